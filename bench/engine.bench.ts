@@ -1,0 +1,90 @@
+import { expect, it } from 'vitest';
+import { openFile, openMemory } from '@/platform/sqlite';
+import { contains } from '@/storage/engine/conditions';
+import { boolean, date, integer, real, table, text } from '@/storage/engine/fields';
+import { memoryStore } from '@/storage/engine/openStore';
+import { middleTimes, report } from './measure';
+
+const ROWS = 100_000;
+const schema = {
+  prices: table('id', {
+    id: integer,
+    product_code: text.maybe,
+    uom: text,
+    price: real,
+    minimum: real.maybe,
+    active: boolean,
+    changed: date,
+  }),
+  products: table('code', { code: text, name: text, price: real }, { search: ['code', 'name'] }),
+};
+const CREATE =
+  'CREATE TABLE prices (_row INTEGER PRIMARY KEY AUTOINCREMENT, id INTEGER, product_code TEXT, uom TEXT, price REAL, minimum REAL, active INTEGER, changed INTEGER); CREATE UNIQUE INDEX k ON prices (id)';
+const INSERT =
+  'INSERT INTO prices (id, product_code, uom, price, minimum, active, changed) SELECT value->>0, value->>1, value->>2, value->>3, value->>4, value->>5, value->>6 FROM json_each(?) WHERE 1 ON CONFLICT(id) DO UPDATE SET product_code=excluded.product_code, uom=excluded.uom, price=excluded.price, minimum=excluded.minimum, active=excluded.active, changed=excluded.changed';
+
+const now = new Date();
+const prices = Array.from({ length: ROWS }, (_, id) => ({
+  id,
+  product_code: `P${id % 30000}`,
+  uom: id % 3 ? 'PCS' : 'CTN',
+  price: id / 7,
+  minimum: null,
+  active: true,
+  changed: now,
+}));
+
+it('measures the object store beside plain SQL', async () => {
+  await openFile('load-the-engine');
+  const store = memoryStore(schema);
+  const raw = openMemory();
+  raw.exec(CREATE);
+  const rawValues = prices.map((row) => [
+    row.id,
+    row.product_code,
+    row.uom,
+    row.price,
+    null,
+    1,
+    +row.changed,
+  ]);
+
+  const [storeWrite = 0, rawWrite = 1] = middleTimes(
+    3,
+    () => store.upsert('prices', prices),
+    () => {
+      raw.exec('BEGIN');
+      for (let from = 0; from < ROWS; from += 5000) {
+        raw.run(INSERT, [JSON.stringify(rawValues.slice(from, from + 5000))]);
+      }
+      raw.exec('COMMIT');
+    },
+  );
+  report(`upsert of ${ROWS} typed rows, against the raw bulk statement`, storeWrite / rawWrite, 'x', 1.5);
+  console.log(`  ${storeWrite.toFixed(0)} ms against ${rawWrite.toFixed(0)} ms`);
+
+  const [storeRead = 0, rawRead = 1] = middleTimes(
+    5,
+    () => {
+      for (let id = 0; id < 10_000; id += 1) store.get('prices', id);
+    },
+    () => {
+      for (let id = 0; id < 10_000; id += 1) raw.rows('SELECT * FROM prices WHERE id = ?', [id]);
+    },
+  );
+  report('10,000 reads by key, against the raw prepared read', storeRead / rawRead, 'x', 3);
+
+  const words = ['Premium', 'Kopi', 'Teh', 'Milo', 'Beras', 'Minyak', 'Gula', 'Susu'];
+  store.upsert(
+    'products',
+    Array.from({ length: 50_000 }, (_, id) => ({
+      code: `SKU-${id}`,
+      name: `${words[id % 8]} ${words[(id >> 3) % 8]} ${id % 500}g`,
+      price: id,
+    })),
+  );
+  const search = store.from('products').where(contains('name', 'kopi'), contains('name', '499'));
+  const [found = 0] = middleTimes(9, () => search.all());
+  expect(search.count()).toBeGreaterThan(0);
+  report('contains-search over 50,000 products', found, 'ms', 16);
+}, 120_000);

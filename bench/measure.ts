@@ -1,0 +1,17 @@
+/** Runs each of the works in turn, several rounds, and answers the middle time of each in ms. */
+export const middleTimes = (rounds: number, ...works: readonly (() => void)[]): number[] => {
+  const times = works.map((): number[] => []);
+  for (let round = 0; round < rounds; round += 1) {
+    works.forEach((work, index) => {
+      const start = performance.now();
+      work();
+      times[index]?.push(performance.now() - start);
+    });
+  }
+  return times.map((list) => list.sort((a, b) => a - b)[Math.floor(list.length / 2)] ?? Number.NaN);
+};
+
+export const report = (what: string, figure: number, unit: string, limit: number): void => {
+  const verdict = figure <= limit ? 'ok' : 'TOO SLOW';
+  console.log(`${what}: ${figure.toFixed(2)} ${unit} (at most ${limit}) ${verdict}`);
+};

@@ -1,0 +1,27 @@
+/**
+ * Addresses, tokens and keys of this installation. They come from `EXPO_PUBLIC_…` settings when the
+ * app is built; without any, the app talks to the stand-in back office that serves it.
+ */
+
+const here =
+  typeof window !== 'undefined' && window.location ? window.location.origin : 'http://localhost:8090';
+const backOffice = process.env.EXPO_PUBLIC_BACK_OFFICE ?? here;
+
+export const config = {
+  /** The action API; the action's name is added. */
+  actionAddress: process.env.EXPO_PUBLIC_ACTION_ADDRESS ?? `${backOffice}/handler.php?action=`,
+  /** Server pages; the page's name is added. */
+  pageAddress: process.env.EXPO_PUBLIC_PAGE_ADDRESS ?? `${backOffice}/webview/app/`,
+  restAddress: process.env.EXPO_PUBLIC_REST_ADDRESS ?? `${backOffice}/v1/`,
+  restToken: process.env.EXPO_PUBLIC_REST_TOKEN ?? 'demo-token',
+  syncLogAddress: process.env.EXPO_PUBLIC_SYNC_LOG_ADDRESS ?? `${backOffice}/autosyncLog.php`,
+  imageAddress: process.env.EXPO_PUBLIC_IMAGE_ADDRESS ?? `${backOffice}/images/`,
+  webAppAddress: process.env.EXPO_PUBLIC_WEB_APP_ADDRESS ?? `${backOffice}/`,
+  /** A page that answers whenever the internet is reachable. */
+  probeAddress: process.env.EXPO_PUBLIC_PROBE_ADDRESS ?? `${backOffice}/index.html`,
+  mapboxAddress: process.env.EXPO_PUBLIC_MAPBOX_ADDRESS ?? `${backOffice}/mapbox/`,
+  mapboxKey: process.env.EXPO_PUBLIC_MAPBOX_KEY ?? 'demo-key',
+  googleMapsAddress: process.env.EXPO_PUBLIC_GOOGLE_MAPS_ADDRESS ?? `${backOffice}/google/`,
+  googleMapsKey: process.env.EXPO_PUBLIC_GOOGLE_MAPS_KEY ?? 'demo-key',
+  pushAppId: process.env.EXPO_PUBLIC_PUSH_APP_ID ?? '',
+} as const;

@@ -1,0 +1,26 @@
+/** The process-wide named events by which modules tell each other of changes. */
+
+export type EventHandler = (payload: unknown) => void;
+
+const handlers = new Map<number, { name: string; handler: EventHandler }>();
+let lastId = 0;
+
+const addEventListener = (name: string, handler: EventHandler): number => {
+  lastId += 1;
+  handlers.set(lastId, { name, handler });
+  return lastId;
+};
+
+const emit = (name: string, payload?: unknown): void => {
+  for (const entry of [...handlers.values()]) {
+    if (entry.name === name) entry.handler(payload);
+  }
+};
+
+export const EventBus = {
+  addEventListener,
+  removeEventListener: (id: number): void => {
+    handlers.delete(id);
+  },
+  emit,
+};

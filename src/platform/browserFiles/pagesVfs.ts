@@ -1,0 +1,150 @@
+import type { Sqlite3Static } from '@sqlite.org/sqlite-wasm';
+import { addFile, findFile, PAGE_SIZE, type PageFile, removeFile, syncFile } from './pageFiles';
+
+/** SQLite's view of the page files. One page of the browser has them to itself: no locks. */
+
+export const VFS_NAME = 'pages';
+
+/** In milliseconds. */
+const JULIAN_DAY_OF_1970 = 210_866_760_000_000;
+
+const readPages = (file: PageFile, into: Uint8Array, offset: number): boolean => {
+  let done = 0;
+  while (done < into.length) {
+    const at = offset + done;
+    const page = file.pages[Math.floor(at / PAGE_SIZE)];
+    if (!page) {
+      into.fill(0, done);
+      return false;
+    }
+    const start = at % PAGE_SIZE;
+    const part = page.subarray(start, start + into.length - done);
+    into.set(part, done);
+    done += part.length;
+  }
+  return true;
+};
+
+/** A written page is a new array: one that waits to be saved never changes. */
+const writePages = (file: PageFile, from: Uint8Array, offset: number): void => {
+  let done = 0;
+  while (done < from.length) {
+    const at = offset + done;
+    const number = Math.floor(at / PAGE_SIZE);
+    const start = at % PAGE_SIZE;
+    const length = Math.min(PAGE_SIZE - start, from.length - done);
+    const page = new Uint8Array(PAGE_SIZE);
+    const before = file.pages[number];
+    if (before && length < PAGE_SIZE) page.set(before);
+    page.set(from.subarray(done, done + length), start);
+    while (file.pages.length < number) {
+      file.changed.add(file.pages.length);
+      file.pages.push(new Uint8Array(PAGE_SIZE));
+    }
+    file.pages[number] = page;
+    file.changed.add(number);
+    done += length;
+  }
+};
+
+/** The raw structures of the C interface, which the library's types leave out. */
+type Struct = { pointer: number; dispose(): void } & Record<`$${string}`, unknown>;
+interface Capi {
+  sqlite3_io_methods: new () => Struct;
+  sqlite3_vfs: new (pointer?: unknown) => Struct;
+  sqlite3_file: (new (pointer: unknown) => Struct) & { structInfo: { sizeof: number } };
+  sqlite3_vfs_find(name: string | null): unknown;
+  SQLITE_IOERR_SHORT_READ: number;
+  SQLITE_NOTFOUND: number;
+  SQLITE_CANTOPEN: number;
+}
+
+export const installPagesVfs = (sqlite3: Sqlite3Static): void => {
+  const { wasm } = sqlite3;
+  const capi = sqlite3.capi as unknown as Capi;
+  const opened = new Map<number, PageFile>();
+  const fileOf = (pointer: unknown): PageFile => opened.get(Number(pointer)) as PageFile;
+  const heapAt = (pointer: unknown, length: number): Uint8Array =>
+    wasm.heap8u().subarray(Number(pointer), Number(pointer) + length) as Uint8Array;
+
+  // Each call-back is a function of its own: the engine knows them apart by identity.
+  const io = new capi.sqlite3_io_methods();
+  io.$iVersion = 1;
+  const ioMethods = {
+    xClose: (pointer: unknown) => {
+      opened.delete(Number(pointer));
+      return 0;
+    },
+    xRead: (pointer: unknown, into: unknown, length: number, offset: bigint) =>
+      readPages(fileOf(pointer), heapAt(into, length), Number(offset)) ? 0 : capi.SQLITE_IOERR_SHORT_READ,
+    xWrite: (pointer: unknown, from: unknown, length: number, offset: bigint) => {
+      writePages(fileOf(pointer), heapAt(from, length), Number(offset));
+      return 0;
+    },
+    xTruncate: (pointer: unknown, size: bigint) => {
+      const file = fileOf(pointer);
+      file.pages.length = Math.ceil(Number(size) / PAGE_SIZE);
+      file.changed.add(Math.max(0, file.pages.length - 1));
+      return 0;
+    },
+    xSync: (pointer: unknown) => {
+      syncFile(fileOf(pointer));
+      return 0;
+    },
+    xFileSize: (pointer: unknown, into: number) => {
+      wasm.poke64(into, BigInt(fileOf(pointer).pages.length * PAGE_SIZE));
+      return 0;
+    },
+    xLock: () => 0,
+    xUnlock: () => 0,
+    xCheckReservedLock: (_pointer: unknown, into: number) => {
+      wasm.poke32(into, 0);
+      return 0;
+    },
+    xFileControl: () => capi.SQLITE_NOTFOUND,
+    xSectorSize: () => PAGE_SIZE,
+    xDeviceCharacteristics: () => 0,
+  };
+
+  const vfs = new capi.sqlite3_vfs();
+  const standard = new capi.sqlite3_vfs(capi.sqlite3_vfs_find(null));
+  vfs.$iVersion = 2;
+  vfs.$szOsFile = capi.sqlite3_file.structInfo.sizeof;
+  vfs.$mxPathname = 256;
+  vfs.$xRandomness = standard.$xRandomness;
+  standard.dispose();
+  const vfsMethods = {
+    xOpen: (_vfs: unknown, name: number, pointer: number, flags: number, flagsOut: number) => {
+      const text = name ? (wasm.cstrToJs(name) ?? '') : '';
+      opened.set(Number(pointer), findFile(text) ?? addFile(text));
+      const file = new capi.sqlite3_file(pointer);
+      file.$pMethods = io.pointer;
+      file.dispose();
+      wasm.poke32(flagsOut, flags);
+      return 0;
+    },
+    xDelete: (_vfs: unknown, name: number) => {
+      removeFile(wasm.cstrToJs(name) ?? '');
+      return 0;
+    },
+    xAccess: (_vfs: unknown, name: number, _flags: number, into: number) => {
+      wasm.poke32(into, findFile(wasm.cstrToJs(name) ?? '') ? 1 : 0);
+      return 0;
+    },
+    xFullPathname: (_vfs: unknown, name: number, length: number, into: number) =>
+      wasm.cstrncpy(into, name, length) < length ? 0 : capi.SQLITE_CANTOPEN,
+    xGetLastError: () => 0,
+    xSleep: () => 0,
+    xCurrentTimeInt64: (_vfs: unknown, into: number) => {
+      wasm.poke64(into, BigInt(JULIAN_DAY_OF_1970 + Date.now()));
+      return 0;
+    },
+  };
+
+  // The library types these call-backs by their C signatures, which say the same in more words.
+  const install = sqlite3.vfs.installVfs as unknown as (parts: object) => void;
+  install({
+    io: { struct: io, methods: ioMethods },
+    vfs: { struct: vfs, methods: vfsMethods, name: VFS_NAME },
+  });
+};

@@ -1,0 +1,64 @@
+/**
+ * Where the browser keeps the pages of database files: one IndexedDB record a page. Without
+ * IndexedDB (unit tests) nothing outlives the process.
+ */
+
+const DATABASE = 'ventora-files';
+const PAGES = 'pages';
+
+/** Changed pages by number; a shorter file than before says so with `length`. */
+export interface PageChanges {
+  pages: Map<number, Uint8Array>;
+  length: number;
+}
+
+const asPromise = <T>(request: IDBRequest<T>): Promise<T> =>
+  new Promise((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error);
+  });
+
+const finished = (transaction: IDBTransaction): Promise<void> =>
+  new Promise((resolve, reject) => {
+    transaction.oncomplete = () => resolve();
+    transaction.onabort = () => reject(transaction.error ?? new Error('The browser refused to save'));
+    transaction.onerror = () => reject(transaction.error);
+  });
+
+let opened: Promise<IDBDatabase> | undefined;
+
+const open = (): Promise<IDBDatabase> => {
+  if (!opened) {
+    const request = indexedDB.open(DATABASE, 1);
+    request.onupgradeneeded = () => request.result.createObjectStore(PAGES);
+    opened = asPromise(request);
+    opened.catch(() => {
+      opened = undefined;
+    });
+  }
+  return opened;
+};
+
+const pagesOf = (file: string, from = 0): IDBKeyRange =>
+  IDBKeyRange.bound([file, from], [file, Number.MAX_SAFE_INTEGER]);
+
+export const canSave = (): boolean => typeof indexedDB !== 'undefined';
+
+export const loadPages = async (file: string): Promise<Uint8Array[]> => {
+  const store = (await open()).transaction(PAGES).objectStore(PAGES);
+  return asPromise(store.getAll(pagesOf(file))) as Promise<Uint8Array[]>;
+};
+
+/** Saves all changes of all files together: after a crash they are all there, or none. */
+export const savePages = async (files: ReadonlyMap<string, PageChanges>): Promise<void> => {
+  const transaction = (await open()).transaction(PAGES, 'readwrite', { durability: 'strict' });
+  const store = transaction.objectStore(PAGES);
+  const done = finished(transaction);
+  for (const [file, { pages, length }] of files) {
+    store.delete(pagesOf(file, length));
+    for (const [number, page] of pages) {
+      if (number < length) store.put(page, [file, number]);
+    }
+  }
+  await done;
+};

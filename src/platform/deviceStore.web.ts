@@ -1,0 +1,25 @@
+/** Texts kept in this browser for all companies; without one (unit tests) for the process. */
+
+const inMemory = new Map<string, string>();
+
+const memory = {
+  get: (key: string): string | null => inMemory.get(key) ?? null,
+  set: (key: string, value: string): void => {
+    inMemory.set(key, value);
+  },
+  remove: (key: string): void => {
+    inMemory.delete(key);
+  },
+  keys: (): string[] => [...inMemory.keys()],
+  clear: (): void => inMemory.clear(),
+};
+
+const browser = {
+  get: (key: string): string | null => window.localStorage.getItem(key),
+  set: (key: string, value: string): void => window.localStorage.setItem(key, value),
+  remove: (key: string): void => window.localStorage.removeItem(key),
+  keys: (): string[] => Object.keys(window.localStorage),
+  clear: (): void => window.localStorage.clear(),
+};
+
+export const deviceStore = typeof window === 'undefined' ? memory : browser;

@@ -1,0 +1,149 @@
+import type { SqlValue } from '@/platform/sqlTypes';
+import { all, type Condition, eq, fieldOf, type Plain, quoted, whereSql } from './conditions';
+import type { DraftOf, RowOf, Schema, TableName } from './fields';
+import type { Snapshot } from './readRows';
+import type { TableInfo } from './tableInfo';
+
+/** What a query needs of the store it reads. */
+export interface QuerySource {
+  read(
+    info: TableInfo,
+    fields: readonly string[] | null,
+    sql: string,
+    values: readonly SqlValue[],
+  ): Snapshot[];
+  column(sql: string, values: readonly SqlValue[]): SqlValue[];
+  patch(info: TableInfo, patch: object, where: string, values: readonly SqlValue[]): number;
+  remove(info: TableInfo, where: string, values: readonly SqlValue[]): number;
+}
+
+interface Shape {
+  readonly conditions: readonly Condition[];
+  readonly order: readonly string[];
+  readonly distinct: readonly string[];
+  readonly limit?: number;
+  readonly skip?: number;
+}
+
+const EVERYTHING: Shape = { conditions: [], order: [], distinct: [] };
+
+/** Field values that a row must have. */
+export type Match<S extends Schema, T extends TableName<S>> = {
+  readonly [F in keyof S[T]['fields']]?: RowOf<S, T>[F] extends Plain ? RowOf<S, T>[F] : never;
+};
+
+/**
+ * The rows of one table that match; nothing is read before the result is asked for. Each call
+ * narrows or orders and leaves the query it was called on as it was. Unsorted rows come in the
+ * order in which they were first written.
+ */
+export class Query<S extends Schema, T extends TableName<S>> {
+  constructor(
+    private readonly source: QuerySource,
+    private readonly info: TableInfo,
+    private readonly shape: Shape = EVERYTHING,
+  ) {}
+
+  private with(change: Partial<Shape>): Query<S, T> {
+    return new Query(this.source, this.info, { ...this.shape, ...change });
+  }
+
+  where(match: Match<S, T>): Query<S, T>;
+  where(...conditions: readonly Condition[]): Query<S, T>;
+  where(...given: readonly (Condition | Match<S, T>)[]): Query<S, T> {
+    const conditions = given.flatMap((part): Condition[] =>
+      'test' in part && typeof part.test === 'string'
+        ? [part as Condition]
+        : Object.entries(part)
+            .filter(([, value]) => value !== undefined)
+            .map(([field, value]) => eq(field, value as Plain)),
+    );
+    return this.with({ conditions: [...this.shape.conditions, ...conditions] });
+  }
+
+  /** Sorts by a field; a further call sorts the rows that are equal in the first. */
+  sort(field: string, direction: 'up' | 'down' = 'up'): Query<S, T> {
+    fieldOf(this.info.table, field);
+    return this.with({
+      order: [...this.shape.order, `${quoted(field)} ${direction === 'up' ? 'ASC' : 'DESC'}`],
+    });
+  }
+
+  /** Only the first row of those that are equal in all these fields. */
+  distinct(...fields: readonly (keyof S[T]['fields'] & string)[]): Query<S, T> {
+    return this.with({ distinct: fields });
+  }
+
+  limit(count: number, skip = 0): Query<S, T> {
+    return this.with({ limit: count, skip });
+  }
+
+  all(): RowOf<S, T>[] {
+    return this.read(null) as RowOf<S, T>[];
+  }
+
+  /** Like `all`, but reads these fields only. */
+  pick<F extends keyof S[T]['fields'] & string>(...fields: readonly F[]): Pick<RowOf<S, T>, F>[] {
+    return this.read(fields) as Pick<RowOf<S, T>, F>[];
+  }
+
+  first(): RowOf<S, T> | undefined {
+    return this.limit(1, this.shape.skip).all()[0];
+  }
+
+  /** The last row in stored order. */
+  last(): RowOf<S, T> | undefined {
+    return this.with({ order: ['_row DESC'], limit: 1 }).all()[0];
+  }
+
+  count(): number {
+    const values: SqlValue[] = [];
+    return Number(this.source.column(`SELECT count(*) FROM (SELECT 1 ${this.tail(values)})`, values)[0]);
+  }
+
+  exists(): boolean {
+    return this.limit(1).count() > 0;
+  }
+
+  /** Changes these fields of every row that matches; answers how many. */
+  update(patch: DraftOf<S, T>): number {
+    const values: SqlValue[] = [];
+    return this.source.patch(this.info, patch, this.picked(values), values);
+  }
+
+  /** Deletes every row that matches; answers how many. */
+  delete(): number {
+    const values: SqlValue[] = [];
+    return this.source.remove(this.info, this.picked(values), values);
+  }
+
+  private read(fields: readonly string[] | null): Snapshot[] {
+    const values: SqlValue[] = [];
+    return this.source.read(this.info, fields, this.tail(values), values);
+  }
+
+  private where_(values: SqlValue[]): string {
+    const { name, table } = this.info;
+    const where = whereSql(all(...this.shape.conditions), name, table, values);
+    if (this.shape.distinct.length === 0) return where;
+    const fields = this.shape.distinct.map((field) => {
+      fieldOf(table, field);
+      return quoted(field);
+    });
+    return `_row IN (SELECT min(_row) FROM ${quoted(name)} WHERE ${where} GROUP BY ${fields.join(', ')})`;
+  }
+
+  private tail(values: SqlValue[]): string {
+    const { order, limit, skip } = this.shape;
+    const sql = `FROM ${quoted(this.info.name)} WHERE ${this.where_(values)} ORDER BY ${[...order, '_row'].join(', ')}`;
+    if (limit === undefined) return sql;
+    values.push(limit, skip ?? 0);
+    return `${sql} LIMIT ? OFFSET ?`;
+  }
+
+  /** The condition that names the same rows in an UPDATE or DELETE. */
+  private picked(values: SqlValue[]): string {
+    if (this.shape.limit === undefined) return this.where_(values);
+    return `_row IN (SELECT _row ${this.tail(values)})`;
+  }
+}

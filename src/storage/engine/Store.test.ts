@@ -1,0 +1,158 @@
+import { describe, expect, it } from 'vitest';
+import { deleteFile, openFile } from '@/platform/sqlite';
+import { any, contains, gt, holds, isEmpty, ne, same } from './conditions';
+import { boolean, date, integer, links, real, table, text, texts } from './fields';
+import { openStore, openStoreFile } from './openStore';
+import type { TableChange } from './Store';
+
+const MADE = new Date('2026-03-05T09:30:00Z');
+
+const schema = {
+  orders: table('id', {
+    id: text,
+    total: real.maybe,
+    open: boolean.maybe.or(false),
+    made: date.or(MADE),
+    lines: links('lines'),
+    tags: texts,
+  }),
+  lines: table(
+    'id',
+    { id: integer, name: text.maybe, quantity: real.or(1), parts: links('parts') },
+    { search: ['name'], index: ['~name'] },
+  ),
+  parts: table(null, { name: text }),
+  visits: table('id', { id: text.maybe, place: text }),
+};
+
+let files = 0;
+const fresh = () => {
+  files += 1;
+  return openStoreFile(`store-${files}`, schema, 1);
+};
+
+describe('the object store', () => {
+  it('changes the given fields only, keeps the place, and refuses what a field cannot hold', async () => {
+    const store = await fresh();
+    store.upsert('orders', [{ id: 'A', total: 5, tags: ['new'] }, { id: 'B' }]);
+    store.upsert('orders', { id: 'A', open: true });
+    expect(store.from('orders').all()).toEqual([
+      { id: 'A', total: 5, open: true, made: MADE, lines: [], tags: ['new'] },
+      { id: 'B', total: null, open: false, made: MADE, lines: [], tags: [] },
+    ]);
+    expect(() => store.insert('orders', { id: 'A' })).toThrow();
+    expect(() => store.upsert('orders', { id: 'A', total: Number.NaN })).toThrow(/total/);
+    expect(() => store.upsert('visits', { id: 'X' })).toThrow(/place/);
+    store.upsert('visits', { id: 'X', place: 'Ipoh' });
+    store.upsert('visits', { id: 'X' });
+    expect(store.get('visits', 'X')?.place).toBe('Ipoh');
+  });
+
+  it('keeps at most one row without a key', async () => {
+    const store = await fresh();
+    store.upsert('visits', { id: null, place: 'Ipoh' });
+    store.upsert('visits', { id: null, place: 'Klang' });
+    expect(store.from('visits').all()).toEqual([{ id: null, place: 'Klang' }]);
+  });
+
+  it('links rows in order; a deleted row drops out; a copy of a keyless row is a new one', async () => {
+    const store = await fresh();
+    store.upsert('orders', {
+      id: 'A',
+      lines: [
+        { id: 2, name: 'Tea', parts: [{ name: 'leaf' }, { name: 'bag' }] },
+        { id: 1, name: 'Rice' },
+      ],
+    });
+    const order = () => store.get('orders', 'A');
+    expect(order()?.lines.map((line) => line.id)).toEqual([2, 1]);
+    const parts = order()?.lines[0]?.parts ?? [];
+    store.upsert('lines', { id: 1, parts: [parts[1] ?? { name: '' }, { ...parts[0] }] });
+    expect(store.from('parts').count()).toBe(3);
+    expect(order()?.lines[1]?.parts).toEqual([{ name: 'bag' }, { name: 'leaf' }]);
+    store.from('lines').where({ id: 2 }).delete();
+    expect(order()?.lines.map((line) => line.id)).toEqual([1]);
+    store.from('lines').delete();
+    expect(store.from('orders').where(isEmpty('lines')).count()).toBe(1);
+  });
+
+  it('finds rows by every kind of condition', async () => {
+    const store = await fresh();
+    const names = ['Teh Tarik', 'Café 50%', 'MILO_1kg', "O'Neil tea", '白咖啡'];
+    store.upsert(
+      'lines',
+      names.map((name, index) => ({ id: index, name, quantity: index % 2 })),
+    );
+    const ids = (query: { all(): { id: number }[] }) => query.all().map((line) => line.id);
+    const lines = store.from('lines');
+    expect(ids(lines.where(contains('name', 'cafe')))).toEqual([1]);
+    expect(ids(lines.where(contains('name', '%')))).toEqual([1]);
+    expect(ids(lines.where(contains('name', '_1')))).toEqual([2]);
+    expect(ids(lines.where(contains('name', '咖')))).toEqual([4]);
+    expect(
+      ids(lines.where(any(contains('name', "o'n"), contains('name', 'teh')), gt('quantity', 0))),
+    ).toEqual([3]);
+    expect(ids(lines.where(same('name', 'teh tarik')))).toEqual([0]);
+    expect(ids(lines.where(ne('quantity', 1)).sort('name', 'down').limit(2))).toEqual([4, 0]);
+    expect(ids(lines.distinct('quantity'))).toEqual([0, 1]);
+    expect(lines.where({ quantity: 1 }).last()?.id).toBe(3);
+    store.upsert('orders', { id: 'A', tags: ['x', 'y'] });
+    expect(store.from('orders').where(holds('tags', 'y')).count()).toBe(1);
+    expect(() => lines.sort('name; DROP TABLE lines')).toThrow();
+  });
+
+  it('writes all or nothing, takes back a failed part, and tells each commit once', async () => {
+    const store = await fresh();
+    const seen: TableChange[] = [];
+    store.onChange('orders', (change) => seen.push(change));
+    store.upsert('orders', { id: 'A' });
+    expect(() =>
+      store.write(() => {
+        store.upsert('orders', { id: 'B' });
+        throw new Error('no');
+      }),
+    ).toThrow('no');
+    store.write(() => {
+      store.upsert('orders', [{ id: 'A', total: 1 }, { id: 'C' }]);
+      expect(store.attempt(() => store.upsert('orders', { id: 'D', total: Number.NaN }))).toBe(false);
+      store.attempt(() => {
+        store.from('orders').where({ id: 'A' }).delete();
+        return false;
+      });
+    });
+    expect(store.from('orders').pick('id')).toEqual([{ id: 'A' }, { id: 'C' }]);
+    expect(seen[0]).toEqual({ table: 'orders', inserted: ['A'], modified: [], deleted: [] });
+    expect(seen).toHaveLength(2);
+    expect(seen[1]?.inserted).toEqual(['C']);
+  });
+
+  it('writes many nested records as it writes one', async () => {
+    const store = await fresh();
+    store.upsert(
+      'orders',
+      Array.from({ length: 12000 }, (_, index) => ({
+        id: `O${index}`,
+        lines: [{ id: index, name: `N${index}` }],
+      })),
+    );
+    expect(store.get('orders', 'O11999')?.lines[0]?.name).toBe('N11999');
+    expect(store.from('lines').where(contains('name', 'n1199')).count()).toBe(11);
+  });
+
+  it('brings an older file up whole or not at all', async () => {
+    const old = { orders: table('id', { id: text, total: real.maybe, gone: text.maybe }) };
+    (await openStoreFile('old', old, 1)).upsert('orders', { id: 'A', total: 7, gone: 'x' });
+    await expect(
+      openStoreFile('old', schema, 3, () => {
+        throw new Error('broken step');
+      }),
+    ).rejects.toThrow('broken step');
+    const store = openStore(await openFile('old'), schema, 3, (before, now) => {
+      expect(before.has('lines')).toBe(false);
+      expect(before.rows('orders')).toEqual([{ id: 'A', total: 7, gone: 'x' }]);
+      now.from('orders').update({ tags: ['kept'] });
+    });
+    expect(store.get('orders', 'A')).toMatchObject({ total: 7, tags: ['kept'], made: MADE });
+    await deleteFile('old');
+  });
+});

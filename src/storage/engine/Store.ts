@@ -1,0 +1,234 @@
+import type { SqlDatabase, SqlValue } from '@/platform/sqlTypes';
+import { encode } from './codec';
+import { quoted } from './conditions';
+import type { DraftOf, RowOf, Schema, TableName } from './fields';
+import { Query, type QuerySource } from './Query';
+import { placeOf, type Snapshot, snapshots } from './readRows';
+import { type TableInfo, tableInfo } from './tableInfo';
+import { type Draft, type LinkRows, patchRows, writeRows } from './writeRows';
+
+export type Key = string | number | null;
+
+/** What one commit did to one table, by key. Rows without a key are told by their place. */
+export interface TableChange {
+  readonly table: string;
+  readonly inserted: readonly Key[];
+  readonly modified: readonly Key[];
+  readonly deleted: readonly Key[];
+}
+
+interface Touched {
+  /** Rows after this place are new. */
+  readonly last: number;
+  readonly written: Set<Key>;
+  readonly deleted: Set<Key>;
+}
+
+/** One open object store. Everything is synchronous; reads give plain snapshots. */
+export class Store<S extends Schema> {
+  private readonly infos = new Map<string, TableInfo>();
+  private readonly listeners = new Map<string, Set<(change: TableChange) => void>>();
+  private touched = new Map<string, Touched>();
+  private depth = 0;
+  private readonly source: QuerySource;
+
+  constructor(
+    readonly database: SqlDatabase,
+    schema: S,
+  ) {
+    for (const [name, table] of Object.entries(schema)) this.infos.set(name, tableInfo(name, table));
+    this.source = {
+      read: (info, fields, sql, values) => this.read(info, fields, sql, values),
+      column: (sql, values) => database.rows(sql, values).map((row) => row[0] as SqlValue),
+      patch: (info, patch, where, values) =>
+        this.write(() => {
+          this.touch(info, this.keysOf(info, where, values), 'written');
+          return patchRows(database, info, patch as Draft, this.linkRows, where, values);
+        }),
+      remove: (info, where, values) =>
+        this.write(() => {
+          this.touch(info, this.keysOf(info, where, values), 'deleted');
+          return database.run(`DELETE FROM ${quoted(info.name)} WHERE ${where}`, values);
+        }),
+    };
+  }
+
+  from<T extends TableName<S>>(table: T): Query<S, T> {
+    return new Query(this.source, this.info(table));
+  }
+
+  get<T extends TableName<S>>(table: T, key: Key | undefined): RowOf<S, T> | undefined {
+    const info = this.info(table);
+    if (key === undefined || info.key === null) return undefined;
+    const sql = `FROM ${quoted(table)} WHERE ${quoted(info.key)} IS ?`;
+    return this.read(info, null, sql, [key])[0] as RowOf<S, T> | undefined;
+  }
+
+  /**
+   * Writes one record or many by their key: a row that is there takes the given fields and keeps
+   * the others and its place, else a new one is made. Fields that the table lacks are dropped.
+   */
+  upsert<T extends TableName<S>>(table: T, drafts: DraftOf<S, T> | readonly DraftOf<S, T>[]): void {
+    this.put(this.info(table), (Array.isArray(drafts) ? drafts : [drafts]) as Draft[], true);
+  }
+
+  /** Adds one record or many; a key that is taken refuses them all. */
+  insert<T extends TableName<S>>(table: T, drafts: DraftOf<S, T> | readonly DraftOf<S, T>[]): void {
+    this.put(this.info(table), (Array.isArray(drafts) ? drafts : [drafts]) as Draft[], false);
+  }
+
+  /** Does all of `work` or nothing of it; joins the write that is under way. */
+  write<R>(work: () => R): R {
+    if (this.depth > 0) return work();
+    this.database.exec('BEGIN IMMEDIATE');
+    this.depth = 1;
+    let result: R;
+    try {
+      result = work();
+      this.database.exec('COMMIT');
+    } catch (error) {
+      this.database.exec('ROLLBACK');
+      this.touched = new Map();
+      throw error;
+    } finally {
+      this.depth = 0;
+    }
+    this.tell();
+    return result;
+  }
+
+  /**
+   * One part of a write that may fail by itself: when `work` throws or answers false, what it did
+   * is taken back, the rest of the write goes on and the answer is false.
+   */
+  attempt(work: () => unknown, refused?: (error: unknown) => void): boolean {
+    return this.write(() => {
+      this.database.exec('SAVEPOINT part');
+      let done = false;
+      try {
+        done = work() !== false;
+      } catch (error) {
+        refused?.(error);
+      }
+      this.database.exec(done ? 'RELEASE part' : 'ROLLBACK TO part; RELEASE part');
+      return done;
+    });
+  }
+
+  /** Calls the listener once after every commit that changed the table, until the answer is called. */
+  onChange(table: TableName<S>, listener: (change: TableChange) => void): () => void {
+    const listeners = this.listeners.get(table) ?? new Set();
+    this.listeners.set(table, listeners.add(listener));
+    return () => listeners.delete(listener);
+  }
+
+  close(): void {
+    this.database.close();
+  }
+
+  private readonly info = (table: string): TableInfo => {
+    const info = this.infos.get(table);
+    if (!info) throw new Error(`No table ${table} in this store`);
+    return info;
+  };
+
+  private read(
+    info: TableInfo,
+    fields: readonly string[] | null,
+    sql: string,
+    values: readonly SqlValue[],
+  ): Snapshot[] {
+    const columns = fields ? info.columns.filter((column) => fields.includes(column.name)) : info.columns;
+    const selected = fields
+      ? ['_row', ...columns.map((column) => quoted(column.name))].join(', ')
+      : info.selected;
+    return snapshots(
+      this.database,
+      this.info,
+      info,
+      columns,
+      this.database.rows(`SELECT ${selected} ${sql}`, values),
+    );
+  }
+
+  private put(info: TableInfo, drafts: readonly Draft[], replace: boolean): void {
+    if (drafts.length === 0) return;
+    this.write(() => {
+      if (info.key !== null)
+        this.touch(info, () => drafts.map((draft) => draft[info.key as string] as Key), 'written');
+      else this.touch(info, () => [], 'written');
+      writeRows(this.database, info, drafts, this.linkRows, replace);
+    });
+  }
+
+  /** Writes the records of a link list into their own table and answers their places. */
+  private readonly linkRows: LinkRows = (table, drafts) => {
+    const info = this.info(table);
+    const places =
+      info.key === null ? this.linkKeyless(info, drafts) : this.linkByKey(info, info.key, drafts);
+    return JSON.stringify([...new Set(places)]);
+  };
+
+  private linkByKey(info: TableInfo, key: string, drafts: readonly Draft[]): number[] {
+    this.put(info, drafts, true);
+    const field = info.byName.get(key)?.field;
+    const keys = drafts.map((draft) => (field ? encode(key, field, draft[key]) : null));
+    const found = this.database.rows(
+      `SELECT ${quoted(key)}, _row FROM ${quoted(info.name)} WHERE ${quoted(key)} IN (SELECT value FROM json_each(?))`,
+      [JSON.stringify(keys)],
+    );
+    const places = new Map(found.map(([value, place]) => [value, place as number]));
+    return keys.flatMap((value) => places.get(value as SqlValue) ?? []);
+  }
+
+  private linkKeyless(info: TableInfo, drafts: readonly Draft[]): number[] {
+    return drafts.map((draft) => {
+      const known = placeOf(draft);
+      if (known !== undefined) return known;
+      this.put(info, [draft], false);
+      return this.lastPlace(info);
+    });
+  }
+
+  private lastPlace(info: TableInfo): number {
+    const [row] = this.database.rows(`SELECT max(_row) FROM ${quoted(info.name)}`);
+    return (row?.[0] as number | null) ?? 0;
+  }
+
+  private keysOf(info: TableInfo, where: string, values: readonly SqlValue[]): () => Key[] {
+    const sql = `SELECT ${quoted(info.key ?? '_row')} FROM ${quoted(info.name)} WHERE ${where}`;
+    return () => this.source.column(sql, values);
+  }
+
+  /** Notes what a write changes, when somebody wants to know. */
+  private touch(info: TableInfo, keys: () => Key[], how: 'written' | 'deleted'): void {
+    if (!this.listeners.get(info.name)?.size) return;
+    let touched = this.touched.get(info.name);
+    if (!touched) {
+      touched = { last: this.lastPlace(info), written: new Set(), deleted: new Set() };
+      this.touched.set(info.name, touched);
+    }
+    for (const key of keys()) touched[how].add(key);
+  }
+
+  private tell(): void {
+    const changes = this.touched;
+    if (changes.size === 0) return;
+    this.touched = new Map();
+    for (const [table, { last, written, deleted }] of changes) {
+      const info = this.info(table);
+      const inserted = new Set(
+        this.source.column(`SELECT ${quoted(info.key ?? '_row')} FROM ${quoted(table)} WHERE _row > ?`, [
+          last,
+        ]),
+      );
+      const change = {
+        table,
+        inserted: [...inserted],
+        modified: [...written].filter((key) => !inserted.has(key) && !deleted.has(key)),
+        deleted: [...deleted].filter((key) => !inserted.has(key)),
+      };
+      for (const listener of [...(this.listeners.get(table) ?? [])]) listener(change);
+    }
+  }
+}

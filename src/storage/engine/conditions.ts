@@ -1,0 +1,149 @@
+import type { SqlValue } from '@/platform/sqlTypes';
+import { type Field, fold, type Table } from './fields';
+
+/**
+ * What rows are picked by. Fields are checked against the table and values are always bound:
+ * no text from outside becomes SQL.
+ */
+
+export type Plain = string | number | boolean | Date | null;
+
+type Comparison = '=' | '!=' | '<' | '<=' | '>' | '>=';
+
+export type Condition =
+  | { readonly test: 'compare'; readonly field: string; readonly by: Comparison; readonly value: Plain }
+  | { readonly test: 'same' | 'contains' | 'containsExactly'; readonly field: string; readonly value: string }
+  | {
+      readonly test: 'among' | 'sameAsAny';
+      readonly field: string;
+      readonly values: readonly (string | number)[];
+    }
+  | { readonly test: 'holds'; readonly field: string; readonly value: string | number }
+  | { readonly test: 'empty'; readonly field: string }
+  | { readonly test: 'all'; readonly of: readonly Condition[] }
+  | { readonly test: 'any'; readonly of: readonly Condition[] }
+  | { readonly test: 'not'; readonly of: Condition };
+
+const compare =
+  (by: Comparison) =>
+  (field: string, value: Plain): Condition => ({ test: 'compare', field, by, value });
+
+export const eq = compare('=');
+export const ne = compare('!=');
+export const lt = compare('<');
+export const lte = compare('<=');
+export const gt = compare('>');
+export const gte = compare('>=');
+export const isNull = (field: string): Condition => eq(field, null);
+/** Equal but for letter case. */
+export const same = (field: string, value: string): Condition => ({ test: 'same', field, value });
+/** Contains this literal text; letter case and accents don't matter. */
+export const contains = (field: string, value: string): Condition => ({ test: 'contains', field, value });
+export const containsExactly = (field: string, value: string): Condition => ({
+  test: 'containsExactly',
+  field,
+  value,
+});
+export const among = (field: string, values: readonly (string | number)[]): Condition => ({
+  test: 'among',
+  field,
+  values,
+});
+/** Equal, but for letter case, to one of the texts. */
+export const sameAsAny = (field: string, values: readonly string[]): Condition => ({
+  test: 'sameAsAny',
+  field,
+  values,
+});
+/** A list of plain values has this one. */
+export const holds = (field: string, value: string | number): Condition => ({ test: 'holds', field, value });
+/** A list has nothing in it. */
+export const isEmpty = (field: string): Condition => ({ test: 'empty', field });
+export const all = (...of: readonly Condition[]): Condition => ({ test: 'all', of });
+export const any = (...of: readonly Condition[]): Condition => ({ test: 'any', of });
+export const not = (of: Condition): Condition => ({ test: 'not', of });
+
+export const quoted = (name: string): string => `"${name.replaceAll('"', '""')}"`;
+/** Name of the column that keeps a searched text folded. */
+export const foldedColumn = (field: string): string => `_fold_${field}`;
+
+export const fieldOf = (table: Table, name: string): Field => {
+  const field = Object.hasOwn(table.fields, name) ? table.fields[name] : undefined;
+  if (!field) throw new Error(`No field ${name} in this table`);
+  return field;
+};
+
+export const plainToSql = (value: Plain): SqlValue => {
+  if (typeof value === 'boolean') return value ? 1 : 0;
+  return value instanceof Date ? value.getTime() : value;
+};
+
+interface Place {
+  readonly name: string;
+  readonly table: Table;
+}
+
+/** Whether a whole condition can be answered from the folded columns, which have an index. */
+const onlySearches = (condition: Condition, table: Table): boolean => {
+  if (condition.test === 'contains') return table.search.includes(condition.field);
+  if (condition.test === 'all' || condition.test === 'any') {
+    return condition.of.length > 0 && condition.of.every((part) => onlySearches(part, table));
+  }
+  return false;
+};
+
+const conditionSql = (condition: Condition, place: Place, values: SqlValue[]): string => {
+  const bind = (value: SqlValue): string => {
+    values.push(value);
+    return '?';
+  };
+  const join = (parts: readonly Condition[], word: string, none: string): string =>
+    parts.length === 0 ? none : `(${parts.map((part) => conditionSql(part, place, values)).join(word)})`;
+
+  if (condition.test === 'all') return join(condition.of, ' AND ', '1');
+  if (condition.test === 'any') return join(condition.of, ' OR ', '0');
+  if (condition.test === 'not') return `NOT ifnull(${conditionSql(condition.of, place, values)}, 0)`;
+
+  const field = fieldOf(place.table, condition.field);
+  const column = quoted(condition.field);
+  switch (condition.test) {
+    case 'compare': {
+      if (condition.by === '=') return `${column} IS ${bind(plainToSql(condition.value))}`;
+      if (condition.by === '!=') return `${column} IS NOT ${bind(plainToSql(condition.value))}`;
+      return `${column} ${condition.by} ${bind(plainToSql(condition.value))}`;
+    }
+    case 'same':
+      return `${column} = ${bind(condition.value)} COLLATE NOCASE`;
+    case 'contains': {
+      const searched = place.table.search.includes(condition.field);
+      const within = searched ? quoted(foldedColumn(condition.field)) : `lower(${column})`;
+      return `instr(${within}, ${bind(fold(condition.value))}) > 0`;
+    }
+    case 'containsExactly':
+      return `instr(${column}, ${bind(condition.value)}) > 0`;
+    case 'among':
+      return `${column} IN (SELECT value FROM json_each(${bind(JSON.stringify(condition.values))}))`;
+    case 'sameAsAny':
+      return `${column} COLLATE NOCASE IN (SELECT value FROM json_each(${bind(JSON.stringify(condition.values))}))`;
+    case 'holds':
+      return `EXISTS (SELECT 1 FROM json_each(${column}) WHERE value = ${bind(condition.value)})`;
+    case 'empty':
+      return field.of
+        ? `NOT EXISTS (SELECT 1 FROM ${quoted(field.of)} WHERE _row IN (SELECT value FROM json_each(${quoted(place.name)}.${column})))`
+        : `${column} = '[]'`;
+  }
+};
+
+/** The WHERE text of a condition; its values are added to `values` in their order. */
+export const whereSql = (condition: Condition, name: string, table: Table, values: SqlValue[]): string => {
+  const place = { name, table };
+  const parts = condition.test === 'all' ? condition.of : [condition];
+  const searches = parts.filter((part) => onlySearches(part, table));
+  const others = parts.filter((part) => !onlySearches(part, table));
+  const texts = others.map((part) => conditionSql(part, place, values));
+  if (searches.length > 0) {
+    const search = searches.map((part) => conditionSql(part, place, values)).join(' AND ');
+    texts.push(`_row IN (SELECT _row FROM ${quoted(name)} WHERE ${search})`);
+  }
+  return texts.length === 0 ? '1' : texts.join(' AND ');
+};

@@ -1,0 +1,99 @@
+import type { SqlDatabase, SqlValue } from '@/platform/sqlTypes';
+import { decode } from './codec';
+import { quoted } from './conditions';
+import type { Column, TableInfo } from './tableInfo';
+
+/** Rows as plain snapshots. A list of links is read when it is first looked at, for many rows at once. */
+
+export type Snapshot = Record<string, unknown>;
+
+/** Rows of tables without a key are known again by the snapshot itself; a copy of it is a new row. */
+const places = new WeakMap<object, number>();
+export const placeOf = (row: object): number | undefined => places.get(row);
+
+type InfoOf = (table: string) => TableInfo;
+
+/** Link lists of this many neighbouring rows are read together. */
+const WINDOW = 64;
+
+const parseLinks = (value: SqlValue | undefined): number[] =>
+  typeof value === 'string' ? (JSON.parse(value) as number[]) : [];
+
+const defineLinks = (
+  database: SqlDatabase,
+  infoOf: InfoOf,
+  rows: readonly Snapshot[],
+  lists: readonly (SqlValue | undefined)[],
+  column: Column,
+): void => {
+  const set = (row: Snapshot, value: unknown): void => {
+    Object.defineProperty(row, column.name, { value, enumerable: true, writable: true, configurable: true });
+  };
+  const load = (index: number): void => {
+    const start = index - (index % WINDOW);
+    const window = lists.slice(start, start + WINDOW).map(parseLinks);
+    const linked = rowsAt(database, infoOf, infoOf(column.field.of as string), window.flat());
+    window.forEach((links, offset) => {
+      const row = rows[start + offset];
+      const untouched = row && Object.getOwnPropertyDescriptor(row, column.name)?.get;
+      if (untouched) set(row, links.map((link) => linked.get(link)).filter(Boolean));
+    });
+  };
+  rows.forEach((row, index) => {
+    if (lists[index] === '[]') {
+      row[column.name] = [];
+      return;
+    }
+    Object.defineProperty(row, column.name, {
+      enumerable: true,
+      configurable: true,
+      get: () => {
+        load(index);
+        return row[column.name];
+      },
+      set: (value: unknown) => set(row, value),
+    });
+  });
+};
+
+/** Makes snapshots of raw rows: the place first, then the columns. */
+export const snapshots = (
+  database: SqlDatabase,
+  infoOf: InfoOf,
+  info: TableInfo,
+  columns: readonly Column[],
+  raw: readonly SqlValue[][],
+): Snapshot[] => {
+  const rows = raw.map((values) => {
+    const row: Snapshot = {};
+    for (let index = 0; index < columns.length; index += 1) {
+      const column = columns[index] as Column;
+      row[column.name] =
+        column.field.kind === 'links' ? undefined : decode(column.field.kind, values[index + 1] as SqlValue);
+    }
+    if (info.key === null) places.set(row, values[0] as number);
+    return row;
+  });
+  columns.forEach((column, index) => {
+    if (column.field.kind !== 'links') return;
+    const lists = raw.map((values) => values[index + 1]);
+    defineLinks(database, infoOf, rows, lists, column);
+  });
+  return rows;
+};
+
+/** The rows at these places; those deleted since are left out. */
+export const rowsAt = (
+  database: SqlDatabase,
+  infoOf: InfoOf,
+  info: TableInfo,
+  wanted: readonly number[],
+): Map<number, Snapshot> => {
+  if (wanted.length === 0) return new Map();
+  const raw = database.rows(
+    `SELECT ${info.selected} FROM ${quoted(info.name)} WHERE _row IN (SELECT value FROM json_each(?))`,
+    [JSON.stringify(wanted)],
+  );
+  const rows = snapshots(database, infoOf, info, info.columns, raw);
+  return new Map(raw.map((values, index) => [values[0] as number, rows[index] as Snapshot]));
+};

@@ -1,0 +1,150 @@
+import type { SqlDatabase, SqlValue } from '@/platform/sqlTypes';
+import { encode, RefusedRecord } from './codec';
+import { foldedColumn, quoted } from './conditions';
+import { fold } from './fields';
+import type { Column, TableInfo } from './tableInfo';
+
+/**
+ * Writing records into one table. Records that bring the same fields share a statement: a few are
+ * bound value by value, many travel as one JSON text.
+ */
+
+export type Draft = Readonly<Record<string, unknown>>;
+
+/** Records that bring the same fields, with their values in the order of `given`. */
+interface Group {
+  readonly given: readonly Column[];
+  readonly rows: SqlValue[][];
+}
+
+const FEW = 3;
+const MANY = 5000;
+
+/** Turns the records of one link list into the places of their rows. */
+export type LinkRows = (table: string, drafts: readonly Draft[]) => string;
+
+const valueFor = (column: Column, value: unknown, linkRows: LinkRows): SqlValue => {
+  const { of } = column.field;
+  if (!of) return encode(column.name, column.field, value);
+  if (!Array.isArray(value)) throw new RefusedRecord(`${column.name} takes a list`);
+  return value.length === 0 ? '[]' : linkRows(of, value);
+};
+
+const groupByFields = (info: TableInfo, drafts: readonly Draft[], linkRows: LinkRows): Group[] => {
+  const groups = new Map<string, Group>();
+  for (const draft of drafts) {
+    const given: Column[] = [];
+    const values: SqlValue[] = [];
+    let signature = '';
+    for (const column of info.columns) {
+      const value = draft[column.name];
+      signature += value === undefined ? '0' : '1';
+      if (value !== undefined) {
+        given.push(column);
+        values.push(valueFor(column, value, linkRows));
+      }
+    }
+    const group = groups.get(signature);
+    if (group) group.rows.push(values);
+    else groups.set(signature, { given, rows: [values] });
+  }
+  return [...groups.values()];
+};
+
+const withFolded = (columns: readonly Column[], values: readonly SqlValue[]): SqlValue[] => {
+  const folded: SqlValue[] = [];
+  columns.forEach((column, index) => {
+    const value = values[index];
+    if (column.searched) folded.push(typeof value === 'string' ? fold(value) : null);
+  });
+  return folded.length === 0 ? (values as SqlValue[]) : [...values, ...folded];
+};
+
+const withFoldedNames = (columns: readonly Column[]): string[] => [
+  ...columns.map((column) => quoted(column.name)),
+  ...columns.filter((column) => column.searched).map((column) => quoted(foldedColumn(column.name))),
+];
+
+const updatesOf = (info: TableInfo, given: readonly Column[]): string => {
+  const names = withFoldedNames(given.filter((column) => column.name !== info.key));
+  const sets = names.map((name) => `${name} = excluded.${name}`).join(', ');
+  // A row that brings its key alone changes nothing but has to be found.
+  return sets || `${quoted(info.key ?? '')} = ${quoted(info.key ?? '')}`;
+};
+
+const conflictSql = (info: TableInfo, given: readonly Column[]): string => {
+  if (info.key === null) return '';
+  const updates = updatesOf(info, given);
+  const onKey = ` ON CONFLICT(${quoted(info.key)}) DO UPDATE SET ${updates}`;
+  // The one row without a key value is guarded by an index of its own.
+  return info.byName.get(info.key)?.field.optional ? `${onKey} ON CONFLICT DO UPDATE SET ${updates}` : onKey;
+};
+
+const insertRows = (database: SqlDatabase, info: TableInfo, group: Group, replace: boolean): void => {
+  const initial = info.columns.filter((column) => !group.given.includes(column));
+  const columns = [...group.given, ...initial];
+  const initials = initial.map((column) => column.initial as SqlValue);
+  const names = withFoldedNames(columns);
+  const conflict = replace ? conflictSql(info, group.given) : '';
+  const head = `INSERT INTO ${quoted(info.name)} (${names.join(', ')})`;
+  const complete = (values: SqlValue[]): SqlValue[] => withFolded(columns, [...values, ...initials]);
+
+  if (group.rows.length <= FEW) {
+    const sql = `${head} VALUES (${names.map(() => '?').join(', ')})${conflict}`;
+    for (const values of group.rows) database.run(sql, complete(values));
+    return;
+  }
+  const picked = names.map((_, index) => `value ->> ${index}`).join(', ');
+  const sql = `${head} SELECT ${picked} FROM json_each(?) WHERE 1${conflict}`;
+  for (let from = 0; from < group.rows.length; from += MANY) {
+    database.run(sql, [JSON.stringify(group.rows.slice(from, from + MANY).map(complete))]);
+  }
+};
+
+/** Records that lack a required field can only change rows that are there already. */
+const updateRows = (database: SqlDatabase, info: TableInfo, group: Group, missing: Column): void => {
+  const keyAt = group.given.findIndex((column) => column.name === info.key);
+  const names = withFoldedNames(group.given);
+  const sets = names.map((name) => `${name} = ?`).join(', ');
+  const sql = `UPDATE ${quoted(info.name)} SET ${sets} WHERE ${quoted(info.key ?? '')} IS ?`;
+  for (const values of group.rows) {
+    const key = values[keyAt];
+    const changed = key === undefined ? 0 : database.run(sql, [...withFolded(group.given, values), key]);
+    if (changed === 0) throw new RefusedRecord(`${info.name}: a new row needs ${missing.name}`);
+  }
+};
+
+export const writeRows = (
+  database: SqlDatabase,
+  info: TableInfo,
+  drafts: readonly Draft[],
+  linkRows: LinkRows,
+  replace: boolean,
+): void => {
+  for (const group of groupByFields(info, drafts, linkRows)) {
+    const missing = info.columns.find(
+      (column) => column.initial === undefined && !group.given.includes(column),
+    );
+    if (!missing) insertRows(database, info, group, replace);
+    else if (replace) updateRows(database, info, group, missing);
+    else throw new RefusedRecord(`${info.name}: a new row needs ${missing.name}`);
+  }
+};
+
+/** Changes given fields of the rows that the WHERE text picks. */
+export const patchRows = (
+  database: SqlDatabase,
+  info: TableInfo,
+  patch: Draft,
+  linkRows: LinkRows,
+  where: string,
+  whereValues: readonly SqlValue[],
+): number => {
+  const [group] = groupByFields(info, [patch], linkRows);
+  if (!group || group.given.length === 0) return 0;
+  const sets = withFoldedNames(group.given)
+    .map((name) => `${name} = ?`)
+    .join(', ');
+  const values = withFolded(group.given, group.rows[0] ?? []);
+  return database.run(`UPDATE ${quoted(info.name)} SET ${sets} WHERE ${where}`, [...values, ...whereValues]);
+};

@@ -1,0 +1,349 @@
+import { boolean, date, integer, links, real, table, text, texts } from '../engine/fields';
+import { LOADED } from './loaded';
+
+/** Carts, saved documents, their numbers and the carts of promotional bundles. */
+
+/** One row per line of the document being entered (the cart). */
+export const order_cart_table = table(
+  'cart_id',
+  {
+    cart_id: integer,
+    cust_code: text.maybe,
+    random_id: integer,
+    salesperson_id: integer,
+    salesperson_remark: text.maybe,
+    product_name: text.maybe,
+    product_code: text.maybe,
+    product_remark: text.maybe,
+    product_desc: text.maybe,
+    quantity: real,
+    unit_price: real,
+    unit_uom: text.maybe,
+    discount_method: text.maybe,
+    discount_1: real.maybe,
+    discount_2: real.maybe,
+    discount_3: real.maybe,
+    sub_total: real,
+    isPackage: boolean.maybe.or(false),
+    hasFoc: boolean.maybe.or(false),
+    parent: text.maybe.or(''),
+    is_dob: boolean.maybe.or(false),
+    is_exchange: boolean.maybe.or(false),
+    is_return: boolean.maybe.or(false),
+    return_item: text.maybe,
+    doc_type: text.maybe,
+    children: links('order_cart_child'),
+    project_no: text.maybe,
+    batch_no: text.maybe,
+    serial_no: text.maybe,
+    warehouse_code: text.maybe,
+    mix_discount: text.maybe,
+    attributes: links('cart_item_attributes'),
+    unit_length: text.maybe,
+  },
+  { index: [['doc_type', 'salesperson_id']] },
+);
+
+/** A child line of a cart line or of a saved document line: a member item of an item package or item group, or a free-of-charge item. */
+export const order_cart_child = table(null, {
+  child_name: text.maybe,
+  child_code: text.maybe,
+  child_desc: text.maybe,
+  child_parent: text,
+  child_remark: text.maybe,
+  child_qty: real.maybe,
+  child_unit_price: real.maybe,
+  child_total: real.maybe,
+  child_uom: text.maybe,
+  child_cart_id: integer.maybe,
+  child_disc_1: real.maybe,
+  child_disc_2: real.maybe,
+  child_disc_3: real.maybe,
+  child_status: integer.maybe.or(0),
+  child_mix_discount: text.maybe,
+});
+
+/** An attribute quantity chosen for a cart line or a document line (for example a size or colour with its own quantity). */
+export const cart_item_attributes = table('product_attribute_id', {
+  product_attribute_id: text,
+  product_code: text.maybe,
+  attribute_name: text.maybe,
+  attribute_value: text.maybe,
+  attribute_quantity: real.maybe,
+  salesperson_remark: text.maybe,
+});
+
+/** The header of a saved document of any of the seven sales types. */
+export const order_table = table('order_id', {
+  random_id: text,
+  order_id: text,
+  order_date: text,
+  order_remark: text,
+  order_status: integer,
+  order_reference: text.maybe,
+  order_delivery_note: text.maybe,
+  order_delivery_date: text.maybe,
+  discount_method: text.maybe,
+  total_discount: real.maybe,
+  grand_total: real.maybe,
+  grand_total_tax: real.maybe,
+  salesperson_id: integer,
+  cust_code: text.maybe,
+  doc_type: text.maybe,
+  consignment_type: integer.maybe,
+  delivery_location: text.maybe,
+  has_event_items: boolean.maybe.or(false),
+  warehouse: links('client_warehouse'),
+  udf_values: text.maybe,
+  items: links('order_item_table'),
+  event_items: links('bundle_event_cart'),
+  log: links('order_log'),
+  updated_at: date.or(LOADED),
+  checkin: texts,
+  sub_doc_type: text.maybe,
+  ref_docs: texts,
+});
+
+/** A line of a saved document; the same line data as order_cart_table plus a status, a sort key and a change log. */
+export const order_item_table = table(
+  'order_item_id',
+  {
+    order_id: text,
+    order_item_id: integer,
+    product_name: text.maybe,
+    product_code: text.maybe,
+    product_remark: text.maybe,
+    product_desc: text.maybe,
+    salesperson_remark: text.maybe,
+    quantity: real,
+    unit_price: real.maybe,
+    unit_uom: text,
+    discount_method: text.maybe,
+    discount_1: real.maybe,
+    discount_2: real.maybe,
+    discount_3: real.maybe,
+    sub_total: real,
+    parent: text.maybe.or(''),
+    isPackage: boolean.maybe.or(false),
+    children: links('order_cart_child'),
+    hasFoc: boolean.maybe.or(false),
+    log: links('order_item_log'),
+    is_dob: boolean.maybe.or(false),
+    is_exchange: boolean.maybe.or(false),
+    is_return: boolean.maybe.or(false),
+    return_item: text.maybe,
+    status: integer,
+    random: text,
+    project_no: text.maybe,
+    batch_no: text.maybe,
+    serial_no: text.maybe,
+    warehouse_code: text.maybe,
+    mix_discount: text.maybe,
+    attributes: links('cart_item_attributes'),
+    unit_length: text.maybe,
+  },
+  { index: ['order_id'] },
+);
+
+/** One change of a saved document's header: written by subsystem 6 when a document that already exists is saved again with a different customer, grand total or document type, and linked from the document's log. */
+export const order_log = table('random_id', {
+  random_id: text,
+  cust_code: text.maybe,
+  new_cust_code: text.maybe,
+  grand_total: real.maybe,
+  new_grand_total: real.maybe,
+  doc_type: text.maybe,
+  new_doc_type: text.maybe,
+});
+
+/** One change of a saved line: written by subsystem 6 and subsystem 11 when a line of a saved document is replaced by an entry whose quantity, unit or total differ; the old line is then marked deleted (status 1) and the log row is carried over to the new line's log. */
+export const order_item_log = table('random_id', {
+  random_id: text,
+  order_id: text.maybe,
+  quantity: real.maybe,
+  new_quantity: real.maybe,
+  unit_uom: text.maybe,
+  new_unit_uom: text.maybe,
+  sub_total: real.maybe,
+  new_sub_total: real.maybe,
+  status: integer.maybe,
+});
+
+/** The customer branch and the position bound to a document. */
+export const branch_order = table('order_id', {
+  order_id: text.maybe,
+  order_type: text,
+  salesperson_id: integer,
+  branch_id: integer.maybe,
+  latitude: real.maybe,
+  longitude: real.maybe,
+});
+
+/** The document-number counters of one login, from the login reply of the server, and the device identity. */
+export const doc_id = table('loginId', {
+  loginId: integer,
+  device_token: text.maybe,
+  server_device_id: text.maybe,
+  doc_suffix: text.maybe,
+  so_prefix: text.maybe,
+  inv_prefix: text.maybe,
+  cash_prefix: text.maybe,
+  cn_prefix: text.maybe,
+  co_prefix: text.maybe,
+  qt_prefix: text.maybe,
+  or_prefix: text.maybe,
+  do_prefix: text.maybe,
+});
+
+/** How often a document was printed, per document and print kind. */
+export const printcount = table('random_id', {
+  random_id: text,
+  document_id: text,
+  print_type: text,
+  print_count: real,
+});
+
+/** A price asked for a product below its minimum price, recorded with the customer and the discounts. */
+export const minimum_price = table('m_random', {
+  m_salesperson: integer,
+  m_random: integer,
+  m_productCode: text,
+  m_minPrice: real,
+  m_askingPrice: real,
+  m_custId: integer.maybe,
+  m_deviceToken: text.maybe,
+  m_discount1: real.maybe,
+  m_discount2: real.maybe,
+  m_discount3: real.maybe,
+  m_typeId: text.maybe,
+  m_type: text.maybe,
+  updated_at: date.maybe,
+});
+
+/** Cart lines of consignment entry kept by the consignment screens of subsystem 6 (one discount only). */
+export const consignment_cart = table('cart_id', {
+  cart_id: integer,
+  random_id: integer,
+  salesperson_id: integer,
+  salesperson_remark: text.maybe,
+  product_name: text.maybe,
+  product_code: text.maybe,
+  product_remark: text.maybe,
+  product_desc: text.maybe,
+  quantity: real,
+  unit_price: real,
+  unit_uom: text.maybe,
+  discount_method: text.maybe,
+  discount_1: real.maybe,
+  sub_total: real,
+});
+
+/** A saved consignment document of the consignment screens of subsystem 6, with its lines in items. */
+export const consignments = table('consign_id', {
+  consign_id: text,
+  consign_date: text,
+  delivery_date: text,
+  total_discount: real.maybe,
+  discount_method: text.maybe,
+  tax: real.maybe,
+  shipping_fee: real.maybe,
+  grand_total: real,
+  cust_code: text.maybe,
+  salesperson_id: integer,
+  consign_status: integer,
+  consign_remark: text.maybe,
+  consign_reference: text.maybe,
+  consign_type: integer,
+  items: links('consignment_items'),
+  updated_at: date,
+});
+
+/** A line of a consignment document, linked from its document's items. */
+export const consignment_items = table('consign_item_id', {
+  consign_item_id: integer,
+  consign_id: text,
+  product_name: text.maybe,
+  product_code: text.maybe,
+  product_remark: text.maybe,
+  product_desc: text.maybe,
+  salesperson_remark: text.maybe,
+  quantity: real,
+  unit_price: real.maybe,
+  unit_uom: text,
+  discount_method: text.maybe,
+  discount_1: real.maybe,
+  discount_2: real.maybe,
+  discount_3: real.maybe,
+  sub_total: real,
+  sequence_no: integer.maybe,
+  random: text,
+});
+
+/** The last remark a salesperson gave a product for a customer in a consignment. */
+export const consignment_last_remark = table('remark_id', {
+  remark_id: text,
+  salesperson_id: integer,
+  cust_id: integer,
+  product_id: integer,
+  remark: text,
+  updated_at: date,
+});
+
+/** A promotional bundle taken into the cart or into a saved document: a copy of the event header of bundle_events with the chosen segment in dtl. */
+export const bundle_event_cart = table('random_id', {
+  random_id: text,
+  e_code: text.maybe,
+  e_name: text.maybe,
+  e_desc: text.maybe,
+  e_date_from: date.maybe,
+  e_date_to: date.maybe,
+  e_image: text.maybe,
+  created_at: date.maybe,
+  is_saved: boolean.maybe.or(false),
+  dtl: links('bundle_event_cart_dtl'),
+  cust_code: text.maybe,
+  salesperson_id: integer.maybe,
+  salesperson_remark: text.maybe,
+  order_id: text.maybe,
+});
+
+/** The segment of a bundle entry: a copy of the segment rules of bundle_event_dtl with the chosen items in subdtl and the segment total. */
+export const bundle_event_cart_dtl = table('random_id', {
+  random_id: text,
+  d_name: text.maybe,
+  d_desc: text.maybe,
+  d_remark: text.maybe,
+  d_price: real.maybe,
+  d_discount: real.maybe,
+  d_min_item: integer.maybe,
+  d_max_foc_item: integer.maybe,
+  d_condition: text.maybe,
+  d_extra_condition: text.maybe,
+  d_ind_price: real.maybe,
+  d_image: text.maybe,
+  d_created_at: date.maybe,
+  d_sameitem_foc: integer.maybe,
+  d_lowest_foc: integer.maybe,
+  subdtl: links('bundle_event_cart_subdtl'),
+  sub_total: real.maybe,
+});
+
+/** One item chosen in a bundle segment. */
+export const bundle_event_cart_subdtl = table('random_id', {
+  random_id: text,
+  s_code: text.maybe,
+  s_desc: text.maybe,
+  s_pr_code: text.maybe,
+  s_quantity: real.maybe,
+  s_is_foc: integer.maybe,
+  s_is_parent: integer.maybe,
+  s_parent_id: integer.maybe,
+  s_condition: text.maybe,
+  quantity: real.maybe,
+  unit_price: real.maybe,
+  unit_uom: text.maybe,
+  disc_1: real.maybe,
+  disc_2: real.maybe,
+  disc_3: real.maybe,
+  sub_total: real.maybe,
+});
