@@ -2,23 +2,39 @@ import { deviceStore } from '@/platform/deviceStore';
 import { openStoreFile } from '../engine/openStore';
 import { type CompanyStore, tables } from '../schema/tables';
 
-/** The open database of each company file; a file that is open already is handed out again. */
+/** The open databases of the company files. */
 
-const opened = new Map<string, Promise<CompanyStore>>();
+interface OpenFile {
+  readonly opening: Promise<CompanyStore>;
+  store?: CompanyStore;
+}
 
+const files = new Map<string, OpenFile>();
+
+/** A file that is open already is handed out again. */
 export const openCompanyFile = (file: string): Promise<CompanyStore> => {
-  const known = opened.get(file);
-  if (known) return known;
-  const opening = openStoreFile(file, tables, 75);
-  opened.set(file, opening);
-  opening.catch(() => opened.delete(file));
-  return opening;
+  const known = files.get(file);
+  if (known) return known.opening;
+  const entry: OpenFile = { opening: openStoreFile(file, tables, 75) };
+  files.set(file, entry);
+  entry.opening.then(
+    (store) => {
+      entry.store = store;
+    },
+    () => files.delete(file),
+  );
+  return entry.opening;
 };
 
+export const activeFile = (): string => `${deviceStore.get('api') ?? '-1'}.realm`;
+
+/** The active company's database, unless it has yet to be opened. */
+export const openedActiveDB = (): CompanyStore | undefined => files.get(activeFile())?.store;
+
 /** Works on the active company's database. Answers once: with `none` when it can't be opened or read. */
-export const withActiveDB = async <R>(work: (db: CompanyStore) => R, none: R): Promise<R> => {
+export const withActiveDB = async <R>(work: (db: CompanyStore) => R | Promise<R>, none: R): Promise<R> => {
   try {
-    return work(await openCompanyFile(`${deviceStore.get('api') ?? '-1'}.realm`));
+    return await work(await openCompanyFile(activeFile()));
   } catch (error) {
     console.warn('[VTv2] database', error);
     return none;
