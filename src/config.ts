@@ -17,10 +17,14 @@ export const config = {
   syncLogAddress: process.env.EXPO_PUBLIC_SYNC_LOG_ADDRESS ?? `${backOffice}/autosyncLog.php`,
   imageAddress: process.env.EXPO_PUBLIC_IMAGE_ADDRESS ?? `${backOffice}/images/`,
   webAppAddress: process.env.EXPO_PUBLIC_WEB_APP_ADDRESS ?? `${backOffice}/`,
+  /** The page that opens a shared dashboard. */
+  shareAddress: process.env.EXPO_PUBLIC_SHARE_ADDRESS ?? `${backOffice}/share/index.php`,
   /** A page that answers whenever the internet is reachable. */
   probeAddress: process.env.EXPO_PUBLIC_PROBE_ADDRESS ?? `${backOffice}/index.html`,
   mapboxAddress: process.env.EXPO_PUBLIC_MAPBOX_ADDRESS ?? `${backOffice}/mapbox/`,
   mapboxKey: process.env.EXPO_PUBLIC_MAPBOX_KEY ?? 'demo-key',
+  /** Up to four tokens for the map views, with commas between; `mapboxKey` stands in for a missing one. */
+  mapboxViewKeys: (process.env.EXPO_PUBLIC_MAPBOX_VIEW_KEYS ?? '').split(',').filter(Boolean),
   googleMapsAddress: process.env.EXPO_PUBLIC_GOOGLE_MAPS_ADDRESS ?? `${backOffice}/google/`,
   googleMapsKey: process.env.EXPO_PUBLIC_GOOGLE_MAPS_KEY ?? 'demo-key',
   pushAppId: process.env.EXPO_PUBLIC_PUSH_APP_ID ?? '',
