@@ -1,61 +1,58 @@
-import { deleteDatabaseSync, openDatabaseSync, type SQLiteDatabase, type SQLiteStatement } from 'expo-sqlite';
+import { deleteDatabaseSync, openDatabaseSync, type SQLiteDatabase } from 'expo-sqlite';
 import type { SqlDatabase, SqlValue } from './sqlTypes';
-
-const MAX_STATEMENTS = 200;
+import { statementCache } from './statementCache';
 
 const wrap = (database: SQLiteDatabase): SqlDatabase => {
-  const statements = new Map<string, SQLiteStatement>();
-
-  const prepare = (sql: string): SQLiteStatement => {
-    const known = statements.get(sql);
-    if (known) return known;
-    const [oldest] = statements;
-    if (oldest && statements.size >= MAX_STATEMENTS) {
-      oldest[1].finalizeSync();
-      statements.delete(oldest[0]);
-    }
-    const statement = database.prepareSync(sql);
-    statements.set(sql, statement);
-    return statement;
-  };
-
+  const statements = statementCache(
+    (sql) => database.prepareSync(sql),
+    (statement) => statement.finalizeSync(),
+  );
   return {
     exec: (sql) => database.execSync(sql),
     run: (sql, values = []) => {
-      const result = prepare(sql).executeSync([...values]);
+      const result = statements.get(sql).executeSync([...values]);
       const { changes } = result;
       result.resetSync();
       return changes;
     },
     rows: (sql, values = []) => {
-      const result = prepare(sql).executeForRawResultSync([...values]);
+      const result = statements.get(sql).executeForRawResultSync([...values]);
       const rows = result.getAllSync() as SqlValue[][];
       result.resetSync();
       return rows;
     },
     close: () => {
-      for (const statement of statements.values()) statement.finalizeSync();
+      statements.clear();
       database.closeSync();
     },
   };
 };
 
-const settle = (database: SQLiteDatabase): SQLiteDatabase => {
+/**
+ * Readies the store of files: resolves when this window has them to itself, rejects when they can't
+ * be used. Calls `openElsewhere` when it has to wait for another window.
+ */
+export const claimFiles = async (_openElsewhere: () => void): Promise<void> => {};
+
+export const openFile = async (name: string): Promise<SqlDatabase> => {
+  const database = openDatabaseSync(name);
   database.execSync('PRAGMA journal_mode=WAL; PRAGMA synchronous=FULL;');
-  return database;
+  return wrap(database);
 };
-
-/** Readies the store of files. False: another window of the app holds it. */
-export const claimFiles = async (): Promise<boolean> => true;
-
-export const openFile = async (name: string): Promise<SqlDatabase> => wrap(settle(openDatabaseSync(name)));
 
 export const openMemory = (): SqlDatabase => wrap(openDatabaseSync(':memory:', { useNewConnection: true }));
 
-/** Resolves when everything committed so far will outlive the process. */
+/** Resolves when everything committed so far will outlive the process; rejects when it can't be saved. */
 export const flush = async (): Promise<void> => {};
 
-export const deleteFile = async (name: string): Promise<void> => deleteDatabaseSync(name);
+/** Deletes a file that is closed, or was never there. */
+export const deleteFile = async (name: string): Promise<void> => {
+  // Only a file that is there can be deleted.
+  openDatabaseSync(name).closeSync();
+  deleteDatabaseSync(name);
+};
 
-/** Tells of writes that could not be saved, with the reason. */
-export const onSaveTrouble = (_listener: (reason: string) => void): void => {};
+/** Tells why commits can't be saved, and null once they are. Phones refuse the commit itself. */
+export const onSaveTrouble =
+  (_listener: (reason: string | null) => void): (() => void) =>
+  () => {};

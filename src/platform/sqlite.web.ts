@@ -1,12 +1,12 @@
-import sqlite3InitModule, {
-  type Database,
-  type PreparedStatement,
-  type Sqlite3Static,
-} from '@sqlite.org/sqlite-wasm';
+import sqlite3InitModule, { type Database, type Sqlite3Static } from '@sqlite.org/sqlite-wasm';
+import { becomeOnlyWindow } from './browserFiles/onlyWindow';
 import { loadFile, removeFile } from './browserFiles/pageFiles';
 import { installPagesVfs, VFS_NAME } from './browserFiles/pagesVfs';
+import { rowReader } from './browserFiles/rowReader';
+import { checkSavedPages } from './browserFiles/savedPages';
 import { wasmAddress } from './browserFiles/wasmAddress';
 import type { SqlDatabase, SqlValue } from './sqlTypes';
+import { statementCache } from './statementCache';
 
 export { flush, onSaveTrouble } from './browserFiles/pageFiles';
 
@@ -15,55 +15,44 @@ export { flush, onSaveTrouble } from './browserFiles/pageFiles';
  * in memory and saved behind.
  */
 
-const MAX_STATEMENTS = 200;
-const LOCK = 'ventora-files';
-
 let sqlite3: Sqlite3Static | undefined;
+let loading: Promise<Sqlite3Static> | undefined;
 
 const load = async (): Promise<Sqlite3Static> => {
-  if (!sqlite3) {
-    const address = await wasmAddress();
-    const init = sqlite3InitModule as unknown as (options: object) => Promise<Sqlite3Static>;
-    const loaded = await init({
-      ...(address ? { locateFile: () => address } : {}),
-      // Failures are thrown; the engine need not print them as well.
-      printErr: () => {},
-    });
-    if (!sqlite3) installPagesVfs(loaded);
-    sqlite3 ??= loaded;
-  }
-  return sqlite3;
+  const address = await wasmAddress();
+  const init = sqlite3InitModule as unknown as (options: object) => Promise<Sqlite3Static>;
+  const loaded = await init({
+    ...(address ? { locateFile: () => address } : {}),
+    // Failures are thrown; the engine need not print them as well.
+    printErr: () => {},
+  });
+  installPagesVfs(loaded);
+  sqlite3 = loaded;
+  return loaded;
 };
 
-const wrap = (database: Database): SqlDatabase => {
-  const statements = new Map<string, PreparedStatement>();
+const loadOnce = (): Promise<Sqlite3Static> => {
+  loading ??= load().catch((error) => {
+    loading = undefined;
+    throw error;
+  });
+  return loading;
+};
 
-  const prepare = (sql: string): PreparedStatement => {
-    const known = statements.get(sql);
-    if (known) return known;
-    const [oldest] = statements;
-    if (oldest && statements.size >= MAX_STATEMENTS) {
-      oldest[1].finalize();
-      statements.delete(oldest[0]);
-    }
-    const statement = database.prepare(sql);
-    statements.set(sql, statement);
-    return statement;
-  };
-
-  const bound = (sql: string, values: readonly SqlValue[]): PreparedStatement => {
-    const statement = prepare(sql);
-    if (values.length > 0) statement.bind([...values]);
-    return statement;
-  };
-
+const wrap = (database: Database, engine: Sqlite3Static): SqlDatabase => {
+  const readRow = rowReader(engine);
+  const statements = statementCache(
+    (sql) => database.prepare(sql),
+    (statement) => statement.finalize(),
+  );
   return {
     exec: (sql) => {
       database.exec(sql);
     },
     run: (sql, values = []) => {
-      const statement = bound(sql, values);
+      const statement = statements.get(sql);
       try {
+        if (values.length > 0) statement.bind([...values]);
         statement.step();
         return database.changes();
       } finally {
@@ -71,49 +60,41 @@ const wrap = (database: Database): SqlDatabase => {
       }
     },
     rows: (sql, values = []) => {
-      const statement = bound(sql, values);
+      const statement = statements.get(sql);
       const rows: SqlValue[][] = [];
       try {
-        while (statement.step()) rows.push(statement.get([]) as SqlValue[]);
+        if (values.length > 0) statement.bind([...values]);
+        while (statement.step()) rows.push(readRow(statement));
         return rows;
       } finally {
         statement.reset(true);
       }
     },
     close: () => {
-      for (const statement of statements.values()) statement.finalize();
+      statements.clear();
       database.close();
     },
   };
 };
 
-/** Readies the store of files. False: another window of the app holds it. */
-export const claimFiles = async (): Promise<boolean> => {
-  const locks = typeof navigator === 'undefined' ? undefined : navigator.locks;
-  if (!locks) return true;
-  return new Promise((resolve) => {
-    locks.request(LOCK, { ifAvailable: true }, (lock) => {
-      resolve(lock !== null);
-      // Held until the page goes.
-      return lock ? new Promise<void>(() => {}) : undefined;
-    });
-  });
+export const claimFiles = async (openElsewhere: () => void): Promise<void> => {
+  await Promise.all([becomeOnlyWindow(openElsewhere), checkSavedPages(), loadOnce()]);
 };
 
 export const openFile = async (name: string): Promise<SqlDatabase> => {
-  const { oo1 } = await load();
+  const engine = await loadOnce();
   await loadFile(name);
-  const database = new oo1.DB({ filename: name, flags: 'c', vfs: VFS_NAME });
+  const database = new engine.oo1.DB({ filename: name, flags: 'c', vfs: VFS_NAME });
   // Pages reach the file only at a commit, together: what is saved is whole.
   database.exec(`PRAGMA journal_mode=MEMORY; PRAGMA synchronous=FULL; PRAGMA cache_spill=OFF;
     PRAGMA temp_store=MEMORY; PRAGMA cache_size=-65536; PRAGMA locking_mode=EXCLUSIVE;`);
-  return wrap(database);
+  return wrap(database, engine);
 };
 
 /** A store that nobody else sees and that is never saved. A file must have been opened before. */
 export const openMemory = (): SqlDatabase => {
   if (!sqlite3) throw new Error('The database engine is not loaded yet');
-  return wrap(new sqlite3.oo1.DB(':memory:'));
+  return wrap(new sqlite3.oo1.DB(':memory:'), sqlite3);
 };
 
 export const deleteFile = async (name: string): Promise<void> => removeFile(name);

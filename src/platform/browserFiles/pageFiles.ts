@@ -1,4 +1,4 @@
-import { canSave, loadPages, type PageChanges, savePages } from './savedPages';
+import { canSave, loadPages, onPagesLost, type PageChanges, savePages } from './savedPages';
 
 /**
  * Database files held in memory as pages. A sync hands the pages that changed since the last one
@@ -16,10 +16,19 @@ export interface PageFile {
 const files = new Map<string, PageFile>();
 let waiting = new Map<string, PageChanges>();
 let saving: Promise<void> | undefined;
-const listeners = new Set<(reason: string) => void>();
+let trouble: string | null = null;
+const listeners = new Set<(reason: string | null) => void>();
 
-export const onSaveTrouble = (listener: (reason: string) => void): void => {
+/** Tells why changes can't be saved, and null once they are. */
+export const onSaveTrouble = (listener: (reason: string | null) => void): (() => void) => {
   listeners.add(listener);
+  return () => listeners.delete(listener);
+};
+
+const tell = (reason: string | null): void => {
+  if (reason === trouble) return;
+  trouble = reason;
+  for (const listener of listeners) listener(reason);
 };
 
 export const findFile = (name: string): PageFile | undefined => files.get(name);
@@ -28,10 +37,6 @@ export const addFile = (name: string, pages: Uint8Array[] = []): PageFile => {
   const file = { name, pages, changed: new Set<number>() };
   files.set(name, file);
   return file;
-};
-
-export const loadFile = async (name: string): Promise<void> => {
-  if (!files.has(name)) addFile(name, canSave() ? await loadPages(name) : []);
 };
 
 /** Newer pages win over those that could not be saved before. */
@@ -54,9 +59,11 @@ const saveWaiting = async (): Promise<void> => {
       await savePages(batch);
     } catch (error) {
       mergeBack(batch);
+      tell(error instanceof Error ? error.message : String(error));
       throw error;
     }
   }
+  tell(null);
 };
 
 const startSaving = (): Promise<void> => {
@@ -66,9 +73,9 @@ const startSaving = (): Promise<void> => {
   return saving;
 };
 
-const tell = (error: unknown): void => {
-  const reason = error instanceof Error ? error.message : String(error);
-  for (const listener of listeners) listener(reason);
+/** Resolves when everything committed so far is saved; rejects when the browser refuses. */
+export const flush = async (): Promise<void> => {
+  while (saving || waiting.size > 0) await startSaving();
 };
 
 export const syncFile = (file: PageFile): void => {
@@ -81,18 +88,27 @@ export const syncFile = (file: PageFile): void => {
   changes.length = file.pages.length;
   waiting.set(file.name, changes);
   file.changed.clear();
-  startSaving().catch(tell);
+  // Listeners have been told of a failure; the pages wait for the next try.
+  startSaving().catch(() => {});
 };
 
-export const flush = async (): Promise<void> => {
-  while (saving || waiting.size > 0) await startSaving();
+onPagesLost(() => {
+  for (const file of files.values()) {
+    file.changed = new Set(file.pages.keys());
+    syncFile(file);
+  }
+});
+
+export const loadFile = async (name: string): Promise<void> => {
+  if (files.has(name)) return;
+  const pages = canSave() ? await loadPages(name) : [];
+  if (!files.has(name)) addFile(name, pages);
 };
 
+/** Leaves an empty file, whose saved pages go with the next save. */
 export const removeFile = (name: string): void => {
-  const file = files.get(name);
-  if (!file) return;
+  const file = findFile(name) ?? addFile(name);
   file.pages = [];
-  file.changed.add(0);
+  file.changed = new Set([0]);
   syncFile(file);
-  files.delete(name);
 };

@@ -116,7 +116,10 @@ export const installPagesVfs = (sqlite3: Sqlite3Static): void => {
   const vfsMethods = {
     xOpen: (_vfs: unknown, name: number, pointer: number, flags: number, flagsOut: number) => {
       const text = name ? (wasm.cstrToJs(name) ?? '') : '';
-      opened.set(Number(pointer), findFile(text) ?? addFile(text));
+      const known = findFile(text);
+      // A second connection would work on pages of its own.
+      if (known && [...opened.values()].includes(known)) return capi.SQLITE_CANTOPEN;
+      opened.set(Number(pointer), known ?? addFile(text));
       const file = new capi.sqlite3_file(pointer);
       file.$pMethods = io.pointer;
       file.dispose();
@@ -128,7 +131,7 @@ export const installPagesVfs = (sqlite3: Sqlite3Static): void => {
       return 0;
     },
     xAccess: (_vfs: unknown, name: number, _flags: number, into: number) => {
-      wasm.poke32(into, findFile(wasm.cstrToJs(name) ?? '') ? 1 : 0);
+      wasm.poke32(into, findFile(wasm.cstrToJs(name) ?? '')?.pages.length ? 1 : 0);
       return 0;
     },
     xFullPathname: (_vfs: unknown, name: number, length: number, into: number) =>

@@ -22,16 +22,27 @@ const finished = (transaction: IDBTransaction): Promise<void> =>
   new Promise((resolve, reject) => {
     transaction.oncomplete = () => resolve();
     transaction.onabort = () => reject(transaction.error ?? new Error('The browser refused to save'));
-    transaction.onerror = () => reject(transaction.error);
   });
 
 let opened: Promise<IDBDatabase> | undefined;
+let lost = (): void => {};
+
+/** Calls the listener when the browser threw the saved pages away under the running app. */
+export const onPagesLost = (listener: () => void): void => {
+  lost = listener;
+};
 
 const open = (): Promise<IDBDatabase> => {
   if (!opened) {
     const request = indexedDB.open(DATABASE, 1);
     request.onupgradeneeded = () => request.result.createObjectStore(PAGES);
-    opened = asPromise(request);
+    opened = asPromise(request).then((database) => {
+      database.onclose = () => {
+        opened = undefined;
+        lost();
+      };
+      return database;
+    });
     opened.catch(() => {
       opened = undefined;
     });
@@ -44,6 +55,11 @@ const pagesOf = (file: string, from = 0): IDBKeyRange =>
 
 export const canSave = (): boolean => typeof indexedDB !== 'undefined';
 
+/** Rejects when the browser lets this page keep nothing. */
+export const checkSavedPages = async (): Promise<void> => {
+  if (canSave()) await open();
+};
+
 export const loadPages = async (file: string): Promise<Uint8Array[]> => {
   const store = (await open()).transaction(PAGES).objectStore(PAGES);
   return asPromise(store.getAll(pagesOf(file))) as Promise<Uint8Array[]>;
@@ -54,11 +70,16 @@ export const savePages = async (files: ReadonlyMap<string, PageChanges>): Promis
   const transaction = (await open()).transaction(PAGES, 'readwrite', { durability: 'strict' });
   const store = transaction.objectStore(PAGES);
   const done = finished(transaction);
-  for (const [file, { pages, length }] of files) {
-    store.delete(pagesOf(file, length));
-    for (const [number, page] of pages) {
-      if (number < length) store.put(page, [file, number]);
+  try {
+    for (const [file, { pages, length }] of files) {
+      store.delete(pagesOf(file, length));
+      for (const [number, page] of pages) {
+        if (number < length) store.put(page, [file, number]);
+      }
     }
+  } catch {
+    // What was put before would be kept otherwise.
+    transaction.abort();
   }
   await done;
 };

@@ -1,0 +1,24 @@
+/** Keeps the screen on until the returned function is called. */
+export const keepAwake = (): (() => void) => {
+  let released = false;
+  let lock: WakeLockSentinel | undefined;
+
+  // The browser drops the lock whenever the page is hidden.
+  const take = async () => {
+    if (released || document.visibilityState !== 'visible' || !navigator.wakeLock) return;
+    try {
+      lock = await navigator.wakeLock.request('screen');
+      if (released) await lock.release();
+    } catch {
+      // Refused, as on a low battery: the screen may go dark, nothing else changes.
+    }
+  };
+
+  take();
+  document.addEventListener('visibilitychange', take);
+  return () => {
+    released = true;
+    document.removeEventListener('visibilitychange', take);
+    lock?.release();
+  };
+};

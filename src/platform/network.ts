@@ -1,0 +1,41 @@
+import {
+  addNetworkStateListener,
+  getNetworkStateAsync,
+  type NetworkState as NativeNetworkState,
+} from 'expo-network';
+
+export interface NetworkState {
+  isConnected: boolean;
+  /** Null while not known. */
+  isInternetReachable: boolean | null;
+}
+
+const toState = ({ isConnected, isInternetReachable }: NativeNetworkState): NetworkState => ({
+  isConnected: isConnected ?? false,
+  isInternetReachable: isInternetReachable ?? null,
+});
+
+export const readNetworkState = async (): Promise<NetworkState> => {
+  try {
+    return toState(await getNetworkStateAsync());
+  } catch (error) {
+    console.warn('[VTv2] network', error);
+    return { isConnected: false, isInternetReachable: null };
+  }
+};
+
+/** Reports the state once at the start and then each change. Returns the way to stop. */
+export const watchNetworkState = (report: (state: NetworkState) => void): (() => void) => {
+  let changed = false;
+  const subscription = addNetworkStateListener((state) => {
+    changed = true;
+    report(toState(state));
+  });
+  readNetworkState().then((state) => {
+    if (!changed) report(state);
+  });
+  return () => {
+    changed = true;
+    subscription.remove();
+  };
+};

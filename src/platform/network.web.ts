@@ -1,0 +1,25 @@
+export interface NetworkState {
+  isConnected: boolean;
+  /** Null while not known. */
+  isInternetReachable: boolean | null;
+}
+
+const currentState = (): NetworkState => ({
+  isConnected: navigator.onLine,
+  isInternetReachable: navigator.onLine,
+});
+
+export const readNetworkState = async (): Promise<NetworkState> => currentState();
+
+/** Reports the state once at the start and then each change. Returns the way to stop. */
+export const watchNetworkState = (report: (state: NetworkState) => void): (() => void) => {
+  const tell = () => report(currentState());
+  const start = setTimeout(tell);
+  window.addEventListener('online', tell);
+  window.addEventListener('offline', tell);
+  return () => {
+    clearTimeout(start);
+    window.removeEventListener('online', tell);
+    window.removeEventListener('offline', tell);
+  };
+};
