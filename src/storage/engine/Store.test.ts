@@ -141,7 +141,9 @@ describe('the object store', () => {
 
   it('brings an older file up whole or not at all', async () => {
     const old = { orders: table('id', { id: text, total: real.maybe, gone: text.maybe }) };
-    (await openStoreFile('old', old, 1)).upsert('orders', { id: 'A', total: 7, gone: 'x' });
+    const first = await openStoreFile('old', old, 1);
+    first.upsert('orders', { id: 'A', total: 7, gone: 'x' });
+    first.close();
     await expect(
       openStoreFile('old', schema, 3, () => {
         throw new Error('broken step');

@@ -154,7 +154,15 @@ export const openStoreFile = async <S extends Schema>(
   schema: S,
   version: number,
   migrate?: Migrate<S>,
-): Promise<Store<S>> => openStore(await openFile(file), schema, version, migrate);
+): Promise<Store<S>> => {
+  const database = await openFile(file);
+  try {
+    return openStore(database, schema, version, migrate);
+  } catch (error) {
+    database.close();
+    throw error;
+  }
+};
 
 /** A scratch store that is gone when it is closed. */
 export const memoryStore = <S extends Schema>(schema: S): Store<S> => openStore(openMemory(), schema, 0);
