@@ -30,7 +30,8 @@ export const encode = (name: string, field: Field, value: unknown): SqlValue => 
 /** What a new row holds when the field is left out; undefined: it must be given. */
 export const defaultOf = (field: Field): SqlValue | undefined => {
   if (field.kind === 'links') return '[]';
-  if (field.fallback !== undefined) return encode('default', field, field.fallback);
+  const fallback = typeof field.fallback === 'function' ? field.fallback() : field.fallback;
+  if (fallback !== undefined) return encode('default', field, fallback);
   return field.optional ? null : undefined;
 };
 

@@ -9,8 +9,8 @@ export interface Field<V = unknown> {
   readonly kind: Kind;
   /** May hold no value. */
   readonly optional: boolean;
-  /** Taken by a new row that comes without the field. */
-  readonly fallback?: V;
+  /** Taken by a new row that comes without the field; a function is asked at each write. */
+  readonly fallback?: V | (() => V);
   /** Table that a list of links points to. */
   readonly of?: string;
 }
@@ -22,10 +22,10 @@ export interface LinkField<T extends string> extends Field<never> {
 
 interface FieldBuilder<V> extends Field<V> {
   readonly maybe: FieldBuilder<V | null>;
-  or(fallback: NonNullable<V>): FieldBuilder<V>;
+  or(fallback: NonNullable<V> | (() => NonNullable<V>)): FieldBuilder<V>;
 }
 
-const field = <V>(kind: Kind, optional = false, fallback?: V): FieldBuilder<V> => ({
+const field = <V>(kind: Kind, optional = false, fallback?: V | (() => V)): FieldBuilder<V> => ({
   kind,
   optional,
   ...(fallback === undefined ? {} : { fallback }),

@@ -24,12 +24,16 @@ export interface TableInfo {
 }
 
 export const tableInfo = (name: string, table: Table): TableInfo => {
-  const columns = Object.entries(table.fields).map(([fieldName, field]) => ({
-    name: fieldName,
-    field,
-    searched: table.search.includes(fieldName),
-    initial: defaultOf(field),
-  }));
+  const columns = Object.entries(table.fields).map(([fieldName, field]): Column => {
+    const column = { name: fieldName, field, searched: table.search.includes(fieldName) };
+    if (typeof field.fallback !== 'function') return { ...column, initial: defaultOf(field) };
+    return {
+      ...column,
+      get initial() {
+        return defaultOf(field);
+      },
+    };
+  });
   return {
     name,
     table,

@@ -1,8 +1,8 @@
-import { deviceStore } from '@/platform/deviceStore';
-import { openStoreFile } from '../engine/openStore';
-import { type CompanyStore, tables } from '../schema/tables';
+import type { CompanyStore } from '../schema/tables';
+import { activeCompany, fileOf } from './companyList';
+import { openNewest } from './openNewest';
 
-/** The open databases of the company files. */
+/** The open databases, and which of them is the active company's. */
 
 interface OpenFile {
   readonly opening: Promise<CompanyStore>;
@@ -11,11 +11,11 @@ interface OpenFile {
 
 const files = new Map<string, OpenFile>();
 
-/** A file that is open already is handed out again. */
+/** Opens a database file, once: later calls get the same database. */
 export const openCompanyFile = (file: string): Promise<CompanyStore> => {
   const known = files.get(file);
   if (known) return known.opening;
-  const entry: OpenFile = { opening: openStoreFile(file, tables, 75) };
+  const entry: OpenFile = { opening: openNewest(file) };
   files.set(file, entry);
   entry.opening.then(
     (store) => {
@@ -26,7 +26,8 @@ export const openCompanyFile = (file: string): Promise<CompanyStore> => {
   return entry.opening;
 };
 
-export const activeFile = (): string => `${deviceStore.get('api') ?? '-1'}.realm`;
+/** Worked out at each call, so that a login or a switch of company takes effect at once. */
+export const activeFile = (): string => fileOf(activeCompany());
 
 /** The active company's database, unless it has yet to be opened. */
 export const openedActiveDB = (): CompanyStore | undefined => files.get(activeFile())?.store;

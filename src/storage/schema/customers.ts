@@ -81,7 +81,7 @@ export const customer_salesperson_branch = table(
     shipping_postcode: text.maybe,
     shipping_country: text.maybe,
   },
-  { index: ['cust_id'] },
+  { index: ['cust_id', 'branch_id'] },
 );
 
 /** Which customers a salesperson serves. */

@@ -3,6 +3,8 @@ import { LOADED } from './loaded';
 
 /** Payments, visits and uploads. */
 
+const now = (): Date => new Date();
+
 /** A collected payment (an official receipt), saved on the device and sent to the server. */
 export const salesperson_payment = table('payment_id', {
   payment_id: text,
@@ -14,7 +16,7 @@ export const salesperson_payment = table('payment_id', {
   unapplied_amount: real.maybe,
   cancel_status: integer.maybe,
   salesperson_id: integer.maybe,
-  payment_date: date.maybe.or(LOADED),
+  payment_date: date.maybe.or(now),
   payment_dtl: links('salesperson_payment_dtl'),
   payment_doc: links('payment_documents'),
   log: links('salesperson_payment_log'),
@@ -32,11 +34,12 @@ export const salesperson_payment_dtl = table('random_id', {
   payment_received_in: text.maybe,
   payment_attachment: text.maybe,
   cancel_status: integer.maybe,
-  updated_at: date.maybe.or(LOADED),
+  updated_at: date.maybe.or(now),
 });
 
-/** A document knocked off by a payment, keyed by the document code. */
-export const payment_documents = table('doc_code', {
+/** A document knocked off by a payment. Each payment, and each side of a log entry, has rows of its own. */
+export const payment_documents = table('own_key', {
+  own_key: text,
   doc_code: text.maybe,
   doc_amount: real.maybe,
   doc_outstanding: real.maybe,
@@ -71,7 +74,7 @@ export const salesperson_payment_log = table('random_id', {
   new_method: text.maybe,
   prev_cheque_date: date.maybe,
   new_cheque_date: date.maybe,
-  logged_at: date.maybe.or(LOADED),
+  logged_at: date.maybe.or(now),
 });
 
 /** A customer visit. */

@@ -26,8 +26,9 @@ export const stock_take_cart = table('product_code', {
   uom_list: links('stocktakeshelf'),
 });
 
-/** One shelf entry of a stock take line. */
-export const stocktakeshelf = table('random_id', {
+/** One shelf entry of a stock take line. `random_id` is what the server knows it by. */
+export const stocktakeshelf = table('own_key', {
+  own_key: text,
   random_id: text,
   shelf_location: text,
   suggested_quantity: real.maybe,
@@ -58,7 +59,8 @@ export const saved_stock_take = table('st_id', {
 });
 
 /** A product line of a saved stock take. */
-export const saved_stocktake_items = table('product_code', {
+export const saved_stocktake_items = table('own_key', {
+  own_key: text,
   st_id: integer,
   cust_code: text.maybe,
   salesperson_id: integer,

@@ -1,0 +1,112 @@
+import { NO, NOT_EXIST, YES } from '@/foundation/constants/flags';
+import {
+  FIRST_TIME_DOWNLOAD_DONE,
+  KEY_CLIENT,
+  KEY_SALESPERSON_ID,
+  KEY_USERNAME,
+} from '@/foundation/constants/keys';
+import { deviceStore } from '@/platform/deviceStore';
+import type { CompanyStore } from '../schema/tables';
+import { activeFile, openCompanyFile, withActiveDB } from './activeStore';
+import {
+  activeCompany,
+  addLogin,
+  companyFile,
+  DEFAULT_FILE,
+  fileOf,
+  type MultiCompObj,
+  newestLogin,
+  storedLogins,
+} from './companyList';
+
+const fileNames = (): string[] => {
+  const logins = storedLogins();
+  return logins.length === 0 ? [activeFile()] : [DEFAULT_FILE, ...logins.map((login) => login.selectedDB)];
+};
+
+const companyCodes = (): string[] => {
+  const logins = storedLogins();
+  return logins.length === 0 ? [activeCompany()] : logins.map((login) => login.salespersonCompany);
+};
+
+/** The companies that this device knows, and the switch from one to another. */
+class Companies {
+  /** The login that `commit` makes the current one. */
+  multiCompObj: MultiCompObj | undefined;
+  private committing: Promise<void> = Promise.resolve();
+  private filesBefore: readonly string[] | undefined;
+
+  /** Remembers the login and goes over to its company. */
+  commit(): Promise<void> {
+    const login = this.multiCompObj;
+    if (!login) return this.committing;
+    this.filesBefore = fileNames();
+    this.committing = this.committing.then(async () => {
+      // Opened first: who reads without waiting must not meet a company whose database is closed.
+      await openCompanyFile(login.selectedDB).catch((error) => console.warn('[VTv2] database', error));
+      addLogin(login);
+      deviceStore.set(KEY_SALESPERSON_ID, String(login.salespersonID));
+      deviceStore.set(KEY_CLIENT, login.salespersonCompany);
+      deviceStore.set(KEY_USERNAME, login.salespersonUserName);
+    });
+    return this.committing;
+  }
+
+  async fetchMulti(): Promise<readonly MultiCompObj[] | typeof NOT_EXIST> {
+    await this.committing;
+    const logins = storedLogins();
+    return logins.length === 0 ? NOT_EXIST : logins;
+  }
+
+  /** The last login to the company of exactly this code; it becomes the one that `commit` takes. */
+  async fetch(company: string): Promise<MultiCompObj | typeof NOT_EXIST> {
+    await this.committing;
+    const login = newestLogin(company);
+    if (login) this.multiCompObj = login;
+    return login ?? NOT_EXIST;
+  }
+
+  async getDBList(): Promise<string[]> {
+    await this.committing;
+    return fileNames();
+  }
+
+  async getCompanyList(): Promise<string[]> {
+    await this.committing;
+    return companyCodes();
+  }
+
+  async ifExists(file: string): Promise<boolean> {
+    return (await this.getDBList()).includes(file);
+  }
+
+  /** Whether a company is new to this device: `YES` when it had no database before the last `commit`. */
+  async perform(company: string): Promise<typeof YES | typeof NO> {
+    const known = this.filesBefore ?? fileNames();
+    await this.committing;
+    if (known.includes(companyFile(company))) return NO;
+    deviceStore.remove(FIRST_TIME_DOWNLOAD_DONE);
+    return YES;
+  }
+
+  getActive(company: string): string {
+    return fileOf(company);
+  }
+
+  /** The open database of the active company; none when it can't be opened. */
+  getActiveDB(): Promise<CompanyStore | undefined> {
+    return withActiveDB<CompanyStore | undefined>((db) => db, undefined);
+  }
+
+  /** The database files of all companies, each once. */
+  async getAllDB(): Promise<string[]> {
+    return [...new Set((await this.getCompanyList()).map(fileOf))];
+  }
+}
+
+const companies = new Companies();
+
+export const MultiCompany = { getInstance: (): Companies => companies };
+
+/** Brings the active company's database to today's version ahead of its first use; the others follow when they are opened. */
+export const MigrateDB = (): Promise<void> => withActiveDB(() => {}, undefined);

@@ -1,0 +1,156 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { deviceStore } from '@/platform/deviceStore';
+import { openFile } from '@/platform/sqlite';
+import { openStore, storedVersion } from '../engine/openStore';
+import { schemaList } from '../schema/versions';
+import { openCompanyFile, withActiveDB } from './activeStore';
+import { companyFile, type MultiCompObj } from './companyList';
+import { heldDB, heldProfile } from './heldStore';
+import { MultiCompany } from './MultiCompany';
+
+const login = (company: string, salesperson: number, name: string): MultiCompObj => ({
+  lastLoginRecord: null,
+  selectedDB: companyFile(company),
+  salespersonID: salesperson,
+  salespersonUserName: name,
+  salespersonCompany: company,
+});
+
+const companies = MultiCompany.getInstance();
+
+/** Logs in the way the login screen does: without waiting between the calls. */
+const logIn = async (record: MultiCompObj) => {
+  companies.multiCompObj = record;
+  companies.commit();
+  companies.fetchMulti();
+  const isNew = await companies.perform(record.salespersonCompany);
+  await withActiveDB(
+    (db) =>
+      db.upsert('preference_user', [
+        { pref_key: 'api', pref_name: record.salespersonCompany },
+        { pref_key: 'salesperson_id', pref_name: String(record.salespersonID) },
+      ]),
+    undefined,
+  );
+  return isNew;
+};
+
+describe('company files', () => {
+  beforeEach(() => deviceStore.clear());
+
+  it('chooses the file by the code and the logins stored', async () => {
+    expect(await companies.getDBList()).toEqual(['-1.realm']);
+    deviceStore.set('api', 'old');
+    expect(await companies.getDBList()).toEqual(['old.realm']);
+    expect(await companies.getCompanyList()).toEqual(['old']);
+    await logIn(login('abc', 7, 'AMIN'));
+    expect(await companies.getDBList()).toEqual(['default.realm', 'abc.realm']);
+    expect(companies.getActive('abc')).toBe('abc.realm');
+    expect(companies.getActive('ABC')).toBe('default.realm');
+    deviceStore.remove('api');
+    expect(companies.getActive('-1')).toBe('default.realm');
+  });
+
+  it('goes over to a company as the one who used it last, and everything works there at once', async () => {
+    expect(await logIn(login('North', 7, 'AMIN'))).toBe('1');
+    expect(await logIn(login('North', 8, 'BETTY'))).toBe('0');
+    expect(await logIn(login('south', 3, 'CHONG'))).toBe('1');
+    expect(heldProfile()).toMatchObject({ client: 'south', salesperson_id: '3', cust_code: '-1' });
+
+    expect(await companies.fetch('north')).toBe('-1');
+    expect(await companies.fetch('North')).toMatchObject({ salespersonUserName: 'BETTY' });
+    await companies.commit();
+    expect(deviceStore.get('salesperson_id')).toBe('8');
+    expect(deviceStore.get('username')).toBe('BETTY');
+    expect(heldProfile()).toMatchObject({ client: 'North', salesperson_id: '8' });
+    expect(heldDB()).toBe(await openCompanyFile('North.realm'));
+  });
+
+  it('writes no password, not even one that an older list holds', async () => {
+    const old = { ...login('abc', 7, 'AMIN'), salespersonPassword: 'secret' };
+    deviceStore.set('@storedKeyPairValues', JSON.stringify([old]));
+    expect(await logIn(login('abc', 7, 'AMIN'))).toBe('0');
+    const text = deviceStore.get('@storedKeyPairValues') ?? '';
+    expect(JSON.parse(text)).toHaveLength(2);
+    expect(text).not.toContain('secret');
+  });
+});
+
+describe('an older company file', () => {
+  const storedAt = async (name: string, version: number) => {
+    const entry = schemaList.find((candidate) => candidate.version === version);
+    const database = await openFile(`${name}.realm`);
+    return openStore(database, entry?.schema ?? {}, version);
+  };
+
+  it('is brought from an early version to today with all its rows and what each version changed', async () => {
+    const old = await storedAt('early', 18);
+    old.upsert('salesperson_customer_table', {
+      salesperson_customer_id: '60',
+      customer_id: 12,
+      salesperson_id: 5,
+      active_status: 0,
+    });
+    const group = { grp_name: 'Tea', grp_code: 'T', grp_filter: 'hot' };
+    old.upsert('product_group_table', [
+      { ...group, grp_id: 1 },
+      { ...group, grp_id: 1, grp_code: 'T2', grp_name: 'Tea, new' },
+    ]);
+    old.upsert('order_cart_table', {
+      cart_id: 1,
+      random_id: 2,
+      salesperson_id: 5,
+      quantity: 3,
+      unit_price: 4,
+      sub_total: 12,
+      children: [{ child_parent: 'P', child_name: 'cup' }],
+    });
+    old.close();
+
+    const db = await openCompanyFile('early.realm');
+    expect(storedVersion(db.database)).toBe(75);
+    expect(db.from('salesperson_customer_table').pick('active_status')).toEqual([{ active_status: 1 }]);
+    expect(db.from('product_group_table').count()).toBe(2);
+    expect(db.from('product_group_table_v2').all()).toMatchObject([
+      { grp_name: 'Tea, new', active_status: 1 },
+    ]);
+    expect(db.get('order_cart_table', 1)?.children).toMatchObject([{ child_name: 'cup' }]);
+    expect(db.from('order_cart_child').count()).toBe(1);
+    expect(db.from('purchase_request_coll').count()).toBe(0);
+  });
+
+  it('gets the times of its visits as local texts', async () => {
+    const old = await storedAt('visits', 50);
+    old.upsert('customer_sched_table', [
+      { unique_key: 'a', sched_date: new Date(2021, 2, 5, 9, 30), updated_at: 'x' },
+      { unique_key: null, sched_datetime: 'kept' },
+    ]);
+    old.close();
+    const db = await openCompanyFile('visits.realm');
+    expect(db.from('customer_sched_table').pick('sched_datetime', 'updated_at')).toEqual([
+      { sched_datetime: '2021-03-05 09:30:00', updated_at: '' },
+      { sched_datetime: 'kept', updated_at: '' },
+    ]);
+  });
+
+  it('keeps its rows when a step fails; a file of a later app is refused, each time it is asked for', async () => {
+    const old = await storedAt('broken', 18);
+    old.upsert('product_group_table', { grp_id: 1, grp_name: 'Tea', grp_code: 'T', active_status: 0 });
+    old.database.exec('UPDATE product_group_table SET grp_name = NULL');
+    old.close();
+    const db = await openCompanyFile('broken.realm');
+    expect(db.from('product_group_table').pick('grp_code', 'active_status')).toEqual([
+      { grp_code: 'T', active_status: 1 },
+    ]);
+    expect(db.from('product_group_table_v2').count()).toBe(0);
+
+    const later = await openFile('later.realm');
+    later.exec('CREATE TABLE news (id); PRAGMA user_version = 76');
+    later.close();
+    deviceStore.clear();
+    deviceStore.set('api', 'later');
+    expect(await withActiveDB((store) => store.from('order_table').count(), -1)).toBe(-1);
+    expect(await withActiveDB((store) => store.from('order_table').count(), -1)).toBe(-1);
+    expect(() => heldDB()).toThrow(/not open/);
+  });
+});

@@ -1,0 +1,79 @@
+import { DB_EXT, DEFAULT_DB, NOT_EXIST } from '@/foundation/constants/flags';
+import { KEY_CLIENT } from '@/foundation/constants/keys';
+import { deviceStore } from '@/platform/deviceStore';
+
+/** The logins that this device remembers, oldest first; they tell which companies have a database here. */
+
+const KEY_LIST = '@storedKeyPairValues';
+/** Older records go, except the last one of each company. */
+const KEPT = 30;
+
+/** One login to a company. Its password is kept nowhere: nobody asks for it again. */
+export interface MultiCompObj {
+  readonly lastLoginRecord: null;
+  /** The company's database file. */
+  readonly selectedDB: string;
+  readonly salespersonID: string | number;
+  readonly salespersonUserName: string;
+  readonly salespersonCompany: string;
+}
+
+export const DEFAULT_FILE = DEFAULT_DB + DB_EXT;
+
+export const companyFile = (company: string): string => (company || DEFAULT_DB) + DB_EXT;
+
+const isLogin = (record: unknown): record is MultiCompObj =>
+  typeof record === 'object' &&
+  record !== null &&
+  'selectedDB' in record &&
+  typeof record.selectedDB === 'string' &&
+  'salespersonCompany' in record &&
+  typeof record.salespersonCompany === 'string';
+
+const parse = (text: string | null): readonly MultiCompObj[] => {
+  try {
+    const list: unknown = JSON.parse(text ?? '[]');
+    return Array.isArray(list) ? list.filter(isLogin) : [];
+  } catch {
+    return [];
+  }
+};
+
+let lastText: string | null = null;
+let lastLogins: readonly MultiCompObj[] = [];
+
+/** Empty when none is stored. */
+export const storedLogins = (): readonly MultiCompObj[] => {
+  const text = deviceStore.get(KEY_LIST);
+  if (text !== lastText) {
+    lastText = text;
+    lastLogins = parse(text);
+  }
+  return lastLogins;
+};
+
+export const newestLogin = (company: string): MultiCompObj | undefined =>
+  storedLogins().findLast((login) => login.salespersonCompany === company);
+
+export const addLogin = (login: MultiCompObj): void => {
+  const logins = [...storedLogins(), login];
+  const kept = logins.filter(
+    (known, index) =>
+      index >= logins.length - KEPT ||
+      logins.findLast((later) => later.salespersonCompany === known.salespersonCompany) === known,
+  );
+  // Records of earlier versions held the password.
+  deviceStore.set(
+    KEY_LIST,
+    JSON.stringify(kept.map((known) => ({ ...known, salespersonPassword: undefined }))),
+  );
+};
+
+export const activeCompany = (): string => deviceStore.get(KEY_CLIENT) || NOT_EXIST;
+
+/** The database file that belongs to a company code; with logins stored, an unknown code has the default file. */
+export const fileOf = (company: string): string => {
+  const logins = storedLogins();
+  if (logins.length === 0) return companyFile(company);
+  return logins.find((login) => login.salespersonCompany === company)?.selectedDB ?? DEFAULT_FILE;
+};

@@ -1,0 +1,36 @@
+import { openFile } from '@/platform/sqlite';
+import type { SqlDatabase } from '@/platform/sqlTypes';
+import { openStore, storedVersion } from '../engine/openStore';
+import { type CompanyStore, tables } from '../schema/tables';
+import { NEWEST, schemaList } from '../schema/versions';
+
+/**
+ * Takes an older file through each later version. When a step fails, the opening that follows still
+ * keeps every row, but without what the steps left would have changed.
+ */
+const stepUp = (database: SqlDatabase): void => {
+  const stored = storedVersion(database);
+  if (stored < 0) return;
+  try {
+    for (const { version, schema, migrate } of schemaList) {
+      if (version > stored) openStore(database, schema, version, migrate);
+    }
+  } catch (error) {
+    console.warn('[VTv2] migration error', error);
+  }
+};
+
+/** A company's code comes from outside: it must not lead out of the folder. */
+const safeName = (file: string): string => encodeURIComponent(file).replaceAll('%', '~');
+
+/** Opens a database file at today's version, whatever version it was stored at. */
+export const openNewest = async (file: string): Promise<CompanyStore> => {
+  const database = await openFile(safeName(file));
+  try {
+    stepUp(database);
+    return openStore(database, tables, NEWEST);
+  } catch (error) {
+    database.close();
+    throw error;
+  }
+};
