@@ -1,4 +1,4 @@
-export type AppActivity = 'active' | 'background' | 'inactive';
+import type { AppActivity } from './appState';
 
 /** Reports when the app goes to the background and comes back. Returns the way to stop. */
 export const watchAppState = (report: (state: AppActivity) => void): (() => void) => {

@@ -1,8 +1,4 @@
-export interface NetworkState {
-  isConnected: boolean;
-  /** Null while not known. */
-  isInternetReachable: boolean | null;
-}
+import type { NetworkState } from './network';
 
 const currentState = (): NetworkState => ({
   isConnected: navigator.onLine,

@@ -1,7 +1,12 @@
-import { flush } from './browserFiles/pageFiles';
+import { flush } from './sqlite';
 
 /** Starts the app anew, as if it had been closed and opened. */
 export const restartApp = async (): Promise<void> => {
-  await flush();
+  try {
+    await flush();
+  } catch {
+    // A reload now would lose what the browser refuses to save, which the user has been told.
+    return;
+  }
   window.location.reload();
 };

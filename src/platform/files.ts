@@ -1,0 +1,45 @@
+import { File, Paths } from 'expo-file-system';
+
+/** Files of the app: downloaded pictures and documents, and photos. Paths may start with "file://". */
+
+/** Without a closing slash. */
+export const documentsFolder = Paths.document.uri.replace(/^file:\/\//, '').replace(/\/$/, '');
+
+const fileAt = (path: string): File => new File(/^\w+:/.test(path) ? path : `file://${path}`);
+
+let lastDownload = 0;
+
+/** The size in bytes; null when nothing was stored. A file that is there already is replaced whole. */
+export const downloadFile = async (address: string, path: string): Promise<number | null> => {
+  lastDownload += 1;
+  const partial = new File(Paths.cache, `download-${lastDownload}`);
+  try {
+    const target = fileAt(path);
+    target.parentDirectory.create({ intermediates: true, idempotent: true });
+    await File.downloadFileAsync(address, partial, { idempotent: true });
+    await partial.move(target, { overwrite: true });
+    return target.size;
+  } catch (error) {
+    console.warn('[VTv2] download', error);
+    return null;
+  }
+};
+
+export const deleteFile = (path: string): void => {
+  try {
+    const file = fileAt(path);
+    if (file.exists) file.delete();
+  } catch (error) {
+    console.warn('[VTv2] file', error);
+  }
+};
+
+/** The file's content; null when it can't be read. */
+export const readFileAsBase64 = async (path: string): Promise<string | null> => {
+  try {
+    return await fileAt(path).base64();
+  } catch (error) {
+    console.warn('[VTv2] file', error);
+    return null;
+  }
+};

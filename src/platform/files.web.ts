@@ -1,0 +1,62 @@
+/**
+ * Files of the app: downloaded pictures and documents. The browser keeps them in a cache, and the
+ * worker in `public/device-files.js` serves them under their path, so that a path works as an address.
+ */
+
+const CACHE = 'device-files';
+
+/** Without a closing slash. */
+export const documentsFolder = '/device-files';
+
+let worker: Promise<unknown> | undefined;
+
+const startWorker = (): Promise<unknown> => {
+  worker ??= navigator.serviceWorker.register('/device-files.js').then(() => navigator.serviceWorker.ready);
+  return worker;
+};
+
+/** The size in bytes; null when nothing was stored. A file that is there already is replaced whole. */
+export const downloadFile = async (address: string, path: string): Promise<number | null> => {
+  try {
+    await startWorker();
+    const response = await fetch(address);
+    if (!response.ok) throw new Error(`${response.status} ${address}`);
+    const content = await response.blob();
+    const cache = await caches.open(CACHE);
+    await cache.put(path, new Response(content));
+    return content.size;
+  } catch (error) {
+    console.warn('[VTv2] download', error);
+    return null;
+  }
+};
+
+export const deleteFile = (path: string): void => {
+  const remove = async () => (await caches.open(CACHE)).delete(path);
+  remove().catch((error) => console.warn('[VTv2] file', error));
+};
+
+/** The file's content, or that of any address which the page may read; null when there is none. */
+export const readBlob = async (path: string): Promise<Blob | null> => {
+  try {
+    const stored = path.startsWith(`${documentsFolder}/`)
+      ? await (await caches.open(CACHE)).match(path)
+      : await fetch(path);
+    return stored?.ok ? await stored.blob() : null;
+  } catch (error) {
+    console.warn('[VTv2] file', error);
+    return null;
+  }
+};
+
+/** The file's content; null when it can't be read. */
+export const readFileAsBase64 = async (path: string): Promise<string | null> => {
+  const content = await readBlob(path);
+  if (!content) return null;
+  return new Promise((resolve) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(String(reader.result).split(',')[1] ?? '');
+    reader.onerror = () => resolve(null);
+    reader.readAsDataURL(content);
+  });
+};

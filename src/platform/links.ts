@@ -1,0 +1,39 @@
+import { Linking, Platform } from 'react-native';
+import type { Position } from './location';
+
+/** Other apps, opened by address. Each answers whether one took it. */
+
+export const openLink = async (address: string): Promise<boolean> => {
+  try {
+    await Linking.openURL(address);
+    return true;
+  } catch (error) {
+    console.warn('[VTv2] link', error);
+    return false;
+  }
+};
+
+export const callNumber = (number: string): Promise<boolean> =>
+  openLink(`tel:${encodeURIComponent(number.trim())}`);
+
+/** A place by its address, or by its position and name. */
+export const openMap = (name: string, position?: Position): Promise<boolean> => {
+  const text = encodeURIComponent(name);
+  if (!position) return openLink(`${Platform.OS === 'ios' ? 'maps' : 'geo'}:0,0?q=${text}`);
+  const point = `${position.latitude},${position.longitude}`;
+  return openLink(Platform.OS === 'ios' ? `maps:0,0?q=${text}@${point}` : `geo:0,0?q=${point}(${text})`);
+};
+
+let startLinkTold = false;
+
+/** Reports links of the app's own scheme: the one that started the app, once, and later ones. */
+export const watchAppLinks = (report: (address: string) => void): (() => void) => {
+  const subscription = Linking.addEventListener('url', ({ url }) => report(url));
+  if (!startLinkTold) {
+    startLinkTold = true;
+    Linking.getInitialURL().then((address) => {
+      if (address) report(address);
+    });
+  }
+  return () => subscription.remove();
+};

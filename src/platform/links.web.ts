@@ -1,0 +1,27 @@
+import type { Position } from './location';
+
+/** Other apps, opened by address. Each answers whether one took it. */
+
+export const openLink = async (address: string): Promise<boolean> => {
+  if (/^(tel|mailto):/i.test(address)) {
+    window.location.href = address;
+    return true;
+  }
+  if (!/^https?:/i.test(address)) return false;
+  window.open(address, '_blank', 'noopener');
+  return true;
+};
+
+export const callNumber = (number: string): Promise<boolean> =>
+  openLink(`tel:${encodeURIComponent(number.trim())}`);
+
+/** A place by its address, or by its position and name. */
+export const openMap = (name: string, position?: Position): Promise<boolean> => {
+  const place = position ? `${position.latitude},${position.longitude}` : name;
+  return openLink(`https://www.google.com/maps/search/?api=1&query=${encodeURIComponent(place)}`);
+};
+
+/** Reports links of the app's own scheme; a browser opens none. */
+export const watchAppLinks =
+  (_report: (address: string) => void): (() => void) =>
+  () => {};

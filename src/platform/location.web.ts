@@ -1,0 +1,30 @@
+import type { FixOptions, Position } from './location';
+
+const DEFAULT_TIMEOUT = 20_000;
+
+const toPosition = ({ coords }: GeolocationPosition): Position => ({
+  latitude: coords.latitude,
+  longitude: coords.longitude,
+});
+
+/** Where the device is; null when that isn't allowed or can't be found out in time. */
+export const currentPosition = ({
+  precise = false,
+  timeout = DEFAULT_TIMEOUT,
+  maximumAge = 0,
+}: FixOptions = {}): Promise<Position | null> =>
+  new Promise((resolve) => {
+    navigator.geolocation.getCurrentPosition(
+      (place) => resolve(toPosition(place)),
+      () => resolve(null),
+      { enableHighAccuracy: precise, timeout, maximumAge },
+    );
+  });
+
+/** Reports the position as it changes; trouble is passed over. Returns the way to stop. */
+export const watchPosition = (report: (position: Position) => void): (() => void) => {
+  const id = navigator.geolocation.watchPosition((place) => report(toPosition(place)), undefined, {
+    enableHighAccuracy: true,
+  });
+  return () => navigator.geolocation.clearWatch(id);
+};

@@ -1,0 +1,40 @@
+import { type Permission, PermissionsAndroid, Platform } from 'react-native';
+import type { Explanation, PermissionKind } from './permissions';
+
+/** Runtime permissions of Android, which the app has to ask for itself. */
+
+const ANDROID_12 = 31;
+const ANDROID_13 = 33;
+
+const { PERMISSIONS, RESULTS } = PermissionsAndroid;
+const version = Number(Platform.Version);
+
+const needed: Record<Exclude<PermissionKind, 'location'>, readonly Permission[]> = {
+  contacts: [PERMISSIONS.READ_CONTACTS],
+  // The picture chooser needs no permission since Android 13, and storage reading can't be had there.
+  storage: version >= ANDROID_13 ? [] : [PERMISSIONS.READ_EXTERNAL_STORAGE],
+  bluetooth: version >= ANDROID_12 ? [PERMISSIONS.BLUETOOTH_SCAN, PERMISSIONS.BLUETOOTH_CONNECT] : [],
+};
+
+const requestLocation = async (): Promise<boolean> => {
+  // Android 12 ignores a request for the exact position alone.
+  const answers = await PermissionsAndroid.requestMultiple([
+    PERMISSIONS.ACCESS_COARSE_LOCATION,
+    PERMISSIONS.ACCESS_FINE_LOCATION,
+  ]);
+  return answers[PERMISSIONS.ACCESS_FINE_LOCATION] === RESULTS.GRANTED;
+};
+
+export const hasLocationPermission = async (): Promise<boolean> =>
+  PermissionsAndroid.check(PERMISSIONS.ACCESS_FINE_LOCATION);
+
+/** Rejects when the system can't ask. */
+export const requestPermission = async (kind: PermissionKind, explanation: Explanation): Promise<boolean> => {
+  if (kind === 'location') return requestLocation();
+  // Bluetooth devices are found by scanning, which tells where the phone is.
+  if (kind === 'bluetooth' && !(await requestLocation())) return false;
+  for (const permission of needed[kind]) {
+    if ((await PermissionsAndroid.request(permission, explanation)) !== RESULTS.GRANTED) return false;
+  }
+  return true;
+};

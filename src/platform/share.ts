@@ -1,0 +1,20 @@
+import { shareAsync } from 'expo-sharing';
+import { Share } from 'react-native';
+
+/** The system's share sheet. Whether and where the user shared isn't told. */
+
+export const shareText = async (message: string, title: string): Promise<void> => {
+  try {
+    await Share.share({ message, title }, { dialogTitle: title, subject: title });
+  } catch (error) {
+    console.warn('[VTv2] share', error);
+  }
+};
+
+export const shareFile = async (path: string, mimeType: string, title: string): Promise<void> => {
+  try {
+    await shareAsync(/^\w+:/.test(path) ? path : `file://${path}`, { mimeType, dialogTitle: title });
+  } catch (error) {
+    console.warn('[VTv2] share', error);
+  }
+};
