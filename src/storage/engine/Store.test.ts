@@ -139,6 +139,14 @@ describe('the object store', () => {
     expect(store.from('lines').where(contains('name', 'n1199')).count()).toBe(11);
   });
 
+  it('tells that the disk is full and keeps what was there', async () => {
+    const store = await fresh();
+    store.upsert('orders', { id: 'A' });
+    store.database.exec('PRAGMA max_page_count = 1');
+    expect(() => store.upsert('orders', { id: 'B', tags: ['long'.repeat(50_000)] })).toThrow(/full/);
+    expect(store.from('orders').pick('id')).toEqual([{ id: 'A' }]);
+  });
+
   it('brings an older file up whole or not at all', async () => {
     const old = { orders: table('id', { id: text, total: real.maybe, gone: text.maybe }) };
     const first = await openStoreFile('old', old, 1);

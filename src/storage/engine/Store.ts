@@ -87,8 +87,8 @@ export class Store<S extends Schema> {
       result = work();
       this.database.exec('COMMIT');
     } catch (error) {
-      this.database.exec('ROLLBACK');
       this.touched = new Map();
+      this.rollBack();
       throw error;
     } finally {
       this.depth = 0;
@@ -124,6 +124,14 @@ export class Store<S extends Schema> {
 
   close(): void {
     this.database.close();
+  }
+
+  private rollBack(): void {
+    try {
+      this.database.exec('ROLLBACK');
+    } catch {
+      // On a full disk the engine has rolled back by itself; what refused the write is told instead.
+    }
   }
 
   private readonly info = (table: string): TableInfo => {
