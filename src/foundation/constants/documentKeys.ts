@@ -1,19 +1,27 @@
-import { CASH, CONSIGNMENT, CREDIT, DORDER, INVOICE, QUOTATION, SALES } from './flags';
+import { ADD_ORDER, CASH, CONSIGNMENT, CREDIT, DORDER, INVOICE, NOT_EXIST, QUOTATION, SALES } from './flags';
 
 /** Preference keys under which the customer and branch chosen for a document are kept. */
 
-const keysUnder = (prefix: string) =>
-  [
-    `${prefix}:custId`,
-    `${prefix}:custCode`,
-    `${prefix}:custName`,
-    `${prefix}:branchId`,
-    `${prefix}:branchCode`,
-    `${prefix}:branchName`,
-  ] as const;
+export type DocumentKeys = readonly [
+  custId: string,
+  custCode: string,
+  custName: string,
+  branchId: string,
+  branchCode: string,
+  branchName: string,
+];
+
+const keysUnder = (prefix: string): DocumentKeys => [
+  `${prefix}:custId`,
+  `${prefix}:custCode`,
+  `${prefix}:custName`,
+  `${prefix}:branchId`,
+  `${prefix}:branchCode`,
+  `${prefix}:branchName`,
+];
 
 /** Per document type: the keys of a new document, and those of a saved one being edited. */
-export const documentKeys = {
+const documentKeys = {
   [SALES]: { add: keysUnder('@ORDER'), edit: keysUnder('@ORDER_EDIT') },
   [CASH]: { add: keysUnder('@CASH'), edit: keysUnder('@CASH_EDIT') },
   [INVOICE]: { add: keysUnder('@INVOICE'), edit: keysUnder('@INVOICE_EDIT') },
@@ -22,6 +30,14 @@ export const documentKeys = {
   [QUOTATION]: { add: keysUnder('@QUOTATION'), edit: keysUnder('@QUOTATION_EDIT') },
   [DORDER]: { add: keysUnder('@DELIVERYORDER'), edit: keysUnder('@DELIVERYEDITORDER') },
 } as const;
+
+const noKeys: DocumentKeys = [NOT_EXIST, NOT_EXIST, NOT_EXIST, NOT_EXIST, NOT_EXIST, NOT_EXIST];
+
+/** The keys for a document of this type; any mode but `ADD_ORDER` means a saved document. */
+export const documentKeysOf = (documentType: string, mode: string): DocumentKeys => {
+  const sets: { readonly [type: string]: { add: DocumentKeys; edit: DocumentKeys } } = documentKeys;
+  return sets[documentType]?.[mode === ADD_ORDER ? 'add' : 'edit'] ?? noKeys;
+};
 
 export const [
   ORDER_CUSTID,
