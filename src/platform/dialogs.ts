@@ -7,26 +7,30 @@ export type DialogLook = 'alert' | 'sheet' | 'danger' | 'warning' | 'success' | 
 
 export interface DialogButton {
   text: string;
+  /** A tap outside and the back key press this button, where they may close the dialog. */
   role?: 'cancel';
 }
 
-export interface DialogRequest {
+interface DialogText {
   look: DialogLook;
   title: string;
   message: string;
-  buttons: readonly DialogButton[];
-  /** The button that a tap outside or the back key presses; without it only a button closes. */
-  wayOut?: number;
+  /** Whether anything but a button closes it. */
+  closesOutside: boolean;
 }
 
-export interface Dialog extends DialogRequest {
+export interface DialogRequest<Answer> extends DialogText {
+  buttons: readonly (DialogButton & { answer: Answer })[];
+}
+
+export interface Dialog extends DialogText {
   id: number;
+  buttons: readonly DialogButton[];
 }
 
 interface Waiting {
   dialog: Dialog;
-  answer: Promise<number>;
-  settle: (button: number) => void;
+  settle: ((button: number) => void)[];
 }
 
 const waiting: Waiting[] = [];
@@ -37,36 +41,37 @@ const tellWatchers = (): void => {
   for (const watcher of [...watchers]) watcher();
 };
 
-const isSameMessage = (one: DialogRequest, other: DialogRequest): boolean =>
+const isSameMessage = (one: Dialog, other: Dialog): boolean =>
   one.buttons.length === 1 &&
   other.buttons.length === 1 &&
   one.look === other.look &&
   one.title === other.title &&
   one.message === other.message;
 
-/** Resolves with the index of the button pressed. */
-export const askUser = (request: DialogRequest): Promise<number> => {
-  // Ten requests that fail together say so once.
-  const same = waiting.find(({ dialog }) => isSameMessage(dialog, request));
-  if (same) return same.answer;
-  let settle: (button: number) => void = () => {};
-  const answer = new Promise<number>((resolve) => {
-    settle = resolve;
+/** Resolves with the answer of the button pressed. */
+export const askUser = <Answer>(request: DialogRequest<Answer>): Promise<Answer> =>
+  new Promise((resolve) => {
+    const settle = (button: number) => {
+      const pressed = request.buttons[button];
+      if (pressed) resolve(pressed.answer);
+    };
+    lastId += 1;
+    const dialog = { ...request, id: lastId };
+    // Ten requests that fail together say so once.
+    const same = waiting.find((other) => isSameMessage(other.dialog, dialog));
+    if (same) same.settle.push(settle);
+    else waiting.push({ dialog, settle: [settle] });
+    tellWatchers();
   });
-  lastId += 1;
-  waiting.push({ dialog: { ...request, id: lastId }, answer, settle });
-  tellWatchers();
-  return answer;
-};
 
 export const currentDialog = (): Dialog | undefined => waiting[0]?.dialog;
 
 /** Closes the dialog; an answer to one that is closed already, as by a second tap, does nothing. */
 export const answerDialog = (id: number, button: number): void => {
   const [first] = waiting;
-  if (first?.dialog.id !== id) return;
+  if (first?.dialog.id !== id || !first.dialog.buttons[button]) return;
   waiting.shift();
-  first.settle(button);
+  for (const settle of first.settle) settle(button);
   tellWatchers();
 };
 

@@ -3,7 +3,7 @@ import { becomeOnlyWindow } from './browserFiles/onlyWindow';
 import { loadFile, removeFile } from './browserFiles/pageFiles';
 import { installPagesVfs, VFS_NAME } from './browserFiles/pagesVfs';
 import { rowReader } from './browserFiles/rowReader';
-import { checkSavedPages } from './browserFiles/savedPages';
+import { canSave, checkSavedPages } from './browserFiles/savedPages';
 import { wasmAddress } from './browserFiles/wasmAddress';
 import type { SqlDatabase, SqlValue } from './sqlTypes';
 import { statementCache } from './statementCache';
@@ -78,7 +78,11 @@ const wrap = (database: Database, engine: Sqlite3Static): SqlDatabase => {
 };
 
 export const claimFiles = async (openElsewhere: () => void): Promise<void> => {
-  await Promise.all([becomeOnlyWindow(openElsewhere), checkSavedPages(), loadOnce()]);
+  if (canSave()) {
+    await becomeOnlyWindow(openElsewhere);
+    await checkSavedPages();
+  }
+  await loadOnce();
 };
 
 export const openFile = async (name: string): Promise<SqlDatabase> => {

@@ -3,20 +3,22 @@
 const NAME = 'ventora-window';
 
 const byLock = async (locks: LockManager, waiting: () => void): Promise<void> => {
-  const held = new Promise<void>(() => {});
+  const untilClosed = new Promise<void>(() => {});
   const take = (options: LockOptions): Promise<boolean> =>
     new Promise((resolve, reject) => {
-      const released = locks.request(NAME, options, (lock) => {
-        resolve(lock !== null);
-        return lock ? held : undefined;
-      });
-      released.catch(reject);
+      locks
+        .request(NAME, options, (lock) => {
+          resolve(lock !== null);
+          return lock ? untilClosed : undefined;
+        })
+        .catch(reject);
     });
   if (await take({ ifAvailable: true })) return;
   waiting();
   await take({});
 };
 
+/** An open connection that nobody refers to may be closed. */
 let connection: IDBDatabase | undefined;
 
 /** Plain http addresses lack locks; there, a database can't be deleted while another window has it open. */
@@ -31,9 +33,10 @@ const byDeletion = (waiting: () => void): Promise<void> =>
     };
   });
 
+let claim: Promise<void> | undefined;
+
 /** Resolves when this window is the only one, until it closes; calls `waiting` when another is open. */
-export const becomeOnlyWindow = async (waiting: () => void): Promise<void> => {
-  if (typeof document === 'undefined' || connection) return;
-  if (navigator.locks) await byLock(navigator.locks, waiting);
-  else await byDeletion(waiting);
+export const becomeOnlyWindow = (waiting: () => void): Promise<void> => {
+  claim ??= navigator.locks ? byLock(navigator.locks, waiting) : byDeletion(waiting);
+  return claim;
 };

@@ -99,6 +99,13 @@ onPagesLost(() => {
   }
 });
 
+/** The browser asks before it closes a window with unsaved changes. */
+if (canSave()) {
+  window.addEventListener('beforeunload', (event) => {
+    if (saving || waiting.size > 0) event.preventDefault();
+  });
+}
+
 export const loadFile = async (name: string): Promise<void> => {
   if (files.has(name)) return;
   const pages = canSave() ? await loadPages(name) : [];

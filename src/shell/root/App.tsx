@@ -1,20 +1,21 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { claimFiles } from '@/platform/sqlite';
-import { openStoreFile } from '@/storage/engine/openStore';
-import { tables } from '@/storage/schema/tables';
+import { openCompanyFile } from '@/storage/files/activeStore';
+import { StorageGate } from './StorageGate';
 
-export const App = () => {
-  const [state, setState] = useState('');
+export const App = () => (
+  <StorageGate>
+    <Start />
+  </StorageGate>
+);
+
+const Start = () => {
   useEffect(() => {
-    claimFiles()
-      .then((mine) => (mine ? openStoreFile('default.realm', tables, 75) : null))
-      .then((store) => setState(store ? `${store.from('updateLog').count()}` : 'open elsewhere'));
+    openCompanyFile('default.realm').catch((error) => console.warn('start', error));
   }, []);
   return (
     <View style={styles.screen}>
       <Text style={styles.name}>Ventora</Text>
-      <Text>{state}</Text>
     </View>
   );
 };

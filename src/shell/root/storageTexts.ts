@@ -1,0 +1,29 @@
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+
+const texts = {
+  en: {
+    elsewhereTitle: 'Ventora is open in another window',
+    elsewhere: 'Go on working there, or close it: this window then opens by itself.',
+    refusedTitle: 'Ventora can’t save anything here',
+    refused:
+      'This browser keeps no data for this page, so your work would be lost. Leave the private window, or allow site data in the browser’s settings, then try again.',
+    unsaved:
+      'Your latest changes are not saved yet. Keep this window open, free up space on this device, then try again.',
+    again: 'Try again',
+  },
+  zh: {
+    elsewhereTitle: 'Ventora 已在另一个窗口打开',
+    elsewhere: '请在该窗口继续操作；关闭该窗口后，此窗口会自动打开。',
+    refusedTitle: 'Ventora 无法在此保存数据',
+    refused:
+      '此浏览器不为本页面保存数据，您的工作会丢失。请退出无痕窗口，或在浏览器设置中允许网站数据，然后重试。',
+    unsaved: '您最新的更改尚未保存。请保持此窗口打开，释放设备空间，然后重试。',
+    again: '重试',
+  },
+} as const;
+
+/** Before the app has set its language, the device's own. */
+export const storageTexts = (): (typeof texts)['en' | 'zh'] => {
+  const language = currentLanguage.getLang() || Intl.DateTimeFormat().resolvedOptions().locale;
+  return language.startsWith('zh') ? texts.zh : texts.en;
+};
