@@ -1,0 +1,50 @@
+import { NOT_EXIST } from '@/foundation/constants/flags';
+import { deviceStore } from '@/platform/deviceStore';
+import { Log } from './logging';
+
+/** Texts kept on this device for all companies. A missing or empty one reads "-1". */
+
+const read = (key: string): string => {
+  try {
+    return deviceStore.get(String(key)) || NOT_EXIST;
+  } catch (error) {
+    Log(error, 'device store');
+    return NOT_EXIST;
+  }
+};
+
+export const getAsyncValue = async (key: string): Promise<string> => read(key);
+export const getAsyncValueWithoutCallback = getAsyncValue;
+
+export const setAsyncKey = (key: string, value: unknown): void => {
+  try {
+    deviceStore.set(String(key), String(value));
+  } catch (error) {
+    Log(error, 'device store');
+  }
+};
+
+export const removeStoredKey = (key: string): void => {
+  try {
+    deviceStore.remove(String(key));
+  } catch (error) {
+    Log(error, 'device store');
+  }
+};
+
+/** The stored value, or the given one once it is stored. */
+export const storeKeyIfAbsent = async <Value>(key: string, value: Value): Promise<string | Value> => {
+  const stored = read(key);
+  if (stored !== NOT_EXIST) return stored;
+  setAsyncKey(key, value);
+  return value;
+};
+
+export const getAllAsyncKeysAndValues = async (): Promise<[key: string, value: string][]> => {
+  try {
+    return deviceStore.keys().map((key) => [key, deviceStore.get(key) ?? '']);
+  } catch (error) {
+    Log(error, 'device store');
+    return [];
+  }
+};

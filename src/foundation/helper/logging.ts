@@ -1,0 +1,16 @@
+const toJson = (value: unknown): string => {
+  if (value instanceof Error) return JSON.stringify(value.message);
+  try {
+    return JSON.stringify(value);
+  } catch {
+    return String(value);
+  }
+};
+
+export const Log = (value: unknown, tag = ''): void => {
+  console.log(`[VTv2] ${tag.toUpperCase()} : ${toJson(value)}`);
+};
+
+/** The debug trace and the debug warning are silent. */
+export const logger = (..._values: unknown[]): void => {};
+export const Warning = (..._values: unknown[]): void => {};

@@ -1,0 +1,82 @@
+import { NO, NOT_EXIST, YES } from '@/foundation/constants/flags';
+import { KEY_DETECT_PERMISSION_LOCATION } from '@/foundation/constants/keys';
+import { type Explanation, hasLocationPermission, requestPermission } from '@/platform/permissions';
+import { alertWithCustomButton, showAlert } from './alerts';
+import { getAsyncValue, setAsyncKey } from './kv';
+import { Log } from './logging';
+
+const PHONE_SETTING = 'You still can allow permission from Phone Setting';
+
+const access = (message: string): Explanation => ({
+  title: 'VTv2',
+  message,
+  buttonNegative: 'Cancel',
+  buttonPositive: 'OK',
+});
+
+const messageOf = (error: unknown): string => (error instanceof Error ? error.message : String(error));
+
+/** Asks for access; a refusal or failure is told to the user. */
+const requestAccess = async (kind: 'contacts' | 'storage', message: string): Promise<boolean> => {
+  try {
+    if (await requestPermission(kind, access(message))) return true;
+    await showAlert(PHONE_SETTING);
+  } catch (error) {
+    await showAlert(messageOf(error));
+  }
+  return false;
+};
+
+export const requestContacts = (): Promise<boolean> => requestAccess('contacts', 'Allow access to contacts');
+
+export const ReadImagePermission = async (): Promise<void> => {
+  await requestAccess('storage', 'Allow access to image');
+};
+
+export const BTPermission = async (): Promise<typeof YES | typeof NO> => {
+  try {
+    const granted = await requestPermission('bluetooth', {
+      title: 'BL',
+      message: 'Please allow permission for Bluetooth',
+      buttonNeutral: 'Ask Me Later',
+      buttonNegative: 'Cancel',
+      buttonPositive: 'OK',
+    });
+    return granted ? YES : NO;
+  } catch (error) {
+    Log(error, 'bluetooth');
+    return NO;
+  }
+};
+
+const askForLocation = async (): Promise<typeof YES | typeof NO> => {
+  const choice = await alertWithCustomButton(
+    'Vtv2  collects location data to enable [Check In] even when the app is closed or not in use.',
+    'No thanks',
+    'Turn On',
+  );
+  if (choice === 'first') return NO;
+  const granted = await requestPermission('location', {
+    title: 'Location sharing permission',
+    message: 'Admin wants to know your location',
+    buttonPositive: 'OK',
+  });
+  const answer = granted ? YES : NO;
+  setAsyncKey(KEY_DETECT_PERMISSION_LOCATION, answer);
+  return answer;
+};
+
+/**
+ * `NOT_EXIST` when the user gave no answer this time: the system was asked before, so only the phone's
+ * settings can change it, or it could not be asked.
+ */
+export const requestLocationPermission = async (): Promise<typeof YES | typeof NO | typeof NOT_EXIST> => {
+  try {
+    if (await hasLocationPermission()) return YES;
+    if ((await getAsyncValue(KEY_DETECT_PERMISSION_LOCATION)) === NOT_EXIST) return await askForLocation();
+    await showAlert('Please enable location permission from phone setting');
+  } catch (error) {
+    Log(error, 'location');
+  }
+  return NOT_EXIST;
+};
