@@ -18,25 +18,20 @@ const byLock = async (locks: LockManager, waiting: () => void): Promise<void> =>
   await take({});
 };
 
-/** An open connection that nobody refers to may be closed. */
-let connection: IDBDatabase | undefined;
-
 /** Plain http addresses lack locks; there, a database can't be deleted while another window has it open. */
-const byDeletion = (waiting: () => void): Promise<void> =>
+const byDeletion = (waiting: () => void): Promise<IDBDatabase> =>
   new Promise((resolve, reject) => {
     indexedDB.deleteDatabase(NAME).onblocked = waiting;
     const request = indexedDB.open(NAME);
     request.onerror = () => reject(request.error);
-    request.onsuccess = () => {
-      connection = request.result;
-      resolve();
-    };
+    request.onsuccess = () => resolve(request.result);
   });
 
-let claim: Promise<void> | undefined;
+/** Also keeps the open connection, which the browser may close when nothing refers to it. */
+let claim: Promise<unknown> | undefined;
 
 /** Resolves when this window is the only one, until it closes; calls `waiting` when another is open. */
-export const becomeOnlyWindow = (waiting: () => void): Promise<void> => {
+export const becomeOnlyWindow = async (waiting: () => void): Promise<void> => {
   claim ??= navigator.locks ? byLock(navigator.locks, waiting) : byDeletion(waiting);
-  return claim;
+  await claim;
 };
