@@ -91,9 +91,14 @@ export class Query<S extends Schema, T extends TableName<S>> {
     return this.limit(1, this.shape.skip).all()[0];
   }
 
+  /** Against the stored order: the row that was first written last comes first. */
+  backwards(): Query<S, T> {
+    return this.with({ order: ['_row DESC'] });
+  }
+
   /** The last row in stored order. */
   last(): RowOf<S, T> | undefined {
-    return this.with({ order: ['_row DESC'], limit: 1 }).all()[0];
+    return this.backwards().first();
   }
 
   count(): number {

@@ -1,0 +1,129 @@
+import {
+  all,
+  among,
+  any,
+  type Condition,
+  contains,
+  containsExactly,
+  eq,
+  fieldOf,
+  gt,
+  gte,
+  lt,
+  lte,
+  ne,
+  not,
+  type Plain,
+  same,
+} from '../engine/conditions';
+import { type TableName, tables } from '../schema/tables';
+
+/** Conditions put together from comparisons, joiners and parentheses, as free texts and `Query` bring them. */
+
+export class UnreadableCondition extends Error {
+  override readonly name = 'UnreadableCondition';
+}
+
+export interface Comparison {
+  readonly field: string;
+  readonly operator: string;
+  readonly value: Plain | undefined;
+}
+
+export type Part = Comparison | 'AND' | 'OR' | 'NOT' | '(' | ')';
+
+const OPERATORS: Readonly<Record<string, (field: string, value: Plain) => Condition>> = {
+  '=': eq,
+  '!=': ne,
+  '<': lt,
+  '<=': lte,
+  '>': gt,
+  '>=': gte,
+};
+
+/** Operators that compare texts; "[c]" makes letter case not matter. */
+const TEXT_OPERATORS: Readonly<Record<string, (field: string, value: string) => Condition>> = {
+  CONTAINS: containsExactly,
+  'CONTAINS[C]': contains,
+  '=[C]': same,
+  '!=[C]': (field, value) => not(same(field, value)),
+};
+
+const SPELLINGS: Readonly<Record<string, string>> = {
+  '==': '=',
+  '<>': '!=',
+  '==[C]': '=[C]',
+  '<>[C]': '!=[C]',
+};
+
+const conditionOf = (table: TableName, { field, operator, value }: Comparison): Condition => {
+  const { kind } = fieldOf(tables[table], field);
+  if (kind === 'links' || kind === 'values') throw new UnreadableCondition(`${field} is a list`);
+  const upper = operator.toUpperCase();
+  const name = SPELLINGS[upper] ?? upper;
+  if (value === undefined) throw new UnreadableCondition(`${field} is compared with nothing`);
+  const compare = OPERATORS[name];
+  if (compare) return compare(field, value);
+  const compareTexts = TEXT_OPERATORS[name];
+  if (compareTexts && typeof value === 'string') return compareTexts(field, value);
+  throw new UnreadableCondition(`${field} can't be compared by ${operator}`);
+};
+
+/** Values asked for one after the other become one list: a chain of comparisons can't be long. */
+const anyOf = (conditions: readonly Condition[]): Condition => {
+  const joined: Condition[] = [];
+  let values: (string | number)[] = [];
+  let listed = '';
+  for (const condition of conditions) {
+    const value = condition.test === 'compare' && condition.by === '=' ? condition.value : null;
+    if (typeof value !== 'string' && typeof value !== 'number') {
+      joined.push(condition);
+      listed = '';
+    } else if (condition.test === 'compare' && condition.field === listed) {
+      values.push(value);
+    } else if (condition.test === 'compare') {
+      listed = condition.field;
+      values = [value];
+      joined.push(among(listed, values));
+    }
+  }
+  return any(...joined);
+};
+
+/** AND binds more tightly than OR; no parts at all let every row through. */
+export const readParts = (table: TableName, parts: readonly Part[]): Condition => {
+  let at = 0;
+  const next = (wanted: Part): boolean => {
+    if (parts[at] !== wanted) return false;
+    at += 1;
+    return true;
+  };
+  const refuse = (): never => {
+    const part = parts[at];
+    const found = typeof part === 'object' ? part.field : (part ?? 'the end');
+    throw new UnreadableCondition(`The condition can't be read at ${found}`);
+  };
+  const single = (): Condition => {
+    if (next('NOT')) return not(single());
+    if (next('(')) {
+      const inner = either();
+      return next(')') ? inner : refuse();
+    }
+    const part = parts[at];
+    if (typeof part !== 'object') return refuse();
+    at += 1;
+    return conditionOf(table, part);
+  };
+  const joined = (word: Part, operand: () => Condition, join: (of: Condition[]) => Condition): Condition => {
+    const first = operand();
+    const more: Condition[] = [];
+    while (next(word)) more.push(operand());
+    return more.length === 0 ? first : join([first, ...more]);
+  };
+  const both = (): Condition => joined('AND', single, (of) => all(...of));
+  const either = (): Condition => joined('OR', both, anyOf);
+
+  if (parts.length === 0) return all();
+  const whole = either();
+  return at === parts.length ? whole : refuse();
+};

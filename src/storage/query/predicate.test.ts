@@ -1,0 +1,51 @@
+import { expect, it } from 'vitest';
+import { openFile } from '@/platform/sqlite';
+import { memoryStore } from '../engine/openStore';
+import { tables } from '../schema/tables';
+import { readPredicate } from './predicate';
+
+it('reads conditions written as text and refuses the rest', async () => {
+  await openFile('predicates');
+  const db = memoryStore(tables);
+  const updated_at = new Date();
+  db.upsert('product_table', [
+    { product_code: 'A', product_name: 'Teh "O"', product_status: 1, category_id: 3, updated_at },
+    { product_code: 'B', product_name: "Owner's \\ teh", product_status: 1, category_id: 4, updated_at },
+    { product_code: 'C', product_name: 'Kopi', product_status: 0, category_id: -1, updated_at },
+  ]);
+  const found = (text: string, ...values: string[]) =>
+    db
+      .from('product_table')
+      .where(readPredicate('product_table', text, values))
+      .pick('product_code')
+      .map((row) => row.product_code)
+      .join('');
+
+  const cases: [text: string, codes: string, ...values: string[]][] = [
+    ['', 'ABC'],
+    ['product_status == 1 AND category_id != 3', 'B'],
+    ['product_name CONTAINS[c] $0 and product_name contains[c] $1', 'B', 'TEH', "'s"],
+    ['(product_name CONTAINS $1) OR (product_code ==[c] $0)', 'AC', 'c', '"O"'],
+    ['category_id=-1||product_name=="Teh \\"O\\""', 'AC'],
+    ["product_name = 'Owner\\'s \\\\ teh'", 'B'],
+    ['NOT (category_id >= 4 || category_id < 0)', 'A'],
+    ['!(product_status == 1) && category_id <> null', 'C'],
+    ['product_code == $0', '', "A' OR '1' == '1"],
+  ];
+  for (const [text, codes, ...values] of cases) expect([text, found(text, ...values)]).toEqual([text, codes]);
+
+  const unreadable = [
+    'product_status',
+    'product_status == ',
+    'product_status == 1 product_status == 2',
+    '(product_status == 1',
+    'product_status == 1)',
+    'product_code == $0',
+    'password == "x"',
+    'product_code == product_name',
+    'product_code == "A"; DROP TABLE product_table',
+    'wh_stock == 1',
+    '__proto__ == 1',
+  ];
+  for (const text of unreadable) expect(() => readPredicate('product_table', text), text).toThrow();
+});
