@@ -1,0 +1,60 @@
+import { type ColorValue, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { COLOR_BLUE, COLOR_RED, COLOR_SEMI_DARK } from '@/foundation/constants/colours';
+import { Icon } from './Icon';
+import { PlainText } from './PlainText';
+import { Touch } from './Touch';
+
+interface CheckButtonProps {
+  text?: string;
+  active?: boolean;
+  click: () => void;
+  /** Neither ticked nor empty: the box stands for several. */
+  block?: boolean;
+  rejected?: boolean;
+  disabled?: boolean;
+  /** Of box and label when ticked; `disableColor` when not. */
+  color?: ColorValue;
+  disableColor?: ColorValue;
+  fontSize?: number;
+  /** Between box and label. */
+  margin?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+const iconOf = ({ active, block, rejected, color }: CheckButtonProps, boxColour: ColorValue) => {
+  if (block) return { name: 'indeterminate-check-box', size: 20, color: color || COLOR_SEMI_DARK };
+  if (rejected) return { family: 'antdesign', name: 'exclamationcircleo', size: 15, color: COLOR_RED };
+  return { name: active ? 'check-box' : 'check-box-outline-blank', size: 20, color: boxColour };
+};
+
+export const CheckButton = (props: CheckButtonProps) => {
+  const { text, active, click, block, color, disableColor, fontSize, margin, style } = props;
+  const colour = active ? color || COLOR_BLUE : disableColor || COLOR_SEMI_DARK;
+  const isDisabled = props.disabled === true;
+  return (
+    <Touch
+      role="checkbox"
+      aria-checked={block ? 'mixed' : Boolean(active)}
+      disabled={isDisabled}
+      onPress={click}
+      hitSlop={TOUCH_AREA}
+      style={[styles.row, isDisabled && styles.disabled, style]}
+    >
+      <Icon {...iconOf(props, colour)} />
+      <PlainText
+        numberOfLines={1}
+        style={[styles.label, { marginLeft: margin || 10, fontSize: fontSize || 16, color: colour }]}
+      >
+        {text}
+      </PlainText>
+    </Touch>
+  );
+};
+
+const TOUCH_AREA = { top: 15, bottom: 15, left: 15, right: 45 };
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  disabled: { opacity: 0.7 },
+  label: { flexShrink: 1 },
+});

@@ -1,0 +1,49 @@
+import AntDesign from '@expo/vector-icons/AntDesign';
+import Entypo from '@expo/vector-icons/Entypo';
+import EvilIcons from '@expo/vector-icons/EvilIcons';
+import FontAwesome from '@expo/vector-icons/FontAwesome';
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import SimpleLineIcons from '@expo/vector-icons/SimpleLineIcons';
+import type { ComponentType } from 'react';
+import type { ColorValue, StyleProp, TextStyle } from 'react-native';
+
+interface Glyph {
+  name: string;
+  size?: number;
+  color?: ColorValue;
+  style?: StyleProp<TextStyle>;
+}
+
+export interface IconProps extends Glyph {
+  /** "MaterialIcons" without one. */
+  family?: string;
+}
+
+/** By the bare name of the family: "evil-icons", "EvilIcons" and "evilicon" are one. */
+const FAMILIES = {
+  material: MaterialIcons,
+  materialcommunity: MaterialCommunityIcons,
+  fontawesome: FontAwesome,
+  antdesign: AntDesign,
+  entypo: Entypo,
+  evil: EvilIcons,
+  simpleline: SimpleLineIcons,
+};
+
+/** Names that the families have since changed. */
+const RENAMED: Readonly<Record<string, string>> = { exclamationcircleo: 'exclamation-circle' };
+
+const bareName = (family: string): string =>
+  family
+    .toLowerCase()
+    .replace(/[^a-z]/g, '')
+    .replace(/icons?$/, '');
+
+export const Icon = ({ family = '', name, ...look }: IconProps) => {
+  const bare = bareName(family);
+  const set = Object.hasOwn(FAMILIES, bare) ? FAMILIES[bare as keyof typeof FAMILIES] : MaterialIcons;
+  // Each set names its own icons; names also come from the back office.
+  const AnyIcon = set as ComponentType<Glyph>;
+  return <AnyIcon {...look} name={RENAMED[name] ?? name} />;
+};

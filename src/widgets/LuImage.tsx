@@ -1,0 +1,96 @@
+import { Asset } from 'expo-asset';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import {
+  Animated,
+  Image,
+  ImageBackground,
+  type ImageProps,
+  type ImageSourcePropType,
+  Platform,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
+import { type Box, fitBox, type Size } from './fitBox';
+import { Touch } from './Touch';
+
+interface LuImageProps extends Omit<ImageProps, 'source' | 'width' | 'height'>, Box {
+  source: ImageSourcePropType;
+  onSize?: (size: Size) => void;
+  onPress?: () => void;
+  /** Draws the picture behind its children. */
+  background?: boolean;
+  children?: ReactNode;
+}
+
+/** Of a remote picture whose size isn't known yet. */
+const UNKNOWN: Size = { width: 300, height: 200 };
+
+const addressOf = (source: ImageSourcePropType): string | undefined =>
+  typeof source === 'object' && 'uri' in source ? source.uri : undefined;
+
+const packagedSize = (source: ImageSourcePropType): Size | undefined => {
+  if (addressOf(source) !== undefined || Array.isArray(source)) return undefined;
+  const { width, height } = Asset.fromModule(source as number);
+  return { width: width ?? 0, height: height ?? 0 };
+};
+
+const useNaturalSize = (source: ImageSourcePropType): Size | undefined => {
+  const [measured, setMeasured] = useState<Size>();
+  const address = addressOf(source);
+  useEffect(() => {
+    if (!address) return;
+    let isShown = true;
+    Image.getSize(
+      address,
+      (width, height) => isShown && setMeasured({ width, height }),
+      (error) => console.debug('[VTv2] picture size', error),
+    );
+    return () => {
+      isShown = false;
+    };
+  }, [address]);
+  return address === undefined ? packagedSize(source) : measured;
+};
+
+const FadeIn = ({ children }: { children: ReactNode }) => {
+  const opacity = useRef(new Animated.Value(0)).current;
+  useEffect(() => {
+    Animated.timing(opacity, {
+      toValue: 1,
+      duration: 1100,
+      useNativeDriver: Platform.OS === 'android',
+    }).start();
+  }, [opacity]);
+  return <Animated.View style={{ opacity }}>{children}</Animated.View>;
+};
+
+/** A picture that keeps its proportions; it fades in unless it can be pressed. */
+export const LuImage = ({
+  source,
+  width,
+  height,
+  maxWidth,
+  maxHeight,
+  onSize,
+  onPress,
+  background = false,
+  style,
+  ...others
+}: LuImageProps) => {
+  const natural = useNaturalSize(source);
+  const size = natural ? fitBox(natural, { width, height, maxWidth, maxHeight }) : UNKNOWN;
+  const reportSize = useRef(onSize);
+  reportSize.current = onSize;
+  const isKnown = natural !== undefined;
+  useEffect(() => {
+    if (isKnown) reportSize.current?.({ width: size.width, height: size.height });
+  }, [isKnown, size.width, size.height]);
+
+  const picture = { ...others, source, style: [style, size, width ? { maxWidth: width } : undefined] };
+  const image = background ? (
+    <ImageBackground {...picture} style={picture.style as StyleProp<ViewStyle>} />
+  ) : (
+    <Image {...picture} />
+  );
+  return onPress ? <Touch onPress={onPress}>{image}</Touch> : <FadeIn>{image}</FadeIn>;
+};

@@ -1,0 +1,62 @@
+import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import { COLOR_BLUE, COLOR_SEMI_DARK } from '@/foundation/constants/colours';
+import { Icon } from './Icon';
+import { PlainText } from './PlainText';
+import { Touch } from './Touch';
+
+interface RadioButtonProps {
+  text?: string;
+  active?: boolean;
+  click: () => void;
+  /** Faded and struck through. */
+  disabled?: boolean;
+  fontSize?: number;
+  /** Between mark and label. */
+  margin?: number;
+  textStyle?: StyleProp<TextStyle>;
+  style?: StyleProp<ViewStyle>;
+}
+
+export const RadioButton = ({
+  text,
+  active,
+  click,
+  disabled,
+  fontSize,
+  margin,
+  textStyle,
+  style,
+}: RadioButtonProps) => {
+  const color = active ? COLOR_BLUE : COLOR_SEMI_DARK;
+  const isDisabled = disabled === true;
+  return (
+    <Touch
+      role="radio"
+      aria-checked={Boolean(active)}
+      disabled={isDisabled}
+      onPress={click}
+      hitSlop={TOUCH_AREA}
+      style={[styles.row, isDisabled && styles.disabled, style]}
+    >
+      <Icon name={active ? 'radio-button-checked' : 'radio-button-unchecked'} size={20} color={color} />
+      <PlainText
+        style={[
+          { fontSize: fontSize || 16, marginLeft: margin || 10 },
+          textStyle,
+          { color },
+          isDisabled && styles.struck,
+        ]}
+      >
+        {text}
+      </PlainText>
+    </Touch>
+  );
+};
+
+const TOUCH_AREA = { top: 15, bottom: 15, left: 15, right: 15 };
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  disabled: { opacity: 0.7 },
+  struck: { textDecorationLine: 'line-through' },
+});

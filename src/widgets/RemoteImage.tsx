@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import {
+  ActivityIndicator,
+  Image,
+  type ImageResizeMode,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+interface RemoteImageProps {
+  /** A remote address or the path of a file. */
+  link?: string;
+  height?: number;
+  width?: number;
+  borderRadius?: number;
+  resizeMode?: ImageResizeMode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A picture with a spinner until it has loaded, or failed to. */
+export const RemoteImage = ({ link, height, width, borderRadius, resizeMode, style }: RemoteImageProps) => {
+  const [loaded, setLoaded] = useState<string>();
+  const size = { height: height || 100, width: width || 100, borderRadius: borderRadius || 0 };
+  return (
+    <View style={[styles.frame, style]}>
+      {link ? (
+        <Image
+          source={{ uri: link, scale: 1 }}
+          resizeMode={resizeMode || 'contain'}
+          style={size}
+          onLoadEnd={() => setLoaded(link)}
+        />
+      ) : (
+        <View style={size} />
+      )}
+      {link && loaded !== link && (
+        <View style={styles.spinner}>
+          <ActivityIndicator size="small" color="grey" />
+        </View>
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  frame: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  spinner: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+});

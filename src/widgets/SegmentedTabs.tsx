@@ -1,0 +1,106 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import {
+  Animated,
+  Dimensions,
+  Platform,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { COLOR_SEMI_DARK } from '@/foundation/constants/colours';
+import { PlainText } from './PlainText';
+import { Touch } from './Touch';
+
+export type Tab = string | { title: string; component?: () => ReactNode };
+
+interface SegmentedTabsProps {
+  tabs?: readonly Tab[];
+  /** The bar keeps showing `currentTab` until its owner changes it. */
+  onTabPress?: (index: number) => void;
+  currentTab?: number;
+  containerWidth?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+const MARGIN = 10;
+const INSET = 2;
+const WINDOW_WIDTH = Dimensions.get('window').width - 2 * MARGIN;
+
+export const SegmentedTabs = ({
+  tabs = [],
+  onTabPress,
+  currentTab = 0,
+  containerWidth = WINDOW_WIDTH,
+  style,
+}: SegmentedTabsProps) => {
+  const offset = useRef(new Animated.Value(0)).current;
+  const tabWidth = (containerWidth - 2 * INSET) / Math.max(tabs.length, 1);
+
+  useEffect(() => {
+    Animated.spring(offset, {
+      toValue: currentTab * tabWidth,
+      stiffness: 150,
+      damping: 20,
+      mass: 1,
+      useNativeDriver: Platform.OS === 'android',
+    }).start();
+  }, [offset, currentTab, tabWidth]);
+
+  return (
+    <View role="tablist" style={[styles.bar, { width: containerWidth }, style]}>
+      {tabs.length > 0 && (
+        <Animated.View style={[styles.highlight, { width: tabWidth, transform: [{ translateX: offset }] }]} />
+      )}
+      {tabs.map((tab, index) => {
+        const { title, component } = typeof tab === 'string' ? { title: tab, component: undefined } : tab;
+        const isCurrent = index === currentTab;
+        return (
+          <Touch
+            key={title}
+            role="tab"
+            aria-selected={isCurrent}
+            onPress={() => onTabPress?.(index)}
+            hitSlop={TOUCH_AREA}
+            style={styles.tab}
+          >
+            <PlainText numberOfLines={1} style={[styles.title, isCurrent && styles.current]}>
+              {title}
+            </PlainText>
+            {component?.()}
+          </Touch>
+        );
+      })}
+    </View>
+  );
+};
+
+const TOUCH_AREA = { top: 5, bottom: 5 };
+
+const styles = StyleSheet.create({
+  bar: {
+    height: 35,
+    margin: MARGIN,
+    borderRadius: 8,
+    backgroundColor: '#E5E5EA',
+    flexDirection: 'row',
+    paddingHorizontal: INSET,
+  },
+  highlight: {
+    position: 'absolute',
+    top: INSET,
+    bottom: INSET,
+    left: INSET,
+    borderRadius: 8,
+    backgroundColor: 'white',
+  },
+  tab: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 5,
+  },
+  title: { fontSize: 14, textAlign: 'center', color: COLOR_SEMI_DARK, flexShrink: 1 },
+  current: { fontWeight: '600', color: 'black' },
+});

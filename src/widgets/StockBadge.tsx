@@ -1,0 +1,62 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { type ColorValue, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import { flags, isOn } from '@/foundation/state/flags';
+import { Icon } from './Icon';
+import { PlainText } from './PlainText';
+import { roboto } from './theme';
+
+export interface StockBadgeProps {
+  quantity?: number | string | null;
+  /** What follows the figure. */
+  text?: string;
+  /** A missing figure shows as nothing, not as 0. */
+  empty?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+interface StockBadgeLook extends StockBadgeProps {
+  colours: readonly [ColorValue, ColorValue];
+  suffix: string;
+  icon?: string;
+  figureStyle?: StyleProp<TextStyle>;
+}
+
+/** A stock figure on a gradient, or only whether there is stock where the company hides its figures. */
+export const StockBadge = ({
+  quantity,
+  text,
+  empty,
+  style,
+  colours,
+  suffix,
+  icon,
+  figureStyle,
+}: StockBadgeLook) => (
+  <LinearGradient
+    colors={colours}
+    start={START}
+    end={END}
+    style={[styles.box, icon ? styles.withIcon : undefined, style]}
+  >
+    {icon && <Icon name={icon} size={16} color="white" />}
+    {isOn(flags.app_mirror_quantity) ? (
+      <PlainText style={styles.text}>{Number(quantity) > 0 ? 'AVAILABLE' : 'NO STOCK'}</PlainText>
+    ) : (
+      <PlainText style={[styles.text, empty ? styles.centred : figureStyle]}>
+        <PlainText style={styles.figure}>{quantity || (empty ? '' : '0')}</PlainText>
+        {` ${text || suffix}`}
+      </PlainText>
+    )}
+  </LinearGradient>
+);
+
+const START = { x: 0, y: 0.5 };
+const END = { x: 1, y: 0.3 };
+
+const styles = StyleSheet.create({
+  box: { borderRadius: 3, paddingHorizontal: 5, paddingVertical: 1 },
+  withIcon: { flexDirection: 'row', alignItems: 'center' },
+  text: { color: 'white', fontWeight: 'bold', fontSize: 12, textAlign: 'left' },
+  centred: { textAlign: 'center' },
+  figure: { fontSize: 15, fontFamily: roboto },
+});

@@ -1,0 +1,42 @@
+import type { ReactNode } from 'react';
+import {
+  type Insets,
+  Platform,
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+export interface TouchProps extends Omit<PressableProps, 'children' | 'style' | 'hitSlop'> {
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  /** How far the touch area reaches beyond the control. */
+  hitSlop?: Insets;
+}
+
+/** Browsers know no `hitSlop`; there an invisible child widens the area. */
+const wider = ({ top = 0, bottom = 0, left = 0, right = 0 }: Insets): ViewStyle => ({
+  position: 'absolute',
+  top: -top,
+  bottom: -bottom,
+  left: -left,
+  right: -right,
+});
+
+/** Anything that can be tapped; it dims while pressed. */
+export const Touch = ({ children, style, hitSlop, ...others }: TouchProps) => (
+  <Pressable
+    role="button"
+    {...others}
+    hitSlop={hitSlop}
+    style={({ pressed }) => [style, pressed && styles.pressed]}
+  >
+    {Platform.OS === 'web' && hitSlop && <View style={wider(hitSlop)} />}
+    {children}
+  </Pressable>
+);
+
+const styles = StyleSheet.create({ pressed: { opacity: 0.7 } });
