@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest';
+import { distanceBetweenCoordinates, getLatLngCenter, getWhatsappLocation } from './geo';
+
+const kualaLumpur = { latitude: 3.139, longitude: 101.6869 };
+const penang = { latitude: 5.4141, longitude: 100.3288 };
+
+test('distances run along the surface of the earth', () => {
+  expect(distanceBetweenCoordinates(kualaLumpur, penang)).toBeCloseTo(294.2, 0);
+  expect(distanceBetweenCoordinates(penang, penang)).toBe(0);
+});
+
+test('the centre of points on both sides of the date line lies between them', () => {
+  const [latitude, longitude] = getLatLngCenter([
+    [0, 179],
+    [0, -177],
+  ]);
+  expect(latitude).toBeCloseTo(0);
+  expect(longitude).toBeCloseTo(-179);
+});
+
+test.each([
+  ['https://maps.google.com/?q=3.1,101.6', { latitude: '3.1', longitude: '101.6' }],
+  ['https://maps.google.com/?q=3.1,101.6&z=17', { latitude: '3.1', longitude: '101.6' }],
+  ['https://maps.google.com/?q=3.1,101.6,17', false],
+  ['https://maps.google.com/?q=Ampang, Selangor', false],
+  ['12 Jalan Ampang', false],
+])('position in the shared link %s', (link, position) => {
+  expect(getWhatsappLocation(link)).toEqual(position);
+});

@@ -1,0 +1,12 @@
+import { expect, test } from 'vitest';
+import { getAllAsyncKeysAndValues, getAsyncValue, setAsyncKey, storeKeyIfAbsent } from './kv';
+
+test('a missing and an empty text read "-1", and only such a one is filled in', async () => {
+  setAsyncKey('empty', '');
+  expect(await getAsyncValue('never written')).toBe('-1');
+  expect(await getAsyncValue('empty')).toBe('-1');
+
+  expect(await storeKeyIfAbsent('empty', 80)).toBe(80);
+  expect(await storeKeyIfAbsent('empty', 58)).toBe('80');
+  expect(await getAllAsyncKeysAndValues()).toEqual([['empty', '80']]);
+});

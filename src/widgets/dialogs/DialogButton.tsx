@@ -1,0 +1,53 @@
+import { useEffect, useRef } from 'react';
+import { Platform, Pressable, StyleSheet, Text, type View } from 'react-native';
+import { COLOR_BLUE, COLOR_SMOKE_WHITE } from '@/foundation/constants/colours';
+
+interface DialogButtonProps {
+  text: string;
+  /** Drawn in full colour: the one thing to do. */
+  main: boolean;
+  /** Whether the enter key of a browser presses it at once. */
+  takesFocus?: boolean;
+  /** Shares a row with others. */
+  fills?: boolean;
+  onPress: () => void;
+}
+
+export const DialogButton = ({ text, main, takesFocus, fills, onPress }: DialogButtonProps) => {
+  const button = useRef<View>(null);
+  useEffect(() => {
+    if (takesFocus && Platform.OS === 'web') button.current?.focus();
+  }, [takesFocus]);
+  return (
+    <Pressable
+      ref={button}
+      role="button"
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.button,
+        main && styles.main,
+        fills && styles.fills,
+        pressed && styles.pressed,
+      ]}
+    >
+      <Text style={[styles.text, main && styles.mainText]}>{text}</Text>
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  button: {
+    minHeight: 48,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    borderRadius: 12,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: COLOR_SMOKE_WHITE,
+  },
+  main: { backgroundColor: COLOR_BLUE },
+  fills: { flex: 1 },
+  pressed: { opacity: 0.7 },
+  text: { fontSize: 16, fontWeight: '700', textAlign: 'center', color: COLOR_BLUE },
+  mainText: { color: 'white' },
+});

@@ -1,0 +1,89 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import {
+  COLOR_BLUE,
+  COLOR_GREEN,
+  COLOR_SEMI_DARK,
+  COLOR_WARNING,
+  color_family,
+} from '@/foundation/constants/colours';
+import type { Dialog, DialogLook } from '@/platform/dialogs';
+import { DialogButton } from './DialogButton';
+import { MESSAGE_ID, TITLE_ID } from './dialogIds';
+
+const signs: Partial<
+  Record<DialogLook, { icon: 'alert-circle' | 'alert' | 'check-circle' | 'information'; colour: string }>
+> = {
+  danger: { icon: 'alert-circle', colour: color_family.error },
+  warning: { icon: 'alert', colour: COLOR_WARNING },
+  success: { icon: 'check-circle', colour: COLOR_GREEN },
+  info: { icon: 'information', colour: COLOR_BLUE },
+};
+
+/** The longest label with which two buttons still fit side by side. */
+const SHORT = 12;
+
+export interface DialogBodyProps {
+  dialog: Dialog;
+  onPress: (button: number) => void;
+}
+
+/** A message or question with its buttons. */
+export const DialogCard = ({ dialog, onPress }: DialogBodyProps) => {
+  const { look, title, message, buttons } = dialog;
+  const sign = signs[look];
+  const centred = look !== 'alert' && styles.centred;
+  const sideBySide = buttons.length === 2 && buttons.every(({ text }) => text.length <= SHORT);
+  const actions = buttons.filter(({ role }) => role !== 'cancel').length;
+  return (
+    <View style={styles.place} pointerEvents="box-none">
+      <View style={styles.card}>
+        {sign && (
+          <MaterialCommunityIcons name={sign.icon} size={48} color={sign.colour} style={styles.sign} />
+        )}
+        {title !== '' && (
+          <Text id={TITLE_ID} role="heading" style={styles.title}>
+            {title}
+          </Text>
+        )}
+        <ScrollView style={styles.scroll}>
+          <Text id={MESSAGE_ID} style={[styles.message, centred]}>
+            {message.trim()}
+          </Text>
+        </ScrollView>
+        <View style={[styles.buttons, sideBySide && styles.row]}>
+          {buttons.map((button, index) => (
+            <DialogButton
+              // biome-ignore lint/suspicious/noArrayIndexKey: the buttons of a dialog never change.
+              key={index}
+              text={button.text}
+              main={buttons.length === 1 || (actions === 1 && button.role !== 'cancel')}
+              takesFocus={buttons.length === 1}
+              fills={sideBySide}
+              onPress={() => onPress(index)}
+            />
+          ))}
+        </View>
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  place: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24 },
+  card: {
+    width: '100%',
+    maxWidth: 400,
+    maxHeight: '90%',
+    padding: 24,
+    borderRadius: 16,
+    backgroundColor: 'white',
+  },
+  sign: { alignSelf: 'center', marginBottom: 12 },
+  title: { marginBottom: 8, fontSize: 18, fontWeight: '700', color: COLOR_SEMI_DARK },
+  scroll: { flexGrow: 0 },
+  message: { fontSize: 16, lineHeight: 24, color: COLOR_SEMI_DARK },
+  centred: { textAlign: 'center' },
+  buttons: { marginTop: 24, gap: 8 },
+  row: { flexDirection: 'row' },
+});

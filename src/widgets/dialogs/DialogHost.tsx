@@ -1,0 +1,87 @@
+import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react';
+import { Keyboard, Modal, Platform, Pressable, StyleSheet, View } from 'react-native';
+import { FullWindowOverlay } from 'react-native-screens';
+import { answerDialog, currentDialog, type Dialog, watchDialogs } from '@/platform/dialogs';
+import { ActionSheet } from './ActionSheet';
+import { DialogCard } from './DialogCard';
+import { MESSAGE_ID, TITLE_ID } from './dialogIds';
+
+/**
+ * Between two dialogs, and after the last, the screen stays covered for a moment: the second tap of a
+ * double tap must neither answer the next question nor press what lies below.
+ */
+const PAUSE = 250;
+
+const closeFromOutside = ({ id, buttons, closesOutside }: Dialog): void => {
+  if (!closesOutside) return;
+  answerDialog(
+    id,
+    buttons.findIndex(({ role }) => role === 'cancel'),
+  );
+};
+
+/** Good news needs no tap: it goes once it can have been read. */
+const readingTime = ({ look, message }: Dialog): number | null =>
+  look === 'success' || look === 'info' || look === 'plain' ? 2000 + 50 * message.length : null;
+
+interface CoverProps {
+  children: ReactNode;
+  onBack: () => void;
+}
+
+/** Lies over everything. On iOS a second `Modal` beside one that a screen has open would not appear. */
+const Cover = ({ children, onBack }: CoverProps) =>
+  Platform.OS === 'ios' ? (
+    <FullWindowOverlay>{children}</FullWindowOverlay>
+  ) : (
+    <Modal
+      transparent
+      statusBarTranslucent
+      onRequestClose={onBack}
+      aria-labelledby={TITLE_ID}
+      aria-describedby={MESSAGE_ID}
+    >
+      {children}
+    </Modal>
+  );
+
+/** Draws what the app asks and tells the user. Mounted once, by the root view. */
+export const DialogHost = () => {
+  const next = useSyncExternalStore(watchDialogs, currentDialog);
+  const [drawn, setDrawn] = useState(next);
+  const open = next === drawn ? next : undefined;
+
+  useEffect(() => {
+    if (next === drawn) return;
+    const timer = setTimeout(() => setDrawn(next), drawn ? PAUSE : 0);
+    return () => clearTimeout(timer);
+  }, [next, drawn]);
+
+  useEffect(() => {
+    if (!open) return;
+    Keyboard.dismiss();
+    const time = readingTime(open);
+    if (!time) return;
+    const timer = setTimeout(() => closeFromOutside(open), time);
+    return () => clearTimeout(timer);
+  }, [open]);
+
+  if (!next && !drawn) return null;
+  const Body = open?.look === 'sheet' ? ActionSheet : DialogCard;
+  const onOutside = () => {
+    if (open) closeFromOutside(open);
+  };
+  return (
+    <Cover onBack={onOutside}>
+      <View style={styles.screen}>
+        <Pressable style={styles.backdrop} onPress={onOutside} accessible={false} tabIndex={-1} aria-hidden />
+        {open && <Body key={open.id} dialog={open} onPress={(button) => answerDialog(open.id, button)} />}
+      </View>
+    </Cover>
+  );
+};
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.45)' },
+});
