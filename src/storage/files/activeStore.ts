@@ -1,5 +1,6 @@
 import type { CompanyStore } from '../schema/tables';
 import { activeCompany, fileOf } from './companyList';
+import { keepDocTypeOf } from './docTypeRow';
 import { openNewest } from './openNewest';
 
 /** The open databases, and which of them is the active company's. */
@@ -31,6 +32,8 @@ export const activeFile = (): string => fileOf(activeCompany());
 
 /** The active company's database, unless it has yet to be opened. */
 export const openedActiveDB = (): CompanyStore | undefined => files.get(activeFile())?.store;
+
+keepDocTypeOf(openedActiveDB);
 
 /** Works on the active company's database. Answers once: with `none` when it can't be opened or read. */
 export const withActiveDB = async <R>(work: (db: CompanyStore) => R | Promise<R>, none: R): Promise<R> => {

@@ -1,5 +1,5 @@
 import { DB_EXT, DEFAULT_DB, NOT_EXIST } from '@/foundation/constants/flags';
-import { KEY_CLIENT } from '@/foundation/constants/keys';
+import { KEY_CLIENT, KEY_SALESPERSON_ID } from '@/foundation/constants/keys';
 import { deviceStore } from '@/platform/deviceStore';
 
 /** The logins that this device remembers, oldest first; they tell which companies have a database here. */
@@ -70,6 +70,10 @@ export const addLogin = (login: MultiCompObj): void => {
 };
 
 export const activeCompany = (): string => deviceStore.get(KEY_CLIENT) || NOT_EXIST;
+
+/** -1 before anybody logged in. */
+export const activeSalesperson = (): number =>
+  Number.parseInt(deviceStore.get(KEY_SALESPERSON_ID) || NOT_EXIST, 10);
 
 /** The database file that belongs to a company code; with logins stored, an unknown code has the default file. */
 export const fileOf = (company: string): string => {

@@ -19,8 +19,6 @@ export interface Profile {
 
 const NOBODY: Profile = { client: '', user_id: 0, cust_code: '', salesperson_id: 0 };
 
-export const isHeld = (): boolean => openedActiveDB() !== undefined;
-
 export const heldDB = (): CompanyStore => {
   const db = openedActiveDB();
   if (!db) throw new Error('The database of the active company is not open yet');

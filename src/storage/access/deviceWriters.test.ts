@@ -1,0 +1,108 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { deviceStore } from '@/platform/deviceStore';
+import { withActiveDB } from '../files/activeStore';
+import { heldDB } from '../files/heldStore';
+import { downloadMoment, getLastLocation, insertLocation, insertLog } from './deviceWriters';
+import {
+  insertGeneralInfo,
+  insertMobileSettings,
+  insertProjectInfo,
+  insertPromotionAlerts,
+} from './deviceWritersCompany';
+import { getRecentSearches, insertFavoriteItem, insertRecentSearches } from './deviceWritersProducts';
+
+describe('what the device stores besides sales', () => {
+  beforeEach(async () => {
+    deviceStore.clear();
+    deviceStore.set('api', 'device');
+    deviceStore.set('salesperson_id', '7');
+    await withActiveDB(() => {}, undefined);
+  });
+  afterEach(() => {
+    vi.useRealTimers();
+  });
+
+  it('knows the last place even when it was seen before', async () => {
+    vi.useFakeTimers({ now: new Date('2026-03-05T01:00:00Z'), toFake: ['Date'] });
+    const sent: unknown[] = [];
+    const go = async (latitude: number, longitude: number) => {
+      vi.setSystemTime(Date.now() + 60_000);
+      await insertLocation('7', { latitude, longitude }, (...position) => sent.push(position));
+    };
+    expect(await getLastLocation()).toEqual({});
+    await go(3.1, -101.5);
+    await go(3.2, 101.6);
+    await go(3.1, -101.5);
+    expect(await getLastLocation()).toMatchObject({ location: '3.1--101.5', latitude: 3.1 });
+    expect(heldDB().from('userlocation').count()).toBe(2);
+    expect(sent).toHaveLength(3);
+  });
+
+  it('logs a download with the moment at which it began', async () => {
+    vi.useFakeTimers({ now: new Date(2024, 2, 5, 9, 7, 3), toFake: ['Date'] });
+    const moment = downloadMoment({});
+    vi.setSystemTime(new Date(2024, 2, 5, 9, 30));
+    await insertLog('product_table', moment);
+    expect(heldDB().get('updateLog', 'product_table')).toEqual({
+      table: 'product_table',
+      date: '2024-03-05 9:7:3',
+      salesperson_id: 7,
+    });
+    expect(downloadMoment({ mysql_time: '2024-03-05 01:07:00' })).toBe('2024-03-05 01:07:00');
+  });
+
+  it('takes server records as they come and keeps the good ones of a list', async () => {
+    const headers = [{ id: '4', doc_type: 'invoice', salesperson_id: null }];
+    await insertGeneralInfo({ result: { currency: 'RM', logo_URL: 'logo.png' }, extraHeaderFooter: headers });
+    expect(heldDB().get('generalInfo_table', 0)).toMatchObject({
+      currency: 'RM',
+      logo_path: 'logo.png',
+      aboutUs: '',
+      extraHeaderFooter: [{ id: 4, doc_type: 'invoice', pdf_header: '', salesperson_id: 0 }],
+    });
+    await insertGeneralInfo({ result: { currency: 'SGD' } });
+    expect(heldDB().get('generalInfo_table', 0)).toMatchObject({ currency: 'SGD', extraHeaderFooter: [] });
+
+    const moduleList = [{ module: 'app_payment', status: '1' }, { module: 'app_bank' }, null];
+    expect(await insertMobileSettings({ result: { moduleList } })).toBe('1');
+    expect(await insertMobileSettings({ result: { moduleList: [] } })).toBe('1');
+    expect(await insertMobileSettings({ result: {} })).toBe('0');
+    expect(heldDB().from('setting_table').all()).toEqual([
+      { module: 'app_payment', switch: '1', setting: -1 },
+    ]);
+
+    await insertProjectInfo([{ project_code: 'P', project_value: '12.5', project_details: { site: 'KL' } }]);
+    expect(heldDB().get('project_info', 'P')).toMatchObject({
+      project_value: 12.5,
+      project_cost: 0,
+      project_details: '{"site":"KL"}',
+    });
+
+    const alerts = [
+      { alert_name: 'bad', date_to: 'soon' },
+      { alert_name: 'good', date_from: '2026-03-05', date_to: '0000-00-00 00:00:00', active_status: '1' },
+    ];
+    expect(await insertPromotionAlerts(alerts)).toBe('0');
+    const [alert, ...others] = heldDB().from('user_promo_alert').all();
+    expect(others).toEqual([]);
+    expect(alert).toMatchObject({ alert_name: 'good', date_from: new Date('2026-03-05'), active_status: 1 });
+    expect(Date.now() - Number(alert?.date_to)).toBeLessThan(5000);
+  });
+
+  it('remembers favourites and searches of a customer', async () => {
+    await insertFavoriteItem({ product_code: 'A' });
+    await insertFavoriteItem({ product_code: 'B' });
+    await insertFavoriteItem({ product_code: 'A' });
+    expect(heldDB().from('user_fav_items').pick('product_code')).toEqual([{ product_code: 'B' }]);
+    for (const product_code of ['A', 'B', 'C', 'D', 'E', 'F', 'A']) {
+      await insertRecentSearches({
+        product_code,
+        product_name: product_code.repeat(product_code === 'F' ? 25 : 24),
+      });
+    }
+    const found = await getRecentSearches();
+    expect(found.map((row) => row.product_code).join('')).toBe('FEDCB');
+    expect(found.map((row) => row.product_name)).toContain(`${'F'.repeat(21)}...`);
+    expect(found.map((row) => row.product_name)).toContain('E'.repeat(24));
+  });
+});

@@ -1,0 +1,64 @@
+import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
+import { withActiveDB } from '../files/activeStore';
+import { activeSalesperson } from '../files/companyList';
+import type { Row } from '../schema/tables';
+import { asNumber } from './toRow';
+
+/** What the device notes about itself: where it was, what it downloaded when, which upgrades it has had. */
+
+export interface Position {
+  readonly latitude: number;
+  readonly longitude: number;
+}
+
+/** Sends a position to the server and keeps it; a place seen before keeps one row. */
+export const insertLocation = (
+  salesperson: string | number,
+  { latitude, longitude }: Position,
+  sendUserLocation: (salesperson: string | number, latitude: number, longitude: number) => void,
+): Promise<void> => {
+  sendUserLocation(salesperson, latitude, longitude);
+  return withActiveDB(
+    (db) =>
+      db.upsert('userlocation', {
+        location: `${latitude}-${longitude}`,
+        latitude,
+        longitude,
+        salesperson_id: asNumber(salesperson),
+        updated_at: new Date(),
+      }),
+    undefined,
+  );
+};
+
+/** Where the salesperson was last; an empty record when no position is known. */
+export const getLastLocation = (): Promise<Partial<Row<'userlocation'>>> =>
+  withActiveDB<Partial<Row<'userlocation'>>>(
+    (db) =>
+      db
+        .from('userlocation')
+        .where({ salesperson_id: activeSalesperson() })
+        .sort('updated_at', 'down')
+        .first() ?? {},
+    {},
+  );
+
+/** The moment from which the next download has to ask for changes, by the server's clock if it told one. */
+export const downloadMoment = (serverTime: { readonly mysql_time?: string | null }): string =>
+  serverTime.mysql_time || getFormattedDateTime(new Date());
+
+/**
+ * Notes that a table is downloaded. The moment is taken before the first request: what changes on the
+ * server in the meantime comes with the next download.
+ */
+export const insertLog = (table: string, moment: string): Promise<void> =>
+  withActiveDB(
+    (db) => db.upsert('updateLog', { table, date: moment, salesperson_id: activeSalesperson() }),
+    undefined,
+  );
+
+export const insertAppVersions = (version: string | number, steps: number[]): Promise<void> =>
+  withActiveDB(
+    (db) => db.upsert('app_versions', { version_random: Math.trunc(asNumber(version)), version_list: steps }),
+    undefined,
+  );

@@ -1,0 +1,34 @@
+import { NO, YES } from '@/foundation/constants/flags';
+import { withActiveDB } from '../files/activeStore';
+import type { Row } from '../schema/tables';
+
+/** The favourite and the recently searched products of a customer who orders for himself. */
+
+/** Makes the product a favourite, or no favourite any more. */
+export const insertFavoriteItem = (product: {
+  readonly product_code: string;
+}): Promise<typeof YES | typeof NO> =>
+  withActiveDB<typeof YES | typeof NO>((db) => {
+    const { product_code } = product;
+    const removed = db.from('user_fav_items').where({ product_code }).delete();
+    if (removed === 0) db.insert('user_fav_items', { product_code });
+    return YES;
+  }, NO);
+
+const LONGEST_NAME = 24;
+
+export const insertRecentSearches = (product: {
+  readonly product_code: string;
+  readonly product_name: string | null;
+}): Promise<void> =>
+  withActiveDB((db) => {
+    const name = product.product_name ?? '';
+    db.upsert('user_fav_search', {
+      product_code: product.product_code,
+      product_name: name.length > LONGEST_NAME ? `${name.slice(0, LONGEST_NAME - 3)}...` : name,
+    });
+  }, undefined);
+
+/** The last five, newest first, in the order in which they were searched for the first time. */
+export const getRecentSearches = (): Promise<Row<'user_fav_search'>[]> =>
+  withActiveDB((db) => db.from('user_fav_search').all().slice(-5).reverse(), []);

@@ -1,0 +1,56 @@
+import { NO, YES } from '@/foundation/constants/flags';
+import { withActiveDB } from '../files/activeStore';
+import { activeSalesperson } from '../files/companyList';
+import type { Draft } from '../schema/tables';
+import { type Preference, rowsOf } from './preferenceRows';
+import { storeEach } from './storeEach';
+
+/** Ordered lists that the logged-in person arranged: search fields, price sources and the like. */
+
+/** One entry of an ordered list: the list is the set of entries of one name. */
+export interface UserPrefObj {
+  readonly key: string;
+  readonly name: string;
+  readonly seq: number;
+  readonly active: boolean;
+  readonly data: string[];
+}
+
+const entryRow = (entry: UserPrefObj, owner: number): Draft<'preference_user'> => ({
+  pref_key: entry.key,
+  pref_name: entry.name,
+  pref_seq: entry.seq,
+  pref_active: entry.active,
+  pref_list: entry.data,
+  pref_salesperson: owner,
+});
+
+/** Stores one entry or a list of them; `onlyNew`: not when the person has entries of that name already. */
+export const insertUserPreference = (
+  entries: UserPrefObj | readonly UserPrefObj[],
+  onlyNew = false,
+): Promise<typeof YES | typeof NO> =>
+  withActiveDB<typeof YES | typeof NO>((db) => {
+    const owner = activeSalesperson();
+    const list = 'key' in entries ? [entries] : entries;
+    const isKnown = onlyNew && rowsOf(db, owner).where({ pref_name: list[0]?.name }).exists();
+    if (isKnown) return YES;
+    const rows = list.map((entry) => entryRow(entry, owner));
+    if ('key' in entries) db.upsert('preference_user', rows);
+    else storeEach(db, 'preference_user', rows);
+    return YES;
+  }, NO);
+
+/** The entries that are switched on, of one list or of all, in their order. */
+export const getCurrentUserPreference = (name?: string): Promise<Preference[]> =>
+  withActiveDB(
+    (db) =>
+      rowsOf(db, activeSalesperson()).where({ pref_active: true, pref_name: name }).sort('pref_seq').all(),
+    [],
+  );
+
+export const deleteUserPreferenceByName = (name: string): Promise<typeof YES | typeof NO> =>
+  withActiveDB<typeof YES | typeof NO>((db) => {
+    rowsOf(db, activeSalesperson()).where({ pref_name: name }).delete();
+    return YES;
+  }, NO);

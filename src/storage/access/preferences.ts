@@ -1,0 +1,130 @@
+import { EVENT_NETWORK_LISTENER } from '@/foundation/constants/events';
+import { NOT_EXIST } from '@/foundation/constants/flags';
+import { JString } from '@/foundation/JString';
+import { among } from '../engine/conditions';
+import { openedActiveDB, withActiveDB } from '../files/activeStore';
+import { activeSalesperson } from '../files/companyList';
+import { heldDB, heldSalesperson } from '../files/heldStore';
+import { type Preference, prefRow, prefValue, prefValues, rowsAmong, rowsOf, store } from './preferenceRows';
+import { storeEach } from './storeEach';
+
+/** Small values that the logged-in person keeps in the active company's database. */
+
+export interface KeyValue {
+  readonly key: string;
+  readonly value: string;
+}
+
+export const getPref = (key: string): Promise<string | null> =>
+  withActiveDB((db) => prefValue(db, activeSalesperson(), key), NOT_EXIST);
+
+export function getPrefByMultiKeys(
+  keys: readonly string[],
+  asMap: true,
+): Promise<Record<string, string | null>>;
+export function getPrefByMultiKeys(keys: readonly string[], asMap?: false): Promise<Preference[]>;
+export function getPrefByMultiKeys(keys: readonly string[], asMap = false): Promise<unknown> {
+  if (!asMap) return withActiveDB((db) => rowsAmong(db, activeSalesperson(), keys), []);
+  const none = Object.fromEntries(keys.map((key) => [key, '']));
+  return withActiveDB((db) => prefValues(db, activeSalesperson(), keys), none);
+}
+
+export const getMultiPref = (): Promise<Preference[]> =>
+  withActiveDB((db) => rowsOf(db, activeSalesperson()).all(), []);
+
+/** Answers the value once it is stored. */
+export const storePref = (key: string, value: string): Promise<string | undefined> =>
+  withActiveDB<string | undefined>((db) => {
+    store(db, activeSalesperson(), key, value);
+    return value;
+  }, undefined);
+
+export const storePrefByArray = (entries: readonly KeyValue[]): Promise<void> =>
+  withActiveDB((db) => {
+    const owner = activeSalesperson();
+    storeEach(
+      db,
+      'preference_user',
+      entries.map(({ key, value }) => ({ pref_key: key, pref_name: value, pref_salesperson: owner })),
+    );
+  }, undefined);
+
+const isReplaced = (stored: Preference | undefined, condition: string | number | undefined): boolean => {
+  if (!stored) return true;
+  if (typeof condition === 'number') return Number(stored.pref_name) === condition;
+  return condition !== undefined && stored.pref_name === condition;
+};
+
+/** Keeps a value that is there already, whoever owns it, unless it equals the entry's condition. Blank values are passed over. */
+export const storePrefByArrayIfNotExists = (
+  entries: readonly (KeyValue & { readonly condition?: string | number })[],
+): Promise<void> =>
+  withActiveDB(
+    (db) =>
+      db.write(() => {
+        const owner = activeSalesperson();
+        for (const { key, value, condition } of entries) {
+          if (typeof value !== 'string' || value.trim() === '') continue;
+          if (isReplaced(db.get('preference_user', key), condition)) {
+            storeEach(db, 'preference_user', [{ pref_key: key, pref_name: value, pref_salesperson: owner }]);
+          }
+        }
+      }),
+    undefined,
+  );
+
+/** Removes the keys for everybody. */
+export const removePrefKey = (keys: string | readonly string[]): Promise<void> =>
+  withActiveDB((db) => {
+    db.from('preference_user')
+      .where(among('pref_key', typeof keys === 'string' ? [keys] : keys))
+      .delete();
+  }, undefined);
+
+const parsed = (value: unknown): unknown => {
+  const text = typeof value === 'string' ? new JString(value) : undefined;
+  return text?.isJson() ? text.json : NOT_EXIST;
+};
+
+/**
+ * The value at once: "" while no database is open, "-1" when there is none. It can be read for another
+ * salesperson, as parsed JSON, or as the list that the row carries.
+ */
+export function v3db_getPref(key: string, salesperson?: number): string | null;
+export function v3db_getPref(key: string, salesperson: number, asJson: boolean, asList?: boolean): unknown;
+export function v3db_getPref(key: string, salesperson = 0, asJson = false, asList = false): unknown {
+  const db = openedActiveDB();
+  if (!db) return '';
+  const row = prefRow(db, salesperson || heldSalesperson(), key);
+  if (!row) return NOT_EXIST;
+  const value = asList ? row.pref_list : row.pref_name;
+  return asJson ? parsed(value) : value;
+}
+
+export const v3db_getPrefByKeys = (keys: readonly string[]): Record<string, string | null> =>
+  prefValues(heldDB(), heldSalesperson(), keys);
+
+/** Does nothing while no database is open. */
+export const v3db_insertPref = (key: string, value: string): void => {
+  const db = openedActiveDB();
+  if (db) store(db, heldSalesperson(), key, value);
+};
+
+/** The stored value, or else the default, which is stored then. */
+export const v3db_getPrefOrInsert = (key: string, otherwise: string): string => {
+  const value = v3db_getPref(key);
+  if (value !== null && value !== NOT_EXIST) return value;
+  v3db_insertPref(key, otherwise);
+  return otherwise;
+};
+
+export interface NetworkStatus {
+  readonly isConnected: boolean;
+  readonly isInternetReachable: boolean;
+}
+
+/** The last state of the network that was noted, by whomever. */
+export const v3db_getNetworkStatus = (): NetworkStatus => {
+  const text = heldDB().get('preference_user', EVENT_NETWORK_LISTENER)?.pref_name;
+  return text ? (JSON.parse(text) as NetworkStatus) : { isConnected: true, isInternetReachable: true };
+};

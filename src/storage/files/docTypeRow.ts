@@ -1,0 +1,28 @@
+import { keepDocTypeIn } from '@/foundation/state/currentDocument';
+import type { CompanyStore } from '../schema/tables';
+
+/** The type of document being entered outlives the app as a preference of the company, not of a person. */
+
+const KEY = '@doc_type';
+const NO_SALESPERSON = -999;
+
+const write = (db: CompanyStore | undefined, documentType: string): boolean => {
+  if (!db) return false;
+  try {
+    db.upsert('preference_user', {
+      pref_key: KEY,
+      pref_name: documentType,
+      pref_salesperson: NO_SALESPERSON,
+    });
+    return true;
+  } catch (error) {
+    console.warn('[VTv2] document type', error);
+    return false;
+  }
+};
+
+export const keepDocTypeOf = (openDB: () => CompanyStore | undefined): void =>
+  keepDocTypeIn({
+    read: () => openDB()?.get('preference_user', KEY)?.pref_name ?? undefined,
+    write: (documentType) => write(openDB(), documentType),
+  });
