@@ -1,0 +1,40 @@
+import { API_LINK, INVALID } from '@/foundation/constants/endpoints';
+import { activeCompany } from '@/storage/files/companyList';
+import { type Answer, ask } from '../request';
+
+/** The action API: one address to which every action is posted, for a company that each request names. */
+
+export interface ActionReply<Result = unknown, Api = Readonly<Record<string, unknown>>> {
+  /** 1 or "1" when accepted; other values belong to the action. */
+  readonly key?: string | number;
+  readonly api?: Api;
+  readonly result?: Result;
+  /** For the user. */
+  readonly message?: string;
+}
+
+/** What an action sends beside its name and company: mostly just the `object`. */
+export interface ActionMembers {
+  readonly object?: unknown;
+  readonly [name: string]: unknown;
+}
+
+/** Posts one form field to an action. A server that could not read it has failed to answer. */
+export const postAction = async <Reply = ActionReply>(
+  action: string,
+  field: string,
+  value: unknown,
+): Promise<Answer<Reply>> => {
+  const answer = await ask<Reply>(action, API_LINK + action, {
+    method: 'POST',
+    form: { [field]: JSON.stringify(value) },
+  });
+  return answer.ok && answer.reply === INVALID ? { ok: false, error: INVALID } : answer;
+};
+
+/** Work that outlives a switch of company names the company that it began with. */
+export const sendAction = <Reply = ActionReply>(
+  action: string,
+  members: ActionMembers = {},
+  client = activeCompany(),
+): Promise<Answer<Reply>> => postAction(action, 'data', { request: action, client, ...members });

@@ -1,0 +1,33 @@
+import { WEBVIEW_LINK } from '@/foundation/constants/endpoints';
+import { uriEncode } from '@/foundation/helper/addresses';
+import { type Answer, ask } from '../request';
+
+/** The server pages that answer with data. */
+
+/** In the order in which they are sent; what is undefined is left out. */
+export type PageQuery = Readonly<Record<string, string | number | boolean | undefined>>;
+
+const addressOf = (path: string, query: PageQuery): string => {
+  const given = Object.entries(query).filter((entry): entry is [string, string | number | boolean] => {
+    const [, value] = entry;
+    return value !== undefined;
+  });
+  return `${WEBVIEW_LINK}${path}${given.length > 0 ? '?' : ''}${uriEncode(Object.fromEntries(given))}`;
+};
+
+// The constants (`wv_…`) also hold the start of a query, for the pages that are shown to the user.
+const pathOf = (page: string): string => page.split('?', 1)[0] ?? page;
+
+export const getPage = <Reply>(page: string, query: PageQuery): Promise<Answer<Reply>> => {
+  const path = pathOf(page);
+  return ask(path, addressOf(path, query));
+};
+
+export const postPage = <Reply>(
+  page: string,
+  query: PageQuery,
+  form?: Readonly<Record<string, string>>,
+): Promise<Answer<Reply>> => {
+  const path = pathOf(page);
+  return ask(path, addressOf(path, query), { method: 'POST', form });
+};

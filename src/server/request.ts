@@ -1,0 +1,96 @@
+/** One request to a server. It always comes to an answer, and in time. */
+
+export type Answer<Reply> =
+  | {
+      readonly ok: true;
+      readonly reply: Reply;
+      /** Characters received. */
+      readonly size: number;
+    }
+  | { readonly ok: false; readonly error: string };
+
+interface Request {
+  readonly method?: 'GET' | 'POST' | 'PUT';
+  readonly headers?: Readonly<Record<string, string>>;
+  /** Sent as a multipart form. */
+  readonly form?: Readonly<Record<string, string>>;
+  readonly body?: string;
+  /** Whether an HTTP error counts as a failure, whatever its body says. */
+  readonly strict?: boolean;
+}
+
+const TIME_LIMIT = 60_000;
+/** Photos get more time: this much a second passes through a poor connection. */
+const SLOWEST_UPLOAD = 20_000;
+
+const uploadTime = (request: Request): number => {
+  const sent = [...Object.values(request.form ?? {}), request.body ?? ''];
+  return (sent.reduce((total, text) => total + text.length, 0) / SLOWEST_UPLOAD) * 1000;
+};
+
+/** Rejects when the work takes too long; the signal tells the work to stop. */
+export const withinTime = <Result>(
+  limit: number,
+  work: (signal: AbortSignal) => Promise<Result>,
+): Promise<Result> =>
+  new Promise((resolve, reject) => {
+    const stop = new AbortController();
+    const timer = setTimeout(() => {
+      reject(new Error('Request timed out'));
+      stop.abort();
+    }, limit);
+    work(stop.signal)
+      .then(resolve, reject)
+      .finally(() => clearTimeout(timer));
+  });
+
+// The content type is left to `fetch`: only it knows the boundary between a form's fields.
+const toForm = (fields: Readonly<Record<string, string>>): FormData => {
+  const form = new FormData();
+  for (const [name, value] of Object.entries(fields)) form.append(name, value);
+  return form;
+};
+
+const parse = (text: string, status: number): unknown => {
+  try {
+    return JSON.parse(text);
+  } catch {
+    throw new Error(`The server gave no readable answer (status ${status})`);
+  }
+};
+
+/** `name` stands for the request in the log: an address can hold keys and names of people. */
+export const ask = async <Reply>(
+  name: string,
+  address: string,
+  request: Request = {},
+): Promise<Answer<Reply>> => {
+  const { method = 'GET', headers, form, body = form && toForm(form), strict } = request;
+  try {
+    const { status, text } = await withinTime(TIME_LIMIT + uploadTime(request), async (signal) => {
+      const response = await fetch(address, {
+        method,
+        headers: { Accept: 'application/json', ...headers },
+        body,
+        signal,
+      });
+      if (strict && !response.ok) throw new Error(`Request failed with status code ${response.status}`);
+      return { status: response.status, text: await response.text() };
+    });
+    // Members of an empty text can be read like those of any reply; reading one of null throws.
+    return { ok: true, reply: (parse(text, status) ?? '') as Reply, size: text.length };
+  } catch (failure) {
+    const error = failure instanceof Error ? failure.message : String(failure);
+    console.warn(`[VTv2] ${name}: ${error}`);
+    return { ok: false, error };
+  }
+};
+
+/** The reply, or what stands for none. */
+export const replyOr = async <Reply, None>(
+  asked: Promise<Answer<Reply>>,
+  none: None,
+): Promise<Reply | None> => {
+  const answer = await asked;
+  return answer.ok ? answer.reply : none;
+};
