@@ -1,0 +1,120 @@
+import {
+  BIND_TYPE_CI,
+  BIND_TYPE_CN,
+  BIND_TYPE_CO,
+  BIND_TYPE_INV,
+  BIND_TYPE_PAYMENT,
+  BIND_TYPE_SO,
+  CASH,
+  CONSIGNMENT,
+  CREDIT,
+  DORDER,
+  INVOICE,
+  SALES,
+} from '@/foundation/constants/flags';
+import {
+  KEY_CURRENT_CASH_SALES_ID,
+  KEY_CURRENT_CONSIGNMENT_ID,
+  KEY_CURRENT_CREDITNOTE_ID,
+  KEY_CURRENT_DELIVERY_ORDER,
+  KEY_CURRENT_INVOICE_ID,
+  KEY_CURRENT_ORDER_ID,
+} from '@/foundation/constants/keys';
+
+type Id = string | number;
+
+const HOUR = 60 * 60 * 1000;
+
+/** The current time in whole seconds. */
+export const currentTimestamp = (): number => Math.floor(Date.now() / 1000);
+
+let lastRandomId = 0;
+
+/** The current time in milliseconds; records made in the same moment get the moments after it. */
+export const randomId = (): number => {
+  const now = Date.now();
+  const clockWasSetBack = lastRandomId - now > HOUR;
+  lastRandomId = now > lastRandomId || clockWasSetBack ? now : lastRandomId + 1;
+  return lastRandomId;
+};
+
+const issued = new Set<string>();
+
+/** An id that tells its second; when that id was given out before, the next second's. */
+const idOfNow = (idAt: (moment: Date) => string): string => {
+  const moment = new Date();
+  while (issued.has(idAt(moment))) moment.setSeconds(moment.getSeconds() + 1);
+  issued.add(idAt(moment));
+  return idAt(moment);
+};
+
+const clockId = (prefix: string, salespersonId: Id): string =>
+  idOfNow((moment) =>
+    [
+      prefix,
+      salespersonId,
+      moment.getDate(),
+      moment.getMonth() + 1,
+      moment.getFullYear(),
+      moment.getHours(),
+      moment.getMinutes(),
+      moment.getSeconds(),
+    ].join(''),
+  );
+
+const secondsId = (prefix: string, salespersonId: Id): string =>
+  idOfNow((moment) => `${prefix}${salespersonId}${Math.floor(moment.getTime() / 1000)}`);
+
+const DOCUMENT_PREFIXES: Readonly<Record<string, string>> = {
+  [CONSIGNMENT]: BIND_TYPE_CO,
+  [INVOICE]: BIND_TYPE_INV,
+  [CREDIT]: BIND_TYPE_CN,
+};
+
+/** The number of a document whose type has no prefix on this device. */
+export const salesOrderId = (salespersonId: Id, documentType = ''): string =>
+  clockId(DOCUMENT_PREFIXES[documentType] ?? BIND_TYPE_SO, salespersonId);
+
+export const paymentID = (salespersonId: Id): string => clockId(BIND_TYPE_PAYMENT, salespersonId);
+export const checkInId = (salespersonId: Id): string => clockId(BIND_TYPE_CI, salespersonId);
+export const consignmentId = (salespersonId: Id): string => clockId(BIND_TYPE_CO, salespersonId);
+export const stockTransferId = (salespersonId: Id): string => secondsId('ST', salespersonId);
+export const purchaseRequestId = (salespersonId: Id): string => secondsId('POR', salespersonId);
+
+const RECEIPT_PREFIXES: Readonly<Record<string, string>> = {
+  [INVOICE]: 'ORN',
+  [CASH]: 'ORC',
+  [SALES]: 'ORS',
+};
+
+/** The receipt id of a document that is paid while this type of document is worked on. */
+export const knockOffPaymentId = (documentId: Id | null | undefined, documentType: string): string =>
+  ['SO', 'CN', 'DO', 'CASH', 'INV', 'CS', 'QT'].reduce(
+    (id, prefix) => id.replaceAll(prefix, RECEIPT_PREFIXES[documentType] ?? 'OR'),
+    String(documentId ?? ''),
+  );
+
+/** Stands in for the device number that the server gives: B1 to I8. */
+export const randomDeviceNum = (): string => {
+  const number = 1 + Math.floor(Math.random() * 8);
+  return `${'ABCDEFGHI'[number]}${number}`;
+};
+
+/** A document number without the leading zeros of its counter. */
+export const getDocIdToUpdate = <T extends string | null | undefined>(documentNumber: T): T | string => {
+  if (!documentNumber) return documentNumber;
+  const [prefix, counter = ''] = documentNumber.split('-');
+  return `${prefix}-${Number.parseInt(counter, 10)}`;
+};
+
+const CURRENT_DOCUMENT_KEYS: Readonly<Record<string, string>> = {
+  [SALES]: KEY_CURRENT_ORDER_ID,
+  [CREDIT]: KEY_CURRENT_CREDITNOTE_ID,
+  [CONSIGNMENT]: KEY_CURRENT_CONSIGNMENT_ID,
+  [CASH]: KEY_CURRENT_CASH_SALES_ID,
+  [INVOICE]: KEY_CURRENT_INVOICE_ID,
+  [DORDER]: KEY_CURRENT_DELIVERY_ORDER,
+};
+
+/** The preference that keeps the number of the open cart. */
+export const getCurrentDocKey = (documentType: string): string => CURRENT_DOCUMENT_KEYS[documentType] ?? '';

@@ -1,0 +1,57 @@
+/** Every function of `Helper`, for screens; other modules import the file they need. */
+export { ReadContactPermission } from '@/storage/access/contactPermission';
+export { atob, btoa, parseURL, uriEncode, youtubeVideoId } from './addresses';
+export * from './alerts';
+export { currencyToWord, currencyToWordV2 } from './amountInWords';
+export { dateInRange, dummyDate, mDate, sqlDateToDate, toLocalDate, toLocalDateTime } from './dates';
+export {
+  formatDayMonthYear,
+  getDisplayDate,
+  getFormattedDate,
+  getFormattedDateTime,
+  makeCalendar,
+  msTOs,
+} from './dateTexts';
+export { get_RM_discountedPrice, isDiscount, mergeDiscount } from './discounts';
+export * from './geo';
+export { convertHTMLtoTEXT, htmlSafe, makeBreakline, stripHTML } from './html';
+export * from './ids';
+export * from './kv';
+export { baseCalculation, calculate, calculateThreeDicount, processMixDiscount } from './lineTotals';
+export * from './logging';
+export * from './moneyTexts';
+export { naturalSort } from './naturalSort';
+export { isNumeric, kFormatter, number_format, numberFormat, validateNumeric } from './numbers';
+export * from './paths';
+export * from './permissions';
+export { iOSPrintText, printableText } from './printTexts';
+export * from './records';
+export * from './screen';
+export {
+  findAnyway,
+  findUsingCreditnoteMethod,
+  ifKeywordFoundInField,
+  predicate_product,
+} from './search';
+export { alphaNumericIter, baseSortOrOrderBy, categorySortOrOrderBy, strcmp } from './sort';
+export { sortItemSelfOrder } from './sortChoice';
+export { excludeSst, sstCalc, sstCalcDef } from './tax';
+export {
+  byteTo,
+  downloadedSize,
+  dquote,
+  getDefinitionBlock,
+  getFirst,
+  getIndexOfAlphabet,
+  mergeString,
+  notFirst,
+  removeOurLastChar,
+  replaceInfinite,
+  replaceSpecialChar,
+  sanitize,
+  sp,
+  stripUnwantedString,
+  trim,
+  ucfirst,
+} from './text';
+export * from './values';

@@ -1,0 +1,192 @@
+import { afterEach, describe, expect, test } from 'vitest';
+import { type FeatureFlags, flags, runtime } from '@/foundation/state/flags';
+import { currencyToWord, currencyToWordV2 } from './amountInWords';
+import { get_RM_discountedPrice, isDiscount, mergeDiscount } from './discounts';
+import { baseCalculation, calculate, calculateThreeDicount, processMixDiscount } from './lineTotals';
+import {
+  cashify,
+  dcr,
+  dcrt,
+  decimalIfExists,
+  format_money,
+  ifNegative,
+  mask,
+  numberOnly,
+  roundFigure,
+  trimCurrency,
+  trimTrailingDecimal,
+} from './moneyTexts';
+import { kFormatter, number_format, numberFormat } from './numbers';
+import { excludeSst, sstCalc, sstCalcDef } from './tax';
+
+type Case = readonly [figure: () => unknown, expected: unknown];
+
+const PERCENT = 'PercentDiscountType';
+const MONEY = 'MoneyDiscountType';
+const SIX_PERCENT = { app_sst_percent: '6' };
+const TAX_INCLUDED = { apr_has_tax_incl: '1' };
+const MIXED = { app_mix_discount: '1' };
+
+const clear = (): void => {
+  for (const name of Object.keys(flags)) delete flags[name as keyof FeatureFlags];
+  runtime.currency = undefined;
+};
+afterEach(clear);
+
+const figures = (name: string, settings: FeatureFlags, cases: readonly Case[]): void => {
+  test.each(cases)(`${name}: %s`, (figure, expected) => {
+    Object.assign(flags, settings);
+    runtime.currency = 'RM';
+    expect(figure()).toBe(expected);
+  });
+};
+
+describe('a line costs', () => {
+  const line = { unit_price: '10.00', quantity: 3, discount_amount: 5, discount_type: MONEY };
+  figures('without discount', { ...SIX_PERCENT }, [[() => baseCalculation(line), 30]]);
+  figures('with one discount', { discount: '1', app_multi_discount: '1' }, [
+    [() => baseCalculation(line), 25],
+    [() => baseCalculation({ ...line, discount_type: PERCENT, discount_amount: '10' }), 27],
+    [() => baseCalculation({ ...line, discount_type: 'other' }), 30],
+    [() => baseCalculation({ ...line, discount_amount: '' }), 30],
+    [() => baseCalculation({ ...line, quantity: 'a dozen' }), Number.NaN],
+    [() => baseCalculation({ ...line, unit_length: { converted: '12.50' } }), 120],
+    [() => baseCalculation({ ...line, unit_length: { converted: '0.00' } }), 25],
+  ]);
+  figures('with tax', { discount: 1, ...SIX_PERCENT }, [[() => baseCalculation(line), 26.5]]);
+  figures('with three percentages', { app_multi_discount: '1', app_mix_discount: '1' }, [
+    [() => baseCalculation({ unit_price: 100, quantity: '2', disc_1: '10', disc_2: 5, disc_3: 0 }), 171],
+    [() => baseCalculation({ unit_price: 100, quantity: 2, disc_1: 'x', disc_2: 5, disc_3: 0 }), Number.NaN],
+  ]);
+  const mixed = { unit_price: 50, quantity: 2, mix_discount: '10%+5' };
+  figures('with a mixed discount', MIXED, [
+    [() => baseCalculation(mixed), 85],
+    [() => baseCalculation({ ...mixed, mix_discount: '10%++5+99' }), 85],
+    [() => baseCalculation({ ...mixed, mix_discount: '' }), 100],
+    [() => processMixDiscount('10%+5+2%', '2', '50'), 83.3],
+  ]);
+  figures('with a mixed discount per unit', { ...MIXED, ...SIX_PERCENT, apr_discount_per_unit: '1' }, [
+    [() => baseCalculation(mixed), 84.8],
+  ]);
+});
+
+figures('calculate', {}, [
+  [() => calculate('abc', 10), '0.00'],
+  [() => calculate('1,000', 10), '0.00'],
+  [() => calculate('3', '1.5'), '4.50'],
+  [() => calculate(2, 10, MONEY, 5, true), 15],
+  [() => calculate(2, '10', PERCENT, '12.5'), '17.50'],
+  [() => calculate(2, 10, MONEY, ''), '20.00'],
+  [() => calculate(2, 10, '', 0, false, { converted: '4' }), '40.00'],
+  [() => calculateThreeDicount(0, 10, 0, 0, 0), '10.00'],
+  [() => calculateThreeDicount(0, 10, 0, 0, 0, true), '0.00'],
+  [() => calculateThreeDicount('2', '10', '-5', '5%', ''), '20.00'],
+  [() => calculateThreeDicount('2', '100', 10, '5', 0), '171.00'],
+  [() => calculateThreeDicount(2, '1,000', 0, 0, 0), '0.00'],
+]);
+
+figures('tax of 6 %', SIX_PERCENT, [
+  [() => sstCalc('100'), 106],
+  [() => sstCalc(100, true), 94],
+  [() => sstCalcDef('50', '10'), 55],
+  [() => sstCalcDef(50, ''), 50],
+  [() => excludeSst(106, 6), 106],
+]);
+figures('no company tax', { app_sst_percent: '' }, [[() => sstCalc('100'), 100]]);
+figures('tax included', TAX_INCLUDED, [
+  [() => sstCalcDef('50', '10'), 50],
+  [() => excludeSst('106', '6'), 6],
+  [() => excludeSst(-10, 6), -10],
+  [() => excludeSst('0', 6), '0'],
+]);
+
+figures('discounts', {}, [
+  [() => get_RM_discountedPrice('90', 10), 10],
+  [() => isDiscount('12.5'), '12.5'],
+  [() => isDiscount(0), 0],
+  [() => isDiscount(101), ''],
+  [() => isDiscount('5%'), ''],
+  [() => mergeDiscount([10, 5, 0], '/', '()', true), '(10%/5%)'],
+  [() => mergeDiscount(['0', ' 5 ', null], ' + ', ''), '5'],
+  [() => mergeDiscount([0, 0, 0], '/', '()', true), ''],
+]);
+
+figures('decimals', {}, [
+  [() => trimCurrency('12.500'), '12.50'],
+  [() => trimCurrency('12.345'), '12.345'],
+  [() => trimCurrency('1,200.000'), '1,200.00'],
+  [() => trimCurrency('RM3.1'), 'RM3.10'],
+  [() => trimCurrency('3.'), '3.00'],
+  [() => trimCurrency(12.5), '12.50'],
+  [() => trimCurrency(7), 7],
+  [() => trimTrailingDecimal('12.345kg'), 12.35],
+  [() => trimTrailingDecimal(''), 0],
+  [() => trimTrailingDecimal(1.005), 1],
+  [() => trimTrailingDecimal(0.125), 0.13],
+  [() => dcr('2.50'), 2.5],
+  [() => dcrt(2.5), '2.50'],
+  [() => decimalIfExists('12'), '12'],
+  [() => decimalIfExists(12.5), '12.50'],
+]);
+figures('no decimals', { app_decimal_points: 0 }, [
+  [() => format_money(1234567), '1,234,567'],
+  [() => mask(1200), 'RM1,200'],
+]);
+figures('three decimals', { app_decimal_points: '3' }, [
+  [() => decimalIfExists(12), '12.00'],
+  [() => mask(1.2345), 'RM1.234'],
+]);
+
+figures('rounding off', {}, [[() => cashify('10.006'), '10.006']]);
+figures('rounding on', { apr_round_subtotal: '1' }, [
+  [() => cashify('10.006'), 10.01],
+  [() => cashify(10.004), 10],
+  [() => cashify(0.1249), 0.13],
+  [() => cashify('ten'), 0],
+]);
+figures('five cents', {}, [
+  [() => roundFigure(0.025), '0.00'],
+  [() => roundFigure(0.0251), '0.05'],
+  [() => roundFigure(0.075), '0.05'],
+  [() => roundFigure('12.33'), '12.35'],
+  [() => roundFigure(12.32), '12.30'],
+]);
+
+figures('money texts', {}, [
+  [() => mask('1234.5'), 'RM1,234.50'],
+  [() => mask(-1234.5, true), '1,234.50'],
+  [() => mask(undefined), 'RM0.00'],
+  [() => ifNegative(-12.5), '(12.50)'],
+  [() => ifNegative('12.5', false), 'RM12.50'],
+  [() => ifNegative(0.1 + 0.2 - 0.3 - 1e-16), '0.00'],
+  [() => format_money(1234567.891), '1,234,567.89'],
+  [() => format_money(-1234.5), '-1,234.50'],
+  [() => numberFormat('1234567'), '1,234,567'],
+  [() => numberFormat(-123456), '-123,456'],
+  [() => numberFormat(-123.4, 2), '-123.40'],
+  [() => number_format('1234.5678'), '1,234.5678'],
+  [() => kFormatter(1500), '1.5k'],
+  [() => kFormatter('1000'), '1k'],
+  [() => kFormatter(-2500), '-2.5k'],
+  [() => kFormatter('999'), 999],
+  [() => numberOnly('RM1,234.50'), '1234.50'],
+]);
+
+test('a currency with a point of its own leaves the number alone', () => {
+  flags.app_decimal_points = 0;
+  runtime.currency = 'Rs.';
+  expect(mask(1200)).toBe('Rs.1,200');
+});
+
+figures('in words', {}, [
+  [() => currencyToWord('1234.50'), 'ONE THOUSAND TWO HUNDRED THIRTY FOUR AND FIFTY CENTS ONLY'],
+  [() => currencyToWord(1000000.1), 'ONE MILLION AND TEN CENTS ONLY'],
+  [() => currencyToWord(0.05), 'AND FIVE CENTS ONLY'],
+  [() => currencyToWord(212), 'TWO HUNDRED TWELVE ONLY'],
+  [() => currencyToWord(0), 'ZERO ONLY'],
+  [() => currencyToWord(-19.999), 'MINUS TWENTY ONLY'],
+  [() => currencyToWord(10 ** 15), 'TOO BIG ONLY'],
+  [() => currencyToWord('RM5'), 'NOT A NUMBER ONLY'],
+  [() => currencyToWordV2(123.45), 'Ringgit Malaysia One Hundred Twenty Three And Forty Five Cents Only'],
+  [() => currencyToWordV2(0), 'Ringgit Malaysia Zero Only'],
+]);

@@ -1,0 +1,52 @@
+import { flags, runtime } from '@/foundation/state/flags';
+import { type Amount, fixed, readNumber, withThousands } from './numbers';
+
+/** Drops zeros at the end of a decimal text, down to two decimals. A value without decimals stays. */
+export function trimCurrency(value: string): string;
+export function trimCurrency(value: number): string | number;
+export function trimCurrency(value: string | number): string | number {
+  const text = String(value);
+  if (!text.includes('.')) return value;
+  const shortest = text.replace(/0+$/, '');
+  const decimals = shortest.length - shortest.lastIndexOf('.') - 1;
+  return shortest + '0'.repeat(Math.max(0, 2 - decimals));
+}
+
+export const trimTrailingDecimal = (value: Amount): number => (value ? Number(fixed(readNumber(value))) : 0);
+
+export const dcr = (value: Amount): number =>
+  Math.round((trimTrailingDecimal(value) + Number.EPSILON) * 100) / 100;
+
+export const dcrt = (value: Amount): string | number => trimCurrency(dcr(value));
+
+/** Rounds a subtotal up to the cent, when the company wants that. */
+export function cashify(amount: number): number;
+export function cashify(amount: Amount): Amount;
+export function cashify(amount: Amount): Amount {
+  if (String(flags.apr_round_subtotal ?? '0') === '0') return amount;
+  const exact = Number(amount);
+  const cents = Math.round(exact * 100) / 100;
+  return trimTrailingDecimal(fixed(Math.max(cents, exact) || 0, 3));
+}
+
+/** Rounds to the nearest five cents, the smallest coin; a half goes down. */
+export const roundFigure = (amount: Amount): string => fixed(Math.ceil(20 * Number(amount) - 0.5) / 20, 2);
+
+/** An amount without its sign, after the company's currency. What is not a number shows as zero. */
+export const mask = (value: Amount, noUnit = false): string => {
+  const size = Math.abs(readNumber(value)) || 0;
+  return (noUnit ? '' : (runtime.currency ?? '')) + trimCurrency(withThousands(fixed(size)));
+};
+
+/** Like `mask`, with a negative amount in parentheses. */
+export const ifNegative = (value: Amount, noUnit = true): string => {
+  const text = mask(value, noUnit);
+  return Number(fixed(readNumber(value))) < 0 ? `(${text})` : text;
+};
+
+export const format_money = (amount: number): string => trimCurrency(withThousands(fixed(amount)));
+
+export const decimalIfExists = (value: Amount): string =>
+  trimCurrency(fixed(readNumber(value)).replace(/[.,]00$/, ''));
+
+export const numberOnly = (text: Amount): string => String(text ?? '').replace(/RM|SGD|,/g, '');

@@ -1,0 +1,126 @@
+/** The text form of a value; a missing one has none. */
+export const asText = (value: unknown): string => String(value ?? '');
+
+const PUNCTUATION = /[`~!@#$%^&*()_|+\-=?;:'",.<>{}[\]\\/]+/g;
+const SPECIAL = /[ `~!@#$%^&*()_|+\-=?;:'",.<>{}[\]\\/]+/g;
+
+export const withoutPunctuation = (value: unknown): string => asText(value).replace(PUNCTUATION, '');
+
+/** Removes blanks and punctuation. */
+export const replaceSpecialChar = (value: unknown): string => asText(value).replace(SPECIAL, '');
+
+const patternOf = (pattern: string): RegExp => {
+  try {
+    return new RegExp(pattern, 'g');
+  } catch {
+    return new RegExp(pattern.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&'), 'g');
+  }
+};
+
+/**
+ * Replaces every match of a regular expression; the replacement is inserted as it is. A text that
+ * is no valid expression stands for itself.
+ */
+export const replaceInfinite = (value: unknown, pattern: string, replacement: unknown): string =>
+  asText(value).replace(patternOf(pattern), () => asText(replacement));
+
+/** Makes the curly double quotes of phone keyboards straight. */
+export const dquote = <T>(value: T): T | string =>
+  typeof value === 'string' ? value.replace(/[\u201C\u201D]/g, '"') : value;
+
+const ESCAPED: Readonly<Record<string, string>> = {
+  '\0': '\\0',
+  '\b': '\\b',
+  '\t': '\\t',
+  '\u001A': '\\z',
+  '\n': '\\n',
+  '\r': '\\r',
+  '"': '\\"',
+  '\\': '\\\\',
+  '%': '\\%',
+  '\u201C': '\\"',
+  '\u201D': '\\"',
+};
+
+export const sanitize = <T>(value: T): T | string =>
+  typeof value === 'string' ? Array.from(value, (letter) => ESCAPED[letter] ?? letter).join('') : value;
+
+export const ucfirst = <T extends string | null | undefined>(text: T): T | string =>
+  text ? text.charAt(0).toUpperCase() + text.slice(1) : text;
+
+export const getFirst = <T extends string | null | undefined>(text: T): T | string =>
+  text ? text.charAt(0) : text;
+
+export const notFirst = <T extends string | null | undefined>(text: T): T | string =>
+  text ? text.slice(1) : text;
+
+export const sp = (value: unknown): string => (value ? String(value).toUpperCase() : '');
+
+/** The text without the character repeated at its end. */
+export const trim = (text: string, character: string): string => {
+  let end = text.length;
+  while (end > 0 && text[end - 1] === character) end -= 1;
+  return text.slice(0, end);
+};
+
+/** The trimmed text without this character at its end, nor the blank before it. */
+export const removeOurLastChar = (value: unknown, character = '.'): string => {
+  const text = asText(value).trim();
+  return character !== '' && text.endsWith(character) ? text.slice(0, -character.length).trimEnd() : text;
+};
+
+/** Puts a text between the two characters of `pair`. */
+export const wrapped = (text: string, pair: string): string =>
+  pair.trim().length === 2 ? `${pair.trim()[0]}${text}${pair.trim()[1]}` : text;
+
+type Part = string | number | null | undefined;
+
+/** Joins texts: "1 . Sugar 1kg". An empty list is handed back. */
+export function mergeString(
+  parts: readonly [Part, ...Part[]],
+  separator?: string,
+  wrap?: string,
+  upper?: boolean,
+): string;
+export function mergeString<T>(parts: T, separator?: string, wrap?: string, upper?: boolean): T | string;
+export function mergeString(parts: unknown, separator = '.', wrap = '', upper = false): unknown {
+  if (!Array.isArray(parts) || parts.length === 0) return parts;
+  const texts = parts.map((part) => asText(part).trim()).filter((part) => part !== '');
+  const joined = texts.map((text) => `${text} ${separator.trim()} `).join('');
+  const merged = removeOurLastChar(wrapped(joined, wrap));
+  return upper ? merged.toUpperCase() : merged;
+}
+
+/** The named values of a product remark, "Size:L|Colour:|"; those without a value are left out. */
+export const stripUnwantedString = (text: string | null | undefined): string => {
+  const remark = text?.trim() ?? '';
+  if (!remark.includes('|')) return remark;
+  return remark
+    .split('|')
+    .map((piece) => {
+      const colon = piece.indexOf(':');
+      const value = colon < 0 ? '' : piece.slice(colon + 1);
+      return value.trim() === '' ? '' : `${piece.slice(0, colon)} : ${value}`;
+    })
+    .join('')
+    .replaceAll('<>', '');
+};
+
+export const getIndexOfAlphabet = (character: string): number =>
+  'abcdefghijklmnopqrstuvwxyz0123456789'.indexOf(character.toLowerCase());
+
+/** The text between the marks of a template's definition block, or false when it has none. */
+export const getDefinitionBlock = (text: string): string | false => {
+  const mark = '#start_def{';
+  const start = text.indexOf(mark);
+  const end = text.indexOf('}#end_def', start);
+  return start < 0 || end < 0 ? false : text.slice(start + mark.length + 1, end);
+};
+
+/** The size of a count of bytes in "mb" or "kb", with one decimal. */
+export const byteTo = (bytes: number, unit = 'mb'): string => {
+  const size = { mb: 1_000_000, kb: 1000 }[unit] ?? 1;
+  return (bytes / size).toFixed(1);
+};
+
+export const downloadedSize = (value: unknown): string => `${JSON.stringify(value)?.length ?? 0} bytes`;
