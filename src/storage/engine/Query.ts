@@ -1,11 +1,12 @@
 import type { SqlValue } from '@/platform/sqlTypes';
 import { all, type Condition, eq, fieldOf, type Plain, quoted, whereSql } from './conditions';
-import type { DraftOf, RowOf, Schema, TableName } from './fields';
+import type { DraftOf, LinkField, RowOf, Schema, TableName } from './fields';
 import type { Snapshot } from './readRows';
 import type { TableInfo } from './tableInfo';
 
 /** What a query needs of the store it reads. */
 export interface QuerySource {
+  info(table: string): TableInfo;
   read(
     info: TableInfo,
     fields: readonly string[] | null,
@@ -31,6 +32,10 @@ const EVERYTHING: Shape = { conditions: [], order: [], distinct: [] };
 export type Match<S extends Schema, T extends TableName<S>> = {
   readonly [F in keyof S[T]['fields']]?: RowOf<S, T>[F] extends Plain ? RowOf<S, T>[F] : never;
 };
+
+/** The table that a list of links points to; never: the field is no such list. */
+type Linked<S extends Schema, T extends TableName<S>, F extends keyof S[T]['fields']> =
+  S[T]['fields'][F] extends LinkField<infer Of> ? Of & TableName<S> : never;
 
 /**
  * The rows of one table that match; nothing is read before the result is asked for. Each call
@@ -72,6 +77,17 @@ export class Query<S extends Schema, T extends TableName<S>> {
   /** Only the first row of those that are equal in all these fields. */
   distinct(...fields: readonly (keyof S[T]['fields'] & string)[]): Query<S, T> {
     return this.with({ distinct: fields });
+  }
+
+  /** The rows that these rows list under a field. */
+  linked<F extends keyof S[T]['fields'] & string>(field: F): Query<S, Linked<S, T, F>> {
+    const { of } = fieldOf(this.info.table, field);
+    if (!of) throw new Error(`${field} is no list of links`);
+    const values: SqlValue[] = [];
+    const lists = `SELECT ${quoted(field)} AS list FROM ${quoted(this.info.name)} WHERE ${this.picked(values)}`;
+    const select = `SELECT link.value FROM (${lists}), json_each(list) AS link`;
+    const placed: Condition = { test: 'placed', select, values };
+    return new Query(this.source, this.source.info(of), { ...EVERYTHING, conditions: [placed] });
   }
 
   limit(count: number, skip = 0): Query<S, T> {

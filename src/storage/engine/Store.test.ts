@@ -101,6 +101,20 @@ describe('the object store', () => {
     expect(() => lines.sort('name; DROP TABLE lines')).toThrow();
   });
 
+  it('reaches the rows of link lists, with or without a key', async () => {
+    const store = await fresh();
+    const line = (id: number, ...names: string[]) => ({ id, parts: names.map((name) => ({ name })) });
+    store.upsert('orders', [
+      { id: 'A', lines: [line(1, 'x', 'y'), line(2, 'x')] },
+      { id: 'B', lines: [line(3, 'x')] },
+    ]);
+    const lines = store.from('orders').where({ id: 'A' }).linked('lines');
+    expect(lines.where({ id: 3 }).count()).toBe(0);
+    expect(lines.linked('parts').where({ name: 'x' }).update({ name: 'z' })).toBe(2);
+    expect(lines.limit(1).linked('parts').delete()).toBe(2);
+    expect(store.from('parts').all()).toEqual([{ name: 'z' }, { name: 'x' }]);
+  });
+
   it('writes all or nothing, takes back a failed part, and tells each commit once', async () => {
     const store = await fresh();
     const seen: TableChange[] = [];

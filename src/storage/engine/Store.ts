@@ -38,6 +38,7 @@ export class Store<S extends Schema> {
   ) {
     for (const [name, table] of Object.entries(schema)) this.infos.set(name, tableInfo(name, table));
     this.source = {
+      info: this.info,
       read: (info, fields, sql, values) => this.read(info, fields, sql, values),
       column: (sql, values) => database.rows(sql, values).map((row) => row[0] as SqlValue),
       patch: (info, patch, where, values) =>

@@ -20,6 +20,8 @@ export type Condition =
     }
   | { readonly test: 'holds'; readonly field: string; readonly value: string | number }
   | { readonly test: 'empty'; readonly field: string }
+  /** Made by the store itself: the places that this SELECT gives. */
+  | { readonly test: 'placed'; readonly select: string; readonly values: readonly SqlValue[] }
   | { readonly test: 'all'; readonly of: readonly Condition[] }
   | { readonly test: 'any'; readonly of: readonly Condition[] }
   | { readonly test: 'not'; readonly of: Condition };
@@ -103,6 +105,11 @@ const conditionSql = (condition: Condition, place: Place, values: SqlValue[]): s
   if (condition.test === 'all') return join(condition.of, ' AND ', '1');
   if (condition.test === 'any') return join(condition.of, ' OR ', '0');
   if (condition.test === 'not') return `NOT ifnull(${conditionSql(condition.of, place, values)}, 0)`;
+
+  if (condition.test === 'placed') {
+    values.push(...condition.values);
+    return `_row IN (${condition.select})`;
+  }
 
   const field = fieldOf(place.table, condition.field);
   const column = quoted(condition.field);
