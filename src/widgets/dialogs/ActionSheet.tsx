@@ -1,6 +1,6 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { initialWindowMetrics } from 'react-native-safe-area-context';
-import { COLOR_OFF_WHITE, COLOR_SEMI_DARK, color_family } from '@/foundation/constants/colours';
+import { corner, shade, space, TOUCH, type } from '../theme';
 import { DialogButton } from './DialogButton';
 import type { DialogBodyProps } from './DialogCard';
 import { TITLE_ID } from './dialogIds';
@@ -44,21 +44,21 @@ const styles = StyleSheet.create({
     width: '100%',
     maxWidth: 480,
     maxHeight: '80%',
-    padding: 16,
-    paddingBottom: 16 + (initialWindowMetrics?.insets.bottom ?? 0),
-    borderTopLeftRadius: 16,
-    borderTopRightRadius: 16,
-    backgroundColor: 'white',
+    padding: space.m,
+    paddingBottom: space.m + (initialWindowMetrics?.insets.bottom ?? 0),
+    borderTopLeftRadius: corner.l,
+    borderTopRightRadius: corner.l,
+    backgroundColor: shade.paper,
   },
-  title: { padding: 8, fontSize: 14, fontWeight: '700', textAlign: 'center', color: color_family.subtitle },
-  scroll: { flexGrow: 0, marginBottom: 16 },
+  title: { ...type.small, padding: space.s, fontWeight: '700', textAlign: 'center', color: shade.quiet },
+  scroll: { flexGrow: 0, marginBottom: space.m },
   option: {
-    minHeight: 52,
-    padding: 12,
+    minHeight: TOUCH,
+    padding: space.s,
     justifyContent: 'center',
     borderTopWidth: 1,
-    borderTopColor: COLOR_OFF_WHITE,
+    borderTopColor: shade.line,
   },
-  pressed: { backgroundColor: COLOR_OFF_WHITE },
-  text: { fontSize: 16, textAlign: 'center', color: COLOR_SEMI_DARK },
+  pressed: { backgroundColor: shade.ground },
+  text: { ...type.body, textAlign: 'center', color: shade.ink },
 });

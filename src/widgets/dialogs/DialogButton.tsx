@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { Platform, Pressable, StyleSheet, Text, type View } from 'react-native';
-import { COLOR_BLUE, COLOR_SMOKE_WHITE } from '@/foundation/constants/colours';
+import { corner, shade, space, TOUCH, type } from '../theme';
 
 interface DialogButtonProps {
   text: string;
@@ -37,17 +37,17 @@ export const DialogButton = ({ text, main, takesFocus, fills, onPress }: DialogB
 
 const styles = StyleSheet.create({
   button: {
-    minHeight: 48,
-    paddingHorizontal: 16,
-    paddingVertical: 12,
-    borderRadius: 12,
+    minHeight: TOUCH,
+    paddingHorizontal: space.m,
+    paddingVertical: space.s,
+    borderRadius: corner.m,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: COLOR_SMOKE_WHITE,
+    backgroundColor: shade.ground,
   },
-  main: { backgroundColor: COLOR_BLUE },
+  main: { backgroundColor: shade.accent },
   fills: { flex: 1 },
   pressed: { opacity: 0.7 },
-  text: { fontSize: 16, fontWeight: '700', textAlign: 'center', color: COLOR_BLUE },
-  mainText: { color: 'white' },
+  text: { ...type.body, fontWeight: '700', textAlign: 'center', color: shade.accent },
+  mainText: { color: shade.paper },
 });

@@ -1,20 +1,13 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import {
-  COLOR_BLUE,
-  COLOR_GREEN,
-  COLOR_SEMI_DARK,
-  COLOR_WARNING,
-  color_family,
-} from '@/foundation/constants/colours';
+import { COLOR_BLUE, COLOR_GREEN, COLOR_WARNING } from '@/foundation/constants/colours';
 import type { Dialog, DialogLook } from '@/platform/dialogs';
+import { Icon } from '../Icon';
+import { corner, shade, space, type } from '../theme';
 import { DialogButton } from './DialogButton';
 import { MESSAGE_ID, TITLE_ID } from './dialogIds';
 
-const signs: Partial<
-  Record<DialogLook, { icon: 'alert-circle' | 'alert' | 'check-circle' | 'information'; colour: string }>
-> = {
-  danger: { icon: 'alert-circle', colour: color_family.error },
+const signs: Partial<Record<DialogLook, { icon: string; colour: string }>> = {
+  danger: { icon: 'alert-circle', colour: shade.danger },
   warning: { icon: 'alert', colour: COLOR_WARNING },
   success: { icon: 'check-circle', colour: COLOR_GREEN },
   info: { icon: 'information', colour: COLOR_BLUE },
@@ -39,7 +32,13 @@ export const DialogCard = ({ dialog, onPress }: DialogBodyProps) => {
     <View style={styles.place} pointerEvents="box-none">
       <View style={styles.card}>
         {sign && (
-          <MaterialCommunityIcons name={sign.icon} size={48} color={sign.colour} style={styles.sign} />
+          <Icon
+            family="material-community"
+            name={sign.icon}
+            size={48}
+            color={sign.colour}
+            style={styles.sign}
+          />
         )}
         {title !== '' && (
           <Text id={TITLE_ID} role="heading" style={styles.title}>
@@ -70,20 +69,20 @@ export const DialogCard = ({ dialog, onPress }: DialogBodyProps) => {
 };
 
 const styles = StyleSheet.create({
-  place: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24 },
+  place: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: space.l },
   card: {
     width: '100%',
     maxWidth: 400,
     maxHeight: '90%',
-    padding: 24,
-    borderRadius: 16,
-    backgroundColor: 'white',
+    padding: space.l,
+    borderRadius: corner.l,
+    backgroundColor: shade.paper,
   },
-  sign: { alignSelf: 'center', marginBottom: 12 },
-  title: { marginBottom: 8, fontSize: 18, fontWeight: '700', color: COLOR_SEMI_DARK },
+  sign: { alignSelf: 'center', marginBottom: space.s },
+  title: { ...type.title, marginBottom: space.s, color: shade.ink },
   scroll: { flexGrow: 0 },
-  message: { fontSize: 16, lineHeight: 24, color: COLOR_SEMI_DARK },
+  message: { ...type.body, color: shade.ink },
   centred: { textAlign: 'center' },
-  buttons: { marginTop: 24, gap: 8 },
+  buttons: { marginTop: space.l, gap: space.s },
   row: { flexDirection: 'row' },
 });

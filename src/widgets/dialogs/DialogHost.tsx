@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react
 import { Keyboard, Modal, Platform, Pressable, StyleSheet, View } from 'react-native';
 import { FullWindowOverlay } from 'react-native-screens';
 import { answerDialog, currentDialog, type Dialog, watchDialogs } from '@/platform/dialogs';
+import { shade } from '../theme';
 import { ActionSheet } from './ActionSheet';
 import { DialogCard } from './DialogCard';
 import { MESSAGE_ID, TITLE_ID } from './dialogIds';
@@ -83,5 +84,5 @@ export const DialogHost = () => {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.45)' },
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: shade.backdrop },
 });
