@@ -1,0 +1,69 @@
+import { NOT_EXIST } from '@/foundation/constants/flags';
+import { jstring } from '@/foundation/JString';
+import type { Plain } from '../engine/conditions';
+import { heldDB, heldProfile, heldSalesperson, type Profile } from '../files/heldStore';
+import { readPredicate } from '../query/predicate';
+import { type Id, wholeNumber } from '../readers/ids';
+import { servedCustomers } from '../readers/servedCustomers';
+import type { CompanyStore, Row, TableName } from '../schema/tables';
+
+/** Look-ups that answer at once, from the active company's open database. */
+
+export const v3db_getDatabase = (): CompanyStore => heldDB();
+
+export const v3db_profile = (): Profile => heldProfile();
+
+/** The rows that a condition written as text lets through, with `$0`, `$1` … standing for the values. */
+export const v3db_QueryFrom = <T extends TableName>(
+  table: T,
+  predicate: string,
+  ...values: readonly Plain[]
+): Row<T>[] =>
+  heldDB()
+    .from(table)
+    .where(readPredicate(table, predicate, values))
+    .all();
+
+export const v3db_getCustomerList = (): Row<'customer_table'>[] =>
+  servedCustomers(heldDB(), heldSalesperson()).all();
+
+export const v3db_getCustomer = (code: string): Row<'customer_table'> | undefined =>
+  heldDB().get('customer_table', code);
+
+export const v3db_getBranch = (code: string): Row<'customer_salesperson_branch'> | undefined =>
+  heldDB().get('customer_salesperson_branch', code);
+
+export const v3db_getBranchesByCustomer = (
+  custId: Id | null | undefined,
+): Row<'customer_salesperson_branch'>[] =>
+  heldDB()
+    .from('customer_salesperson_branch')
+    .where({ cust_id: wholeNumber(custId ?? 0) })
+    .all();
+
+/** The customer who orders for himself; nothing when staff is logged in. */
+export const v3db_selforderCustomer = (): Row<'customer_table'> | undefined => {
+  const { cust_code } = heldProfile();
+  return cust_code === NOT_EXIST ? undefined : v3db_getCustomer(cust_code);
+};
+
+export const v3db_getProduct = (code: string): Row<'product_table'> | undefined =>
+  heldDB().get('product_table', code);
+
+/** The product's units with their list prices. */
+export const v3db_getProductStdPrices = (product_code: string): Row<'product_uom_price_table'>[] =>
+  heldDB().from('product_uom_price_table').where({ product_code, active_status: 1 }).all();
+
+/** What the back office set for a module: a text, or what its JSON says; "-1" without a setting. */
+export const v3db_getSetting = (module: string): unknown => {
+  const setting = heldDB().get('setting_table', module);
+  if (!setting) return NOT_EXIST;
+  const value = jstring(setting.switch);
+  return value.isJson() ? value.toJson() : setting.switch;
+};
+
+export const v3db_getGeneralInfo = (): Row<'generalInfo_table'> | undefined =>
+  heldDB().from('generalInfo_table').first();
+
+export const v3db_getLoginInfo = (): Row<'login_table'> | undefined =>
+  heldDB().get('login_table', wholeNumber(heldProfile().user_id));

@@ -1,0 +1,61 @@
+import { activeFile, openCompanyFile, withActiveDB } from '../files/activeStore';
+import { heldDB, heldSalesperson } from '../files/heldStore';
+import type { CompanyStore, Row } from '../schema/tables';
+
+/** What printing needs: page headers, layouts, and how often a document was printed. */
+
+type Page = Row<'pdf_header_footer'>;
+
+const pagesFor = (doc_type: string): Page[] =>
+  heldDB().from('pdf_header_footer').where({ doc_type, active_status: 1 }).all();
+
+export const v3db_getPdfImage = (documentKind: string | number): Page | undefined =>
+  pagesFor(String(documentKind))[0];
+
+/** A single page serves everybody; of several, only the salesperson's own does. */
+export const v3db_getBluetoothPdfImage = (documentType: string): Page | undefined => {
+  const pages = pagesFor(`bt_${documentType}`);
+  if (pages.length === 1) return pages[0];
+  const salesperson = heldSalesperson();
+  return salesperson === 0 ? undefined : pages.find((page) => page.salesperson_id === salesperson);
+};
+
+export const v3db_getBTPrintLayouts = (): Row<'btprinterlayout'>[] => heldDB().from('btprinterlayout').all();
+
+const countOf = (db: CompanyStore, document_id: string, print_type: string): Row<'printcount'> | undefined =>
+  db.from('printcount').where({ document_id, print_type }).first();
+
+const nextPrint = (db: CompanyStore, documentId: string, printType: string): number => {
+  const counted = countOf(db, documentId, printType);
+  return counted ? (counted.print_count || 1) + 1 : 1;
+};
+
+const freeId = (db: CompanyStore): string => {
+  let id = Date.now();
+  while (db.get('printcount', String(id))) id += 1;
+  return String(id);
+};
+
+const countPrint = (db: CompanyStore, document_id: string, print_type: string): void => {
+  const counted = countOf(db, document_id, print_type);
+  db.upsert('printcount', {
+    random_id: counted?.random_id ?? freeId(db),
+    document_id,
+    print_type,
+    print_count: (counted?.print_count ?? 0) + 1,
+  });
+};
+
+/** The number of the document's next print: 1 when it was never printed. */
+export const v3db_getPrintCount = (documentId: string, printType: string): number =>
+  nextPrint(heldDB(), documentId, printType);
+
+export const v3db_getPrintCountAsync = (documentId: string, printType: string): Promise<number> =>
+  withActiveDB((db) => nextPrint(db, documentId, printType), 1);
+
+export const v3db_incrementPrintCount = (documentId: string, printType: string): void =>
+  countPrint(heldDB(), documentId, printType);
+
+/** Fails when the print can't be counted. */
+export const v3db_incrementPrintCountAsync = async (documentId: string, printType: string): Promise<void> =>
+  countPrint(await openCompanyFile(activeFile()), documentId, printType);

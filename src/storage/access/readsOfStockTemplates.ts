@@ -1,0 +1,47 @@
+import { plainCopy } from '@/foundation/helper/records';
+import { any, holds } from '../engine/conditions';
+import { heldDB, heldProfile } from '../files/heldStore';
+import type { Row } from '../schema/tables';
+
+/** Lists of products that a stock take or transfer starts with. */
+
+type Template = Row<'stocktemplate'>;
+
+/** Asks the server for its templates and stores them; answers the active ones, or nothing when it failed. */
+type Download = (bySalesperson: boolean, custCode: string) => Promise<readonly Template[] | undefined>;
+
+/** Lines of products carry the product's fields as well. */
+const filled = (template: Template) => {
+  const db = heldDB();
+  const details = template.details.map((line) => {
+    const product = line.dtl_type === 'ITEMS' ? db.get('product_table', line.dtl_code) : undefined;
+    return { ...line, ...product };
+  });
+  return plainCopy({ ...template, details }, true);
+};
+
+export type FilledTemplate = ReturnType<typeof filled>;
+
+/**
+ * Answers what is stored for the salesperson, the customer or both. The server is asked in the same
+ * call; `onDownload` is given what it sends, unless that fails.
+ */
+export const v3db_getStockTemplate = (
+  bySalesperson: boolean,
+  custCode: string,
+  onDownload: (templates: FilledTemplate[]) => void,
+  download: Download,
+): FilledTemplate[] => {
+  const wanted = [
+    ...(bySalesperson ? [holds('salesperson_id', String(heldProfile().salesperson_id))] : []),
+    ...(custCode ? [holds('cust_code', custCode)] : []),
+  ];
+  download(bySalesperson, custCode).then((templates) => {
+    if (templates) onDownload(templates.map(filled));
+  });
+  return heldDB()
+    .from('stocktemplate')
+    .where(any(...wanted))
+    .all()
+    .map(filled);
+};

@@ -1,0 +1,23 @@
+import { NOT_AVAILABLE } from '@/foundation/constants/flags';
+import { among } from '../engine/conditions';
+import { heldDB, heldProfile } from '../files/heldStore';
+import { toUploadRecord, type UploadRecord } from '../readers/uploadRecord';
+
+/**
+ * The photos and files of one type that belong to a document, payment or visit; with `unbound`,
+ * those whose owner has no id yet.
+ */
+export const v3db_getAttachmentById = (
+  bindId: string | null = '',
+  typeName = '',
+  unbound = false,
+): UploadRecord[] => {
+  const owners = unbound ? [NOT_AVAILABLE, ''] : [bindId?.trim() ? bindId : NOT_AVAILABLE];
+  const { salesperson_id } = heldProfile();
+  return heldDB()
+    .from('salesperson_upload_v2')
+    .where({ upload_type_name: typeName })
+    .where(among('upload_bind_id', owners))
+    .all()
+    .map((row) => toUploadRecord(row, salesperson_id));
+};

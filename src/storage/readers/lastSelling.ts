@@ -1,0 +1,89 @@
+import type { Row } from '../schema/tables';
+
+/** Last selling prices as the back office takes them and as lists show them. */
+
+export type LastSelling = Row<'last_sellingprice_table'>;
+
+/** The fields are sent in this order. */
+export class PriceHistory {
+  constructor(
+    readonly salesperson_id: number,
+    readonly product_code: string | null,
+    readonly product_unit_price: number | null,
+    readonly product_disc_1: number | null,
+    readonly product_disc_2: number | null,
+    readonly product_disc_3: number | null,
+    readonly unit_uom: string | null,
+    readonly cust_code: string | null,
+    readonly quantity: number,
+    readonly discount_method: string | null,
+    readonly last_selling_date: string | null,
+    readonly salesperson_remark: string | null,
+  ) {}
+}
+
+/** The older form; its fields are sent in this order as well. */
+export class LastSellingAPIObj {
+  constructor(
+    readonly salesperson_id: number | string,
+    readonly product_id: number,
+    readonly product_unit_price: number | null,
+    readonly product_disc_1: number | null,
+    readonly product_disc_2: number | null,
+    readonly product_disc_3: number | null,
+    readonly uom_id: number,
+    readonly cust_id: number,
+    readonly quantity: number,
+    readonly discount: number | null,
+    readonly discount_method: string | null,
+    readonly last_selling_date: string | null,
+  ) {}
+}
+
+/** A line of a price-history list. */
+export class LastSellingItemsObj {
+  constructor(
+    /** Document type of the sale. */
+    readonly type: string | null,
+    readonly lastSelling_product: string,
+    readonly lastSelling_price: number | null,
+    readonly lastSelling_quantity: number,
+    readonly lastSelling_uom: string,
+    readonly lastSelling_date: string,
+    /** Percentages as text, money as a number. */
+    readonly lastSelling_discount: string | number,
+    readonly lastSelling_total: string,
+  ) {}
+}
+
+export const toPriceHistory = (row: LastSelling): PriceHistory =>
+  new PriceHistory(
+    row.salesperson_id,
+    row.product_code,
+    row.product_unit_price,
+    row.discount_1,
+    row.discount_2,
+    row.discount_3,
+    row.unit_uom,
+    row.cust_code,
+    row.quantity,
+    row.discount_method,
+    row.last_selling_date,
+    row.sp_remark,
+  );
+
+export const toLastSellingAPIObj = (row: LastSelling, salespersonId: number | string): LastSellingAPIObj =>
+  new LastSellingAPIObj(
+    salespersonId,
+    row.product_id,
+    row.product_unit_price,
+    row.discount_1,
+    row.discount_2,
+    row.discount_3,
+    row.uom_id,
+    row.cust_id,
+    row.quantity,
+    row.discount_1,
+    row.discount_method,
+    row.last_selling_date,
+  );

@@ -1,0 +1,36 @@
+import { ADD_ORDER } from '@/foundation/constants/flags';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { runtime } from '@/foundation/state/flags';
+import { prefValue } from '../access/preferenceRows';
+import { same } from '../engine/conditions';
+import type { Query } from '../engine/Query';
+import { activeSalesperson } from '../files/companyList';
+import type { CompanyStore, Row, Tables } from '../schema/tables';
+import type { Buyer } from './specialPrice';
+
+/** What a product costs and who asks: the rows that every price reader starts from. */
+
+/** One row per unit of measure. */
+export const unitPrices = (db: CompanyStore, productCode: string): Row<'product_uom_price_table'>[] =>
+  db
+    .from('product_uom_price_table')
+    .where(same('product_code', productCode))
+    .where({ active_status: 1 })
+    .all();
+
+export const specialPrices = (
+  db: CompanyStore,
+  productCode: string,
+): Query<Tables, 'product_special_price'> =>
+  db.from('product_special_price').where(same('product_code', productCode)).where({ active_status: 1 });
+
+export const buyerOf = (db: CompanyStore, customer: string): Buyer => {
+  const found = db.from('customer_table').where(same('cust_code', customer)).first();
+  return { customer, category: found?.cust_price_tag || '' };
+};
+
+/** The customer chosen on the current document. */
+export const chosenBuyer = (db: CompanyStore): Buyer => {
+  const key = currentDocument.customer(runtime.OrderType || ADD_ORDER)._cust_code;
+  return buyerOf(db, prefValue(db, activeSalesperson(), key) ?? '');
+};

@@ -1,0 +1,61 @@
+import { NO } from '@/foundation/constants/flags';
+import { flags } from '@/foundation/state/flags';
+import { withActiveDB } from '../files/activeStore';
+import type { Row } from '../schema/tables';
+import { chosenBuyer, specialPrices, unitPrices } from './priceRows';
+import { candidates, defaultDiscounts, groupCandidates, pickTier, type SpecialPrice } from './specialPrice';
+
+/** Prices for the customer chosen on the current document. */
+
+export interface SpecialPricePick {
+  /** Code of the chosen customer; "-1" when none is chosen. */
+  readonly customer: string;
+  /** Every row the customer may get, also those out of date or above the quantity. */
+  readonly priceList: readonly SpecialPrice[];
+  /** Empty when no row holds for the quantity. */
+  readonly selected: Partial<SpecialPrice>;
+}
+
+export interface PriceDetails {
+  /** One row per unit of measure. */
+  readonly price: readonly Row<'product_uom_price_table'>[];
+  /** Its discounts are those of a new line; empty when there is none. */
+  readonly extraPrice: Partial<SpecialPrice>;
+  readonly product: Row<'product_table'> | undefined;
+}
+
+/** "0" when no special price holds, unless the list is wanted all the same. */
+export const getSpecialPriceV2 = (
+  productCode: string,
+  quantity: number,
+  listWhenNone = false,
+  generalOnly = false,
+): Promise<SpecialPricePick | typeof NO> =>
+  withActiveDB<SpecialPricePick | typeof NO>((db) => {
+    const buyer = chosenBuyer(db);
+    const priceList = candidates(
+      specialPrices(db, productCode).all(),
+      { ...buyer, productCode, generalOnly },
+      flags,
+    );
+    const selected = pickTier(priceList, quantity);
+    if (!selected && !listWhenNone) return NO;
+    return { customer: buyer.customer, priceList, selected: selected ?? {} };
+  }, NO);
+
+/** The special price of an item group: its quantity is its number of members. */
+export const getSpecialPrice = (productCode: string, quantity: number): Promise<SpecialPrice | typeof NO> =>
+  withActiveDB<SpecialPrice | typeof NO>((db) => {
+    const rows = specialPrices(db, productCode).all();
+    return pickTier(groupCandidates(rows, chosenBuyer(db), flags), quantity) ?? NO;
+  }, NO);
+
+export const getPriceDetailsByProductCode = (productCode: string): Promise<PriceDetails> =>
+  withActiveDB<PriceDetails>(
+    (db) => ({
+      price: unitPrices(db, productCode),
+      extraPrice: defaultDiscounts(specialPrices(db, productCode).all(), chosenBuyer(db), flags) ?? {},
+      product: db.get('product_table', productCode),
+    }),
+    { price: [], extraPrice: {}, product: undefined },
+  );

@@ -1,0 +1,79 @@
+import { stripHTML } from '@/foundation/helper/html';
+import { mask } from '@/foundation/helper/moneyTexts';
+import { stripUnwantedString } from '@/foundation/helper/text';
+import { runtime } from '@/foundation/state/flags';
+import { among } from '../engine/conditions';
+import { withActiveDB } from '../files/activeStore';
+import type { CompanyStore, Row } from '../schema/tables';
+import { productsByCode } from './productsByCode';
+
+/** The self-order start page shows what the customer bought last, two cards side by side. */
+
+/** A purchase as the server tells it. */
+export interface BoughtProduct {
+  readonly lastSelling_product_code: string;
+  readonly lastSelling_price: number | string;
+  readonly lastSelling_uom: string;
+}
+
+type Product = Row<'product_table'>;
+
+const MOST_ENTRIES = 41;
+
+const cardOf = (bought: BoughtProduct, product: Product, picture: string | null | undefined) => ({
+  product_name: product.product_name,
+  product_desc: stripHTML(product.product_desc),
+  product_remark: stripUnwantedString(product.product_remark),
+  product_price: bought.lastSelling_price,
+  product_uom: bought.lastSelling_uom,
+  product_image: picture || product.search_def_image_web || runtime.noProductImg,
+  product_code: bought.lastSelling_product_code,
+  product_display_price: `${mask(bought.lastSelling_price)}/${bought.lastSelling_uom}`,
+  product_available_quantity: product.product_available_quantity,
+  product_current_quantity: product.product_current_quantity,
+  product_virtual_quantity: product.product_virtual_quantity,
+  customer_qty: product.customer_qty,
+});
+
+export type ProductCard = ReturnType<typeof cardOf>;
+
+const defaultPictures = (
+  db: CompanyStore,
+  products: readonly Product[],
+): Map<number | null, string | null> => {
+  const rows = db
+    .from('product_image_table')
+    .where({ product_default_image: 1 })
+    .where(
+      among(
+        'product_id',
+        products.map((product) => product.product_id ?? 0),
+      ),
+    )
+    .pick('product_id', 'image_url_web');
+  return new Map(rows.reverse().map((row) => [row.product_id, row.image_url_web]));
+};
+
+const cards = (db: CompanyStore, entries: readonly BoughtProduct[]): ProductCard[] => {
+  const find = productsByCode(
+    db,
+    entries.map((bought) => bought.lastSelling_product_code),
+  );
+  const known = entries.flatMap((bought) => {
+    const product = find(bought.lastSelling_product_code);
+    return product ? [{ bought, product }] : [];
+  });
+  const pictures = defaultPictures(
+    db,
+    known.map(({ product }) => product),
+  );
+  return known.map(({ bought, product }) => cardOf(bought, product, pictures.get(product.product_id)));
+};
+
+export const getProductImageAndInfoByCode_selfOrder = (
+  entries: readonly BoughtProduct[],
+): Promise<ProductCard[][]> =>
+  withActiveDB((db) => {
+    const all = cards(db, entries.slice(0, MOST_ENTRIES));
+    return Array.from({ length: Math.ceil(all.length / 2) }, (_, pair) => all.slice(2 * pair, 2 * pair + 2));
+  }, []);

@@ -1,0 +1,151 @@
+import { DUMMY_DATE, YES } from '@/foundation/constants/flags';
+import { dummyDate } from '@/foundation/helper/dates';
+import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { stripHTML } from '@/foundation/helper/html';
+import { mask } from '@/foundation/helper/moneyTexts';
+import { unqArr } from '@/foundation/helper/records';
+import { sp } from '@/foundation/helper/text';
+import { flags, isOn, runtime } from '@/foundation/state/flags';
+import { among } from '../engine/conditions';
+import { withActiveDB } from '../files/activeStore';
+import type { CompanyStore, Row } from '../schema/tables';
+import { buyerOf, specialPrices, unitPrices } from './priceRows';
+import { categoryCandidates, isForEverybody, type SpecialPrice } from './specialPrice';
+
+/** All that the page of one product shows. */
+
+type Product = Row<'product_table'>;
+
+/** What the page asks of a product; one from the server may come without its id. */
+export type ShownProduct = Partial<
+  Pick<Product, 'product_id' | 'product_code' | 'search_def_image_web' | 'search_def_image'>
+>;
+
+interface Picture {
+  readonly illustration: string | null | undefined;
+}
+
+const pictures = (db: CompanyStore, product_id: number | null): Row<'product_image_table'>[] =>
+  db
+    .from('product_image_table')
+    .where({ product_id: product_id ?? 0, active_status: 1 })
+    .all();
+
+const dayText = (date: Date | null): string =>
+  dummyDate(date) === DUMMY_DATE ? '' : getDisplayDate(date, true);
+
+const shownSpecialPrices = (db: CompanyStore, productCode: string) => {
+  const rows = specialPrices(db, productCode).sort('price_cat').sort('product_price').all();
+  const codes = rows.map((row) => row.cust_code ?? '');
+  const customers = db
+    .from('customer_table')
+    .where(among('cust_code', codes))
+    .pick('cust_code', 'cust_company_name');
+  const names = new Map(customers.map((customer) => [customer.cust_code, customer.cust_company_name]));
+  return rows.map((row) => ({
+    price_cat: `(${row.price_cat ?? ''}) ${row.price_remark ?? ''}`,
+    cust_code: row.cust_code,
+    product_price: row.product_price,
+    uom_name: row.product_uom,
+    quantity: row.quantity,
+    date_from: dayText(row.date_from),
+    date_to: dayText(row.date_to),
+    remark: row.price_remark,
+    mix_discount: row.mix_discount,
+    title: row.price_cat ? `(${row.price_cat})` : (names.get(row.cust_code ?? '') ?? row.cust_code),
+  }));
+};
+
+const shownStock = (db: CompanyStore, product: Product): Row<'warehouse_stock'>[] => {
+  const warehouses = db.from('client_warehouse').where({ wh_status: 1 }).pick('wh_code');
+  const active = new Set(warehouses.map((warehouse) => warehouse.wh_code));
+  const stock = product.wh_stock.filter((row) => row.active_status === 1 && active.has(row.wh_code));
+  return unqArr(stock, 'wh_code');
+};
+
+const productInfo = (db: CompanyStore, product: Product, webPictures: boolean) => {
+  const images: Picture[] = pictures(db, product.product_id).map((picture) => ({
+    illustration: webPictures ? picture.image_url_web : picture.image_url,
+  }));
+  if (images.length === 0 && product.search_def_image_web) {
+    images.push({ illustration: product.search_def_image_web });
+  }
+  return {
+    product_id: product.product_id,
+    product_code: product.product_code,
+    product_name: product.product_name,
+    product_desc: stripHTML(product.product_desc),
+    product_remark: product.product_remark,
+    sequence_no: product.sequence_no,
+    product_status: product.product_status,
+    QR_code: product.QR_code,
+    product_current_quantity: product.product_current_quantity,
+    product_available_quantity: product.product_available_quantity,
+    category_id: product.category_id,
+    product_group_id: product.product_group_id,
+    search_price: product.search_price,
+    search_uom: product.search_uom,
+    search_min_price: product.search_min_price,
+    product_cost_price: product.product_cost_price,
+    updated_at: getDisplayDate(product.updated_at),
+    images,
+    normalPrice: unitPrices(db, product.product_code).map((row) => ({
+      product_price: row.product_std_price,
+      product_min_price: row.product_min_price,
+      uom_name: row.product_uom,
+      uom_rate: row.product_uom_rate,
+    })),
+    specialPrice: shownSpecialPrices(db, product.product_code),
+    wh_stock: shownStock(db, product),
+    product_udf: product.product_udf,
+  };
+};
+
+export type ProductInfo = ReturnType<typeof productInfo>;
+
+/** Nothing when no product has the code. */
+export const getProductWithImageByCode = (
+  code: string,
+  webPictures = false,
+): Promise<ProductInfo | undefined> =>
+  withActiveDB((db) => {
+    const product = db.get('product_table', code);
+    return product && productInfo(db, product, webPictures);
+  }, undefined);
+
+/** The special prices that a self-order customer is offered, whatever their dates and quantities. */
+const offers = (db: CompanyStore, productCode: string): SpecialPrice[] => {
+  if (!isOn(flags.app_special_price)) return [];
+  const rows = specialPrices(db, productCode).all();
+  if (String(flags.app_special_price_cust) !== YES) return rows.filter(isForEverybody);
+  return categoryCandidates(rows, buyerOf(db, runtime.custcode ?? ''));
+};
+
+const selfOrderInfo = (db: CompanyStore, shown: ShownProduct) => {
+  const code = shown.product_code ?? '';
+  const id = shown.product_id || db.get('product_table', code)?.product_id;
+  const images: Picture[] = pictures(db, id ?? null).map(({ image_url }) => ({ illustration: image_url }));
+  if (images.length === 0) {
+    images.push({ illustration: shown.search_def_image_web || shown.search_def_image });
+  }
+  const prices = unitPrices(db, code).filter((row) => row.product_code === code);
+  return {
+    images,
+    prices,
+    uom: prices.map((value) => ({ label: sp(value.product_uom), value })),
+    specialPrice: offers(db, code).map((row) => ({
+      ...row,
+      display: `${row.quantity} ${sp(row.product_uom)} for ${mask(row.product_price)}`,
+    })),
+  };
+};
+
+export type SelfOrderInfo = ReturnType<typeof selfOrderInfo>;
+
+export const getProductInfoByCode_SelfOrder = (product: ShownProduct): Promise<SelfOrderInfo> =>
+  withActiveDB<SelfOrderInfo>((db) => selfOrderInfo(db, product), {
+    images: [],
+    prices: [],
+    uom: [],
+    specialPrice: [],
+  });

@@ -1,0 +1,66 @@
+import { NO } from '@/foundation/constants/flags';
+import { among } from '../engine/conditions';
+import { withActiveDB } from '../files/activeStore';
+import type { CompanyStore, Row } from '../schema/tables';
+import { type Id, wholeNumber } from './ids';
+import { productsByCode } from './productsByCode';
+
+/** Products by code, id and barcode. */
+
+type Product = Row<'product_table'>;
+export const getProductInfoByCode = (code: string): Promise<Product | undefined> =>
+  withActiveDB((db) => db.get('product_table', code), undefined);
+
+export const getProductById = (id: Id): Promise<Product | undefined> =>
+  withActiveDB(
+    (db) =>
+      db
+        .from('product_table')
+        .where({ product_id: wholeNumber(id) })
+        .first(),
+    undefined,
+  );
+
+export const getProductInfoById = (ids: readonly Id[]): Promise<Product[]> =>
+  withActiveDB(
+    (db) =>
+      db
+        .from('product_table')
+        .where(among('product_id', ids.map(wholeNumber)))
+        .all(),
+    [],
+  );
+
+/** One entry for each code, in their order; empty for a code that no product has. */
+export const getProductInfoByMultiCodes = (codes: readonly string[]): Promise<(Product | undefined)[]> =>
+  withActiveDB<(Product | undefined)[]>(
+    (db) => codes.map(productsByCode(db, codes)),
+    codes.map(() => undefined),
+  );
+
+const productWithBarcode = (db: CompanyStore, barcode: string): Product | undefined =>
+  db.from('product_table').where({ QR_code: barcode, product_status: 1 }).first();
+
+export const getProductInfoByBarcode = (barcode: string): Promise<Product | typeof NO> =>
+  withActiveDB<Product | typeof NO>((db) => productWithBarcode(db, barcode) ?? NO, NO);
+
+/** The group that the product belongs to: nothing when it has none, "0" without such a product. */
+export const getProductGroupMembersByBarcode = (
+  barcode: string,
+): Promise<Row<'product_group_table_v2'> | undefined | typeof NO> =>
+  withActiveDB<Row<'product_group_table_v2'> | undefined | typeof NO>((db) => {
+    const product = productWithBarcode(db, barcode);
+    return product ? db.get('product_group_table_v2', product.product_group_id) : NO;
+  }, NO);
+
+export const getAllProducts = (): Promise<Product[]> =>
+  withActiveDB((db) => db.from('product_table').where({ product_status: 1 }).sort('sequence_no').all(), []);
+
+export const getMinimumPriceItemsByTypeId = (
+  typeIds: readonly string[],
+  type: string,
+): Promise<Row<'minimum_price'>[]> =>
+  withActiveDB(
+    (db) => db.from('minimum_price').where({ m_type: type }).where(among('m_typeId', typeIds)).all(),
+    [],
+  );

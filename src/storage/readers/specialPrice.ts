@@ -1,0 +1,105 @@
+import { NO, NOT_EXIST } from '@/foundation/constants/flags';
+import { dateInRange } from '@/foundation/helper/dates';
+import { type FeatureFlags, isOn } from '@/foundation/state/flags';
+import type { Row } from '../schema/tables';
+
+/** Which of a product's special prices hold for a customer, and which of them for a quantity. */
+
+export type SpecialPrice = Row<'product_special_price'>;
+
+export interface Buyer {
+  /** "-1" when no customer is chosen. */
+  readonly customer: string;
+  /** Price category of the customer; "" when there is none. */
+  readonly category: string;
+}
+
+const isSame = (one: string | null, other: string): boolean => one?.toLowerCase() === other.toLowerCase();
+
+const ofCustomer = (rows: readonly SpecialPrice[], { customer }: Buyer): SpecialPrice[] =>
+  rows.filter((row) => isSame(row.cust_code, customer));
+
+const ofCategory = (rows: readonly SpecialPrice[], { category }: Buyer): SpecialPrice[] =>
+  category === '' ? [] : rows.filter((row) => isSame(row.price_cat, category));
+
+const firstWithRows = (...lists: readonly SpecialPrice[][]): SpecialPrice[] =>
+  lists.find((list) => list.length > 0) ?? [];
+
+export const isForEverybody = (row: SpecialPrice): boolean => !row.cust_code?.trim();
+
+/** "0": special prices don't depend on the customer. Unset is something else. */
+const isForAnyCustomer = (flags: FeatureFlags): boolean => String(flags.app_special_price_cust) === NO;
+
+const byRemarkAndPrice = (one: SpecialPrice, other: SpecialPrice): number => {
+  const [remark, otherRemark] = [one.price_remark ?? '', other.price_remark ?? ''];
+  if (remark !== otherRemark) return remark < otherRemark ? -1 : 1;
+  return (one.product_price ?? 0) - (other.product_price ?? 0);
+};
+
+export interface Wanted extends Buyer {
+  readonly productCode: string;
+  /** Leaves out the prices of named customers where prices don't depend on the customer. */
+  readonly generalOnly: boolean;
+}
+
+/** The rows of a product that a document's customer may get, the preferred first. */
+export const candidates = (
+  rows: readonly SpecialPrice[],
+  { productCode, generalOnly, ...buyer }: Wanted,
+  flags: FeatureFlags,
+): SpecialPrice[] => {
+  if (isOn(flags.app_either_one)) {
+    const exact = rows.filter((row) => row.product_code === productCode);
+    const own = exact.filter((row) => row.cust_code && row.cust_code === buyer.customer);
+    return firstWithRows(
+      own,
+      exact.filter((row) => !row.cust_code),
+    );
+  }
+  const sorted = [...rows].sort(byRemarkAndPrice);
+  if (isForAnyCustomer(flags)) return generalOnly ? sorted.filter(isForEverybody) : sorted;
+  if (buyer.category === '') return [];
+  const lists = [ofCategory(sorted, buyer), ofCustomer(sorted, buyer)];
+  return firstWithRows(...(isOn(flags.first_priority_cust) ? lists.reverse() : lists));
+};
+
+/** The customer's category goes before the customer; without category only the customer's own rows count. */
+export const categoryCandidates = (rows: readonly SpecialPrice[], buyer: Buyer): SpecialPrice[] =>
+  firstWithRows(ofCategory(rows, buyer), ofCustomer(rows, buyer));
+
+/** The same for a group of items in the catalogue. */
+export const groupCandidates = (
+  rows: readonly SpecialPrice[],
+  buyer: Buyer,
+  flags: FeatureFlags,
+): readonly SpecialPrice[] => {
+  if (buyer.customer !== NOT_EXIST) return categoryCandidates(rows, buyer);
+  return isForAnyCustomer(flags) ? rows : [];
+};
+
+/** The row whose discounts a new line starts with, whatever its dates and quantity. */
+export const defaultDiscounts = (
+  rows: readonly SpecialPrice[],
+  buyer: Buyer,
+  flags: FeatureFlags,
+): SpecialPrice | undefined => {
+  if (buyer.customer === NOT_EXIST) return undefined;
+  return (isOn(flags.first_priority_cust) ? ofCustomer(rows, buyer) : ofCategory(rows, buyer))[0];
+};
+
+/** A row asked for by this much more than its quantity is not meant. */
+const FARTHEST = 999_999;
+
+/** The row in force today with the greatest quantity that this one reaches; the first of equals. */
+export const pickTier = (rows: readonly SpecialPrice[], quantity: number): SpecialPrice | undefined => {
+  let picked: SpecialPrice | undefined;
+  let nearest = FARTHEST;
+  for (const row of rows) {
+    const distance = quantity - (row.quantity ?? 0);
+    if (distance < 0 || distance >= nearest) continue;
+    if (!dateInRange({ from: row.date_from, to: row.date_to }, true)) continue;
+    picked = row;
+    nearest = distance;
+  }
+  return picked;
+};
