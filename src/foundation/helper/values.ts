@@ -1,4 +1,5 @@
 import { INT, NO, NOT_EXIST, STRING } from '@/foundation/constants/flags';
+import { isObject } from '@/foundation/TypeChecks';
 import { Log } from './logging';
 import { isNumeric } from './numbers';
 
@@ -7,9 +8,7 @@ const NOTHING: readonly string[] = ['', 'undefined', NOT_EXIST, NO];
 type Held<R, K> = K extends keyof R ? NonNullable<R[K]> : unknown;
 
 const own = (record: unknown, key: string): unknown =>
-  record instanceof Object && Object.hasOwn(record, key)
-    ? (record as Record<string, unknown>)[key]
-    : undefined;
+  isObject(record) && Object.hasOwn(record, key) ? (record as Record<string, unknown>)[key] : undefined;
 
 /** The field's value when it is truthy, else the empty text, or 0 for any other type than text. */
 export const exists = <R extends object, K extends string, T extends string = typeof STRING>(
@@ -27,7 +26,7 @@ export const exists = <R extends object, K extends string, T extends string = ty
  */
 export const OK = (value: unknown, key?: string): boolean => {
   if (typeof value === 'string') return key === undefined && !NOTHING.includes(value);
-  if (value === null || typeof value !== 'object' || Object.keys(value).length === 0) return false;
+  if (!isObject(value) || Object.keys(value).length === 0) return false;
   return key === undefined || Boolean(own(value, key));
 };
 
