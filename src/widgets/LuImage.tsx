@@ -11,6 +11,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { type Box, fitBox, type Size } from './fitBox';
+import { pictureSource } from './pictureSource';
 import { Touch } from './Touch';
 
 interface LuImageProps extends Omit<ImageProps, 'source' | 'width' | 'height'>, Box {
@@ -26,7 +27,7 @@ interface LuImageProps extends Omit<ImageProps, 'source' | 'width' | 'height'>, 
 const UNKNOWN: Size = { width: 300, height: 200 };
 
 const addressOf = (source: ImageSourcePropType): string | undefined =>
-  typeof source === 'object' && 'uri' in source ? source.uri : undefined;
+  typeof source === 'object' && 'uri' in source ? pictureSource(source.uri ?? '').uri : undefined;
 
 const packagedSize = (source: ImageSourcePropType): Size | undefined => {
   if (addressOf(source) !== undefined || Array.isArray(source)) return undefined;
@@ -86,7 +87,12 @@ export const LuImage = ({
     if (isKnown) reportSize.current?.({ width: size.width, height: size.height });
   }, [isKnown, size.width, size.height]);
 
-  const picture = { ...others, source, style: [style, size, width ? { maxWidth: width } : undefined] };
+  const address = addressOf(source);
+  const picture = {
+    ...others,
+    source: address === undefined ? source : { ...Object(source), uri: address },
+    style: [style, size, width ? { maxWidth: width } : undefined],
+  };
   const image = background ? (
     <ImageBackground {...picture} style={picture.style as StyleProp<ViewStyle>} />
   ) : (

@@ -8,6 +8,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { pictureSource } from './pictureSource';
 
 interface RemoteImageProps {
   /** A remote address or the path of a file. */
@@ -27,7 +28,7 @@ export const RemoteImage = ({ link, height, width, borderRadius, resizeMode, sty
     <View style={[styles.frame, style]}>
       {link ? (
         <Image
-          source={{ uri: link, scale: 1 }}
+          source={pictureSource(link)}
           resizeMode={resizeMode || 'contain'}
           style={size}
           onLoadEnd={() => setLoaded(link)}

@@ -325,6 +325,7 @@ export const en = {
   out_desc: 'Outstanding (DESC)',
   filter_cust: 'Filter by Customer',
   apply: 'APPLY',
+  retry: 'Try again',
   choose: 'Choose',
   pkg_qty: 'Pkg QTY',
   sort: 'Sort',

@@ -324,6 +324,7 @@ export const zh: Record<TextKey, string> = {
   out_desc: '欠款 (降序)',
   filter_cust: '以客户筛选',
   apply: '应用',
+  retry: '重试',
   choose: '选择',
   pkg_qty: '配套数量',
   sort: '排序',

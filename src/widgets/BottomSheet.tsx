@@ -1,0 +1,65 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { Animated, KeyboardAvoidingView, Modal, Platform, Pressable, StyleSheet, View } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { ModalTopBar } from './ModalTopBar';
+import { corner, shade } from './theme';
+import { useInsets } from './useInsets';
+
+interface BottomSheetProps {
+  open: boolean;
+  /** Also called by a tap outside. */
+  onClose: () => void;
+  title?: string;
+  actions?: ReactNode;
+  children?: ReactNode;
+}
+
+const Panel = ({ children }: { children: ReactNode }) => {
+  const below = useRef(new Animated.Value(1)).current;
+  useEffect(() => {
+    Animated.timing(below, { toValue: 0, duration: 220, useNativeDriver: Platform.OS !== 'web' }).start();
+  }, [below]);
+  const translateY = below.interpolate({ inputRange: [0, 1], outputRange: [0, 400] });
+  const { bottom } = useInsets();
+  return (
+    <Animated.View style={[styles.panel, { paddingBottom: bottom, transform: [{ translateY }] }]}>
+      {children}
+    </Animated.View>
+  );
+};
+
+/** A panel at the foot of the screen, within reach of the thumb, as high as its content. */
+export const BottomSheet = ({ open, onClose, title, actions, children }: BottomSheetProps) => (
+  <Modal visible={open} transparent animationType="fade" statusBarTranslucent onRequestClose={onClose}>
+    <GestureHandlerRootView style={styles.fill}>
+      <KeyboardAvoidingView behavior="padding" style={styles.screen}>
+        <Pressable aria-label="close" onPress={onClose} style={styles.backdrop} />
+        <Panel>
+          {title !== undefined && (
+            <ModalTopBar title={title} onClose={onClose}>
+              {actions}
+            </ModalTopBar>
+          )}
+          <View style={styles.content}>{children}</View>
+        </Panel>
+      </KeyboardAvoidingView>
+    </GestureHandlerRootView>
+  </Modal>
+);
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  screen: { flex: 1, justifyContent: 'flex-end' },
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: shade.backdrop },
+  panel: {
+    maxHeight: '85%',
+    width: '100%',
+    maxWidth: 640,
+    alignSelf: 'center',
+    overflow: 'hidden',
+    borderTopLeftRadius: corner.l,
+    borderTopRightRadius: corner.l,
+    backgroundColor: shade.paper,
+  },
+  content: { flexShrink: 1 },
+});

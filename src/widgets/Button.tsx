@@ -1,0 +1,85 @@
+import { useRef, useState } from 'react';
+import { ActivityIndicator, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Icon } from './Icon';
+import { PlainText } from './PlainText';
+import { Touch } from './Touch';
+import { corner, shade, space, TOUCH, type } from './theme';
+
+interface ButtonProps {
+  text: string;
+  /** While the promise that it returns is open, the button shows a spinner and takes no second tap. */
+  onPress: () => unknown;
+  /** One main action a screen is `primary`; what can't be undone is `danger`. */
+  kind?: 'primary' | 'secondary' | 'danger';
+  icon?: string;
+  iconType?: string;
+  busy?: boolean;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+const COLOURS = {
+  primary: { back: shade.accent, front: 'white' },
+  secondary: { back: shade.ground, front: shade.accent },
+  danger: { back: shade.ground, front: shade.danger },
+} as const;
+
+export const Button = ({
+  text,
+  onPress,
+  kind = 'primary',
+  icon,
+  iconType,
+  busy = false,
+  disabled = false,
+  style,
+}: ButtonProps) => {
+  const [isWorking, setIsWorking] = useState(false);
+  const isPressed = useRef(false);
+
+  const press = async () => {
+    if (isPressed.current) return;
+    isPressed.current = true;
+    try {
+      const work = onPress();
+      if (work instanceof Promise) {
+        setIsWorking(true);
+        await work;
+      }
+    } finally {
+      isPressed.current = false;
+      setIsWorking(false);
+    }
+  };
+
+  const { back, front } = COLOURS[kind];
+  const isBusy = busy || isWorking;
+  return (
+    <Touch
+      aria-busy={isBusy}
+      disabled={disabled || isBusy}
+      onPress={press}
+      style={[styles.button, { backgroundColor: back }, disabled && styles.disabled, style]}
+    >
+      {isBusy && <ActivityIndicator size="small" color={front} />}
+      {icon && !isBusy && <Icon family={iconType} name={icon} size={20} color={front} />}
+      <PlainText numberOfLines={1} style={[styles.text, { color: front }]}>
+        {text}
+      </PlainText>
+    </Touch>
+  );
+};
+
+const styles = StyleSheet.create({
+  button: {
+    minHeight: TOUCH,
+    paddingHorizontal: space.m,
+    borderRadius: corner.m,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.s,
+  },
+  disabled: { opacity: 0.5 },
+  text: { ...type.body, fontWeight: '700', flexShrink: 1 },
+});

@@ -1,0 +1,78 @@
+import { useRef } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { captureRef } from 'react-native-view-shot';
+import { hostSlot } from './host/hostSlot';
+import { PlainText } from './PlainText';
+import { pictureSource } from './pictureSource';
+import { shade, space, type } from './theme';
+
+interface Job {
+  path: string;
+  caption: string;
+  height: number;
+  finish: (newPath: string) => void;
+}
+
+/** In points; the picture gets two or three times as many pixels. */
+const WIDTH = 360;
+
+const slot = hostSlot<Job>();
+
+const heightOf = async (path: string): Promise<number> => {
+  const { width, height } = await Image.getSize(pictureSource(path).uri);
+  return (WIDTH * height) / width;
+};
+
+const drawCaption = async (path: string, caption: string): Promise<string> => {
+  const height = await heightOf(path);
+  return new Promise((finish) => slot.put({ path, caption, height, finish }));
+};
+
+let lastJob: Promise<unknown> = Promise.resolve();
+
+export const CreateImage = {
+  /** Makes a picture with the caption below it and answers its path; that of the picture itself when it can't. */
+  imagePath: (path: string, caption: string): Promise<string> => {
+    const job = lastJob
+      .then(() => drawCaption(path, caption))
+      .catch((error) => {
+        console.warn('[VTv2] caption', error);
+        return path;
+      });
+    lastJob = job;
+    return job;
+  },
+};
+
+/** Draws pictures with captions, out of sight, to be photographed. */
+export const CaptionHost = () => {
+  const view = useRef<View>(null);
+  const job = slot.useContent();
+  if (!job) return null;
+  const finish = (newPath: string) => {
+    slot.put(undefined);
+    job.finish(newPath);
+  };
+  const photograph = () =>
+    captureRef(view, { format: 'jpg', quality: 0.9 }).then(finish, (error) => {
+      console.warn('[VTv2] caption', error);
+      finish(job.path);
+    });
+  return (
+    <View ref={view} collapsable={false} style={styles.picture}>
+      <Image
+        source={pictureSource(job.path)}
+        style={{ width: WIDTH, height: job.height }}
+        // Once more around the screen's clock, so that the picture is drawn
+        onLoad={() => requestAnimationFrame(photograph)}
+        onError={() => finish(job.path)}
+      />
+      <PlainText style={styles.caption}>{job.caption}</PlainText>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  picture: { position: 'absolute', left: -2 * WIDTH, width: WIDTH, backgroundColor: 'white' },
+  caption: { ...type.body, padding: space.m, color: shade.ink },
+});

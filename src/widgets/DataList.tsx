@@ -1,0 +1,61 @@
+import type { ReactElement } from 'react';
+import { ActivityIndicator, FlatList, type FlatListProps, StyleSheet, View } from 'react-native';
+import { EmptyState } from './EmptyState';
+import { shade, space } from './theme';
+import { useTexts } from './useTexts';
+
+export interface DataListProps<Row>
+  extends Omit<FlatListProps<Row>, 'data' | 'renderItem' | 'keyExtractor' | 'ListEmptyComponent'> {
+  /** Nothing while they load. */
+  rows: readonly Row[] | undefined;
+  keyOf: (row: Row) => string;
+  renderRow: (row: Row, index: number) => ReactElement;
+  emptyText?: string;
+  emptyIcon?: string;
+  /** What went wrong, shown in place of the rows. */
+  error?: string;
+  onRetry?: () => unknown;
+}
+
+/** A list of any length, with something to show while it loads, when it is empty and when loading failed. */
+export const DataList = <Row,>({
+  rows,
+  keyOf,
+  renderRow,
+  emptyText,
+  emptyIcon,
+  error,
+  onRetry,
+  ...others
+}: DataListProps<Row>) => {
+  const texts = useTexts();
+  if (error) {
+    return (
+      <EmptyState
+        icon="error-outline"
+        text={error}
+        action={onRetry && { text: texts.retry, onPress: onRetry }}
+      />
+    );
+  }
+  if (!rows) {
+    return (
+      <View style={styles.loading}>
+        <ActivityIndicator size="large" color={shade.accent} />
+      </View>
+    );
+  }
+  return (
+    <FlatList
+      keyboardShouldPersistTaps="handled"
+      keyboardDismissMode="on-drag"
+      {...others}
+      data={rows}
+      keyExtractor={keyOf}
+      renderItem={({ item, index }) => renderRow(item, index)}
+      ListEmptyComponent={<EmptyState icon={emptyIcon} text={emptyText ?? texts.no_record} />}
+    />
+  );
+};
+
+const styles = StyleSheet.create({ loading: { padding: space.xl, alignItems: 'center' } });

@@ -1,0 +1,85 @@
+import { readDate } from '@/foundation/helper/readDate';
+import { readDateUTC, writeDate } from './datePatterns';
+
+const MINUTE = 60_000;
+/** Malaysia's clocks are 8 hours ahead of UTC all year. */
+const MALAYSIA = 8 * 60;
+
+/** The same wall-clock time, read in UTC. */
+const wallClock = (date: Date): Date => new Date(date.getTime() - date.getTimezoneOffset() * MINUTE);
+
+const inMalaysia = (date: Date): Date =>
+  new Date(date.getTime() + (MALAYSIA + date.getTimezoneOffset()) * MINUTE);
+
+/** A date to change step by step: `new DateTimeHelper().now().toDateTimeStr().get()`. */
+export class DateTimeHelper<Value extends Date | string = Date> {
+  readonly format_mysql = 'YYYY-MM-DD HH:mm:ss';
+  readonly format_readable = 'DD MMM YYYY';
+  readonly format_readable_time = 'DD MMM YYYY hh:mmA';
+  readonly format_printable = 'DD/MM/YYYY hh:mmA';
+  readonly format_MY = 'DD/MM/YYYY';
+
+  init: Date | string | number;
+  readonly isString: boolean;
+  /** What the steps have made so far. It begins as now, whatever `init` is. */
+  datetime: Date | string = new Date();
+  readonly MY_instance: Date;
+
+  constructor(value: Date | string | number = new Date()) {
+    this.init = value;
+    this.isString = typeof value === 'string';
+    this.MY_instance = inMalaysia(readDate(value, 'local'));
+  }
+
+  private become<Next extends Date | string>(datetime: Next): DateTimeHelper<Next> {
+    this.datetime = datetime;
+    return this as unknown as DateTimeHelper<Next>;
+  }
+
+  now(): DateTimeHelper {
+    return this.become(new Date());
+  }
+
+  toDateTimeStr(): DateTimeHelper<string> {
+    return this.format(this.format_printable);
+  }
+
+  format(pattern: string = this.format_MY): DateTimeHelper<string> {
+    return this.become(writeDate(readDate(this.datetime), pattern));
+  }
+
+  readable(withTime = false): DateTimeHelper<string> {
+    return this.format(withTime ? this.format_readable_time : this.format_readable);
+  }
+
+  /** Reads the text that this was made from, as a time in UTC. */
+  toDate(pattern: string = this.format_mysql): DateTimeHelper {
+    return this.become(readDateUTC(String(this.init), pattern));
+  }
+
+  toWallClockDate(): DateTimeHelper {
+    this.init = wallClock(readDate(this.init, 'utc'));
+    return this.become(this.init);
+  }
+
+  precise(): DateTimeHelper {
+    return this.become(wallClock(readDate(this.init)));
+  }
+
+  get(): Value {
+    return this.datetime as Value;
+  }
+
+  inRange(from: Date | string, to: Date | string): boolean {
+    const moment = readDate(this.init).getTime();
+    return readDate(from).getTime() <= moment && moment <= readDate(to).getTime();
+  }
+
+  tzDT(): string {
+    return writeDate(this.MY_instance, this.format_printable);
+  }
+
+  tzD(): string {
+    return writeDate(this.MY_instance, this.format_MY);
+  }
+}

@@ -1,0 +1,27 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from './Button';
+import { Icon } from './Icon';
+import { PlainText } from './PlainText';
+import { shade, space, type } from './theme';
+
+interface EmptyStateProps {
+  text: string;
+  icon?: string;
+  iconType?: string;
+  /** What the user can do about it. */
+  action?: { text: string; onPress: () => unknown };
+}
+
+/** What a list or page shows in place of its content: why there is none, and what to do. */
+export const EmptyState = ({ text, icon = 'inbox', iconType, action }: EmptyStateProps) => (
+  <View style={styles.state}>
+    <Icon family={iconType} name={icon} size={56} color={shade.line} />
+    <PlainText style={styles.text}>{text}</PlainText>
+    {action && <Button kind="secondary" text={action.text} onPress={action.onPress} />}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  state: { alignItems: 'center', gap: space.m, padding: space.xl },
+  text: { ...type.body, color: shade.quiet, textAlign: 'center' },
+});

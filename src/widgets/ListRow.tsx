@@ -1,0 +1,65 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Icon } from './Icon';
+import { PlainText } from './PlainText';
+import { Touch } from './Touch';
+import { shade, space, type } from './theme';
+
+interface ListRowProps {
+  title: string;
+  subtitle?: string;
+  /** The name of an icon, or anything drawn before the texts. */
+  start?: string | ReactNode;
+  iconType?: string;
+  /** After the texts: a figure, a switch, a badge. */
+  end?: ReactNode;
+  selected?: boolean;
+  onPress?: () => void;
+}
+
+export const ListRow = ({ title, subtitle, start, iconType, end, selected, onPress }: ListRowProps) => {
+  const content = (
+    <>
+      {typeof start === 'string' ? (
+        <Icon family={iconType} name={start} size={24} color={selected ? shade.accent : shade.quiet} />
+      ) : (
+        start
+      )}
+      <View style={styles.texts}>
+        <PlainText numberOfLines={2} style={[styles.title, selected && styles.selected]}>
+          {title}
+        </PlainText>
+        {subtitle !== undefined && subtitle !== '' && (
+          <PlainText numberOfLines={2} style={styles.subtitle}>
+            {subtitle}
+          </PlainText>
+        )}
+      </View>
+      {end}
+    </>
+  );
+  if (!onPress) return <View style={styles.row}>{content}</View>;
+  return (
+    <Touch aria-selected={selected} onPress={onPress} style={styles.row}>
+      {content}
+    </Touch>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    paddingHorizontal: space.m,
+    paddingVertical: space.s,
+    backgroundColor: shade.paper,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: shade.line,
+  },
+  texts: { flex: 1, gap: 2 },
+  title: { ...type.body, color: shade.ink },
+  selected: { color: shade.accent, fontWeight: '600' },
+  subtitle: { ...type.small, color: shade.quiet },
+});

@@ -1,0 +1,42 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { IconButton } from './IconButton';
+import { PlainText } from './PlainText';
+import { shade, space, TOUCH, type } from './theme';
+
+interface ModalTopBarProps {
+  title?: string;
+  onClose?: () => void;
+  /** "close", or "arrow-back" for a page that was reached from another. */
+  icon?: string;
+  /** The actions on the right. */
+  children?: ReactNode;
+}
+
+/** The bar at the top of a modal: close, title, actions. */
+export const ModalTopBar = ({ title, onClose, icon = 'close', children }: ModalTopBarProps) => (
+  <View style={styles.bar}>
+    <View style={styles.side}>
+      {onClose && <IconButton name={icon} size={24} width={TOUCH} color={shade.ink} onClick={onClose} />}
+    </View>
+    <PlainText role="heading" numberOfLines={1} style={styles.title}>
+      {title}
+    </PlainText>
+    <View style={[styles.side, styles.actions]}>{children}</View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    height: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: space.xs,
+    backgroundColor: shade.paper,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: shade.line,
+  },
+  side: { minWidth: TOUCH, flexDirection: 'row' },
+  actions: { justifyContent: 'flex-end' },
+  title: { ...type.title, flex: 1, textAlign: 'center', color: shade.ink },
+});

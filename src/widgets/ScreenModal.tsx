@@ -1,0 +1,42 @@
+import type { ReactNode } from 'react';
+import { KeyboardAvoidingView, Modal, StyleSheet } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { ModalTopBar } from './ModalTopBar';
+import { shade } from './theme';
+import { useInsets } from './useInsets';
+
+interface ScreenModalProps {
+  open: boolean;
+  onClose: () => void;
+  title?: string;
+  /** "arrow-back" for a page that was reached from another modal. */
+  icon?: string;
+  /** On the right of the title. */
+  actions?: ReactNode;
+  children?: ReactNode;
+}
+
+/** A page over the whole screen, with a top bar. It stays clear of the keyboard. */
+export const ScreenModal = ({ open, onClose, title, icon, actions, children }: ScreenModalProps) => {
+  const { top, bottom } = useInsets();
+  return (
+    <Modal visible={open} animationType="slide" statusBarTranslucent onRequestClose={onClose}>
+      <GestureHandlerRootView style={styles.fill}>
+        <KeyboardAvoidingView
+          behavior="padding"
+          style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}
+        >
+          <ModalTopBar title={title} icon={icon} onClose={onClose}>
+            {actions}
+          </ModalTopBar>
+          {children}
+        </KeyboardAvoidingView>
+      </GestureHandlerRootView>
+    </Modal>
+  );
+};
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  page: { flex: 1, backgroundColor: shade.paper },
+});

@@ -1,0 +1,59 @@
+import type { ReactNode, Ref } from 'react';
+import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { PlainText } from './PlainText';
+import { corner, shade, space, TOUCH, type } from './theme';
+
+interface TextFieldProps extends TextInputProps {
+  label?: string;
+  /** What is wrong with the value; shown in place of the hint. */
+  error?: string;
+  hint?: string;
+  /** Drawn inside the frame, after the text: a unit, an icon. */
+  end?: ReactNode;
+  ref?: Ref<TextInput>;
+}
+
+export const TextField = ({ label, error, hint, end, multiline, style, ...others }: TextFieldProps) => (
+  <View style={styles.field}>
+    {label && <PlainText style={styles.label}>{label}</PlainText>}
+    <View style={[styles.frame, error ? styles.wrong : undefined]}>
+      <TextInput
+        aria-label={label}
+        placeholderTextColor={shade.quiet}
+        {...others}
+        allowFontScaling={false}
+        multiline={multiline}
+        style={[styles.input, multiline && styles.tall, style]}
+      />
+      {end}
+    </View>
+    {(error || hint) && <PlainText style={[styles.hint, error && styles.error]}>{error || hint}</PlainText>}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  field: { gap: space.xs },
+  label: { ...type.small, fontWeight: '600', color: shade.quiet },
+  frame: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: TOUCH,
+    paddingRight: space.s,
+    borderWidth: 1,
+    borderColor: shade.line,
+    borderRadius: corner.m,
+    backgroundColor: shade.paper,
+  },
+  wrong: { borderColor: shade.danger },
+  input: {
+    flex: 1,
+    minHeight: TOUCH - 2,
+    paddingHorizontal: space.s + space.xs,
+    fontSize: type.body.fontSize,
+    color: shade.ink,
+    outlineWidth: 0,
+  },
+  tall: { minHeight: 2 * TOUCH, paddingVertical: space.s + space.xs, textAlignVertical: 'top' },
+  hint: { ...type.small, color: shade.quiet },
+  error: { color: shade.danger },
+});

@@ -1,0 +1,37 @@
+/** Dates written and read by patterns such as "DD/MM/YYYY hh:mmA", in the phone's time zone. */
+
+const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
+const LETTERS = /YYYY|MMM|MM|DD|HH|hh|mm|ss|A/g;
+
+const two = (number: number): string => String(number).padStart(2, '0');
+
+const WRITERS: Readonly<Record<string, (date: Date) => string>> = {
+  YYYY: (date) => String(date.getFullYear()).padStart(4, '0'),
+  MMM: (date) => MONTHS[date.getMonth()] ?? '',
+  MM: (date) => two(date.getMonth() + 1),
+  DD: (date) => two(date.getDate()),
+  HH: (date) => two(date.getHours()),
+  hh: (date) => two(date.getHours() % 12 || 12),
+  mm: (date) => two(date.getMinutes()),
+  ss: (date) => two(date.getSeconds()),
+  A: (date) => (date.getHours() < 12 ? 'AM' : 'PM'),
+};
+
+export const writeDate = (date: Date, pattern: string): string =>
+  pattern.replace(LETTERS, (letters) => WRITERS[letters]?.(date) ?? letters);
+
+/** The numbers of a text stand in the order of the pattern's letters; parts that are missing count as none. */
+export const readDateUTC = (text: string, pattern: string): Date => {
+  const numbers = text.match(/\d+/g)?.map(Number) ?? [];
+  const parts = new Map((pattern.match(LETTERS) ?? []).map((letters, index) => [letters, numbers[index]]));
+  return new Date(
+    Date.UTC(
+      parts.get('YYYY') ?? Number.NaN,
+      (parts.get('MM') ?? 1) - 1,
+      parts.get('DD') ?? 1,
+      parts.get('HH') ?? 0,
+      parts.get('mm') ?? 0,
+      parts.get('ss') ?? 0,
+    ),
+  );
+};

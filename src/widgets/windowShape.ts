@@ -1,0 +1,34 @@
+export interface Shape {
+  /** The window reaches under a notch and a home indicator. */
+  notched: boolean;
+  /** One of the newer models, whose strips are higher. */
+  later: boolean;
+}
+
+interface Screen {
+  os: 'android' | 'ios' | 'web';
+  width: number;
+  height: number;
+}
+
+const isPair = ({ width, height }: Screen, short: number, long: number): boolean =>
+  (width === short && height === long) || (width === long && height === short);
+
+/** Whether a phone has a notch, told by the size of its window. */
+export const windowShape = (screen: Screen, laterHeights: readonly number[]): Shape => {
+  if (screen.os === 'web') return { notched: false, later: false };
+  const later = laterHeights.includes(screen.height);
+  const notched = later || isPair(screen, 414, 896) || (screen.os === 'ios' && isPair(screen, 375, 812));
+  return { notched, later };
+};
+
+/** The free strip at the top on iOS. */
+export const topStrip = ({ notched, later }: Shape): number => {
+  if (later) return 30;
+  return notched ? 0 : 20;
+};
+
+export const bottomStrip = ({ notched, later }: Shape): number => {
+  if (later) return 34;
+  return notched ? 24 : 0;
+};
