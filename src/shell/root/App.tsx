@@ -1,12 +1,16 @@
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { openCompanyFile } from '@/storage/files/activeStore';
+import { DialogHost } from '@/widgets/dialogs/DialogHost';
 import { StorageGate } from './StorageGate';
 
 export const App = () => (
-  <StorageGate>
-    <Start />
-  </StorageGate>
+  <>
+    <StorageGate>
+      <Start />
+    </StorageGate>
+    <DialogHost />
+  </>
 );
 
 const Start = () => {
