@@ -31,4 +31,4 @@ export const insertRecentSearches = (product: {
 
 /** The last five, newest first, in the order in which they were searched for the first time. */
 export const getRecentSearches = (): Promise<Row<'user_fav_search'>[]> =>
-  withActiveDB((db) => db.from('user_fav_search').all().slice(-5).reverse(), []);
+  withActiveDB((db) => db.from('user_fav_search').backwards().limit(5).all(), []);

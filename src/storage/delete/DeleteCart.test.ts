@@ -1,0 +1,192 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { EventBus } from '@/foundation/state/EventBus';
+import { States } from '@/foundation/state/States';
+import { deviceStore } from '@/platform/deviceStore';
+import { secureStore } from '@/platform/secureStore';
+import { openCompanyFile, withActiveDB } from '../files/activeStore';
+import { companyFile } from '../files/companyList';
+import { heldDB } from '../files/heldStore';
+import { MultiCompany } from '../files/MultiCompany';
+import { DeleteCart } from './DeleteCart';
+
+const line = (order_item_id: number, order_id: string) => ({
+  order_item_id,
+  order_id,
+  quantity: 1,
+  unit_uom: 'PCS',
+  sub_total: 5,
+  status: 0,
+  random: String(order_item_id),
+  children: [{ child_parent: 'P', child_name: 'free cup' }],
+});
+
+const saveDocument = (order_id: string, lines: number[], checkin: string[] = []) =>
+  heldDB().upsert('order_table', {
+    random_id: order_id,
+    order_id,
+    order_date: '2026-03-05 09:30',
+    order_remark: '',
+    order_status: 0,
+    salesperson_id: 7,
+    doc_type: 'invoice',
+    items: lines.map((id) => line(id, order_id)),
+    checkin,
+  });
+
+const pay = (payment_id: string, with_doc_id: string) =>
+  heldDB().upsert('salesperson_payment', { payment_id, cust_code: 'C1', payment_amount: 50, with_doc_id });
+
+const paymentIds = () =>
+  heldDB()
+    .from('salesperson_payment')
+    .all()
+    .map((payment) => payment.payment_id);
+
+let companies = 0;
+
+describe('removing from the company database', () => {
+  beforeEach(async () => {
+    companies += 1;
+    deviceStore.clear();
+    deviceStore.set('api', `remove${companies}`);
+    deviceStore.set('salesperson_id', '7');
+    await withActiveDB(() => {}, undefined);
+  });
+
+  it('a saved document goes with its lines and first payment, and leaves its visit', async () => {
+    const visit = { random_id: '1', cust_id: 1, cust_name: 'Shop', salesperson_id: 7 };
+    heldDB().upsert('check_in_table', [
+      { ...visit, check_in_id: 'V1', documents: ['INV-1', 'INV-2', 'INV-1'] },
+      { ...visit, check_in_id: 'V2', documents: ['INV-1'] },
+    ]);
+    saveDocument('INV-1', [1, 2], ['V1', 'V2']);
+    saveDocument('INV-2', [3]);
+    pay('PM1', 'INV-1');
+    pay('PM2', 'INV-1');
+    const counts: unknown[] = [];
+    const listener = EventBus.addEventListener('savedorder', (count) => counts.push(count));
+    expect(await DeleteCart.deleteOrderByOrderId('INV-9')).toBe('0');
+    expect(await DeleteCart.deleteOrderByOrderId('INV-1')).toBe('1');
+    EventBus.removeEventListener(listener);
+    expect(heldDB().from('order_table').pick('order_id')).toEqual([{ order_id: 'INV-2' }]);
+    expect(heldDB().from('order_item_table').pick('order_item_id')).toEqual([{ order_item_id: 3 }]);
+    expect(heldDB().from('check_in_table').pick('documents')).toEqual([
+      { documents: ['INV-2'] },
+      { documents: ['INV-1'] },
+    ]);
+    expect(paymentIds()).toEqual(['PM2']);
+    expect(counts).toMatchObject([{ invoice: 1, order: 0, checkin: 0 }]);
+  });
+
+  it('a payment outlives its sent document until the server has taken it', async () => {
+    saveDocument('INV-1', [1]);
+    pay('PM1', 'INV-1');
+    await DeleteCart.deleteOrderByOrderId('INV-1', { keepPayment: true });
+    expect(paymentIds()).toEqual(['PM1']);
+
+    const sent: unknown[] = [];
+    const answers = [undefined, '0', 'PM9', 'PM1'];
+    for (const answer of answers) {
+      expect(paymentIds()).toEqual(['PM1']);
+      await DeleteCart.inactivePaymentByDocId('INV-1', async (payment) => {
+        sent.push(payment);
+        return answer;
+      });
+    }
+    expect(paymentIds()).toEqual([]);
+    expect(sent[0]).toMatchObject({ payment_id: 'PM1', cancel_status: 1, payment_dtl: [] });
+  });
+
+  it('a line that the server knows is marked, with its free items', async () => {
+    saveDocument('INV-1', [1, 2, 3]);
+    expect(await DeleteCart.deleteOrderItemById('INV-1', '1')).toBe('1');
+    expect(await DeleteCart.deletePackageByOrderCartId(3)).toBe('1');
+    const lines = heldDB().get('order_table', 'INV-1')?.items ?? [];
+    expect(lines.map((item) => [item.order_item_id, item.status, item.children[0]?.child_status])).toEqual([
+      [1, 1, 1],
+      [2, 0, 0],
+      [3, 1, 1],
+    ]);
+  });
+
+  it('a cleared cart leaves the carts of other documents, and photos go by what they are bound to', async () => {
+    const item = { random_id: 1, salesperson_id: 7, quantity: 1, unit_price: 5, sub_total: 5 };
+    heldDB().upsert('order_cart_table', [
+      { ...item, cart_id: 1, doc_type: 'invoice' },
+      { ...item, cart_id: 2, doc_type: 'cash' },
+    ]);
+    States.getInstance()._currentDoc('invoice');
+    expect(await DeleteCart.deleteAllCartItems(['1', '2'])).toBe('1');
+    expect(heldDB().from('order_cart_table').pick('cart_id')).toEqual([{ cart_id: 2 }]);
+    expect(await DeleteCart.deleteCartItem(1)).toBe('0');
+
+    const photo = (upload_filename: string, upload_bind_type: string, upload_bind_id: string) => ({
+      upload_filename,
+      upload_bind_type,
+      upload_bind_id,
+      upload_image: 'x',
+      upload_type_name: 'photo',
+      upload_salesperson_id: 7,
+      taken_date: new Date(),
+    });
+    heldDB().upsert('salesperson_upload_v2', [
+      photo('a', 'PM', ''),
+      photo('b', 'PM', 'notavailable'),
+      photo('c', 'PMC', 'notavailable'),
+      photo('d', 'PMC', 'PM1'),
+    ]);
+    await DeleteCart.deletePhotoByBindType('PM');
+    await DeleteCart.deletePaymentImages();
+    const left = heldDB().from('salesperson_upload_v2').pick('upload_filename');
+    expect(left.map((row) => row.upload_filename)).toEqual(['b', 'd']);
+  });
+
+  it('tells when a removal was refused', async () => {
+    heldDB().upsert('updateLog', { table: 'product_table', date: '2026-03-05', salesperson_id: 7 });
+    heldDB().database.exec(refuseDeletes('updateLog'));
+    expect(await DeleteCart.deleteParticularLog('product_table')).toBe('0');
+    expect(await DeleteCart.deleteParticularTable('updateLog')).toBe('0');
+    expect(heldDB().from('updateLog').count()).toBe(1);
+  });
+});
+
+const refuseDeletes = (table: string): string =>
+  `CREATE TRIGGER refuse BEFORE DELETE ON "${table}" BEGIN SELECT RAISE(ABORT, 'refused'); END`;
+
+describe('the reset', () => {
+  it('answers once all companies are empty, and forgets nobody while one is not', async () => {
+    deviceStore.clear();
+    const keeper = MultiCompany.getInstance();
+    for (const company of ['first', 'second', 'first']) {
+      keeper.multiCompObj = {
+        lastLoginRecord: null,
+        selectedDB: companyFile(company),
+        salespersonID: 7,
+        salespersonUserName: 'AMIN',
+        salespersonCompany: company,
+      };
+      await keeper.commit();
+      heldDB().upsert('app_versions', { version_random: 1, version_list: [7] });
+      pay('PM1', 'INV-1');
+    }
+    await secureStore.set('password', 'secret');
+    await secureStore.set('login.1', 'hash');
+    const second = await openCompanyFile('second.realm');
+    second.database.exec(refuseDeletes('batch_info'));
+    second.upsert('batch_info', { id: '1', product_code: 'P' });
+
+    expect(await DeleteCart.resetDatabase()).toBe('0');
+    expect(second.from('salesperson_payment').count()).toBe(1);
+    expect(deviceStore.get('username')).toBe('AMIN');
+    expect(await secureStore.get('password')).toBe('secret');
+
+    second.database.exec('DROP TRIGGER refuse');
+    expect(await DeleteCart.resetDatabase()).toBe('1');
+    for (const file of ['first.realm', 'second.realm']) {
+      const db = await openCompanyFile(file);
+      expect([db.from('salesperson_payment').count(), db.from('app_versions').count()]).toEqual([0, 1]);
+    }
+    expect(deviceStore.keys()).toEqual([]);
+    expect([await secureStore.get('password'), await secureStore.get('login.1')]).toEqual([null, null]);
+  });
+});

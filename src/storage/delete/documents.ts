@@ -1,0 +1,90 @@
+import { DELETED, EMPTY, NO, YES } from '@/foundation/constants/flags';
+import { countNumberOfOrders, countNumberOfStockTake } from '../access/savedCounts';
+import { isEmpty } from '../engine/conditions';
+import type { CompanyStore } from '../schema/tables';
+import { deletePaymentOf } from './payments';
+import { type Answer, remove, whole } from './remove';
+
+/** Saved documents and stock takes. */
+
+/** The server holds the line already: it stays here, marked, until the document is sent without it. */
+const markLineDeleted = (db: CompanyStore, lineId: string | number): void => {
+  const line = db.from('order_item_table').where({ order_item_id: whole(lineId) });
+  line.update({ status: DELETED });
+  line.linked('children').update({ child_status: DELETED });
+};
+
+export const deleteOrderItemById = (documentId: string, lineId: string | number): Answer =>
+  remove((db) => {
+    if (!db.get('order_table', documentId)) return false;
+    markLineDeleted(db, lineId);
+  });
+
+/** The same for a package or group line. */
+export const deletePackageByOrderCartId = (lineId: string | number): Answer =>
+  remove((db) => markLineDeleted(db, lineId));
+
+const leaveVisit = (db: CompanyStore, documentId: string, visitId: string | undefined): void => {
+  const visit = db.get('check_in_table', visitId);
+  if (!visit) return;
+  const documents = visit.documents.filter((id) => id !== documentId);
+  db.from('check_in_table').where({ check_in_id: visit.check_in_id }).update({ documents });
+};
+
+/**
+ * Removes a saved document with its lines and its payment. Who has just sent the document keeps the
+ * payment: it goes when the server has taken it, too.
+ */
+export const deleteOrderByOrderId = async (
+  documentId: string,
+  { keepPayment = false }: { readonly keepPayment?: boolean } = {},
+): Answer => {
+  const answer = await remove((db) => {
+    const document = db.get('order_table', documentId);
+    if (!document) return false;
+    leaveVisit(db, documentId, document.checkin[0]);
+    db.from('order_table').where({ order_id: documentId }).delete();
+    db.from('order_item_table').where({ order_id: documentId }).delete();
+    if (!keepPayment) deletePaymentOf(db, documentId);
+  });
+  if (answer === YES) await countNumberOfOrders();
+  return answer;
+};
+
+/** Takes the parent mark from lines that are no package and have no members or free items. */
+export const clearUnwantedParentStatus = (): Answer =>
+  remove((db) =>
+    db
+      .from('order_item_table')
+      .where({ hasFoc: false, isPackage: false })
+      .where(isEmpty('children'))
+      .update({ parent: EMPTY }),
+  );
+
+export const deleteBranchOrderByOrderId = (documentId: string): Answer =>
+  remove((db) => db.from('branch_order').where({ order_id: documentId }).delete());
+
+export const deleteBranchOrdersByType = (orderType: string): Answer =>
+  remove((db) => db.from('branch_order').where({ order_type: orderType }).delete());
+
+export const deleteConsignmentItemById = (consignId: string, itemId: string | number): Answer =>
+  remove((db) => {
+    const consignment = db.from('consignments').where({ consign_id: consignId });
+    if (!consignment.exists()) return false;
+    consignment
+      .linked('items')
+      .where({ consign_item_id: whole(itemId) })
+      .delete();
+  });
+
+export const deleteConsignmentByConsignId = (consignId: string): Answer =>
+  remove((db) => db.from('consignments').where({ consign_id: consignId }).delete());
+
+/** A saved stock take stays, marked as deleted. */
+export const deleteSavedStockTake = async (stockTake: { readonly st_id: number }): Answer => {
+  const answer = await remove(
+    (db) => db.from('saved_stock_take').where({ st_id: stockTake.st_id }).update({ deleted: true }) > 0,
+  );
+  if (answer !== NO) await countNumberOfStockTake();
+  return answer;
+};

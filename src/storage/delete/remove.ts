@@ -1,0 +1,15 @@
+import { NO, YES } from '@/foundation/constants/flags';
+import { withActiveDB } from '../files/activeStore';
+import type { CompanyStore } from '../schema/tables';
+
+export type Answer = Promise<typeof YES | typeof NO>;
+
+/**
+ * Does one removal in the active company's database, whole or not at all. `NO`: it failed, or `work`
+ * answered false because there was nothing to remove.
+ */
+export const remove = (work: (db: CompanyStore) => unknown): Answer =>
+  withActiveDB<typeof YES | typeof NO>((db) => (db.write(() => work(db)) === false ? NO : YES), NO);
+
+/** Ids come as numbers or as texts. */
+export const whole = (id: string | number): number => Number.parseInt(String(id), 10);

@@ -1,0 +1,77 @@
+import { NO, YES } from '@/foundation/constants/flags';
+import { getPath } from '@/foundation/helper/paths';
+import { deviceStore } from '@/platform/deviceStore';
+import { deleteFile } from '@/platform/files';
+import { secureStore } from '@/platform/secureStore';
+import { flush } from '@/platform/sqlite';
+import { ne } from '../engine/conditions';
+import { openCompanyFile, withActiveDB } from '../files/activeStore';
+import { MultiCompany } from '../files/MultiCompany';
+import type { CompanyStore } from '../schema/tables';
+import type { Answer } from './remove';
+import { TABLES } from './tableList';
+
+/** Paths of the pictures that were downloaded for a company; some rows hold the server's address. */
+const picturesOf = (db: CompanyStore): string[] =>
+  [
+    ...db
+      .from('product_image_table')
+      .where(ne('image_url', ''))
+      .pick('image_url')
+      .map((row) => row.image_url),
+    ...db
+      .from('category_table')
+      .where(ne('category_image_url', ''))
+      .pick('category_image_url')
+      .map((row) => row.category_image_url),
+    ...db
+      .from('product_group_table_v2')
+      .where(ne('grp_image', ''))
+      .pick('grp_image')
+      .map((row) => row.grp_image),
+  ].filter((path): path is string => path !== null && !/^https?:/i.test(path));
+
+const BETWEEN_PAUSES = 200;
+
+const deletePictures = async (paths: readonly string[]): Promise<void> => {
+  for (const [index, path] of paths.entries()) {
+    if (index % BETWEEN_PAUSES === BETWEEN_PAUSES - 1) await new Promise((resolve) => setTimeout(resolve));
+    deleteFile(getPath(path));
+  }
+};
+
+const emptyCompany = async (file: string): Promise<boolean> => {
+  try {
+    const db = await openCompanyFile(file);
+    const pictures = picturesOf(db);
+    db.write(() => {
+      for (const table of TABLES) db.from(table).delete();
+    });
+    await deletePictures(pictures);
+    return true;
+  } catch (error) {
+    console.warn('[VTv2] reset', file, error);
+    return false;
+  }
+};
+
+/**
+ * Empties the databases of all companies and forgets who was logged in. When one can't be emptied the
+ * others are all the same, but the device keeps its logins: the user can try again.
+ */
+export const resetDatabase = async (): Answer => {
+  const results: boolean[] = [];
+  for (const file of await MultiCompany.getInstance().getAllDB()) results.push(await emptyCompany(file));
+  if (results.includes(false)) return NO;
+  try {
+    await flush();
+    await secureStore.clear();
+    deviceStore.clear();
+    // The screens stand on an open database until the app starts anew.
+    await withActiveDB(() => {}, undefined);
+    return YES;
+  } catch (error) {
+    console.warn('[VTv2] reset', error);
+    return NO;
+  }
+};
