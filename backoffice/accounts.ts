@@ -1,0 +1,163 @@
+import { day } from './data/clock';
+import type { Company } from './data/company';
+import type { LedgerDocument, LedgerLine } from './data/ledger';
+import { type Row, same } from './data/table';
+import { holdsWords } from './lookups';
+import { type Office, receivedObjects } from './office';
+
+/** Statements, ageing and price histories out of the ledger. */
+
+export const documentsOf = (company: Company, customer: unknown) =>
+  company.tables.ledger.rows
+    .filter((document) => same(document.cust_code, customer))
+    .sort((one, other) => one.date.localeCompare(other.date));
+
+export const owes = ({ type }: LedgerDocument) => type === 'Invoice' || type === 'Debit';
+
+export const isOverdue = (document: LedgerDocument) =>
+  owes(document) && document.open > 0 && document.due < day();
+
+const sum = <T>(rows: T[], amount: (row: T) => number) =>
+  Number(rows.reduce((total, row) => total + amount(row), 0).toFixed(2));
+
+export const outstandingOf = (documents: LedgerDocument[]) =>
+  sum(documents, (document) => (owes(document) ? document.open : -document.open));
+
+/** What payments already sent set against a document, until the books are updated. */
+function knockedOff(office: Office, company: Company, code: string): number {
+  const live = receivedObjects(office, company.code, 'transfer_payment').filter(
+    (payment) => !Number(payment.cancel_status),
+  );
+  const documents = live.flatMap((payment) => (payment.payment_doc as Row[] | undefined) ?? []);
+  return sum(
+    documents.filter((document) => document.doc_code === code),
+    (document) => Number(document.knockoff_amount) || 0,
+  );
+}
+
+function statementRow(office: Office, company: Company, document: LedgerDocument): Row {
+  const { code, date, type, amount, open, due, signed } = document;
+  const paid = owes(document) ? knockedOff(office, company, code) : 0;
+  return {
+    code,
+    date,
+    type,
+    amount,
+    balance: owes(document) ? open : 0,
+    afterKnockOff: owes(document) ? 0 : open,
+    overdue: isOverdue(document) ? 'T' : 'F',
+    overdueDate: due,
+    description: '',
+    checked: signed ? 1 : 0,
+    from_api: paid ? 1 : 0,
+    ...(paid ? { knockoff_amount: paid } : {}),
+  };
+}
+
+const MONTHS = 'January February March April May June July August September October November December';
+
+/** A customer's months, oldest first, with the open documents and totals; "0" without any document. */
+export function ageing(office: Office, company: Company, customer: unknown, postDated: boolean) {
+  const all = documentsOf(company, customer);
+  const row = (document: LedgerDocument) => statementRow(office, company, document);
+  const documents = all.filter((document) => document.date > day() === postDated);
+  if (documents.length === 0) return '0';
+  const months = [...new Set(documents.map(({ date }) => date.slice(0, 7)))].map((month) => {
+    const own = documents.filter(({ date }) => date.startsWith(month));
+    const [year, number] = month.split('-');
+    return {
+      month: `${MONTHS.split(' ')[Number(number) - 1]}, ${year}`,
+      amount: sum(own.filter(owes), ({ amount }) => amount),
+      outstanding: sum(own.filter(owes), ({ open }) => open),
+      signed: own.every(({ signed }) => signed) ? own[0]?.signed : '',
+      data: own.map(row),
+    };
+  });
+  return {
+    statistics: postDated ? documents.map(row) : months,
+    ageing: documents.filter(({ open }) => open > 0).map(row),
+    total_outstanding: outstandingOf(documents).toFixed(2),
+    overDue: sum(documents.filter(isOverdue), ({ open }) => open),
+  };
+}
+
+interface SoldLine {
+  invoice: LedgerDocument;
+  line: LedgerLine;
+}
+
+/** Invoice lines, newest first; without a product or customer, those of all. */
+export const soldLines = (company: Company, product?: unknown, customer?: unknown): SoldLine[] =>
+  company.tables.ledger.rows
+    .filter(({ type, cust_code }) => type === 'Invoice' && (!customer || same(cust_code, customer)))
+    .sort((one, other) => other.date.localeCompare(one.date))
+    .flatMap((invoice) => invoice.lines.map((line) => ({ invoice, line })))
+    .filter(({ line }) => !product || same(line.item_code, product));
+
+export const priceHistoryRow = (company: Company, { invoice, line }: SoldLine): Row => ({
+  unique_id: `${invoice.code}|${line.item_code}`,
+  doc_code: invoice.code,
+  product_code: line.item_code,
+  product_name: line.item_name,
+  unit_price: line.item_price,
+  unit_uom: line.uom,
+  quantity: String(line.quantity),
+  sub_total: line.total_price,
+  discount: line.discount ? [{ type: '%', value: Number.parseFloat(line.discount) }] : [],
+  salesperson_remark: '',
+  doc_date: invoice.date,
+  cust_code: invoice.cust_code,
+  cust_company_name: company.tables.customers.get(invoice.cust_code)?.cust_company_name,
+});
+
+/** Customers with something due in the days that an option such as "+7" or "-30" names. */
+export function insight(company: Company, customers: Row[], option: string) {
+  const days = Number(option) || 0;
+  const [start, end] = [day(Math.min(0, days)), day(Math.max(0, days))];
+  const found = customers.flatMap((customer) => {
+    const documents = documentsOf(company, customer.cust_code);
+    const due = documents.filter(({ open, due }) => open > 0 && due >= start && due <= end).filter(owes);
+    if (due.length === 0) return [];
+    const { cust_code, cust_company_name, credit_limit } = customer;
+    const figures = {
+      cust_company_name,
+      credit_limit,
+      sales: sum(documents.filter(owes), ({ amount }) => amount),
+      current_balance: outstandingOf(documents),
+      overdue: sum(due, ({ open }) => open),
+    };
+    return [[String(cust_code), figures] as const];
+  });
+  const summary = {
+    searched_customers: customers.length,
+    start_date: start,
+    end_date: end,
+    result_count: found.length,
+  };
+  return { customers: Object.fromEntries(found), summary };
+}
+
+const plain = (text: unknown) =>
+  String(text)
+    .replace(/[^a-z0-9]/gi, '')
+    .toLowerCase();
+
+/** The invoices of the customers with these terms ("30 days", "C.O.D."). */
+export function invoicesByTerm(company: Company, customers: Row[], fields: Record<string, string>) {
+  const { term_option, date_from = '', date_to = '', keyword = '' } = fields;
+  return customers
+    .filter((customer) => plain(customer.termcode) === plain(term_option))
+    .filter((customer) => holdsWords(keyword, [customer.cust_code, customer.cust_company_name]))
+    .flatMap(({ cust_code, cust_company_name }) =>
+      documentsOf(company, cust_code)
+        .filter(({ type, date }) => type === 'Invoice' && date >= date_from && date <= date_to)
+        .map(({ code, date, amount, open }) => ({
+          cust_code,
+          invoice_code: code,
+          cust_company_name,
+          invoice_date: date,
+          invoice_amount: amount,
+          outstanding_amount: open,
+        })),
+    );
+}

@@ -1,0 +1,153 @@
+import { day, dayAfter } from './clock';
+import { type Row, Table } from './table';
+
+/** What the customers have bought, owe and paid: statements, price histories and templates come from it. */
+
+export type LedgerLine = {
+  item_code: string;
+  item_name: string;
+  item_price: number;
+  quantity: number;
+  uom: string;
+  discount: string;
+  total_price: number;
+};
+
+export type LedgerDocument = {
+  code: string;
+  type: 'Invoice' | 'Debit' | 'Credit' | 'Receipt';
+  cust_code: string;
+  salesperson_id: number;
+  date: string;
+  due: string;
+  amount: number;
+  /** Still to be paid, or for receipts and credits still to be set against something. */
+  open: number;
+  signed: string;
+  lines: LedgerLine[];
+};
+
+const cents = (amount: number) => Number(amount.toFixed(2));
+
+function invoiceLine(product: Row, step: number): LedgerLine {
+  const discount = step % 3 === 0 ? 5 : 0;
+  const quantity = 1 + ((step * 7) % 12);
+  const price = Number(product.product_price);
+  return {
+    item_code: String(product.product_code),
+    item_name: String(product.product_name),
+    item_price: price,
+    quantity,
+    uom: String(product.uom_name),
+    discount: discount ? `${discount}%` : '',
+    total_price: cents(price * quantity * (1 - discount / 100)),
+  };
+}
+
+export function ledgerTable(customers: Row[], products: Row[]): Table<LedgerDocument> {
+  const documents: LedgerDocument[] = [];
+  const number = (prefix: string) => `${prefix}-${String(documents.length + 1).padStart(5, '0')}`;
+  customers.forEach((customer, place) => {
+    const terms = Number.parseInt(String(customer.termcode), 10) || 0;
+    const common = {
+      cust_code: String(customer.cust_code),
+      salesperson_id: Number((customer.agents as string[]).find((staff) => staff !== '1')),
+      signed: '',
+    };
+    for (let step = 0; step < 8; step++) {
+      const date = day(-8 - step * 23 - (place % 7));
+      const lines = [0, 1, 2, 3]
+        .slice(0, 2 + ((place + step) % 3))
+        .map((line) =>
+          invoiceLine(
+            products[(place * 5 + step * 3 + line * 11) % products.length] as Row,
+            place + step + line,
+          ),
+        );
+      const amount = cents(lines.reduce((sum, line) => sum + line.total_price, 0));
+      const open = step < 2 ? amount : step === 2 && place % 3 === 0 ? cents(amount / 2) : 0;
+      const due = dayAfter(date, terms);
+      documents.push({ ...common, code: number('IV'), type: 'Invoice', date, due, amount, open, lines });
+      if (open < amount) {
+        const paid = cents(amount - open);
+        const receipt = {
+          ...common,
+          code: number('RC'),
+          type: 'Receipt' as const,
+          date: due,
+          due,
+          amount: paid,
+        };
+        documents.push({ ...receipt, open: 0, lines: [] });
+      }
+    }
+    if (place % 4 === 0) {
+      const line = invoiceLine(products[(place * 3) % products.length] as Row, place + 1);
+      const credit = { ...common, code: number('CR'), type: 'Credit' as const, date: day(-12), due: '' };
+      documents.push({ ...credit, amount: line.total_price, open: line.total_price, lines: [line] });
+    }
+    if (place % 6 === 2) {
+      // A cheque with a date to come.
+      const cheque = { ...common, code: number('PD'), type: 'Receipt' as const, date: day(15), due: day(15) };
+      documents.push({ ...cheque, amount: 250, open: 250, lines: [] });
+    }
+  });
+  return new Table('code', documents);
+}
+
+/** The open lines of sales orders that the office has not delivered yet. */
+export function outstandingTable(customers: Row[], products: Row[]) {
+  const rows = customers.flatMap((customer, place) =>
+    place % 2
+      ? []
+      : [0, 1].map((line) => {
+          const ordered = 12 + ((place * 5 + line) % 24);
+          const delivered = line * 6;
+          return {
+            so_docno: `SO-MG-${900 + place}/${line + 1}`,
+            so_dockey: `SO-MG-${900 + place}`,
+            so_product_code: products[(place * 7 + line * 3) % products.length]?.product_code,
+            so_cust_code: customer.cust_code,
+            so_branch_code: '',
+            so_ori_qty: ordered,
+            so_out_qty: ordered - delivered,
+            so_trans_qty: delivered,
+            so_doc_date: day(-5 - place),
+            active_status: 1,
+          };
+        }),
+  );
+  return new Table('so_docno', rows as Row[]);
+}
+
+/** Each customer's latest price of each product. */
+export function lastSellingPrices(ledger: LedgerDocument[], customers: Table, products: Table): Row[] {
+  const latest = new Map<string, Row>();
+  // The ledger holds each customer's newest invoices first.
+  for (const invoice of ledger.filter((document) => document.type === 'Invoice')) {
+    for (const line of invoice.lines) {
+      const key = `${invoice.cust_code}|${line.item_code}`;
+      if (latest.has(key)) continue;
+      latest.set(key, {
+        last_selling_id: 90_001 + latest.size,
+        salesperson_id: invoice.salesperson_id,
+        product_id: products.get(line.item_code)?.product_id,
+        uom_id: '0',
+        cust_id: customers.get(invoice.cust_code)?.cust_id,
+        product_code: line.item_code,
+        unit_uom: line.uom,
+        cust_code: invoice.cust_code,
+        discount_method: line.discount ? 'PercentDiscountType' : '',
+        product_unit_price: line.item_price,
+        quantity: line.quantity,
+        date: invoice.date,
+        product_disc_1: Number.parseFloat(line.discount) || 0,
+        product_disc_2: 0,
+        product_disc_3: 0,
+        doc_type: 'invoice',
+        remark: '',
+      });
+    }
+  }
+  return [...latest.values()];
+}

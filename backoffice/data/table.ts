@@ -1,0 +1,71 @@
+import { officeTime } from './clock';
+
+export type Row = Record<string, unknown>;
+
+/** Everything that was there from the start counts as changed at this time. */
+const SEEDED_AT = '2020-01-01 00:00:00';
+
+/** Rows in the form in which they are sent, each with the time of its last change. */
+export class Table<R extends Row = Row> {
+  private readonly places = new Map<string, number>();
+  private readonly changes = new Map<string, string>();
+
+  constructor(
+    readonly key: keyof R & string,
+    readonly rows: R[],
+  ) {
+    for (const [place, row] of rows.entries()) this.places.set(String(row[key]), place);
+  }
+
+  get(id: unknown): R | undefined {
+    return this.rows[this.places.get(String(id)) ?? -1];
+  }
+
+  /** The rows changed at or after a moment; clients may write its time without leading zeros. */
+  since(moment: unknown): R[] {
+    const start = String(moment ?? '').replace(/\b\d\b/g, '0$&');
+    if (start <= SEEDED_AT) return this.rows;
+    return this.rows.filter((row) => (this.changes.get(String(row[this.key])) ?? SEEDED_AT) >= start);
+  }
+
+  /** Changes a row, or adds it, as of now. */
+  change(id: unknown, fields: Partial<R>): R {
+    const place = this.places.get(String(id)) ?? this.rows.length;
+    const row = { ...(this.rows[place] ?? { [this.key]: id }), ...fields } as R;
+    this.rows[place] = row;
+    this.places.set(String(id), place);
+    this.changes.set(String(id), officeTime());
+    return row;
+  }
+}
+
+export const same = (one: unknown, other: unknown) => String(one) === String(other);
+
+/** Lines of "a | b | c" as lists of trimmed texts. */
+export const readLines = (text: string) =>
+  text
+    .trim()
+    .split('\n')
+    .map((line) => line.split('|').map((part) => part.trim()));
+
+/** The real office sends the same column now as a number, now as a text: so does every second row here. */
+export const mixNumbers = <R extends Row>(rows: R[]): R[] =>
+  rows.map((row, place) => (place % 2 ? (numbersAsTexts(row) as R) : row));
+
+function numbersAsTexts(value: unknown): unknown {
+  if (typeof value === 'number') return String(value);
+  if (Array.isArray(value)) return value.map(numbersAsTexts);
+  if (value === null || typeof value !== 'object') return value;
+  return Object.fromEntries(Object.entries(value).map(([name, member]) => [name, numbersAsTexts(member)]));
+}
+
+/** The rows by the value of a column. */
+export function groupBy<R, Column extends keyof R>(rows: R[], column: Column): Map<R[Column], R[]> {
+  const groups = new Map<R[Column], R[]>();
+  for (const row of rows) {
+    const group = groups.get(row[column]);
+    if (group) group.push(row);
+    else groups.set(row[column], [row]);
+  }
+  return groups;
+}

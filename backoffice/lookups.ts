@@ -1,0 +1,103 @@
+import { officeTime } from './data/clock';
+import type { Company } from './data/company';
+import { groupBy, type Row, same } from './data/table';
+
+/** Customers and products as the replies want them. */
+
+/** The relations of one salesperson, changed since a moment. */
+export const relationsOf = (company: Company, salesperson: unknown, since?: unknown) =>
+  company.tables.relations.since(since).filter((row) => same(row.salesperson_id, salesperson));
+
+/** Customers with their jobs and appointments. */
+export function fullCustomers(company: Company, customers: Row[]): Row[] {
+  const { schedules, appointments } = company.tables;
+  const jobs = groupBy(schedules.rows, 'cust_code');
+  const visits = groupBy(appointments.rows, 'cust_code');
+  return customers.map((customer) => ({
+    ...customer,
+    schedule_list: jobs.get(customer.cust_code) ?? [],
+    appointments: visits.get(customer.cust_code) ?? [],
+  }));
+}
+
+export function customersOf(company: Company, salesperson: unknown, since?: unknown): Row[] {
+  const own = new Set(relationsOf(company, salesperson).map((row) => String(row.customer_id)));
+  const changed = company.tables.customers.since(since);
+  return fullCustomers(
+    company,
+    changed.filter((row) => own.has(String(row.cust_id))),
+  );
+}
+
+export function branchesOf(company: Company, salesperson: unknown): Row[] {
+  const own = new Set(relationsOf(company, salesperson).map((row) => String(row.customer_id)));
+  return company.tables.branches.rows
+    .filter((row) => own.has(String(row.cust_id)))
+    .map((row) => ({ ...row, agent_id: salesperson }));
+}
+
+/** Changes a planned visit or job; its customer counts as changed, since jobs travel with their customers. */
+export function changeJob(company: Company, id: unknown, fields: Row): Row | undefined {
+  const { schedules, customers } = company.tables;
+  if (!schedules.get(id)) return undefined;
+  const job = schedules.change(id, { ...fields, updated_at: officeTime() });
+  customers.change(job.cust_code, {});
+  return job;
+}
+
+const words = (text: unknown) =>
+  String(text ?? '')
+    .toLowerCase()
+    .split(/\s+/)
+    .filter(Boolean);
+
+/** Whether every word of a query stands somewhere in these texts. */
+export function holdsWords(query: unknown, texts: unknown[]): boolean {
+  const text = texts.join(' ').toLowerCase();
+  return words(query).every((word) => text.includes(word));
+}
+
+export const searchProducts = (company: Company, query: unknown) =>
+  company.tables.products.rows.filter((row) =>
+    holdsWords(query, [row.product_code, row.product_name, row.product_desc, row.product_remark]),
+  );
+
+/** The products of a category and of those below it; 0 is every category. */
+export function productsIn(company: Company, products: Row[], category: unknown): Row[] {
+  if (!Number(category)) return products;
+  const { categories } = company.tables;
+  return products.filter(
+    (row) =>
+      same(row.category_id, category) || same(categories.get(row.category_id)?.parent_category_id, category),
+  );
+}
+
+const ONLINE_PAGE = 100;
+
+/** Products with all that belongs to them, as searches and catalogue pages send them. */
+export function onlineProducts(company: Company, products: Row[], offset = 0): Row[] {
+  const { unitPrices, specialPrices, images, batches } = company.tables;
+  const page = products.slice(offset, offset + ONLINE_PAGE);
+  const codes = new Set(page.map((row) => row.product_code));
+  const [prices, tags, pictures, lots] = [unitPrices, specialPrices, images, batches].map((table) =>
+    groupBy(
+      table.rows.filter((row) => codes.has(row.product_code)),
+      'product_code',
+    ),
+  );
+  return page.map((row) => {
+    const { product_price, product_min_price, uom_name, image_url, warehouse_stock, ...product } = row;
+    return {
+      ...product,
+      search_price: product_price,
+      search_min_price: product_min_price,
+      search_uom: uom_name,
+      search_def_image_web: image_url,
+      wh_stock: warehouse_stock,
+      price_tags: tags?.get(row.product_code) ?? [],
+      uom_price: prices?.get(row.product_code) ?? [],
+      item_images: pictures?.get(row.product_code) ?? [],
+      batches: lots?.get(row.product_code) ?? [],
+    };
+  });
+}

@@ -1,0 +1,51 @@
+import { TOWNS } from './data/profile';
+
+/** What the map services would say, near enough to try the app: straight lines and the nearest town. */
+
+type Point = [latitude: number, longitude: number];
+
+/** Metres between two points. */
+function distance([latitude, longitude]: Point, [toLatitude, toLongitude]: Point): number {
+  const degree = 111_320;
+  const across = (toLongitude - longitude) * Math.cos((latitude * Math.PI) / 180);
+  return Math.hypot(toLatitude - latitude, across) * degree;
+}
+
+function nearestTown(point: Point): string {
+  const towns = Object.entries(TOWNS).map(
+    ([name, [latitude, longitude, state]]) =>
+      [distance(point, [latitude, longitude]), `${name}, ${state}, Malaysia`] as const,
+  );
+  return towns.sort(([one], [other]) => one - other)[0]?.[1] ?? '';
+}
+
+function find(place: string): Point {
+  const text = place.toLowerCase();
+  const found = Object.entries(TOWNS).find(([name]) => text.includes(name.toLowerCase()));
+  return found ? [found[1][0], found[1][1]] : [3.139, 101.6869];
+}
+
+const numbers = (text: string) => text.split(',').map(Number);
+
+export function answerMap(path: string, query: Record<string, string>): unknown {
+  const last = decodeURIComponent(path.split('/').at(-1) ?? '').replace(/\.json$/, '');
+  if (path.includes('/directions/')) {
+    const [[longitude = 0, latitude = 0] = [], [toLongitude = 0, toLatitude = 0] = []] = last
+      .split(';')
+      .map(numbers);
+    const metres = Math.round(1.3 * distance([latitude, longitude], [toLatitude, toLongitude]));
+    return { routes: metres ? [{ distance: metres, duration: Math.round(metres / 11) }] : [] };
+  }
+  const place = query.latlng ?? query.address ?? last;
+  const [first = Number.NaN, second = Number.NaN] = numbers(place);
+  const given = Number.isFinite(first) && Number.isFinite(second);
+  // One service writes latitude first, the other longitude.
+  const [latitude, longitude] = !given ? find(place) : query.latlng ? [first, second] : [second, first];
+  const name = nearestTown([latitude, longitude]);
+  if (path.startsWith('/google/')) {
+    const location = { lat: latitude, lng: longitude };
+    return { results: [{ formatted_address: name, geometry: { location } }] };
+  }
+  const coordinates = [longitude, latitude];
+  return { features: [{ place_name: name, center: coordinates, geometry: { coordinates } }] };
+}

@@ -1,0 +1,13 @@
+import type { Company } from './data/company';
+import { moduleRows } from './data/settings';
+
+/** The feature switches of one user; that his device is locked is told through them as well. */
+export function modulesOf({ tables, ownSettings }: Company, salesperson: unknown) {
+  const locked = Boolean(tables.logins.get(salesperson)?.device_locked);
+  const own = moduleRows({
+    ...ownSettings[String(salesperson)],
+    ...(locked ? { app_lock_unknown: 1 } : {}),
+  });
+  const replaced = new Set(own.map(({ module }) => module));
+  return [...tables.settings.rows.filter(({ module }) => !replaced.has(module)), ...own];
+}

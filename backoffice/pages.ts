@@ -1,0 +1,333 @@
+import { ageing, documentsOf, priceHistoryRow, soldLines } from './accounts';
+import { officeTime } from './data/clock';
+import type { Company } from './data/company';
+import type { LedgerDocument } from './data/ledger';
+import { type Row, same, type Table } from './data/table';
+import { changeJob, customersOf, onlineProducts, productsIn, searchProducts } from './lookups';
+import { keep, type Office, receivedObjects } from './office';
+import { base64, sheet } from './printouts';
+import { payments, salesByDocument, salesByItem, stockBalance } from './summaries';
+
+/** The server pages that answer in JSON. */
+
+interface Call {
+  office: Office;
+  company: Company;
+  query: Record<string, string>;
+  fields: Record<string, string>;
+}
+
+type Page = (call: Call) => unknown;
+
+const list = (text: string | undefined): unknown[] => JSON.parse(text || '[]');
+
+const notices: Page = ({ company, query }) => {
+  const reader = query.selforder === '1' ? query.cust_code : query.salesperson_id;
+  return company.tables.notices.rows
+    .filter((notice) => same(notice.reader, reader))
+    .map((notice) => ({ notice }));
+};
+
+const lastVisits: Page = ({ office, company, query }) => {
+  const sent = receivedObjects(office, company.code, 'transfer_check_in').map(
+    ({ cust_code, person_meet }) => ({
+      cust_code,
+      meeting_person: person_meet,
+      updated_at: officeTime(),
+    }),
+  );
+  const earlier = customersOf(company, query.salesperson_id)
+    .slice(0, 12)
+    .map(({ cust_code, cust_incharge_person }, place) => ({
+      cust_code,
+      meeting_person: cust_incharge_person,
+      updated_at: officeTime(Date.now() - (place + 1) * 86_400_000 * 3),
+    }));
+  const newer = new Set(sent.map(({ cust_code }) => cust_code));
+  return { last_checkin: [...sent, ...earlier.filter(({ cust_code }) => !newer.has(cust_code))] };
+};
+
+/** The lines of each customer's last two invoices. */
+const lastDocuments: Page = ({ company, fields }) =>
+  list(fields.custList).flatMap((code) =>
+    documentsOf(company, code)
+      .filter(({ type }) => type === 'Invoice')
+      .slice(-2)
+      .flatMap((invoice) =>
+        invoice.lines.map((line, place) => ({
+          id: Number(invoice.code.replace(/\D/g, '')) * 100 + place,
+          invoice_code: invoice.code,
+          cust_code: invoice.cust_code,
+          invoice_date: invoice.date,
+          ...line,
+        })),
+      ),
+  );
+
+const counts: Page = ({ company, query }) => {
+  const { tables } = company;
+  return {
+    custInCloud: customersOf(company, query.salesperson_id).length,
+    productInCloud: tables.products.rows.length,
+    defPriceInCloud: tables.unitPrices.rows.length,
+    priceTagInCloud: tables.specialPrices.rows.length,
+    productImageInCloud: tables.images.rows.length,
+    categoryInCloud: tables.categories.rows.length,
+    outSoInCloud: tables.outstanding.rows.length,
+    purchasePriceInCloud: tables.purchasePrices.rows.length,
+  };
+};
+
+const RECOVERIES: Record<string, [table: keyof Company['tables'], list: string]> = {
+  customer: ['customers', 'customerList'],
+  product: ['products', 'productList'],
+  price: ['unitPrices', 'productUOMProceList'],
+  priceTag: ['specialPrices', 'productPriceList'],
+  image: ['images', 'productImageList'],
+  category: ['categories', 'categoryList'],
+  outso: ['outstanding', 'outstandingList'],
+  purchasePrice: ['purchasePrices', 'productList'],
+};
+
+/** The rows that the device does not have. */
+const missing: Page = ({ company, query, fields }) => {
+  const [name, member] = RECOVERIES[query.fix ?? ''] ?? [];
+  if (!name || !member) return '0';
+  const table = company.tables[name] as Table;
+  const present = new Set(list(fields.dataFromDevice).map(String));
+  const rows = name === 'customers' ? customersOf(company, query.salesperson_id) : table.rows;
+  return { [member]: rows.filter((row) => !present.has(String(row[table.key]))) };
+};
+
+const changePassword: Page = ({ company, fields }) => {
+  const found = company.tables.logins.get(fields.login_id);
+  if (!found || found.password !== fields.old_password) {
+    return { result: 0, message: 'The old password is wrong' };
+  }
+  company.tables.logins.change(fields.login_id, { password: fields.new_password });
+  return { result: 1, message: 'Password changed' };
+};
+
+const statement: Page = ({ company, query }) => {
+  const { custCode, dateFrom = '', dateTo = '' } = query;
+  const documents = documentsOf(company, custCode).filter(({ date }) => date >= dateFrom && date <= dateTo);
+  if (documents.length === 0) return { statement: '0', url: '' };
+  const customer = company.tables.customers.get(custCode)?.cust_company_name;
+  const rows = documents.map(({ date, code, type, amount, open }) => [date, code, type, amount, open]);
+  const titles = ['Date', 'Document', 'Type', 'Amount', 'Open'];
+  const page = sheet(company, `Statement of ${customer}`, titles, rows, `${dateFrom} to ${dateTo}`);
+  return { statement: base64(page.replace('</body>', '@signature</body>')), url: '' };
+};
+
+const header = ({ code, date, type, amount, open }: LedgerDocument) => ({
+  code,
+  date,
+  type,
+  amount,
+  balance: open,
+});
+
+const documentDetails: Page = ({ company, query, fields }) =>
+  Object.fromEntries(
+    (list(fields.invoiceCodes) as Row[]).flatMap(({ code }) => {
+      const found = company.tables.ledger.get(code);
+      if (!found) return [];
+      return [[found.code, query.salesperson ? { doc: [header(found)], details: found.lines } : found.lines]];
+    }),
+  );
+
+const sign: Page = ({ company, fields }) => {
+  // The signing time is told in UTC.
+  const signed = new Date().toISOString().slice(0, 19).replace('T', ' ');
+  for (const { code } of list(fields.docList) as Row[]) company.tables.ledger.change(code, { signed });
+  return { updated: 1 };
+};
+
+const SIGNED_FIELDS = { Receipt: 'receipt', Credit: 'cn', Debit: 'dn', Invoice: 'invoice' };
+
+const signedDocuments: Page = ({ office, company, query }) => {
+  const pictures = receivedObjects(office, company.code, 'uploadSalespersonImage');
+  const reply: Record<string, Row[]> = { receipt: [], credit: [], debit: [], invoice: [] };
+  for (const document of documentsOf(company, query.cust_code).filter(({ signed }) => signed)) {
+    const name = SIGNED_FIELDS[document.type];
+    reply[document.type.toLowerCase()]?.push({
+      [`${name}_code`]: document.code,
+      [`${name}_date`]: document.date,
+      [`${name}_amount`]: document.amount,
+      approved_at: document.signed,
+      upload_image: pictures.find(({ bind_id }) => same(bind_id, document.code))?.base64data ?? '',
+      type: document.type,
+    });
+  }
+  return reply;
+};
+
+const printedDocument: Page = ({ company, query }) => {
+  const found = company.tables.ledger.get(query.doc_id);
+  if (!found) return '';
+  const rows = found.lines.map((line) => [
+    line.item_code,
+    line.item_name,
+    line.quantity,
+    line.uom,
+    line.total_price,
+  ]);
+  const titles = ['Code', 'Product', 'Qty', 'Unit', 'Total'];
+  const closing = `Total RM ${found.amount.toFixed(2)}`;
+  return { html: base64(sheet(company, `${found.type} ${found.code}`, titles, rows, closing)), url: '' };
+};
+
+const outstandingSheet: Page = ({ company, query }) => {
+  const { cust_code, date_from = '', date_to = '' } = query;
+  const rows = company.tables.outstanding.rows
+    .filter((row) => same(row.so_cust_code, cust_code))
+    .filter(({ so_doc_date }) => String(so_doc_date) >= date_from && String(so_doc_date) <= date_to)
+    .map((row) => [row.so_doc_date, row.so_dockey, row.so_product_code, row.so_ori_qty, row.so_out_qty]);
+  const titles = ['Date', 'Order', 'Product', 'Ordered', 'Outstanding'];
+  return rows.length ? { base64: base64(sheet(company, 'Outstanding orders', titles, rows)) } : {};
+};
+
+const documentSummary: Page = ({ office, company, query }) => {
+  const sales = salesByDocument(office, company, query);
+  const total = sales.reduce((sum, group) => sum + group.sum_of_doc, 0).toFixed(2);
+  if (query.print_type !== 'pdf') return { data: sales, total };
+  const rows =
+    query.payment === '1'
+      ? payments(office, company, query).map((row) => [row.payment_id, row.cust_code, row.payment_amount])
+      : sales.flatMap((group) => group.doc_details.map((row) => [row.doc_id, row.cust_name, row.doc_amount]));
+  const titles = ['Document', 'Customer', 'Amount'];
+  return { data: base64(sheet(company, 'Summary', titles, rows)), total };
+};
+
+const itemSummary: Page = ({ office, company, query }) => {
+  if (query.stockbalance === '1') return { data: stockBalance(company, query.wh_code) };
+  const sales = salesByItem(office, company, query);
+  if (query.print_type !== 'pdf') return { data: sales };
+  const rows = Object.values(sales)
+    .flat()
+    .map((row) => [row.product_code, row.product_name, row.quantity, row.sub_total]);
+  return { data: base64(sheet(company, 'Items sold', ['Code', 'Product', 'Qty', 'Total'], rows)) };
+};
+
+const latestPrices: Page = ({ company, fields }) =>
+  list(fields.productList).flatMap((code) => {
+    const [latest] = soldLines(company, code, fields.cust_code);
+    if (!latest) return [];
+    const { item_code, item_price, discount } = latest.line;
+    return [{ item_code, item_price, discount }];
+  });
+
+const priceHistory: Page = ({ company, query }) => {
+  const offset = Number(query.offset) || 0;
+  const rows = soldLines(company, query.item_code).slice(offset, offset + 50);
+  return {
+    price_dtl: rows.map((sold) => {
+      const row = priceHistoryRow(company, sold);
+      return {
+        lastSelling_id: row.unique_id,
+        lastSelling_cust: row.cust_company_name,
+        lastSelling_cust_code: row.cust_code,
+        lastSelling_price: row.unit_price,
+        lastSelling_discount: sold.line.discount,
+        lastSelling_quantity: row.quantity,
+        lastSelling_uom: row.unit_uom,
+        lastSelling_total: row.sub_total,
+        lastSelling_date: row.doc_date,
+      };
+    }),
+  };
+};
+
+const productSearch: Page = ({ company, query }) => {
+  const found =
+    query.qr_code === '1'
+      ? company.tables.products.rows.filter((row) => same(row.QR_code, query.query))
+      : searchProducts(company, query.query);
+  return onlineProducts(company, productsIn(company, found, query.category_id));
+};
+
+const categoryPage: Page = ({ company, query }) => ({
+  category: company.tables.categories.rows,
+  stocks: onlineProducts(company, productsIn(company, company.tables.products.rows, query.categoryId)),
+});
+
+const stockTakes: Page = ({ office, company, query }) =>
+  receivedObjects(office, company.code, 'transferStockTake').filter((take) =>
+    same(take.cust_code, query.cust_code),
+  );
+
+const stockTakesOfItem: Page = ({ company, query }) => {
+  const customer = company.tables.customers.get(query.cust_code);
+  const product = company.tables.products.get(query.item_code);
+  if (!customer || !product) return [];
+  return [12, 40].map((days, place) => ({
+    created_date: officeTime(Date.now() - days * 86_400_000),
+    cust_company_name: customer.cust_company_name,
+    unit_uom: product.uom_name,
+    current_quantity: 4 + place * 5,
+    suggested_quantity: 12,
+    shelf_location: 'A2',
+    expiry_date: '',
+    suggest_return: 0,
+    suggest_transfer: 0,
+    foc_qty: 0,
+    req_markdown: 0,
+    markdown_price: 0,
+    sp_remark: '',
+  }));
+};
+
+/** Keeps what a form brings, under the value of one of its fields. */
+const form =
+  (kind: string, idField: string, reply: unknown): Page =>
+  ({ office, company, fields }) => {
+    keep(office, kind, company.code, fields[idField] ?? '', fields);
+    return reply;
+  };
+
+const PAGES: Record<string, Page> = {
+  getServerTime: () => ({ mysql_time: officeTime() }),
+  checkForNotice: notices,
+  getLastCheckin: lastVisits,
+  getProjectInfo: ({ company }) => ({ data: company.tables.projects.rows }),
+  getBatchInfo: ({ company }) => ({ data: company.tables.batches.rows }),
+  getCustDocTmpl: lastDocuments,
+  getDataCount: counts,
+  downloadMissingData: missing,
+  changePassword,
+  agingDetailed: ({ office, company, query }) =>
+    ageing(office, company, query.custCode, query.postDated === '1'),
+  agingReport: statement,
+  agingSelfOrder: statement,
+  getMultiDocDetails: documentDetails,
+  signDocuments: sign,
+  getSignedDoc: signedDocuments,
+  printDocdetails: printedDocument,
+  generateOutstandingSO: outstandingSheet,
+  getDailySalesSummary_Doc: documentSummary,
+  getDailySalesSummary_Item: itemSummary,
+  getLastSellingPriceMulti: latestPrices,
+  getLastSellingPricePerItem: priceHistory,
+  mysqlSearchProductV2: productSearch,
+  mysqlProductSelforder: categoryPage,
+  selfOrder_itemInfo: ({ company, query }) => ({
+    image: company.tables.images.rows
+      .filter((row) => same(row.product_code, query.product_code))
+      .map(({ image_url }) => ({ image_url })),
+    attachment: [],
+  }),
+  setProductPurchaseRequest: form('setProductPurchaseRequest', 'productInfo', { success: 1 }),
+  getStockTakePerItem: stockTakesOfItem,
+  getStockTakeArchive: stockTakes,
+  updateVisitSchedStatus: ({ company, query }) => {
+    return { result: changeJob(company, query.id, { sched_status: Number(query.status) }) ? 1 : 0 };
+  },
+  insertUserLocation: ({ office, company, query }) => {
+    keep(office, 'insertUserLocation', company.code, query.salesperson_id, query);
+    return { result: 1 };
+  },
+  uploadOrderPdf: form('uploadOrderPdf', 'order_id', { status: true }),
+  uploadSignedStatement: form('uploadSignedStatement', 'cust_code', { status: true }),
+};
+
+export const answerPage = (name: string, call: Call): unknown => PAGES[name]?.(call);

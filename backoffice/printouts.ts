@@ -1,0 +1,51 @@
+import type { Company } from './data/company';
+
+/** Plain pages of text and tables: for people, for PDFs and for web views. */
+
+export const escapeHtml = (value: unknown) =>
+  String(value ?? '')
+    .replaceAll('&', '&amp;')
+    .replaceAll('<', '&lt;')
+    .replaceAll('"', '&quot;');
+
+export const base64 = (text: string) => Buffer.from(text, 'utf8').toString('base64');
+
+const STYLE = `
+  body { font: 15px/1.45 system-ui, sans-serif; margin: 16px; color: #1c2733 }
+  h1 { font-size: 20px; margin: 0 0 4px } p { margin: 4px 0 12px; color: #5a6875 }
+  table { border-collapse: collapse; width: 100%; margin: 12px 0 }
+  th, td { text-align: left; padding: 8px 6px; border-bottom: 1px solid #dde3e9; vertical-align: top }
+  td.number, th.number { text-align: right; white-space: nowrap }
+  a { color: #147efb; text-decoration: none } pre { white-space: pre-wrap; word-break: break-word }
+  button { font: inherit; padding: 12px 20px; border: 0; border-radius: 8px; background: #147efb; color: #fff }`;
+
+export const htmlPage = (title: string, body: string) =>
+  `<!doctype html><html><head><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+<title>${escapeHtml(title)}</title><style>${STYLE}</style></head><body>${body}</body></html>`;
+
+/** Ready HTML, for cells that hold more than text. */
+export class Markup {
+  constructor(readonly html: string) {}
+}
+
+export const link = (address: string, text: unknown) =>
+  new Markup(`<a href="${escapeHtml(address)}">${escapeHtml(text)}</a>`);
+
+const cell = (tag: string, value: unknown) => {
+  const html = value instanceof Markup ? value.html : escapeHtml(value);
+  return typeof value === 'number' ? `<${tag} class="number">${html}</${tag}>` : `<${tag}>${html}</${tag}>`;
+};
+
+export const htmlTable = (titles: string[], rows: unknown[][]) =>
+  `<table><tr>${titles.map((title) => cell('th', title)).join('')}</tr>${rows
+    .map((row) => `<tr>${row.map((value) => cell('td', value)).join('')}</tr>`)
+    .join('')}</table>`;
+
+/** A sheet under the company's name. */
+export const sheet = (company: Company, title: string, titles: string[], rows: unknown[][], closing = '') =>
+  htmlPage(
+    title,
+    `<h1>${escapeHtml(company.name)}</h1><p>${escapeHtml(company.details.address)}, ${escapeHtml(
+      `${company.details.zipcode} ${company.details.city}`,
+    )}</p><h1>${escapeHtml(title)}</h1>${htmlTable(titles, rows)}<p>${escapeHtml(closing)}</p>`,
+  );

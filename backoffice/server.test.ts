@@ -1,0 +1,116 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import type { Row } from './data/table';
+import type { Fault } from './faults';
+import type { Received } from './office';
+import { startBackOffice } from './server';
+
+let backOffice: Awaited<ReturnType<typeof startBackOffice>>;
+
+beforeAll(async () => {
+  backOffice = await startBackOffice({ port: 0, webRoot: '', large: false });
+});
+afterAll(() => backOffice.close());
+beforeEach(() => send('reset', {}));
+
+const ask = async (path: string, init?: RequestInit) =>
+  (await fetch(`${backOffice.url}/${path}`, init)).json();
+
+const send = (path: string, content: unknown) => ask(path, { method: 'POST', body: JSON.stringify(content) });
+
+function act(name: string, object?: unknown, client = 'serimaju') {
+  const form = new FormData();
+  form.append('data', JSON.stringify({ request: name, client, object }));
+  return ask(`handler.php?action=${name}`, { method: 'POST', body: form });
+}
+
+const login = (username: string, password: string) => {
+  const form = new FormData();
+  form.append('loginInfo', JSON.stringify({ username, password }));
+  return ask('handler.php?action=login', { method: 'POST', body: form });
+};
+
+describe('login', () => {
+  it.each([
+    ['sales', 'demo', { key: '1', api: 'serimaju', salesperson_id: 2, isSalesperson: '1' }],
+    ['shop', 'demo', { key: '1', api: 'serimaju', isSalesperson: '0', cust_code: '300-A001' }],
+    ['tools', 'demo', { key: '1', api: 'KinabaluHW', salesperson_id: 2 }],
+    ['sales', 'wrong', { key: '0' }],
+  ])('%s with "%s"', async (username, password, reply) => {
+    expect(await login(username, password)).toMatchObject(reply);
+  });
+
+  it('refuses a locked device at its registration', async () => {
+    const register = () => act('onesignalPlayerId', { login_id: '2', device_token: 'phone' });
+    expect((await register()).result.lock).toBeUndefined();
+    await send('change', { client: 'serimaju', table: 'logins', key: 2, set: { device_locked: true } });
+    expect((await register()).result).toMatchObject({ unique: '7', lock: '1' });
+  });
+});
+
+describe('downloads', () => {
+  const page = (start: number, date = '2017-08-08') =>
+    act('special_price', { salesperson_id: '2', date, start: String(start), size: '100' });
+
+  it('come in pages that add up to the total', async () => {
+    const pages = [await page(0), await page(100), await page(200), await page(300)];
+    const ids = pages.flatMap((reply) =>
+      reply.result.productPriceList.map((row: Row) => row.product_price_id),
+    );
+    expect(new Set(ids.map(String)).size).toBe(pages[0].api.total);
+    expect(pages[3].result.productPriceList).toEqual([]);
+  });
+
+  it('bring only what has changed since the last time', async () => {
+    const { mysql_time } = await ask('webview/app/getServerTime.php?client=serimaju');
+    expect((await page(0, mysql_time)).api.total).toBe(0);
+    const change = { client: 'serimaju', table: 'specialPrices', key: 70_001, set: { active_status: 0 } };
+    await send('change', change);
+    const { api, result } = await page(0, mysql_time);
+    expect(api.total).toBe(1);
+    expect(result.productPriceList[0]).toMatchObject({ product_price_id: 70_001, active_status: 0 });
+  });
+});
+
+describe('what is sent', () => {
+  const order = (remark: string) => ({ order_id: 'SO-SA-7-42', order_remark: remark, OrderitemList: [] });
+  const received = (): Promise<Received[]> => ask('received?kind=transfer_order');
+
+  it('is kept once under its id, with the latest content', async () => {
+    expect(await act('transfer_order', order('first'))).toMatchObject({
+      key: 1,
+      api: { order_id: 'SO-SA-7-42' },
+    });
+    await act('transfer_order', order('second'));
+    expect(await received()).toMatchObject([
+      { id: 'SO-SA-7-42', times: 2, object: { order_remark: 'second' } },
+    ]);
+  });
+
+  it.each<[Fault['do'], reply: object | string | undefined, arrived: number]>([
+    ['refuse', { key: 5, message: 'No stock' }, 0],
+    ['invalidJson', 'Invalid json format', 0],
+    ['wrongId', { key: 1, api: { order_id: 'SO-SA-7-429' } }, 1],
+    ['dropBefore', undefined, 0],
+    ['dropAfter', undefined, 1],
+  ])('fails once on request: %s', async (kind, reply, arrived) => {
+    await send('faults', [{ match: 'SO-SA-7-42', do: kind, key: 5, message: 'No stock' }]);
+    const answer = act('transfer_order', order(''));
+    if (reply === undefined) await expect(answer).rejects.toThrow();
+    else if (typeof reply === 'string') expect(await answer).toBe(reply);
+    else expect(await answer).toMatchObject(reply);
+    expect(await received()).toHaveLength(arrived);
+
+    expect(await act('transfer_order', order(''))).toMatchObject({ api: { order_id: 'SO-SA-7-42' } });
+    expect(await received()).toHaveLength(1);
+  });
+
+  it('can fail after some calls have passed', async () => {
+    await send('faults', [{ match: 'special_price', do: 'refuse', after: 1 }]);
+    const answered: boolean[] = [];
+    for (let call = 0; call < 3; call++) {
+      const reply = await act('special_price', { date: '2017-08-08', start: '0', size: '1' });
+      answered.push(Boolean(reply.result));
+    }
+    expect(answered).toEqual([true, false, true]);
+  });
+});

@@ -1,0 +1,263 @@
+import type { Company } from './data/company';
+import { type Row, same } from './data/table';
+import { demoLogins, type Office, type Received } from './office';
+import { escapeHtml, htmlPage, htmlTable, link, Markup } from './printouts';
+
+/** Pages for people: those that the app shows in a web view, and the office's own. */
+
+interface Call {
+  office: Office;
+  company: Company;
+  query: Record<string, string>;
+}
+
+/** Data for the app in an element of the page; it reads the element's HTML back as JSON. */
+const dataElement = (id: string, data: unknown) =>
+  `<div id="${id}" hidden>${JSON.stringify(data).replace(/[<&]/g, (sign) => (sign === '<' ? '\\u003c' : '\\u0026'))}</div>`;
+
+const heading = (text: unknown) => `<h1>${escapeHtml(text)}</h1>`;
+
+const received = ({ office, company }: Call, kind: string) =>
+  office.received.filter((entry) => entry.kind === kind && entry.client === company.code).reverse();
+
+const address = (page: string, fields: Record<string, unknown>) =>
+  `${page}?${new URLSearchParams(Object.entries(fields).map(([name, value]) => [name, String(value)]))}`;
+
+/** What a salesperson has sent of one kind, newest first. */
+const sentList =
+  (title: string, kind: string, details: string, columns: Record<string, string>) =>
+  (call: Call): string => {
+    const own = received(call, kind).filter(({ object }) => same(object.salesperson_id, call.query.userId));
+    const rows = own.map(({ id, object }) => [
+      details ? link(address(details, { id, client: call.company.code }), id) : id,
+      ...Object.keys(columns).map((field) => object[field]),
+    ]);
+    const table = rows.length
+      ? htmlTable(['Number', ...Object.values(columns)], rows)
+      : '<p>Nothing transferred yet.</p>';
+    return htmlPage(title, heading(title) + table);
+  };
+
+function orderList(call: Call): string {
+  const { userId, doc, cust_code } = call.query;
+  const own = received(call, 'transfer_order').filter(
+    ({ object }) =>
+      same(object.doc_type, doc) &&
+      (cust_code ? same(object.cust_code, cust_code) : same(object.salesperson_id, userId)),
+  );
+  const rows = own.map(({ id, object }) => [
+    link(address('s_order_details.php', { id, client: call.company.code }), id),
+    object.cust_company_name,
+    String(object.order_date).slice(0, 10),
+    Number(object.grand_total),
+    Number(object.cancel_status) ? 'Cancelled' : Number(object.order_status) ? 'Final' : 'Draft',
+  ]);
+  const table = rows.length
+    ? htmlTable(['Number', 'Customer', 'Date', 'Total', 'Status'], rows)
+    : '<p>Nothing transferred yet.</p>';
+  return htmlPage('Transferred', heading('Transferred') + table);
+}
+
+/** The lines of an order, each with the parts of its package or group. */
+function nestedLines(lines: Row[]): Row[] {
+  const parents: (Row & { children: Row[] })[] = [];
+  for (const line of lines) {
+    const parent = parents.at(-1);
+    if (parent && line.isParent === '0') parent.children.push(line);
+    else
+      parents.push({
+        ...line,
+        isPackage: line.parent_code === 'PACKAGE',
+        parent: line.parent_code,
+        children: [],
+      });
+  }
+  return parents;
+}
+
+function orderDetails(call: Call): string {
+  const order = received(call, 'transfer_order').find(({ id }) => id === call.query.id)?.object;
+  if (!order) return htmlPage('Not found', heading('No such document'));
+  const lines = (order.OrderitemList as Row[] | undefined) ?? [];
+  const data = { ...order, grand_total_tax: order.gst_amount, orderItemArr: nestedLines(lines) };
+  const rows = lines.map((line) => [
+    line.product_code,
+    line.product_name,
+    `${line.quantity} ${line.unit_uom}`,
+    Number(line.unit_price),
+    Number(line.sub_total),
+  ]);
+  return htmlPage(
+    String(order.order_id),
+    `<div id="loading">${heading(order.order_id)}<p>${escapeHtml(order.cust_company_name)}</p>${htmlTable(
+      ['Code', 'Product', 'Qty', 'Price', 'Total'],
+      rows,
+    )}<div id="orderId" hidden>${escapeHtml(order.order_id)}</div>${dataElement('orderData', [data])}</div>`,
+  );
+}
+
+function paymentDetails(call: Call): string {
+  const payment = received(call, 'transfer_payment').find(({ id }) => id === call.query.id)?.object;
+  if (!payment) return htmlPage('Not found', heading('No such payment'));
+  const text = `RM ${Number(payment.payment_amount).toFixed(2)} from ${payment.cust_code}`;
+  return htmlPage(
+    String(payment.payment_id),
+    `${heading(payment.payment_id)}<p>${escapeHtml(text)}</p>${dataElement('paymentData', payment)}`,
+  );
+}
+
+/** A transfer tells the app about itself as soon as it is shown. */
+function stockTransferDetails(call: Call): string {
+  const transfer = received(call, 'transferStockTransfer').find(({ id }) => id === call.query.id)?.object;
+  const post = `const data = document.getElementById('transferData').textContent;
+    (window.ReactNativeWebView ?? window.parent).postMessage(data, '*');`;
+  return htmlPage(
+    'Stock transfer',
+    `${heading(call.query.id)}${dataElement('transferData', transfer ?? {})}<script>${post}</script>`,
+  );
+}
+
+function invoiceDetails({ company, query }: Call): string {
+  const invoice = company.tables.ledger.get(query.invoiceCode);
+  const customer = company.tables.customers.get(query.custCode);
+  if (!invoice || !customer) return htmlPage('Not found', heading('No such invoice'));
+  const data = {
+    invoice: [
+      {
+        ...customer,
+        invoice_code: invoice.code,
+        invoice_formatted_date: invoice.date,
+        invoice_amount: invoice.amount,
+      },
+    ],
+    details: invoice.lines,
+  };
+  const rows = invoice.lines.map((line) => [line.item_code, line.item_name, line.quantity, line.total_price]);
+  const table = htmlTable(['Code', 'Product', 'Qty', 'Total'], rows);
+  return htmlPage(invoice.code, heading(invoice.code) + table + dataElement('invoiceData', data));
+}
+
+function noStock({ company }: Call): string {
+  const empty = company.tables.products.rows.filter((row) => Number(row.product_available_quantity) <= 0);
+  const rows = empty.slice(0, 200).map((row) => [row.product_code, row.product_name, row.uom_name]);
+  return htmlPage('Out of stock', heading('Out of stock') + htmlTable(['Code', 'Product', 'Unit'], rows));
+}
+
+const deliveries = ({ company }: Call) =>
+  company.tables.customers.rows.slice(0, 5).map((customer, place) => ({
+    job_id: `DJ-${501 + place}`,
+    job_status: ['Delivered', 'On the way', 'Packed'][place % 3],
+    job_status_color: ['#3CB371', '#F57F17', '#147efb'][place % 3],
+    so_no: `SO-SA-7-${30 + place}`,
+    customer_name: customer.cust_company_name,
+    rider_name: 'Muthu',
+    delivery_location: customer.billing_city,
+    delivery_cost: '12.00',
+    delivery_distance: `${4 + place * 3} km`,
+    delivery_duration: `${10 + place * 6} min`,
+    start_delivery_date: '',
+    end_delivery_date: '',
+    delivery_date: '',
+    created_datetime: '',
+    start_point: company.details.city,
+    end_point: customer.billing_city,
+    image: [],
+  }));
+
+function deliveryStatus(call: Call): string {
+  const rows = deliveries(call).map((job) => [
+    link(address('getJobDetailsView.php', { id: job.job_id, client: call.company.code }), job.job_id),
+    job.customer_name,
+    job.job_status,
+  ]);
+  return htmlPage('Deliveries', heading('Deliveries') + htmlTable(['Job', 'Customer', 'Status'], rows));
+}
+
+function deliveryJob(call: Call): string {
+  const job = deliveries(call).find(({ job_id }) => job_id === call.query.id);
+  const facts = Object.entries(job ?? {}).map(([name, value]) => [name.replaceAll('_', ' '), value]);
+  return htmlPage(
+    'Delivery',
+    `<div id="loading">${heading(job?.job_id)}${htmlTable(['', ''], facts)}</div>${dataElement('job_data', job)}`,
+  );
+}
+
+const VIEWS: Record<string, (call: Call) => string> = {
+  s_order_view: orderList,
+  s_order_details: orderDetails,
+  stock_view: sentList('Stock takes', 'transferStockTake', '', { cust_code: 'Customer' }),
+  stock_transfer_view: sentList('Stock transfers', 'transferStockTransfer', 'stock_transfer_details.php', {
+    st_date: 'Date',
+  }),
+  stock_transfer_details: stockTransferDetails,
+  newCheckInPage: sentList('Visits', 'transfer_check_in', '', {
+    cust_name: 'Customer',
+    check_in_date: 'From',
+  }),
+  newPaymentPage: sentList('Payments', 'transfer_payment', 'newviewPaymentPage.php', {
+    cust_code: 'Customer',
+    payment_amount: 'Amount',
+  }),
+  newviewPaymentPage: paymentDetails,
+  invoice_details: invoiceDetails,
+  noStockPageTEST: noStock,
+  delivery_status: deliveryStatus,
+  getJobDetailsView: deliveryJob,
+};
+
+export const answerView = (name: string, call: Call): string | undefined => VIEWS[name]?.(call);
+
+/** The page behind "payment_create/CUSTOMER/PAYMENT/TOKEN/AMOUNT": paying tells the app that shows it. */
+export function onlinePayment(customer: string, payment: string, amount: string): string {
+  const pay = `fetch('/paid/${encodeURIComponent(payment)}', { method: 'POST' }).then(() =>
+    (window.ReactNativeWebView ?? window.parent).postMessage('paid', '*'))`;
+  return htmlPage(
+    'Online payment',
+    `${heading(`RM ${amount}`)}<p>${escapeHtml(`${payment}, customer ${customer}`)}</p>
+    <button onclick="${escapeHtml(pay)}">Pay now</button>`,
+  );
+}
+
+export function deliverySchedule(office: Office): string {
+  const [company] = office.companies;
+  const jobs = company?.tables.schedules.rows ?? [];
+  const rows = jobs.map((job) => [
+    job.sched_datetime,
+    company?.tables.customers.get(job.cust_code)?.cust_company_name,
+    job.sched_note,
+  ]);
+  return htmlPage('Schedule', heading('Delivery schedule') + htmlTable(['When', 'Customer', 'Note'], rows));
+}
+
+const receivedRow = ({ at, kind, client, id, times, object }: Received) => {
+  const text = JSON.stringify(
+    object,
+    (_, value) =>
+      typeof value === 'string' && value.length > 500
+        ? `${value.slice(0, 80)}… (${value.length} characters)`
+        : value,
+    2,
+  );
+  const details = new Markup(`<details><summary>Show</summary><pre>${escapeHtml(text)}</pre></details>`);
+  return [at, kind, client, id, times, details];
+};
+
+/** Everything that has arrived, newest first, and the demo logins. */
+export function officePage(office: Office): string {
+  const arrived = [...office.received].reverse().map(receivedRow);
+  const people = demoLogins.map(({ username, password, role, company, hint }) => [
+    username,
+    password,
+    role,
+    company,
+    hint,
+  ]);
+  return htmlPage(
+    'Back office',
+    `${heading('Received')}${
+      arrived.length
+        ? htmlTable(['At', 'What', 'Company', 'Number', 'Times', ''], arrived)
+        : '<p>Nothing has arrived yet.</p>'
+    }${heading('Demo logins')}${htmlTable(['User name', 'Password', 'Role', 'Company', ''], people)}`,
+  );
+}
