@@ -29,6 +29,17 @@ const companyCodes = (): string[] => {
   return logins.length === 0 ? [activeCompany()] : logins.map((login) => login.salespersonCompany);
 };
 
+const warn = (error: unknown): void => console.warn('[VTv2] company', error);
+
+const goOverTo = async (login: MultiCompObj): Promise<void> => {
+  // Opened first: who reads without waiting must not meet a company whose database is closed.
+  await openCompanyFile(login.selectedDB).catch(warn);
+  addLogin(login);
+  deviceStore.set(KEY_SALESPERSON_ID, String(login.salespersonID));
+  deviceStore.set(KEY_CLIENT, login.salespersonCompany);
+  deviceStore.set(KEY_USERNAME, login.salespersonUserName);
+};
+
 /** The companies that this device knows, and the switch from one to another. */
 class Companies {
   /** The login that `commit` makes the current one. */
@@ -41,14 +52,7 @@ class Companies {
     const login = this.multiCompObj;
     if (!login) return this.committing;
     this.filesBefore = fileNames();
-    this.committing = this.committing.then(async () => {
-      // Opened first: who reads without waiting must not meet a company whose database is closed.
-      await openCompanyFile(login.selectedDB).catch((error) => console.warn('[VTv2] database', error));
-      addLogin(login);
-      deviceStore.set(KEY_SALESPERSON_ID, String(login.salespersonID));
-      deviceStore.set(KEY_CLIENT, login.salespersonCompany);
-      deviceStore.set(KEY_USERNAME, login.salespersonUserName);
-    });
+    this.committing = this.committing.then(() => goOverTo(login)).catch(warn);
     return this.committing;
   }
 
@@ -108,5 +112,8 @@ const companies = new Companies();
 
 export const MultiCompany = { getInstance: (): Companies => companies };
 
-/** Brings the active company's database to today's version ahead of its first use; the others follow when they are opened. */
+/**
+ * Brings the active company's database to today's version ahead of its first use. The others follow
+ * when they are opened.
+ */
 export const MigrateDB = (): Promise<void> => withActiveDB(() => {}, undefined);

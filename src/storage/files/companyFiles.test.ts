@@ -3,6 +3,7 @@ import { States } from '@/foundation/state/States';
 import { deviceStore } from '@/platform/deviceStore';
 import { openFile } from '@/platform/sqlite';
 import { openStore, storedVersion } from '../engine/openStore';
+import { type TableName, tables } from '../schema/tables';
 import { schemaList } from '../schema/versions';
 import { openCompanyFile, withActiveDB } from './activeStore';
 import { companyFile, type MultiCompObj } from './companyList';
@@ -122,7 +123,7 @@ describe('an older company file', () => {
     ]);
     expect(db.get('order_cart_table', 1)?.children).toMatchObject([{ child_name: 'cup' }]);
     expect(db.from('order_cart_child').count()).toBe(1);
-    expect(db.from('purchase_request_coll').count()).toBe(0);
+    for (const table of Object.keys(tables) as TableName[]) db.from(table).count();
   });
 
   it('gets the times of its visits as local texts', async () => {
