@@ -1,4 +1,3 @@
-import { officeTime } from './data/clock';
 import type { Company } from './data/company';
 import { groupBy, type Row, same } from './data/table';
 
@@ -34,15 +33,6 @@ export function branchesOf(company: Company, salesperson: unknown): Row[] {
   return company.tables.branches.rows
     .filter((row) => own.has(String(row.cust_id)))
     .map((row) => ({ ...row, agent_id: salesperson }));
-}
-
-/** Changes a planned visit or job; its customer counts as changed, since jobs travel with their customers. */
-export function changeJob(company: Company, id: unknown, fields: Row): Row | undefined {
-  const { schedules, customers } = company.tables;
-  if (!schedules.get(id)) return undefined;
-  const job = schedules.change(id, { ...fields, updated_at: officeTime() });
-  customers.change(job.cust_code, {});
-  return job;
 }
 
 const words = (text: unknown) =>

@@ -3,10 +3,12 @@ import { officeTime } from './data/clock';
 import type { Company } from './data/company';
 import type { LedgerDocument } from './data/ledger';
 import { type Row, same, type Table } from './data/table';
-import { changeJob, customersOf, onlineProducts, productsIn, searchProducts } from './lookups';
+import { customersOf, onlineProducts, productsIn, searchProducts } from './lookups';
 import { keep, type Office, receivedObjects } from './office';
-import { base64, sheet } from './printouts';
+import { base64, money, sheet } from './printouts';
+import { outstandingOrders, printedDocument, statement } from './reports';
 import { payments, salesByDocument, salesByItem, stockBalance } from './summaries';
+import { changeJob, lastVisits } from './visits';
 
 /** The server pages that answer in JSON. */
 
@@ -26,25 +28,6 @@ const notices: Page = ({ company, query }) => {
   return company.tables.notices.rows
     .filter((notice) => same(notice.reader, reader))
     .map((notice) => ({ notice }));
-};
-
-const lastVisits: Page = ({ office, company, query }) => {
-  const sent = receivedObjects(office, company.code, 'transfer_check_in').map(
-    ({ cust_code, person_meet }) => ({
-      cust_code,
-      meeting_person: person_meet,
-      updated_at: officeTime(),
-    }),
-  );
-  const earlier = customersOf(company, query.salesperson_id)
-    .slice(0, 12)
-    .map(({ cust_code, cust_incharge_person }, place) => ({
-      cust_code,
-      meeting_person: cust_incharge_person,
-      updated_at: officeTime(Date.now() - (place + 1) * 86_400_000 * 3),
-    }));
-  const newer = new Set(sent.map(({ cust_code }) => cust_code));
-  return { last_checkin: [...sent, ...earlier.filter(({ cust_code }) => !newer.has(cust_code))] };
 };
 
 /** The lines of each customer's last two invoices. */
@@ -108,16 +91,10 @@ const changePassword: Page = ({ company, fields }) => {
   return { result: 1, message: 'Password changed' };
 };
 
-const statement: Page = ({ company, query }) => {
-  const { custCode, dateFrom = '', dateTo = '' } = query;
-  const documents = documentsOf(company, custCode).filter(({ date }) => date >= dateFrom && date <= dateTo);
-  if (documents.length === 0) return { statement: '0', url: '' };
-  const customer = company.tables.customers.get(custCode)?.cust_company_name;
-  const rows = documents.map(({ date, code, type, amount, open }) => [date, code, type, amount, open]);
-  const titles = ['Date', 'Document', 'Type', 'Amount', 'Open'];
-  const page = sheet(company, `Statement of ${customer}`, titles, rows, `${dateFrom} to ${dateTo}`);
-  return { statement: base64(page.replace('</body>', '@signature</body>')), url: '' };
-};
+const statementPage: Page = ({ company, query }) => ({
+  statement: statement(company, query) ?? '0',
+  url: '',
+});
 
 const header = ({ code, date, type, amount, open }: LedgerDocument) => ({
   code,
@@ -162,39 +139,20 @@ const signedDocuments: Page = ({ office, company, query }) => {
   return reply;
 };
 
-const printedDocument: Page = ({ company, query }) => {
-  const found = company.tables.ledger.get(query.doc_id);
-  if (!found) return '';
-  const rows = found.lines.map((line) => [
-    line.item_code,
-    line.item_name,
-    line.quantity,
-    line.uom,
-    line.total_price,
-  ]);
-  const titles = ['Code', 'Product', 'Qty', 'Unit', 'Total'];
-  const closing = `Total RM ${found.amount.toFixed(2)}`;
-  return { html: base64(sheet(company, `${found.type} ${found.code}`, titles, rows, closing)), url: '' };
-};
-
-const outstandingSheet: Page = ({ company, query }) => {
-  const { cust_code, date_from = '', date_to = '' } = query;
-  const rows = company.tables.outstanding.rows
-    .filter((row) => same(row.so_cust_code, cust_code))
-    .filter(({ so_doc_date }) => String(so_doc_date) >= date_from && String(so_doc_date) <= date_to)
-    .map((row) => [row.so_doc_date, row.so_dockey, row.so_product_code, row.so_ori_qty, row.so_out_qty]);
-  const titles = ['Date', 'Order', 'Product', 'Ordered', 'Outstanding'];
-  return rows.length ? { base64: base64(sheet(company, 'Outstanding orders', titles, rows)) } : {};
-};
-
 const documentSummary: Page = ({ office, company, query }) => {
   const sales = salesByDocument(office, company, query);
   const total = sales.reduce((sum, group) => sum + group.sum_of_doc, 0).toFixed(2);
   if (query.print_type !== 'pdf') return { data: sales, total };
   const rows =
     query.payment === '1'
-      ? payments(office, company, query).map((row) => [row.payment_id, row.cust_code, row.payment_amount])
-      : sales.flatMap((group) => group.doc_details.map((row) => [row.doc_id, row.cust_name, row.doc_amount]));
+      ? payments(office, company, query).map((row) => [
+          row.payment_id,
+          row.cust_code,
+          money(row.payment_amount),
+        ])
+      : sales.flatMap((group) =>
+          group.doc_details.map((row) => [row.doc_id, row.cust_name, money(row.doc_amount)]),
+        );
   const titles = ['Document', 'Customer', 'Amount'];
   return { data: base64(sheet(company, 'Summary', titles, rows)), total };
 };
@@ -205,7 +163,7 @@ const itemSummary: Page = ({ office, company, query }) => {
   if (query.print_type !== 'pdf') return { data: sales };
   const rows = Object.values(sales)
     .flat()
-    .map((row) => [row.product_code, row.product_name, row.quantity, row.sub_total]);
+    .map((row) => [row.product_code, row.product_name, row.quantity, money(row.sub_total)]);
   return { data: base64(sheet(company, 'Items sold', ['Code', 'Product', 'Qty', 'Total'], rows)) };
 };
 
@@ -288,7 +246,9 @@ const form =
 const PAGES: Record<string, Page> = {
   getServerTime: () => ({ mysql_time: officeTime() }),
   checkForNotice: notices,
-  getLastCheckin: lastVisits,
+  getLastCheckin: ({ office, company, query }) => ({
+    last_checkin: lastVisits(office, company, query.salesperson_id),
+  }),
   getProjectInfo: ({ company }) => ({ data: company.tables.projects.rows }),
   getBatchInfo: ({ company }) => ({ data: company.tables.batches.rows }),
   getCustDocTmpl: lastDocuments,
@@ -297,13 +257,16 @@ const PAGES: Record<string, Page> = {
   changePassword,
   agingDetailed: ({ office, company, query }) =>
     ageing(office, company, query.custCode, query.postDated === '1'),
-  agingReport: statement,
-  agingSelfOrder: statement,
+  agingReport: statementPage,
+  agingSelfOrder: statementPage,
   getMultiDocDetails: documentDetails,
   signDocuments: sign,
   getSignedDoc: signedDocuments,
-  printDocdetails: printedDocument,
-  generateOutstandingSO: outstandingSheet,
+  printDocdetails: ({ company, query }) => {
+    const html = printedDocument(company, query);
+    return html ? { html, url: '' } : '';
+  },
+  generateOutstandingSO: ({ company, query }) => ({ base64: outstandingOrders(company, query) }),
   getDailySalesSummary_Doc: documentSummary,
   getDailySalesSummary_Item: itemSummary,
   getLastSellingPriceMulti: latestPrices,

@@ -25,16 +25,21 @@ export const htmlPage = (title: string, body: string) =>
 
 /** Ready HTML, for cells that hold more than text. */
 export class Markup {
-  constructor(readonly html: string) {}
+  constructor(
+    readonly html: string,
+    readonly style = '',
+  ) {}
 }
+
+export const money = (amount: unknown) => new Markup((Number(amount) || 0).toFixed(2), 'number');
 
 export const link = (address: string, text: unknown) =>
   new Markup(`<a href="${escapeHtml(address)}">${escapeHtml(text)}</a>`);
 
-const cell = (tag: string, value: unknown) => {
-  const html = value instanceof Markup ? value.html : escapeHtml(value);
-  return typeof value === 'number' ? `<${tag} class="number">${html}</${tag}>` : `<${tag}>${html}</${tag}>`;
-};
+const cell = (tag: string, value: unknown) =>
+  value instanceof Markup
+    ? `<${tag} class="${value.style}">${value.html}</${tag}>`
+    : `<${tag}>${escapeHtml(value)}</${tag}>`;
 
 export const htmlTable = (titles: string[], rows: unknown[][]) =>
   `<table><tr>${titles.map((title) => cell('th', title)).join('')}</tr>${rows

@@ -1,18 +1,9 @@
-import {
-  documentsOf,
-  insight,
-  invoicesByTerm,
-  isOverdue,
-  outstandingOf,
-  priceHistoryRow,
-  soldLines,
-} from './accounts';
+import { documentsOf, insight, invoicesByTerm, isOverdue, priceHistoryRow, soldLines } from './accounts';
 import { officeTime } from './data/clock';
 import type { Company } from './data/company';
 import { type Row, same } from './data/table';
 import {
   branchesOf,
-  changeJob,
   customersOf,
   fullCustomers,
   holdsWords,
@@ -23,7 +14,8 @@ import {
 } from './lookups';
 import { modulesOf } from './modules';
 import { keep, type Office, receivedObjects } from './office';
-import { base64, sheet } from './printouts';
+import { balanceReceipt, balanceSheet, invoiceListing } from './reports';
+import { changeJob, createJob, customersWithJobs, visitsOfJob } from './visits';
 
 /** The REST calls, by method and path; each answers {result, extraData, message}. */
 
@@ -82,17 +74,6 @@ function createCustomer({ company, fields }: Call) {
   return done({ cms_customer: customer, cms_customer_salesperson: relation });
 }
 
-function createJob({ company, fields }: Call) {
-  const id = 3001 + company.tables.schedules.rows.length;
-  company.tables.schedules.change(id, {
-    unique_key: `JOB-${id}`,
-    sched_status: 0,
-    active_status: 1,
-    in_progress: 0,
-  });
-  return done(changeJob(company, id, fields));
-}
-
 function templates({ company, fields }: Call) {
   const { salesperson_id = '0', cust_code = '' } = fields;
   const { templates: all, products } = company.tables;
@@ -120,59 +101,9 @@ function templates({ company, fields }: Call) {
   );
 }
 
-function visitsOfJob({ office, company, fields }: Call) {
-  const job = company.tables.schedules.get(fields.id);
-  const visits = receivedObjects(office, company.code, 'transfer_check_in').filter((visit) => {
-    const schedule = JSON.parse(String(visit.schedule || 'null')) as Row | null;
-    return same(schedule?.id, fields.id);
-  });
-  const seen = receivedObjects(office, company.code, 'checkin/schedlog').filter((log) =>
-    same(log.sched_id, fields.id),
-  );
-  return done({
-    visit_report: visits.map((visit) => ({
-      person_met: visit.person_meet,
-      remark1: visit.remark1,
-      remark2: visit.remark2,
-      remark3: visit.remark3,
-      checkin_location: visit.check_in_location,
-      checkin_time: visit.check_in_date,
-      checkout_time: visit.check_out_date,
-      location_lat: visit.latitude,
-      location_lng: visit.longtitude,
-      checkout_lat: visit.checkout_latitude,
-      checkout_lng: visit.checkout_longtitude,
-      uploads: receivedObjects(office, company.code, 'uploadSalespersonImage')
-        .filter(({ bind_id }) => same(bind_id, visit.check_in_id))
-        .map(({ base64data }) => ({ upload_image: base64data })),
-      location_log: [],
-    })),
-    seen_log: seen.map(({ sched_seen_by, at }) => ({
-      login_id: sched_seen_by,
-      name: company.tables.logins.get(sched_seen_by)?.name,
-      time: at,
-    })),
-    images: JSON.parse(String(job?.image_list || '[]')),
-  });
-}
-
 function changeModule({ company, fields }: Call) {
   company.tables.settings.change(fields.config, { status: fields.data ?? '' });
   return done();
-}
-
-function invoiceListing({ company, fields }: Call) {
-  const invoices = invoicesByTerm(company, customersOf(company, fields.salesperson_id), fields);
-  if (invoices.length === 0) return done({ base64: '' });
-  const rows = invoices.map((row) => [
-    row.invoice_date,
-    row.invoice_code,
-    row.cust_company_name,
-    row.invoice_amount,
-  ]);
-  return done({
-    base64: base64(sheet(company, 'Invoices', ['Date', 'Invoice', 'Customer', 'Amount'], rows)),
-  });
 }
 
 function invoiceTerms({ company, fields }: Call) {
@@ -186,31 +117,6 @@ function invoiceTerms({ company, fields }: Call) {
     total_outstanding: sum('outstanding_amount'),
   });
 }
-
-const balances = (company: Company, salesperson: unknown): unknown[][] =>
-  customersOf(company, salesperson).map(({ cust_code, cust_company_name }) => [
-    cust_code,
-    cust_company_name,
-    outstandingOf(documentsOf(company, cust_code)),
-  ]);
-
-const ageingReport = ({ company, fields }: Call) =>
-  done(
-    base64(
-      sheet(company, 'Ageing', ['Code', 'Customer', 'Outstanding'], balances(company, fields.salesperson_id)),
-    ),
-  );
-
-const routeReport = ({ company, fields }: Call) => {
-  const rows = balances(company, fields.salesperson_id);
-  return done({ data: base64(sheet(company, "Today's route", ['Code', 'Customer', 'Outstanding'], rows)) });
-};
-
-/** Markup for the receipt printer. */
-const balanceReceipt = ({ company, fields }: Call) => {
-  const lines = balances(company, fields.salesperson_id).map(([, name, amount]) => `[L]${name}[R]${amount}`);
-  return done(base64([`[C]<b>${company.name}</b>`, '@dash', ...lines, '@dash'].join('\n')));
-};
 
 function overdue({ company, fields }: Call) {
   const late = documentsOf(company, fields.cust_code).filter(isOverdue);
@@ -260,34 +166,23 @@ const CALLS: Record<string, (call: Call) => unknown> = {
   'GET mobile/pricehistory': priceHistory,
   'GET mobile/pricehistory/customer': priceHistory,
   'GET mobile/pricehistory/outstanding': openInvoices,
-  'GET mobile/customerageing/report': ageingReport,
+  'GET mobile/customerageing/report': ({ company, fields }) => done(balanceSheet(company, 'Ageing', fields)),
   'GET mobile/customerageing/insight': ({ company, fields }) => {
     const own = customersOf(company, fields.salesperson_id);
     const { customers, summary } = insight(company, own, fields.date_option ?? '');
     return done(customers, summary);
   },
   'GET mobile/customerageing/invoice_by_term': invoiceTerms,
-  'GET mobile/customerageing/invoice_listing_pdf': invoiceListing,
+  'GET mobile/customerageing/invoice_listing_pdf': ({ company, fields }) =>
+    done({ base64: invoiceListing(company, fields) ?? '' }),
   'GET appcontent/module': ({ company }) =>
     done(company.tables.settings.rows.map(({ module, status }) => ({ name: module, value: status }))),
   'PUT appcontent/module': changeModule,
   'GET appcontent/mobilemodule': ({ company, fields }) => done(modulesOf(company, fields.salesperson_id)),
-  'GET checkin/schedcust': ({ company, fields }) => {
-    const jobs = company.tables.schedules.rows.filter(
-      ({ id }) => !Number(fields.sched_id) || same(id, fields.sched_id),
-    );
-    const codes = new Set(jobs.map(({ cust_code }) => cust_code));
-    const customers = company.tables.customers.rows.filter(({ cust_code }) => codes.has(cust_code));
-    const branches = branchesOf(company, fields.salesperson_id);
-    return done(
-      fullCustomers(company, customers).map((customer) => ({
-        ...customer,
-        branch_list: branches.filter(({ cust_id }) => same(cust_id, customer.cust_id)),
-      })),
-    );
-  },
-  'GET checkin/activity': visitsOfJob,
-  'POST checkin/sched': createJob,
+  'GET checkin/schedcust': ({ company, fields }) =>
+    done(customersWithJobs(company, fields.salesperson_id, fields.sched_id)),
+  'GET checkin/activity': ({ office, company, fields }) => done(visitsOfJob(office, company, fields.id)),
+  'POST checkin/sched': ({ company, fields }) => done(createJob(company, fields)),
   'PUT checkin/sched': ({ company, fields }) =>
     changeJob(company, fields.id, fields) ? done() : refused('No such schedule'),
   'POST checkin/schedlog': ({ office, company, fields }) => {
@@ -351,8 +246,8 @@ const CALLS: Record<string, (call: Call) => unknown> = {
   'GET webview/payment': ({ office, fields }) =>
     done({ bill: office.paidOnline.has(fields.payment_id ?? '') ? [{ bill_state: 'paid' }] : [] }),
   'POST webview/payment/sharelink': ({ fields }) => done({ session_id: `pay-${fields.payment_id}` }),
-  'GET report/route': routeReport,
-  'GET report/balances': balanceReceipt,
+  'GET report/route': ({ company, fields }) => done({ data: balanceSheet(company, "Today's route", fields) }),
+  'GET report/balances': ({ company, fields }) => done(balanceReceipt(company, fields)),
 };
 
 export function answerRest(call: string, request: Call): unknown {

@@ -1,22 +1,25 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { setTimeout as wait } from 'node:timers/promises';
-import { answerAction, readRequest } from './actions';
-import type { Row, Table } from './data/table';
-import { type Fault, takeFault } from './faults';
+import { type Call, readCall } from './calls';
+import { contractTask, perform } from './contract';
+import type { Table } from './data/table';
+import type { Fault } from './faults';
 import { answerMap } from './maps';
 import { companyOf, keep, type Office, openOffice } from './office';
-import { answerPage } from './pages';
 import { picture } from './pictures';
-import { answerRest } from './rest';
 import { sendFile } from './webFiles';
-import { answerView, deliverySchedule, officePage, onlinePayment } from './webViews';
+import { deliverySchedule, officePage, onlinePayment } from './webViews';
 
 export { demoLogins } from './office';
 
 /**
  * A small back office to try and test the app against. It speaks the server's whole contract, keeps what it
- * receives and serves the web app under the same address.
+ * receives and serves the web app under the same address. For people: /office. For tests:
+ *
+ * - GET /received?kind=transfer_order&id=SO-1: what has arrived, newest last
+ * - POST /faults [{match, do, times, after, ms, key, message}]: what is to go wrong; replaces the list
+ * - POST /change {client, table, key, set}: changes or adds a row as of now, "device_locked" of a login too
+ * - POST /reset: everything as at the start
  */
 
 export interface BackOfficeOptions {
@@ -34,125 +37,6 @@ const CORS = {
   'Access-Control-Allow-Headers': 'Authorization, X-Client-Comp, Accept, Content-Type',
   'Access-Control-Max-Age': '600',
 };
-
-/** A call with its form read. */
-interface Call {
-  method: string;
-  path: string;
-  query: Record<string, string>;
-  fields: Record<string, string>;
-  body: Buffer;
-  client: string;
-}
-
-async function readBody(request: IncomingMessage): Promise<Buffer> {
-  const parts: Buffer[] = [];
-  for await (const part of request) parts.push(part as Buffer);
-  return Buffer.concat(parts);
-}
-
-/** The fields of a form; none when it can't be read, as when its type names no boundary. */
-async function readForm(body: Buffer, type: string): Promise<Record<string, string>> {
-  if (!/multipart\/form-data|x-www-form-urlencoded/.test(type)) return {};
-  try {
-    const form = await new Response(new Uint8Array(body), { headers: { 'Content-Type': type } }).formData();
-    // The types are the phone's, whose forms can't be read.
-    const fields = [...(form as unknown as Iterable<[name: string, value: unknown]>)];
-    return Object.fromEntries(fields.map(([name, value]) => [name, String(value)]));
-  } catch {
-    return {};
-  }
-}
-
-async function readCall(request: IncomingMessage): Promise<Call> {
-  const { pathname, searchParams } = new URL(request.url ?? '/', 'http://office.invalid');
-  const body = await readBody(request);
-  return {
-    method: request.method ?? 'GET',
-    path: pathname,
-    query: Object.fromEntries(searchParams),
-    fields: await readForm(body, request.headers['content-type'] ?? ''),
-    body,
-    client: String(request.headers['x-client-comp'] ?? ''),
-  };
-}
-
-const ID_FIELDS = [
-  'order_id',
-  'payment_id',
-  'st_id',
-  'st_code',
-  'check_in_id',
-  'consign_id',
-  'doc_id',
-  'cn_ko_id',
-  'filename',
-];
-
-const idsIn = (record: Row | undefined) =>
-  ID_FIELDS.flatMap((field) => (record?.[field] === undefined ? [] : [String(record[field])]));
-
-/** A call of the contract: the names that a fault can be meant for, and its answer. */
-interface Task {
-  names: string[];
-  ids: string[];
-  answer: () => unknown;
-}
-
-function contractTask(office: Office, call: Call): Task | undefined {
-  const { method, path, query, fields } = call;
-  if (path === '/handler.php') {
-    const name = query.action ?? '';
-    const ids = idsIn(readRequest(fields)?.object as Row | undefined);
-    return { names: [name], ids, answer: () => answerAction(office, name, fields) };
-  }
-  if (path.startsWith('/webview/app/')) {
-    const page = path.slice('/webview/app/'.length);
-    const name = page.replace(/\.php$/, '');
-    const company = companyOf(office, query.client || fields.client);
-    const answer = () => {
-      if (!company) return '0';
-      return (
-        answerPage(name, { office, company, query, fields }) ?? answerView(name, { office, company, query })
-      );
-    };
-    return { names: [page, name], ids: idsIn(fields), answer };
-  }
-  if (path.startsWith('/v1/')) {
-    const name = path.slice('/v1/'.length);
-    const company = companyOf(office, call.client);
-    const request = method === 'GET' ? query : fields;
-    const answer = () =>
-      company
-        ? answerRest(`${method} ${name}`, { office, company, fields: request })
-        : { result: 0, message: 'Unknown company' };
-    return { names: [name, `${method} ${name}`], ids: idsIn(request), answer };
-  }
-}
-
-/** The answer to a call of the contract, faults included; nothing when the connection is to be cut. */
-async function perform(office: Office, { names, ids, answer }: Task): Promise<unknown> {
-  const fault = takeFault(office.faults, [...names, ...ids]);
-  switch (fault?.do) {
-    case 'dropBefore':
-      return undefined;
-    case 'invalidJson':
-      return 'Invalid json format';
-    case 'refuse':
-      return { key: fault.key ?? 0, result: 0, message: fault.message ?? 'Refused' };
-    case 'delay':
-      await wait(fault.ms ?? 1000);
-      break;
-    case 'dropAfter':
-      answer();
-      return undefined;
-    case 'wrongId': {
-      const text = JSON.stringify(answer());
-      return JSON.parse(ids.reduce((answered, id) => answered.replaceAll(id, `${id}9`), text));
-    }
-  }
-  return answer() ?? '0';
-}
 
 /** How tests look in and interfere. */
 function control(office: Office, large: boolean, { method, path, query, body }: Call): unknown {

@@ -48,7 +48,7 @@ export async function sendFile(
 ): Promise<void> {
   const asked = join(webRoot, normalize(`/${path}`));
   const wanted = (await isFile(asked)) ? asked : join(webRoot, 'index.html');
-  const found = await isFile(wanted);
+  const found = webRoot ? await isFile(wanted) : undefined;
   if (!found || (wanted !== asked && extname(path) && !path.endsWith('.html'))) {
     response.writeHead(404, { 'Content-Type': 'text/plain' }).end('Not found');
     return;

@@ -1,7 +1,7 @@
 import type { Company } from './data/company';
 import { type Row, same } from './data/table';
 import { demoLogins, type Office, type Received } from './office';
-import { escapeHtml, htmlPage, htmlTable, link, Markup } from './printouts';
+import { escapeHtml, htmlPage, htmlTable, link, Markup, money } from './printouts';
 
 /** Pages for people: those that the app shows in a web view, and the office's own. */
 
@@ -11,9 +11,11 @@ interface Call {
   query: Record<string, string>;
 }
 
-/** Data for the app in an element of the page; it reads the element's HTML back as JSON. */
-const dataElement = (id: string, data: unknown) =>
-  `<div id="${id}" hidden>${JSON.stringify(data).replace(/[<&]/g, (sign) => (sign === '<' ? '\\u003c' : '\\u0026'))}</div>`;
+/** Data for the app in an element of the page; read back as HTML, it is still the same JSON. */
+const dataElement = (id: string, data: unknown) => {
+  const json = JSON.stringify(data).replace(/[<>&]/g, (sign) => `\\u00${sign.charCodeAt(0).toString(16)}`);
+  return `<div id="${id}" hidden>${json}</div>`;
+};
 
 const heading = (text: unknown) => `<h1>${escapeHtml(text)}</h1>`;
 
@@ -49,7 +51,7 @@ function orderList(call: Call): string {
     link(address('s_order_details.php', { id, client: call.company.code }), id),
     object.cust_company_name,
     String(object.order_date).slice(0, 10),
-    Number(object.grand_total),
+    money(object.grand_total),
     Number(object.cancel_status) ? 'Cancelled' : Number(object.order_status) ? 'Final' : 'Draft',
   ]);
   const table = rows.length
@@ -84,8 +86,8 @@ function orderDetails(call: Call): string {
     line.product_code,
     line.product_name,
     `${line.quantity} ${line.unit_uom}`,
-    Number(line.unit_price),
-    Number(line.sub_total),
+    money(line.unit_price),
+    money(line.sub_total),
   ]);
   return htmlPage(
     String(order.order_id),
@@ -132,7 +134,12 @@ function invoiceDetails({ company, query }: Call): string {
     ],
     details: invoice.lines,
   };
-  const rows = invoice.lines.map((line) => [line.item_code, line.item_name, line.quantity, line.total_price]);
+  const rows = invoice.lines.map((line) => [
+    line.item_code,
+    line.item_name,
+    line.quantity,
+    money(line.total_price),
+  ]);
   const table = htmlTable(['Code', 'Product', 'Qty', 'Total'], rows);
   return htmlPage(invoice.code, heading(invoice.code) + table + dataElement('invoiceData', data));
 }

@@ -1,16 +1,8 @@
 import type { Company } from './company';
-import {
-  categoryRows,
-  numberOf,
-  priceTags,
-  productRow,
-  readProducts,
-  type Source,
-  specialPriceRow,
-  stockRows,
-  unitPriceRows,
-} from './goods';
+import { categoryRows, productRow, stockRows, unitPriceRows } from './goods';
+import { priceTags, specialPriceRow } from './prices';
 import { TOWNS } from './profile';
+import { numberOf, readProducts, type Source } from './sources';
 import { type Row, readLines, Table } from './table';
 import { trading } from './trading';
 

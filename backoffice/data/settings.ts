@@ -1,4 +1,5 @@
 import type { Profile } from './profile';
+import { readProducts } from './sources';
 import { type Row, Table } from './table';
 
 /** Feature switches of every demo company: each menu entry shows, and most features are on. */
@@ -125,6 +126,7 @@ export const moduleRows = (settings: Row) =>
 
 export function settingsTable(profile: Profile) {
   const { phone, email, website } = profile.details;
+  const brands = new Set(readProducts(profile).sources.map(({ brand }) => brand));
   return new Table(
     'module',
     moduleRows({
@@ -132,6 +134,7 @@ export function settingsTable(profile: Profile) {
       app_client: profile.name,
       app_client_info: profile.details,
       app_contacts: { phone, email, website },
+      app_catalog_filter: [{ k: 'Brand', v: [...brands] }],
       ...profile.settings,
     }),
   );

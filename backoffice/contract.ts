@@ -1,0 +1,88 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import { answerAction, readRequest } from './actions';
+import type { Call } from './calls';
+import type { Row } from './data/table';
+import { takeFault } from './faults';
+import { companyOf, type Office } from './office';
+import { answerPage } from './pages';
+import { answerRest } from './rest';
+import { answerView } from './webViews';
+
+/** The three styles in which the app calls, and the faults on the way. */
+
+const ID_FIELDS = [
+  'order_id',
+  'payment_id',
+  'st_id',
+  'st_code',
+  'check_in_id',
+  'consign_id',
+  'doc_id',
+  'cn_ko_id',
+  'filename',
+];
+
+const idsIn = (record: Row | undefined) =>
+  ID_FIELDS.flatMap((field) => (record?.[field] === undefined ? [] : [String(record[field])]));
+
+/** A call of the contract: the names that a fault can be meant for, and its answer. */
+export interface Task {
+  names: string[];
+  ids: string[];
+  answer: () => unknown;
+}
+
+export function contractTask(office: Office, call: Call): Task | undefined {
+  const { method, path, query, fields } = call;
+  if (path === '/handler.php') {
+    const name = query.action ?? '';
+    const ids = idsIn(readRequest(fields)?.object as Row | undefined);
+    return { names: [name], ids, answer: () => answerAction(office, name, fields) };
+  }
+  if (path.startsWith('/webview/app/')) {
+    const page = path.slice('/webview/app/'.length);
+    const name = page.replace(/\.php$/, '');
+    const company = companyOf(office, query.client || fields.client);
+    const answer = () => {
+      if (!company) return '0';
+      return (
+        answerPage(name, { office, company, query, fields }) ?? answerView(name, { office, company, query })
+      );
+    };
+    return { names: [page, name], ids: idsIn(fields), answer };
+  }
+  if (path.startsWith('/v1/')) {
+    const name = path.slice('/v1/'.length);
+    const company = companyOf(office, call.client);
+    const request = method === 'GET' ? query : fields;
+    const answer = () =>
+      company
+        ? answerRest(`${method} ${name}`, { office, company, fields: request })
+        : { result: 0, message: 'Unknown company' };
+    return { names: [name, `${method} ${name}`], ids: idsIn(request), answer };
+  }
+}
+
+/** The answer to a call of the contract, faults included; nothing when the connection is to be cut. */
+export async function perform(office: Office, { names, ids, answer }: Task): Promise<unknown> {
+  const fault = takeFault(office.faults, [...names, ...ids]);
+  switch (fault?.do) {
+    case 'dropBefore':
+      return undefined;
+    case 'invalidJson':
+      return 'Invalid json format';
+    case 'refuse':
+      return { key: fault.key ?? 0, result: 0, message: fault.message ?? 'Refused' };
+    case 'delay':
+      await wait(fault.ms ?? 1000);
+      break;
+    case 'dropAfter':
+      answer();
+      return undefined;
+    case 'wrongId': {
+      const text = JSON.stringify(answer());
+      return JSON.parse(ids.reduce((answered, id) => answered.replaceAll(id, `${id}9`), text));
+    }
+  }
+  return answer() ?? '0';
+}

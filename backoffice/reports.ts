@@ -1,0 +1,80 @@
+import { documentsOf, invoicesByTerm, outstandingOf } from './accounts';
+import type { Company } from './data/company';
+import { same } from './data/table';
+import { customersOf } from './lookups';
+import { base64, money, sheet } from './printouts';
+
+/** Printed sheets, as HTML in Base64; what has nothing to print gives none. */
+
+type Fields = Record<string, string>;
+
+/** A customer's statement; "@signature" is where the app puts the signature. */
+export function statement(company: Company, { custCode, dateFrom = '', dateTo = '' }: Fields) {
+  const documents = documentsOf(company, custCode).filter(({ date }) => date >= dateFrom && date <= dateTo);
+  if (documents.length === 0) return undefined;
+  const customer = company.tables.customers.get(custCode)?.cust_company_name;
+  const rows = documents.map(({ date, code, type, amount, open }) => [
+    date,
+    code,
+    type,
+    money(amount),
+    money(open),
+  ]);
+  const titles = ['Date', 'Document', 'Type', 'Amount', 'Open'];
+  const page = sheet(company, `Statement of ${customer}`, titles, rows, `${dateFrom} to ${dateTo}`);
+  return base64(page.replace('</body>', '@signature</body>'));
+}
+
+export function printedDocument(company: Company, { doc_id }: Fields) {
+  const found = company.tables.ledger.get(doc_id);
+  if (!found) return undefined;
+  const rows = found.lines.map((line) => [
+    line.item_code,
+    line.item_name,
+    `${line.quantity} ${line.uom}`,
+    money(line.total_price),
+  ]);
+  const closing = `Total RM ${found.amount.toFixed(2)}`;
+  return base64(
+    sheet(company, `${found.type} ${found.code}`, ['Code', 'Product', 'Qty', 'Total'], rows, closing),
+  );
+}
+
+export function outstandingOrders(company: Company, { cust_code, date_from = '', date_to = '' }: Fields) {
+  const rows = company.tables.outstanding.rows
+    .filter((row) => same(row.so_cust_code, cust_code))
+    .filter(({ so_doc_date }) => String(so_doc_date) >= date_from && String(so_doc_date) <= date_to)
+    .map((row) => [row.so_doc_date, row.so_dockey, row.so_product_code, row.so_ori_qty, row.so_out_qty]);
+  const titles = ['Date', 'Order', 'Product', 'Ordered', 'Outstanding'];
+  return rows.length ? base64(sheet(company, 'Outstanding orders', titles, rows)) : undefined;
+}
+
+export function invoiceListing(company: Company, fields: Fields) {
+  const invoices = invoicesByTerm(company, customersOf(company, fields.salesperson_id), fields);
+  const rows = invoices.map((row) => [
+    row.invoice_date,
+    row.invoice_code,
+    row.cust_company_name,
+    money(row.invoice_amount),
+  ]);
+  const titles = ['Date', 'Invoice', 'Customer', 'Amount'];
+  return rows.length ? base64(sheet(company, 'Invoices', titles, rows)) : undefined;
+}
+
+const balances = (company: Company, salesperson: unknown) =>
+  customersOf(company, salesperson).map(({ cust_code, cust_company_name }) => ({
+    code: cust_code,
+    name: cust_company_name,
+    open: outstandingOf(documentsOf(company, cust_code)),
+  }));
+
+export function balanceSheet(company: Company, title: string, { salesperson_id }: Fields) {
+  const rows = balances(company, salesperson_id).map(({ code, name, open }) => [code, name, money(open)]);
+  return base64(sheet(company, title, ['Code', 'Customer', 'Outstanding'], rows));
+}
+
+/** The same in the markup of the receipt printer. */
+export function balanceReceipt(company: Company, { salesperson_id }: Fields) {
+  const lines = balances(company, salesperson_id).map(({ name, open }) => `[L]${name}[R]${open.toFixed(2)}`);
+  return base64([`[C]<b>${company.name}</b>`, '@dash', ...lines, '@dash'].join('\n'));
+}
