@@ -170,24 +170,30 @@ export class Store<S extends Schema> {
     });
   }
 
-  /** Writes the records of a link list into their own table and answers their places. */
-  private readonly linkRows: LinkRows = (table, drafts) => {
+  /** Writes the records of link lists into their own table and answers their places. */
+  private readonly linkRows: LinkRows = (table, lists) => {
     const info = this.info(table);
-    const places =
-      info.key === null ? this.linkKeyless(info, drafts) : this.linkByKey(info, info.key, drafts);
-    return JSON.stringify([...new Set(places)]);
+    const placesOf =
+      info.key === null
+        ? (drafts: readonly Draft[]) => this.linkKeyless(info, drafts)
+        : this.linkByKey(info, info.key, lists.flat());
+    return lists.map((drafts) => JSON.stringify([...new Set(placesOf(drafts))]));
   };
 
-  private linkByKey(info: TableInfo, key: string, drafts: readonly Draft[]): number[] {
-    this.put(info, drafts, true);
+  private linkByKey(
+    info: TableInfo,
+    key: string,
+    all: readonly Draft[],
+  ): (drafts: readonly Draft[]) => number[] {
+    this.put(info, all, true);
     const field = info.byName.get(key)?.field;
-    const keys = drafts.map((draft) => (field ? encode(key, field, draft[key]) : null));
+    const keyOf = (draft: Draft): SqlValue => (field ? encode(key, field, draft[key]) : null);
     const found = this.database.rows(
       `SELECT ${quoted(key)}, _row FROM ${quoted(info.name)} WHERE ${quoted(key)} IN (SELECT value FROM json_each(?))`,
-      [JSON.stringify(keys)],
+      [JSON.stringify(all.map(keyOf))],
     );
     const places = new Map(found.map(([value, place]) => [value, place as number]));
-    return keys.flatMap((value) => places.get(value as SqlValue) ?? []);
+    return (drafts) => drafts.flatMap((draft) => places.get(keyOf(draft)) ?? []);
   }
 
   private linkKeyless(info: TableInfo, drafts: readonly Draft[]): number[] {

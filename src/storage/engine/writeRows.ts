@@ -20,18 +20,33 @@ interface Group {
 const FEW = 3;
 const MANY = 5000;
 
-/** Turns the records of one link list into the places of their rows. */
-export type LinkRows = (table: string, drafts: readonly Draft[]) => string;
+/** Writes the records of link lists; answers the places of their rows, list by list. */
+export type LinkRows = (table: string, lists: readonly (readonly Draft[])[]) => string[];
 
-const valueFor = (column: Column, value: unknown, linkRows: LinkRows): SqlValue => {
-  const { of } = column.field;
-  if (!of) return encode(column.name, column.field, value);
-  if (!Array.isArray(value)) throw new RefusedRecord(`${column.name} takes a list`);
-  return value.length === 0 ? '[]' : linkRows(of, value);
+/** What the records bring for one column of links; the lists of all of them are written together. */
+const linksOf = (
+  { name, field }: Column,
+  drafts: readonly Draft[],
+  linkRows: LinkRows,
+): Map<Draft, SqlValue> => {
+  const given = drafts.filter((draft) => draft[name] !== undefined);
+  const lists = given.map((draft) => {
+    const list = draft[name];
+    if (!Array.isArray(list)) throw new RefusedRecord(`${name} takes a list`);
+    return list as readonly Draft[];
+  });
+  const isEmpty = lists.every((list) => list.length === 0);
+  const places = isEmpty ? lists.map(() => '[]') : linkRows(field.of ?? '', lists);
+  return new Map(given.map((draft, index) => [draft, places[index] ?? '[]']));
 };
 
 const groupByFields = (info: TableInfo, drafts: readonly Draft[], linkRows: LinkRows): Group[] => {
   const groups = new Map<string, Group>();
+  const links = new Map(
+    info.columns
+      .filter((column) => column.field.of)
+      .map((column) => [column.name, linksOf(column, drafts, linkRows)]),
+  );
   for (const draft of drafts) {
     const given: Column[] = [];
     const values: SqlValue[] = [];
@@ -41,7 +56,7 @@ const groupByFields = (info: TableInfo, drafts: readonly Draft[], linkRows: Link
       signature += value === undefined ? '0' : '1';
       if (value !== undefined) {
         given.push(column);
-        values.push(valueFor(column, value, linkRows));
+        values.push(links.get(column.name)?.get(draft) ?? encode(column.name, column.field, value));
       }
     }
     const group = groups.get(signature);
