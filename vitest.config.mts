@@ -1,16 +1,25 @@
+import { readdirSync, readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { defineConfig } from 'vitest/config';
 
-/** `npm run bench` sets BENCH and runs the measurements instead of the tests. */
-const include = process.env.BENCH
-  ? ['bench/**/*.bench.ts']
-  : ['src/**/*.test.ts', 'backoffice/**/*.test.ts', 'tools/**/*.test.ts'];
+const testsOfTimes = (): string[] =>
+  readdirSync('src', { recursive: true, encoding: 'utf8' })
+    .filter((file) => file.endsWith('.test.ts'))
+    .map((file) => `src/${file}`)
+    .filter((file) => /\bDate\b/.test(readFileSync(file, 'utf8')));
 
-export default defineConfig({
+const testsOf = (mode: string): string[] => {
+  if (mode === 'bench') return ['bench/**/*.bench.ts'];
+  if (mode === 'utc') return testsOfTimes();
+  return ['src/**/*.test.ts', 'backoffice/**/*.test.ts', 'tools/**/*.test.ts'];
+};
+
+/** `--mode bench` runs the measurements, `--mode utc` the tests of times in another time zone. */
+export default defineConfig(({ mode }) => ({
   resolve: {
     // The browser's variants of the platform files run in Node as well.
     extensions: ['.web.ts', '.web.tsx', '.ts', '.tsx', '.mjs', '.js', '.json'],
     alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) },
   },
-  test: { include, env: { TZ: process.env.TZ ?? 'Asia/Kuala_Lumpur' } },
-});
+  test: { include: testsOf(mode), env: { TZ: mode === 'utc' ? 'UTC' : 'Asia/Kuala_Lumpur' } },
+}));

@@ -1,0 +1,122 @@
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { type BrowserContext, chromium, type Page } from '@playwright/test';
+import { expect, test } from './app';
+import { openStoragePage, STORAGE_PAGE } from './openStoragePage';
+
+const check = (page: Page) => page.evaluate(() => window.storagePage.check());
+const addOrder = (page: Page) => page.evaluate(() => window.storagePage.addOrder());
+
+/** Works only before the address is first opened: the browser remembers for a while how much room there was. */
+const limitSpace = async (page: Page, address: string, bytes: number) => {
+  const session = await page.context().newCDPSession(page);
+  const limit = (quotaSize?: number) =>
+    session.send('Storage.overrideQuotaForOrigin', { origin: new URL(address).origin, quotaSize });
+  await limit(bytes);
+  return { lift: () => limit() };
+};
+
+test('what was reported as saved outlives a crash of the browser, whole or not at all', async ({
+  launchOptions,
+}, testInfo) => {
+  let saved = 0;
+  for (const time of [300, 700, 1100]) {
+    const context = await chromium.launchPersistentContext(testInfo.outputPath('profile'), launchOptions);
+    const page = await openStoragePage(context);
+    const { orders, faults } = await check(page);
+    expect(faults).toEqual([]);
+    expect(orders).toBeGreaterThanOrEqual(saved);
+
+    await page.exposeFunction('saved', (count: number) => {
+      saved = count;
+    });
+    const gone = context.waitForEvent('close');
+    const session = await context.newCDPSession(page);
+    page.evaluate(() => window.storagePage.addOrders()).catch(() => {});
+    await expect.poll(() => saved).toBeGreaterThan(orders);
+    await page.waitForTimeout(time);
+    session.send('Browser.crash').catch(() => {});
+    await gone;
+  }
+});
+
+test('a full device refuses to save, keeps what it had and takes the rest when there is room', async ({
+  context,
+}) => {
+  const space = await limitSpace(await context.newPage(), STORAGE_PAGE, 500_000);
+  const page = await openStoragePage(context);
+  let saved = 0;
+  const fill = async () => {
+    for (;;) saved = await addOrder(page);
+  };
+  await expect(fill()).rejects.toThrow('QuotaExceeded');
+  expect(saved).toBeGreaterThan(0);
+
+  const after = await openStoragePage(context);
+  expect(await check(after)).toEqual({ orders: saved, faults: [] });
+  await after.close();
+
+  await space.lift();
+  expect(await addOrder(page)).toBe(saved + 2);
+  await page.reload();
+  expect(await check(page)).toEqual({ orders: saved + 2, faults: [] });
+});
+
+test('data that the browser threw away under the running app is saved anew', async ({ context }) => {
+  const page = await openStoragePage(context);
+  await addOrder(page);
+  const session = await context.newCDPSession(page);
+  await session.send('Storage.clearDataForOrigin', {
+    origin: new URL(STORAGE_PAGE).origin,
+    storageTypes: 'indexeddb',
+  });
+  await expect.poll(() => addOrder(page)).toBeGreaterThan(1);
+  const { orders } = await check(page);
+  await page.reload();
+  expect(await check(page)).toEqual({ orders, faults: [] });
+});
+
+const opensElsewhere = async (context: BrowserContext, address: string): Promise<void> => {
+  const first = await context.newPage();
+  await first.goto(address);
+  await expect(first.getByText('Ventora').first()).toBeVisible();
+  const second = await context.newPage();
+  await second.goto(address);
+  const notice = second.getByText('Ventora is open in another window');
+  await expect(notice).toBeVisible();
+  await first.close();
+  await expect(notice).toBeHidden();
+};
+
+test('a second window is told that the app is open, and goes on when the first is closed', async ({
+  context,
+  backOffice,
+}) => {
+  await opensElsewhere(context, backOffice.url);
+  // Where people try it over the network, without https
+  await opensElsewhere(context, backOffice.url.replace('localhost', 'plain.test'));
+});
+
+test('changes that a full device refuses are told until they are saved', async ({ page, backOffice }) => {
+  const space = await limitSpace(page, backOffice.url, 1000);
+  await page.goto('/');
+  const notice = page.getByText('Your latest changes are not saved yet');
+  await expect(notice).toBeVisible();
+  await space.lift();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(notice).toBeHidden();
+});
+
+test('a browser that keeps nothing is told before any work is lost', async ({
+  launchOptions,
+  backOffice,
+}, testInfo) => {
+  const profile = testInfo.outputPath('profile');
+  mkdirSync(`${profile}/Default`, { recursive: true });
+  const preferences = { profile: { default_content_setting_values: { cookies: 2 } } };
+  writeFileSync(`${profile}/Default/Preferences`, JSON.stringify(preferences));
+  const context = await chromium.launchPersistentContext(profile, launchOptions);
+  const page = await context.newPage();
+  await page.goto(backOffice.url);
+  await expect(page.getByText('Ventora can’t save anything here')).toBeVisible();
+  await context.close();
+});

@@ -1,0 +1,66 @@
+import { flush } from '@/platform/sqlite';
+import { integer, links, table } from '@/storage/engine/fields';
+import { openStoreFile } from '@/storage/engine/openStore';
+
+/** A page with nothing but the object store, for what no screen can be made to do on time. */
+
+const LINES = 40;
+const schema = {
+  orders: table('id', { id: integer, lines: links('lines') }),
+  lines: table('id', { id: integer }),
+  counts: table('id', { id: integer, orders: integer }),
+};
+
+declare global {
+  interface Window {
+    /** Given by the test: hears how many orders were reported as saved. */
+    saved(orders: number): Promise<void>;
+    storagePage: typeof storagePage;
+  }
+}
+
+const store = openStoreFile('orders', schema, 1);
+
+const addOrder = async (): Promise<number> => {
+  const open = await store;
+  return open.write(() => {
+    const id = open.from('orders').count() + 1;
+    open.upsert('orders', {
+      id,
+      lines: Array.from({ length: LINES }, (_, line) => ({ id: id * LINES + line })),
+    });
+    open.upsert('counts', { id: 1, orders: id });
+    return id;
+  });
+};
+
+const storagePage = {
+  /** Goes on until the page is killed. Some commits are reported one by one, some together. */
+  addOrders: async (): Promise<void> => {
+    for (;;) {
+      const id = await addOrder();
+      if (id % 3 === 0) continue;
+      await flush();
+      await window.saved(id);
+    }
+  },
+  addOrder: async (): Promise<number> => {
+    const id = await addOrder();
+    await flush();
+    return id;
+  },
+  /** How many orders there are, and what is wrong with them. */
+  check: async (): Promise<{ orders: number; faults: string[] }> => {
+    const open = await store;
+    const orders = open.from('orders').all();
+    const faults = open.database.rows('PRAGMA integrity_check').flat().map(String);
+    for (const order of orders) {
+      if (order.lines.length !== LINES) faults.push(`order ${order.id} has ${order.lines.length} lines`);
+    }
+    const counted = open.get('counts', 1)?.orders ?? 0;
+    if (counted !== orders.length) faults.push(`${orders.length} orders are counted as ${counted}`);
+    return { orders: orders.length, faults: faults.filter((fault) => fault !== 'ok') };
+  },
+};
+
+window.storagePage = storagePage;

@@ -1,0 +1,58 @@
+import { createHash } from 'node:crypto';
+import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync } from 'node:fs';
+import { join } from 'node:path';
+import { run } from './run';
+
+export type Platform = 'web' | 'android' | 'ios';
+
+const BUILDS = '.cache/builds';
+const SOURCES = ['src', 'assets', 'public', 'index.ts', 'app.json', 'babel.config.js', 'metro.config.js'];
+const DAY = 86_400_000;
+
+const filesIn = (path: string): string[] => {
+  if (!existsSync(path)) return [];
+  if (!statSync(path).isDirectory()) return [path];
+  return readdirSync(path, { recursive: true, encoding: 'utf8' })
+    .map((name) => join(path, name))
+    .filter((file) => !/\.test\.tsx?$/.test(file) && statSync(file).isFile())
+    .sort();
+};
+
+/** Changes with anything that a build is made of. */
+const fingerprint = (): string => {
+  const hash = createHash('sha256');
+  const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+  hash.update(JSON.stringify(settings.sort()));
+  const settingFiles = readdirSync('.').filter((name) => name.startsWith('.env'));
+  for (const file of [...SOURCES, ...settingFiles, 'package-lock.json'].flatMap(filesIn)) {
+    hash.update(`\n${file}\n`).update(readFileSync(file));
+  }
+  return hash.digest('hex').slice(0, 16);
+};
+
+const removeOldBuilds = (): void => {
+  for (const name of readdirSync(BUILDS)) {
+    const build = join(BUILDS, name);
+    if (Date.now() - statSync(build).mtimeMs > DAY) rmSync(build, { recursive: true, force: true });
+  }
+};
+
+/** Builds the app for a platform, unless it was built from the same sources before; answers the folder. */
+export const bundle = async (platform: Platform): Promise<string> => {
+  const build = join(BUILDS, `${platform}-${fingerprint()}`);
+  if (existsSync(build)) return build;
+  const unfinished = `${build}.${process.pid}`;
+  const { ok, output } = await run(
+    'expo/bin/cli',
+    ['export', '--platform', platform, '--output-dir', unfinished],
+    { CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
+  );
+  if (!ok) {
+    rmSync(unfinished, { recursive: true, force: true });
+    throw new Error(output);
+  }
+  if (existsSync(build)) rmSync(unfinished, { recursive: true });
+  else renameSync(unfinished, build);
+  removeOldBuilds();
+  return build;
+};

@@ -1,0 +1,28 @@
+// Runs before every command. A fresh clone has no packages yet, so this file needs none.
+import { spawnSync } from 'node:child_process';
+import { existsSync, readFileSync } from 'node:fs';
+
+const packagesOf = (file) => JSON.parse(readFileSync(file, 'utf8')).packages;
+
+const isComplete = () => {
+  if (!existsSync('node_modules/.package-lock.json')) return false;
+  const installed = packagesOf('node_modules/.package-lock.json');
+  return Object.entries(packagesOf('package-lock.json')).every(
+    ([path, wanted]) =>
+      path === '' || wanted.optional || wanted.devOptional || installed[path]?.version === wanted.version,
+  );
+};
+
+if (Number.parseInt(process.versions.node, 10) < 20) {
+  console.error(`Ventora needs Node 20 or later; this is ${process.version}.`);
+  process.exit(1);
+}
+if (!isComplete()) {
+  console.log('Installing packages…');
+  const command = existsSync('node_modules') ? 'install' : 'ci';
+  const { status } = spawnSync(`npm ${command} --no-audit --no-fund --loglevel=error`, {
+    shell: true,
+    stdio: 'inherit',
+  });
+  process.exit(status ?? 1);
+}
