@@ -15,3 +15,14 @@ export const report = (what: string, figure: number, unit: string, limit: number
   const verdict = figure <= limit ? 'ok' : 'TOO SLOW';
   console.log(`${what}: ${figure.toFixed(2)} ${unit} (at most ${limit}) ${verdict}`);
 };
+
+/** The middle time of a work that is awaited, in ms. */
+export const middleTime = async (rounds: number, work: () => Promise<unknown>): Promise<number> => {
+  const times: number[] = [];
+  for (let round = 0; round < rounds; round += 1) {
+    const start = performance.now();
+    await work();
+    times.push(performance.now() - start);
+  }
+  return times.sort((a, b) => a - b)[Math.floor(rounds / 2)] ?? Number.NaN;
+};

@@ -1,6 +1,7 @@
 import type { SqlDatabase, SqlValue } from '@/platform/sqlTypes';
 import { decode } from './codec';
 import { quoted } from './conditions';
+import type { Kind } from './fields';
 import type { Column, TableInfo } from './tableInfo';
 
 /** Rows as plain snapshots. A list of links is read when it is first looked at, for many rows at once. */
@@ -56,6 +57,10 @@ const defineLinks = (
   });
 };
 
+/** An empty row of these columns. Copies of it are filled several times as fast as records that grow. */
+const blankRow = (columns: readonly Column[]): Snapshot =>
+  JSON.parse(JSON.stringify(Object.fromEntries(columns.map((column) => [column.name, null])))) as Snapshot;
+
 /** Makes snapshots of raw rows: the place first, then the columns. */
 export const snapshots = (
   database: SqlDatabase,
@@ -64,12 +69,13 @@ export const snapshots = (
   columns: readonly Column[],
   raw: readonly SqlValue[][],
 ): Snapshot[] => {
+  const blank = blankRow(columns);
+  const names = columns.map((column) => column.name);
+  const kinds = columns.map((column) => column.field.kind);
   const rows = raw.map((values) => {
-    const row: Snapshot = {};
-    for (let index = 0; index < columns.length; index += 1) {
-      const column = columns[index] as Column;
-      row[column.name] =
-        column.field.kind === 'links' ? undefined : decode(column.field.kind, values[index + 1] as SqlValue);
+    const row = { ...blank };
+    for (let index = 0; index < names.length; index += 1) {
+      row[names[index] as string] = decode(kinds[index] as Kind, values[index + 1] as SqlValue);
     }
     if (info.key === null) places.set(row, values[0] as number);
     return row;

@@ -14,11 +14,7 @@ type Product = Row<'product_table'>;
 export const searchProductInObj = (
   words: readonly string[],
   preference?: SearchPreference,
-): Promise<Product[]> =>
-  withActiveDB(
-    (db) => productsFound(db, words, preference).distinct('product_code', 'product_name').all(),
-    [],
-  );
+): Promise<Product[]> => withActiveDB((db) => productsFound(db, words, preference).all(), []);
 
 const SELF_ORDER_FIELDS = ['product_name', 'product_desc', 'product_remark'];
 

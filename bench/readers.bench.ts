@@ -1,0 +1,39 @@
+import { expect, it } from 'vitest';
+import { SALES } from '@/foundation/constants/flags';
+import { PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { storePref } from '@/storage/access/preferences';
+import { SelectData } from '@/storage/readers';
+import { productsFound } from '@/storage/readers/productsFound';
+import { openLargeCompany } from './largeCompany';
+import { middleTime, report } from './measure';
+
+/** The fields that a search looks in after the first download. */
+const SEARCHED = {
+  pref_name: PREF_SEARCH_CRITERIA,
+  pref_list: ['product_desc', 'product_name', 'product_code', 'product_remark'],
+};
+
+it('measures the readers on the large demo company', async () => {
+  const db = await openLargeCompany();
+
+  const twoWords = () => SelectData.searchProductInObj(['amanah', 'premium'], SEARCHED);
+  expect(await twoWords()).not.toEqual([]);
+  report('product search by two words', await middleTime(15, twoWords), 'ms', 16);
+
+  const screenful = async () => productsFound(db, ['minyak'], SEARCHED).limit(50).all();
+  expect(await screenful()).toHaveLength(50);
+  report('the first 50 products with a common word', await middleTime(15, screenful), 'ms', 16);
+
+  currentDocument._currentDoc(SALES);
+  const customer = db.from('customer_table').where({ cust_price_tag: 'WHOLESALE' }).last();
+  await storePref(currentDocument.customer()._cust_code, customer?.cust_code ?? '');
+  const products = db.from('product_table').limit(50, 15_000).pick('product_code');
+  let turn = 0;
+  const price = () => {
+    turn += 1;
+    return SelectData.getSpecialPriceV2(products[turn % products.length]?.product_code ?? '', 15);
+  };
+  expect(await price()).toMatchObject({ customer: customer?.cust_code, selected: { quantity: 12 } });
+  report('a special price for the customer and quantity', await middleTime(50, price), 'ms', 16);
+}, 120_000);
