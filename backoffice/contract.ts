@@ -22,13 +22,16 @@ const ID_FIELDS = [
   'filename',
 ];
 
-const idsIn = (record: Row | undefined) =>
-  ID_FIELDS.flatMap((field) => (record?.[field] === undefined ? [] : [String(record[field])]));
+const idsIn = (record: Row | undefined): Record<string, string> =>
+  Object.fromEntries(
+    ID_FIELDS.flatMap((field) => (record?.[field] === undefined ? [] : [[field, String(record[field])]])),
+  );
 
 /** A call of the contract: the names that a fault can be meant for, and its answer. */
 export interface Task {
   names: string[];
-  ids: string[];
+  /** By their fields. */
+  ids: Record<string, string>;
   answer: () => unknown;
 }
 
@@ -65,14 +68,15 @@ export function contractTask(office: Office, call: Call): Task | undefined {
 
 /** The answer to a call of the contract, faults included; nothing when the connection is to be cut. */
 export async function perform(office: Office, { names, ids, answer }: Task): Promise<unknown> {
-  const fault = takeFault(office.faults, [...names, ...ids]);
+  const fault = takeFault(office.faults, [...names, ...Object.values(ids)]);
   switch (fault?.do) {
     case 'dropBefore':
       return undefined;
     case 'invalidJson':
       return 'Invalid json format';
     case 'refuse':
-      return { key: fault.key ?? 0, result: 0, message: fault.message ?? 'Refused' };
+      // A refusal repeats the id: the app must not take that for a yes.
+      return { key: fault.key ?? 0, api: ids, result: 0, message: fault.message ?? 'Refused' };
     case 'delay':
       await wait(fault.ms ?? 1000);
       break;
@@ -81,7 +85,7 @@ export async function perform(office: Office, { names, ids, answer }: Task): Pro
       return undefined;
     case 'wrongId': {
       const text = JSON.stringify(answer());
-      return JSON.parse(ids.reduce((answered, id) => answered.replaceAll(id, `${id}9`), text));
+      return JSON.parse(Object.values(ids).reduce((answered, id) => answered.replaceAll(id, `${id}9`), text));
     }
   }
   return answer() ?? '0';
