@@ -1,3 +1,5 @@
+import { downloadProgress } from '@/foundation/state/downloadProgress';
+
 /** One request to a server. It always comes to an answer, and in time. */
 
 export type Answer<Reply> =
@@ -93,4 +95,11 @@ export const replyOr = async <Reply, None>(
 ): Promise<Reply | None> => {
   const answer = await asked;
   return answer.ok ? answer.reply : none;
+};
+
+/** Adds the answer's size to what the progress of a download tells. */
+export const counted = async <Reply>(asked: Promise<Answer<Reply>>): Promise<Answer<Reply>> => {
+  const answer = await asked;
+  if (answer.ok) downloadProgress.download(`${answer.size} bytes`);
+  return answer;
 };

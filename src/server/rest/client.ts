@@ -1,29 +1,31 @@
 import { config } from '@/config';
 import { axios_conf } from '@/foundation/constants/endpoints';
 import { SHOW_BTM_MSG } from '@/foundation/constants/events';
-import { readNumber } from '@/foundation/helper/numbers';
 import { EventBus } from '@/foundation/state/EventBus';
 import { heldProfile } from '@/storage/files/heldStore';
 import { type Answer, ask } from '../request';
+import { isOne } from '../verdicts';
 
 /** The REST API: its headers, its way to write fields, and its replies. */
 
 export type RestFields = Readonly<Record<string, unknown>>;
 
-export interface RestReply<Data = unknown> {
+export interface RestReply<Data = unknown, Message = string> {
   /** 1 or "1" when the call succeeded. */
   readonly result?: string | number;
   readonly extraData?: Data;
-  /** For the user. */
-  readonly message?: string;
+  /** For the user; reports put their summary here. */
+  readonly message?: Message;
+  /** The id of a stored knock-off. */
+  readonly cn_ko_id?: string | number;
 }
 
 /** What a call brought: its payload, true when it has none, false when it was refused. */
 export type Unwrapped<Data> = Data | boolean;
 
-export interface Wrapped<Data> {
+export interface Wrapped<Data, Message = string> {
   readonly data: Unwrapped<Data>;
-  readonly message?: string;
+  readonly message?: Message;
 }
 
 export const restFormConfig = (company: string): Record<string, string> => ({
@@ -47,12 +49,13 @@ export const restUrlEncode = (fields: RestFields): string =>
 
 export const restGetUrl = (path: string, fields: RestFields): string => `${path}?${restUrlEncode(fields)}`;
 
-const accepted = (reply: RestReply): boolean => Math.trunc(readNumber(reply.result)) === 1;
-
-export function onResponse<Data>(reply: RestReply<Data>, wrapped: true): Wrapped<Data>;
-export function onResponse<Data>(reply: RestReply<Data>, wrapped?: false): Unwrapped<Data>;
-export function onResponse<Data>(reply: RestReply<Data>, wrapped = false): unknown {
-  const data = accepted(reply) && (reply.extraData || true);
+export function onResponse<Data, Message>(
+  reply: RestReply<Data, Message>,
+  wrapped: true,
+): Wrapped<Data, Message>;
+export function onResponse<Data>(reply: RestReply<Data, unknown>, wrapped?: false): Unwrapped<Data>;
+export function onResponse(reply: RestReply<unknown, unknown>, wrapped = false): unknown {
+  const data = isOne(reply.result) && (reply.extraData || true);
   return wrapped ? { data, message: reply.message } : data;
 }
 
@@ -62,19 +65,38 @@ export const onError = (title: string, message: string, show = true): false => {
   return false;
 };
 
-const call = <Data>(path: string, request: Parameters<typeof ask>[2]): Promise<Answer<RestReply<Data>>> =>
+type Asked<Data, Message = string> = Promise<Answer<RestReply<Data, Message>>>;
+
+const call = <Data, Message>(path: string, request: Parameters<typeof ask>[2]): Asked<Data, Message> =>
   ask(path.split('?', 1)[0] ?? path, axios_conf.base_url + path, { ...request, strict: true });
 
 /** Each call speaks for the company whose database is open. */
 export const v3api_http = {
-  /** `address` is a path with its query. */
-  get: <Data>(address: string) => call<Data>(address, { headers: restFormConfig(heldProfile().client) }),
-  post: <Data>(path: string, form: Readonly<Record<string, string>>) =>
-    call<Data>(path, { method: 'POST', headers: restFormConfig(heldProfile().client), form }),
-  put: <Data>(path: string, fields: RestFields) =>
-    call<Data>(path, {
+  get: <Data, Message = string>(path: string, fields?: RestFields): Asked<Data, Message> =>
+    call(fields ? restGetUrl(path, fields) : path, { headers: restFormConfig(heldProfile().client) }),
+  post: <Data, Message = string>(
+    path: string,
+    form: Readonly<Record<string, string>>,
+  ): Asked<Data, Message> =>
+    call(path, { method: 'POST', headers: restFormConfig(heldProfile().client), form }),
+  put: <Data, Message = string>(path: string, fields: RestFields): Asked<Data, Message> =>
+    call(path, {
       method: 'PUT',
       headers: restPutConfig(heldProfile().client),
       body: restUrlEncode(fields),
     }),
+};
+
+/** What a call brought; false when it failed, which is told under the title, if there is one. */
+export const unwrapped = async <Data>(asked: Asked<Data>, title = ''): Promise<Unwrapped<Data>> => {
+  const answer = await asked;
+  return answer.ok ? onResponse(answer.reply) : onError(title, answer.error, title !== '');
+};
+
+/** The same with the server's message. */
+export const wrapped = async <Data, Message>(
+  asked: Asked<Data, Message>,
+): Promise<Wrapped<Data, Message> | false> => {
+  const answer = await asked;
+  return answer.ok && onResponse(answer.reply, true);
 };

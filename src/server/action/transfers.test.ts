@@ -1,0 +1,59 @@
+import { afterAll, beforeEach, describe, expect, it } from 'vitest';
+import { answerDialog, currentDialog } from '@/platform/dialogs';
+import { openTestOffice, workFor } from '../testOffice';
+
+const office = await openTestOffice();
+const transfers = await import('./transfers');
+
+afterAll(office.close);
+beforeEach(async () => {
+  await office.reset();
+  await workFor('serimaju', '2');
+});
+
+const told = (): string | undefined => {
+  const dialog = currentDialog();
+  if (dialog) answerDialog(dialog.id, 0);
+  return dialog?.message;
+};
+
+const order = { order_id: 'SO-41-7-1', order_status: 1, OrderitemList: [] };
+
+describe.each([
+  ['transfer_payment', () => transfers.transferPaymentToAPI({ payment_id: 'PM2-1' }), 'PM2-1'],
+  ['transferStockTake', () => transfers.transferStockTakeToAPI({ st_id: 1700000000000 }), 1700000000000],
+  ['transferStockTransfer', () => transfers.transferStockTransferToAPI({ st_code: 'ST-9' }), 'ST-9'],
+  ['transfer_check_in', () => transfers.transferCheckInToAPI({ check_in_id: 'CI-3' }), 'CI-3'],
+  ['transfer_order', () => transfers.transferOrderToAPI(order), 'SO-41-7-1'],
+])('%s', (action, transfer, id) => {
+  it('counts as taken only when the server says so and repeats the id', async () => {
+    await office.misbehave(
+      { match: action, do: 'refuse', key: '0' },
+      { match: action, do: 'wrongId' },
+      { match: action, do: 'dropBefore' },
+      { match: action, do: 'dropAfter' },
+    );
+    for (const _fault of Array(4)) expect(await transfer()).toBe('0');
+    told();
+    expect(await transfer()).toBe(id);
+    expect(await office.received(action)).toMatchObject([{ id: String(id), client: 'serimaju' }]);
+  });
+});
+
+describe('a document that is sent back', () => {
+  it.each([
+    [{ key: 3, message: 'Stock has changed' }, '0', 'Stock has changed'],
+    [{ key: 5, message: 'Not enough stock' }, 5, 'Not enough stock'],
+    [{ key: 4, message: 'Approval' }, 4, undefined],
+  ])('%o', async (refusal, outcome, message) => {
+    await office.misbehave({ match: 'transfer_order', do: 'refuse', ...refusal });
+    expect(await transfers.transferOrderToAPI(order)).toBe(outcome);
+    expect(told()).toBe(message);
+  });
+});
+
+it('tells why a payment did not go', async () => {
+  await office.misbehave({ match: 'transfer_payment', do: 'dropBefore' });
+  await transfers.transferPaymentToAPI({ payment_id: 'PM2-1' });
+  expect(told()).toMatch(/.+ payment error$/);
+});

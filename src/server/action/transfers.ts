@@ -1,0 +1,81 @@
+import {
+  INVALID,
+  REQ_TRANSFER_CHECK_IN,
+  REQ_TRANSFER_CONSIGNMENT,
+  REQ_TRANSFER_MULTI_ORDER,
+  REQ_TRANSFER_ORDER,
+  REQ_TRANSFER_PAYMENT,
+  REQ_TRANSFER_STOCK_TAKE,
+  REQ_TRANSFER_STOCKTRANSFER,
+} from '@/foundation/constants/endpoints';
+import { EMPTY, NO } from '@/foundation/constants/flags';
+import { showAlert } from '@/foundation/helper/alerts';
+import { readNumber } from '@/foundation/helper/numbers';
+import { isOne, isSet } from '../verdicts';
+import { type ActionReply, sendAction } from './client';
+
+/**
+ * Hands finished records over to the back office. Callers delete their copy of a record that was taken,
+ * so it counts as taken only when the reply repeats its id.
+ */
+
+type Id = string | number;
+
+/** Numbers may come back as texts. */
+const repeats = ({ api }: ActionReply, field: string, id: Id): boolean =>
+  isSet(api?.[field]) && String(api?.[field]) === String(id);
+
+/** Sends the records of one kind; answers a record's id when it was taken, else `NO`. */
+const transfer =
+  <Field extends string>(
+    action: string,
+    idField: Field,
+    accepts: (key: unknown) => boolean,
+    onFailure?: (error: string) => void,
+  ) =>
+  async <Given extends Id>(record: Readonly<Record<Field, Given>>): Promise<Given | typeof NO> => {
+    const id = record[idField];
+    const answer = await sendAction(action, { object: record });
+    if (!answer.ok) onFailure?.(answer.error);
+    return answer.ok && accepts(answer.reply.key) && repeats(answer.reply, idField, id) ? id : NO;
+  };
+
+const tellPaymentError = (error: string): void => {
+  showAlert(`${error} payment error`);
+};
+
+export const transferPaymentToAPI = transfer(REQ_TRANSFER_PAYMENT, 'payment_id', isOne, tellPaymentError);
+export const transferStockTakeToAPI = transfer(REQ_TRANSFER_STOCK_TAKE, 'st_id', isOne);
+export const transferStockTransferToAPI = transfer(REQ_TRANSFER_STOCKTRANSFER, 'st_code', isSet);
+export const transferCheckInToAPI = transfer(REQ_TRANSFER_CHECK_IN, 'check_in_id', isSet);
+export const transferConsignmentToAPI = transfer(REQ_TRANSFER_CONSIGNMENT, 'consign_id', isSet);
+
+/** One answer for several documents: the entry of each that was taken, or `NO`. */
+export const transferMultipleOrderToAPI = async (documents: {
+  readonly order: readonly unknown[];
+  /** Stock takes that belong to them. */
+  readonly stock: readonly unknown[];
+}): Promise<readonly { readonly order_id: Id }[] | typeof NO> => {
+  const answer = await sendAction<ActionReply<unknown, { data?: { order_id: Id }[] }>>(
+    REQ_TRANSFER_MULTI_ORDER,
+    { object: documents },
+  );
+  return (answer.ok && answer.reply.api?.data) || NO;
+};
+
+/** Why a document was sent back. Others are for the caller: 4 means earlier invoices wait for approval. */
+const STOCK_CHANGED = 3;
+const OUT_OF_STOCK = 5;
+
+/** The document's id when it was taken; else `NO` or the server's reason, as it comes. */
+export const transferOrderToAPI = async <Given extends Id>(document: {
+  readonly order_id: Given;
+}): Promise<Id> => {
+  const answer = await sendAction(REQ_TRANSFER_ORDER, { object: document });
+  if (!answer.ok) return answer.error === INVALID ? EMPTY : NO;
+  const { key = EMPTY, message = '' } = answer.reply;
+  if (isOne(key)) return repeats(answer.reply, 'order_id', document.order_id) ? document.order_id : NO;
+  const reason = readNumber(key);
+  if (reason === STOCK_CHANGED || reason === OUT_OF_STOCK) showAlert(message);
+  return reason === STOCK_CHANGED ? NO : key;
+};

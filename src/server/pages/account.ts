@@ -1,0 +1,114 @@
+import {
+  API_AUTOSYNC_LOG,
+  wv_ChangePassword,
+  wv_CheckForNotice,
+  wv_DataCount,
+  wv_DownloadMissingData,
+  wv_ServerTime,
+} from '@/foundation/constants/endpoints';
+import { NO, YES } from '@/foundation/constants/flags';
+import {
+  KEY_BOOL_SALESPERSON,
+  KEY_CUST_CODE,
+  KEY_ONESIGNAL_ID,
+  KEY_USERNAME,
+} from '@/foundation/constants/keys';
+import { uriEncode } from '@/foundation/helper/addresses';
+import { getAsyncValue } from '@/foundation/helper/kv';
+import type { Amount } from '@/foundation/helper/numbers';
+import { device } from '@/platform/device';
+import type { ServerRecord } from '@/storage/access/toRow';
+import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
+import { ask, replyOr } from '../request';
+import { getPage, postPage } from './client';
+
+/** The server's clock and counts, the user's account and his notices. A page that can't be read answers null. */
+
+/** `mysql_time` is "YYYY-MM-DD HH:mm:ss" by the server's clock. */
+export const getServerTime = (): Promise<{ readonly mysql_time?: string } | null> =>
+  replyOr(getPage(wv_ServerTime, { client: activeCompany() }), null);
+
+export interface DataCount {
+  readonly custInCloud?: Amount;
+  readonly productInCloud?: Amount;
+  readonly defPriceInCloud?: Amount;
+  readonly priceTagInCloud?: Amount;
+  readonly productImageInCloud?: Amount;
+  readonly categoryInCloud?: Amount;
+  readonly outSoInCloud?: Amount;
+  readonly purchasePriceInCloud?: Amount;
+}
+
+const own = () => ({ client: activeCompany(), salesperson_id: activeSalesperson() });
+
+export const getDataCount = (): Promise<DataCount | null> => replyOr(postPage(wv_DataCount, own()), null);
+
+/** The sets of data that can be completed, each by the keys that the device has. */
+export type DataFix =
+  'customer' | 'product' | 'price' | 'priceTag' | 'image' | 'category' | 'outso' | 'purchasePrice';
+
+/** The rows that the device lacks, in the list that belongs to the set. */
+export const downloadMissingData = (
+  fix: DataFix,
+  onDevice: readonly (string | number | null)[],
+): Promise<ServerRecord | readonly ServerRecord[] | null> =>
+  replyOr(
+    postPage(wv_DownloadMissingData, { ...own(), fix }, { dataFromDevice: JSON.stringify(onDevice) }),
+    null,
+  );
+
+interface NewPassword {
+  readonly new_password: string;
+  readonly old_password: string;
+}
+
+/** `result` is set when the password was changed. */
+export const updatePassword = async ({
+  new_password,
+  old_password,
+}: NewPassword): Promise<{ readonly result?: unknown; readonly message?: string } | null> =>
+  replyOr(
+    postPage(
+      wv_ChangePassword,
+      {},
+      {
+        login_id: String(activeSalesperson()),
+        client: activeCompany(),
+        username: await getAsyncValue(KEY_USERNAME),
+        old_password,
+        new_password,
+        is_selforder: (await getAsyncValue(KEY_BOOL_SALESPERSON)) === NO ? YES : NO,
+      },
+    ),
+    null,
+  );
+
+/** A list of records with one member each: the notice. */
+export const checkForNotice = (
+  cust_code: string,
+  selfOrder = true,
+  salesperson_id: string | number = 0,
+): Promise<readonly ServerRecord[] | null> =>
+  replyOr(
+    getPage(wv_CheckForNotice, {
+      client: activeCompany(),
+      cust_code,
+      selforder: Number(selfOrder),
+      salesperson_id,
+    }),
+    null,
+  );
+
+/** Notes at the server what this device has synchronised; a customer is named by his code. */
+export const sendSyncLog = async (text: string, selfOrder = false): Promise<void> => {
+  const client = activeCompany();
+  const salesperson = activeSalesperson();
+  const player = await getAsyncValue(KEY_ONESIGNAL_ID);
+  const query = uriEncode({
+    client,
+    user_id: selfOrder ? await getAsyncValue(KEY_CUST_CODE) : salesperson,
+    sync_type: `${text} - Device Platform ${device.os} - UUID ${player}`,
+    device_id: player,
+  });
+  await ask('sync log', API_AUTOSYNC_LOG + query);
+};

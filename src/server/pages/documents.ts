@@ -1,0 +1,145 @@
+import {
+  wv_GetSignedDoc,
+  wv_MultiDocDetails,
+  wv_OutstandingSOpdf,
+  wv_PrintDoc,
+  wv_SalesSummaryDoc,
+  wv_SalesSummaryItem,
+  wv_SignDocuments,
+} from '@/foundation/constants/endpoints';
+import { KEY_USERNAME } from '@/foundation/constants/keys';
+import { getAsyncValue } from '@/foundation/helper/kv';
+import type { Amount } from '@/foundation/helper/numbers';
+import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
+import { counted, replyOr } from '../request';
+import { getPage, type PageQuery, postPage } from './client';
+
+/** The server's documents: their lines, signatures and printed forms. A page that can't be read answers null. */
+
+export interface DocumentRef {
+  readonly code: string;
+  readonly type: string;
+}
+
+export interface DocumentLine {
+  readonly item_code: string;
+  readonly item_name: string;
+  readonly item_price: Amount;
+  readonly quantity: Amount;
+  readonly uom: string;
+  readonly discount: Amount;
+  readonly total_price: Amount;
+}
+
+export interface DocumentDetails {
+  /** Headers. */
+  readonly doc?: readonly Readonly<Record<string, unknown>>[];
+  readonly details?: readonly DocumentLine[];
+}
+
+/** By document code: the lines, or with `salesperson` headers and lines. */
+export function loadMultipleInvoiceDetails(
+  documents: readonly DocumentRef[],
+  salesperson: true,
+): Promise<Readonly<Record<string, DocumentDetails>> | null>;
+export function loadMultipleInvoiceDetails(
+  documents: readonly DocumentRef[],
+  salesperson?: false,
+): Promise<Readonly<Record<string, readonly DocumentLine[]>> | null>;
+export function loadMultipleInvoiceDetails(
+  documents: readonly DocumentRef[],
+  salesperson = false,
+): Promise<unknown> {
+  const query = { client: activeCompany(), salesperson: salesperson ? 1 : undefined };
+  const invoiceCodes = JSON.stringify(documents.map(({ code, type }) => ({ code, type })));
+  return replyOr(counted(postPage(wv_MultiDocDetails, query, { invoiceCodes })), null);
+}
+
+/** `updated` is 1 when the documents are confirmed. */
+export const signDocuments = (
+  documents: readonly DocumentRef[],
+  approver: string,
+): Promise<{ readonly updated?: Amount } | null> => {
+  const docList = JSON.stringify(documents.map(({ type, code }) => ({ type, code })));
+  return replyOr(
+    counted(postPage(wv_SignDocuments, { client: activeCompany() }, { docList, approver })),
+    null,
+  );
+};
+
+/** Lists of signed documents under "receipt", "credit", "debit" and "invoice". */
+export const getSignedDoc = async (
+  cust_code: string,
+): Promise<Readonly<Record<string, readonly Readonly<Record<string, unknown>>[]>> | null> =>
+  replyOr(
+    getPage(wv_GetSignedDoc, {
+      client: activeCompany(),
+      username: await getAsyncValue(KEY_USERNAME),
+      cust_code,
+    }),
+    null,
+  );
+
+export interface PrintedDocument {
+  /** In Base64. */
+  readonly html?: string;
+  /** A finished PDF. */
+  readonly url?: string;
+}
+
+export const documentPrintHtml = async (document: PageQuery): Promise<PrintedDocument | null> => {
+  const reply = await replyOr(
+    getPage<PrintedDocument>(wv_PrintDoc, {
+      ...document,
+      client: activeCompany(),
+      salesperson_id: activeSalesperson(),
+    }),
+    null,
+  );
+  return reply ? { html: reply.html, url: reply.url } : null;
+};
+
+/** HTML in Base64; empty when there are no outstanding orders. */
+export const generateOutstandingSOPdf = async (
+  cust_code: string,
+  date_from: string,
+  date_to: string,
+): Promise<string> => {
+  const query = {
+    cust_code,
+    client: activeCompany(),
+    date_from,
+    date_to,
+    salesperson_id: activeSalesperson(),
+  };
+  const reply = await replyOr(getPage<{ base64?: string }>(wv_OutstandingSOpdf, query), null);
+  return reply?.base64 || '';
+};
+
+export interface SalesSummary {
+  /** HTML in Base64 for a PDF, else lists. */
+  readonly data?: unknown;
+  readonly total?: Amount;
+}
+
+/** The day's sales, payments, items or stock for printing; without `data` when there is nothing. */
+export const getSummaryByType = async (
+  type: string,
+  date_from: string,
+  date_to: string,
+  print_type: string,
+  warehouses = '',
+): Promise<SalesSummary> => {
+  const page = type === 'sales' || type === 'payment' ? wv_SalesSummaryDoc : wv_SalesSummaryItem;
+  const query = {
+    client: activeCompany(),
+    salesperson_id: activeSalesperson(),
+    date_from,
+    date_to,
+    print_type,
+    payment: Number(type === 'payment'),
+    stockbalance: Number(type === 'stockbalance'),
+    wh_code: warehouses || undefined,
+  };
+  return (await replyOr(getPage<SalesSummary>(page, query), null)) || {};
+};

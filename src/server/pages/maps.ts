@@ -1,0 +1,103 @@
+import { NA, NO, NOT_AVAILABLE } from '@/foundation/constants/flags';
+import {
+  GOOGLE_GEOCODING,
+  GOOGLE_GEOCODING_BY_KEY,
+  GOOGLE_GEOCODING_PLACE,
+  MAPBOX_DIRECTION,
+  MAPBOX_GEOCODING,
+  MAPBOX_GEOCODING_BY_KEY,
+  MAPBOX_GEOCODING_PLACE,
+} from '@/foundation/constants/mapServices';
+import { replaceSpecialChar } from '@/foundation/helper/text';
+import { flags, isOn } from '@/foundation/state/flags';
+import { ask, replyOr } from '../request';
+
+/** The two map services: ways, places of positions and positions of places. */
+
+interface GoogleReply {
+  readonly results?: readonly {
+    readonly formatted_address?: string;
+    readonly geometry?: { readonly location?: { readonly lat: number; readonly lng: number } };
+  }[];
+}
+
+type LongLat = readonly [longitude: number, latitude: number];
+
+interface MapboxReply {
+  readonly features?: readonly {
+    readonly place_name?: string;
+    readonly center?: LongLat;
+    readonly geometry?: { readonly coordinates?: LongLat };
+  }[];
+}
+
+interface Routes {
+  readonly routes?: readonly { readonly distance?: number; readonly duration?: number }[];
+}
+
+const fill = (template: string, values: Readonly<Record<string, string | number>>): string =>
+  Object.entries(values).reduce(
+    (address, [name, value]) => address.replace(`@${name}`, () => encodeURIComponent(value)),
+    template,
+  );
+
+const askMaps = <Reply>(template: string, values: Readonly<Record<string, string | number>>) =>
+  replyOr(ask<Reply>('maps', fill(template, values)), null);
+
+export interface Way {
+  /** Kilometres. */
+  readonly distance: number;
+  /** Minutes. */
+  readonly duration: number;
+}
+
+/** Each point is its longitude, a comma and its latitude. */
+export const getDirection = async (
+  start_point: string,
+  end_point: string,
+): Promise<Way | typeof NOT_AVAILABLE> => {
+  if (start_point.length <= 2 || end_point.length <= 2) return NOT_AVAILABLE;
+  const reply = await askMaps<Routes>(MAPBOX_DIRECTION, { start_point, end_point });
+  const { distance, duration } = reply?.routes?.[0] ?? {};
+  return distance && duration ? { distance: distance / 1000, duration: duration / 60 } : NOT_AVAILABLE;
+};
+
+/** The address of a position, or `NO`. */
+export const geocoding = async ({
+  longitude,
+  latitude,
+}: {
+  readonly longitude: number;
+  readonly latitude: number;
+}): Promise<string> => {
+  const position = { long: longitude, lat: latitude };
+  const key = flags.app_map_key ? String(flags.app_map_key) : undefined;
+  if (isOn(flags.app_geocode_google)) {
+    const reply = await askMaps<GoogleReply>(key ? GOOGLE_GEOCODING_BY_KEY(key) : GOOGLE_GEOCODING, position);
+    return reply?.results?.[0]?.formatted_address ?? NO;
+  }
+  const reply = await askMaps<MapboxReply>(key ? MAPBOX_GEOCODING_BY_KEY(key) : MAPBOX_GEOCODING, position);
+  return reply?.features?.[0]?.place_name ?? NO;
+};
+
+export const getCustLongLat = async (address: string): Promise<LongLat | typeof NO> => {
+  if (address === NA) return NO;
+  const place = replaceSpecialChar(address);
+  if (!isOn(flags.app_geocode_google)) {
+    const reply = await askMaps<MapboxReply>(MAPBOX_GEOCODING_PLACE, { place });
+    return reply?.features?.[0]?.geometry?.coordinates ?? NO;
+  }
+  const reply = await askMaps<GoogleReply>(GOOGLE_GEOCODING_PLACE, { place });
+  const location = reply?.results?.[0]?.geometry?.location;
+  return location ? [location.lng, location.lat] : NO;
+};
+
+const PUNCTUATION = /[`"~!@#$%^&*()_|+\-=?;:',.<>{}[\]\\/]/g;
+
+export const getLongLat = async (address: string): Promise<LongLat | typeof NO> => {
+  if (address === NA) return NO;
+  const place = address.replaceAll('  ', ' ').replace(PUNCTUATION, ' ');
+  const reply = await askMaps<MapboxReply>(MAPBOX_GEOCODING_PLACE, { place });
+  return reply?.features?.[0]?.center ?? NO;
+};
+export const getLongLatAsync = getLongLat;

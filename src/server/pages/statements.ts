@@ -1,0 +1,144 @@
+import {
+  wv_AgingDetailed,
+  wv_AgingReport,
+  wv_CheckPendingInvoices,
+  wv_getStatementContent,
+  wv_InvoiceItems,
+  wv_SelfOrderAgingReport,
+} from '@/foundation/constants/endpoints';
+import { NO, type YES } from '@/foundation/constants/flags';
+import type { Amount } from '@/foundation/helper/numbers';
+import { documentsFolder, downloadFile } from '@/platform/files';
+import { activeCompany } from '@/storage/files/companyList';
+import { replyOr } from '../request';
+import { getPage } from './client';
+
+/** What a customer owes. A page that can't be read answers null. */
+
+export interface AgeingDocument {
+  readonly code: string;
+  /** "YYYY-MM-DD" */
+  readonly date: string;
+  /** "Invoice", "Debit", "Credit" or "Receipt", in any case. */
+  readonly type: string;
+  readonly amount: Amount;
+  /** What is still open. */
+  readonly balance: Amount;
+  /** What is left of a receipt or credit note. */
+  readonly afterKnockOff: Amount;
+  /** "T" when it is. */
+  readonly overdue: string;
+  readonly overdueDate: string;
+  readonly description: string;
+  /** Whether the customer has confirmed the document. */
+  readonly checked?: Amount;
+  /** 1 when the server knows already what was paid with it. */
+  readonly from_api?: Amount;
+}
+
+export interface AgeingMonth {
+  readonly month: string;
+  readonly amount: Amount;
+  readonly outstanding: Amount;
+  readonly signed?: Amount;
+  readonly data: readonly AgeingDocument[];
+}
+
+export interface AgeingDetail<Statistics = AgeingMonth> {
+  /** Months; for post-dated documents the documents themselves. */
+  readonly statistics?: readonly Statistics[];
+  readonly ageing?: readonly AgeingDocument[];
+  readonly total_outstanding?: Amount;
+  readonly overDue?: Amount;
+}
+
+/** `NO` when the customer has nothing to show. */
+export function getAgingDetailedForCustomer(
+  custCode: string,
+  postDated: typeof YES,
+): Promise<AgeingDetail<AgeingDocument> | typeof NO | null>;
+export function getAgingDetailedForCustomer(
+  custCode: string,
+  postDated: typeof NO,
+  payment?: boolean,
+  selfOrder?: boolean,
+): Promise<AgeingDetail | typeof NO | null>;
+export async function getAgingDetailedForCustomer(
+  custCode: string,
+  postDated: string,
+  payment = false,
+  selfOrder = false,
+): Promise<unknown> {
+  const reply = await replyOr(
+    getPage(wv_AgingDetailed, {
+      client: activeCompany(),
+      custCode,
+      postDated,
+      payment: Number(payment),
+      selforder: Number(selfOrder),
+    }),
+    null,
+  );
+  return reply === 0 ? NO : reply;
+}
+
+export interface StatementRequest {
+  readonly custCode: string;
+  /** "YYYY-MM-DD" */
+  readonly dateFrom: string;
+  readonly dateTo: string;
+}
+
+export interface Statement {
+  /** HTML in Base64; "0" when there is nothing to show. */
+  readonly base64?: string;
+  /** A finished PDF. */
+  readonly url?: string;
+}
+
+export const getAgingReport = async (
+  { custCode, dateFrom, dateTo }: StatementRequest,
+  selfOrder = false,
+): Promise<Statement | null> => {
+  const reply = await replyOr(
+    getPage<{ statement?: string; url?: string }>(selfOrder ? wv_SelfOrderAgingReport : wv_AgingReport, {
+      client: activeCompany(),
+      custCode,
+      dateFrom,
+      dateTo,
+      isSelfOrder: Number(selfOrder),
+    }),
+    null,
+  );
+  return reply ? { base64: reply.statement, url: reply.url } : null;
+};
+
+/** Where the finished statement is kept; null when it could not be fetched. */
+export const getAgingReportFile = async (url: string): Promise<string | null> => {
+  const path = `${documentsFolder}/statement.pdf`;
+  return (await downloadFile(url, path)) === null ? null : path;
+};
+
+export const getStatementContentById = (statement_id: string | number): Promise<unknown> =>
+  replyOr(getPage(wv_getStatementContent, { client: activeCompany(), statement_id }), null);
+
+export const checkPendingInvoices = (cust_code: string): Promise<unknown> =>
+  replyOr(getPage(wv_CheckPendingInvoices, { client: activeCompany(), cust_code }), null);
+
+/** The lines of a customer's invoices and credit notes. */
+export const searchItemsInInvoiceDetails = async (
+  cust_code: string,
+  offset: number,
+  selfOrder = false,
+): Promise<unknown[]> => {
+  const reply = await replyOr(
+    getPage<{ invoice_dtl?: unknown[]; cn_dtl?: unknown[] }>(wv_InvoiceItems, {
+      client: activeCompany(),
+      cust_code,
+      offset,
+      selforder: selfOrder ? 1 : undefined,
+    }),
+    null,
+  );
+  return reply?.invoice_dtl?.length ? [...reply.invoice_dtl, ...(reply.cn_dtl ?? [])] : [];
+};

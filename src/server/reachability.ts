@@ -1,0 +1,37 @@
+import { config } from '@/config';
+import { EVENT_NO_INTERNET } from '@/foundation/constants/events';
+import { alertWithAction, showAlert } from '@/foundation/helper/alerts';
+import { EventBus } from '@/foundation/state/EventBus';
+import { withinTime } from './request';
+
+const TIME_LIMIT = 5000;
+const ADVICE =
+  'We are having some issue in connecting to Internet. Please check your internet connection. Please try to TURN ON Airplane Mode and TURN OFF.';
+
+/**
+ * Whether the internet answers at all; any status counts. If not, the user is told, and asked to retry
+ * with `askUser`, and `EVENT_NO_INTERNET` says what he chose.
+ */
+export const isReachable = async (askUser = false): Promise<true | undefined> => {
+  try {
+    // A page of another host may be read by nobody here, but its answer can be waited for.
+    await withinTime(TIME_LIMIT, (signal) =>
+      fetch(config.probeAddress, { mode: 'no-cors', cache: 'no-store', signal }),
+    );
+    return true;
+  } catch {
+    if (askUser) {
+      alertWithAction(ADVICE).then((retry) => EventBus.emit(EVENT_NO_INTERNET, retry));
+    } else {
+      EventBus.emit(EVENT_NO_INTERNET, false);
+      showAlert(ADVICE);
+    }
+  }
+};
+
+export const timeout = (milliseconds: number): Promise<void> =>
+  new Promise((resolve) => setTimeout(resolve, milliseconds));
+
+/** Lets the screen draw what it shows by now, before heavy work. */
+export const renderUI = (): Promise<void> =>
+  new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));

@@ -1,0 +1,161 @@
+import { axios_conf as rest } from '@/foundation/constants/endpoints';
+import { PRINTER_SPACE } from '@/foundation/constants/keys';
+import { getFormattedDate } from '@/foundation/helper/dateTexts';
+import { getAsyncValue } from '@/foundation/helper/kv';
+import { readNumber } from '@/foundation/helper/numbers';
+import { device } from '@/platform/device';
+import { heldProfile } from '@/storage/files/heldStore';
+import {
+  onError,
+  onResponse,
+  type RestFields,
+  type Unwrapped,
+  unwrapped,
+  v3api_http,
+  wrapped,
+} from './client';
+import type {
+  CheckinActivity,
+  CustomerInsight,
+  InsightSummary,
+  OutstandingInvoice,
+  PriceHistoryRow,
+  PurchaseRequest,
+  StockItemInfo,
+  TermInvoice,
+  TermSummary,
+} from './replies';
+
+/** What the back office tells on request; nothing of it is stored. False stands for a failure. */
+
+const salesperson = () => heldProfile().salesperson_id;
+
+const read = <Data>(path: string, fields: RestFields, title?: string) =>
+  unwrapped(v3api_http.get<Data>(path, fields), title);
+
+const readReport = <Data, Message = string>(path: string, fields: RestFields) =>
+  wrapped(v3api_http.get<Data, Message>(path, { salesperson_id: salesperson(), ...fields }));
+
+export interface PurchaseRequestFilter {
+  /** `type` is "doc_date" or "delivery_date". */
+  readonly date: { readonly from: string; readonly to: string; readonly type: string };
+  readonly location: string;
+}
+
+const purchaseRequests =
+  (doc_status: number, status: string) =>
+  async (
+    { date, location }: PurchaseRequestFilter,
+    salesperson_id: string | number,
+    offset: number,
+  ): Promise<Unwrapped<readonly PurchaseRequest[]>> => {
+    const answer = await v3api_http.get<readonly PurchaseRequest[]>(rest.req_mbl_purchase_req, {
+      date_from: date.from,
+      date_to: date.to,
+      date_type: date.type,
+      doc_status,
+      salesperson_id,
+      cancel_status: 0,
+      limit: 150,
+      offset,
+      location,
+    });
+    if (!answer.ok) return onError('Purchase req.', answer.error);
+    return onResponse(answer.reply) || onError(`${status} Purchase req.`, answer.reply.message ?? '');
+  };
+
+export const v3api_getPendingPurchaseReq = purchaseRequests(1, 'Pending');
+export const v3api_getConfirmedPurchaseReq = purchaseRequests(2, 'Confirmed');
+
+export const v3api_getPaymentBillInfo = (payment_id: string) =>
+  read<{ readonly bill?: unknown }>(rest.req_web_payment, { payment_id });
+
+export const v3api_getStockTransferHistory = (from_location: string, to_location: string) =>
+  read(rest.req_mbl_stock_tr_history, { from_location, to_location, salesperson_id: salesperson() });
+
+export const v3api_getPriceHistory = (product_code: string, cust_code: string, offset = 0) =>
+  read<readonly PriceHistoryRow[]>(rest.req_mbl_price_history, {
+    salesperson_id: salesperson(),
+    product_code,
+    cust_code,
+    offset,
+  });
+
+export const v3api_getPriceHistoryByCustomer = (cust_code: string, offset = 0) =>
+  read<readonly PriceHistoryRow[]>(rest.req_mbl_price_history_customer, {
+    salesperson_id: salesperson(),
+    cust_code,
+    offset,
+  });
+
+export const v3api_getOutstandingInvoiceHistory = async (
+  cust_code: string,
+  product_code: string,
+): Promise<Unwrapped<readonly OutstandingInvoice[]>> => {
+  const title = 'Outstanding Invoices for item and debtor';
+  const answer = await v3api_http.get<readonly OutstandingInvoice[]>(rest.req_mbl_price_history_outstanding, {
+    cust_code,
+    product_code,
+  });
+  return answer.ok ? onResponse(answer.reply) : onError(title, answer.error) || [];
+};
+
+export const v3api_getCustomerInsight = (date_option: string) =>
+  readReport<CustomerInsight, InsightSummary>(rest.req_mbl_customer_insight, { date_option });
+
+/** HTML in Base64. */
+export const v3api_getCustomerAgeingReport = () => {
+  const today = getFormattedDate();
+  return readReport<string>(rest.req_mbl_customer_ageing, { date_from: today, date_to: today });
+};
+
+export const v3api_getCustomerInvoiceByTerm = (term_option: string, date_from: string, date_to: string) =>
+  readReport<readonly TermInvoice[], TermSummary>(rest.req_mbl_customer_invoice_term, {
+    term_option,
+    date_from,
+    date_to,
+  });
+
+/** HTML in Base64; empty or "0" when there is nothing to list. */
+export const v3api_getInvoiceListPDF = (
+  date_from: string,
+  date_to: string,
+  term_option: string,
+  keyword: string,
+) =>
+  readReport<{ readonly base64?: string }>(rest.req_mbl_customer_invoice_listing, {
+    term_option,
+    date_from,
+    date_to,
+    keyword,
+  });
+
+export const v3api_getCheckinActivity = (id: string | number = 0) =>
+  read<CheckinActivity>(rest.req_checkin_activity, { id }, 'Checkin Info');
+
+export const v3api_getStockItemInfo = (product_code: string) =>
+  read<StockItemInfo>(
+    rest.req_mbl_stock_info,
+    { salesperson_id: salesperson(), product_code, cust_code: heldProfile().cust_code },
+    'Stock Info',
+  );
+
+export const v3api_getCustomerOverdue = (cust_code: string) =>
+  read<{ readonly message?: string }>(rest.req_mbl_customer_overdue, { cust_code }, 'Customer Overdue Error');
+
+/** A report that the company has set up: a receipt's text in Base64, or the data of a page. */
+export const v3api_getUDFBluetoothPrint = async (path: string, date_from: string, date_to: string) => {
+  const isAndroid = device.os === 'android';
+  const stored = Math.trunc(readNumber(await getAsyncValue(PRINTER_SPACE)));
+  return read<string | { readonly data?: string }>(
+    path,
+    {
+      date_from,
+      date_to,
+      salesperson_id: salesperson(),
+      spacing: stored > 0 ? stored : isAndroid ? 42 : 32,
+      is_android: isAndroid,
+    },
+    'UDF Bluetooth Print',
+  );
+};

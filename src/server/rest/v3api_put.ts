@@ -1,0 +1,13 @@
+import { axios_conf as rest } from '@/foundation/constants/endpoints';
+import { type RestFields, unwrapped, v3api_http } from './client';
+
+/** Changes at the back office. False stands for a failure, which is told to the user. */
+
+export const v3api_putModule = (config: string, data: unknown) =>
+  unwrapped(v3api_http.put(rest.req_module_setting, { config, data }), 'Module');
+
+export const v3api_putSched = (fields: RestFields) =>
+  unwrapped(v3api_http.put(rest.req_checkin_sched, fields), 'Schedule Info');
+
+export const v3api_putPurchaseReqStatus = (fields: RestFields) =>
+  unwrapped(v3api_http.put(rest.req_mbl_purchase_req, fields), 'Purchase req.');

@@ -1,0 +1,39 @@
+import { deviceStore } from '@/platform/deviceStore';
+import { openCompanyFile } from '@/storage/files/activeStore';
+import type { Fault } from '../../backoffice/faults';
+import type { Received } from '../../backoffice/office';
+import { startBackOffice } from '../../backoffice/server';
+
+/**
+ * The stand-in back office for tests. The app reads its addresses when it loads, so a test starts the
+ * office first and imports what it tries with `await import(…)`.
+ */
+export const openTestOffice = async () => {
+  const { url, close } = await startBackOffice({ port: 0, webRoot: '', large: false });
+  process.env.EXPO_PUBLIC_BACK_OFFICE = url;
+  const call = async (path: string, content?: unknown) => {
+    const request = content === undefined ? {} : { method: 'POST', body: JSON.stringify(content) };
+    return (await fetch(`${url}/${path}`, request)).json();
+  };
+  return {
+    url,
+    close,
+    /** How the next calls go wrong. */
+    misbehave: (...faults: Fault[]): Promise<unknown> => call('faults', faults),
+    received: (kind: string): Promise<Received[]> => call(`received?kind=${kind}`),
+    reset: (): Promise<unknown> => call('reset', {}),
+  };
+};
+
+/** Puts a salesperson to work for a company, as the login does. */
+export const workFor = async (company: string, salesperson: string, customer = ''): Promise<void> => {
+  deviceStore.set('api', company);
+  deviceStore.set('salesperson_id', salesperson);
+  const db = await openCompanyFile(`${company}.realm`);
+  const known = { api: company, salesperson_id: salesperson, customer_code: customer };
+  const owner = Number(salesperson);
+  db.upsert(
+    'preference_user',
+    Object.entries(known).map(([pref_key, pref_name]) => ({ pref_key, pref_name, pref_salesperson: owner })),
+  );
+};
