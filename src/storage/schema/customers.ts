@@ -48,7 +48,7 @@ export const customer_table = table(
     appointments: links('customer_appoinments'),
     agents: texts,
   },
-  { search: ['cust_code', 'cust_company_name'], index: ['cust_id'] },
+  { search: ['cust_code', 'cust_company_name'], index: ['cust_id', '~cust_code'] },
 );
 
 /** A branch (delivery or billing site) of a customer. */
@@ -145,16 +145,20 @@ export const customer_appoinments = table('id', {
 });
 
 /** An invoice of a customer from the invoice download. */
-export const invoice_table = table('invoice_code', {
-  invoice_id: integer,
-  invoice_code: text,
-  cust_code: text,
-  invoice_date: text.maybe,
-  invoice_amount: real.maybe,
-  outstanding: real.maybe,
-  cancelled: text.maybe,
-  updated_at: date,
-});
+export const invoice_table = table(
+  'invoice_code',
+  {
+    invoice_id: integer,
+    invoice_code: text,
+    cust_code: text,
+    invoice_date: text.maybe,
+    invoice_amount: real.maybe,
+    outstanding: real.maybe,
+    cancelled: text.maybe,
+    updated_at: date,
+  },
+  { index: ['cust_code'] },
+);
 
 /** An outstanding (not yet fully delivered) sales-order line of the salesperson's customers, from the outstanding-order download. */
 export const outstanding_so = table('so_docno', {

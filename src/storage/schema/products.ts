@@ -144,20 +144,24 @@ export const last_sellingprice_table = table(
 );
 
 /** A purchase of a product from a supplier, from the purchase-price download. */
-export const product_purchase_price = table('id', {
-  id: integer,
-  cust_company_name: text.maybe,
-  cust_code: text.maybe,
-  product_code: text.maybe,
-  product_name: text.maybe,
-  product_uom: text.maybe,
-  quantity: real.maybe,
-  unit_price: real.maybe,
-  product_uom_rate: real.maybe,
-  grand_total: real.maybe,
-  purchase_date: date.maybe,
-  active_status: integer.maybe,
-});
+export const product_purchase_price = table(
+  'id',
+  {
+    id: integer,
+    cust_company_name: text.maybe,
+    cust_code: text.maybe,
+    product_code: text.maybe,
+    product_name: text.maybe,
+    product_uom: text.maybe,
+    quantity: real.maybe,
+    unit_price: real.maybe,
+    product_uom_rate: real.maybe,
+    grand_total: real.maybe,
+    purchase_date: date.maybe,
+    active_status: integer.maybe,
+  },
+  { index: ['product_code'] },
+);
 
 /** An attribute value of a product (for example a size or colour) with its available quantity, linked from the product's attributes. */
 export const product_attributes = table('unique_id', {
