@@ -141,6 +141,8 @@ export async function startBackOffice(
       if (!response.headersSent) response.writeHead(500).end('The back office failed');
     });
   });
+  // Browsers silently repeat a call when a connection that they used before is cut: each call gets its own.
+  server.maxRequestsPerSocket = 1;
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);
     server.listen(options.port, resolve);
