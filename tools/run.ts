@@ -6,7 +6,11 @@ export interface Outcome {
 }
 
 /** Runs an installed package's command quietly and answers what it printed. */
-export const run = (script: string, args: readonly string[], env: Record<string, string> = {}): Promise<Outcome> =>
+export const run = (
+  script: string,
+  args: readonly string[],
+  env: Record<string, string> = {},
+): Promise<Outcome> =>
   new Promise((resolve) => {
     const child = spawn(process.execPath, [`node_modules/${script}`, ...args], {
       env: { ...process.env, ...env },

@@ -1,16 +1,45 @@
+import { networkInterfaces } from 'node:os';
 import { demoLogins, startBackOffice } from '../backoffice/server';
 import { bundle } from './bundle';
 
-const FIRST_PORT = 8090;
+const PORT = 8090;
+const PORTS_TO_TRY = 10;
+
+const serve = async (webRoot: string): Promise<string> => {
+  const large = process.argv.includes('--large');
+  const first = Number(process.env.PORT ?? PORT);
+  for (let port = first; ; port += 1) {
+    try {
+      return (await startBackOffice({ port, webRoot, large })).url;
+    } catch (error) {
+      const taken = (error as NodeJS.ErrnoException).code === 'EADDRINUSE';
+      if (!taken || port === first + PORTS_TO_TRY) throw error;
+    }
+  }
+};
+
+const networkAddress = (): string | undefined =>
+  Object.values(networkInterfaces())
+    .flat()
+    .find((entry) => entry?.family === 'IPv4' && !entry.internal)?.address;
+
+const printLogins = (): void => {
+  let company = '';
+  for (const login of demoLogins) {
+    if (login.company !== company) console.log(`\n${login.company}\n  user      password`);
+    company = login.company;
+    console.log(`  ${login.username.padEnd(10)}${login.password.padEnd(10)}${login.role}: ${login.hint}`);
+  }
+};
 
 const start = async (): Promise<void> => {
-  console.log('Building the app (a minute the first time)…');
-  const webRoot = await bundle('web');
-  const port = Number(process.env.PORT ?? FIRST_PORT);
-  const { url } = await startBackOffice({ port, webRoot, large: process.argv.includes('--large') });
-  console.log(`\nVentora runs at ${url}\n`);
-  console.table(demoLogins);
-  console.log('Ctrl+C ends it.');
+  console.log('Building the app: a minute the first time…');
+  const url = await serve(await bundle('web'));
+  const nearby = networkAddress();
+  console.log(`\nVentora runs at ${url}`);
+  if (nearby) console.log(`On a phone in the same network: ${url.replace('localhost', nearby)}`);
+  printLogins();
+  console.log('\nCtrl+C ends it.');
 };
 
 start().catch((error) => {
