@@ -1,6 +1,6 @@
 import { day } from './data/clock';
 import type { Company } from './data/company';
-import type { LedgerDocument, LedgerLine } from './data/ledger';
+import { type LedgerDocument, type LedgerLine, outstandingOf, owes } from './data/ledger';
 import { type Row, same } from './data/table';
 import { holdsWords } from './lookups';
 import { type Office, receivedObjects } from './office';
@@ -12,16 +12,11 @@ export const documentsOf = (company: Company, customer: unknown) =>
     .filter((document) => same(document.cust_code, customer))
     .sort((one, other) => one.date.localeCompare(other.date));
 
-export const owes = ({ type }: LedgerDocument) => type === 'Invoice' || type === 'Debit';
-
 export const isOverdue = (document: LedgerDocument) =>
   owes(document) && document.open > 0 && document.due < day();
 
 const sum = <T>(rows: T[], amount: (row: T) => number) =>
   Number(rows.reduce((total, row) => total + amount(row), 0).toFixed(2));
-
-export const outstandingOf = (documents: LedgerDocument[]) =>
-  sum(documents, (document) => (owes(document) ? document.open : -document.open));
 
 /** What payments already sent set against a document, until the books are updated. */
 function knockedOff(office: Office, company: Company, code: string): number {

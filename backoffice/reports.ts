@@ -1,5 +1,6 @@
-import { documentsOf, invoicesByTerm, outstandingOf } from './accounts';
+import { documentsOf, invoicesByTerm } from './accounts';
 import type { Company } from './data/company';
+import { outstandingOf } from './data/ledger';
 import { same } from './data/table';
 import { customersOf } from './lookups';
 import { base64, money, sheet } from './printouts';

@@ -1,5 +1,6 @@
 import { day, dayAfter } from './clock';
-import { type Row, Table } from './table';
+import { cents } from './sources';
+import { groupBy, type Row, Table } from './table';
 
 /** What the customers have bought, owe and paid: statements, price histories and templates come from it. */
 
@@ -27,7 +28,11 @@ export type LedgerDocument = {
   lines: LedgerLine[];
 };
 
-const cents = (amount: number) => Number(amount.toFixed(2));
+export const owes = ({ type }: LedgerDocument) => type === 'Invoice' || type === 'Debit';
+
+/** What is still to be paid, less what is paid but not yet set against anything. */
+export const outstandingOf = (documents: LedgerDocument[]) =>
+  cents(documents.reduce((total, document) => total + (owes(document) ? document.open : -document.open), 0));
 
 function invoiceLine(product: Row, step: number): LedgerLine {
   const discount = step % 3 === 0 ? 5 : 0;
@@ -44,6 +49,7 @@ function invoiceLine(product: Row, step: number): LedgerLine {
   };
 }
 
+/** The documents of the last half year; the customers' balances follow from them. */
 export function ledgerTable(customers: Row[], products: Row[]): Table<LedgerDocument> {
   const documents: LedgerDocument[] = [];
   const number = (prefix: string) => `${prefix}-${String(documents.length + 1).padStart(5, '0')}`;
@@ -92,6 +98,10 @@ export function ledgerTable(customers: Row[], products: Row[]): Table<LedgerDocu
       documents.push({ ...cheque, amount: 250, open: 250, lines: [] });
     }
   });
+  const byCustomer = groupBy(documents, 'cust_code');
+  for (const customer of customers) {
+    customer.current_balance = outstandingOf(byCustomer.get(String(customer.cust_code)) ?? []);
+  }
   return new Table('code', documents);
 }
 
