@@ -6,270 +6,253 @@
 export type FlagDocument = readonly unknown[] | { readonly [key: string]: unknown };
 export type FlagValue = string | number | boolean | null | FlagDocument;
 
-const FLAG_NAMES = [
-  'app_add_product_rule',
-  'app_addproduct_udf',
-  'app_ageing_debtor',
-  'app_aging_report',
-  'app_attachment',
-  'app_available_qty_label',
-  'app_bank',
-  'app_barcode',
-  'app_barcode_fast_add',
-  'app_barcode_scan_pkg',
-  'app_barcode_scan_serial_remark',
-  'app_bt_barcode',
-  'app_bt_branch_name',
-  'app_bt_branch_shipping_address',
-  'app_bt_driverassist',
-  'app_bt_footer',
-  'app_bt_gold',
-  'app_bt_gold_group',
-  'app_bt_gold_title',
-  'app_bt_hide_billing',
-  'app_bt_hide_reprint',
-  'app_bt_hide_signature',
-  'app_bt_include_itemcode',
-  'app_bt_logo',
-  'app_bt_print_udf',
-  'app_bt_printer',
-  'app_bt_printer_type',
-  'app_bt_rounding',
-  'app_bt_shipping_address',
-  'app_bt_show_code',
-  'app_bt_show_note',
-  'app_bt_show_print_count',
-  'app_bt_show_remark',
-  'app_bt_space',
-  'app_camera',
-  'app_cart_req',
-  'app_cart_udf',
-  'app_cash_sales',
-  'app_cash_sales_payment',
-  'app_catalog',
-  'app_catalog_filter',
-  'app_catalog_lumosearch',
-  'app_catalog_out_qty',
-  'app_catalog_sort_type',
-  'app_category',
-  'app_category_force_sort',
-  'app_checkin',
-  'app_checkin_addtag',
-  'app_checkin_def_customer',
-  'app_checkin_has_sched',
-  'app_checkin_hidemap',
-  'app_checkin_hidetime',
-  'app_checkin_sign',
-  'app_checkin_skipbind',
-  'app_checkin_udf',
-  'app_client',
-  'app_client_info',
-  'app_consignment',
-  'app_contacts',
-  'app_cost_price',
-  'app_credit_note',
-  'app_credit_note_restrict',
-  'app_cust_filter',
-  'app_cust_insight',
-  'app_cust_name_only',
-  'app_cust_online_only',
-  'app_cust_overdue',
-  'app_cust_reference',
-  'app_decimal_points',
-  'app_def_states',
-  'app_del_zero_items',
-  'app_delivery_charge',
-  'app_delivery_note',
-  'app_delivery_options',
-  'app_delivery_order',
-  'app_delivery_schedule',
-  'app_delivery_status',
-  'app_display_qty',
-  'app_do_from_inv',
-  'app_dob_item',
-  'app_drivers',
-  'app_dynamic_webview',
-  'app_either_one',
-  'app_event_items',
-  'app_event_names',
-  'app_exchange_include_cn',
-  'app_exchange_include_invoice',
-  'app_exchange_item',
-  'app_exclude_uomprice',
-  'app_fixed_size_pdf',
-  'app_foc_qty',
-  'app_force_branch',
-  'app_force_quick_search',
-  'app_geocode_google',
-  'app_hide_password',
-  'app_hide_quantity',
-  'app_hide_term',
-  'app_hide_total',
-  'app_insight_dateOptions',
-  'app_insufficient_qty',
-  'app_invoice',
-  'app_invoice_payment',
-  'app_invoice_term',
-  'app_item_batch',
-  'app_item_group',
-  'app_item_package',
-  'app_item_package_qty',
-  'app_item_package_qty_multi',
-  'app_item_project',
-  'app_item_project_bycust',
-  'app_item_serial',
-  'app_landing_page',
-  'app_landing_page_role',
-  'app_last_doc',
-  'app_last_doc_qty',
-  'app_length_calc',
-  'app_location',
-  'app_lock_unknown',
-  'app_map_key',
-  'app_mch_profile',
-  'app_min_qty',
-  'app_minimum_price',
-  'app_mirror_quantity',
-  'app_mirror_quantity_rule',
-  'app_mix_discount',
-  'app_multi_discount',
-  'app_multi_print',
-  'app_nearest_loc',
-  'app_new_customer',
-  'app_online_search',
-  'app_outstanding_so',
-  'app_overall_discount',
-  'app_payment',
-  'app_payment_bt_title',
-  'app_payment_date',
-  'app_payment_ko',
-  'app_payment_online',
-  'app_payment_online_full',
-  'app_payment_online_mandatory',
-  'app_payment_selforder',
-  'app_pdf_block',
-  'app_pdf_extra',
-  'app_po_request',
-  'app_price_history',
-  'app_product',
-  'app_product_lumosearch',
-  'app_product_random_search',
-  'app_product_search',
-  'app_profile',
-  'app_profile_hide_item_summary',
-  'app_profile_hide_pm_summary',
-  'app_profile_hide_sales_summary',
-  'app_profile_multi_warehouse',
-  'app_purchase_request',
-  'app_purchase_request_lock_wh',
-  'app_qty_rule',
-  'app_quot_def_customer',
-  'app_quot_eTitle',
-  'app_quot_eTitleZh',
-  'app_quot_nTitle',
-  'app_quot_nTitleZh',
-  'app_quot_name',
-  'app_quot_nameZh',
-  'app_quot_sTitle',
-  'app_quot_sTitleZh',
-  'app_quot_trTitle',
-  'app_quot_trTitleZh',
-  'app_quotation',
-  'app_ready_qty_label',
-  'app_remark_options',
-  'app_remark_prefilled',
-  'app_rename_components',
-  'app_restrict_qty',
-  'app_restrictions',
-  'app_return_item',
-  'app_role_exclude',
-  'app_sales_alert',
-  'app_salesorder',
-  'app_salesorder_eTitle',
-  'app_salesorder_eTitleZh',
-  'app_salesorder_nTitle',
-  'app_salesorder_nTitleZh',
-  'app_salesorder_name',
-  'app_salesorder_nameZh',
-  'app_salesorder_payment',
-  'app_salesorder_sTitle',
-  'app_salesorder_sTitleZh',
-  'app_salesorder_trTitle',
-  'app_salesorder_trTitleZh',
-  'app_search_highlight',
-  'app_search_udf',
-  'app_self_overall_statement',
-  'app_self_sign_monthly',
-  'app_self_statement',
-  'app_selforder_pdf',
-  'app_service_request',
-  'app_service_request_udf',
-  'app_shipment_date',
-  'app_show_data_recovery',
-  'app_show_doc_rating',
-  'app_show_doc_sign',
-  'app_showmin_price',
-  'app_so_qty',
-  'app_special_calc_disc',
-  'app_special_price',
-  'app_special_price_cust',
-  'app_special_price_first',
-  'app_special_price_prompt',
-  'app_special_price_qty',
-  'app_special_price_qty_show',
-  'app_sst_percent',
-  'app_stktake_history',
-  'app_stock_balance',
-  'app_stock_transfer',
-  'app_stock_transfer_fromwh_lock',
-  'app_stock_transfer_wh',
-  'app_stock_transfer_wh_lock',
-  'app_stocktake',
-  'app_sync_all',
-  'app_technicians',
-  'app_toggle_qty',
-  'app_udf_pdf',
-  'app_warehouse',
-  'app_wh_filter',
-  'app_zero_price',
-  'apr_cust_needed',
-  'apr_custom_calc',
-  'apr_disable_replacement',
-  'apr_discount_per_unit',
-  'apr_has_tax',
-  'apr_has_tax_incl',
-  'apr_min_price',
-  'apr_new_cust',
-  'apr_round_subtotal',
-  'apr_warehouse_code',
-  'attachment_max',
-  'attachment_multi_type',
-  'attachment_schene',
-  'attachment_type_required',
-  'checkout_restrict_delete',
-  'checkout_restrict_save',
-  'cost_price',
-  'disable_price',
-  'discount',
-  'dn_webview',
-  'dn_webview_icon',
-  'dn_webview_icon_family',
-  'dn_webview_link',
-  'dn_webview_name',
-  'dn_webview_nameZh',
-  'first_priority_cust',
-  'hide_discount',
-  'hide_qty',
-  'list_view_restrict',
-  'multi_uom',
-  'on_qty_disc',
-  'outstanding_so',
-  'prod_info_price_tag',
-  'restrict_minprice',
-  'restrict_num_items',
-] as const;
-
-export type FlagName = (typeof FLAG_NAMES)[number];
+/** What sets each of them stands in the switch tables of the start-up. */
+export type FlagName =
+  | 'app_addproduct_udf'
+  | 'app_ageing_debtor'
+  | 'app_aging_report'
+  | 'app_available_qty_label'
+  | 'app_bank'
+  | 'app_barcode'
+  | 'app_barcode_fast_add'
+  | 'app_barcode_scan_pkg'
+  | 'app_barcode_scan_serial_remark'
+  | 'app_bt_barcode'
+  | 'app_bt_branch_name'
+  | 'app_bt_branch_shipping_address'
+  | 'app_bt_driverassist'
+  | 'app_bt_footer'
+  | 'app_bt_gold'
+  | 'app_bt_gold_group'
+  | 'app_bt_gold_title'
+  | 'app_bt_hide_billing'
+  | 'app_bt_hide_reprint'
+  | 'app_bt_hide_signature'
+  | 'app_bt_include_itemcode'
+  | 'app_bt_logo'
+  | 'app_bt_print_udf'
+  | 'app_bt_printer'
+  | 'app_bt_printer_type'
+  | 'app_bt_rounding'
+  | 'app_bt_shipping_address'
+  | 'app_bt_show_code'
+  | 'app_bt_show_note'
+  | 'app_bt_show_print_count'
+  | 'app_bt_show_remark'
+  | 'app_bt_space'
+  | 'app_camera'
+  | 'app_cart_req'
+  | 'app_cash_sales'
+  | 'app_cash_sales_payment'
+  | 'app_catalog'
+  | 'app_catalog_filter'
+  | 'app_catalog_lumosearch'
+  | 'app_catalog_out_qty'
+  | 'app_catalog_sort_type'
+  | 'app_category_force_sort'
+  | 'app_checkin'
+  | 'app_checkin_addtag'
+  | 'app_checkin_def_customer'
+  | 'app_checkin_has_sched'
+  | 'app_checkin_hidemap'
+  | 'app_checkin_hidetime'
+  | 'app_checkin_skipbind'
+  | 'app_checkin_udf'
+  | 'app_client'
+  | 'app_client_info'
+  | 'app_consignment'
+  | 'app_contacts'
+  | 'app_credit_note'
+  | 'app_credit_note_restrict'
+  | 'app_cust_filter'
+  | 'app_cust_insight'
+  | 'app_cust_name_only'
+  | 'app_cust_online_only'
+  | 'app_cust_overdue'
+  | 'app_cust_reference'
+  | 'app_decimal_points'
+  | 'app_def_states'
+  | 'app_del_zero_items'
+  | 'app_delivery_note'
+  | 'app_delivery_options'
+  | 'app_delivery_order'
+  | 'app_delivery_schedule'
+  | 'app_delivery_status'
+  | 'app_do_from_inv'
+  | 'app_dob_item'
+  | 'app_drivers'
+  | 'app_either_one'
+  | 'app_event_items'
+  | 'app_event_names'
+  | 'app_exchange_include_cn'
+  | 'app_exchange_include_invoice'
+  | 'app_exchange_item'
+  | 'app_exclude_uomprice'
+  | 'app_fixed_size_pdf'
+  | 'app_foc_qty'
+  | 'app_force_branch'
+  | 'app_force_quick_search'
+  | 'app_geocode_google'
+  | 'app_hide_password'
+  | 'app_hide_quantity'
+  | 'app_hide_term'
+  | 'app_hide_total'
+  | 'app_insight_dateOptions'
+  | 'app_insufficient_qty'
+  | 'app_invoice'
+  | 'app_invoice_payment'
+  | 'app_invoice_term'
+  | 'app_item_batch'
+  | 'app_item_group'
+  | 'app_item_package'
+  | 'app_item_package_qty'
+  | 'app_item_package_qty_multi'
+  | 'app_item_project'
+  | 'app_item_project_bycust'
+  | 'app_item_serial'
+  | 'app_last_doc'
+  | 'app_last_doc_qty'
+  | 'app_length_calc'
+  | 'app_location'
+  | 'app_lock_unknown'
+  | 'app_map_key'
+  | 'app_mch_profile'
+  | 'app_min_qty'
+  | 'app_minimum_price'
+  | 'app_mirror_quantity'
+  | 'app_mirror_quantity_rule'
+  | 'app_mix_discount'
+  | 'app_multi_discount'
+  | 'app_multi_print'
+  | 'app_nearest_loc'
+  | 'app_new_customer'
+  | 'app_online_search'
+  | 'app_overall_discount'
+  | 'app_payment'
+  | 'app_payment_bt_title'
+  | 'app_payment_date'
+  | 'app_payment_ko'
+  | 'app_payment_online'
+  | 'app_payment_online_full'
+  | 'app_payment_online_mandatory'
+  | 'app_payment_selforder'
+  | 'app_pdf_block'
+  | 'app_po_request'
+  | 'app_price_history'
+  | 'app_product'
+  | 'app_product_lumosearch'
+  | 'app_product_random_search'
+  | 'app_product_search'
+  | 'app_profile'
+  | 'app_profile_hide_item_summary'
+  | 'app_profile_hide_pm_summary'
+  | 'app_profile_hide_sales_summary'
+  | 'app_profile_multi_warehouse'
+  | 'app_purchase_request'
+  | 'app_purchase_request_lock_wh'
+  | 'app_qty_rule'
+  | 'app_quot_def_customer'
+  | 'app_quot_eTitle'
+  | 'app_quot_eTitleZh'
+  | 'app_quot_nTitle'
+  | 'app_quot_nTitleZh'
+  | 'app_quot_name'
+  | 'app_quot_nameZh'
+  | 'app_quot_sTitle'
+  | 'app_quot_sTitleZh'
+  | 'app_quot_trTitle'
+  | 'app_quot_trTitleZh'
+  | 'app_quotation'
+  | 'app_ready_qty_label'
+  | 'app_remark_options'
+  | 'app_remark_prefilled'
+  | 'app_rename_components'
+  | 'app_restrict_qty'
+  | 'app_restrictions'
+  | 'app_return_item'
+  | 'app_role_exclude'
+  | 'app_sales_alert'
+  | 'app_salesorder'
+  | 'app_salesorder_eTitle'
+  | 'app_salesorder_eTitleZh'
+  | 'app_salesorder_nTitle'
+  | 'app_salesorder_nTitleZh'
+  | 'app_salesorder_name'
+  | 'app_salesorder_nameZh'
+  | 'app_salesorder_payment'
+  | 'app_salesorder_sTitle'
+  | 'app_salesorder_sTitleZh'
+  | 'app_salesorder_trTitle'
+  | 'app_salesorder_trTitleZh'
+  | 'app_search_highlight'
+  | 'app_search_udf'
+  | 'app_self_overall_statement'
+  | 'app_self_sign_monthly'
+  | 'app_self_statement'
+  | 'app_service_request'
+  | 'app_service_request_udf'
+  | 'app_shipment_date'
+  | 'app_show_data_recovery'
+  | 'app_show_doc_rating'
+  | 'app_show_doc_sign'
+  | 'app_showmin_price'
+  | 'app_so_qty'
+  | 'app_special_calc_disc'
+  | 'app_special_price'
+  | 'app_special_price_cust'
+  | 'app_special_price_first'
+  | 'app_special_price_prompt'
+  | 'app_special_price_qty'
+  | 'app_special_price_qty_show'
+  | 'app_sst_percent'
+  | 'app_stktake_history'
+  | 'app_stock_balance'
+  | 'app_stock_transfer'
+  | 'app_stock_transfer_fromwh_lock'
+  | 'app_stock_transfer_wh'
+  | 'app_stock_transfer_wh_lock'
+  | 'app_stocktake'
+  | 'app_sync_all'
+  | 'app_technicians'
+  | 'app_toggle_qty'
+  | 'app_warehouse'
+  | 'app_wh_filter'
+  | 'app_zero_price'
+  | 'apr_cust_needed'
+  | 'apr_custom_calc'
+  | 'apr_disable_replacement'
+  | 'apr_discount_per_unit'
+  | 'apr_has_tax'
+  | 'apr_has_tax_incl'
+  | 'apr_min_price'
+  | 'apr_new_cust'
+  | 'apr_round_subtotal'
+  | 'apr_warehouse_code'
+  | 'attachment_max'
+  | 'attachment_multi_type'
+  | 'attachment_schene'
+  | 'attachment_type_required'
+  | 'checkout_restrict_delete'
+  | 'checkout_restrict_save'
+  | 'cost_price'
+  | 'disable_price'
+  | 'discount'
+  | 'dn_webview'
+  | 'dn_webview_icon'
+  | 'dn_webview_icon_family'
+  | 'dn_webview_link'
+  | 'dn_webview_name'
+  | 'dn_webview_nameZh'
+  | 'first_priority_cust'
+  | 'hide_discount'
+  | 'hide_qty'
+  | 'list_view_restrict'
+  | 'multi_uom'
+  | 'on_qty_disc'
+  | 'outstanding_so'
+  | 'prod_info_price_tag'
+  | 'restrict_minprice'
+  | 'restrict_num_items';
 export type FeatureFlags = Partial<Record<FlagName, FlagValue>>;
 
 export interface RuntimeValues {
@@ -277,8 +260,6 @@ export interface RuntimeValues {
   client?: string | null;
   /** Code of the customer who is logged in in self-order mode. */
   custcode?: string | null;
-  custname?: string | null;
-  role?: string | null;
   /** In upper case. */
   username?: string | null;
   salesperson_id?: string | number | null;

@@ -1,4 +1,4 @@
-import { EVENT_SAVED_ORDER, EVENT_SAVED_ST_TAKE } from '@/foundation/constants/events';
+import { EVENT_SAVED_ORDER, EVENT_SAVED_PAYMENT, EVENT_SAVED_ST_TAKE } from '@/foundation/constants/events';
 import { CASH, CONSIGNMENT, CREDIT, DORDER, INVOICE, QUOTATION, SALES } from '@/foundation/constants/flags';
 import { EventBus } from '@/foundation/state/EventBus';
 import { withActiveDB } from '../files/activeStore';
@@ -39,5 +39,14 @@ export const countNumberOfStockTake = (): Promise<void> =>
   withActiveDB((db) => {
     EventBus.emit(EVENT_SAVED_ST_TAKE, {
       stock: db.from('saved_stock_take').where({ deleted: false }).count(),
+    });
+  }, undefined);
+
+/** Tells the drawer of the salesperson's payments that are not cancelled. */
+export const countNumberOfPayment = (): Promise<void> =>
+  withActiveDB((db) => {
+    const payments = db.from('salesperson_payment').where({ cancel_status: 0 });
+    EventBus.emit(EVENT_SAVED_PAYMENT, {
+      payment: payments.where({ salesperson_id: activeSalesperson() }).count(),
     });
   }, undefined);

@@ -1,0 +1,97 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { EventBus } from '@/foundation/state/EventBus';
+import { flags, runtime } from '@/foundation/state/flags';
+import { deviceStore } from '@/platform/deviceStore';
+import { insertMobileSettings } from '@/storage/access/deviceWritersCompany';
+import { storePrefByArray } from '@/storage/access/preferences';
+import { openCompanyFile, withActiveDB } from '@/storage/files/activeStore';
+import { Heart } from './Heart';
+
+const logIn = async (company: string, salesperson: number, preferences: Record<string, string> = {}) => {
+  await openCompanyFile(`${company}.realm`);
+  deviceStore.set('api', company);
+  deviceStore.set('salesperson_id', String(salesperson));
+  await storePrefByArray(
+    Object.entries({ api: company, ...preferences }).map(([key, value]) => ({ key, value })),
+  );
+};
+
+const store = (switches: Record<string, string>) =>
+  insertMobileSettings({
+    result: { moduleList: Object.entries(switches).map(([module, status]) => ({ module, status })) },
+  });
+
+describe('Heart', () => {
+  beforeEach(() => deviceStore.clear());
+
+  it('leaves nothing of one company or person for the next', async () => {
+    await logIn('north', 7, { username: 'amin', customer_code: 'C1' });
+    await store({
+      app_add_product_rule: '{"has_tax":"1","custom_calc":"a*b"}',
+      app_cost_price: '{"id":[7]}',
+      app_map_key: 'key of north',
+      discount_method: '1',
+    });
+    await withActiveDB(
+      (db) => db.upsert('generalInfo_table', { id: 0, currency: 'RM', logo_path: '@dir/logo.png' }),
+      undefined,
+    );
+    await Heart.refresh();
+    expect(flags).toMatchObject({ apr_has_tax: '1', cost_price: '1', app_map_key: 'key of north' });
+    expect(runtime).toMatchObject({ client: 'north', username: 'AMIN', custcode: 'C1', currency: 'RM' });
+    expect(runtime.logo).not.toContain('@dir');
+
+    await logIn('north', 8);
+    await Heart.refresh();
+    expect(flags).toMatchObject({ apr_has_tax: '1', cost_price: '0', app_map_key: 'key of north' });
+    expect(runtime).toMatchObject({ salesperson_id: '8', currency: 'RM' });
+    expect(runtime.custcode).toBeUndefined();
+
+    await logIn('south', 7);
+    await Heart.refresh();
+    expect(Object.keys(flags)).toHaveLength(21);
+    expect(runtime).toEqual({ client: 'south', salesperson_id: '7', NoStockIcon: '-1' });
+  });
+
+  it('lets new settings hold as soon as they are stored, for the company that is at work', async () => {
+    await logIn('east', 7);
+    await Heart.refresh();
+    await store({ app_camera: '1' });
+    expect(flags.app_camera).toBe('1');
+
+    const east = await openCompanyFile('east.realm');
+    await logIn('west', 7);
+    await Heart.refresh();
+    east.upsert('setting_table', { module: 'app_camera', setting: -1, switch: '1' });
+    expect(flags.app_camera).toBeUndefined();
+  });
+
+  it('forgets the flags at logout, but not the pricing rules', async () => {
+    await logIn('logout', 7);
+    await store({ app_camera: '1', app_map_key: 'key', app_add_product_rule: '{"has_tax":"1"}' });
+    await Heart.refresh();
+    Heart.resetGlobal();
+    expect([flags.app_camera, flags.app_decimal_points, flags.apr_has_tax]).toEqual([
+      undefined,
+      undefined,
+      '1',
+    ]);
+    await Heart.refresh();
+    expect([flags.app_camera, flags.app_map_key]).toEqual(['1', undefined]);
+  });
+
+  it('merges refreshes that overlap into one that follows and sees what was stored meanwhile', async () => {
+    await logIn('merge', 7);
+    let runs = 0;
+    const listener = EventBus.addEventListener('savedPayment', () => {
+      runs += 1;
+    });
+    const first = Heart.refresh();
+    await logIn('merge', 9, { username: 'betty' });
+    const others = [Heart.refresh(), Heart.refresh(), Heart.refresh()];
+    await Promise.all([first, ...others]);
+    EventBus.removeEventListener(listener);
+    expect(runs).toBe(2);
+    expect(runtime.username).toBe('BETTY');
+  });
+});

@@ -1,0 +1,53 @@
+import { type FlagName, flags } from '@/foundation/state/flags';
+import { openedActiveDB, withActiveDB } from '@/storage/files/activeStore';
+import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { applyModuleSwitches, type Variant } from './applyModuleSwitches';
+import { readRuntimeValues, restartRuntimeValues } from './runtimeValues';
+
+let owner = '';
+let variant: Variant = 'start';
+
+/** Nothing of one person or company may be left for the next: theirs might lack a row that sets it anew. */
+const startAnewForOthers = (): void => {
+  const present = JSON.stringify([activeCompany(), activeSalesperson()]);
+  if (present === owner) return;
+  owner = present;
+  variant = 'start';
+  for (const name of Object.keys(flags)) delete flags[name as FlagName];
+  restartRuntimeValues();
+};
+
+const apply = async (db: CompanyStore): Promise<void> => {
+  startAnewForOthers();
+  follow(db);
+  readRuntimeValues(db);
+  const applied = applyModuleSwitches(db.from('setting_table').all(), variant);
+  variant = 'refresh';
+  await applied;
+};
+
+const followed = new WeakSet<CompanyStore>();
+
+/** Whoever stores new settings need not tell: they hold as soon as they are written. */
+const follow = (db: CompanyStore): void => {
+  if (followed.has(db)) return;
+  followed.add(db);
+  const applyIfActive = () => {
+    if (db === openedActiveDB()) apply(db);
+  };
+  db.onChange('setting_table', applyIfActive);
+  db.onChange('generalInfo_table', applyIfActive);
+};
+
+const run = async (): Promise<void> => {
+  startAnewForOthers();
+  // While a database is being opened, somebody else may log in.
+  await withActiveDB((db) => (db === openedActiveDB() ? apply(db) : run()), undefined);
+};
+
+/**
+ * Makes the stored settings of whoever is logged in hold: the flags and who works for which company.
+ * Resolves when they do, or when the database can't be read.
+ */
+export const StartupSettings = { run };

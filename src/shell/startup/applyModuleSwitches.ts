@@ -1,0 +1,78 @@
+import { EMPTY, NO, YES } from '@/foundation/constants/flags';
+import { type FeatureFlags, type FlagName, type FlagValue, flags } from '@/foundation/state/flags';
+import { isObject } from '@/foundation/TypeChecks';
+import type { Row } from '@/storage/schema/tables';
+import { documentIn, type Reading } from './readings';
+import { singleSwitches } from './singleSwitches';
+import { type SwitchRule, structuredSwitches } from './structuredSwitches';
+
+/** Turns what the back office switched on or tuned into the flags that the app reads. */
+
+export type ModuleSwitch = Pick<Row<'setting_table'>, 'module' | 'switch'>;
+/** `start`: the app starts, or another person or company has taken over. */
+export type Variant = 'start' | 'refresh';
+
+const DEFAULTS: FeatureFlags = {
+  app_showmin_price: YES,
+  app_delivery_note: EMPTY,
+  app_cust_filter: NO,
+  app_restrictions: NO,
+  app_price_history: YES,
+  app_search_highlight: NO,
+  app_pdf_block: NO,
+  app_qty_rule: NO,
+  app_toggle_qty: NO,
+  app_restrict_qty: NO,
+  app_ready_qty_label: NO,
+  app_hide_quantity: NO,
+  app_available_qty_label: NO,
+  app_decimal_points: 2,
+  app_insufficient_qty: 0,
+  app_exclude_uomprice: NO,
+  app_foc_qty: YES,
+  app_exchange_item: NO,
+  app_exchange_include_cn: YES,
+  apr_round_subtotal: NO,
+};
+
+const rules = new Map<string, SwitchRule>([
+  ...Object.entries(singleSwitches).map(([name, reading]) => [name, { plain: { [name]: reading } }] as const),
+  ...Object.entries(structuredSwitches),
+]);
+
+const memberOf = (document: FlagValue, name: string): FlagValue | undefined =>
+  isObject(document) && !Array.isArray(document) && Object.hasOwn(document, name)
+    ? (document as Record<string, FlagValue>)[name]
+    : undefined;
+
+const read = (flag: FlagName, reading: Reading, said: FlagValue | undefined): void => {
+  const value = reading(said, flags[flag]);
+  if (value === undefined) delete flags[flag];
+  else flags[flag] = value;
+};
+
+const applyRule = (rule: SwitchRule, text: string, variant: Variant): void => {
+  if (rule.atStart && variant === 'start') applyRule(rule.atStart, text, variant);
+  Object.assign(flags, rule.first);
+  const document = rule.members && documentIn(text);
+  if (document === undefined) {
+    for (const [flag, reading] of Object.entries(rule.plain ?? {})) read(flag as FlagName, reading, text);
+    return;
+  }
+  const named = memberOf(document, 'name') ? rule.named : undefined;
+  for (const [flag, reading, member] of [...(rule.members ?? []), ...(named ?? [])])
+    read(flag, reading, memberOf(document, member));
+};
+
+/** Sets the flags of one switch; one that the app doesn't know changes nothing. */
+export const applySwitch = (row: ModuleSwitch, variant: Variant): void => {
+  const rule = rules.get(row.module);
+  if (rule) applyRule(rule, row.switch, variant);
+};
+
+/** Sets all flags at once. */
+export const applyModuleSwitches = async (rows: readonly ModuleSwitch[], variant: Variant): Promise<void> => {
+  Object.assign(flags, DEFAULTS);
+  for (const row of rows) applySwitch(row, variant);
+  if (!rows.some((row) => row.module === 'app_aging_report')) flags.app_aging_report = YES;
+};

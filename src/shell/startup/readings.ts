@@ -1,0 +1,96 @@
+import { EMPTY, MAX_POS, NO, YES } from '@/foundation/constants/flags';
+import { readNumber } from '@/foundation/helper/numbers';
+import { isJSONparsable } from '@/foundation/helper/values';
+import { type FlagValue, isOn } from '@/foundation/state/flags';
+import { activeSalesperson } from '@/storage/files/companyList';
+
+type Said = FlagValue | undefined;
+
+/**
+ * What becomes of a flag, given what the back office says: a switch's whole text, or one member of its
+ * document, undefined when the document lacks it. A flag that gets undefined is absent.
+ */
+export type Reading = (said: Said, before: Said) => Said;
+
+/** What a switch's text holds, unless it is a plain text or number. */
+export const documentIn = (text: Said): Said => {
+  const parsed = isJSONparsable(text) as FlagValue;
+  return parsed === false || parsed === null || parsed === EMPTY ? undefined : parsed;
+};
+
+const wholeNumber = (said: Said): number => Number.parseInt(String(said), 10);
+const isPresent = (said: Said): boolean => said !== undefined;
+const isOne = (said: Said): boolean => isOn(said) || (typeof said === 'string' && Number(said) === 1);
+
+/** Reads only what passes the test; for anything else the flag stays as it is. */
+export const when =
+  (test: (said: Said) => boolean, reading: Reading): Reading =>
+  (said, before) =>
+    test(said) ? reading(said, before) : before;
+
+export const always =
+  (value: FlagValue): Reading =>
+  () =>
+    value;
+
+// Tests
+export const isFilled: (said: Said) => boolean = Boolean;
+export const isZeroOrOne = (said: Said): boolean => said === NO || said === YES;
+/** Also for " 1" and for an empty text. */
+export const countsAsZeroOrOne = (said: Said): boolean => Number(said) === 0 || Number(said) === 1;
+
+// Of a switch's whole text; a text that begins with no number gives "null"
+export const wholeText: Reading = (text) => {
+  const number = wholeNumber(text);
+  return Number.isNaN(number) ? 'null' : String(number);
+};
+export const decimalText: Reading = (text) => {
+  const number = readNumber(text);
+  return Number.isFinite(number) ? String(number) : 'null';
+};
+/** More decimals than this no amount can be written with. */
+const MOST_DECIMALS = 8;
+export const decimalPlaces: Reading = (text, before) => {
+  const places = wholeNumber(text);
+  return places >= 0 && places <= MOST_DECIMALS ? places : before;
+};
+export const parsed: Reading = (text) => isJSONparsable(text) as FlagValue;
+export const documentIfAny: Reading = (text, before) => documentIn(text) ?? before;
+export const documentOrNo: Reading = (text) => documentIn(text) ?? NO;
+export const listIfAny: Reading = (text, before) => {
+  const document = documentIn(text);
+  return Array.isArray(document) ? document : before;
+};
+export const listOrNo: Reading = (text, before) => {
+  const document = documentIn(text);
+  return document === undefined || Array.isArray(document) ? (document ?? before) : NO;
+};
+
+// Of a text or a member
+export const asSaid: Reading = (said) => said;
+export const isWholeOne: Reading = (said) => wholeNumber(said) === 1;
+export const on: Reading = (said) => (isOne(said) ? YES : NO);
+export const onExactly: Reading = (said) => (isOn(said) ? YES : NO);
+
+// Of a member
+export const onIfSaid = when(isPresent, on);
+export const trueIfOne: Reading = (said) => isOne(said);
+/** Can switch on, never off. */
+export const setOn = when(isOn, always(YES));
+/** Can switch off, never on. */
+export const setOff = when((said) => isPresent(said) && !isOn(said), always(NO));
+export const valueIfSaid = when(isPresent, asSaid);
+export const valueOr =
+  (otherwise: FlagValue): Reading =>
+  (said) =>
+    said === undefined ? otherwise : said;
+export const value = valueOr(NO);
+/** Screens keep their own text for an empty one. */
+export const label = valueOr(EMPTY);
+export const limit: Reading = (said) => {
+  const number = readNumber(said);
+  return Number.isFinite(number) ? number : MAX_POS;
+};
+/** Whether the list names the person who is logged in. */
+export const namesUser: Reading = (said) =>
+  Array.isArray(said) && said.some((id) => Number(id) === activeSalesperson()) ? YES : NO;
