@@ -1,0 +1,106 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { flags } from '@/foundation/state/flags';
+import { States } from '@/foundation/state/States';
+import { deviceStore } from '@/platform/deviceStore';
+import { storePref } from '@/storage/access/preferences';
+import { heldDB } from '@/storage/files/heldStore';
+import { openTestOffice, workFor } from '../testOffice';
+
+const office = await openTestOffice();
+const account = await import('./account');
+const documents = await import('./documents');
+const maps = await import('./maps');
+const masterData = await import('./masterData');
+const products = await import('./products');
+const statements = await import('./statements');
+const visits = await import('./visits');
+
+const CUSTOMER = '300-A001';
+const EVER = ['2000-01-01', '2100-01-01'] as const;
+const invoice = { code: 'IV-00013', type: 'Invoice' };
+const page = '"PCFkb2N0eXBl';
+
+beforeAll(() => workFor('serimaju', '2'));
+afterAll(office.close);
+
+it.each<[name: string, ask: () => Promise<unknown>, answer: RegExp]>([
+  [
+    'ageing',
+    () => statements.getAgingDetailedForCustomer(CUSTOMER, '0', true),
+    /"ageing":\[\{"code".+"overDue"/,
+  ],
+  ['ageing of nobody', () => statements.getAgingDetailedForCustomer('?', '0'), /^"0"$/],
+  [
+    'statement',
+    () => statements.getAgingReport({ custCode: CUSTOMER, dateFrom: EVER[0], dateTo: EVER[1] }),
+    RegExp(`^{"base64":${page}`),
+  ],
+  ['lines', () => documents.loadMultipleInvoiceDetails([invoice]), /^{"IV-00013":\[{"item_code":"MEE02"/],
+  [
+    'headers',
+    () => documents.loadMultipleInvoiceDetails([invoice], true),
+    /^{"IV-00013":{"doc":\[{"code":"IV-00013"/,
+  ],
+  ['signing', () => documents.signDocuments([invoice], 'AMIN'), /^{"updated":1}$/],
+  ['signed', () => documents.getSignedDoc(CUSTOMER), /"invoice_code":"IV-00013"/],
+  [
+    'printed form',
+    () => documents.documentPrintHtml({ doc_type: 'Invoice', doc_id: invoice.code, cust_code: CUSTOMER }),
+    RegExp(`^{"html":${page}`),
+  ],
+  ['open orders', () => documents.generateOutstandingSOPdf(CUSTOMER, ...EVER), RegExp(`^${page}`)],
+  [
+    'summary',
+    () => documents.getSummaryByType('stockbalance', ...EVER, 'bluetooth'),
+    /^{"data":\[{.+"balance":/,
+  ],
+  ['sales', () => products.searchPricHistoryPerItem('MEE02', 0), /^\[{"lastSelling_id":".+\|MEE02"/],
+  ['search', () => products.searchProductOnline('kopi-o kampung'), /"product_code":"KOPI01"/],
+  ['pictures', () => products.retrieveItemInfo('MEE02'), /^{"image":\[{"image_url":"http/],
+  ['stock takes', () => visits.searchStockTakePerItem('MEE02', CUSTOMER), /"current_quantity":4/],
+  ['clock', account.getServerTime, /^{"mysql_time":"\d{4}-/],
+  [
+    'missing rows',
+    () => account.downloadMissingData('customer', [CUSTOMER]),
+    /^{"customerList":\[{(?!.*300-A001)/,
+  ],
+  ['notices', () => account.checkForNotice(CUSTOMER), /^\[/],
+  [
+    'wrong password',
+    () => account.updatePassword({ old_password: 'wrong', new_password: 'new' }),
+    /^{(?!"result":1).*"message"/,
+  ],
+  ['way', () => maps.getDirection('101.5,3.1', '101.6,3.2'), /^{"distance":20\.4\d*,"duration":30\.9\d*}$/],
+  ['no way', () => maps.getDirection(',', '101.6,3.2'), /^"notavailable"$/],
+])('the server is asked so that it understands: %s', async (_name, ask, answer) => {
+  expect(JSON.stringify(await ask())).toMatch(answer);
+});
+
+it('finds the place of a position with either map service', async () => {
+  const ask = () => maps.geocoding({ longitude: 101.5, latitude: 3.1 });
+  const places = [await ask()];
+  flags.app_geocode_google = true;
+  flags.app_map_key = 'own key & more';
+  places.push(await ask());
+  expect(places).toEqual(Array(2).fill('Shah Alam, Selangor, Malaysia'));
+});
+
+it("asks for the prices of the document's customer, if there is one", async () => {
+  States.getInstance()._currentDoc('sales');
+  const ask = () => products.getPriceHistoryMultiItems(['MEE02'], 'addorder');
+  expect(await ask()).toBe('-1');
+  await storePref('@ORDER:custCode', CUSTOMER);
+  expect(await ask()).toMatchObject([{ item_code: 'MEE02' }]);
+});
+
+it('stores projects and batches', async () => {
+  await Promise.all([masterData.downloadProjectInfo(), masterData.downloadBatchInfo()]);
+  expect(heldDB().get('project_info', 'PRJ-COOL')?.project_cost).toBe(18000);
+  expect(heldDB().from('batch_info').count()).toBeGreaterThan(0);
+});
+
+it('names a customer by his code in the sync log', async () => {
+  deviceStore.set('customer_code', CUSTOMER);
+  await account.sendSyncLog('Orders', true);
+  expect(await office.received('autosyncLog')).toMatchObject([{ object: { user_id: CUSTOMER } }]);
+});

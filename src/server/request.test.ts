@@ -1,0 +1,39 @@
+import { afterAll, afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { openCompanyFile } from '@/storage/files/activeStore';
+import { openTestOffice, workFor } from './testOffice';
+
+const office = await openTestOffice();
+const { transferStockTakeToAPI } = await import('./action/transfers');
+const { getLastCheckin } = await import('./pages/masterData');
+
+afterAll(office.close);
+beforeEach(async () => {
+  await office.reset();
+  await workFor('serimaju', '2');
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+it('gives up an answer that takes more than a minute', async () => {
+  await office.misbehave({ match: '*', do: 'delay', ms: 300 });
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const taken = transferStockTakeToAPI({ st_id: 5 });
+  await vi.advanceTimersByTimeAsync(59_000);
+  const early = await Promise.race([taken, 'waiting']);
+  await vi.advanceTimersByTimeAsync(2000);
+  expect([early, await taken]).toEqual(['waiting', '0']);
+});
+
+it('stores nothing for a company that was left meanwhile', async () => {
+  await office.misbehave({ match: 'getLastCheckin', do: 'delay', ms: 50 });
+  const late = getLastCheckin();
+  await workFor('KinabaluHW', '2');
+  expect(await late).toBe('0');
+  const visits = async (company: string) =>
+    (await openCompanyFile(`${company}.realm`)).from('lastcheckin').count();
+  expect([await visits('serimaju'), await visits('KinabaluHW')]).toEqual([0, 0]);
+
+  expect(await getLastCheckin()).toBe('1');
+  expect(await visits('KinabaluHW')).toBeGreaterThan(0);
+});

@@ -1,0 +1,93 @@
+import { afterAll, beforeEach, expect, it } from 'vitest';
+import { EventBus } from '@/foundation/state/EventBus';
+import { openTestOffice, workFor } from '../testOffice';
+
+const office = await openTestOffice();
+const { onResponse, restUrlEncode } = await import('./client');
+const get = await import('./v3api_get');
+const post = await import('./v3api_post');
+const put = await import('./v3api_put');
+
+const told: unknown[] = [];
+EventBus.addEventListener('showbottommessage', (text) => told.push(text));
+
+const CUSTOMER = '300-A001';
+const EVER = ['2000-01-01', '2100-01-01'] as const;
+
+afterAll(office.close);
+beforeEach(async () => {
+  await office.reset();
+  await workFor('serimaju', '2', CUSTOMER);
+  told.length = 0;
+});
+
+it('writes fields so that the server can count them', () => {
+  const fields = { a: 1, b: undefined, c: 'x y&', d: null, e: { f: [true] } };
+  expect(restUrlEncode(fields)).toBe('a=1&&c=x%20y%26&d=null&e=%7B%22f%22%3A%5Btrue%5D%7D');
+});
+
+it.each([
+  [{ result: '1' }, true],
+  [{ result: 1, extraData: 0 }, true],
+  [{ result: 1, extraData: [] }, []],
+  [{ result: 0, extraData: [1], message: 'No' }, false],
+])('%o brings %o', (reply, data) => {
+  expect(onResponse(reply)).toEqual(data);
+  expect(onResponse(reply, true)).toEqual({ data, message: reply.message });
+});
+
+it.each<[name: string, ask: () => Promise<unknown>, answer: RegExp]>([
+  ['price history', () => get.v3api_getPriceHistory('MEE02', CUSTOMER), /^\[{"unique_id":".+\|MEE02"/],
+  ['insight', () => get.v3api_getCustomerInsight('1'), /^{"data":{"\w.*"message":{"searched_customers"/],
+  ['ageing', get.v3api_getCustomerAgeingReport, /^{"data":"PCFkb2N0eXBl/],
+  ['terms', () => get.v3api_getCustomerInvoiceByTerm('30 DAYS', ...EVER), /"total_invoice":[1-9]/],
+  ['listing', () => get.v3api_getInvoiceListPDF(...EVER, '30 DAYS', ''), /"base64":"PC/],
+  ['open invoices', () => get.v3api_getOutstandingInvoiceHistory(CUSTOMER, 'MEE02'), /^\[/],
+  ['pictures', () => get.v3api_getStockItemInfo('MEE02'), /^{"images":\[{"image_url"/],
+  ['own report', () => get.v3api_getUDFBluetoothPrint('report/balances', ...EVER), /^"/],
+  ['bills', () => get.v3api_getPaymentBillInfo('PM2-1'), /^{"bill"/],
+  ['new customer', () => post.v3api_createCustomer({ cust_company_name: 'Baru' }), /"cms_customer":{.*Baru/],
+  ['switch', () => put.v3api_putModule('app_udf', { a: 1 }), /^true$/],
+])('the server is asked so that it understands: %s', async (_name, ask, answer) => {
+  expect(JSON.stringify(await ask())).toMatch(answer);
+  expect(told).toEqual([]);
+});
+
+const request = {
+  doc_id: 'PR-1',
+  doc_date: '2026-03-05',
+  salesperson_id: '2',
+  doc_status: 1,
+  location: null,
+};
+
+it('sends a purchase request whole, and finds it again', async () => {
+  expect(await post.v3api_createPurchaseReq({})).toBeNull();
+  expect(await post.v3api_createPurchaseReq({ ...request, items: [{ product_code: 'MEE02' }] })).toBe('PR-1');
+  const filter = { date: { from: EVER[0], to: EVER[1], type: 'doc_date' }, location: '' };
+  expect(await get.v3api_getPendingPurchaseReq(filter, '2', 0)).toMatchObject([
+    { doc_id: 'PR-1', location: '0', items: [{ product_code: 'MEE02' }] },
+  ]);
+});
+
+it('sends the one knock-off of a list', async () => {
+  const knockOff = { cn_ko_id: 'KO-1', cn_ko_udf: null, cn_ko_items: [{ cn_item: {} }] };
+  expect(await post.v3api_createCreditNoteKnockoff([knockOff])).toBe('KO-1');
+  expect(await post.v3api_createCreditNoteKnockoff([])).toBe(false);
+  expect(await office.received('mobile/orders/cnko')).toMatchObject([
+    { object: { cn_ko_udf: 'null', cn_ko_items: '[{"cn_item":{}}]' } },
+  ]);
+});
+
+it('tells failures on the bottom message bar, where the call has a title', async () => {
+  const filter = { date: { from: '', to: '', type: 'doc_date' }, location: '' };
+  await office.misbehave(
+    { match: 'mobile/purchasereq', do: 'refuse', message: 'Closed today' },
+    { match: 'checkin/activity', do: 'dropBefore' },
+    { match: 'webview/payment', do: 'dropBefore' },
+  );
+  expect(await get.v3api_getConfirmedPurchaseReq(filter, '2', 0)).toBe(false);
+  expect(await get.v3api_getCheckinActivity('5')).toBe(false);
+  expect(await get.v3api_getPaymentBillInfo('PM2-1')).toBe(false);
+  expect(told).toEqual(['Confirmed Purchase req.: Closed today', expect.stringMatching(/^Checkin Info: .+/)]);
+});
