@@ -15,9 +15,9 @@ const ADVICE =
 export const isReachable = async (askUser = false): Promise<true | undefined> => {
   try {
     // A page of another host may be read by nobody here, but its answer can be waited for.
-    await withinTime(TIME_LIMIT, (signal) =>
-      fetch(config.probeAddress, { mode: 'no-cors', cache: 'no-store', signal }),
-    );
+    const stop = new AbortController();
+    const probe = fetch(config.probeAddress, { mode: 'no-cors', cache: 'no-store', signal: stop.signal });
+    await withinTime(TIME_LIMIT, probe, stop);
     return true;
   } catch {
     if (askUser) {

@@ -21,8 +21,11 @@ interface Request {
   readonly strict?: boolean;
 }
 
+/** For an answer to begin. */
 const TIME_LIMIT = 60_000;
-/** Photos get more time: this much a second passes through a poor connection. */
+/** For the rest of it: a page of prices takes its time on a poor line. */
+const READING_LIMIT = 300_000;
+/** Photos get more time: this many characters a second pass through a poor line. */
 const SLOWEST_UPLOAD = 20_000;
 
 const uploadTime = (request: Request): number => {
@@ -30,20 +33,18 @@ const uploadTime = (request: Request): number => {
   return (sent.reduce((total, text) => total + text.length, 0) / SLOWEST_UPLOAD) * 1000;
 };
 
-/** Rejects when the work takes too long; the signal tells the work to stop. */
+/** Stops the work when it takes too long, and rejects then, even if the work does not heed it. */
 export const withinTime = <Result>(
   limit: number,
-  work: (signal: AbortSignal) => Promise<Result>,
+  work: Promise<Result>,
+  stop: AbortController,
 ): Promise<Result> =>
   new Promise((resolve, reject) => {
-    const stop = new AbortController();
     const timer = setTimeout(() => {
       reject(new Error('Request timed out'));
       stop.abort();
     }, limit);
-    work(stop.signal)
-      .then(resolve, reject)
-      .finally(() => clearTimeout(timer));
+    work.then(resolve, reject).finally(() => clearTimeout(timer));
   });
 
 // The content type is left to `fetch`: only it knows the boundary between a form's fields.
@@ -68,19 +69,19 @@ export const ask = async <Reply>(
   request: Request = {},
 ): Promise<Answer<Reply>> => {
   const { method = 'GET', headers, form, body = form && toForm(form), strict } = request;
+  const stop = new AbortController();
   try {
-    const { status, text } = await withinTime(TIME_LIMIT + uploadTime(request), async (signal) => {
-      const response = await fetch(address, {
-        method,
-        headers: { Accept: 'application/json', ...headers },
-        body,
-        signal,
-      });
-      if (strict && !response.ok) throw new Error(`Request failed with status code ${response.status}`);
-      return { status: response.status, text: await response.text() };
+    const sending = fetch(address, {
+      method,
+      headers: { Accept: 'application/json', ...headers },
+      body,
+      signal: stop.signal,
     });
+    const response = await withinTime(TIME_LIMIT + uploadTime(request), sending, stop);
+    if (strict && !response.ok) throw new Error(`Request failed with status code ${response.status}`);
+    const text = await withinTime(READING_LIMIT, response.text(), stop);
     // Members of an empty text can be read like those of any reply; reading one of null throws.
-    return { ok: true, reply: (parse(text, status) ?? '') as Reply, size: text.length };
+    return { ok: true, reply: (parse(text, response.status) ?? '') as Reply, size: text.length };
   } catch (failure) {
     const error = failure instanceof Error ? failure.message : String(failure);
     console.warn(`[VTv2] ${name}: ${error}`);

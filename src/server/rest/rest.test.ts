@@ -1,6 +1,7 @@
 import { afterAll, beforeEach, expect, it } from 'vitest';
 import { EventBus } from '@/foundation/state/EventBus';
 import { openTestOffice, workFor } from '../testOffice';
+import type { RestReply } from './client';
 
 const office = await openTestOffice();
 const { onResponse, restUrlEncode } = await import('./client');
@@ -26,7 +27,7 @@ it('writes fields so that the server can count them', () => {
   expect(restUrlEncode(fields)).toBe('a=1&&c=x%20y%26&d=null&e=%7B%22f%22%3A%5Btrue%5D%7D');
 });
 
-it.each([
+it.each<[RestReply, unknown]>([
   [{ result: '1' }, true],
   [{ result: 1, extraData: 0 }, true],
   [{ result: 1, extraData: [] }, []],
