@@ -42,7 +42,7 @@ export const ifKeywordFoundInField = <T extends object>(
 };
 
 export interface SearchPreference {
-  readonly pref_name: string;
+  readonly pref_name: string | null;
   readonly pref_list: readonly string[];
 }
 

@@ -48,6 +48,12 @@ describe('the object store', () => {
     expect(store.get('visits', 'X')?.place).toBe('Ipoh');
   });
 
+  it('keeps the order of records that bring different fields', async () => {
+    const store = await fresh();
+    store.upsert('lines', [{ id: 3 }, { id: 1, name: 'Tea' }, { id: 2 }]);
+    expect(store.from('lines').pick('id')).toEqual([{ id: 3 }, { id: 1 }, { id: 2 }]);
+  });
+
   it('keeps at most one row without a key', async () => {
     const store = await fresh();
     store.upsert('visits', { id: null, place: 'Ipoh' });

@@ -11,8 +11,10 @@ import type { Column, TableInfo } from './tableInfo';
 
 export type Draft = Readonly<Record<string, unknown>>;
 
-/** Records that bring the same fields, with their values in the order of `given`. */
+/** Neighbouring records that bring the same fields, with their values in the order of `given`. */
 interface Group {
+  /** Which of the table's fields are given. */
+  readonly signature: string;
   readonly given: readonly Column[];
   readonly rows: SqlValue[][];
 }
@@ -41,7 +43,7 @@ const linksOf = (
 };
 
 const groupByFields = (info: TableInfo, drafts: readonly Draft[], linkRows: LinkRows): Group[] => {
-  const groups = new Map<string, Group>();
+  const groups: Group[] = [];
   const links = new Map(
     info.columns
       .filter((column) => column.field.of)
@@ -59,11 +61,11 @@ const groupByFields = (info: TableInfo, drafts: readonly Draft[], linkRows: Link
         values.push(links.get(column.name)?.get(draft) ?? encode(column.name, column.field, value));
       }
     }
-    const group = groups.get(signature);
-    if (group) group.rows.push(values);
-    else groups.set(signature, { given, rows: [values] });
+    const group = groups.at(-1);
+    if (group?.signature === signature) group.rows.push(values);
+    else groups.push({ signature, given, rows: [values] });
   }
-  return [...groups.values()];
+  return groups;
 };
 
 const withFolded = (columns: readonly Column[], values: readonly SqlValue[]): SqlValue[] => {
