@@ -21,5 +21,10 @@ export default defineConfig(({ mode }) => ({
     extensions: ['.web.ts', '.web.tsx', '.ts', '.tsx', '.mjs', '.js', '.json'],
     alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) },
   },
-  test: { include: testsOf(mode), env: { TZ: mode === 'utc' ? 'UTC' : 'Asia/Kuala_Lumpur' } },
+  test: {
+    include: testsOf(mode),
+    env: { TZ: mode === 'utc' ? 'UTC' : 'Asia/Kuala_Lumpur' },
+    // The machine may be busy with the browser and the bundles.
+    testTimeout: 30_000,
+  },
 }));

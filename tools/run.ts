@@ -13,7 +13,7 @@ export const run = (
 ): Promise<Outcome> =>
   new Promise((resolve) => {
     const child = spawn(process.execPath, [`node_modules/${script}`, ...args], {
-      env: { ...process.env, ...env },
+      env: { ...process.env, NO_COLOR: '1', ...env },
       stdio: ['ignore', 'pipe', 'pipe'],
     });
     let output = '';

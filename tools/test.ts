@@ -52,7 +52,8 @@ const counted = async (
 const unitTests = (what: string, mode: string) =>
   report(what, () => {
     const file = `.cache/${mode}.json`;
-    const args = ['run', '--mode', mode, '--reporter=dot', '--reporter=json', `--outputFile=${file}`];
+    const reporters = ['--reporter=dot', '--reporter=json', `--outputFile=${file}`];
+    const args = ['run', '--mode', mode, '--silent=passed-only', ...reporters];
     return counted(
       file,
       () => run('vitest/vitest.mjs', args),

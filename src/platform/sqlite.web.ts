@@ -23,9 +23,10 @@ const load = async (): Promise<Sqlite3Static> => {
   const init = sqlite3InitModule as unknown as (options: object) => Promise<Sqlite3Static>;
   const loaded = await init({
     ...(address ? { locateFile: () => address } : {}),
-    // Failures are thrown; the engine need not print them as well.
     printErr: () => {},
   });
+  // Failures are thrown; the engine need not print them as well.
+  loaded.config.warn = () => {};
   installPagesVfs(loaded);
   sqlite3 = loaded;
   return loaded;
