@@ -1,10 +1,9 @@
 import { stripHTML } from '@/foundation/helper/html';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { stripUnwantedString } from '@/foundation/helper/text';
-import { runtime } from '@/foundation/state/flags';
-import { among } from '../engine/conditions';
 import { withActiveDB } from '../files/activeStore';
 import type { CompanyStore, Row } from '../schema/tables';
+import { activePictures, mainPicture } from './pictures';
 import { productsByCode } from './productsByCode';
 
 /** The self-order start page shows what the customer bought last, two cards side by side. */
@@ -20,13 +19,13 @@ type Product = Row<'product_table'>;
 
 const MOST_ENTRIES = 41;
 
-const cardOf = (bought: BoughtProduct, product: Product, picture: string | null | undefined) => ({
+const cardOf = (bought: BoughtProduct, product: Product, picture: string | undefined) => ({
   product_name: product.product_name,
   product_desc: stripHTML(product.product_desc),
   product_remark: stripUnwantedString(product.product_remark),
   product_price: bought.lastSelling_price,
   product_uom: bought.lastSelling_uom,
-  product_image: picture || product.search_def_image_web || runtime.noProductImg,
+  product_image: picture,
   product_code: bought.lastSelling_product_code,
   product_display_price: `${mask(bought.lastSelling_price)}/${bought.lastSelling_uom}`,
   product_available_quantity: product.product_available_quantity,
@@ -37,23 +36,6 @@ const cardOf = (bought: BoughtProduct, product: Product, picture: string | null 
 
 export type ProductCard = ReturnType<typeof cardOf>;
 
-const defaultPictures = (
-  db: CompanyStore,
-  products: readonly Product[],
-): Map<number | null, string | null> => {
-  const rows = db
-    .from('product_image_table')
-    .where({ product_default_image: 1 })
-    .where(
-      among(
-        'product_id',
-        products.map((product) => product.product_id ?? 0),
-      ),
-    )
-    .pick('product_id', 'image_url_web');
-  return new Map(rows.reverse().map((row) => [row.product_id, row.image_url_web]));
-};
-
 const cards = (db: CompanyStore, entries: readonly BoughtProduct[]): ProductCard[] => {
   const find = productsByCode(
     db,
@@ -63,11 +45,11 @@ const cards = (db: CompanyStore, entries: readonly BoughtProduct[]): ProductCard
     const product = find(bought.lastSelling_product_code);
     return product ? [{ bought, product }] : [];
   });
-  const pictures = defaultPictures(
+  const pictures = activePictures(
     db,
     known.map(({ product }) => product),
   );
-  return known.map(({ bought, product }) => cardOf(bought, product, pictures.get(product.product_id)));
+  return known.map(({ bought, product }) => cardOf(bought, product, mainPicture(product, pictures)));
 };
 
 export const getProductImageAndInfoByCode_selfOrder = (

@@ -9,6 +9,7 @@ import { flags, isOn, runtime } from '@/foundation/state/flags';
 import { among } from '../engine/conditions';
 import { withActiveDB } from '../files/activeStore';
 import type { CompanyStore, Row } from '../schema/tables';
+import { activePictures } from './pictures';
 import { buyerOf, specialPrices, unitPrices } from './priceRows';
 import { categoryCandidates, isForEverybody, type SpecialPrice } from './specialPrice';
 
@@ -24,12 +25,6 @@ export type ShownProduct = Partial<
 interface Picture {
   readonly illustration: string | null | undefined;
 }
-
-const pictures = (db: CompanyStore, product_id: number | null): Row<'product_image_table'>[] =>
-  db
-    .from('product_image_table')
-    .where({ product_id: product_id ?? 0, active_status: 1 })
-    .all();
 
 const dayText = (date: Date | null): string =>
   dummyDate(date) === DUMMY_DATE ? '' : getDisplayDate(date, true);
@@ -64,7 +59,7 @@ const shownStock = (db: CompanyStore, product: Product): Row<'warehouse_stock'>[
 };
 
 const productInfo = (db: CompanyStore, product: Product, webPictures: boolean) => {
-  const images: Picture[] = pictures(db, product.product_id).map((picture) => ({
+  const images: Picture[] = activePictures(db, [product]).map((picture) => ({
     illustration: webPictures ? picture.image_url_web : picture.image_url,
   }));
   if (images.length === 0 && product.search_def_image_web) {
@@ -123,8 +118,10 @@ const offers = (db: CompanyStore, productCode: string): SpecialPrice[] => {
 
 const selfOrderInfo = (db: CompanyStore, shown: ShownProduct) => {
   const code = shown.product_code ?? '';
-  const id = shown.product_id || db.get('product_table', code)?.product_id;
-  const images: Picture[] = pictures(db, id ?? null).map(({ image_url }) => ({ illustration: image_url }));
+  const product_id = shown.product_id || (db.get('product_table', code)?.product_id ?? null);
+  const images: Picture[] = activePictures(db, [{ product_id }]).map(({ image_url }) => ({
+    illustration: image_url,
+  }));
   if (images.length === 0) {
     images.push({ illustration: shown.search_def_image_web || shown.search_def_image });
   }
