@@ -66,6 +66,31 @@ describe('Heart', () => {
     expect(flags.app_camera).toBeUndefined();
   });
 
+  it('stores the customers that come with a switch, once for each person', async () => {
+    const switches = (name: string) => ({
+      app_checkin: JSON.stringify({
+        enable: '1',
+        default_customer: { a: { cust_id: '5', cust_code: 'V', cust_company_name: name } },
+      }),
+      app_quotation: JSON.stringify({ enable: '1', default_customer: { b: { cust_id: 6, cust_code: 'Q' } } }),
+    });
+    await logIn('visits', 7);
+    await store(switches('Shop'));
+    await Heart.refresh();
+    await Heart.refresh();
+    expect(flags).toMatchObject({
+      app_checkin_def_customer: { cust_code: 'V' },
+      app_quot_def_customer: { cust_code: 'Q' },
+    });
+    await store(switches('Shop & Sons'));
+    const db = await openCompanyFile('visits.realm');
+    expect(db.from('salesperson_customer_table').pick('salesperson_customer_id', 'customer_id')).toEqual([
+      { salesperson_customer_id: '5-7', customer_id: 5 },
+      { salesperson_customer_id: '6-7', customer_id: 6 },
+    ]);
+    expect(db.get('customer_table', 'V')?.cust_company_name).toBe('Shop & Sons');
+  });
+
   it('forgets the flags at logout, but not the pricing rules', async () => {
     await logIn('logout', 7);
     await store({ app_camera: '1', app_map_key: 'key', app_add_product_rule: '{"has_tax":"1"}' });

@@ -3,6 +3,7 @@ import { openedActiveDB, withActiveDB } from '@/storage/files/activeStore';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { applyModuleSwitches, type Variant } from './applyModuleSwitches';
+import { takeDefaultCustomers } from './defaultCustomers';
 import { readRuntimeValues, restartRuntimeValues } from './runtimeValues';
 
 let owner = '';
@@ -18,13 +19,14 @@ const startAnewForOthers = (): void => {
   restartRuntimeValues();
 };
 
-const apply = async (db: CompanyStore): Promise<void> => {
+const apply = (db: CompanyStore): void => {
   startAnewForOthers();
   follow(db);
   readRuntimeValues(db);
-  const applied = applyModuleSwitches(db.from('setting_table').all(), variant);
+  const rows = db.from('setting_table').all();
+  applyModuleSwitches(rows, variant);
   variant = 'refresh';
-  await applied;
+  takeDefaultCustomers(db, rows);
 };
 
 const followed = new WeakSet<CompanyStore>();

@@ -67,57 +67,56 @@ const cases: readonly Case[] = [
   ['app_map_key', 'key', {}],
 ];
 
+/** Only some of the flags that these set. */
+const partly: readonly Case[] = [
+  [
+    'app_payment',
+    '1',
+    { app_payment: '1', app_payment_ko: '1', app_payment_date: '0', app_payment_selforder: {} },
+    { app_payment_selforder: { old: 1 } },
+    'start',
+  ],
+  [
+    'app_payment',
+    '{"enable":"1","date":1}',
+    { app_payment: '1', app_payment_ko: '0', app_payment_date: '1', app_payment_selforder: { old: 1 } },
+    { app_payment_selforder: { old: 1 } },
+  ],
+  [
+    'app_special_price',
+    '{"show_qty":"0","set_qty":"1","enable":"1"}',
+    { app_special_price_qty_show: '0', app_special_price_qty: '1', app_special_price: '1' },
+  ],
+  ['app_quotation', '{"enable":"1"}', { app_quotation: '1', app_quot_name: '', app_quot_eTitleZh: '' }],
+  [
+    'app_salesorder',
+    '{"name":"Order","new_title":"New"}',
+    { app_salesorder_name: 'Order', app_salesorder_nTitle: 'New', app_salesorder_sTitle: '' },
+  ],
+  [
+    'app_bt_printer',
+    '{"enable":"1","note":"1"}',
+    { app_bt_printer: '1', app_bt_show_note: '1', app_bt_space: '0', app_bt_footer: '0' },
+  ],
+  ['app_display_qty', '{}', { app_toggle_qty: '0', app_mirror_quantity_rule: 99999999 }],
+];
+
+const apply = ([module, text, , before = {}, variant = 'refresh']: Case): FeatureFlags => {
+  fill(before);
+  applySwitch({ module, switch: text }, variant);
+  return flags;
+};
+
 describe('one switch', () => {
   beforeEach(() => deviceStore.set('salesperson_id', '7'));
-
-  it.each(cases)('%s %s', (module, text, after, before = {}, variant = 'refresh') => {
-    fill(before);
-    applySwitch({ module, switch: text }, variant);
-    expect(flags).toEqual(after);
-  });
-
-  it.each<Case>([
-    [
-      'app_payment',
-      '1',
-      { app_payment: '1', app_payment_ko: '1', app_payment_date: '0', app_payment_selforder: {} },
-      { app_payment_selforder: { old: 1 } },
-      'start',
-    ],
-    [
-      'app_payment',
-      '{"enable":"1","date":1}',
-      { app_payment: '1', app_payment_ko: '0', app_payment_date: '1', app_payment_selforder: { old: 1 } },
-      { app_payment_selforder: { old: 1 } },
-    ],
-    [
-      'app_special_price',
-      '{"show_qty":"0","set_qty":"1","enable":"1"}',
-      { app_special_price_qty_show: '0', app_special_price_qty: '1', app_special_price: '1' },
-    ],
-    ['app_quotation', '{"enable":"1"}', { app_quotation: '1', app_quot_name: '', app_quot_eTitleZh: '' }],
-    [
-      'app_salesorder',
-      '{"name":"Order","new_title":"New"}',
-      { app_salesorder_name: 'Order', app_salesorder_nTitle: 'New', app_salesorder_sTitle: '' },
-    ],
-    [
-      'app_bt_printer',
-      '{"enable":"1","note":"1"}',
-      { app_bt_printer: '1', app_bt_show_note: '1', app_bt_space: '0', app_bt_footer: '0' },
-    ],
-    ['app_display_qty', '{}', { app_toggle_qty: '0', app_mirror_quantity_rule: 99999999 }],
-  ])('%s %s sets among others', (module, text, after, before = {}, variant = 'refresh') => {
-    fill(before);
-    applySwitch({ module, switch: text }, variant);
-    expect(flags).toMatchObject(after);
-  });
+  for (const row of cases) it(`${row[0]} ${row[1]}`, () => expect(apply(row)).toEqual(row[2]));
+  for (const row of partly) it(`${row[0]} ${row[1]}`, () => expect(apply(row)).toMatchObject(row[2]));
 });
 
 describe('all switches', () => {
-  it('begin from the defaults at every run; flags without one keep what they had', async () => {
+  it('begin from the defaults at every run; flags without one keep what they had', () => {
     fill({});
-    await applyModuleSwitches([], 'start');
+    applyModuleSwitches([], 'start');
     expect(Object.keys(flags)).toHaveLength(21);
     expect(flags).toMatchObject({ app_decimal_points: 2, app_aging_report: '1' });
 
@@ -126,9 +125,9 @@ describe('all switches', () => {
       { module: 'app_showmin_price', switch: '0' },
       { module: 'app_camera', switch: '1' },
     ];
-    await applyModuleSwitches(rows, 'refresh');
+    applyModuleSwitches(rows, 'refresh');
     expect(flags).toMatchObject({ app_aging_report: '0', app_showmin_price: '0' });
-    await applyModuleSwitches([], 'refresh');
+    applyModuleSwitches([], 'refresh');
     expect(flags).toMatchObject({ app_aging_report: '1', app_showmin_price: '1', app_camera: '1' });
   });
 });

@@ -1,8 +1,7 @@
 import { EMPTY, NO, YES } from '@/foundation/constants/flags';
 import { type FeatureFlags, type FlagName, type FlagValue, flags } from '@/foundation/state/flags';
-import { isObject } from '@/foundation/TypeChecks';
 import type { Row } from '@/storage/schema/tables';
-import { documentIn, type Reading } from './readings';
+import { documentIn, memberOf, type Reading } from './readings';
 import { singleSwitches } from './singleSwitches';
 import { type SwitchRule, structuredSwitches } from './structuredSwitches';
 
@@ -40,11 +39,6 @@ const rules = new Map<string, SwitchRule>([
   ...Object.entries(structuredSwitches),
 ]);
 
-const memberOf = (document: FlagValue, name: string): FlagValue | undefined =>
-  isObject(document) && !Array.isArray(document) && Object.hasOwn(document, name)
-    ? (document as Record<string, FlagValue>)[name]
-    : undefined;
-
 const read = (flag: FlagName, reading: Reading, said: FlagValue | undefined): void => {
   const value = reading(said, flags[flag]);
   if (value === undefined) delete flags[flag];
@@ -52,16 +46,17 @@ const read = (flag: FlagName, reading: Reading, said: FlagValue | undefined): vo
 };
 
 const applyRule = (rule: SwitchRule, text: string, variant: Variant): void => {
-  if (rule.atStart && variant === 'start') applyRule(rule.atStart, text, variant);
-  Object.assign(flags, rule.first);
-  const document = rule.members && documentIn(text);
-  if (document === undefined) {
-    for (const [flag, reading] of Object.entries(rule.plain ?? {})) read(flag as FlagName, reading, text);
+  const { atStart, first, plain = {}, members, named = [] } = rule;
+  if (atStart && variant === 'start') applyRule(atStart, text, variant);
+  Object.assign(flags, first);
+  const document = members && documentIn(text);
+  if (!members || document === undefined) {
+    for (const [flag, reading] of Object.entries(plain)) read(flag as FlagName, reading, text);
     return;
   }
-  const named = memberOf(document, 'name') ? rule.named : undefined;
-  for (const [flag, reading, member] of [...(rule.members ?? []), ...(named ?? [])])
+  for (const [flag, reading, member] of memberOf(document, 'name') ? [...members, ...named] : members) {
     read(flag, reading, memberOf(document, member));
+  }
 };
 
 /** Sets the flags of one switch; one that the app doesn't know changes nothing. */
@@ -71,7 +66,7 @@ export const applySwitch = (row: ModuleSwitch, variant: Variant): void => {
 };
 
 /** Sets all flags at once. */
-export const applyModuleSwitches = async (rows: readonly ModuleSwitch[], variant: Variant): Promise<void> => {
+export const applyModuleSwitches = (rows: readonly ModuleSwitch[], variant: Variant): void => {
   Object.assign(flags, DEFAULTS);
   for (const row of rows) applySwitch(row, variant);
   if (!rows.some((row) => row.module === 'app_aging_report')) flags.app_aging_report = YES;

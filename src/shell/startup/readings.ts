@@ -2,6 +2,7 @@ import { EMPTY, MAX_POS, NO, YES } from '@/foundation/constants/flags';
 import { readNumber } from '@/foundation/helper/numbers';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { type FlagValue, isOn } from '@/foundation/state/flags';
+import { isObject } from '@/foundation/TypeChecks';
 import { activeSalesperson } from '@/storage/files/companyList';
 
 type Said = FlagValue | undefined;
@@ -17,6 +18,11 @@ export const documentIn = (text: Said): Said => {
   const parsed = isJSONparsable(text) as FlagValue;
   return parsed === false || parsed === null || parsed === EMPTY ? undefined : parsed;
 };
+
+export const memberOf = (document: Said, name: string): Said =>
+  isObject(document) && !Array.isArray(document) && Object.hasOwn(document, name)
+    ? (document as Readonly<Record<string, FlagValue>>)[name]
+    : undefined;
 
 const wholeNumber = (said: Said): number => Number.parseInt(String(said), 10);
 const isPresent = (said: Said): boolean => said !== undefined;

@@ -36,8 +36,6 @@ export interface SwitchRule {
   readonly members?: readonly Member[];
   /** Read only when the document's `name` says something. */
   readonly named?: readonly Member[];
-  /** Takes the first of the document's `default_customer`, once these customers are stored. */
-  readonly customer?: FlagName;
 }
 
 /** The texts by which a company renames a kind of document. */
@@ -94,7 +92,6 @@ export const structuredSwitches: Readonly<Record<string, SwitchRule>> = {
   app_quotation: {
     plain: { app_quotation: wholeText },
     members: [['app_quotation', value, 'enable'], ...titles('app_quot')],
-    customer: 'app_quot_def_customer',
   },
   app_purchase_request: {
     plain: { app_purchase_request: isWholeOne },
@@ -307,7 +304,6 @@ export const structuredSwitches: Readonly<Record<string, SwitchRule>> = {
       ['app_checkin_hidetime', onIfSaid, 'hide_time'],
       ['app_checkin_skipbind', onIfSaid, 'skip_bind'],
     ],
-    customer: 'app_checkin_def_customer',
   },
   app_service_request: {
     plain: { app_service_request: wholeText, app_service_request_udf: always(NO) },
