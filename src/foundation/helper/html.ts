@@ -27,3 +27,15 @@ const TO_TEXT: readonly (readonly [RegExp, string])[] = [
 
 export const convertHTMLtoTEXT = (html: string): string =>
   TO_TEXT.reduce((text, [pattern, replacement]) => text.replace(pattern, replacement), html);
+
+const CHARACTERS: Readonly<Record<string, string>> = {
+  '&amp;': '&',
+  '&lt;': '<',
+  '&gt;': '>',
+  '&quot;': '"',
+  '&#39;': "'",
+};
+
+/** A text that was stored with HTML character references, as it was typed. */
+export const unescapeHtml = (text: string | null | undefined): string =>
+  (text ?? '').replace(/&(amp|lt|gt|quot|#39);/g, (reference) => CHARACTERS[reference] ?? reference);

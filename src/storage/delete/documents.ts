@@ -1,4 +1,5 @@
-import { DELETED, EMPTY, NO, YES } from '@/foundation/constants/flags';
+import { markLineDeleted } from '@/documents/documentLines';
+import { EMPTY, NO, YES } from '@/foundation/constants/flags';
 import { countNumberOfOrders, countNumberOfStockTake } from '../access/savedCounts';
 import { isEmpty } from '../engine/conditions';
 import type { CompanyStore } from '../schema/tables';
@@ -7,22 +8,15 @@ import { type Answer, remove, whole } from './remove';
 
 /** Saved documents and stock takes. */
 
-/** The server holds the line already: it stays here, marked, until the document is sent without it. */
-const markLineDeleted = (db: CompanyStore, lineId: string | number): void => {
-  const line = db.from('order_item_table').where({ order_item_id: whole(lineId) });
-  line.update({ status: DELETED });
-  line.linked('children').update({ child_status: DELETED });
-};
-
 export const deleteOrderItemById = (documentId: string, lineId: string | number): Answer =>
   remove((db) => {
     if (!db.get('order_table', documentId)) return false;
-    markLineDeleted(db, lineId);
+    markLineDeleted(db, whole(lineId));
   });
 
 /** The same for a package or group line. */
 export const deletePackageByOrderCartId = (lineId: string | number): Answer =>
-  remove((db) => markLineDeleted(db, lineId));
+  remove((db) => markLineDeleted(db, whole(lineId)));
 
 const leaveVisit = (db: CompanyStore, documentId: string, visitId: string | undefined): void => {
   const visit = db.get('check_in_table', visitId);

@@ -1,0 +1,29 @@
+import { TAG_CATALOG, TAG_GROUP, TAG_PACKAGE } from '@/foundation/constants/flags';
+import { baseCalculation, type UnitLength } from '@/foundation/helper/lineTotals';
+import { cashify } from '@/foundation/helper/moneyTexts';
+import { isJSONparsable } from '@/foundation/helper/values';
+import type { Row } from '@/storage/schema/tables';
+
+type Line = Pick<
+  Row<'order_cart_table'>,
+  'discount_1' | 'discount_2' | 'discount_3' | 'discount_method' | 'mix_discount' | 'parent' | 'unit_length'
+> & { readonly quantity: number; readonly unit_price: number | null };
+
+const TAGS_WITH_MEMBERS: readonly (string | null)[] = [TAG_PACKAGE, TAG_GROUP, TAG_CATALOG];
+
+/** What a stored line costs, with its own discounts. Those of a package are in its members' totals. */
+export const lineAmount = (line: Line): number => {
+  if (TAGS_WITH_MEMBERS.includes(line.parent)) return (line.unit_price ?? 0) * line.quantity;
+  const amount = baseCalculation({
+    unit_price: line.unit_price ?? 0,
+    quantity: line.quantity,
+    discount_type: line.discount_method ?? '',
+    discount_amount: line.discount_1,
+    disc_1: line.discount_1,
+    disc_2: line.discount_2,
+    disc_3: line.discount_3,
+    mix_discount: line.mix_discount,
+    unit_length: (isJSONparsable(line.unit_length) || null) as UnitLength | null,
+  });
+  return cashify(amount);
+};

@@ -1,0 +1,112 @@
+import { NOT_EXIST, YES } from '@/foundation/constants/flags';
+import { TBL_PRODUCT, TBL_PRODUCT_PACKAGE } from '@/foundation/constants/tables';
+import { flags } from '@/foundation/state/flags';
+import { among } from '../engine/conditions';
+import { heldDB } from '../files/heldStore';
+import type { CompanyStore, Row } from '../schema/tables';
+import { type ExistingLine, type ScanTarget, scanTarget } from './scanTargets';
+
+/** What lies behind a scanned code, and which line of the cart or document holds it already. */
+
+type Product = Row<'product_table'>;
+type Package = Row<'product_package'>;
+type SerialNumber = Row<'product_serial_no'>;
+
+export interface ScanResult {
+  /** The table of the line that holds it already, else of the goods; "-1" when nothing was found. */
+  readonly type: ScanTarget['table'] | typeof TBL_PRODUCT | typeof TBL_PRODUCT_PACKAGE | typeof NOT_EXIST;
+  readonly data: Product | Package | Record<string, never>;
+  readonly existing: Partial<ExistingLine>;
+  /** All that the code may mean. */
+  readonly list: readonly (Product | Package)[];
+  /** By product code: the serial number by which the product was found. */
+  readonly serial_no: Readonly<Record<string, SerialNumber>>;
+}
+
+const productsOf = (
+  db: CompanyStore,
+  rows: readonly { readonly product_code: string | null }[],
+): Product[] => {
+  const codes = rows.map((row) => row.product_code ?? '');
+  const products = db
+    .from('product_table')
+    .where({ product_status: 1 })
+    .where(among('product_code', codes))
+    .all();
+  return codes.flatMap((code) => products.find((product) => product.product_code === code) ?? []);
+};
+
+const serialNumbers = (db: CompanyStore, serial_no: string): SerialNumber[] =>
+  String(flags.app_barcode_scan_serial_remark) === YES
+    ? []
+    : db.from('product_serial_no').where({ serial_no, active_status: 1 }).distinct('product_code').all();
+
+const productsBehind = (
+  db: CompanyStore,
+  code: string,
+): Pick<ScanResult, 'serial_no'> & { list: Product[] } => {
+  const list = db.from('product_table').where({ QR_code: code, product_status: 1 }).all();
+  if (list.length > 0) return { list, serial_no: {} };
+  const serials = serialNumbers(db, code);
+  const bySerial = productsOf(db, serials);
+  const units = db.from('product_uom_price_table').where({ QR_code: code, active_status: 1 }).all();
+  const found = serials.filter((serial) =>
+    bySerial.some((product) => product.product_code === serial.product_code),
+  );
+  return {
+    list: [...bySerial, ...productsOf(db, units)],
+    serial_no: Object.fromEntries(found.map((serial) => [serial.product_code, serial])),
+  };
+};
+
+const packageBehind = (db: CompanyStore, code: string): Package | undefined => {
+  const found = String(flags.app_barcode_scan_pkg) === YES ? db.get('product_package', code) : undefined;
+  return found?.pkg_status === 1 ? found : undefined;
+};
+
+export const v3db_onProductBarcodeScan = (
+  code: string,
+  documentId: string | null | undefined,
+  documentType: string,
+): ScanResult => {
+  const db = heldDB();
+  const target = scanTarget(db, documentId, documentType);
+  const { list, serial_no } = productsBehind(db, code);
+  const [product] = list;
+  if (product) {
+    const existing = target.lineWith(product.product_code, false);
+    return {
+      type: existing ? target.table : TBL_PRODUCT,
+      data: product,
+      existing: existing ?? {},
+      list,
+      serial_no,
+    };
+  }
+  const found = packageBehind(db, code);
+  if (!found) return { type: NOT_EXIST, data: {}, existing: {}, list, serial_no };
+  const existing = target.lineWith(code, true);
+  return {
+    type: existing ? target.table : TBL_PRODUCT_PACKAGE,
+    data: found,
+    existing: existing ?? {},
+    list: [found],
+    serial_no,
+  };
+};
+
+export interface LineOfCode {
+  readonly type: ScanTarget['table'] | typeof TBL_PRODUCT;
+  readonly data: ExistingLine;
+}
+
+/** The line of a product or package, for buttons that change its quantity. */
+export const v3db_getCartOrOrderRecordPerCode = (
+  productCode: string,
+  documentId: string | null | undefined,
+  documentType: string,
+): LineOfCode => {
+  const target = scanTarget(heldDB(), documentId, documentType);
+  const line = target.lineWith(productCode, false) ?? target.lineWith(productCode, true);
+  return line ? { type: target.table, data: line } : { type: TBL_PRODUCT, data: { id: 0, quantity: 1 } };
+};

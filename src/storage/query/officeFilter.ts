@@ -1,0 +1,14 @@
+import type { Condition } from '../engine/conditions';
+import type { TableName } from '../schema/tables';
+import { readPredicate } from './predicate';
+
+/** A filter that the back office wrote. One that can't be read is told and hides nothing. */
+export const officeFilter = (table: TableName, text: string | null | undefined): Condition[] => {
+  if (!text?.trim()) return [];
+  try {
+    return [readPredicate(table, text)];
+  } catch (error) {
+    console.warn(`[VTv2] filter of ${table}`, error);
+    return [];
+  }
+};

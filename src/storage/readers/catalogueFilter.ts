@@ -1,0 +1,90 @@
+import { MAX_NEG, MAX_POS } from '@/foundation/constants/flags';
+import { isJSONparsable } from '@/foundation/helper/values';
+import { among } from '../engine/conditions';
+import { withActiveDB } from '../files/activeStore';
+import type { Row } from '../schema/tables';
+import { groupsHolding } from './groupMembers';
+import { wordsOf } from './wordSearch';
+
+/** Groups of the catalogue that have a product with the chosen tags and stock. */
+
+type Group = Row<'product_group_table_v2'>;
+type Member = Pick<
+  Row<'product_table'>,
+  'product_group_id' | 'search_free_text' | 'product_current_quantity' | 'product_available_quantity'
+>;
+
+/** An end that is left open holds `MAX_NEG`. */
+export interface StockRanges {
+  readonly ready_stock: { readonly ready_from: number; readonly ready_to: number };
+  readonly available_stock: { readonly avail_from: number; readonly avail_to: number };
+}
+
+export interface CatalogFilterValue {
+  /** Chosen values by the name of the tag. */
+  readonly tags?: Readonly<Record<string, readonly string[]>>;
+  readonly ranges?: StockRanges;
+  /** What the filter screen calls it. */
+  readonly condition?: string;
+}
+
+type Test = (member: Member) => boolean;
+
+/** Matches count over all names together: two of one tag make up for none of another. */
+const tagTest = (tags: NonNullable<CatalogFilterValue['tags']>): Test | undefined => {
+  const chosen = Object.entries(tags).map(
+    ([name, values]) => [name, values.map((value) => value.trim())] as const,
+  );
+  if (chosen.length === 0) return undefined;
+  return ({ search_free_text }) => {
+    const own = (isJSONparsable(search_free_text) || {}) as Readonly<Record<string, unknown>>;
+    const matches = chosen.map(([name, values]) => {
+      const found = own[name];
+      const texts = Array.isArray(found) ? found.map((value) => String(value).trim()) : [found];
+      return values.filter((value) => value !== '' && texts.includes(value)).length;
+    });
+    return matches.reduce((sum, count) => sum + count, 0) >= chosen.length;
+  };
+};
+
+const isWithin = (quantity: number | null, from: number, to: number): boolean => {
+  const end = from > to ? MAX_POS : to;
+  return (quantity ?? 0) >= from && (quantity ?? 0) <= end;
+};
+
+const rangeTest = ({ ready_stock, available_stock }: StockRanges): Test | undefined => {
+  const { ready_from, ready_to } = ready_stock;
+  const { avail_from, avail_to } = available_stock;
+  if ([ready_from, ready_to, avail_from, avail_to].every((end) => end === MAX_NEG)) return undefined;
+  return (member) =>
+    isWithin(member.product_current_quantity, ready_from, ready_to) ||
+    isWithin(member.product_available_quantity, avail_from, avail_to);
+};
+
+/** One product must pass all that is asked. With nothing asked but words, no group passes. */
+export const filterGroupsV2 = (
+  groups: readonly Group[],
+  search: string,
+  { tags, ranges }: CatalogFilterValue,
+): Promise<Group[]> =>
+  withActiveDB((db) => {
+    const tests = [tags && tagTest(tags), ranges && rangeTest(ranges)].filter((test) => test !== undefined);
+    if (tests.length === 0) return [];
+    const found = groupsHolding(groups, wordsOf(search));
+    const members = db
+      .from('product_table')
+      .where({ product_status: 1 })
+      .where(
+        among(
+          'product_group_id',
+          found.map((group) => group.grp_id),
+        ),
+      )
+      .pick('product_group_id', 'search_free_text', 'product_current_quantity', 'product_available_quantity');
+    const passed = new Set<number | null>();
+    for (const member of members) {
+      const id = member.product_group_id;
+      if (!passed.has(id) && tests.every((test) => test(member))) passed.add(id);
+    }
+    return found.filter((group) => passed.has(group.grp_id));
+  }, []);

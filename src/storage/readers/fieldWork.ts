@@ -1,0 +1,39 @@
+import { withActiveDB } from '../files/activeStore';
+import { activeSalesperson } from '../files/companyList';
+import type { Row } from '../schema/tables';
+import { type Id, wholeNumber } from './ids';
+
+/** Stock takes and visits. */
+
+type StockTake = Row<'saved_stock_take'>;
+type Visit = Row<'check_in_table'>;
+
+/** The stock take being counted. */
+export const getActiveStockItems = (): Promise<Row<'stock_take_cart'>[]> =>
+  withActiveDB((db) => db.from('stock_take_cart').where({ salesperson_id: activeSalesperson() }).all(), []);
+
+export const getSavedStocks = (): Promise<StockTake[]> =>
+  withActiveDB(
+    (db) => db.from('saved_stock_take').where({ salesperson_id: activeSalesperson(), deleted: false }).all(),
+    [],
+  );
+
+/** Also one that is marked as deleted. */
+export const getSavedStockItemsById = (stockTakeId: Id): Promise<StockTake | undefined> =>
+  withActiveDB((db) => {
+    const stockTake = db.get('saved_stock_take', wholeNumber(stockTakeId));
+    return stockTake?.salesperson_id === activeSalesperson() ? stockTake : undefined;
+  }, undefined);
+
+export const getCheckInListBySalespersonId = (salespersonId: Id): Promise<Visit[]> =>
+  withActiveDB(
+    (db) =>
+      db
+        .from('check_in_table')
+        .where({ salesperson_id: wholeNumber(salespersonId), status: 1 })
+        .all(),
+    [],
+  );
+
+export const getCheckInByCheckInId = (check_in_id: string): Promise<Visit[]> =>
+  withActiveDB((db) => db.from('check_in_table').where({ check_in_id }).all(), []);

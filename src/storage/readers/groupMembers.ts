@@ -1,0 +1,47 @@
+import { among } from '../engine/conditions';
+import type { CompanyStore, Row } from '../schema/tables';
+import { holdsAll } from './wordSearch';
+
+/** Groups of the catalogue: what they hold and by which words they are found. */
+
+type Group = Row<'product_group_table_v2'>;
+type Product = Row<'product_table'>;
+
+/** A group of the catalogue with its products. */
+export interface CatalogGroup extends Pick<Group, 'grp_id' | 'grp_name' | 'grp_description' | 'grp_code'> {
+  readonly grp_list: readonly Product[];
+}
+
+/** The active products of many groups, read at once. */
+export const activeMembers = (db: CompanyStore, groups: readonly Group[]): ((group: Group) => Product[]) => {
+  const ids = groups.map((group) => group.grp_id);
+  const members = new Map<number, Product[]>(ids.map((id) => [id, []]));
+  const products = db
+    .from('product_table')
+    .where({ product_status: 1 })
+    .where(among('product_group_id', ids))
+    .all();
+  for (const product of products) members.get(product.product_group_id ?? 0)?.push(product);
+  return (group) => members.get(group.grp_id) ?? [];
+};
+
+export const catalogGroup = (group: Group, grp_list: readonly Product[]): CatalogGroup => ({
+  grp_id: group.grp_id,
+  grp_name: group.grp_name,
+  grp_description: group.grp_description,
+  grp_code: group.grp_code,
+  grp_list,
+});
+
+export const catalogGroups = (db: CompanyStore, groups: readonly Group[]): CatalogGroup[] => {
+  const membersOf = activeMembers(db, groups);
+  return groups.map((group) => catalogGroup(group, membersOf(group)));
+};
+
+export const SEARCHED = ['grp_name', 'grp_description', 'grp_code'] as const;
+
+/** Groups of which one text holds every word. */
+export const groupsHolding = (groups: readonly Group[], words: readonly string[]): Group[] => {
+  const holds = holdsAll(words);
+  return groups.filter((group) => SEARCHED.some((field) => holds(group[field])));
+};

@@ -1,0 +1,171 @@
+import { YES } from '@/foundation/constants/flags';
+import { KEY_IS_GROUP_LEADER } from '@/foundation/constants/keys';
+import { stripHTML } from '@/foundation/helper/html';
+import { prefValue } from '../access/preferenceRows';
+import { among, gt, gte, lt, lte } from '../engine/conditions';
+import type { Query } from '../engine/Query';
+import { withActiveDB } from '../files/activeStore';
+import { activeSalesperson } from '../files/companyList';
+import type { CompanyStore, Row, Tables } from '../schema/tables';
+
+/** Lines of sales orders that are not yet fully delivered. */
+
+type Line = Row<'outstanding_so'>;
+
+export interface DateRange {
+  readonly start?: Date;
+  readonly end?: Date;
+}
+
+/** The last month, unless both ends are given. */
+const rangeOf = ({ start, end }: DateRange): readonly [start: Date, end: Date] => {
+  if (start && end) return [start, end];
+  const monthAgo = new Date();
+  monthAgo.setMonth(monthAgo.getMonth() - 1);
+  return [monthAgo, new Date()];
+};
+
+/** The salesperson's own lines; those of everybody for who leads a group. */
+const ownLines = (db: CompanyStore): Query<Tables, 'outstanding_so'> => {
+  const so_salesperson_id = activeSalesperson();
+  const leads = prefValue(db, so_salesperson_id, KEY_IS_GROUP_LEADER) === YES;
+  return db.from('outstanding_so').where({ active_status: 1, ...(!leads && { so_salesperson_id }) });
+};
+
+/** With a quantity still to deliver; of one customer, or of all without a code. */
+export const getOutstandingSOByCustomerCode = (
+  range?: DateRange | null,
+  custCode?: string | null,
+): Promise<Line[]> =>
+  withActiveDB((db) => {
+    const [start, end] = rangeOf(range ?? {});
+    return ownLines(db)
+      .where(gte('so_doc_date', start), lte('so_doc_date', end), gt('so_out_qty', 0))
+      .where({ so_cust_code: custCode || undefined })
+      .all();
+  }, []);
+
+/** Delivered lines too; the end of the range is not part of it. */
+export const getOutstandingSO = (range?: DateRange | null): Promise<Line[]> =>
+  withActiveDB((db) => {
+    const [start, end] = rangeOf(range ?? {});
+    return ownLines(db).where(gte('so_doc_date', start), lt('so_doc_date', end)).all();
+  }, []);
+
+const customerNames = (db: CompanyStore, lines: readonly Line[]): Map<string, string | null> => {
+  const codes = [...new Set(lines.map((line) => line.so_cust_code))];
+  const rows = db
+    .from('customer_table')
+    .where(among('cust_code', codes))
+    .pick('cust_code', 'cust_company_name');
+  return new Map(rows.map((row) => [row.cust_code, row.cust_company_name]));
+};
+
+const branchNames = (db: CompanyStore, lines: readonly Line[]): Map<string, string> => {
+  const codes = [...new Set(lines.map((line) => line.so_branch_code ?? ''))];
+  const rows = db
+    .from('customer_salesperson_branch')
+    .where(among('branch_code', codes))
+    .pick('branch_code', 'branch_name');
+  return new Map(rows.map((row) => [row.branch_code, row.branch_name]));
+};
+
+const productTexts = (db: CompanyStore, lines: readonly Line[]) => {
+  const codes = [...new Set(lines.map((line) => line.so_product_code))];
+  const rows = db
+    .from('product_table')
+    .where(among('product_code', codes))
+    .pick('product_code', 'product_name', 'product_desc');
+  return new Map(rows.map((row) => [row.product_code, row]));
+};
+
+export interface OutstandingItem {
+  readonly product: string;
+  readonly product_code: string;
+  readonly ori_qty: number;
+  readonly out_qty: number;
+  readonly trans_qty: number;
+}
+
+export interface OutstandingDocument {
+  readonly doc_no: string;
+  readonly doc_date: Date;
+  readonly branch: string;
+  readonly itemList: OutstandingItem[];
+}
+
+export interface OutstandingGroup {
+  /** Customers of one name share a group. */
+  readonly customer: string;
+  readonly cust_code: string;
+  readonly doc: OutstandingDocument[];
+}
+
+/** The lines by customer and document, each in the order of its first line. What isn't stored goes by its code. */
+export const groupOutstandingData = (lines: readonly Line[]): Promise<OutstandingGroup[]> =>
+  withActiveDB<OutstandingGroup[]>((db) => {
+    const customers = customerNames(db, lines);
+    const branches = branchNames(db, lines);
+    const products = productTexts(db, lines);
+    const groups = new Map<string, OutstandingGroup>();
+    const documents = new Map<string, OutstandingDocument>();
+    for (const line of lines) {
+      const customer = customers.get(line.so_cust_code) ?? line.so_cust_code;
+      const group = groups.get(customer) ?? { customer, cust_code: line.so_cust_code, doc: [] };
+      groups.set(customer, group);
+      const key = JSON.stringify([customer, line.so_dockey]);
+      let document = documents.get(key);
+      if (!document) {
+        const code = line.so_branch_code ?? '';
+        const branch = (branches.get(code) ?? code).trim();
+        document = { doc_no: line.so_dockey, doc_date: line.so_doc_date, branch, itemList: [] };
+        documents.set(key, document);
+        group.doc.push(document);
+      }
+      document.itemList.push({
+        product: products.get(line.so_product_code)?.product_name ?? line.so_product_code,
+        product_code: line.so_product_code,
+        ori_qty: line.so_ori_qty,
+        out_qty: line.so_out_qty,
+        trans_qty: line.so_trans_qty,
+      });
+    }
+    return [...groups.values()];
+  }, []);
+
+export interface OutstandingLine
+  extends Omit<Line, 'so_salesperson_id' | 'so_branch_code' | 'active_status'> {
+  /** Code, name and description. */
+  readonly so_product: string;
+  readonly so_cust_name: string;
+}
+
+/** The lines of a customer, or of all, whose product is stored. */
+export const arrangeOutstandingOrder = (
+  lines: readonly Line[],
+  custCode?: string | null,
+): Promise<OutstandingLine[]> =>
+  withActiveDB((db) => {
+    const customers = customerNames(db, lines);
+    const products = productTexts(db, lines);
+    return lines.flatMap((line): OutstandingLine[] => {
+      const product = products.get(line.so_product_code);
+      if (!product || (custCode && line.so_cust_code !== custCode)) return [];
+      const description = stripHTML(product.product_desc);
+      const texts = [product.product_code, product.product_name ?? '', ...(description ? [description] : [])];
+      return [
+        {
+          so_docno: line.so_docno,
+          so_dockey: line.so_dockey,
+          so_product_code: line.so_product_code,
+          so_product: texts.join(' . '),
+          so_ori_qty: line.so_ori_qty,
+          so_out_qty: line.so_out_qty,
+          so_trans_qty: line.so_trans_qty,
+          so_doc_date: line.so_doc_date,
+          so_cust_code: line.so_cust_code,
+          so_cust_name: customers.get(line.so_cust_code) ?? '',
+        },
+      ];
+    });
+  }, []);

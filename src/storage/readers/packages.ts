@@ -1,0 +1,68 @@
+import { strcmp } from '@/foundation/helper/sort';
+import { among } from '../engine/conditions';
+import { withActiveDB } from '../files/activeStore';
+import type { CompanyStore, Row } from '../schema/tables';
+import { type CatalogGroup, catalogGroups } from './groupMembers';
+import { holdsAll } from './wordSearch';
+
+/** Item packages: sets that are sold together at a price of their own. */
+
+type Package = Row<'product_package'>;
+type Detail = Row<'product_package_dtl'>;
+
+/** A member with what is known of its product, when that is still sold. */
+export type PackageMember = Detail & Partial<Omit<Row<'product_table'>, 'sequence_no'>>;
+
+export interface PackageView extends Omit<Package, 'pkg_dtl'> {
+  readonly pkg_dtl: readonly PackageMember[];
+}
+
+/** Those without a sequence number come last. */
+const bySequence = (a: Detail, b: Detail): number =>
+  (a.sequence_no ?? Number.MAX_VALUE) - (b.sequence_no ?? Number.MAX_VALUE);
+
+const byCode = (a: Package, b: Package): number =>
+  Number(!a.pkg_code) - Number(!b.pkg_code) || strcmp(a.pkg_code ?? '', b.pkg_code ?? '');
+
+export const getPkgArr = (packages: readonly Package[], db: CompanyStore): PackageView[] => {
+  const codes = packages.flatMap((entry) => entry.pkg_dtl.map((detail) => detail.dtl_code ?? ''));
+  const products = db
+    .from('product_table')
+    .where({ product_status: 1 })
+    .where(among('product_code', codes))
+    .all();
+  const sold = new Map(products.map((product) => [product.product_code, product]));
+  const memberOf = (detail: Detail): PackageMember => ({
+    ...detail,
+    ...sold.get(detail.dtl_code ?? ''),
+    sequence_no: detail.sequence_no,
+  });
+  return [...packages]
+    .sort(byCode)
+    .map((entry) => ({ ...entry, pkg_dtl: [...entry.pkg_dtl].sort(bySequence).map(memberOf) }));
+};
+
+const activePackages = (db: CompanyStore): Package[] =>
+  db.from('product_package').where({ pkg_status: 1 }).all();
+
+export const getProductPackages = (): Promise<Package[]> => withActiveDB(activePackages, []);
+
+export const searchProductPackage = (words: readonly string[]): Promise<PackageView[]> =>
+  withActiveDB((db) => {
+    const holds = holdsAll(words);
+    const found = activePackages(db).filter((entry) => holds(entry.pkg_name) || holds(entry.pkg_code));
+    return getPkgArr(found, db);
+  }, []);
+
+/** What can be added as one line: packages, or groups of products. */
+export function getProductPackageOrGroup(packages: true): Promise<PackageView[]>;
+export function getProductPackageOrGroup(packages: false): Promise<CatalogGroup[]>;
+export function getProductPackageOrGroup(packages: boolean): Promise<PackageView[] | CatalogGroup[]> {
+  return withActiveDB<PackageView[] | CatalogGroup[]>(
+    (db) =>
+      packages
+        ? getPkgArr(activePackages(db), db)
+        : catalogGroups(db, db.from('product_group_table_v2').where({ active_status: 1 }).all()),
+    [],
+  );
+}

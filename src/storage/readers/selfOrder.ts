@@ -1,0 +1,120 @@
+import { NO } from '@/foundation/constants/flags';
+import { stripHTML } from '@/foundation/helper/html';
+import { mask } from '@/foundation/helper/moneyTexts';
+import { stripUnwantedString } from '@/foundation/helper/text';
+import { among } from '../engine/conditions';
+import { withActiveDB } from '../files/activeStore';
+import type { CompanyStore, Row } from '../schema/tables';
+import { activePictures, mainPicture } from './pictures';
+
+/** The cart and the favourites of a customer who orders for himself. */
+
+type Product = Row<'product_table'>;
+
+const productsAmong = (db: CompanyStore, codes: readonly (string | null)[]): Product[] =>
+  db
+    .from('product_table')
+    .where(
+      among(
+        'product_code',
+        codes.map((code) => code ?? ''),
+      ),
+    )
+    .all();
+
+/** A product that is no longer stored has no stock. */
+const shownLine = (line: Row<'order_cart_table'>, product: Product | undefined, image_url?: string) => ({
+  ...line,
+  image_url,
+  display_price: `${mask(line.unit_price)}/${line.unit_uom} x ${line.quantity} = ${mask(line.sub_total)}`,
+  product_available_quantity: product?.product_available_quantity ?? 0,
+  product_current_quantity: product?.product_current_quantity ?? 0,
+  product_virtual_quantity: product?.product_virtual_quantity ?? 0,
+  customer_qty: product?.customer_qty ?? [],
+});
+
+export type SelfOrderLine = ReturnType<typeof shownLine>;
+
+export interface SelfOrderCart {
+  readonly grandTotal: number;
+  /** Ends where the amount follows: "2 items, Total: ". */
+  readonly grandTotalDisplay: string;
+  readonly items: readonly SelfOrderLine[];
+}
+
+const cartOf = (items: readonly SelfOrderLine[]): SelfOrderCart => ({
+  grandTotal: items.reduce((total, line) => total + line.sub_total, 0),
+  grandTotalDisplay: `${items.length} item${items.length > 1 ? 's' : ''}, Total: `,
+  items,
+});
+
+export const getCartItemsForSelfOrder = (
+  sortField?: keyof Row<'order_cart_table'>,
+  descending = false,
+): Promise<SelfOrderCart> =>
+  withActiveDB((db) => {
+    const cart = db.from('order_cart_table');
+    const lines = (sortField ? cart.sort(sortField, descending ? 'down' : 'up') : cart).all();
+    const products = productsAmong(
+      db,
+      lines.map((line) => line.product_code),
+    );
+    const pictures = activePictures(db, products);
+    return cartOf(
+      lines.map((line) => {
+        const product = products.find((known) => known.product_code === line.product_code);
+        return shownLine(line, product, mainPicture(product, pictures));
+      }),
+    );
+  }, cartOf([]));
+
+export const getCartItemsCountSelfOrder = (): Promise<number> =>
+  withActiveDB((db) => db.from('order_cart_table').count(), 0);
+
+export const getFavoriteStatusByCode = (productCode: string): Promise<boolean> =>
+  withActiveDB((db) => db.get('user_fav_items', productCode) !== undefined, false);
+
+/** A product as a list shows it, with its price. */
+const withPrice = (product: Product, imageList: readonly Row<'product_image_table'>[]) => ({
+  product_id: product.product_id,
+  product_code: product.product_code,
+  product_name: product.product_name,
+  product_desc: stripHTML(product.product_desc),
+  product_remark: stripUnwantedString(product.product_remark),
+  sequence_no: product.sequence_no,
+  product_status: product.product_status,
+  QR_code: product.QR_code,
+  product_current_quantity: product.product_current_quantity,
+  product_available_quantity: product.product_available_quantity,
+  category_id: product.category_id,
+  product_group_id: product.product_group_id,
+  product_price: product.search_price,
+  product_uom: product.search_uom,
+  product_display_price: `${mask(product.search_price)}/${product.search_uom}`,
+  updated_at: product.updated_at,
+  image_url: mainPicture(product, imageList),
+  imageList,
+});
+
+export type ProductListWithPriceObj = ReturnType<typeof withPrice>;
+
+/** The newest first; "0" when there is none. Those whose product is no longer sold are left out. */
+export const getFavouriteItems = (): Promise<ProductListWithPriceObj[] | typeof NO> =>
+  withActiveDB<ProductListWithPriceObj[] | typeof NO>((db) => {
+    const codes = db
+      .from('user_fav_items')
+      .sort('listed_date', 'down')
+      .pick('product_code')
+      .map((favourite) => favourite.product_code);
+    if (codes.length === 0) return NO;
+    const products = productsAmong(db, codes).filter((product) => product.product_status === 1);
+    const pictures = activePictures(db, products);
+    return codes.flatMap((code) => {
+      const product = products.find((known) => known.product_code === code);
+      if (!product) return [];
+      return withPrice(
+        product,
+        pictures.filter((picture) => picture.product_id === product.product_id),
+      );
+    });
+  }, NO);

@@ -1,0 +1,35 @@
+import { isJSONparsable } from '@/foundation/helper/values';
+import { among } from '../engine/conditions';
+import { withActiveDB } from '../files/activeStore';
+import type { Row } from '../schema/tables';
+
+/** What the back office switched on, and what the company says of itself. */
+
+type Setting = Row<'setting_table'>;
+
+export const getMobileSettings = (): Promise<Setting[]> =>
+  withActiveDB((db) => db.from('setting_table').all(), []);
+
+export const getParticularSetting = (module: string): Promise<Setting[]> =>
+  withActiveDB((db) => db.from('setting_table').where({ module }).all(), []);
+
+/** Each setting's text, or what its JSON says; false for one that is missing. */
+export const getMultiSetting = <Name extends string>(
+  names: readonly Name[],
+): Promise<Record<Name, unknown>> => {
+  const none = Object.fromEntries(names.map((name) => [name, false])) as Record<Name, unknown>;
+  return withActiveDB((db) => {
+    const rows = db.from('setting_table').where(among('module', names)).all();
+    const found = rows.map((row) => [row.module, isJSONparsable(row.switch) || row.switch]);
+    return { ...none, ...Object.fromEntries(found) };
+  }, none);
+};
+
+export const getCompanyLogo = (): Promise<Row<'generalInfo_table'>[]> =>
+  withActiveDB((db) => db.from('generalInfo_table').all(), []);
+
+export const getBanners = (): Promise<Row<'user_promo_banner'>[]> =>
+  withActiveDB(
+    (db) => db.from('user_promo_banner').where({ active_status: 1 }).sort('sequence_no').all(),
+    [],
+  );

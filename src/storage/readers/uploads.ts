@@ -1,0 +1,86 @@
+import { NOT_AVAILABLE } from '@/foundation/constants/flags';
+import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
+import { ne } from '../engine/conditions';
+import { withActiveDB } from '../files/activeStore';
+import { activeSalesperson } from '../files/companyList';
+import type { Row } from '../schema/tables';
+import { toUploadRecord, type UploadRecord } from './uploadRecord';
+
+/** Photos and files that wait to be sent. What they belong to may have no id yet. */
+
+const ownerOf = (bindId: string | null | undefined): string => bindId || NOT_AVAILABLE;
+
+/** The salesperson's own, as they are sent. */
+export const getSalespersonUploads = (upload_bind_id: string): Promise<UploadRecord[]> =>
+  withActiveDB((db) => {
+    const upload_salesperson_id = activeSalesperson();
+    return db
+      .from('salesperson_upload_v2')
+      .where({ upload_salesperson_id, upload_bind_id })
+      .where(ne('upload_image', ''))
+      .all()
+      .map((row) => toUploadRecord(row, upload_salesperson_id, getFormattedDateTime(row.taken_date)));
+  }, []);
+
+/** The salesperson's own whose owner has no id yet. */
+export const getSalespersonUploadsByType = (
+  upload_bind_type: string,
+  upload_type_name: string,
+): Promise<UploadRecord[]> =>
+  withActiveDB((db) => {
+    const upload_salesperson_id = activeSalesperson();
+    return db
+      .from('salesperson_upload_v2')
+      .where({ upload_salesperson_id, upload_bind_type, upload_type_name, upload_bind_id: NOT_AVAILABLE })
+      .all()
+      .map((row) => toUploadRecord(row, upload_salesperson_id));
+  }, []);
+
+export const getSalespersonUploadsById = (
+  bindId: string | null | undefined,
+  upload_type_name: string,
+): Promise<UploadRecord[]> =>
+  withActiveDB(
+    (db) =>
+      db
+        .from('salesperson_upload_v2')
+        .where({ upload_bind_id: ownerOf(bindId), upload_type_name })
+        .all()
+        .map((row) => toUploadRecord(row, row.upload_salesperson_id)),
+    [],
+  );
+
+/** The last one that the salesperson took, in a list; of a type when one is given, else of an id. */
+export const getNewlyAddedPhoto = (
+  upload_bind_id?: string | null,
+  upload_bind_type?: string | null,
+): Promise<UploadRecord[]> =>
+  withActiveDB((db) => {
+    if (!upload_bind_id && !upload_bind_type) return [];
+    const upload_salesperson_id = activeSalesperson();
+    return db
+      .from('salesperson_upload_v2')
+      .where({ upload_salesperson_id })
+      .where(upload_bind_type ? { upload_bind_type } : { upload_bind_id: ownerOf(upload_bind_id) })
+      .sort('taken_date', 'down')
+      .limit(1)
+      .all()
+      .map((row) => toUploadRecord(row, upload_salesperson_id));
+  }, []);
+
+export const getNumberOfUploads = (
+  bindId: string | null | undefined,
+  upload_bind_type: string,
+): Promise<number> =>
+  withActiveDB(
+    (db) =>
+      db
+        .from('salesperson_upload_v2')
+        .where({ upload_bind_id: ownerOf(bindId), upload_bind_type })
+        .count(),
+    0,
+  );
+
+/** The kinds of attachment that the company offers. */
+export const getUploadTypenameList = (): Promise<Row<'salesperson_upload_type'>[]> =>
+  withActiveDB((db) => db.from('salesperson_upload_type').where({ type_status: 1 }).all(), []);
