@@ -1,27 +1,31 @@
 import { NO, YES } from '@/foundation/constants/flags';
 import { sqlDateToDate } from '@/foundation/helper/dates';
 import { withActiveDB } from '../files/activeStore';
-import type { Draft, TableName } from '../schema/tables';
+import type { CompanyStore, Draft, TableName } from '../schema/tables';
 import { storeEach } from './storeEach';
 import { asText, recordsOf, type ServerRecord, toRow } from './toRow';
 
-/** What the back office says about the company, stored as its replies bring it. */
+/**
+ * What the back office says about the company, stored as its replies bring it: by `store…` in a given
+ * database, by `insert…` in the active company's.
+ */
 
-type Answer = Promise<typeof YES | typeof NO>;
+type Outcome = typeof YES | typeof NO;
+type Writer<Given = unknown> = (db: CompanyStore, given: Given) => Outcome;
 
 /**
  * Stores what `rowOf` makes of each record; nothing of those that it passes over. `NO` when there is no
  * list or a record of it was refused; the others are stored all the same.
  */
-const storeList = <T extends TableName>(
-  table: T,
-  list: unknown,
-  rowOf: (record: ServerRecord) => Draft<T> | undefined,
-): Answer =>
-  withActiveDB<typeof YES | typeof NO>((db) => {
+const listWriter =
+  <T extends TableName>(table: T, rowOf: (record: ServerRecord) => Draft<T> | undefined): Writer =>
+  (db, list) => {
     const rows = recordsOf(list).flatMap((record) => rowOf(record) ?? []);
     return Array.isArray(list) && storeEach(db, table, rows) ? YES : NO;
-  }, NO);
+  };
+
+const intoActiveDB = <Given>(write: Writer<Given>, given: Given): Promise<Outcome> =>
+  withActiveDB((db) => write(db, given), NO);
 
 /** The fields of the stored row, with what the server calls them. */
 const GENERAL_INFO = {
@@ -40,50 +44,71 @@ const GENERAL_INFO = {
   noCategoryImg: 'noCategoryImg',
 } as const;
 
-/** The company's one row of general information, with the document headers and footers that hold now. */
-export const insertGeneralInfo = (reply: {
+interface GeneralInfo {
   readonly result: ServerRecord;
   readonly extraHeaderFooter?: unknown;
-}): Answer =>
-  withActiveDB<typeof YES | typeof NO>((db) => {
-    const { result, extraHeaderFooter = result.extraHeaderFooter } = reply;
-    const texts = Object.entries(GENERAL_INFO).map(([field, name]) => [field, asText(result[name])]);
-    db.upsert('generalInfo_table', {
-      ...Object.fromEntries(texts),
-      id: 0,
-      extraHeaderFooter: recordsOf(extraHeaderFooter).map((entry) => toRow('pdf_header_footer', entry)),
-    });
-    return YES;
-  }, NO);
+}
 
-export const insertMobileSettings = (reply: { readonly result: { readonly moduleList?: unknown } }): Answer =>
-  storeList('setting_table', reply.result.moduleList, ({ module, status }) =>
-    // A switch without a state must not overwrite the one that is stored.
-    status === null || status === undefined
-      ? undefined
-      : { module: asText(module), switch: asText(status), setting: -1 },
-  );
+/** The company's one row of general information, with the document headers and footers that hold now. */
+export const storeGeneralInfo: Writer<GeneralInfo> = (db, { result, extraHeaderFooter }) => {
+  const texts = Object.entries(GENERAL_INFO).map(([field, name]) => [field, asText(result[name])]);
+  db.upsert('generalInfo_table', {
+    ...Object.fromEntries(texts),
+    id: 0,
+    extraHeaderFooter: recordsOf(extraHeaderFooter ?? result.extraHeaderFooter).map((entry) =>
+      toRow('pdf_header_footer', entry),
+    ),
+  });
+  return YES;
+};
 
-export const insertSalespersonUploadType = (reply: {
-  readonly result: { readonly typeList?: unknown };
-}): Answer =>
-  storeList('salesperson_upload_type', reply.result.typeList, (type) =>
-    toRow('salesperson_upload_type', type),
-  );
+export const storeSettings = listWriter('setting_table', ({ module, status }) =>
+  // A switch without a state must not overwrite the one that is stored.
+  status === null || status === undefined
+    ? undefined
+    : { module: asText(module), switch: asText(status), setting: -1 },
+);
 
-export const insertProjectInfo = (projects: unknown): Answer =>
-  storeList('project_info', projects, (project) => toRow('project_info', project));
+export const storeUploadTypes = listWriter('salesperson_upload_type', (type) =>
+  toRow('salesperson_upload_type', type),
+);
 
-export const insertBatchInfo = (batches: unknown): Answer =>
-  storeList('batch_info', batches, (batch) => (batch.id ? toRow('batch_info', batch) : undefined));
+export const storeProjects = listWriter('project_info', (project) => toRow('project_info', project));
+
+export const storeBatches = listWriter('batch_info', (batch) =>
+  batch.id ? toRow('batch_info', batch) : undefined,
+);
 
 const validity = (record: ServerRecord): { date_from: Date; date_to: Date } => ({
   date_from: sqlDateToDate(asText(record.date_from)),
   date_to: sqlDateToDate(asText(record.date_to)),
 });
 
-export const insertPromotionAlerts = (alerts: unknown): Answer =>
-  storeList('user_promo_alert', alerts, (alert) => toRow('user_promo_alert', alert, validity(alert)));
+export const storeAlerts = listWriter('user_promo_alert', (alert) =>
+  toRow('user_promo_alert', alert, validity(alert)),
+);
 
-export const insertPromotionBanners = (banners: unknown): Answer =>
-  storeList('user_promo_banner', banners, (banner) => toRow('user_promo_banner', banner, validity(banner)));
+export const storeBanners = listWriter('user_promo_banner', (banner) =>
+  toRow('user_promo_banner', banner, validity(banner)),
+);
+
+export const insertGeneralInfo = (reply: GeneralInfo): Promise<Outcome> =>
+  intoActiveDB(storeGeneralInfo, reply);
+
+export const insertMobileSettings = (reply: {
+  readonly result: { readonly moduleList?: unknown };
+}): Promise<Outcome> => intoActiveDB(storeSettings, reply.result.moduleList);
+
+export const insertSalespersonUploadType = (reply: {
+  readonly result: { readonly typeList?: unknown };
+}): Promise<Outcome> => intoActiveDB(storeUploadTypes, reply.result.typeList);
+
+export const insertProjectInfo = (projects: unknown): Promise<Outcome> =>
+  intoActiveDB(storeProjects, projects);
+
+export const insertBatchInfo = (batches: unknown): Promise<Outcome> => intoActiveDB(storeBatches, batches);
+
+export const insertPromotionAlerts = (alerts: unknown): Promise<Outcome> => intoActiveDB(storeAlerts, alerts);
+
+export const insertPromotionBanners = (banners: unknown): Promise<Outcome> =>
+  intoActiveDB(storeBanners, banners);
