@@ -1,0 +1,30 @@
+import { readFileSync } from 'node:fs';
+import { chromium } from '@playwright/test';
+import { installedBrowser } from './browser';
+
+/** Draws the app's pictures from its mark: `npx tsx tools/drawIcons.ts`. */
+
+const BLUE = '#147efb';
+
+/** The mark's share of the picture: phones cut the rim of an adaptive icon off. */
+const PICTURES = [
+  { file: 'icon.png', size: 1024, ground: BLUE, mark: 0.86 },
+  { file: 'adaptive-icon.png', size: 1024, ground: 'transparent', mark: 0.62 },
+  { file: 'splash.png', size: 512, ground: 'transparent', mark: 1 },
+  { file: 'favicon.png', size: 64, ground: BLUE, mark: 1, radius: 14 },
+];
+
+const draw = async (): Promise<void> => {
+  const browser = await chromium.launch({ executablePath: installedBrowser() });
+  const mark = readFileSync('assets/app/mark.svg').toString('base64');
+  for (const { file, size, ground, mark: share, radius = 0 } of PICTURES) {
+    const page = await browser.newPage({ viewport: { width: size, height: size } });
+    await page.setContent(`<body style="margin:0"><div style="height:${size}px;border-radius:${radius}px;
+      background:url(data:image/svg+xml;base64,${mark}) center/${share * 100}% no-repeat, ${ground}"></div>`);
+    await page.screenshot({ path: `assets/app/${file}`, omitBackground: true });
+    await page.close();
+  }
+  await browser.close();
+};
+
+draw();
