@@ -1,4 +1,7 @@
 import { registerRootComponent } from 'expo';
+import { AppRegistry } from 'react-native';
 import { App } from '@/shell/root/App';
+import { AppJson } from '@/shell/startup/AppJson';
 
+AppRegistry.registerComponent(AppJson.name, () => App);
 registerRootComponent(App);

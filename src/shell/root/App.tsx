@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { openCompanyFile } from '@/storage/files/activeStore';
 import { DialogHost } from '@/widgets/dialogs/DialogHost';
+import { StartupSettings } from '../startup/StartupSettings';
 import { StorageGate } from './StorageGate';
 
 export const App = () => (
@@ -15,7 +15,7 @@ export const App = () => (
 
 const Start = () => {
   useEffect(() => {
-    openCompanyFile('default.realm').catch((error) => console.warn('start', error));
+    StartupSettings.run();
   }, []);
   return (
     <View style={styles.screen}>

@@ -10,6 +10,7 @@ import { withActiveDB } from '@/storage/files/activeStore';
 import { applySwitch } from '../startup/applyModuleSwitches';
 import { StartupSettings } from '../startup/StartupSettings';
 import { merged } from './merged';
+import { VersionUpdate } from './VersionUpdate';
 
 /** Keeps the app in step with the stored settings, whoever is logged in. */
 export const Heart = {
@@ -44,4 +45,6 @@ export const Heart = {
       const row = db.get('setting_table', 'app_delivery_status');
       if (row) applySwitch(row, 'refresh');
     }, undefined),
+
+  VersionUpdate,
 };

@@ -4,7 +4,7 @@ import { deviceStore } from '@/platform/deviceStore';
 
 /** The logins that this device remembers, oldest first; they tell which companies have a database here. */
 
-const KEY_LIST = '@storedKeyPairValues';
+export const KEY_LOGINS = '@storedKeyPairValues';
 /** Older records go, except the last one of each company. */
 const KEPT = 30;
 
@@ -44,7 +44,7 @@ let lastLogins: readonly MultiCompObj[] = [];
 
 /** Empty when none is stored. */
 export const storedLogins = (): readonly MultiCompObj[] => {
-  const text = deviceStore.get(KEY_LIST);
+  const text = deviceStore.get(KEY_LOGINS);
   if (text !== lastText) {
     lastText = text;
     lastLogins = parse(text);
@@ -64,7 +64,7 @@ export const addLogin = (login: MultiCompObj): void => {
   );
   // Records of earlier versions held the password.
   deviceStore.set(
-    KEY_LIST,
+    KEY_LOGINS,
     JSON.stringify(kept.map((known) => ({ ...known, salespersonPassword: undefined }))),
   );
 };

@@ -1,0 +1,67 @@
+import { YES } from '@/foundation/constants/flags';
+import { randomId } from '@/foundation/helper/ids';
+import { withActiveDB } from '@/storage/files/activeStore';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { type UpgradeDownloads, upgradeSteps } from './upgradeSteps';
+
+const IN_PROGRESS = 'In-App upgrade in progress. Please wait...';
+/** Stands in the record for a step that has yet to succeed. */
+const DUE = 0;
+
+const underWay = new WeakSet<CompanyStore>();
+
+/**
+ * Which steps have succeeded. A record of another length was written by another version of the app, or
+ * after a first download: everything up to its highest number is dealt with.
+ */
+const doneSteps = (recorded: readonly number[]): boolean[] =>
+  upgradeSteps.map(({ id }, index) =>
+    recorded.length === upgradeSteps.length ? recorded[index] === id : id <= Math.max(...recorded),
+  );
+
+const startSteps = (
+  db: CompanyStore,
+  report: (text: string) => void,
+  downloads: UpgradeDownloads,
+): Promise<void>[] => {
+  const row = db.from('app_versions').first();
+  const recorded = row?.version_list ?? [];
+  const done = doneSteps(recorded);
+  const version_random = row?.version_random ?? randomId();
+  const record = (): void =>
+    db.upsert('app_versions', {
+      version_random,
+      version_list: upgradeSteps.map(({ id }, index) => (done[index] ? id : DUE)),
+    });
+  if (recorded.length !== upgradeSteps.length) record();
+
+  return upgradeSteps.map(async ({ id, work }, index) => {
+    if (done[index]) return;
+    report(IN_PROGRESS);
+    try {
+      done[index] = await work(db, downloads);
+      if (done[index]) record();
+    } catch (error) {
+      console.warn('[VTv2] upgrade step', id, error);
+    }
+  });
+};
+
+/**
+ * Starts what a newer app has to do once with this company's data. Reports a text for each step that is
+ * started and "1" when the app can be used; resolves when the steps themselves have ended.
+ */
+export const VersionUpdate = async (
+  report: (text: string) => void,
+  downloads: UpgradeDownloads,
+): Promise<void> => {
+  let steps: Promise<void>[] = [];
+  await withActiveDB((db) => {
+    if (underWay.has(db)) return;
+    underWay.add(db);
+    steps = startSteps(db, report, downloads);
+    Promise.all(steps).then(() => underWay.delete(db));
+  }, undefined);
+  report(YES);
+  await Promise.all(steps);
+};

@@ -1,0 +1,123 @@
+import { CURRENT_VERSION, NO, YES } from '@/foundation/constants/flags';
+import {
+  AS_PRODUCT,
+  KEY_AUTOSYNC_ENABLE,
+  KEY_DETECT_LOCATION,
+  KEY_PASSWORD,
+  PDF_CCODE,
+  PDF_CDESC,
+  PDF_CREMARK,
+  PDF_DEL_DATE,
+  PDF_DEL_NOTE,
+  PDF_PCODE,
+  PDF_PDESC,
+  PDF_PREMARK,
+  PDF_SP_CREMARK,
+  PDF_SP_PREMARK,
+  PREF_CART_INFO_CRITERIA,
+} from '@/foundation/constants/keys';
+import { getAllAsyncKeysAndValues, getAsyncValue, setAsyncKey } from '@/foundation/helper/kv';
+import { backupLastSellingPriceToServer_v1 } from '@/server/action/backups';
+import { migrateWHsettingV1730 } from '@/server/writers/warehouses';
+import { insertUserPreference } from '@/storage/access/preferenceLists';
+import { storePref } from '@/storage/access/preferences';
+import { storeEach } from '@/storage/access/storeEach';
+import { clearUnwantedParentStatus } from '@/storage/delete/documents';
+import { TABLES } from '@/storage/delete/tableList';
+import { eq } from '@/storage/engine/conditions';
+import { openCompanyFile } from '@/storage/files/activeStore';
+import { activeSalesperson, DEFAULT_FILE, KEY_LOGINS } from '@/storage/files/companyList';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { StartupSettings } from '../startup/StartupSettings';
+import { copyMissingRows } from './copyMissingRows';
+import { replaceRows } from './replaceRows';
+
+/** What a newer app has to do once with the data that an older one left on the device. */
+
+/** Downloads that steps need; each resolves to whether all it brought is stored. */
+export interface UpgradeDownloads {
+  readonly unitPrices: () => Promise<boolean>;
+  readonly specialPrices: () => Promise<boolean>;
+  readonly lastSellingPrices: () => Promise<boolean>;
+  readonly generalInfo: () => Promise<boolean>;
+}
+
+/** Resolves to whether it succeeded; if not, it is done again at the next login. */
+type Work = (db: CompanyStore, downloads: UpgradeDownloads) => Promise<boolean>;
+
+const bringLastPricesAnew: Work = async (db, { lastSellingPrices }) => {
+  const own = eq('salesperson_id', activeSalesperson());
+  const hasOwn = db.from('last_sellingprice_table').where(own).exists();
+  if (hasOwn && (await backupLastSellingPriceToServer_v1()) === NO) return false;
+  return replaceRows(db, 'last_sellingprice_table', lastSellingPrices, own);
+};
+
+const bringPricesAnew: Work = async (db, downloads) => {
+  const results = await Promise.all([
+    replaceRows(db, 'product_uom_price_table', downloads.unitPrices),
+    replaceRows(db, 'product_special_price', downloads.specialPrices),
+    bringLastPricesAnew(db, downloads),
+  ]);
+  return results.every(Boolean);
+};
+
+const KEPT_ON_DEVICE: readonly string[] = [KEY_PASSWORD, KEY_LOGINS];
+
+/** Older apps kept everything in the device store and in one file for all companies. */
+const moveToCompany: Work = async (db) => {
+  const entries = await getAllAsyncKeysAndValues();
+  const owner = activeSalesperson();
+  const rows = entries
+    .filter(([key]) => !KEPT_ON_DEVICE.includes(key))
+    .map(([pref_key, pref_name]) => ({ pref_key, pref_name, pref_salesperson: owner }));
+  storeEach(db, 'preference_user', rows);
+  await StartupSettings.run();
+  const first = await openCompanyFile(DEFAULT_FILE);
+  if (first !== db) copyMissingRows(first, db, TABLES);
+  return true;
+};
+
+const PDF_CONTENT = [
+  PDF_DEL_NOTE,
+  PDF_DEL_DATE,
+  PDF_PCODE,
+  PDF_PDESC,
+  PDF_PREMARK,
+  PDF_SP_PREMARK,
+  PDF_CCODE,
+  PDF_CDESC,
+  PDF_CREMARK,
+  PDF_SP_CREMARK,
+];
+
+const showAllInPdf: Work = async () => {
+  for (const key of PDF_CONTENT) setAsyncKey(key, YES);
+  return true;
+};
+
+const setUpCart: Work = async () => {
+  setAsyncKey(KEY_DETECT_LOCATION, NO);
+  const stored = await insertUserPreference({
+    key: PREF_CART_INFO_CRITERIA,
+    name: PREF_CART_INFO_CRITERIA,
+    seq: 0,
+    active: true,
+    data: ['product_desc', 'product_name', 'product_code', 'product_remark'],
+  });
+  await migrateWHsettingV1730();
+  return stored === YES;
+};
+
+const syncProductsAsBefore: Work = async () =>
+  (await getAsyncValue(KEY_AUTOSYNC_ENABLE)) !== YES || (await storePref(AS_PRODUCT, YES)) === YES;
+
+/** In the order in which they are recorded. Two steps share the newest number. */
+export const upgradeSteps: readonly { readonly id: number; readonly work: Work }[] = [
+  { id: 1, work: bringPricesAnew },
+  { id: CURRENT_VERSION, work: moveToCompany },
+  { id: 3, work: async () => (await clearUnwantedParentStatus()) === YES },
+  { id: 4, work: showAllInPdf },
+  { id: 5, work: setUpCart },
+  { id: 6, work: syncProductsAsBefore },
+  { id: 7, work: (_, { generalInfo }) => generalInfo() },
+];
