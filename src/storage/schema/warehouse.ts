@@ -21,21 +21,25 @@ export const client_warehouse_non_user = table('wh_code', {
 });
 
 /** The stock of one product in one warehouse, linked from the product's wh_stock and written by the product and warehouse-stock downloads, which set every field but mine_qty. */
-export const warehouse_stock = table('uniqueCode', {
-  uniqueCode: text.maybe,
-  product_code: text.maybe,
-  wh_code: text.maybe,
-  wh_name: text.maybe,
-  ready_st_qty: real.maybe.or(0),
-  available_st_qty: real.maybe.or(0),
-  po_st_qty: real.maybe.or(0),
-  so_st_qty: real.maybe.or(0),
-  cloud_qty: real.maybe.or(0),
-  mine_qty: real.maybe.or(0),
-  uom_name: text.maybe.or(''),
-  item_location: text.maybe.or(''),
-  active_status: integer.maybe.or(1),
-});
+export const warehouse_stock = table(
+  'uniqueCode',
+  {
+    uniqueCode: text.maybe,
+    product_code: text.maybe,
+    wh_code: text.maybe,
+    wh_name: text.maybe,
+    ready_st_qty: real.maybe.or(0),
+    available_st_qty: real.maybe.or(0),
+    po_st_qty: real.maybe.or(0),
+    so_st_qty: real.maybe.or(0),
+    cloud_qty: real.maybe.or(0),
+    mine_qty: real.maybe.or(0),
+    uom_name: text.maybe.or(''),
+    item_location: text.maybe.or(''),
+    active_status: integer.maybe.or(1),
+  },
+  { index: ['product_code'] },
+);
 
 /** The quantity that one line of a saved document currently takes from a warehouse. */
 export const running_stock_state = table('unique_id', {

@@ -1,0 +1,45 @@
+import { categoryRow, groupRow, packageRow, purchasePriceRow } from '@/storage/access/rows/catalogue';
+import { trimmed } from '@/storage/access/rows/columns';
+import { eventRow } from '@/storage/access/rows/events';
+import { storeGood, storeRecords } from '@/storage/access/storeEach';
+import { recordsOf } from '@/storage/access/toRow';
+import { among } from '@/storage/engine/conditions';
+import { withActiveDB } from '@/storage/files/activeStore';
+import type { Row } from '@/storage/schema/tables';
+import { intoActiveDB, outcomeOf, type Writer, writerOf } from './outcome';
+
+/** How products are offered: categories, groups, packages and bundles; and what they were bought for. */
+
+export const storeCategories = writerOf('category_table', categoryRow, 'category_id');
+export const storePurchasePrices = writerOf('product_purchase_price', purchasePriceRow, 'pr_id');
+export const storeEvents = writerOf('bundle_events', eventRow);
+
+export const storeGroups: Writer = (db, list) =>
+  outcomeOf(storeRecords(db, 'product_group_table_v2', recordsOf(list), groupRow));
+
+/** A package comes with all its lines: those it had are deleted. */
+export const storePackages: Writer = (db, list) =>
+  outcomeOf(
+    storeGood(db, recordsOf(list), (part) => {
+      const codes = part.map((record) => trimmed(record, 'pkg_code'));
+      db.from('product_package').where(among('pkg_code', codes)).linked('pkg_dtl').delete();
+      db.upsert('product_package', part.map(packageRow));
+    }),
+  );
+
+export const insertProductCategory = intoActiveDB(storeCategories);
+export const insertProductPurchasePrice = intoActiveDB(storePurchasePrices);
+export const insertProductGroup = intoActiveDB(storeGroups);
+export const insertProductPackage = intoActiveDB(storePackages);
+export const insertEventItems = intoActiveDB(storeEvents);
+
+/** The active bundles, newest first. */
+export const getEventItems = (): Promise<Row<'bundle_events'>[]> =>
+  withActiveDB(
+    (db) => db.from('bundle_events').where({ active_status: 1 }).sort('created_at', 'down').all(),
+    [],
+  );
+
+/** How many bundles are in the cart. */
+export const getEventCartCount = (): Promise<number> =>
+  withActiveDB((db) => db.from('bundle_event_cart').where({ is_saved: false }).count(), 0);

@@ -1,0 +1,106 @@
+import {
+  CASH,
+  CONSIGNMENT,
+  CREDIT,
+  DORDER,
+  INVOICE,
+  PAYMENT,
+  QUOTATION,
+  SALES,
+} from '@/foundation/constants/flags';
+import { paymentID, randomDeviceNum, salesOrderId } from '@/foundation/helper/ids';
+import { OK } from '@/foundation/helper/values';
+import { withActiveDB } from '@/storage/files/activeStore';
+import type { CompanyStore } from '@/storage/schema/tables';
+
+/**
+ * Numbers of new documents, made without asking the server. It gives each login a counter for each type
+ * of document, "SO-41" with the last number issued; the next document is SO-suffix-device-42.
+ */
+
+type Id = string | number;
+
+const COUNTERS = {
+  [SALES]: 'so_prefix',
+  [INVOICE]: 'inv_prefix',
+  [CASH]: 'cash_prefix',
+  [CREDIT]: 'cn_prefix',
+  [CONSIGNMENT]: 'co_prefix',
+  [QUOTATION]: 'qt_prefix',
+  [PAYMENT]: 'or_prefix',
+  [DORDER]: 'do_prefix',
+} as const;
+
+const hasCounter = (documentType: string): documentType is keyof typeof COUNTERS =>
+  Object.hasOwn(COUNTERS, documentType);
+
+interface Counter {
+  readonly head: string;
+  readonly last: number;
+  readonly suffix: string;
+  readonly device: string;
+  readonly moveTo: (last: number) => void;
+}
+
+/** None when the server gave none, or one that holds no number. */
+const counterOf = (db: CompanyStore, loginId: Id, documentType: string): Counter | undefined => {
+  const login = Number.parseInt(String(loginId), 10);
+  const row = db.get('doc_id', login);
+  if (!row || !hasCounter(documentType)) return undefined;
+  const field = COUNTERS[documentType];
+  const [head = '', number = ''] = (row[field] ?? '').split('-');
+  const last = Number.parseInt(number, 10);
+  if (!OK(row[field]) || Number.isNaN(last)) return undefined;
+  return {
+    head,
+    last,
+    suffix: row.doc_suffix ?? '',
+    device: row.server_device_id && OK(row.server_device_id) ? row.server_device_id : randomDeviceNum(),
+    moveTo: (next) => db.upsert('doc_id', { loginId: login, [field]: `${head}-${next}` }),
+  };
+};
+
+const isStored = (db: CompanyStore, documentType: string, number: string): boolean =>
+  documentType === PAYMENT
+    ? db.from('salesperson_payment').where({ payment_id: number }).exists()
+    : db.from('order_table').where({ order_id: number }).exists();
+
+const clockNumber = (loginId: Id, documentType: string): string =>
+  documentType === PAYMENT ? paymentID(loginId) : salesOrderId(loginId, documentType);
+
+/**
+ * The number of the next document. It stays the next one until a document that bears it is there and
+ * `countDocument` is called.
+ */
+export const nextDocumentId = (db: CompanyStore, loginId: Id, documentType: string): string => {
+  const counter = counterOf(db, loginId, documentType);
+  if (!counter) {
+    let number = clockNumber(loginId, documentType);
+    while (isStored(db, documentType, number)) number = clockNumber(loginId, documentType);
+    return number;
+  }
+  const { head, suffix, device, moveTo } = counter;
+  const numberAfter = (last: number): string => [head, suffix, device, last + 1].join('-');
+  // A counter that the server set back must not give a number again: the later document would replace
+  // the earlier one.
+  let { last } = counter;
+  while (isStored(db, documentType, numberAfter(last))) last += 1;
+  if (last !== counter.last) moveTo(last);
+  return numberAfter(last);
+};
+
+/** Counts a document that took the next number. */
+export const countDocument = (db: CompanyStore, loginId: Id, documentType: string): void => {
+  const counter = counterOf(db, loginId, documentType);
+  counter?.moveTo(counter.last + 1);
+};
+
+/** `nextDocumentId` in the active company's database; it never fails. */
+export const getDocumentId = async (loginId: Id, documentType: string = SALES): Promise<string> =>
+  (await withActiveDB<string | null>((db) => nextDocumentId(db, loginId, documentType), null)) ??
+  clockNumber(loginId, documentType);
+
+export const getDocumentIdAsync = getDocumentId;
+
+export const updateDocumentId = (loginId: Id, documentType: string = SALES): Promise<void> =>
+  withActiveDB((db) => countDocument(db, loginId, documentType), undefined);

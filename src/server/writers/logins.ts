@@ -1,0 +1,127 @@
+import { NO, YES } from '@/foundation/constants/flags';
+import { keepLoginPassword } from '@/storage/access/loginPasswords';
+import { each, from, id, rowOf, text, whole } from '@/storage/access/rows/columns';
+import { storeRecords } from '@/storage/access/storeEach';
+import { asText, recordsOf, type ServerRecord } from '@/storage/access/toRow';
+import { withActiveDB } from '@/storage/files/activeStore';
+import { activeCompany } from '@/storage/files/companyList';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
+import type { Outcome, Reply } from './outcome';
+
+/** Who may log in to the company, and the state from which their documents are numbered. */
+
+const loginRow = rowOf<'login_table'>({
+  loginId: from('login_id', id),
+  username: from('login', text),
+  ...each(text, 'name', 'email', 'proj_no', 'staff_code'),
+  contact_no: from('contact', text),
+  // Kept as a hash, in protected storage.
+  password: () => '',
+});
+
+const numbersRow = rowOf<'doc_id'>({
+  loginId: from('login_id', id),
+  ...each(
+    text,
+    'doc_suffix',
+    'so_prefix',
+    'inv_prefix',
+    'cash_prefix',
+    'cn_prefix',
+    'co_prefix',
+    'qt_prefix',
+    'or_prefix',
+    'do_prefix',
+  ),
+});
+
+/** A login that the device made itself, for a customer. */
+export interface OwnLogin {
+  readonly loginId: number;
+  readonly name: string;
+  readonly username: string;
+  readonly password: string;
+}
+
+const keepPasswords = async (
+  company: string,
+  logins: readonly { readonly loginId: number; readonly password: unknown }[],
+): Promise<void> => {
+  for (const { loginId, password } of logins) {
+    if (password) await keepLoginPassword(company, loginId, asText(password));
+  }
+};
+
+const storeOwnLogins = async (
+  db: CompanyStore,
+  company: string,
+  logins: readonly OwnLogin[],
+): Promise<Outcome> => {
+  db.upsert(
+    'login_table',
+    logins.map((login) => ({ ...login, password: '' })),
+  );
+  await keepPasswords(company, logins);
+  return YES;
+};
+
+/**
+ * Logins of the back office. `withNumbers` takes over its document numbers as well: only at a first
+ * download, since afterwards the device has counted on.
+ */
+export const storeLogins = async (
+  db: CompanyStore,
+  company: string,
+  { result }: Reply,
+  withNumbers: boolean,
+): Promise<Outcome> => {
+  const { auth, doc_id } = (Array.isArray(result) ? { auth: result } : (result ?? {})) as ServerRecord;
+  const logins = recordsOf(auth).filter((record) => record.login);
+  db.write(() => {
+    if (withNumbers) {
+      storeRecords(
+        db,
+        'doc_id',
+        recordsOf(doc_id).filter((record) => record.login_id),
+        numbersRow,
+      );
+    }
+    storeRecords(db, 'login_table', logins, loginRow);
+  });
+  await keepPasswords(
+    company,
+    logins.map((login) => ({ loginId: whole(login, 'login_id'), password: login.password })),
+  );
+  return YES;
+};
+
+export const insertLoginCredential = (
+  given: Reply | readonly OwnLogin[],
+  withNumbers = false,
+): Promise<Outcome> => {
+  const company = activeCompany();
+  return withActiveDB<Outcome>(
+    (db) =>
+      'result' in given
+        ? storeLogins(db, company, given, withNumbers)
+        : storeOwnLogins(db, company, given as readonly OwnLogin[]),
+    NO,
+  );
+};
+
+/** What the registration of this device brought; a failure leaves the numbers with a made-up device part. */
+export const updateDeviceToken = (device: {
+  readonly login_id: string | number;
+  readonly device_token?: string;
+  readonly server_device_id?: string | number;
+}): Promise<void> =>
+  withActiveDB((db) => {
+    db.upsert('doc_id', {
+      loginId: Number.parseInt(String(device.login_id), 10),
+      device_token: device.device_token ?? '',
+      server_device_id: asText(device.server_device_id),
+    });
+  }, undefined);
+
+export const getSalespersonIds = (): Promise<Row<'login_table'>[]> =>
+  withActiveDB((db) => db.from('login_table').all(), []);

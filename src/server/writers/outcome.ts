@@ -1,0 +1,43 @@
+import { NO, YES } from '@/foundation/constants/flags';
+import { storeRecords } from '@/storage/access/storeEach';
+import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
+import { withActiveDB } from '@/storage/files/activeStore';
+import { activeSalesperson } from '@/storage/files/companyList';
+import type { CompanyStore, Draft, TableName } from '@/storage/schema/tables';
+
+export type Outcome = typeof YES | typeof NO;
+
+export const outcomeOf = (isDone: boolean): Outcome => (isDone ? YES : NO);
+
+/**
+ * Stores a page of what the back office sends for a salesperson, in the database it is given: a download
+ * goes on while the user moves to another company. It throws when it can't write at all.
+ */
+export type Writer = (db: CompanyStore, list: unknown, salesperson: number) => Outcome;
+
+/** A writer of one table. Entries without the `needs` field are passed over, and so are refused ones. */
+export const writerOf =
+  <T extends TableName>(table: T, rowOf: (record: ServerRecord) => Draft<T>, needs?: string): Writer =>
+  (db, list) => {
+    const records = recordsOf(list).filter((record) => !needs || record[needs]);
+    storeRecords(db, table, records, rowOf);
+    return YES;
+  };
+
+export interface Reply {
+  readonly result?: unknown;
+}
+
+/** The list that a reply's result holds under a name. */
+export const inResult =
+  (name: string) =>
+  ({ result }: Reply): unknown =>
+    recordsOf([result])[0]?.[name];
+
+/** Stores a list, or the one that `listOf` finds in a reply, for whoever is at work when it is called. */
+export const intoActiveDB =
+  <Given = unknown>(write: Writer, listOf: (given: Given) => unknown = (given) => given) =>
+  (given: Given): Promise<Outcome> => {
+    const salesperson = activeSalesperson();
+    return withActiveDB((db) => write(db, listOf(given), salesperson), NO);
+  };

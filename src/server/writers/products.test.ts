@@ -1,0 +1,148 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { deviceStore } from '@/platform/deviceStore';
+import { v3db_insertProducts } from '@/storage/access/writesOfProducts';
+import { withActiveDB } from '@/storage/files/activeStore';
+import { heldDB } from '@/storage/files/heldStore';
+import { insertProductGroup, insertProductPackage } from './catalogue';
+import {
+  insertNetworkItems,
+  insertProductImages,
+  insertProductList,
+  insertProductSpecialPrice,
+  insertWarehouseStock,
+} from './products';
+
+const product = (product_code: string, more: object = {}) => ({
+  product_id: '7',
+  product_code,
+  product_name: `${product_code} \u201Clarge\u201D`,
+  product_status: 1,
+  ...more,
+});
+const tag = (product_price_id: number, more: object = {}) => ({
+  product_price_id,
+  product_code: 'TEA',
+  cust_code: 'C1 ',
+  product_price: '4.50',
+  active_status: '1',
+  ...more,
+});
+const stock = (uniqueCode: string, ready_st_qty: number) => ({
+  uniqueCode,
+  product_code: 'TEA',
+  wh_code: 'W1',
+  ready_st_qty,
+  active_status: 1,
+});
+
+const stored = (code: string) => heldDB().get('product_table', code);
+const prices = () =>
+  heldDB()
+    .from('product_special_price')
+    .all()
+    .map((row) => row.product_price_id);
+
+let companies = 0;
+
+describe('products from the back office', () => {
+  beforeEach(async () => {
+    deviceStore.clear();
+    companies += 1;
+    deviceStore.set('api', `products${companies}`);
+    await withActiveDB(() => {}, undefined);
+  });
+
+  it('loses none of a page to a bad record, and tells when nothing can be written', async () => {
+    const page = Array.from({ length: 300 }, (_, place) => product(`P${place}`));
+    expect(await insertProductList([...page, product(' '), null, product('LAST')])).toBe('1');
+    expect(heldDB().from('product_table').count()).toBe(301);
+    expect(stored('P299')?.product_name).toBe('P299 "large"');
+
+    const pages = Number(heldDB().database.rows('PRAGMA page_count')[0]?.[0]);
+    heldDB().database.exec(`PRAGMA max_page_count = ${pages}`);
+    const long = Array.from({ length: 300 }, (_, place) =>
+      product(`Q${place}`, { product_desc: 'long'.repeat(500) }),
+    );
+    expect(await insertProductList(long)).toBe('0');
+    expect(heldDB().from('product_table').count()).toBe(301);
+  });
+
+  it('takes over what was switched off since, and keeps what only the device knows', async () => {
+    await insertProductList([
+      product('TEA', { warehouse_stock: [stock('A', 5)], price_tags: [tag(1), tag(2)], product_price: '5' }),
+    ]);
+    heldDB().from('warehouse_stock').update({ mine_qty: 3 });
+    const [first] = stored('TEA')?.price_tags ?? [];
+    expect(first).toMatchObject({ product_price_id: 1, cust_code: 'C1', product_price: 4.5 });
+    expect(stored('TEA')).toMatchObject({ search_price: 5, price_adjustable: 1 });
+
+    await insertProductList([
+      product('TEA', {
+        product_status: '0',
+        price_adjustable: '',
+        warehouse_stock: [stock('A', 9), stock('B', 1)],
+        price_tags: [tag(1, { active_status: 0 })],
+      }),
+    ]);
+    await insertWarehouseStock([stock('C', 1)]);
+    expect(stored('TEA')).toMatchObject({ product_status: 0, price_adjustable: 0, price_tags: [] });
+    expect(stored('TEA')?.wh_stock).toMatchObject([
+      { uniqueCode: 'A', ready_st_qty: 9, mine_qty: 3 },
+      { uniqueCode: 'B', mine_qty: 0 },
+    ]);
+  });
+
+  it('lets the special prices of an online product take the place of the stored ones, all or none', async () => {
+    await insertProductSpecialPrice([tag(1), tag(2), tag(3, { product_code: 'RICE' })]);
+    await insertProductList([product('TEA', { customer_products: [{ uniqueCode: 'R', vip_qty: 2 }] })]);
+    const online = [
+      product('TEA', { search_price: 6, price_tags: [tag(4, { active_status: 0 }), tag(5)] }),
+      product('OLD', { product_status: '0' }),
+    ];
+    expect(await insertNetworkItems([...online, product('')])).toBeNull();
+    expect(prices()).toEqual([1, 2, 3]);
+
+    expect(await insertNetworkItems(online)).toEqual([online[0]]);
+    expect(prices()).toEqual([3, 4, 5]);
+    expect(heldDB().get('product_special_price', 5)).toMatchObject({
+      quantity: 1,
+      date_from: new Date('1971-12-16'),
+    });
+    expect(stored('TEA')).toMatchObject({ search_price: 6, customer_qty: [{ quantity: 2 }] });
+    expect(stored('TEA')?.price_tags.map((row) => row.product_price_id)).toEqual([5]);
+
+    v3db_insertProducts([product('TEA', { price_tags: [] }), product(''), product('MILK')]);
+    expect(prices()).toEqual([3, 4, 5]);
+    expect(stored('TEA')?.price_tags).toEqual([]);
+    expect(stored('MILK')?.product_status).toBe(1);
+  });
+
+  it('shows the default picture, and reads a missing status as on, a 0 as off', async () => {
+    const picture = (id: number, more: object) => ({
+      product_image_id: id,
+      product_id: 7,
+      product_code: 'TEA',
+      image_url: `${id}.png`,
+      active_status: 1,
+      ...more,
+    });
+    await insertProductImages([picture(1, {}), picture(2, { product_default_image: 0 })]);
+    expect(stored('TEA')?.search_def_image).toBe('1.png');
+
+    await insertProductGroup([{ grp_id: 1 }, { grp_id: 2, grp_status: 0 }, { grp_id: 3, grp_status: '0' }]);
+    const groups = heldDB().from('product_group_table_v2').all();
+    expect(groups.map((group) => group.active_status)).toEqual([1, 0, 0]);
+  });
+
+  it('replaces the lines of a package, and tells of one that was refused', async () => {
+    const bundle = (...lines: number[]) => ({
+      pkg_code: 'SET',
+      pkg_id: 1,
+      pkg_dtl: lines.map((dtl_id) => ({ dtl_id, dtl_code: `L${dtl_id}` })),
+    });
+    expect(await insertProductPackage([bundle(1, 2)])).toBe('1');
+    expect(await insertProductPackage([{ pkg_id: 9 }, bundle(2, 3)])).toBe('0');
+    const lines = heldDB().from('product_package_dtl').sort('dtl_id').all();
+    expect(lines.map((line) => line.dtl_id)).toEqual([2, 3]);
+  });
+});

@@ -1,0 +1,66 @@
+import { YES } from '@/foundation/constants/flags';
+import { trimmed, whole } from '@/storage/access/rows/columns';
+import {
+  pictureRow,
+  productRow,
+  specialPriceRow,
+  stockRow,
+  unitPriceRow,
+} from '@/storage/access/rows/products';
+import { storeOnlineProducts } from '@/storage/access/rows/storeOnlineProducts';
+import { storeEach } from '@/storage/access/storeEach';
+import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
+import { withActiveDB } from '@/storage/files/activeStore';
+import { inResult, intoActiveDB, type Writer, writerOf } from './outcome';
+
+/** Products with their stock, prices and pictures. */
+
+export const storeProducts = writerOf('product_table', productRow, 'product_code');
+/** A product shows stock that is new to it once it has been downloaded itself. */
+export const storeWarehouseStock = writerOf('warehouse_stock', stockRow, 'uniqueCode');
+export const storeSpecialPrices = writerOf('product_special_price', specialPriceRow);
+export const storeUnitPrices = writerOf('product_uom_price_table', unitPriceRow, 'product_uom_price_id');
+
+/** Pictures; a default one becomes that of its product. */
+export const storePictures: Writer = (db, list) =>
+  db.write(() => {
+    const pictures = recordsOf(list).map((record) => ({
+      ...pictureRow(record),
+      product_code: trimmed(record, 'product_code'),
+    }));
+    storeEach(db, 'product_image_table', pictures);
+    const updated_at = new Date();
+    const shown = pictures.filter(
+      (picture) => picture.product_code && picture.product_default_image === 1 && picture.active_status === 1,
+    );
+    storeEach(
+      db,
+      'product_table',
+      shown.map(({ product_id, product_code, image_url }) => ({
+        product_id,
+        product_code,
+        search_def_image: image_url,
+        updated_at,
+      })),
+    );
+    return YES;
+  });
+
+export const insertProductList = intoActiveDB(storeProducts);
+export const insertWarehouseStock = intoActiveDB(storeWarehouseStock);
+export const insertProductSpecialPrice = intoActiveDB(storeSpecialPrices);
+export const insertProductUOMpriceList = intoActiveDB(storeUnitPrices, inResult('productUOMProceList'));
+export const insertProductImages = intoActiveDB(storePictures);
+
+/**
+ * Products found online, all or none. Answers the active ones as they were sent, or null when they can't
+ * be stored.
+ */
+export const insertNetworkItems = <Item extends ServerRecord>(
+  items: readonly Item[] | null,
+): Promise<Item[] | null> =>
+  withActiveDB<Item[] | null>((db) => {
+    if (!Array.isArray(items)) return null;
+    storeOnlineProducts(db, recordsOf(items));
+    return items.filter((item) => whole(item, 'product_status') === 1);
+  }, null);

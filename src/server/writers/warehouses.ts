@@ -1,0 +1,114 @@
+import { NOT_EXIST, YES } from '@/foundation/constants/flags';
+import { KEY_DEFAULT_WAREHOUSE, KEY_WAREHOUSE_INVT } from '@/foundation/constants/keys';
+import { isOn } from '@/foundation/state/flags';
+import { prefValue, store } from '@/storage/access/preferenceRows';
+import { code, each, rowOf, trimmed, whole } from '@/storage/access/rows/columns';
+import { storeRecords } from '@/storage/access/storeEach';
+import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
+import { among } from '@/storage/engine/conditions';
+import { withActiveDB } from '@/storage/files/activeStore';
+import { activeSalesperson } from '@/storage/files/companyList';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { inResult, type Outcome, outcomeOf, type Reply } from './outcome';
+
+/** The company's warehouses: which of them the salesperson works with, and which one is offered first. */
+
+const OWN = 'client_warehouse';
+const OTHER = 'client_warehouse_non_user';
+
+const warehouseRow = rowOf<typeof OWN>({
+  wh_code: code,
+  ...each(trimmed, 'wh_name', 'wh_address', 'wh_remark'),
+  wh_status: whole,
+});
+
+const codeOf = (record: ServerRecord): string => trimmed(record, 'wh_code');
+const isActive = (record: ServerRecord): boolean => whole(record, 'wh_status') === 1;
+
+/** Stores the warehouses of one kind. Those that were of it stay, for documents that name them, but closed. */
+const storeKind = (
+  db: CompanyStore,
+  table: typeof OWN | typeof OTHER,
+  all: readonly ServerRecord[],
+  ofKind: readonly ServerRecord[],
+): void => {
+  db.from(table)
+    .where(among('wh_code', all.map(codeOf)))
+    .update({ wh_status: 0 });
+  storeRecords(db, table, ofKind, warehouseRow);
+};
+
+/** What the salesperson's preferences are told; what is missing stays as it was. */
+interface Choice {
+  readonly own?: readonly ServerRecord[];
+  readonly first?: ServerRecord | undefined;
+}
+
+/** Without projects everybody works with all warehouses. */
+const storeForAll = (db: CompanyStore, all: readonly ServerRecord[], salesperson: number): Choice => {
+  storeRecords(db, OWN, all, warehouseRow);
+  storeRecords(db, OTHER, all, warehouseRow);
+  const hasFirst = prefValue(db, salesperson, KEY_DEFAULT_WAREHOUSE) !== NOT_EXIST;
+  return hasFirst ? {} : { own: all, first: all.find(isActive) };
+};
+
+const storeByProject = (
+  db: CompanyStore,
+  all: readonly ServerRecord[],
+  projects: readonly string[],
+  isFirstDownload: boolean,
+): Choice => {
+  const active = all.filter(isActive);
+  const isOwn = (record: ServerRecord): boolean => projects.includes(codeOf(record));
+  const own = active.filter(isOwn);
+  storeKind(db, OWN, all, own);
+  storeKind(
+    db,
+    OTHER,
+    all,
+    active.filter((record) => !isOwn(record)),
+  );
+  if (isOn(db.get('setting_table', 'app_order_onbehalf')?.switch)) return { own, first: own.at(-1) };
+  return { own, first: isFirstDownload ? own[0] : undefined };
+};
+
+export const storeWarehouses = (
+  db: CompanyStore,
+  list: unknown,
+  salesperson: number,
+  isFirstDownload: boolean,
+): Outcome =>
+  db.write(() => {
+    const all = recordsOf(list).filter(codeOf);
+    const projects = db.get('login_table', salesperson)?.proj_no;
+    const { own, first } = projects
+      ? storeByProject(db, all, projects.split(','), isFirstDownload)
+      : storeForAll(db, all, salesperson);
+    if (first) store(db, salesperson, KEY_DEFAULT_WAREHOUSE, codeOf(first));
+    if (own) store(db, salesperson, KEY_WAREHOUSE_INVT, JSON.stringify(own.map(codeOf)));
+    return YES;
+  });
+
+const listOf = inResult('warehouseList');
+
+export const insertWarehouseList = (reply: Reply, isFirstDownload = false): Promise<Outcome> => {
+  const salesperson = activeSalesperson();
+  return withActiveDB(
+    (db) => storeWarehouses(db, listOf(reply), salesperson, isFirstDownload),
+    outcomeOf(false),
+  );
+};
+
+/** Gives a salesperson of an earlier version his first and his own warehouses. */
+export const migrateWHsettingV1730 = (): Promise<void> => {
+  const salesperson = activeSalesperson();
+  return withActiveDB((db) => {
+    const all = db.from(OWN).all();
+    const first = all.find((warehouse) => warehouse.wh_status === 1);
+    const codes = all.map((warehouse) => warehouse.wh_code?.trim() ?? '');
+    db.write(() => {
+      if (first) store(db, salesperson, KEY_DEFAULT_WAREHOUSE, first.wh_code ?? '');
+      store(db, salesperson, KEY_WAREHOUSE_INVT, JSON.stringify(codes));
+    });
+  }, undefined);
+};

@@ -1,0 +1,15 @@
+import { heldDB } from '../files/heldStore';
+import type { CompanyStore } from '../schema/tables';
+
+/**
+ * Stores what a reply brought in the active company's open database. What can't be stored is logged
+ * only: the reply itself can still be shown.
+ */
+export const intoHeldDB = <R>(store: (db: CompanyStore) => R, none: R): R => {
+  try {
+    return store(heldDB());
+  } catch (error) {
+    console.warn('[VTv2] database', error);
+    return none;
+  }
+};

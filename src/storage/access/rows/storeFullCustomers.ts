@@ -1,0 +1,58 @@
+import { among } from '../../engine/conditions';
+import type { CompanyStore, Draft } from '../../schema/tables';
+import { storeGood } from '../storeEach';
+import { recordsOf, type ServerRecord } from '../toRow';
+import { rows } from './columns';
+import { appointmentRow, attachmentRow, branchRow, customerRow, scheduleRow } from './customers';
+
+type Customer = Draft<'customer_table'>;
+
+const schedulesOf = rows(scheduleRow, 'unique_key');
+const attachmentsOf = rows(attachmentRow, 'id');
+const appointmentsOf = rows(appointmentRow, 'id');
+
+const withLists = (record: ServerRecord): Customer => {
+  const attachments = attachmentsOf(record, 'attachments');
+  return {
+    ...customerRow(record),
+    schedules: schedulesOf(record, 'schedule_list'),
+    appointments: appointmentsOf(record, 'appointments'),
+    // Servers leave out the files that have not changed.
+    ...(attachments.length > 0 && { attachments }),
+  };
+};
+
+/**
+ * Visits and appointments join those that the customer has. The stored ones travel as their keys alone,
+ * which leaves their fields as they are.
+ */
+const joined = (db: CompanyStore, customers: readonly Customer[]): Customer[] => {
+  const codes = customers.map(({ cust_code }) => cust_code ?? '');
+  const stored = db
+    .from('customer_table')
+    .where(among('cust_code', codes))
+    .pick('cust_code', 'schedules', 'appointments');
+  const known = new Map(stored.map((customer) => [customer.cust_code, customer]));
+  return customers.map((customer) => {
+    const { schedules = [], appointments = [] } = known.get(customer.cust_code ?? '') ?? {};
+    return {
+      ...customer,
+      schedules: [...schedules.map(({ unique_key }) => ({ unique_key })), ...(customer.schedules ?? [])],
+      appointments: [...appointments.map(({ id }) => ({ id })), ...(customer.appointments ?? [])],
+    };
+  });
+};
+
+const known = (records: readonly ServerRecord[]): ServerRecord[] =>
+  records.filter((record) => record.cust_id);
+
+/** Customers with their branches, visits, files and appointments; answers whether all were stored. */
+export const storeFullCustomers = (db: CompanyStore, records: readonly ServerRecord[]): boolean =>
+  storeGood(db, known(records), (part) => {
+    const branches = part.flatMap((record) => recordsOf(record.branch_list));
+    db.upsert(
+      'customer_salesperson_branch',
+      branches.filter((branch) => branch.branch_id && branch.branch_code).map(branchRow),
+    );
+    db.upsert('customer_table', joined(db, part.map(withLists)));
+  });

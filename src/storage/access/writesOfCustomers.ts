@@ -1,0 +1,74 @@
+import { flags, isOn } from '@/foundation/state/flags';
+import { heldSalesperson } from '../files/heldStore';
+import type { CompanyStore, Draft } from '../schema/tables';
+import { intoHeldDB } from './intoHeldDB';
+import { whole } from './rows/columns';
+import { branchRow, customerRow, relationRow } from './rows/customers';
+import { storeFullCustomers } from './rows/storeFullCustomers';
+import { storeRecords } from './storeEach';
+import { recordsOf, type ServerRecord } from './toRow';
+
+/** Customers of REST replies, stored at once. What is no list stores nothing. */
+
+/** Customers with their branches, visits, files and appointments. */
+export const v3db_inserCustomer = (customers: unknown): void => {
+  intoHeldDB((db) => storeFullCustomers(db, recordsOf(customers)), false);
+};
+
+const relationOf = (
+  db: CompanyStore,
+  customer_id: number,
+  salesperson_id: number,
+): Draft<'salesperson_customer_table'> => {
+  const key = String(customer_id * salesperson_id);
+  const stored = db.get('salesperson_customer_table', key);
+  // 12 x 5 is 20 x 3 as well, and may be the number that the server gave to quite another relation.
+  const isTaken = stored && (stored.customer_id !== customer_id || stored.salesperson_id !== salesperson_id);
+  return {
+    salesperson_customer_id: isTaken ? `${customer_id}-${salesperson_id}` : key,
+    customer_id,
+    salesperson_id,
+    active_status: 1,
+  };
+};
+
+/** Makes the customers those of the salesperson, who has a visit to them. */
+export const v3db_insertSchedCustSalesperson = (customers: unknown): void =>
+  intoHeldDB((db) => {
+    const salesperson = heldSalesperson();
+    db.write(() => {
+      for (const customer of recordsOf(customers)) {
+        const customerId = whole(customer, 'cust_id');
+        if (customerId) db.upsert('salesperson_customer_table', relationOf(db, customerId, salesperson));
+      }
+    });
+  }, undefined);
+
+/** A customer with his branches; answers whether they are stored. */
+export const v3db_insertCurrentCustomer = (customer: ServerRecord, branches: unknown): boolean =>
+  intoHeldDB(
+    (db) =>
+      db.write(() => {
+        db.upsert('customer_salesperson_branch', recordsOf(branches).map(branchRow));
+        db.upsert('customer_table', customerRow(customer));
+        return true;
+      }),
+    false,
+  );
+
+export const v3db_insertMinimalCustomers = (customers: unknown): void => {
+  intoHeldDB((db) => storeRecords(db, 'customer_table', recordsOf(customers), customerRow), false);
+};
+
+/** A company that keeps its customers online has only those on the device that were asked for last. */
+export const v3db_insertCustomerSalesperson = (relations: unknown): void => {
+  if (!Array.isArray(relations)) return;
+  intoHeldDB(
+    (db) =>
+      db.write(() => {
+        if (isOn(flags.app_cust_online_only)) db.from('salesperson_customer_table').delete();
+        return storeRecords(db, 'salesperson_customer_table', recordsOf(relations), relationRow);
+      }),
+    false,
+  );
+};

@@ -1,0 +1,23 @@
+import { intoHeldDB } from './intoHeldDB';
+import { categoryRow } from './rows/catalogue';
+import { storeOnlineProducts } from './rows/storeOnlineProducts';
+import { storeGood, storeRecords } from './storeEach';
+import { recordsOf, type ServerRecord, toRow } from './toRow';
+
+/** Products, categories and projects of REST replies, stored at once. The list is handed back. */
+
+export const v3db_insertProducts = <List>(products: List): List => {
+  const known = recordsOf(products).filter((product) => product.product_code);
+  intoHeldDB((db) => storeGood(db, known, (part) => storeOnlineProducts(db, part)), false);
+  return products;
+};
+
+export const v3db_insertProductCategories = <List>(categories: List): List => {
+  intoHeldDB((db) => storeRecords(db, 'category_table', recordsOf(categories), categoryRow), false);
+  return categories;
+};
+
+export const v3db_insertProjects = (projects: unknown): void => {
+  const rowOf = (project: ServerRecord) => toRow('project_info', project);
+  intoHeldDB((db) => storeRecords(db, 'project_info', recordsOf(projects), rowOf), false);
+};

@@ -1,0 +1,55 @@
+import type { CompanyStore, Row } from '../schema/tables';
+import { intoHeldDB } from './intoHeldDB';
+import { storeOnlineProducts } from './rows/storeOnlineProducts';
+import { storeGood } from './storeEach';
+import { asNumber, asText, recordsOf, type ServerRecord, toRow } from './toRow';
+
+type Template = Row<'stocktemplate'>;
+
+/** Texts only, each once. */
+const joined = (sent: unknown, stored: readonly string[] = []): string[] => [
+  ...new Set([...(Array.isArray(sent) ? sent : []), ...stored].filter((entry) => typeof entry === 'string')),
+];
+
+const isActive = (record: ServerRecord): boolean => Math.trunc(asNumber(record.active_status)) === 1;
+
+const storeTemplate = (db: CompanyStore, record: ServerRecord): void => {
+  const id = asText(record.id);
+  const stored = db.get('stocktemplate', id);
+  if (!isActive(record)) {
+    db.from('stocktemplate').where({ id }).delete();
+    return;
+  }
+  const lines = recordsOf(record.details).filter(
+    (line) => typeof line.dtl_code === 'string' && isActive(line),
+  );
+  db.upsert(
+    'stocktemplate',
+    toRow('stocktemplate', record, {
+      cust_code: joined(record.cust_code, stored?.cust_code),
+      salesperson_id: joined(record.salesperson_id, stored?.salesperson_id),
+      details: lines.map((line) => toRow('stocktemplatedtl', line)),
+    }),
+  );
+};
+
+/**
+ * Lists of products for stock takes and transfers, with the products. A template that is known keeps its
+ * customers and salespeople beside those that come. Answers the active templates of the list as stored.
+ */
+export const v3db_insertStockTemplate = (templates: unknown): Template[] =>
+  intoHeldDB((db) => {
+    const records = recordsOf(templates);
+    const products = records.flatMap((record) => recordsOf(record.products));
+    db.write(() => {
+      storeGood(db, records, (part) => {
+        for (const record of part) storeTemplate(db, record);
+      });
+      storeGood(
+        db,
+        products.filter((product) => product.product_code),
+        (part) => storeOnlineProducts(db, part),
+      );
+    });
+    return records.flatMap((record) => db.get('stocktemplate', asText(record.id)) ?? []);
+  }, []);
