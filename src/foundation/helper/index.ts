@@ -1,4 +1,13 @@
 /** Every function of `Helper`, for screens; other modules import the file they need. */
+export { bundleEventSearch } from '@/documents/support/bundleEventSearch';
+export { createCartListObj } from '@/documents/support/createCartListObj';
+export { documentFieldValidations } from '@/documents/support/documentFieldValidations';
+export { clearNoStockIcon, resetEditOrderFlag } from '@/documents/support/entryModes';
+export { getActionData, getPricePriorityAction } from '@/documents/support/fieldOrder';
+export { filterPriceTags } from '@/documents/support/filterPriceTags';
+export { generateSegmentText } from '@/documents/support/generateSegmentText';
+export { newPriceHistoryObjToOld } from '@/documents/support/priceHistoryRows';
+export { stockTakeDocChooser } from '@/documents/support/stockTakeDocChooser';
 export { ReadContactPermission } from '@/storage/access/contactPermission';
 export { atob, btoa, parseURL, uriEncode, youtubeVideoId } from './addresses';
 export * from './alerts';

@@ -46,6 +46,7 @@ const total = () => heldDB().get('order_table', 'SO-1')?.grand_total;
 /** What the scanning screen does with a code that means one thing. */
 const scan = (code: string, documentId = '') => {
   const found = v3db_onProductBarcodeScan(code, documentId, 'sales');
+  if (found.type === '-1') return;
   const { data, existing } = found;
   const line = { ...existing, quantity: (existing.quantity ?? 0) + 1 };
   if ('product_code' in data) {
@@ -55,7 +56,6 @@ const scan = (code: string, documentId = '') => {
     if (documentId) v3db_insertPkgIntoOrderAfterScan(code, documentId, line);
     else v3db_insertPkgIntoOrderCartAfterScan(code, 'sales', line);
   }
-  return found;
 };
 
 let companies = 0;

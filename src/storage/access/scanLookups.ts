@@ -1,6 +1,6 @@
-import { NOT_EXIST, YES } from '@/foundation/constants/flags';
+import { NOT_EXIST } from '@/foundation/constants/flags';
 import { TBL_PRODUCT, TBL_PRODUCT_PACKAGE } from '@/foundation/constants/tables';
-import { flags } from '@/foundation/state/flags';
+import { flags, isOn } from '@/foundation/state/flags';
 import { among } from '../engine/conditions';
 import { heldDB } from '../files/heldStore';
 import type { CompanyStore, Row } from '../schema/tables';
@@ -12,16 +12,27 @@ type Product = Row<'product_table'>;
 type Package = Row<'product_package'>;
 type SerialNumber = Row<'product_serial_no'>;
 
-export interface ScanResult {
-  /** The table of the line that holds it already, else of the goods; "-1" when nothing was found. */
-  readonly type: ScanTarget['table'] | typeof TBL_PRODUCT | typeof TBL_PRODUCT_PACKAGE | typeof NOT_EXIST;
-  readonly data: Product | Package | Record<string, never>;
-  readonly existing: Partial<ExistingLine>;
+interface Matches {
   /** All that the code may mean. */
   readonly list: readonly (Product | Package)[];
   /** By product code: the serial number by which the product was found. */
   readonly serial_no: Readonly<Record<string, SerialNumber>>;
 }
+
+interface Found extends Matches {
+  /** The table of the line that holds it already, else of the goods. */
+  readonly type: ScanTarget['table'] | typeof TBL_PRODUCT | typeof TBL_PRODUCT_PACKAGE;
+  readonly data: Product | Package;
+  readonly existing: Partial<ExistingLine>;
+}
+
+interface NotFound extends Matches {
+  readonly type: typeof NOT_EXIST;
+  readonly data: Record<string, never>;
+  readonly existing: Record<string, never>;
+}
+
+export type ScanResult = Found | NotFound;
 
 const productsOf = (
   db: CompanyStore,
@@ -37,14 +48,11 @@ const productsOf = (
 };
 
 const serialNumbers = (db: CompanyStore, serial_no: string): SerialNumber[] =>
-  String(flags.app_barcode_scan_serial_remark) === YES
+  isOn(flags.app_barcode_scan_serial_remark)
     ? []
     : db.from('product_serial_no').where({ serial_no, active_status: 1 }).distinct('product_code').all();
 
-const productsBehind = (
-  db: CompanyStore,
-  code: string,
-): Pick<ScanResult, 'serial_no'> & { list: Product[] } => {
+const productsBehind = (db: CompanyStore, code: string): Pick<Matches, 'serial_no'> & { list: Product[] } => {
   const list = db.from('product_table').where({ QR_code: code, product_status: 1 }).all();
   if (list.length > 0) return { list, serial_no: {} };
   const serials = serialNumbers(db, code);
@@ -60,7 +68,7 @@ const productsBehind = (
 };
 
 const packageBehind = (db: CompanyStore, code: string): Package | undefined => {
-  const found = String(flags.app_barcode_scan_pkg) === YES ? db.get('product_package', code) : undefined;
+  const found = isOn(flags.app_barcode_scan_pkg) ? db.get('product_package', code) : undefined;
   return found?.pkg_status === 1 ? found : undefined;
 };
 
@@ -70,27 +78,18 @@ export const v3db_onProductBarcodeScan = (
   documentType: string,
 ): ScanResult => {
   const db = heldDB();
-  const target = scanTarget(db, documentId, documentType);
   const { list, serial_no } = productsBehind(db, code);
-  const [product] = list;
-  if (product) {
-    const existing = target.lineWith(product.product_code, false);
-    return {
-      type: existing ? target.table : TBL_PRODUCT,
-      data: product,
-      existing: existing ?? {},
-      list,
-      serial_no,
-    };
-  }
-  const found = packageBehind(db, code);
-  if (!found) return { type: NOT_EXIST, data: {}, existing: {}, list, serial_no };
-  const existing = target.lineWith(code, true);
+  const data = list[0] ?? packageBehind(db, code);
+  if (!data) return { type: NOT_EXIST, data: {}, existing: {}, list, serial_no };
+  const target = scanTarget(db, documentId, documentType);
+  const isPackage = 'pkg_code' in data;
+  const existing = target.lineWith(isPackage ? code : data.product_code, isPackage);
+  const goods = isPackage ? TBL_PRODUCT_PACKAGE : TBL_PRODUCT;
   return {
-    type: existing ? target.table : TBL_PRODUCT_PACKAGE,
-    data: found,
+    type: existing ? target.table : goods,
+    data,
     existing: existing ?? {},
-    list: [found],
+    list: isPackage ? [data] : list,
     serial_no,
   };
 };

@@ -1,0 +1,10 @@
+import { NOT_DELETED } from '@/foundation/constants/flags';
+import type { CartLine, DocumentLine } from '@/storage/readers/lines';
+import type { CartListObj } from '../records';
+
+/** A line of the cart or of a saved document, as the cart shows it. */
+export const createCartListObj = (line: CartLine | DocumentLine): CartListObj => {
+  if (!('order_item_id' in line)) return { ...line, status: NOT_DELETED, log: [] };
+  const { random, order_item_id, unit_price } = line;
+  return { ...line, random_id: random, cart_id: order_item_id, unit_price: unit_price ?? 0 };
+};

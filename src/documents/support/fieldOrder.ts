@@ -1,0 +1,106 @@
+import { NOT_AVAILABLE } from '@/foundation/constants/flags';
+import { PREF_ACTION_ADDPRODUCT, PRICE_PRIORITY_ACTION } from '@/foundation/constants/keys';
+import {
+  PREF_ACTION_ADDRETURN,
+  PREF_ACTION_ADDSTAY,
+  PREF_ACTION_DISC_1,
+  PREF_ACTION_DISC_2,
+  PREF_ACTION_DISC_3,
+  PREF_ACTION_QUANTITY,
+  PREF_ACTION_REMARK,
+  PREF_ACTION_UNITPRICE,
+  PREF_HISTORY_PRICE,
+  PREF_LIST_PRICE,
+  PREF_SPECIAL_PRICE,
+  PRICE_PRIORITYLIST,
+} from '@/foundation/constants/preferenceValues';
+import { flags, isOn } from '@/foundation/state/flags';
+import {
+  getCurrentUserPreference,
+  insertUserPreference,
+  type UserPrefObj,
+} from '@/storage/access/preferenceLists';
+import type { Preference } from '@/storage/access/preferenceRows';
+
+/**
+ * Two orders that a salesperson can arrange: that of the product-entry fields and that in which prices
+ * are tried. Each is first made when it is asked for.
+ */
+
+const LABELS: Readonly<Record<string, string>> = {
+  [PREF_SPECIAL_PRICE]: 'Customer Price Tag',
+  [PREF_LIST_PRICE]: 'List Price',
+  [PREF_HISTORY_PRICE]: 'History Price',
+  [PREF_ACTION_UNITPRICE]: 'Unit Price',
+  [PREF_ACTION_QUANTITY]: 'Quantity',
+  [PREF_ACTION_DISC_1]: '1st Discount',
+  [PREF_ACTION_DISC_2]: '2nd Discount',
+  [PREF_ACTION_DISC_3]: '3rd Discount',
+  [PREF_ACTION_REMARK]: 'Item Remark',
+  [PREF_ACTION_ADDRETURN]: 'Add & Go Cart',
+  [PREF_ACTION_ADDSTAY]: 'Add & Go Search',
+};
+
+/** An entry as the settings screen shows it, to be dragged. */
+export interface ArrangedEntry {
+  readonly key: string;
+  readonly label: string;
+  readonly backgroundColor: string;
+}
+
+const shown = ({ pref_key }: Preference, position: number): ArrangedEntry => ({
+  key: pref_key,
+  label: LABELS[pref_key] ?? '',
+  backgroundColor: `rgb(${Math.floor(Math.random() * 255)}, ${25 * position}, 100)`,
+});
+
+const entry = (name: string, key: string, seq: number): UserPrefObj => ({
+  key,
+  name,
+  seq,
+  active: true,
+  data: [NOT_AVAILABLE],
+});
+
+const arranged = async (name: string, first: readonly UserPrefObj[]): Promise<Preference[]> => {
+  await insertUserPreference(first, true);
+  return getCurrentUserPreference(name);
+};
+
+const priceOrder = (): Promise<Preference[]> =>
+  arranged(
+    PRICE_PRIORITY_ACTION,
+    PRICE_PRIORITYLIST.map((key, position) => entry(PRICE_PRIORITY_ACTION, key, position + 1)),
+  );
+
+/** The discounts come last: one, three, or three of which the first is the last. */
+const firstFields = (): UserPrefObj[] => {
+  const single = isOn(flags.discount);
+  const multi = isOn(flags.app_multi_discount);
+  const places: readonly (readonly [key: string, seq: number, offered: boolean])[] = [
+    [PREF_ACTION_UNITPRICE, 0, true],
+    [PREF_ACTION_QUANTITY, 1, true],
+    [PREF_ACTION_REMARK, 3, true],
+    [PREF_ACTION_ADDRETURN, 4, true],
+    [PREF_ACTION_DISC_1, single ? 9 : 6, single || multi],
+    [PREF_ACTION_DISC_2, 7, multi],
+    [PREF_ACTION_DISC_3, 8, multi],
+  ];
+  return places
+    .filter(([, , offered]) => offered)
+    .map(([key, seq]) => entry(PREF_ACTION_ADDPRODUCT, key, seq));
+};
+
+const fieldOrder = (): Promise<Preference[]> => arranged(PREF_ACTION_ADDPRODUCT, firstFields());
+
+/** As the settings screen shows them, or with `raw` the rows as they are stored. */
+interface Arranged {
+  (raw: true): Promise<Preference[]>;
+  (raw?: false): Promise<ArrangedEntry[]>;
+}
+
+const arrangedBy = (read: () => Promise<Preference[]>): Arranged =>
+  (async (raw = false) => (raw ? read() : (await read()).map(shown))) as Arranged;
+
+export const getPricePriorityAction = arrangedBy(priceOrder);
+export const getActionData = arrangedBy(fieldOrder);

@@ -1,0 +1,80 @@
+import { mask } from '@/foundation/helper/moneyTexts';
+
+/** Earlier sales, from the form in which the server tells them to the one that lists show. */
+
+interface Discount {
+  readonly type: '%' | '$' | 'mix';
+  readonly value: number | string;
+}
+
+export interface ServerPriceHistory {
+  readonly unique_id?: number | string;
+  readonly doc_code: number | string;
+  readonly product_code: string;
+  readonly product_name: string;
+  readonly unit_price: number | string;
+  readonly unit_uom: string;
+  readonly quantity: number | string;
+  readonly sub_total: number | string;
+  readonly discount: readonly Discount[];
+  readonly salesperson_remark: string;
+  readonly doc_date: string;
+  readonly cust_code: string;
+  readonly cust_company_name: string;
+}
+
+interface ShownDiscount {
+  readonly label: string | number;
+  readonly type: string;
+  readonly mix: string | number;
+  /** What a new line takes over from this sale. */
+  readonly fill: readonly [number | string, number | string, number | string];
+}
+
+const shownDiscount = (discounts: readonly Discount[]): ShownDiscount => {
+  const mixed = discounts.find((discount) => discount.type === 'mix');
+  if (mixed) return { label: mixed.value, type: 'mix', mix: mixed.value, fill: [0, 0, 0] };
+  const [first] = discounts;
+  if (discounts.length === 1 && first) {
+    const label = first.type === '$' ? mask(first.value) : `${first.value}%`;
+    return { label, type: first.type, mix: '', fill: [first.value, 0, 0] };
+  }
+  const percent = (place: number): number | string =>
+    discounts[place]?.type === '%' ? discounts[place].value : 0;
+  const parts = discounts.filter((discount) => discount.type === '%').map(({ value }) => `${value}%`);
+  return { label: parts.join('+'), type: '%', mix: '', fill: [percent(0), percent(1), percent(2)] };
+};
+
+const shownRow = (row: ServerPriceHistory) => {
+  const discount = shownDiscount(row.discount ?? []);
+  const price = mask(row.unit_price);
+  return {
+    price,
+    date: row.doc_date,
+    uom_name: row.unit_uom,
+    lastSelling_id: String(row.doc_code),
+    lastSelling_price: price,
+    lastSelling_uom: row.unit_uom,
+    lastSelling_quantity: row.quantity,
+    lastSelling_date: row.doc_date,
+    lastSelling_discount: discount.label,
+    lastSelling_total: mask(row.sub_total),
+    lastSelling_cust: row.cust_company_name,
+    lastSelling_cust_code: row.cust_code,
+    lastSelling_product_code: row.product_code,
+    lastSelling_product: row.product_name,
+    fill_remark: row.salesperson_remark,
+    fill_discount1: discount.fill[0],
+    fill_discount2: discount.fill[1],
+    fill_discount3: discount.fill[2],
+    discount_type: discount.type,
+    mix_discount: discount.mix,
+    ...row,
+  };
+};
+
+export type PriceHistoryRow = ReturnType<typeof shownRow>;
+
+export const newPriceHistoryObjToOld = (
+  rows: readonly ServerPriceHistory[] | false | null | undefined,
+): PriceHistoryRow[] => (rows || []).map(shownRow);

@@ -1,0 +1,192 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { flags } from '@/foundation/state/flags';
+import { UiTexts } from '@/foundation/texts/UiTexts';
+import { deviceStore } from '@/platform/deviceStore';
+import { answerDialog, currentDialog } from '@/platform/dialogs';
+import { withActiveDB } from '@/storage/files/activeStore';
+import { heldDB } from '@/storage/files/heldStore';
+import { bundleEventSearch } from './bundleEventSearch';
+import { documentFieldValidations } from './documentFieldValidations';
+import { getActionData } from './fieldOrder';
+import { filterPriceTags } from './filterPriceTags';
+import { generateSegmentText } from './generateSegmentText';
+import { newPriceHistoryObjToOld, type ServerPriceHistory } from './priceHistoryRows';
+import { stockTakeDocChooser } from './stockTakeDocChooser';
+
+const answer = (label: string): void => {
+  const dialog = currentDialog();
+  const button = dialog?.buttons.findIndex(({ text }) => text === label) ?? -1;
+  answerDialog(dialog?.id ?? 0, button);
+};
+
+const shownDialog = () => expect.poll(currentDialog).toBeDefined();
+
+let companies = 0;
+
+beforeEach(async () => {
+  companies += 1;
+  for (const name of Object.keys(flags)) delete flags[name as keyof typeof flags];
+  deviceStore.clear();
+  deviceStore.set('api', `support${companies}`);
+  deviceStore.set('salesperson_id', '7');
+  await withActiveDB(() => {}, undefined);
+  currentDocument._currentDoc('sales');
+});
+
+describe('what a document must say', () => {
+  const group = { type: 'select', required: 1, options: [] };
+  const size = {
+    code: 'S',
+    type: 'input',
+    required: '1',
+    options: [{ name: 'Width', value: 'w', required: 1 }],
+  };
+  const groups = [
+    { ...group, name: 'Project', code: 'P' },
+    { ...group, name: 'Driver', code: 'D' },
+    { ...group, name: 'Term', code: 'T', document: 'invoice' },
+    { ...group, name: 'Hint', code: 'H', required: 0 },
+    { ...size, name: 'Size' },
+  ];
+  const filled = { code: 'D', type: 'select', value: 'Ali' };
+  const width = { code: 'S', type: 'input', value: '', item: { value: 'w' } };
+  const fields = { translated: UiTexts.en, deliveryNote: ' ', warehouse: [], udf_values: [filled, width] };
+
+  it('is told, and asked of no credit note', async () => {
+    heldDB().upsert('setting_table', { module: 'app_cart_udf', setting: 1, switch: JSON.stringify(groups) });
+    flags.app_cart_req = ['delivery_note'];
+    expect(await documentFieldValidations(fields, true)).toMatchObject({ failed: true, showOptions: true });
+    const checked = documentFieldValidations(fields);
+    await shownDialog();
+    expect(currentDialog()?.message.split('\n').slice(2)).toEqual(['* DELIVERY NOTE', '* PROJECT', '* SIZE']);
+    answer('Cancel');
+    expect(await checked).toEqual({ failed: true, showOptions: false, goodToGo: false });
+    const udf_values = [filled, { ...width, value: '5' }, { ...filled, code: 'P' }];
+    const complete = { ...fields, deliveryNote: 'Back door', udf_values };
+    expect(await documentFieldValidations(complete, true)).toMatchObject({ goodToGo: true });
+    currentDocument._currentDoc('credit');
+    expect(await documentFieldValidations(fields, true)).toMatchObject({ goodToGo: true });
+  });
+});
+
+it('gives the number of a converted stock take out once, and only when it was used', async () => {
+  flags.app_invoice = '1';
+  const advanced: unknown[] = [];
+  const choose = async (label: string, converted: '0' | '1') => {
+    const chosen = stockTakeDocChooser({ salesperson_id: 7 }, UiTexts.en, {
+      convertStockTakeToDocument: async () => converted,
+      updateDocumentId: (...document) => advanced.push(document),
+    });
+    await shownDialog();
+    expect(currentDialog()?.buttons.map(({ text }) => text)).toEqual(['Invoice', 'CANCEL']);
+    answer(label);
+    return chosen;
+  };
+  expect(await choose('CANCEL', '1')).toBe('-1');
+  expect(await choose('Invoice', '0')).toBe('0');
+  expect(await choose('Invoice', '1')).toBe('1');
+  expect(advanced).toEqual([[7, 'invoice']]);
+});
+
+it.each([
+  ['0', '0', ['unitprice', 'quantity', 'deliverynote', 'add_return']],
+  ['1', '0', ['unitprice', 'quantity', 'deliverynote', 'add_return', 't_disc1']],
+  ['0', '1', ['unitprice', 'quantity', 'deliverynote', 'add_return', 't_disc1', 't_disc2', 't_disc3']],
+])(
+  'orders the entry fields by the kind of discount, the first time (%s, %s)',
+  async (single, multi, keys) => {
+    const keysNow = async () => (await getActionData()).map((entry) => entry.key);
+    flags.discount = single;
+    flags.app_multi_discount = multi;
+    expect(await keysNow()).toEqual(keys);
+    flags.discount = '1';
+    expect(await keysNow()).toEqual(keys);
+  },
+);
+
+it.each([
+  [[], '', '%', [0, 0, 0]],
+  [
+    [
+      { type: '%', value: 10 },
+      { type: '%', value: 5 },
+    ],
+    '10%+5%',
+    '%',
+    [10, 5, 0],
+  ],
+  [[{ type: '$', value: 7 }], '7.00', '$', [7, 0, 0]],
+  [[{ type: 'mix', value: '10%+2' }], '10%+2', 'mix', [0, 0, 0]],
+])('shows the discount of an earlier sale %#', (discount, label, type, fill) => {
+  const row = { doc_code: 12, unit_price: 5, quantity: 2, sub_total: 10, discount } as unknown;
+  const [shown] = newPriceHistoryObjToOld([row as ServerPriceHistory]);
+  expect(shown).toMatchObject({ lastSelling_discount: label, discount_type: type, lastSelling_id: '12' });
+  expect([shown?.fill_discount1, shown?.fill_discount2, shown?.fill_discount3]).toEqual(fill);
+});
+
+it("takes the price of the first tag that is the customer's or his category's", () => {
+  const tag = {
+    cust_code: '',
+    price_cat: '',
+    product_price: 9,
+    disc_1: 10,
+    disc_2: 0,
+    disc_3: 0,
+    product_uom: 'PCS',
+  };
+  const tags = [
+    tag,
+    { ...tag, price_cat: 'B', product_price: 8 },
+    { ...tag, cust_code: 'C1', product_price: 7 },
+  ];
+  expect(filterPriceTags('', '', tags)).toBeUndefined();
+  expect(filterPriceTags('C1', 'A', tags)).toMatchObject({ default_price: 7 });
+  flags.app_special_calc_disc = '1';
+  expect(filterPriceTags('C1', 'B', tags)).toMatchObject({ default_price: '7.20' });
+});
+
+it('finds a bundle by its own words, its segments or the products in them', () => {
+  const db = heldDB();
+  const updated_at = new Date();
+  db.upsert('product_table', { product_code: 'TEA', product_name: 'Green leaves', updated_at });
+  db.upsert('bundle_events', [
+    {
+      e_code: 'E1',
+      e_name: 'Raya',
+      active_status: 1,
+      dtl: [
+        { d_code: 'D1', d_name: 'drinks', subdtl: [{ s_code: 'S1', s_desc: 'cup', s_pr_code: 'TEA' }] },
+        { d_code: 'D2', d_name: 'cups', active_status: 0 },
+      ],
+    },
+    { e_code: 'E2', e_name: 'Cup final', active_status: 0 },
+  ]);
+  const events = db.from('bundle_events').all();
+  const found = (query: string, inProducts = true) =>
+    bundleEventSearch(events, query, inProducts ? db : undefined).map((row) => [
+      row.redirect_name,
+      row.third,
+    ]);
+  expect(found('raya (')).toEqual([['parent', '']]);
+  expect(found('DRINK ')).toEqual([['child', '']]);
+  expect(found('leaves')).toEqual([['subchild', 'Green leaves']]);
+  expect(found('leaves', false)).toEqual([]);
+  expect(found('cup')).toEqual([['subchild', 'Cup']]);
+});
+
+it('describes the rules of a segment', () => {
+  heldDB().upsert('bundle_event_dtl', {
+    d_code: 'D',
+    d_condition: '2',
+    d_price: 5,
+    d_max_foc_item: 2,
+    d_extra_condition: '[{"state_name":"Sabah","cost":3},{"state_name":"Johor"}]',
+  });
+  flags.app_event_names = [{ name: 'Gift', value: 2 }];
+  const segment = heldDB().get('bundle_event_dtl', 'D');
+  expect(segment && generateSegmentText(segment)).toEqual({
+    note: 'Gift segment.It comes with a fixed price of 5.00.Max 2 items can be offered as FOC.',
+    highlight: 'Sabah +3.00\u2757\uFE0F',
+  });
+});
