@@ -1,16 +1,17 @@
 import { storeEach } from '@/storage/access/storeEach';
 import { asText, recordsOf } from '@/storage/access/toRow';
-import { withActiveDB } from '@/storage/files/activeStore';
+import { intoActiveDB, outcomeOf, type Writer } from './outcome';
 
 const NEVER = '0000-00-00 00:00:00';
 
 /** The last visit to each customer, by day. */
-export const insertLastCheckinFromAPI = (visits: unknown): Promise<void> =>
-  withActiveDB((db) => {
-    const rows = recordsOf(visits).flatMap(({ cust_code, meeting_person, updated_at }) => {
-      const day = new Date(asText(updated_at).slice(0, 10));
-      if (!cust_code || updated_at === NEVER || Number.isNaN(day.getTime())) return [];
-      return [{ cust_code: asText(cust_code), meeting_person: asText(meeting_person), updated_at: day }];
-    });
-    storeEach(db, 'lastcheckin', rows);
-  }, undefined);
+export const storeLastCheckins: Writer = (db, visits) => {
+  const rows = recordsOf(visits).flatMap(({ cust_code, meeting_person, updated_at }) => {
+    const day = new Date(asText(updated_at).slice(0, 10));
+    if (!cust_code || updated_at === NEVER || Number.isNaN(day.getTime())) return [];
+    return [{ cust_code: asText(cust_code), meeting_person: asText(meeting_person), updated_at: day }];
+  });
+  return outcomeOf(storeEach(db, 'lastcheckin', rows));
+};
+
+export const insertLastCheckinFromAPI = intoActiveDB(storeLastCheckins);

@@ -1,0 +1,132 @@
+import {
+  NO_CAT_IMG_LINK,
+  NO_PROD_IMG_LINK,
+  REQ_GENERAL_INFO,
+  REQ_MOBILE_SETTING,
+  REQ_SALESPERSON_UPLOAD_TYPE,
+  REQ_SALESPERSONLIST,
+  REQ_USER_PROMO_ALERT,
+  REQ_USER_PROMO_BANNER,
+  REQ_WAREHOUSE,
+  wv_GetBatchInfo,
+  wv_GetProjectInfo,
+} from '@/foundation/constants/endpoints';
+import { TBL_GENERAL_INFO } from '@/foundation/constants/tables';
+import {
+  storeAlerts,
+  storeBanners,
+  storeBatches,
+  storeGeneralInfo,
+  storeProjects,
+  storeSettings,
+  storeUploadTypes,
+} from '@/storage/access/deviceWritersCompany';
+import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
+import { sendAction } from '../../action/client';
+import { postPage } from '../../pages/client';
+import { storeLogins } from '../../writers/logins';
+import { inResult } from '../../writers/outcome';
+import { storeWarehouses } from '../../writers/warehouses';
+import { type DataSet, dataSet } from '../dataSet';
+import type { Work } from '../work';
+import { by, byAction, listIn, wholeReply, withPictures, withPlaces } from './parts';
+
+/** The company, its staff, settings and warehouses. */
+
+/** Document numbers come at a first download only: afterwards the device has counted on. */
+export const logins = dataSet({
+  label: 'dwn_opt_4',
+  ask: byAction(REQ_SALESPERSONLIST),
+  rowsIn: wholeReply,
+  store: async ({ db, client, isFirst }, [reply = {}]) => storeLogins(db, client, reply, isFirst),
+});
+
+export const warehouses = dataSet({
+  label: 'dwn_opt_3',
+  ask: byAction(REQ_WAREHOUSE),
+  rowsIn: wholeReply,
+  store: ({ db, salesperson, isFirst }, [reply = {}]) =>
+    storeWarehouses(db, inResult('warehouseList')(reply), salesperson, isFirst),
+});
+
+const storeCompany = (work: Work, [reply = {}]: readonly ServerRecord[]): void => {
+  const { result, extraHeaderFooter = (result as ServerRecord).extraHeaderFooter } = reply;
+  const info = {
+    ...(result as ServerRecord),
+    noProductImg: NO_PROD_IMG_LINK,
+    noCategoryImg: NO_CAT_IMG_LINK,
+  };
+  storeGeneralInfo(work.db, {
+    result: withPlaces(
+      work,
+      info,
+      'logo_URL',
+      'newupdate_info',
+      'PO_header_URL',
+      'PO_footer_URL',
+      'noProductImg',
+      'noCategoryImg',
+    ),
+    extraHeaderFooter: recordsOf(extraHeaderFooter).map((sheet) =>
+      withPlaces(work, sheet, 'pdf_header', 'pdf_footer'),
+    ),
+  });
+};
+
+export const generalInfo = dataSet({
+  label: 'dwn_opt_2',
+  ask: byAction(REQ_GENERAL_INFO),
+  rowsIn: wholeReply,
+  store: storeCompany,
+  log: TBL_GENERAL_INFO,
+});
+
+export const settings = dataSet({
+  label: 'dwn_opt_3',
+  ask: ({ work, own }) => sendAction(REQ_MOBILE_SETTING, { salesperson_id: own }, work.client),
+  rowsIn: listIn('moduleList'),
+  store: by(storeSettings),
+});
+
+export const uploadTypes = dataSet({
+  label: 'dwn_opt_3',
+  ask: byAction(REQ_SALESPERSON_UPLOAD_TYPE),
+  rowsIn: listIn('typeList'),
+  store: by(storeUploadTypes),
+});
+
+/** Pages that give a list under `data`. */
+const byPage =
+  (name: string): DataSet['ask'] =>
+  ({ work, own }) =>
+    postPage(name, { client: work.client, salesperson_id: own });
+
+const dataList: DataSet['rowsIn'] = ({ data }) => (Array.isArray(data) ? recordsOf(data) : undefined);
+
+export const projects = dataSet({
+  label: 'dwn_opt_3',
+  ask: byPage(wv_GetProjectInfo),
+  rowsIn: dataList,
+  store: by(storeProjects),
+});
+
+export const batches = dataSet({
+  label: 'dwn_opt_8',
+  ask: byPage(wv_GetBatchInfo),
+  rowsIn: dataList,
+  store: by(storeBatches),
+});
+
+export const banners = dataSet({
+  label: 'dwn_opt_2',
+  ask: byAction(REQ_USER_PROMO_BANNER),
+  rowsIn: ({ banners: list }) => recordsOf(list),
+  store: withPictures('banner_link', storeBanners),
+});
+
+export const alerts = dataSet({
+  label: 'dwn_opt_2',
+  ask: byAction(REQ_USER_PROMO_ALERT),
+  rowsIn: ({ alerts: list }) => recordsOf(list),
+  store: by(storeAlerts),
+});

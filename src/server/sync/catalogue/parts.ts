@@ -1,0 +1,52 @@
+import { get_device_file_path } from '@/foundation/helper/paths';
+import { asText, recordsOf, type ServerRecord } from '@/storage/access/toRow';
+import { sendAction } from '../../action/client';
+import type { Writer } from '../../writers/outcome';
+import type { Asked, DataSet } from '../dataSet';
+import type { Work } from '../work';
+
+/** What the descriptions of data sets are made of. */
+
+/** Asks by an action; `object` is what it is told beside its name and the company. */
+export const byAction =
+  (action: string, object?: (asked: Asked) => unknown): DataSet['ask'] =>
+  (asked) =>
+    sendAction<ServerRecord>(action, object ? { object: object(asked) } : {}, asked.work.client);
+
+/** A list of this name in the reply's result. A result without it says that there is nothing. */
+export const listIn =
+  (name: string): DataSet['rowsIn'] =>
+  ({ result }) =>
+    typeof result === 'object' && result ? recordsOf((result as ServerRecord)[name]) : undefined;
+
+export const resultList: DataSet['rowsIn'] = ({ result }) =>
+  Array.isArray(result) ? recordsOf(result) : undefined;
+
+/** For writers that need the whole reply at once. */
+export const wholeReply: DataSet['rowsIn'] = (reply) =>
+  typeof reply.result === 'object' && reply.result ? [reply] : undefined;
+
+export const by =
+  (write: Writer): DataSet['store'] =>
+  (work, rows) =>
+    write(work.db, rows, work.salesperson);
+
+/** The record names the places where its pictures will be kept, instead of their addresses. */
+export const withPlaces = (work: Work, record: ServerRecord, ...fields: readonly string[]): ServerRecord => {
+  const places: Record<string, string> = {};
+  for (const field of fields) {
+    const address = asText(record[field]);
+    if (address) work.pictures.add(address);
+    places[field] = get_device_file_path(address);
+  }
+  return { ...record, ...places };
+};
+
+export const withPictures =
+  (field: string, write: Writer): DataSet['store'] =>
+  (work, rows) =>
+    write(
+      work.db,
+      rows.map((row) => withPlaces(work, row, field)),
+      work.salesperson,
+    );

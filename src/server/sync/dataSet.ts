@@ -1,0 +1,127 @@
+import { DEFAULT_DOWNLOAD_DATE } from '@/foundation/constants/flags';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import type { TextKey } from '@/foundation/texts/UiTexts';
+import { asNumber, type ServerRecord } from '@/storage/access/toRow';
+import { timeout } from '../reachability';
+import { type Answer, counted } from '../request';
+import type { Ending, Job, Options } from './Job';
+import { inSlices } from './slices';
+import { turns } from './turns';
+import { noteDownload, type Work } from './work';
+
+/** One set of master data, and how it comes from the back office into the company's database. */
+
+/** What a request asks for. Servers take numbers as texts. */
+export interface Asked {
+  readonly work: Work;
+  readonly own: string;
+  /** Whose data are asked for; "0" is the salesperson himself. */
+  readonly person: string;
+  /** Changes since then. */
+  readonly date: string;
+  /** Of a page. */
+  readonly start: string;
+  readonly size: string;
+}
+
+export interface DataSet {
+  readonly label: TextKey;
+  readonly weight?: number;
+  readonly ask: (asked: Asked) => Promise<Answer<ServerRecord>>;
+  /** What to store of a reply; undefined when the reply is of no use. */
+  readonly rowsIn: (reply: ServerRecord) => readonly ServerRecord[] | undefined;
+  /** Stores a slice of them; throws when it can't write. */
+  readonly store: (work: Work, rows: readonly ServerRecord[], person: number) => unknown;
+  /** Rows a page; without it they come all at once. */
+  readonly pageSize?: number;
+  /** Asks for a single row first, to learn how many there are. */
+  readonly isProbed?: boolean;
+  /** Belongs to the download as well, and takes most of its time. */
+  readonly finish?: (work: Work, onShare: Options['onShare']) => Promise<void>;
+  /** The table under which the time of the download is noted. */
+  readonly log?: string;
+  /** Tells the user that only changes come; their date follows. */
+  readonly notice?: string;
+}
+
+/** Over all downloads: each page on its way is held in memory several times over. */
+const AT_ONCE = 5;
+const inTurn = turns(AT_ONCE);
+
+const PAUSE = 1000;
+
+/** A company has hundreds of pages, and one that gets lost on a poor line would make all others void. */
+const askTwice = async <R>(ask: () => Promise<Answer<R>>): Promise<Answer<R>> => {
+  const answer = await counted(ask());
+  if (answer.ok) return answer;
+  await timeout(PAUSE);
+  return counted(ask());
+};
+
+interface Page {
+  readonly rows: readonly ServerRecord[];
+  /** Rows of all pages. */
+  readonly total: number;
+}
+
+const readPage = async (set: DataSet, asked: Asked): Promise<Page> => {
+  const answer = await askTwice(() => set.ask(asked));
+  if (!answer.ok) throw new Error(answer.error);
+  const rows = set.rowsIn(answer.reply);
+  if (!rows) throw new Error('The server gave no data');
+  const { total } = (answer.reply.api ?? {}) as ServerRecord;
+  return { rows, total: set.pageSize ? asNumber(total) : rows.length };
+};
+
+const startsOfPages = (first: number, total: number, size: number): number[] =>
+  Array.from({ length: Math.max(0, Math.ceil((total - first) / size)) }, (_, page) => first + page * size);
+
+/**
+ * Is stored only when every page is. Only then is the time noted from which the next download asks for
+ * changes: that of before the first request.
+ */
+const download = async (set: DataSet, work: Work, options: Options): Promise<Ending> => {
+  const { person = 0, full = false, quiet = work.isFirst, onShare } = options;
+  const { log, pageSize = 0, isProbed = false } = set;
+  const since = full || !log ? undefined : work.since.get(log);
+  const date = since ?? DEFAULT_DOWNLOAD_DATE;
+  const asked = { work, own: String(work.salesperson), person: String(person), date };
+  let stored = 0;
+  let total = 0;
+  let hasFailed = false;
+
+  const takePage = (start: number, size: number): Promise<void> =>
+    inTurn(async () => {
+      // The others would be of no use.
+      if (hasFailed) return;
+      const page = await readPage(set, { ...asked, start: String(start), size: String(size) });
+      total = page.total;
+      if (isProbed && size === 1) return;
+      await inSlices(page.rows, async (rows) => {
+        await set.store(work, rows, person);
+        stored += rows.length;
+        if (!set.finish) onShare?.(stored / Math.max(stored, total));
+      });
+    }).catch((error) => {
+      hasFailed = true;
+      console.warn(`[VTv2] ${set.label}`, error);
+    });
+
+  await takePage(0, isProbed ? 1 : pageSize);
+  if (set.notice && since && !quiet && !hasFailed) MessageBox.show(set.notice + since, '');
+  if (pageSize) {
+    const others = startsOfPages(isProbed ? 0 : pageSize, total, pageSize);
+    await Promise.all(others.map((start) => takePage(start, pageSize)));
+  }
+  if (hasFailed) return 'failed';
+  await set.finish?.(work, onShare);
+  // Where there was nothing at all yet, everything is asked for again.
+  if (log && !person && (since || stored > 0)) noteDownload(work, log);
+  return stored > 0 ? 'stored' : 'nothing';
+};
+
+export const dataSet = (set: DataSet): Job => ({
+  label: set.label,
+  weight: set.weight ?? 1,
+  run: (work, options = {}) => download(set, work, options),
+});

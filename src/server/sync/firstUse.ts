@@ -1,0 +1,50 @@
+import { CURRENT_VERSION, YES } from '@/foundation/constants/flags';
+import * as keys from '@/foundation/constants/keys';
+import { randomId } from '@/foundation/helper/ids';
+import { deviceStore } from '@/platform/deviceStore';
+import { insertAppVersions } from '@/storage/access/deviceWriters';
+import { insertUserPreference } from '@/storage/access/preferenceLists';
+import { storePrefByArray } from '@/storage/access/preferences';
+
+/** What somebody who is new to this device begins with. */
+
+const PRODUCT_TEXTS = ['product_desc', 'product_name', 'product_code', 'product_remark'];
+const DOCUMENT_FIELDS = ['add_deliverydate', 'add_attachment', 'add_deliverynote', 'add_orderdate'];
+
+const LISTS = {
+  [keys.PREF_SEARCH_CRITERIA]: PRODUCT_TEXTS,
+  [keys.PREF_CART_INFO_CRITERIA]: PRODUCT_TEXTS,
+  [keys.PREF_DOCUMENT_FIELDS]: DOCUMENT_FIELDS,
+};
+
+const SWITCHED_ON = [
+  keys.KEY_SEARCH_IMAGE,
+  keys.PDF_DEL_NOTE,
+  keys.PDF_DEL_DATE,
+  keys.PDF_PCODE,
+  keys.PDF_PDESC,
+  keys.PDF_PREMARK,
+  keys.PDF_SP_PREMARK,
+  keys.PDF_CCODE,
+  keys.PDF_CDESC,
+  keys.PDF_CREMARK,
+  keys.PDF_SP_CREMARK,
+  keys.PREF_AUTO_FILL_DISCOUNT,
+  keys.KEY_AUTO_FILL_LAST_REMARK,
+  keys.KEY_AUTO_FILL_LAST_DISCOUNT,
+];
+
+export const manageDefaultSettings = (): void => {
+  for (const [name, data] of Object.entries(LISTS)) {
+    insertUserPreference({ key: name, name, seq: 0, active: true, data });
+  }
+  for (const key of SWITCHED_ON) deviceStore.set(key, YES);
+  insertAppVersions(randomId(), [CURRENT_VERSION]);
+};
+
+export const manageSelfOrderDefaultSettings = (): void => {
+  deviceStore.set(keys.KEY_AUTOSYNC_ENABLE, YES);
+  deviceStore.set(keys.KEY_AUTOSYNC_INTERVAL, '900');
+  const synced = [keys.AS_PRODUCT, keys.AS_CATEGORY, keys.AS_DEFPRICE, keys.AS_PRICETAG];
+  storePrefByArray(synced.map((key) => ({ key, value: YES })));
+};

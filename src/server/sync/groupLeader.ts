@@ -1,0 +1,93 @@
+import { NO, YES } from '@/foundation/constants/flags';
+import { KEY_IS_GROUP_LEADER } from '@/foundation/constants/keys';
+import { isJSONparsable } from '@/foundation/helper/values';
+import { prefValue, store } from '@/storage/access/preferenceRows';
+import { asNumber, recordsOf, type ServerRecord } from '@/storage/access/toRow';
+import { among } from '@/storage/engine/conditions';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { deleteCustomers } from '../writers/customers';
+import { branchCustomers, branches, customers, outstandingOrders, relations } from './catalogue/customers';
+import type { Ending, Job } from './Job';
+import { replaceRows } from './replaceRows';
+import type { Work } from './work';
+
+/** A salesperson who leads others gets their customers too. */
+
+/** Ids of logins. */
+interface Team {
+  readonly members: readonly number[];
+  readonly left: readonly number[];
+}
+
+const EVERYBODY = 1;
+
+/** The setting tells each leader's team: a list of ids, with a minus for those who left, or `EVERYBODY`. */
+const teamOf = ({ db, salesperson }: Work): Team => {
+  const rows = db.from('setting_table').all();
+  const setting = rows.find(({ module }) => module.toLowerCase() === 'app_sp_group')?.switch;
+  const teams = isJSONparsable(setting) || {};
+  const team = (teams as ServerRecord)[salesperson];
+  const ids = Array.isArray(team)
+    ? recordsOf(team).map(({ id }) => Math.trunc(asNumber(id)))
+    : asNumber(team) === EVERYBODY
+      ? db
+          .from('login_table')
+          .pick('loginId')
+          .map(({ loginId }) => loginId)
+      : [];
+  return {
+    members: ids.filter((id) => id > 0 && id !== salesperson),
+    left: ids.filter((id) => id < 0).map((id) => -id),
+  };
+};
+
+const RELATIONS = 'salesperson_customer_table';
+
+/** Takes away the customers that came through these people, except those that he has from others as well. */
+const letGo = (db: CompanyStore, people: readonly number[]): void => {
+  if (people.length === 0) return;
+  db.write(() => {
+    const all = db.from(RELATIONS).pick('salesperson_customer_id', 'customer_id');
+    const isGone = (relation: (typeof all)[number]): boolean =>
+      people.some((id) => relation.salesperson_customer_id.endsWith(`-${id}`));
+    const gone = all.filter(isGone);
+    const kept = new Set(all.filter((relation) => !isGone(relation)).map(({ customer_id }) => customer_id));
+    const ids = gone.map(({ salesperson_customer_id }) => salesperson_customer_id);
+    db.from(RELATIONS).where(among('salesperson_customer_id', ids)).delete();
+    deleteCustomers(
+      db,
+      gone.map(({ customer_id }) => customer_id).filter((id) => !kept.has(id)),
+    );
+  });
+};
+
+const fetchAll = async (work: Work, jobs: readonly Job[], person = 0): Promise<Ending> => {
+  const endings = await Promise.all(jobs.map((job) => job.run(work, { person, full: true })));
+  return endings.includes('failed') ? 'failed' : 'stored';
+};
+
+const ownCustomers: Job = {
+  ...customers,
+  run: async (work) => {
+    const ending = await fetchAll(work, [customers, relations]);
+    return ending === 'failed' ? ending : fetchAll(work, [branchCustomers]);
+  },
+};
+
+const run = async (work: Work): Promise<Ending> => {
+  const { db, salesperson } = work;
+  const { members, left } = teamOf(work);
+  const isLeader = members.length > 0 || left.length > 0;
+  const wasLeader = prefValue(db, salesperson, KEY_IS_GROUP_LEADER) === YES;
+  if (wasLeader && !isLeader && !(await replaceRows(work, ['customer_table', RELATIONS], ownCustomers))) {
+    return 'failed';
+  }
+  letGo(db, left);
+  const jobs = [customers, branches, outstandingOrders];
+  const endings = await Promise.all(members.map((person) => fetchAll(work, jobs, person)));
+  if (endings.includes('failed')) return 'failed';
+  store(db, salesperson, KEY_IS_GROUP_LEADER, isLeader ? YES : NO);
+  return isLeader ? 'stored' : 'nothing';
+};
+
+export const groupLeader: Job = { label: 'dwn_opt_5', weight: 1, run };

@@ -1,0 +1,74 @@
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import type { Ending, Job, Options } from './Job';
+import type { Work } from './work';
+
+/** Several jobs as one download, with one progress. */
+
+export interface Step {
+  readonly job: Job;
+  /** Earlier steps of the list that it builds on: it waits for them, and fails with them. */
+  readonly after?: readonly Job[];
+  /** Nobody can work without it. */
+  readonly isNeeded?: boolean;
+}
+
+export interface Progress {
+  /** From 0 to 1; it never falls. */
+  readonly share: number;
+  /** What is loading, in the user's language. */
+  readonly name: string;
+}
+
+export type OnProgress = (progress: Progress) => void;
+
+// The texts also stand in a list, each behind a dash.
+const nameOf = ({ label }: Job): string => (currentLanguage.language()[label] ?? '').replace(/^- /, '');
+
+/** Tells each whole percent, and names the first step that has yet to end. */
+const follow = (steps: readonly Step[], onProgress: OnProgress) => {
+  const shares = new Map(steps.map(({ job }) => [job, 0]));
+  const whole = steps.reduce((sum, { job }) => sum + job.weight, 0);
+  let told = '';
+  let highest = 0;
+  return (job: Job, share: number): void => {
+    shares.set(job, share);
+    const done = steps.reduce((sum, step) => sum + (shares.get(step.job) ?? 0) * step.job.weight, 0);
+    const current = steps.find((step) => shares.get(step.job) !== 1);
+    highest = Math.max(highest, Math.floor((100 * done) / whole));
+    const progress = { share: highest / 100, name: current ? nameOf(current.job) : '' };
+    const text = JSON.stringify(progress);
+    if (text !== told) onProgress(progress);
+    told = text;
+  };
+};
+
+export interface Result {
+  /** Whether all that is needed has come. */
+  readonly isComplete: boolean;
+  /** Names of what has not come, needed or not. */
+  readonly failed: readonly string[];
+}
+
+export const runSteps = async (
+  work: Work,
+  steps: readonly Step[],
+  onProgress: OnProgress = () => {},
+  options: Options = {},
+): Promise<Result> => {
+  const tell = follow(steps, onProgress);
+  const endings = new Map<Job, Promise<Ending>>();
+  const runStep = async ({ job, after = [] }: Step): Promise<Ending> => {
+    const earlier = await Promise.all(after.map((other) => endings.get(other)));
+    if (earlier.includes('failed')) return 'failed';
+    const ending = await job.run(work, { ...options, onShare: (share) => tell(job, share) });
+    tell(job, 1);
+    return ending;
+  };
+  for (const step of steps) endings.set(step.job, runStep(step));
+  const failed: Step[] = [];
+  for (const step of steps) if ((await endings.get(step.job)) === 'failed') failed.push(step);
+  return {
+    isComplete: !failed.some((step) => step.isNeeded),
+    failed: [...new Set(failed.map(({ job }) => nameOf(job)))],
+  };
+};

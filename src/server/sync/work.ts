@@ -1,0 +1,54 @@
+import { downloadMoment } from '@/storage/access/deviceWriters';
+import { withActiveDB } from '@/storage/files/activeStore';
+import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { getServerTime } from '../pages/account';
+import { fetchPictures } from './pictures';
+
+/**
+ * For whom a run of downloads works. All of it is settled before the first request: what arrives after a
+ * logout or a switch of company still goes where it belongs.
+ */
+export interface Work {
+  readonly client: string;
+  readonly salesperson: number;
+  readonly db: CompanyStore;
+  /** The server's time before the first request; unknown when it did not tell. */
+  readonly moment: string | undefined;
+  /** From when on changes are asked for, by table; those not in it are asked for whole. */
+  readonly since: ReadonlyMap<string, string>;
+  /** The first download of this salesperson here. */
+  readonly isFirst: boolean;
+  /** Addresses of pictures that rows name; they are fetched when the data are there. */
+  readonly pictures: Set<string>;
+}
+
+export const inWork = async <Result>(
+  run: (work: Work) => Promise<Result>,
+  none: Result,
+  isFirst = false,
+): Promise<Result> => {
+  const client = activeCompany();
+  const salesperson = activeSalesperson();
+  const opening = withActiveDB<CompanyStore | undefined>((db) => db, undefined);
+  const [db, time] = await Promise.all([opening, getServerTime()]);
+  if (!db) return none;
+  const logged = db.from('updateLog').where({ salesperson_id: salesperson }).pick('table', 'date');
+  const pictures = new Set<string>();
+  const result = await run({
+    client,
+    salesperson,
+    db,
+    moment: time ? downloadMoment(time) : undefined,
+    since: new Map(logged.map(({ table, date }) => [table, date])),
+    isFirst,
+    pictures,
+  });
+  fetchPictures(pictures);
+  return result;
+};
+
+/** The next download of this table asks for what has changed since this work began. */
+export const noteDownload = ({ db, moment, salesperson }: Work, table: string): void => {
+  if (moment) db.upsert('updateLog', { table, date: moment, salesperson_id: salesperson });
+};
