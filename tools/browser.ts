@@ -23,5 +23,5 @@ export const prepareBrowser = (): void => {
   if (installedBrowser() || runs(chromium.executablePath())) return;
   console.log('Fetching a browser…');
   if (install('npx playwright install chromium') && runs(chromium.executablePath())) return;
-  install('apt-get update && apt-get install -y chromium');
+  install('apt-get -qq update && apt-get -qq install -y chromium');
 };
