@@ -1,0 +1,65 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { heldDB } from '@/storage/files/heldStore';
+import { workFor } from '../testOffice';
+import { getDocumentId, updateDocumentId } from './documentNumbers';
+import { insertLoginCredential, updateDeviceToken } from './logins';
+
+const numbers = {
+  login_id: '5',
+  doc_suffix: 'KL',
+  so_prefix: 'SO-41',
+  cn_prefix: 'CN-2023-5',
+  co_prefix: 'CO-A-9',
+};
+const reply = (more: object = {}) => ({
+  result: { auth: [{ login_id: 5, login: 'aminah' }], doc_id: [{ ...numbers, ...more }] },
+});
+const save = (order_id: string) =>
+  heldDB().upsert('order_table', {
+    random_id: '1',
+    order_id,
+    order_date: '2026-03-05',
+    order_remark: '',
+    order_status: 0,
+    salesperson_id: 5,
+  });
+
+let companies = 0;
+
+describe('document numbers', () => {
+  beforeEach(async () => {
+    companies += 1;
+    await workFor(`numbers${companies}`, '5');
+    await updateDeviceToken({ login_id: 5, server_device_id: 7 });
+    await insertLoginCredential(reply(), true);
+  });
+
+  it('go on from the last one that was issued', async () => {
+    expect([await getDocumentId(5), await getDocumentId('5')]).toEqual(['SO-KL-7-42', 'SO-KL-7-42']);
+    await updateDocumentId(5);
+    expect(await getDocumentId(5)).toBe('SO-KL-7-43');
+    expect(await getDocumentId(5, 'credit')).toBe('CN-KL-7-2024');
+    await insertLoginCredential(reply({ so_prefix: 'SO-1' }));
+    expect(await getDocumentId(5)).toBe('SO-KL-7-43');
+  });
+
+  it('are never those of a stored document, even when the server sets the counter back', async () => {
+    save('SO-KL-7-42');
+    save('SO-KL-7-43');
+    expect(await getDocumentId(5)).toBe('SO-KL-7-44');
+    await updateDocumentId(5);
+    expect(await getDocumentId(5)).toBe('SO-KL-7-45');
+  });
+
+  it.each([
+    ['payment', /^PM5\d+$/],
+    ['consign', /^CO5\d+$/],
+    ['quotation', /^SO5\d+$/],
+  ])('come from the clock where the server gave no usable counter: %s', async (type, form) => {
+    await updateDocumentId(5, type);
+    const first = await getDocumentId(5, type);
+    expect(first).toMatch(form);
+    expect(await getDocumentId(5, type)).not.toBe(first);
+    expect(heldDB().get('doc_id', 5)?.co_prefix).toBe('CO-A-9');
+  });
+});
