@@ -72,7 +72,7 @@ export const cartTarget = (db: CompanyStore, doc_type: string): ScanTarget => {
         },
         doc_type,
       );
-      tellCartLines(db, doc_type, salesperson_id);
+      if (isWritten) tellCartLines(db, doc_type, salesperson_id);
       return isWritten;
     },
     remove: (cart_id) => {
