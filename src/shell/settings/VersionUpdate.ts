@@ -2,7 +2,7 @@ import { YES } from '@/foundation/constants/flags';
 import { randomId } from '@/foundation/helper/ids';
 import { withActiveDB } from '@/storage/files/activeStore';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { type UpgradeDownloads, upgradeSteps } from './upgradeSteps';
+import { type UpgradeStep, upgradeSteps } from './upgradeSteps';
 
 const IN_PROGRESS = 'In-App upgrade in progress. Please wait...';
 /** Stands in the record for a step that has yet to succeed. */
@@ -19,11 +19,7 @@ const doneSteps = (recorded: readonly number[]): boolean[] =>
     recorded.length === upgradeSteps.length ? recorded[index] === id : id <= Math.max(...recorded),
   );
 
-const startSteps = (
-  db: CompanyStore,
-  report: (text: string) => void,
-  downloads: UpgradeDownloads,
-): Promise<void>[] => {
+const startSteps = (db: CompanyStore, report: (text: string) => void): Promise<void>[] => {
   const row = db.from('app_versions').first();
   const recorded = row?.version_list ?? [];
   const done = doneSteps(recorded);
@@ -35,11 +31,19 @@ const startSteps = (
     });
   if (recorded.length !== upgradeSteps.length) record();
 
-  return upgradeSteps.map(async ({ id, work }, index) => {
+  let previous: Promise<unknown> = Promise.resolve();
+  /** Later steps work on what earlier ones brought. */
+  const inOrder = (work: UpgradeStep['work']): Promise<boolean> => {
+    const result = previous.then(() => work(db));
+    previous = result.catch(() => {});
+    return result;
+  };
+
+  return upgradeSteps.map(async ({ id, work, isDownload }, index) => {
     if (done[index]) return;
     report(IN_PROGRESS);
     try {
-      done[index] = await work(db, downloads);
+      done[index] = await (isDownload ? work(db) : inOrder(work));
       if (done[index]) record();
     } catch (error) {
       console.warn('[VTv2] upgrade step', id, error);
@@ -51,15 +55,12 @@ const startSteps = (
  * Starts what a newer app has to do once with this company's data. Reports a text for each step that is
  * started and "1" when the app can be used; resolves when the steps themselves have ended.
  */
-export const VersionUpdate = async (
-  report: (text: string) => void,
-  downloads: UpgradeDownloads,
-): Promise<void> => {
+export const VersionUpdate = async (report: (text: string) => void): Promise<void> => {
   let steps: Promise<void>[] = [];
   await withActiveDB((db) => {
     if (underWay.has(db)) return;
+    steps = startSteps(db, report);
     underWay.add(db);
-    steps = startSteps(db, report, downloads);
     Promise.all(steps).then(() => underWay.delete(db));
   }, undefined);
   report(YES);

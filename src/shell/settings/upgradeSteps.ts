@@ -18,6 +18,11 @@ import {
 } from '@/foundation/constants/keys';
 import { getAllAsyncKeysAndValues, getAsyncValue, setAsyncKey } from '@/foundation/helper/kv';
 import { backupLastSellingPriceToServer_v1 } from '@/server/action/backups';
+import { lastSellingPrices } from '@/server/sync/catalogue/customers';
+import { specialPrices, unitPrices } from '@/server/sync/catalogue/products';
+import { DownloadManager } from '@/server/sync/DownloadManager';
+import { replaceRows } from '@/server/sync/replaceRows';
+import { inWork } from '@/server/sync/work';
 import { migrateWHsettingV1730 } from '@/server/writers/warehouses';
 import { insertUserPreference } from '@/storage/access/preferenceLists';
 import { storePref } from '@/storage/access/preferences';
@@ -30,41 +35,37 @@ import { activeSalesperson, DEFAULT_FILE, KEY_LOGINS } from '@/storage/files/com
 import type { CompanyStore } from '@/storage/schema/tables';
 import { StartupSettings } from '../startup/StartupSettings';
 import { copyMissingRows } from './copyMissingRows';
-import { replaceRows } from './replaceRows';
 
 /** What a newer app has to do once with the data that an older one left on the device. */
 
-/** Downloads that steps need; each resolves to whether all it brought is stored. */
-export interface UpgradeDownloads {
-  readonly unitPrices: () => Promise<boolean>;
-  readonly specialPrices: () => Promise<boolean>;
-  readonly lastSellingPrices: () => Promise<boolean>;
-  readonly generalInfo: () => Promise<boolean>;
-}
-
 /** Resolves to whether it succeeded; if not, it is done again at the next login. */
-type Work = (db: CompanyStore, downloads: UpgradeDownloads) => Promise<boolean>;
+type Upgrade = (db: CompanyStore) => Promise<boolean>;
 
-const bringLastPricesAnew: Work = async (db, { lastSellingPrices }) => {
-  const own = eq('salesperson_id', activeSalesperson());
-  const hasOwn = db.from('last_sellingprice_table').where(own).exists();
-  if (hasOwn && (await backupLastSellingPriceToServer_v1()) === NO) return false;
-  return replaceRows(db, 'last_sellingprice_table', lastSellingPrices, own);
+/** The last selling prices that this person's phone has learned are nowhere else. */
+const backUpLastPrices = async (db: CompanyStore): Promise<boolean> => {
+  const own = db.from('last_sellingprice_table').where({ salesperson_id: activeSalesperson() });
+  return !own.exists() || (await backupLastSellingPriceToServer_v1()) !== NO;
 };
 
-const bringPricesAnew: Work = async (db, downloads) => {
-  const results = await Promise.all([
-    replaceRows(db, 'product_uom_price_table', downloads.unitPrices),
-    replaceRows(db, 'product_special_price', downloads.specialPrices),
-    bringLastPricesAnew(db, downloads),
-  ]);
-  return results.every(Boolean);
+const bringPricesAnew: Upgrade = (db) => {
+  const isBackedUp = backUpLastPrices(db);
+  return inWork(async (work) => {
+    const own = eq('salesperson_id', work.salesperson);
+    const results = await Promise.all([
+      replaceRows(work, ['product_uom_price_table'], unitPrices),
+      replaceRows(work, ['product_special_price'], specialPrices),
+      isBackedUp.then(
+        (isSafe) => isSafe && replaceRows(work, ['last_sellingprice_table'], lastSellingPrices, own),
+      ),
+    ]);
+    return results.every(Boolean);
+  }, false);
 };
 
 const KEPT_ON_DEVICE: readonly string[] = [KEY_PASSWORD, KEY_LOGINS];
 
 /** Older apps kept everything in the device store and in one file for all companies. */
-const moveToCompany: Work = async (db) => {
+const moveToCompany: Upgrade = async (db) => {
   const entries = await getAllAsyncKeysAndValues();
   const owner = activeSalesperson();
   const rows = entries
@@ -90,12 +91,12 @@ const PDF_CONTENT = [
   PDF_SP_CREMARK,
 ];
 
-const showAllInPdf: Work = async () => {
+const showAllInPdf: Upgrade = async () => {
   for (const key of PDF_CONTENT) setAsyncKey(key, YES);
   return true;
 };
 
-const setUpCart: Work = async () => {
+const setUpCart: Upgrade = async () => {
   setAsyncKey(KEY_DETECT_LOCATION, NO);
   const stored = await insertUserPreference({
     key: PREF_CART_INFO_CRITERIA,
@@ -108,16 +109,23 @@ const setUpCart: Work = async () => {
   return stored === YES;
 };
 
-const syncProductsAsBefore: Work = async () =>
+const syncProductsAsBefore: Upgrade = async () =>
   (await getAsyncValue(KEY_AUTOSYNC_ENABLE)) !== YES || (await storePref(AS_PRODUCT, YES)) === YES;
 
+export interface UpgradeStep {
+  readonly id: number;
+  readonly work: Upgrade;
+  /** Waits for the back office, and no other step for it. */
+  readonly isDownload?: boolean;
+}
+
 /** In the order in which they are recorded. Two steps share the newest number. */
-export const upgradeSteps: readonly { readonly id: number; readonly work: Work }[] = [
-  { id: 1, work: bringPricesAnew },
+export const upgradeSteps: readonly UpgradeStep[] = [
+  { id: 1, work: bringPricesAnew, isDownload: true },
   { id: CURRENT_VERSION, work: moveToCompany },
   { id: 3, work: async () => (await clearUnwantedParentStatus()) === YES },
   { id: 4, work: showAllInPdf },
   { id: 5, work: setUpCart },
   { id: 6, work: syncProductsAsBefore },
-  { id: 7, work: (_, { generalInfo }) => generalInfo() },
+  { id: 7, work: async () => (await DownloadManager.updateGeneralInfo()) === YES, isDownload: true },
 ];
