@@ -13,6 +13,15 @@ export const openLink = async (address: string): Promise<boolean> => {
   }
 };
 
+/** Whether an app on this phone opens the address. */
+export const canOpenLink = async (address: string): Promise<boolean> => {
+  try {
+    return await Linking.canOpenURL(address);
+  } catch {
+    return false;
+  }
+};
+
 export const callNumber = (number: string): Promise<boolean> =>
   openLink(`tel:${encodeURIComponent(number.trim())}`);
 

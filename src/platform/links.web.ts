@@ -2,6 +2,9 @@ import type { Position } from './location';
 
 /** Other apps, opened by address. Each answers whether one took it. */
 
+export const canOpenLink = async (address: string): Promise<boolean> =>
+  /^(https?|tel|mailto):/i.test(address);
+
 export const openLink = async (address: string): Promise<boolean> => {
   if (/^(tel|mailto):/i.test(address)) {
     window.location.href = address;

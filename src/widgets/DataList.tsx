@@ -1,6 +1,7 @@
 import type { ReactElement } from 'react';
 import { ActivityIndicator, FlatList, type FlatListProps, StyleSheet, View } from 'react-native';
 import { EmptyState } from './EmptyState';
+import type { pictures } from './pictures';
 import { shade, space } from './theme';
 import { useTexts } from './useTexts';
 
@@ -11,7 +12,7 @@ export interface DataListProps<Row>
   keyOf: (row: Row) => string;
   renderRow: (row: Row, index: number) => ReactElement;
   emptyText?: string;
-  emptyIcon?: string;
+  emptyPicture?: keyof typeof pictures;
   /** What went wrong, shown in place of the rows. */
   error?: string;
   onRetry?: () => unknown;
@@ -23,7 +24,7 @@ export const DataList = <Row,>({
   keyOf,
   renderRow,
   emptyText,
-  emptyIcon,
+  emptyPicture,
   error,
   onRetry,
   ...others
@@ -53,7 +54,7 @@ export const DataList = <Row,>({
       data={rows}
       keyExtractor={keyOf}
       renderItem={({ item, index }) => renderRow(item, index)}
-      ListEmptyComponent={<EmptyState icon={emptyIcon} text={emptyText ?? texts.no_record} />}
+      ListEmptyComponent={<EmptyState picture={emptyPicture} text={emptyText ?? texts.no_record} />}
     />
   );
 };

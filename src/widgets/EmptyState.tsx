@@ -1,21 +1,28 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from './Button';
 import { Icon } from './Icon';
+import { LuImage } from './LuImage';
 import { PlainText } from './PlainText';
+import { pictures } from './pictures';
 import { shade, space, type } from './theme';
 
 interface EmptyStateProps {
   text: string;
+  picture?: keyof typeof pictures;
+  /** Of a fault, in place of the picture. */
   icon?: string;
-  iconType?: string;
   /** What the user can do about it. */
   action?: { text: string; onPress: () => unknown };
 }
 
 /** What a list or page shows in place of its content: why there is none, and what to do. */
-export const EmptyState = ({ text, icon = 'inbox', iconType, action }: EmptyStateProps) => (
+export const EmptyState = ({ text, picture = 'nodata', icon, action }: EmptyStateProps) => (
   <View style={styles.state}>
-    <Icon family={iconType} name={icon} size={56} color={shade.line} />
+    {icon ? (
+      <Icon name={icon} size={56} color={shade.quiet} />
+    ) : (
+      <LuImage source={pictures[picture]} maxHeight={150} />
+    )}
     <PlainText style={styles.text}>{text}</PlainText>
     {action && <Button kind="secondary" text={action.text} onPress={action.onPress} />}
   </View>

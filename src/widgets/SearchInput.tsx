@@ -2,7 +2,7 @@ import { type Ref, useState } from 'react';
 import { ActivityIndicator, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { Icon } from './Icon';
 import { Touch } from './Touch';
-import { roboto } from './theme';
+import { noOutline, roboto } from './theme';
 
 interface SearchInputProps extends Omit<TextInputProps, 'value' | 'defaultValue' | 'style'> {
   /** The text to begin with; later changes of it change nothing. */
@@ -76,6 +76,6 @@ const styles = StyleSheet.create({
     fontWeight: 'bold',
     fontFamily: roboto,
     color: 'rgba(0,0,0,0.8)',
-    outlineWidth: 0,
+    ...noOutline,
   },
 });

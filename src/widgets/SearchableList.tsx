@@ -1,4 +1,4 @@
-import { useDeferredValue, useMemo, useState } from 'react';
+import { type ReactNode, useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DataList, type DataListProps } from './DataList';
 import { SearchInput } from './SearchInput';
@@ -9,6 +9,8 @@ interface SearchableListProps<Row> extends DataListProps<Row> {
   textOf: (row: Row) => string;
   placeholder?: string;
   autoFocus?: boolean;
+  /** Stays between the search field and the rows. */
+  header?: ReactNode;
 }
 
 /** A list with a search field that narrows it while the user types. */
@@ -17,6 +19,7 @@ export const SearchableList = <Row,>({
   textOf,
   placeholder,
   autoFocus = false,
+  header,
   ...list
 }: SearchableListProps<Row>) => {
   const [text, setText] = useState('');
@@ -36,7 +39,8 @@ export const SearchableList = <Row,>({
           onClearText={() => setText('')}
         />
       </View>
-      <DataList {...list} rows={found} />
+      {header}
+      <DataList {...list} emptyPicture={sought ? 'search' : list.emptyPicture} rows={found} />
     </View>
   );
 };

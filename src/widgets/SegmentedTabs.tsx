@@ -99,6 +99,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
+    gap: 4,
     paddingHorizontal: 5,
   },
   title: { fontSize: 14, textAlign: 'center', color: COLOR_SEMI_DARK, flexShrink: 1 },

@@ -1,7 +1,7 @@
-import type { ReactNode, Ref } from 'react';
+import { type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { PlainText } from './PlainText';
-import { corner, shade, space, TOUCH, type } from './theme';
+import { corner, noOutline, shade, space, TOUCH, type } from './theme';
 
 interface TextFieldProps extends TextInputProps {
   label?: string;
@@ -13,23 +13,44 @@ interface TextFieldProps extends TextInputProps {
   ref?: Ref<TextInput>;
 }
 
-export const TextField = ({ label, error, hint, end, multiline, style, ...others }: TextFieldProps) => (
-  <View style={styles.field}>
-    {label && <PlainText style={styles.label}>{label}</PlainText>}
-    <View style={[styles.frame, error ? styles.wrong : undefined]}>
-      <TextInput
-        aria-label={label}
-        placeholderTextColor={shade.quiet}
-        {...others}
-        allowFontScaling={false}
-        multiline={multiline}
-        style={[styles.input, multiline && styles.tall, style]}
-      />
-      {end}
+export const TextField = ({
+  label,
+  error,
+  hint,
+  end,
+  multiline,
+  style,
+  onFocus,
+  onBlur,
+  ...others
+}: TextFieldProps) => {
+  const [hasFocus, setHasFocus] = useState(false);
+  return (
+    <View style={styles.field}>
+      {label && <PlainText style={styles.label}>{label}</PlainText>}
+      <View style={[styles.frame, hasFocus && styles.focused, error ? styles.wrong : undefined]}>
+        <TextInput
+          aria-label={label}
+          placeholderTextColor={shade.quiet}
+          {...others}
+          allowFontScaling={false}
+          multiline={multiline}
+          onFocus={(event) => {
+            setHasFocus(true);
+            onFocus?.(event);
+          }}
+          onBlur={(event) => {
+            setHasFocus(false);
+            onBlur?.(event);
+          }}
+          style={[styles.input, multiline && styles.tall, style]}
+        />
+        {end}
+      </View>
+      {(error || hint) && <PlainText style={[styles.hint, error && styles.error]}>{error || hint}</PlainText>}
     </View>
-    {(error || hint) && <PlainText style={[styles.hint, error && styles.error]}>{error || hint}</PlainText>}
-  </View>
-);
+  );
+};
 
 const styles = StyleSheet.create({
   field: { gap: space.xs },
@@ -44,6 +65,7 @@ const styles = StyleSheet.create({
     borderRadius: corner.m,
     backgroundColor: shade.paper,
   },
+  focused: { borderColor: shade.accent },
   wrong: { borderColor: shade.danger },
   input: {
     flex: 1,
@@ -51,7 +73,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.s + space.xs,
     fontSize: type.body.fontSize,
     color: shade.ink,
-    outlineWidth: 0,
+    ...noOutline,
   },
   tall: { minHeight: 2 * TOUCH, paddingVertical: space.s + space.xs, textAlignVertical: 'top' },
   hint: { ...type.small, color: shade.quiet },

@@ -32,3 +32,6 @@ export const raised = { boxShadow: '0 1px 4px rgba(0, 0, 0, 0.25)' } as const;
 
 /** iOS keeps its own font. */
 export const roboto = Platform.select({ ios: undefined, android: 'Roboto', default: 'Roboto, sans-serif' });
+
+/** For text fields, whose caret tells that they have the focus; browsers would draw a frame. */
+export const noOutline = { outlineStyle: 'solid', outlineWidth: 0 } as const;

@@ -52,7 +52,8 @@ export const formatDayMonthYear = (date: Date, withTime = false): string => {
   return withTime ? `${day} ${twelveHours(date.getUTCHours(), date.getUTCMinutes(), ' ')}` : day;
 };
 
-const ordinal = (day: number): string => {
+/** "1st", "2nd". */
+export const ordinal = (day: number): string => {
   const isTeen = day > 10 && day < 14;
   return `${day}${(!isTeen && ['th', 'st', 'nd', 'rd'][day % 10]) || 'th'}`;
 };

@@ -326,6 +326,8 @@ export const en = {
   filter_cust: 'Filter by Customer',
   apply: 'APPLY',
   retry: 'Try again',
+  attended: 'Attended',
+  missed: 'Missed',
   choose: 'Choose',
   pkg_qty: 'Pkg QTY',
   sort: 'Sort',
@@ -616,7 +618,7 @@ export const en = {
   pass_is_same: 'New password must be different from old password',
   generating_link: 'Generating share link and QR code.\nPlease wait...\n\n',
   order_attention:
-    'I need e-signature on a document, please click the link below to open signature form. Thank you',
+    'I need e-signature on a document, please click the link below to open signature form. Thank you\n\n',
   ready_bal: 'Ready BAL',
   secure_auth: 'Secure Authentication',
   secure_auth_msg: 'Lock app using device touch ID or face ID',

@@ -325,6 +325,8 @@ export const zh: Record<TextKey, string> = {
   filter_cust: '以客户筛选',
   apply: '应用',
   retry: '重试',
+  attended: '已签到',
+  missed: '已错过',
   choose: '选择',
   pkg_qty: '配套数量',
   sort: '排序',

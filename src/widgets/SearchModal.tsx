@@ -1,0 +1,64 @@
+import type { ReactNode } from 'react';
+import { Modal, Pressable, type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
+import { SearchInput } from './SearchInput';
+import { raised, TOUCH } from './theme';
+
+interface SearchModalProps {
+  open: boolean;
+  /** Called by a tap beside the children; without it such a tap does nothing. */
+  onDismiss?: () => void;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** Dims the screen and holds a floating search field. */
+export const SearchModal = ({ open, onDismiss, style, children }: SearchModalProps) => (
+  <Modal visible={open} transparent animationType="fade" statusBarTranslucent onRequestClose={onDismiss}>
+    <View style={[styles.backdrop, style]}>
+      {onDismiss && <Pressable aria-label="close" onPress={onDismiss} style={StyleSheet.absoluteFill} />}
+      {children}
+    </View>
+  </Modal>
+);
+
+interface TransparentSearchProps {
+  preset?: string;
+  onSearch: (text: string) => void;
+  onClear?: () => void;
+  onSubmit?: () => void;
+  isLoading?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The search field of a `SearchModal`. */
+export const TransparentSearch = ({
+  preset,
+  onSearch,
+  onClear,
+  onSubmit,
+  isLoading,
+  style,
+}: TransparentSearchProps) => (
+  <View style={[styles.card, style]}>
+    <SearchInput
+      preset={preset}
+      onChangeText={onSearch}
+      onClearText={onClear}
+      onSubmit={onSubmit}
+      showLoading={isLoading}
+    />
+  </View>
+);
+
+/** A bare text field on the card of `TransparentSearch`. */
+export const TextInputWithDone = () => (
+  <View style={styles.card}>
+    <TextInput allowFontScaling={false} style={styles.field} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  backdrop: { flex: 1, alignItems: 'center', paddingTop: 150, backgroundColor: 'rgba(0,0,0,0.2)' },
+  card: { width: '90%', borderRadius: 3, paddingHorizontal: 2, backgroundColor: 'white', ...raised },
+  field: { height: TOUCH, paddingHorizontal: 5 },
+});

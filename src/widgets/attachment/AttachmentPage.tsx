@@ -1,0 +1,64 @@
+import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
+import { COLOR_BLUE } from '@/foundation/constants/colours';
+import { PdfView } from '../PdfView';
+import { pictureSource } from '../pictureSource';
+import { VideoPlayer } from '../VideoPlayer';
+import { ZoomArea } from '../ZoomArea';
+import { type Attachment, kindOf } from './attachments';
+import { RoundButton } from './RoundButton';
+
+interface AttachmentPageProps {
+  attachment: Attachment;
+  /** Of the screen. */
+  width: number;
+  height: number;
+  isLoading: boolean;
+  onReady: () => void;
+  onFullScreen: () => void;
+}
+
+/** One attachment in the pager. */
+export const AttachmentPage = ({
+  attachment,
+  width,
+  height,
+  isLoading,
+  onReady,
+  onFullScreen,
+}: AttachmentPageProps) => {
+  const { url } = attachment;
+  const kind = kindOf(attachment);
+  return (
+    <View style={styles.page}>
+      {kind === 'video' && (
+        <VideoPlayer link={url} onReady={onReady} style={{ width, height: height / 4 + 20, flex: 0 }} />
+      )}
+      {kind === 'pdf' && <PdfView link={url} style={{ width }} />}
+      {kind === 'image' && (
+        <ZoomArea style={[styles.fill, { width }]}>
+          <Image
+            source={pictureSource(url)}
+            resizeMode="contain"
+            onLoadEnd={onReady}
+            style={{ width, height: height / 2 - 100 }}
+          />
+        </ZoomArea>
+      )}
+      {isLoading && (kind === 'video' || kind === 'image') && (
+        <View style={[styles.spinner, { top: height / 4 - 50 }]}>
+          <ActivityIndicator size="small" color={COLOR_BLUE} />
+        </View>
+      )}
+      {(kind === 'pdf' || kind === 'image') && (
+        <RoundButton icon="fullscreen" onPress={onFullScreen} style={styles.fullScreen} />
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  fill: { flex: 1 },
+  spinner: { position: 'absolute', pointerEvents: 'none' },
+  fullScreen: { bottom: 10, right: 10, zIndex: 2 },
+});

@@ -1,0 +1,12 @@
+export interface Attachment {
+  url: string;
+  /** "pdf", "video" or "image"; anything else is drawn as an empty page. */
+  type?: string | null;
+}
+
+export type AttachmentKind = 'pdf' | 'video' | 'image' | undefined;
+
+export const kindOf = ({ type }: Attachment): AttachmentKind => {
+  const word = type?.trim().toLowerCase();
+  return word === 'pdf' || word === 'video' || word === 'image' ? word : undefined;
+};

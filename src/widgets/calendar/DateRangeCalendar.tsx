@@ -1,0 +1,115 @@
+import { useMemo, useState } from 'react';
+import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { COLOR_BLUE, COLOR_RED } from '@/foundation/constants/colours';
+import { Carousel } from '../carousel/Carousel';
+import { IconButton } from '../IconButton';
+import { PlainText } from '../PlainText';
+import { Touch } from '../Touch';
+import { shade, TOUCH, type } from '../theme';
+import { useInsets } from '../useInsets';
+import { useTexts } from '../useTexts';
+import { monthTitle } from './calendarWords';
+import { addMonths } from './days';
+import { DAY_HEIGHT, RangeMonth } from './RangeMonth';
+import { type DayRange, markDay } from './ranges';
+
+interface DateRangeCalendarProps {
+  showCalendar: boolean;
+  /** Both days, the same one when a single day is marked, or two empty texts. */
+  onClose: (range: { start: Date | ''; end: Date | '' }) => void;
+}
+
+/** Months that can be reached, before and after this one. */
+const BACK = 120;
+const AHEAD = 60;
+
+const allMonths = (): Date[] => {
+  const now = new Date();
+  return Array.from({ length: BACK + AHEAD + 1 }, (_, index) => addMonths(now, index - BACK));
+};
+
+const placeOf = (day: Date, months: readonly Date[]): number => {
+  const first = months[0] ?? day;
+  const distance = (day.getFullYear() - first.getFullYear()) * 12 + day.getMonth() - first.getMonth();
+  return Math.min(Math.max(distance, 0), months.length - 1);
+};
+
+interface MonthsProps {
+  range: DayRange;
+  onDay: (day: Date) => void;
+}
+
+/** One month a page, beginning with that of the range. */
+const Months = ({ range, onDay }: MonthsProps) => {
+  const { width } = useWindowDimensions();
+  const months = useMemo(allMonths, []);
+  const [page, setPage] = useState(() => placeOf(range.start ?? new Date(), months));
+  const month = months[page] ?? new Date();
+  const turn = (pages: number) => {
+    if (months[page + pages]) setPage(page + pages);
+  };
+  return (
+    <>
+      <View style={styles.header}>
+        <IconButton {...ARROW} aria-label="previous" name="chevron-left" onClick={() => turn(-1)} />
+        <PlainText style={styles.title}>{monthTitle(month)}</PlainText>
+        <IconButton {...ARROW} aria-label="next" name="chevron-right" onClick={() => turn(1)} />
+      </View>
+      <Carousel
+        items={months}
+        slide={page}
+        onSlide={setPage}
+        width={width}
+        height={6 * DAY_HEIGHT + 24}
+        renderItem={(shown) => <RangeMonth month={shown} range={range} width={width} onDay={onDay} />}
+      />
+    </>
+  );
+};
+
+/** Picks a range of days on a month calendar; it remembers the range while it is mounted. */
+export const DateRangeCalendar = ({ showCalendar, onClose }: DateRangeCalendarProps) => {
+  const texts = useTexts();
+  const { bottom } = useInsets();
+  const [range, setRange] = useState<DayRange>({});
+  const close = () => onClose({ start: range.start ?? '', end: range.end ?? range.start ?? '' });
+  return (
+    <Modal
+      visible={showCalendar}
+      transparent
+      animationType="fade"
+      statusBarTranslucent
+      onRequestClose={() => {}}
+    >
+      <GestureHandlerRootView style={styles.fill}>
+        <Pressable aria-label="close" onPress={close} style={styles.backdrop} />
+        <View style={[styles.panel, { paddingBottom: bottom }]}>
+          <Months range={range} onDay={(day) => setRange(markDay(range, day))} />
+          <View style={styles.buttons}>
+            <Touch onPress={() => setRange({})} style={styles.button}>
+              <PlainText style={[styles.buttonText, styles.reset]}>{texts.reset_title_caps}</PlainText>
+            </Touch>
+            <Touch onPress={close} style={styles.button}>
+              <PlainText style={styles.buttonText}>{texts.apply}</PlainText>
+            </Touch>
+          </View>
+        </View>
+      </GestureHandlerRootView>
+    </Modal>
+  );
+};
+
+const ARROW = { size: 28, width: TOUCH, color: COLOR_BLUE };
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  backdrop: { flex: 1, backgroundColor: shade.backdrop },
+  panel: { backgroundColor: 'white' },
+  header: { flexDirection: 'row', alignItems: 'center' },
+  title: { ...type.title, flex: 1, textAlign: 'center', color: COLOR_BLUE },
+  buttons: { flexDirection: 'row' },
+  button: { flex: 1, height: TOUCH, alignItems: 'center', justifyContent: 'center' },
+  buttonText: { fontSize: 16, fontWeight: '600', color: COLOR_BLUE },
+  reset: { color: COLOR_RED },
+});

@@ -1,0 +1,39 @@
+import { StyleSheet, View } from 'react-native';
+import { COLOR_BLUE } from '@/foundation/constants/colours';
+import { IconButton } from '../IconButton';
+import { PlainText } from '../PlainText';
+import { Touch } from '../Touch';
+import { space, TOUCH, type } from '../theme';
+import { shortMonth } from './calendarWords';
+
+interface MonthHeaderProps {
+  month: Date;
+  /** The button between the arrows. */
+  middle: string;
+  onMiddle: () => void;
+  onMove: (months: number) => void;
+}
+
+export const MonthHeader = ({ month, middle, onMiddle, onMove }: MonthHeaderProps) => (
+  <View style={styles.header}>
+    <PlainText style={styles.month}>
+      <PlainText style={styles.bold}>{shortMonth(month)}</PlainText>
+      {` ${month.getFullYear()}`}
+    </PlainText>
+    <IconButton {...ARROW} aria-label="previous" name="chevron-left" onClick={() => onMove(-1)} />
+    <Touch onPress={onMiddle} style={styles.middle}>
+      <PlainText style={styles.middleText}>{middle}</PlainText>
+    </Touch>
+    <IconButton {...ARROW} aria-label="next" name="chevron-right" onClick={() => onMove(1)} />
+  </View>
+);
+
+const ARROW = { size: 28, width: TOUCH, color: COLOR_BLUE };
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center', paddingLeft: space.m },
+  month: { ...type.title, fontWeight: 'normal', flex: 1 },
+  bold: { fontWeight: 'bold' },
+  middle: { height: TOUCH, minWidth: 64, alignItems: 'center', justifyContent: 'center' },
+  middleText: { color: COLOR_BLUE, fontWeight: '600' },
+});

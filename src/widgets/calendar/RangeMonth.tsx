@@ -1,0 +1,79 @@
+import { StyleSheet, View } from 'react-native';
+import { COLOR_BLUE, COLOR_POWERBLUE } from '@/foundation/constants/colours';
+import { PlainText } from '../PlainText';
+import { Touch } from '../Touch';
+import { weekdayWords } from './calendarWords';
+import { isSameDay, isToday, weeksOf } from './days';
+import { type DayRange, holdsDay } from './ranges';
+
+interface RangeMonthProps {
+  month: Date;
+  range: DayRange;
+  width: number;
+  onDay: (day: Date) => void;
+}
+
+export const DAY_HEIGHT = 48;
+const ROUND = 20;
+
+/** One page of the range calendar. */
+export const RangeMonth = ({ month, range, width, onDay }: RangeMonthProps) => {
+  const cell = { width: width / 7 };
+  const edges = (day: Date) => ({
+    borderTopLeftRadius: range.start && isSameDay(range.start, day) ? ROUND : 0,
+    borderBottomLeftRadius: range.start && isSameDay(range.start, day) ? ROUND : 0,
+    borderTopRightRadius: isSameDay(range.end ?? range.start ?? day, day) ? ROUND : 0,
+    borderBottomRightRadius: isSameDay(range.end ?? range.start ?? day, day) ? ROUND : 0,
+  });
+  return (
+    <View>
+      <View style={styles.week}>
+        {weekdayWords().map((weekday) => (
+          <PlainText key={weekday} style={[styles.weekday, cell]}>
+            {weekday}
+          </PlainText>
+        ))}
+      </View>
+      {weeksOf(month).map((week, row) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a week is its row
+        <View key={row} style={styles.week}>
+          {week.map((day, column) => {
+            const isMarked = day !== null && holdsDay(range, day);
+            return (
+              <Touch
+                // biome-ignore lint/suspicious/noArrayIndexKey: a day is its column
+                key={column}
+                disabled={!day}
+                aria-selected={isMarked}
+                onPress={() => day && onDay(day)}
+                style={[styles.day, cell]}
+              >
+                {day && (
+                  <View style={[styles.mark, isMarked && [styles.marked, edges(day)]]}>
+                    <PlainText
+                      style={[styles.number, isToday(day) && styles.today, isMarked && styles.markedNumber]}
+                    >
+                      {day.getDate()}
+                    </PlainText>
+                  </View>
+                )}
+              </Touch>
+            );
+          })}
+        </View>
+      ))}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  week: { flexDirection: 'row' },
+  weekday: { height: 24, textAlign: 'center', color: COLOR_BLUE, fontSize: 13 },
+  day: { height: DAY_HEIGHT, justifyContent: 'center' },
+  mark: { height: 2 * ROUND, alignItems: 'center', justifyContent: 'center' },
+  // Half a point wider, so that no line shows between two days
+  marked: { marginRight: -0.5, backgroundColor: COLOR_POWERBLUE },
+  number: { fontSize: 16, color: COLOR_BLUE },
+  today: { color: COLOR_POWERBLUE, fontWeight: 'bold' },
+  markedNumber: { color: 'white', fontWeight: 'bold' },
+});

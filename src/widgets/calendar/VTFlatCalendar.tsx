@@ -1,0 +1,193 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import {
+  type GestureResponderEvent,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { PlainText } from '../PlainText';
+import { space } from '../theme';
+import { colors } from '../UiBasics';
+import { useTexts } from '../useTexts';
+import { weekdayWords } from './calendarWords';
+import { DayCell } from './DayCell';
+import { DayPanel } from './DayPanel';
+import { AppWrapper } from './DeviceInsets';
+import { addDays, addMonths, weeksOf } from './days';
+import { Events } from './Events';
+import { MonthHeader } from './MonthHeader';
+import { EventModel, makeEvent } from './makeEvent';
+import { RevealContainer, type RevealHandle } from './RevealContainer';
+import { type DayRange, holdsDay, spanDays } from './ranges';
+
+interface ReportedRange {
+  startDate: Date | '';
+  endDate: Date | '';
+}
+
+interface VTFlatCalendarProps {
+  containerStyle?: StyleProp<ViewStyle>;
+  /** Of a day's cell. */
+  blockHeight?: number;
+  blockWidth?: number;
+  /** Drawn under a day's number. */
+  onDayEvent?: (day: Date) => ReactNode;
+  /** What the panel of a day shows; without any the panel stays closed. */
+  onRenderExpanded?: (day: Date, close: () => void) => readonly ReactNode[];
+  enableDateSelection?: boolean;
+  onDate?: (day: Date) => void;
+  enableDateRange?: boolean;
+  /** Told once both days are marked, and with empty texts when the range is cleared. */
+  onDateRange?: (range: ReportedRange) => void;
+  /** A new range was begun. */
+  onDateReset?: () => void;
+  presetDateRange?: ReportedRange;
+}
+
+const Calendar = ({
+  containerStyle,
+  blockHeight,
+  blockWidth,
+  onDayEvent,
+  onRenderExpanded,
+  enableDateSelection = false,
+  onDate,
+  enableDateRange = false,
+  onDateRange,
+  onDateReset,
+  presetDateRange,
+}: VTFlatCalendarProps) => {
+  const texts = useTexts();
+  const screen = useWindowDimensions();
+  const width = blockWidth ?? screen.width / 7;
+  const height = blockHeight ?? screen.height / 10;
+  const [month, setMonth] = useState(() => new Date());
+  const [range, setRange] = useState<DayRange & { isOpen: boolean }>({ isOpen: false });
+  const [opened, setOpened] = useState<{ day: Date; key: string; items: readonly ReactNode[] }>();
+  const panel = useRef<RevealHandle>(null);
+
+  const presetStart = presetDateRange?.startDate ? presetDateRange.startDate.getTime() : undefined;
+  const presetEnd = presetDateRange?.endDate ? presetDateRange.endDate.getTime() : undefined;
+  useEffect(() => {
+    if (presetStart === undefined || presetEnd === undefined) return;
+    setRange({ start: new Date(presetStart), end: new Date(presetEnd), isOpen: true });
+  }, [presetStart, presetEnd]);
+
+  const extendRange = (day: Date) => {
+    const extended = spanDays(range, day);
+    setRange(extended);
+    if (extended.end) onDateRange?.({ startDate: extended.start, endDate: extended.end });
+    else onDateReset?.();
+  };
+
+  const openPanel = (day: Date, key: string, { nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
+    const close = () => panel.current?.hide(key);
+    const items = onRenderExpanded?.(day, close) ?? [];
+    if (items.length === 0) return;
+    setOpened({ day, key, items });
+    panel.current?.onLayout(key, { x: pageX, y: pageY, width, height });
+    panel.current?.show(key);
+  };
+
+  const movePanel = (days: number) => {
+    if (!opened) return;
+    const day = addDays(opened.day, days);
+    const close = () => panel.current?.hide(opened.key);
+    setOpened({ ...opened, day, items: onRenderExpanded?.(day, close) ?? [] });
+  };
+
+  const tap = (day: Date, key: string, event: GestureResponderEvent) => {
+    if (enableDateRange) extendRange(day);
+    else if (enableDateSelection) onDate?.(day);
+    else openPanel(day, key, event);
+  };
+
+  const backToToday = () => {
+    setMonth(new Date());
+    if (!range.start) return;
+    setRange({ isOpen: false });
+    onDateRange?.({ startDate: '', endDate: '' });
+  };
+
+  return (
+    <AppWrapper>
+      <ScrollView style={containerStyle}>
+        <MonthHeader
+          month={month}
+          middle={range.start ? texts.clear : texts.today.toUpperCase()}
+          onMiddle={backToToday}
+          onMove={(months) => setMonth(addMonths(month, months))}
+        />
+        <View style={styles.week}>
+          {weekdayWords().map((weekday) => (
+            <PlainText key={weekday} style={[styles.weekday, { width }]}>
+              {weekday}
+            </PlainText>
+          ))}
+        </View>
+        {weeksOf(month).map((week, row) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a week is its row
+          <View key={row} style={styles.week}>
+            {week.map((day, column) => {
+              const key = `${row}--${column}-day`;
+              return (
+                <DayCell
+                  key={key}
+                  day={day}
+                  isInRange={day !== null && holdsDay(range, day)}
+                  isWeekend={column > 4}
+                  width={width}
+                  height={height}
+                  onPress={(event) => day && tap(day, key, event)}
+                >
+                  {day && onDayEvent?.(day)}
+                </DayCell>
+              );
+            })}
+          </View>
+        ))}
+        {!enableDateRange && !enableDateSelection && (
+          <View style={styles.legend}>
+            {(['pending', 'attended', 'missed'] as const).map((status) => (
+              <View key={status} style={styles.entry}>
+                <View style={[styles.dot, { backgroundColor: LEGEND[status] }]} />
+                <PlainText style={styles.label}>{texts[status]}</PlainText>
+              </View>
+            ))}
+          </View>
+        )}
+      </ScrollView>
+      <RevealContainer ref={panel}>
+        {opened && (
+          <DayPanel
+            day={opened.day}
+            items={opened.items}
+            onMove={movePanel}
+            onClose={() => panel.current?.hide(opened.key)}
+          />
+        )}
+      </RevealContainer>
+    </AppWrapper>
+  );
+};
+
+/** A month of days: to see what stands on them, to pick one, or to pick a range. */
+export const VTFlatCalendar = Object.assign(Calendar, { EventModel, Events, makeEvent });
+
+const LEGEND = {
+  pending: colors.COLOR_WARNING,
+  attended: colors.COLOR_GREEN,
+  missed: colors.COLOR_RED,
+} as const;
+
+const styles = StyleSheet.create({
+  week: { flexDirection: 'row' },
+  weekday: { height: 20, textAlign: 'center', color: 'grey', fontSize: 13 },
+  legend: { flexDirection: 'row', gap: space.m, padding: space.m },
+  entry: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
+  dot: { width: 6, height: 6, borderRadius: 3 },
+  label: { fontSize: 12, fontStyle: 'italic', color: 'grey' },
+});

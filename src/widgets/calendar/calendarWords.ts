@@ -1,0 +1,22 @@
+import { ordinal } from '@/foundation/helper/dateTexts';
+import { States } from '@/foundation/state/States';
+
+const isChinese = (): boolean => States.getInstance().getLang() === 'zh';
+
+/** A part of a date in the user's language. */
+const word = (date: Date, part: Intl.DateTimeFormatOptions): string =>
+  date.toLocaleDateString(isChinese() ? 'zh-CN' : 'en-US', part);
+
+/** 1 January 2024 was a Monday. */
+export const weekdayWords = (): string[] =>
+  Array.from({ length: 7 }, (_, index) => word(new Date(2024, 0, 1 + index), { weekday: 'short' }));
+
+/** "Mar". */
+export const shortMonth = (date: Date): string => word(date, { month: 'short' });
+
+/** "March 2024". */
+export const monthTitle = (date: Date): string => word(date, { month: 'long', year: 'numeric' });
+
+/** Day and month, apart: "5th" and "Mar". */
+export const dayAndMonth = (date: Date): [string, string] =>
+  isChinese() ? [shortMonth(date), `${date.getDate()}日`] : [`${ordinal(date.getDate())} `, shortMonth(date)];

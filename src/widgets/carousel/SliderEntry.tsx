@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { ActivityIndicator, Image, type ImageProps, Pressable, StyleSheet, View } from 'react-native';
+import { getPath } from '@/foundation/helper/paths';
+import { pictureSource } from '../pictureSource';
+import { RemoteImage } from '../RemoteImage';
+import { CarouselMetrics } from './CarouselMetrics';
+
+interface SliderEntryProps {
+  data: {
+    /** An address or path; "@dir" in it stands for the app's folder. */
+    illustration: string;
+    title?: string;
+    subtitle?: string;
+  };
+  /** Every second slide is dark. */
+  even?: boolean;
+  /** Fills the slide with the picture instead of showing it whole. */
+  parallax?: boolean;
+  parallaxProps?: Partial<ImageProps>;
+  onClick?: () => void;
+}
+
+const FullImage = ({ link, even, ...others }: { link: string; even?: boolean } & Partial<ImageProps>) => {
+  const [loaded, setLoaded] = useState<string>();
+  return (
+    <>
+      <Image
+        {...others}
+        source={pictureSource(link)}
+        style={[CarouselMetrics.image, others.style]}
+        onLoadEnd={() => setLoaded(link)}
+      />
+      {loaded !== link && (
+        <View style={styles.spinner}>
+          <ActivityIndicator color={even ? 'rgba(255, 255, 255, 0.4)' : 'rgba(0, 0, 0, 0.25)'} />
+        </View>
+      )}
+    </>
+  );
+};
+
+/** One picture of a product's carousel. */
+export const SliderEntry = ({ data, even, parallax, parallaxProps, onClick }: SliderEntryProps) => {
+  const link = getPath(data.illustration);
+  return (
+    <Pressable role="button" onPress={onClick} style={CarouselMetrics.slideInnerContainer}>
+      <View style={CarouselMetrics.shadow} />
+      <View
+        style={[CarouselMetrics.imageContainer, even && CarouselMetrics.imageContainerEven, styles.clipped]}
+      >
+        {parallax ? (
+          <FullImage {...parallaxProps} link={link} even={even} />
+        ) : (
+          <RemoteImage link={link} width={250} height={250} />
+        )}
+      </View>
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  clipped: { overflow: 'hidden' },
+  spinner: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+});

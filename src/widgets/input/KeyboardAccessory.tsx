@@ -1,0 +1,50 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Keyboard, KeyboardAvoidingView, Platform, StyleSheet, View } from 'react-native';
+
+interface KeyboardAccessoryProps {
+  backgroundColor?: string;
+  /** Between the keyboard and the bar. */
+  verticalOffset?: number;
+  children?: ReactNode;
+}
+
+const useKeyboardShown = (): boolean => {
+  const [isShown, setIsShown] = useState(false);
+  useEffect(() => {
+    const [show, hide] =
+      Platform.OS === 'ios'
+        ? (['keyboardWillShow', 'keyboardWillHide'] as const)
+        : (['keyboardDidShow', 'keyboardDidHide'] as const);
+    const listeners = [
+      Keyboard.addListener(show, () => setIsShown(true)),
+      Keyboard.addListener(hide, () => setIsShown(false)),
+    ];
+    return () => {
+      for (const listener of listeners) listener.remove();
+    };
+  }, []);
+  return isShown;
+};
+
+/**
+ * A bar that rides on top of the keyboard. Android shows it only with the keyboard; there the system may
+ * or may not have made room, which the avoiding view finds out.
+ */
+export const KeyboardAccessory = ({
+  backgroundColor = '#f6f6f6',
+  verticalOffset = 0,
+  children,
+}: KeyboardAccessoryProps) => {
+  const isShown = useKeyboardShown();
+  if (Platform.OS === 'android' && !isShown) return null;
+  return (
+    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={verticalOffset} style={styles.screen}>
+      <View style={[styles.bar, { backgroundColor }]}>{children}</View>
+    </KeyboardAvoidingView>
+  );
+};
+
+const styles = StyleSheet.create({
+  screen: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end', pointerEvents: 'box-none' },
+  bar: { width: '100%' },
+});

@@ -1,0 +1,56 @@
+import { useState } from 'react';
+import { type KeyboardTypeOptions, Modal, Pressable, StyleSheet, TextInput, View } from 'react-native';
+import { COLOR_BLUE, COLOR_RED } from '@/foundation/constants/colours';
+import { IconButton } from '../IconButton';
+import { noOutline, TOUCH, type } from '../theme';
+import { KeyboardAccessory } from './KeyboardAccessory';
+
+interface QuickInputModalProps {
+  open: boolean;
+  onDismiss: () => void;
+  onSubmit: (text: string) => void;
+  placeholder?: string;
+  keyboardType?: KeyboardTypeOptions;
+}
+
+/** One line to type, just above the keyboard; its owner closes it. */
+export const QuickInputModal = ({
+  open,
+  onDismiss,
+  onSubmit,
+  placeholder = '',
+  keyboardType = 'default',
+}: QuickInputModalProps) => {
+  const [text, setText] = useState('');
+  const submit = () => onSubmit(text);
+  return (
+    <Modal visible={open} transparent animationType="slide" statusBarTranslucent onRequestClose={onDismiss}>
+      <Pressable aria-label="close" onPress={onDismiss} style={styles.outside} />
+      <KeyboardAccessory>
+        <View style={styles.bar}>
+          <IconButton name="close" size={24} width={TOUCH} color={COLOR_RED} onClick={onDismiss} />
+          <TextInput
+            autoFocus
+            allowFontScaling={false}
+            blurOnSubmit={false}
+            returnKeyType="done"
+            keyboardType={keyboardType}
+            placeholder={placeholder}
+            placeholderTextColor="grey"
+            value={text}
+            onChangeText={setText}
+            onSubmitEditing={submit}
+            style={styles.field}
+          />
+          <IconButton name="check" size={24} width={TOUCH} color={COLOR_BLUE} onClick={submit} />
+        </View>
+      </KeyboardAccessory>
+    </Modal>
+  );
+};
+
+const styles = StyleSheet.create({
+  outside: { flex: 1 },
+  bar: { flexDirection: 'row', alignItems: 'center' },
+  field: { flex: 1, height: TOUCH, fontSize: type.body.fontSize, ...noOutline },
+});

@@ -1,0 +1,34 @@
+import { expect, it } from 'vitest';
+import { Compose, isEmptyPlace, MakePreviewModel, PreviewModel } from './place';
+
+const SHOP = {
+  name: 'Kedai Aman',
+  url: 'https://maps.example/1',
+  geometry: { latitude: 5.3, longitude: 100.4 },
+};
+
+it.each([
+  ['a record', SHOP, SHOP],
+  ['its JSON text', JSON.stringify(SHOP), SHOP],
+  ['an empty record', {}, '12 Jalan Besar'],
+  ['the text of an empty record', '{}', '12 Jalan Besar'],
+  ['another text', 'near the market', 'near the market'],
+  ['nothing', null, '12 Jalan Besar'],
+])('takes %s for the place, else the address', (_case, obj, model) => {
+  expect(Compose({ str: '12 Jalan Besar', obj }).model).toEqual(model);
+});
+
+it('makes the card of a place and of a plain text', () => {
+  expect(MakePreviewModel({ model: SHOP })).toMatchObject({ ...SHOP, website: '', isObject: true });
+  expect(MakePreviewModel({ model: 'near the market' })).toMatchObject({
+    url: 'near the market',
+    isObject: false,
+  });
+});
+
+it('counts a bare position as nothing to show', () => {
+  expect(isEmptyPlace({ ...PreviewModel, geometry: SHOP.geometry })).toBe(true);
+  expect(isEmptyPlace(MakePreviewModel({ model: '' }))).toBe(true);
+  expect(isEmptyPlace({ ...PreviewModel, geometry: { latitude: '5.3' } })).toBe(false);
+  expect(isEmptyPlace(MakePreviewModel({ model: SHOP }))).toBe(false);
+});

@@ -1,0 +1,67 @@
+import { isJSONparsable, isObjEmpty } from '@/foundation/helper/values';
+
+export interface OpeningDay {
+  day: string;
+  hour: string;
+}
+
+export interface Place {
+  /** A link, or an address to look for on the map. */
+  url: string;
+  website: string;
+  geometry: { latitude?: number | string; longitude?: number | string };
+  formatted_address: string;
+  photos: readonly string[] | '';
+  name: string;
+  operating_days: readonly OpeningDay[];
+  /** Made from a place's record, not from a plain text. */
+  isObject: boolean;
+}
+
+export const PreviewModel: Readonly<Place> = {
+  url: '',
+  website: '',
+  geometry: { latitude: 0, longitude: 0 },
+  formatted_address: '',
+  photos: [],
+  name: '',
+  operating_days: [],
+  isObject: true,
+};
+
+export const ComposeModel = { str: '', obj: {} } as const;
+
+type PlaceModel = object | string | number;
+
+const isRecord = (value: unknown): value is object => typeof value === 'object' && !isObjEmpty(value);
+
+/** Of a stored address and a stored place, the place if it says anything. */
+export const Compose = ({
+  str,
+  obj,
+}: {
+  str?: string | null;
+  obj?: unknown;
+}): { model: PlaceModel; compose: true } => {
+  const parsed = isJSONparsable(obj);
+  const record = [obj, parsed].find(isRecord);
+  const isText = typeof obj === 'string' && obj !== '' && typeof parsed !== 'object';
+  const model = record ?? (isText ? obj : str || '');
+  return { model, compose: true };
+};
+
+/** What the place card draws. */
+export const MakePreviewModel = ({ model }: { model: PlaceModel }): Place => {
+  if (typeof model !== 'object') {
+    return { ...PreviewModel, url: String(model), geometry: {}, photos: '', isObject: false };
+  }
+  const place = model as Partial<Place>;
+  return { ...PreviewModel, ...place, isObject: true };
+};
+
+const saysSomething = (value: unknown): boolean =>
+  (typeof value === 'string' || typeof value === 'object') && !isObjEmpty(value);
+
+/** Whether the card has anything to show; a bare position doesn't count. */
+export const isEmptyPlace = ({ geometry, isObject: _kind, ...others }: Place): boolean =>
+  ![...Object.values(others), geometry?.latitude, geometry?.longitude].some(saysSomething);
