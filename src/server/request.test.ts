@@ -4,7 +4,7 @@ import { openTestOffice, workFor } from './testOffice';
 
 const office = await openTestOffice();
 const { transferStockTakeToAPI } = await import('./action/transfers');
-const { getLastCheckin } = await import('./pages/masterData');
+const { restrieveCategoryAndItems } = await import('./pages/catalogue');
 
 afterAll(office.close);
 beforeEach(async () => {
@@ -26,14 +26,11 @@ it('gives up an answer that takes more than a minute', async () => {
 });
 
 it('stores nothing for a company that was left meanwhile', async () => {
-  await office.misbehave({ match: 'getLastCheckin', do: 'delay', ms: 50 });
-  const late = getLastCheckin();
+  await office.misbehave({ match: 'mysqlProductSelforder', do: 'delay', ms: 50 });
+  const late = restrieveCategoryAndItems(0);
   await workFor('KinabaluHW', '2');
-  expect(await late).toBe('0');
-  const visits = async (company: string) =>
-    (await openCompanyFile(`${company}.realm`)).from('lastcheckin').count();
-  expect([await visits('serimaju'), await visits('KinabaluHW')]).toEqual([0, 0]);
-
-  expect(await getLastCheckin()).toBe('1');
-  expect(await visits('KinabaluHW')).toBeGreaterThan(0);
+  expect(await late).toBeNull();
+  const products = async (company: string) =>
+    (await openCompanyFile(`${company}.realm`)).from('product_table').count();
+  expect([await products('serimaju'), await products('KinabaluHW')]).toEqual([0, 0]);
 });

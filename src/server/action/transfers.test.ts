@@ -1,9 +1,13 @@
-import { afterAll, beforeEach, describe, expect, it } from 'vitest';
+import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { answerDialog, currentDialog } from '@/platform/dialogs';
+import { heldDB } from '@/storage/files/heldStore';
 import { openTestOffice, workFor } from '../testOffice';
 
 const office = await openTestOffice();
 const transfers = await import('./transfers');
+
+// Every failure here is meant, and logged.
+vi.spyOn(console, 'warn').mockImplementation(() => {});
 
 afterAll(office.close);
 beforeEach(async () => {
@@ -38,6 +42,12 @@ describe.each([
     expect(await transfer()).toBe(id);
     expect(await office.received(action)).toMatchObject([{ id: String(id), client: 'serimaju' }]);
   });
+});
+
+it('keeps the stock that comes with an accepted document', async () => {
+  const sold = { ...order, OrderitemList: [{ product_code: 'MEE02' }] };
+  await transfers.transferOrderToAPI(sold);
+  await expect.poll(() => heldDB().from('warehouse_stock').count()).toBeGreaterThan(0);
 });
 
 describe('a document that is sent back', () => {

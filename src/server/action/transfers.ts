@@ -11,7 +11,10 @@ import {
 import { EMPTY, NO } from '@/foundation/constants/flags';
 import { showAlert } from '@/foundation/helper/alerts';
 import { readNumber } from '@/foundation/helper/numbers';
+import { watchWork } from '../stillAtWork';
+import { DownloadManager } from '../sync/DownloadManager';
 import { isOne, isSet } from '../verdicts';
+import { insertProductList, insertWarehouseStock } from '../writers/products';
 import { type ActionReply, sendAction } from './client';
 
 /**
@@ -67,15 +70,27 @@ export const transferMultipleOrderToAPI = async (documents: {
 const STOCK_CHANGED = 3;
 const OUT_OF_STOCK = 5;
 
+/** Stock and products as they are after an accepted document. */
+const storeNews = async ({ api }: ActionReply): Promise<void> => {
+  if (api?.warehouse_stock) await insertWarehouseStock(api.warehouse_stock);
+  if (api?.productList) await insertProductList(api.productList);
+};
+
 /** The document's id when it was taken; else `NO` or the server's reason, as it comes. */
 export const transferOrderToAPI = async <Given extends Id>(document: {
   readonly order_id: Given;
 }): Promise<Id> => {
+  const stillAtWork = watchWork();
   const answer = await sendAction(REQ_TRANSFER_ORDER, { object: document });
   if (!answer.ok) return answer.error === INVALID ? EMPTY : NO;
   const { key = EMPTY, message = '' } = answer.reply;
-  if (isOne(key)) return repeats(answer.reply, 'order_id', document.order_id) ? document.order_id : NO;
+  if (isOne(key)) {
+    if (!repeats(answer.reply, 'order_id', document.order_id)) return NO;
+    if (stillAtWork()) storeNews(answer.reply);
+    return document.order_id;
+  }
   const reason = readNumber(key);
+  if (reason === STOCK_CHANGED) DownloadManager.selfOrderInstantDownload();
   if (reason === STOCK_CHANGED || reason === OUT_OF_STOCK) showAlert(message);
   return reason === STOCK_CHANGED ? NO : key;
 };

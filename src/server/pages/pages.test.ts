@@ -8,9 +8,9 @@ import { openTestOffice, workFor } from '../testOffice';
 
 const office = await openTestOffice();
 const account = await import('./account');
+const catalogue = await import('./catalogue');
 const documents = await import('./documents');
 const maps = await import('./maps');
-const masterData = await import('./masterData');
 const products = await import('./products');
 const statements = await import('./statements');
 const visits = await import('./visits');
@@ -93,10 +93,12 @@ it("asks for the prices of the document's customer, if there is one", async () =
   expect(await ask()).toMatchObject([{ item_code: 'MEE02' }]);
 });
 
-it('stores projects and batches', async () => {
-  await Promise.all([masterData.downloadProjectInfo(), masterData.downloadBatchInfo()]);
-  expect(heldDB().get('project_info', 'PRJ-COOL')?.project_cost).toBe(18000);
-  expect(heldDB().from('batch_info').count()).toBeGreaterThan(0);
+it('keeps the products of a category that is looked at', async () => {
+  expect(heldDB().from('product_table').count()).toBe(0);
+  const page = await catalogue.restrieveCategoryAndItems(0);
+  expect(page?.stocks?.length).toBeGreaterThan(0);
+  expect(heldDB().from('product_table').count()).toBe(page?.stocks?.length);
+  expect(heldDB().from('category_table').count()).toBe(page?.category?.length);
 });
 
 it('names a customer by his code in the sync log', async () => {

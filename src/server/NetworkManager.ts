@@ -1,0 +1,26 @@
+import * as backups from './action/backups';
+import * as transfers from './action/transfers';
+import * as uploads from './action/uploads';
+import * as account from './pages/account';
+import * as catalogue from './pages/catalogue';
+import * as documents from './pages/documents';
+import * as maps from './pages/maps';
+import * as products from './pages/products';
+import * as statements from './pages/statements';
+import * as visits from './pages/visits';
+import * as pictures from './pictures';
+
+/** Everything that screens ask of the back office and of the map services. */
+export const NetworkManager = {
+  ...transfers,
+  ...uploads,
+  ...backups,
+  ...statements,
+  ...documents,
+  ...products,
+  ...catalogue,
+  ...visits,
+  ...account,
+  ...maps,
+  ...pictures,
+};

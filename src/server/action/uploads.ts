@@ -1,0 +1,111 @@
+import {
+  REQ_SALESPERSON_UPLOAD,
+  wv_OrderDocumentUpload,
+  wv_SignedDocumentUpload,
+} from '@/foundation/constants/endpoints';
+import { NO, NOT_EXIST, YES } from '@/foundation/constants/flags';
+import { runtime } from '@/foundation/state/flags';
+import { activeCompany } from '@/storage/files/companyList';
+import type { UploadRecord } from '@/storage/readers/uploadRecord';
+import { getSalespersonUploads } from '@/storage/readers/uploads';
+import { postPage } from '../pages/client';
+import { replyOr } from '../request';
+import { isOne } from '../verdicts';
+import { sendAction } from './client';
+
+/** Photos, signatures and documents as files. */
+
+type Outcome = typeof YES | typeof NO;
+
+const upload = async (record: UploadRecord, client: string): Promise<Outcome> => {
+  const object = { ...record, salesperson_id: String(record.salesperson_id) };
+  const answer = await sendAction(REQ_SALESPERSON_UPLOAD, { object }, client);
+  return answer.ok && isOne(answer.reply.api?.result) ? YES : NO;
+};
+
+const workingFor = (): string => runtime.client ?? NOT_EXIST;
+
+export const uploadSingleImage = (record: UploadRecord): Promise<Outcome> => upload(record, workingFor());
+
+/** Each photo on its way is held in memory several times over. */
+const AT_ONCE = 2;
+
+/** Sends all photos of a document, payment or visit; the stored ones are left to the caller. */
+export const uploadImagesTakenBySalesperson = async (
+  bindId: string,
+  onProgress?: (text: string) => void,
+): Promise<Outcome> => {
+  const client = workingFor();
+  const waiting = await getSalespersonUploads(bindId);
+  const total = waiting.length;
+  let stored = 0;
+  const sendNext = async (): Promise<void> => {
+    const record = waiting.shift();
+    if (!record) return;
+    onProgress?.(`Uploading image...(${stored}/${total})`);
+    if ((await upload(record, client)) === YES) {
+      stored += 1;
+      onProgress?.(`Image uploaded...(${stored}/${total})`);
+    }
+    return sendNext();
+  };
+  await Promise.all(Array.from({ length: AT_ONCE }, sendNext));
+  return stored === total ? YES : NO;
+};
+
+/** Whether the page says that it stored the file is in `status`. */
+interface StoredFile {
+  readonly status?: unknown;
+  readonly message?: string;
+}
+
+export interface OrderPdf {
+  /** The PDF in Base64. */
+  readonly file: string;
+  readonly cust_code: string;
+  readonly salesperson_id: string | number;
+  readonly client: string;
+  /** What the PDF was made from. */
+  readonly html_content: string;
+  readonly order_id: string;
+}
+
+export const uploadOrderPdf = (pdf: OrderPdf): Promise<StoredFile | typeof NO> =>
+  replyOr(
+    postPage(
+      wv_OrderDocumentUpload,
+      {},
+      {
+        file: pdf.file,
+        cust_code: pdf.cust_code,
+        salesperson_id: String(pdf.salesperson_id),
+        client: pdf.client,
+        html_content: pdf.html_content,
+        order_id: pdf.order_id,
+      },
+    ),
+    NO,
+  );
+
+export interface SignedStatement {
+  /** The signed PDF in Base64. */
+  readonly file: string;
+  readonly cust_code: string;
+  readonly date_from: string;
+  readonly date_to: string;
+}
+
+export const uploadSignedDocument = ({
+  file,
+  cust_code,
+  date_from,
+  date_to,
+}: SignedStatement): Promise<StoredFile | typeof NO> =>
+  replyOr(
+    postPage(
+      wv_SignedDocumentUpload,
+      {},
+      { file, cust_code, salesperson_id: '0', client: activeCompany(), date_from, date_to },
+    ),
+    NO,
+  );

@@ -1,0 +1,182 @@
+import { axios_conf as rest } from '@/foundation/constants/endpoints';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import type { ServerRecord } from '@/storage/access/toRow';
+import {
+  v3db_inserCustomer,
+  v3db_insertCurrentCustomer,
+  v3db_insertCustomerSalesperson,
+  v3db_insertMinimalCustomers,
+  v3db_insertSchedCustSalesperson,
+} from '@/storage/access/writesOfCustomers';
+import {
+  v3db_insertProductCategories,
+  v3db_insertProducts,
+  v3db_insertProjects,
+} from '@/storage/access/writesOfProducts';
+import { v3db_insertMobileModule, v3db_insertModule } from '@/storage/access/writesOfSettings';
+import { v3db_insertStockTemplate } from '@/storage/access/writesOfStockTemplates';
+import { heldProfile } from '@/storage/files/heldStore';
+import type { Row } from '@/storage/schema/tables';
+import { watchWork } from '../stillAtWork';
+import { onError, onResponse, type RestFields, v3api_http } from './client';
+
+/**
+ * What the back office tells on request and the device keeps. A call answers when all is stored; false
+ * stands for a failure, which is told under the call's title.
+ */
+
+type Records = readonly ServerRecord[];
+
+/** `none` is the answer when the server refuses or has nothing. */
+const download = async <Data extends object, Kept>(
+  title: string,
+  path: string,
+  fields: RestFields | undefined,
+  store: (data: Data) => Kept | Promise<Kept>,
+  none: Kept,
+): Promise<Kept | false> => {
+  const stillAtWork = watchWork();
+  const answer = await v3api_http.get<Data>(path, fields);
+  if (!answer.ok) return onError(title, answer.error);
+  if (!stillAtWork()) return false;
+  const data = onResponse(answer.reply);
+  return typeof data === 'boolean' ? none : store(data);
+};
+
+const NONE: Records = [];
+
+const own = () => {
+  const { salesperson_id, cust_code } = heldProfile();
+  return { salesperson_id, cust_code };
+};
+
+export const v3api_getStocks = (category_id: string | number = 0, offset = 0) => {
+  const { salesperson_id, cust_code } = own();
+  const fields = { category_id, salesperson_id, cust_code, offset };
+  return download<Records, Records>('Stock items', rest.req_mbl_stock, fields, v3db_insertProducts, NONE);
+};
+
+export const v3api_searchStock = (query = '', category_id: string | number = 0) => {
+  const { salesperson_id, cust_code } = own();
+  const fields = { salesperson_id, query, cust_code, category_id };
+  return download<Records, Records>(
+    'Stock Search',
+    rest.req_mbl_stock_search,
+    fields,
+    v3db_insertProducts,
+    NONE,
+  );
+};
+
+export const v3api_getStockCategory = () => {
+  const { salesperson_id, cust_code } = own();
+  return download<Records, Records>(
+    'Stock Category',
+    rest.req_mbl_stock_category,
+    { cust_code, salesperson_id },
+    v3db_insertProductCategories,
+    NONE,
+  );
+};
+
+/** Products that the customer, or the own one, has bought. */
+export const v3api_getCustomerPurchaseHistory = (cust_code?: string) =>
+  download<Records, Records>(
+    'Stock Info',
+    rest.req_mbl_customer_prchs,
+    { cust_code: cust_code || own().cust_code },
+    v3db_insertProducts,
+    NONE,
+  );
+
+/** The customer, or the own one, with its branches. */
+export const v3api_getCurrentCustomer = (cust_code?: string): Promise<boolean> =>
+  download<{ customer?: ServerRecord; branches?: Records }, boolean>(
+    'Current Customer',
+    rest.req_mbl_customer,
+    { salesperson_id: own().salesperson_id, cust_code: cust_code || own().cust_code },
+    ({ customer, branches }) => customer !== undefined && v3db_insertCurrentCustomer(customer, branches),
+    false,
+  );
+
+const downloadCustomers = (path: string, fields: RestFields): Promise<boolean> =>
+  download<{ customer?: unknown; salesperson?: unknown }, boolean>(
+    'Refresh customer',
+    path,
+    { salesperson_id: own().salesperson_id, ...fields },
+    ({ customer, salesperson }) => {
+      v3db_insertMinimalCustomers(customer);
+      v3db_insertCustomerSalesperson(salesperson);
+      return true;
+    },
+    false,
+  );
+
+export const v3api_getCustomerListBySalesman = (): Promise<boolean> =>
+  downloadCustomers(rest.req_mbl_customer_bysalesman, {});
+
+/** The server decodes the text once more than usual. */
+export const v3api_searchCustomerListBySalesman = (query: string): Promise<boolean> =>
+  downloadCustomers(rest.req_mbl_customer_search, {
+    query: encodeURIComponent(query),
+    doc_type: currentDocument.doc(),
+  });
+
+/** The customers of a job, or of all jobs. */
+export const v3api_getCustomerSched = (sched_id: string | number = 0) =>
+  download<Records, Records | false>(
+    'Schedule Info',
+    rest.req_cust_by_sched,
+    { salesperson_id: own().salesperson_id, sched_id },
+    (customers) => {
+      v3db_inserCustomer(customers);
+      v3db_insertSchedCustSalesperson(customers);
+      return customers;
+    },
+    false,
+  );
+
+/** The active templates for the salesperson, for a customer (`true` is the own one) or for both; nothing after a failure. */
+export const v3api_getStockTemplate = async (
+  bySalesperson: boolean,
+  customer: string | boolean,
+): Promise<readonly Row<'stocktemplate'>[] | undefined> => {
+  const { salesperson_id, cust_code } = own();
+  const fields = {
+    salesperson_id: bySalesperson ? salesperson_id : 0,
+    cust_code: customer === true ? cust_code : customer || '',
+  };
+  const templates = await download<Records, readonly Row<'stocktemplate'>[]>(
+    'Stock Template',
+    rest.req_mbl_stock_template,
+    fields,
+    v3db_insertStockTemplate,
+    [],
+  );
+  return templates || undefined;
+};
+
+export const v3api_getProjectByCode = async (project_code: string): Promise<void> => {
+  await download('Project Info', rest.req_acc_project, { project_code }, v3db_insertProjects, undefined);
+};
+
+export const v3api_getModule = async (): Promise<void> => {
+  await download('Module', rest.req_module_setting, undefined, v3db_insertModule, undefined);
+};
+
+/** `refresh` applies the switches that were stored; they hold when this answers. */
+export const v3api_getMobileModule = (refresh: () => Promise<unknown>): Promise<boolean> =>
+  download<Records, boolean>(
+    'App Config',
+    rest.req_mobile_module,
+    { salesperson_id: own().salesperson_id },
+    async (modules) => {
+      let refreshed: Promise<unknown> | undefined;
+      v3db_insertMobileModule(modules, () => {
+        refreshed = refresh();
+      });
+      await refreshed;
+      return true;
+    },
+    false,
+  );
