@@ -43,16 +43,17 @@ const joined = (db: CompanyStore, customers: readonly Customer[]): Customer[] =>
   });
 };
 
-const known = (records: readonly ServerRecord[]): ServerRecord[] =>
-  records.filter((record) => record.cust_id);
-
 /** Customers with their branches, visits, files and appointments; answers whether all were stored. */
 export const storeFullCustomers = (db: CompanyStore, records: readonly ServerRecord[]): boolean =>
-  storeGood(db, known(records), (part) => {
-    const branches = part.flatMap((record) => recordsOf(record.branch_list));
-    db.upsert(
-      'customer_salesperson_branch',
-      branches.filter((branch) => branch.branch_id && branch.branch_code).map(branchRow),
-    );
-    db.upsert('customer_table', joined(db, part.map(withLists)));
-  });
+  storeGood(
+    db,
+    records.filter((record) => record.cust_id),
+    (part) => {
+      const branches = part.flatMap((record) => recordsOf(record.branch_list));
+      db.upsert(
+        'customer_salesperson_branch',
+        branches.filter((branch) => branch.branch_id && branch.branch_code).map(branchRow),
+      );
+      db.upsert('customer_table', joined(db, part.map(withLists)));
+    },
+  );
