@@ -75,6 +75,7 @@ export const ask = async <Reply>(
       method,
       headers: { Accept: 'application/json', ...headers },
       body,
+      cache: 'no-store',
       signal: stop.signal,
     });
     const response = await withinTime(TIME_LIMIT + uploadTime(request), sending, stop);

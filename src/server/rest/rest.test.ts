@@ -1,11 +1,14 @@
 import { afterAll, beforeEach, expect, it } from 'vitest';
 import { EventBus } from '@/foundation/state/EventBus';
+import { heldDB } from '@/storage/files/heldStore';
+import type { TableName } from '@/storage/schema/tables';
 import { openTestOffice, workFor } from '../testOffice';
 import type { RestReply } from './client';
 
 const office = await openTestOffice();
 const { onResponse, restUrlEncode } = await import('./client');
 const get = await import('./v3api_get');
+const stored = await import('./v3api_getStored');
 const post = await import('./v3api_post');
 const put = await import('./v3api_put');
 
@@ -52,6 +55,41 @@ it.each<[name: string, ask: () => Promise<unknown>, answer: RegExp]>([
 ])('the server is asked so that it understands: %s', async (_name, ask, answer) => {
   expect(JSON.stringify(await ask())).toMatch(answer);
   expect(told).toEqual([]);
+});
+
+it.each<[name: string, download: () => Promise<unknown>, table: TableName, key: string | number]>([
+  ['products', () => stored.v3api_getStocks(), 'product_table', 'KOPI01'],
+  ['products found', () => stored.v3api_searchStock('mi segera'), 'product_table', 'MEE02'],
+  ['categories', stored.v3api_getStockCategory, 'category_table', 1],
+  ['the own customer', () => stored.v3api_getCurrentCustomer(), 'customer_table', CUSTOMER],
+  ['customers', stored.v3api_getCustomerListBySalesman, 'customer_table', '300-A003'],
+  ['jobs', () => stored.v3api_getCustomerSched(), 'customer_sched_table', 'JOB-3001'],
+  ['templates', () => stored.v3api_getStockTemplate(false, true), 'stocktemplate', '21'],
+  ['a project', () => stored.v3api_getProjectByCode('PRJ-COOL'), 'project_info', 'PRJ-COOL'],
+  ['switches', stored.v3api_getModule, 'setting_table', 'app_invoice'],
+])('keeps %s', async (_name, download, table, key) => {
+  heldDB().from(table).delete();
+  await download();
+  expect(heldDB().get(table, key)).toBeDefined();
+});
+
+it('answers when the switches that it brought hold', async () => {
+  let applied = 0;
+  const apply = async () => {
+    await Promise.resolve();
+    applied = heldDB().from('setting_table').count();
+  };
+  heldDB().from('setting_table').delete();
+  expect(await stored.v3api_getMobileModule(apply)).toBe(true);
+  expect(applied).toBeGreaterThan(0);
+});
+
+it('finds customers by any text', async () => {
+  heldDB().from('customer_table').delete();
+  await stored.v3api_searchCustomerListBySalesman("d'warung & 100%");
+  expect(heldDB().from('customer_table').pick('cust_code')).toEqual([]);
+  await stored.v3api_searchCustomerListBySalesman("D'Warung Mama");
+  expect(heldDB().from('customer_table').pick('cust_code')).toEqual([{ cust_code: '300-A003' }]);
 });
 
 const request = {
