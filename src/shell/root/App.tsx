@@ -1,30 +1,32 @@
 import { useEffect } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { DialogHost } from '@/widgets/dialogs/DialogHost';
+import { WidgetHost } from '@/widgets/host/WidgetHost';
+import { AppContainer } from '../navigation/AppContainer';
 import { StartupSettings } from '../startup/StartupSettings';
+import { NotificationHost } from './NotificationView';
 import { StorageGate } from './StorageGate';
 
 export const App = () => (
-  <>
-    <StorageGate>
-      <Start />
-    </StorageGate>
-    <DialogHost />
-  </>
+  <GestureHandlerRootView style={styles.app}>
+    <SafeAreaProvider>
+      <StorageGate>
+        <Started />
+      </StorageGate>
+      <WidgetHost />
+      <NotificationHost />
+      <DialogHost />
+    </SafeAreaProvider>
+  </GestureHandlerRootView>
 );
 
-const Start = () => {
+const Started = () => {
   useEffect(() => {
     StartupSettings.run();
   }, []);
-  return (
-    <View style={styles.screen}>
-      <Text style={styles.name}>Ventora</Text>
-    </View>
-  );
+  return <AppContainer onScreenChange={() => {}} />;
 };
 
-const styles = StyleSheet.create({
-  screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  name: { fontSize: 32, fontWeight: '700' },
-});
+const styles = StyleSheet.create({ app: { flex: 1 } });

@@ -1,0 +1,1 @@
+export { NotBuilt as Cart } from '@/shell/navigation/NotBuilt';

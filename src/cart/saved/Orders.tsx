@@ -1,0 +1,1 @@
+export { NotBuilt as OrderList } from '@/shell/navigation/NotBuilt';

@@ -1,0 +1,1 @@
+export { NotBuilt as Customer } from '@/shell/navigation/NotBuilt';

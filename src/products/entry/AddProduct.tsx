@@ -1,0 +1,1 @@
+export { NotBuilt as AddProduct } from '@/shell/navigation/NotBuilt';

@@ -1,0 +1,1 @@
+export { NotBuilt as ProductSearch } from '@/shell/navigation/NotBuilt';

@@ -1,0 +1,1 @@
+export { NotBuilt as Login } from '@/shell/navigation/NotBuilt';

@@ -1,0 +1,88 @@
+import { type ParamListBase, useIsFocused, useRoute } from '@react-navigation/native';
+import { createNativeStackNavigator, type NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { createContext, type PropsWithChildren, useContext } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Texts } from '@/foundation/texts/UiTexts';
+import { shade } from '@/widgets/theme';
+import { useInsets } from '@/widgets/useInsets';
+import { useTexts } from '@/widgets/useTexts';
+import { DrawerButton } from './DrawerButton';
+import { frameText } from './frameTexts';
+import type { Route } from './route';
+import { type AreaName, type ScreenName, stacksOf } from './routes';
+import { componentOf, isBuilt } from './screens';
+
+const { Navigator, Screen } = createNativeStackNavigator<ParamListBase>();
+
+const IsShown = createContext(true);
+
+interface ScreenPlaceProps extends PropsWithChildren {
+  clearTop: boolean;
+  clearBottom: boolean;
+}
+
+/**
+ * Screens live only while their stack is shown; the stack remembers which they were. They lie clear of
+ * what the phone keeps for itself.
+ */
+const ScreenPlace = ({ clearTop, clearBottom, children }: ScreenPlaceProps) => {
+  const { top, bottom } = useInsets();
+  const strips = { paddingTop: clearTop ? top : 0, paddingBottom: clearBottom ? bottom : 0 };
+  return useContext(IsShown) && <View style={[styles.screen, strips]}>{children}</View>;
+};
+
+/** "StockTransferItems" reads "Stock transfer items". */
+const wordsOf = (name: string): string =>
+  name.replace(/(?<=[a-z])[A-Z](?=[a-z])/g, (letter) => ` ${letter.toLowerCase()}`);
+
+const headerOf = ({ screen, header, title }: Route<ScreenName>, name: string, texts: Texts) => ({
+  title: title ? frameText(texts, title) : wordsOf(name),
+  headerShown: header !== 'bare' || !isBuilt(screen),
+});
+
+type Navigation = NativeStackNavigationProp<ParamListBase>;
+
+/** The stack of screens behind the drawer route or tab that it stands in. */
+const AreaStack = ({ area }: { area: AreaName }) => {
+  const texts = useTexts();
+  const routes = stacksOf(area)[useRoute().name] ?? {};
+  const startButton = () => area === 'Drawer' && <DrawerButton />;
+  return (
+    <IsShown value={useIsFocused()}>
+      <Navigator
+        screenOptions={{ headerTitleAlign: 'center', headerTintColor: shade.ink }}
+        screenLayout={({ options, children }) => (
+          <ScreenPlace clearTop={options.headerShown === false} clearBottom={area === 'Drawer'}>
+            {children}
+          </ScreenPlace>
+        )}
+      >
+        {Object.entries(routes).map(([name, route]) => (
+          <Screen
+            key={name}
+            name={name}
+            getComponent={() => componentOf(route.screen)}
+            options={({
+              navigation,
+              route: { key },
+            }: {
+              navigation: Navigation;
+              route: { key: string };
+            }) => ({
+              ...headerOf(route, name, texts),
+              // From the first screen a back button would lead to the login.
+              ...((route.header === 'menu' || navigation.getState().routes[0]?.key === key) && {
+                headerLeft: startButton,
+              }),
+            })}
+          />
+        ))}
+      </Navigator>
+    </IsShown>
+  );
+};
+
+export const DrawerStack = () => <AreaStack area="Drawer" />;
+export const TabStack = () => <AreaStack area="Tab" />;
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: shade.paper } });

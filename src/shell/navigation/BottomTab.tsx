@@ -1,0 +1,130 @@
+import { useEffect, useState } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+import { countActiveCart } from '@/documents/countActiveCart';
+import { COLOR_BLUE, COLOR_SEMI_DARK } from '@/foundation/constants/colours';
+import { EVENT_CART_COUNT, EVENT_ENTERING_APP, EVENT_FAV_ITEM } from '@/foundation/constants/events';
+import { EventBus } from '@/foundation/state/EventBus';
+import { flags, isOn, runtime } from '@/foundation/state/flags';
+import { checkForNotice } from '@/server/pages/account';
+import { Badge } from '@/widgets/Badge';
+import { Icon } from '@/widgets/Icon';
+import { PlainText } from '@/widgets/PlainText';
+import { Touch } from '@/widgets/Touch';
+import { shade } from '@/widgets/theme';
+import { useInsets } from '@/widgets/useInsets';
+import { useTexts } from '@/widgets/useTexts';
+import { showNotices } from '../root/showNotices';
+import { type FrameText, frameText } from './frameTexts';
+import { navigate } from './go';
+import { isRouteOf } from './resolve';
+import type { RouteName, TabRoute } from './routes';
+import { useLatest } from './useLatest';
+
+const buttons: readonly { route: TabRoute; label: FrameText; icon: string }[] = [
+  { route: 'Dashboard', label: 'frame_home', icon: 'dashboard' },
+  { route: 'UserCart', label: 'cart', icon: 'shopping-cart' },
+  { route: 'UserStatement', label: 'statement', icon: 'description' },
+  { route: 'UserFav', label: 'frame_favourites', icon: 'favorite' },
+  { route: 'UserSetting', label: 'setting', icon: 'settings' },
+];
+
+/** The numbers on the cart and the favourites, as they were last told. */
+const useCounts = (): { [Route in TabRoute]?: number } => {
+  const [cart, setCart] = useState(0);
+  const [favourites, setFavourites] = useState(0);
+  useEffect(() => {
+    const listeners = [
+      EventBus.addEventListener(EVENT_CART_COUNT, (lines) =>
+        setCart(Array.isArray(lines) ? lines.length : 0),
+      ),
+      EventBus.addEventListener(EVENT_FAV_ITEM, (count) => setFavourites(Number(count) || 0)),
+    ];
+    countActiveCart();
+    return () => listeners.forEach(EventBus.removeEventListener);
+  }, []);
+  return { UserCart: cart, UserFav: favourites };
+};
+
+/** Shows the customer's notices once, when he enters the app. */
+const useNotices = (perform: (action: string) => void): void => {
+  const report = useLatest(perform);
+  useEffect(() => {
+    const listener = EventBus.addEventListener(EVENT_ENTERING_APP, async () => {
+      EventBus.removeEventListener(listener);
+      showNotices(await checkForNotice(runtime.custcode ?? '', true, 0), report);
+    });
+    return () => EventBus.removeEventListener(listener);
+  }, [report]);
+};
+
+interface BottomTabProps {
+  /** Deeper screens have the place to themselves. */
+  isShown: boolean;
+}
+
+/** The tab bar of a customer who orders for himself. */
+export const BottomTab = ({ isShown }: BottomTabProps) => {
+  const texts = useTexts();
+  const { bottom } = useInsets();
+  const counts = useCounts();
+  // What was pressed here; screens that open another tab leave it.
+  const [activeItem, setActiveItem] = useState<RouteName>('Dashboard');
+
+  const gotoScreen = (route: RouteName) => {
+    setActiveItem(route);
+    navigate(route);
+  };
+  useNotices((action) => {
+    if (isRouteOf('Tab', action)) gotoScreen(action);
+  });
+
+  if (!isShown) return <View style={{ height: bottom }} />;
+  return (
+    <View role="tablist" style={[styles.bar, { paddingBottom: bottom }]}>
+      {buttons.map(({ route, label, icon }) => {
+        if (route === 'UserStatement' && !isOn(flags.app_self_statement)) return null;
+        const isActive = route === activeItem;
+        const color = isActive ? COLOR_BLUE : COLOR_SEMI_DARK;
+        const count = counts[route];
+        return (
+          <Touch
+            key={route}
+            role="tab"
+            aria-selected={isActive}
+            onPress={() => gotoScreen(route)}
+            style={styles.button}
+          >
+            <Badge
+              mainViewStyle={styles.icon}
+              mainElement={<Icon name={icon} size={26} color={color} />}
+              badgeElement={<PlainText style={styles.count}>{count}</PlainText>}
+              hidden={!count}
+            />
+            <PlainText numberOfLines={1} style={[styles.label, { color }]}>
+              {frameText(texts, label)}
+            </PlainText>
+          </Touch>
+        );
+      })}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    justifyContent: 'space-evenly',
+    backgroundColor: 'white',
+    borderTopWidth: 1,
+    borderTopColor: shade.line,
+  },
+  button: {
+    flex: 1,
+    height: Platform.OS === 'ios' ? 85 : 65,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  icon: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
+  label: { fontSize: 12 },
+  count: { color: 'white', fontSize: 12, paddingHorizontal: 4 },
+});

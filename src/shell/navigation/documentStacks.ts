@@ -1,0 +1,71 @@
+import type { FrameText } from './frameTexts';
+import { barePage, page } from './route';
+
+/** The stacks that exist once for each kind of document; they differ in titles and a few routes. */
+
+interface NewDocumentTitles {
+  search?: FrameText;
+  customer?: FrameText;
+  category?: FrameText;
+  catalog?: FrameText;
+}
+
+export const newDocument = (titles: NewDocumentTitles = {}) => ({
+  Cart: page('Cart'),
+  ProductSearch: page('ProductSearch', titles.search),
+  AddProduct: page('AddProduct'),
+  SelectCustomerForCart: page('Customer', titles.customer),
+  CartCategory: page('CategoryList', titles.category),
+  CartProduct: page('ProductList'),
+  Photos: page('PhotoGallery'),
+  Camera: page('CameraView'),
+  PkgGroup: page('ProductPkgGroup'),
+  CatalogDetails: page('CatalogDetails'),
+  Catalog: page('Catalog', titles.catalog),
+});
+
+export const newDocumentWithPdf = (titles?: NewDocumentTitles) => ({
+  ...newDocument(titles),
+  PreviewPDF: page('OrderPDF'),
+});
+
+interface SavedDocumentTitles {
+  list?: FrameText;
+  search?: FrameText;
+  customer?: FrameText;
+}
+
+export const savedDocuments = (titles: SavedDocumentTitles = {}) => ({
+  Orders: page('OrderList', titles.list),
+  EditCart: page('Cart'),
+  SearchToOrder: page('ProductSearch', titles.search),
+  AddToOrder: page('AddProduct'),
+  OrderCategory: page('CategoryList'),
+  OrderProduct: page('ProductList'),
+  SelectCustomerForOrder: page('Customer', titles.customer),
+  Photos: page('PhotoGallery'),
+  EditCameraCart: page('CameraView'),
+  Camera: page('CameraView'),
+  OrderPDF: page('OrderPDF'),
+  PkgGroupToOrder: page('ProductPkgGroup'),
+  CatalogDetailsToOrder: page('CatalogDetails'),
+  CatalogToOrder: page('Catalog'),
+});
+
+/** Only sales orders may hold bundles. */
+export const savedOrders = () => ({
+  ...savedDocuments(),
+  BundleEvent: barePage('BundleEvent'),
+  BundleEventDtl: barePage('BundleEventDtl'),
+  BundleEventSubDtl: barePage('BundleEventSubDtl'),
+  SelectCustomerFromEditBundle: page('Customer'),
+  BundleEventCart: page('BundleEventCart'),
+});
+
+export const transferredDocuments = (title?: FrameText) => ({
+  TransferEnquiry: page('TransferredOrder', title),
+  OrderPDF: page('OrderPDF'),
+  PDFViewer: page('PDFViewer'),
+});
+
+export const stockEnquiry = () => ({ Stock: page('StockEnquiry') });

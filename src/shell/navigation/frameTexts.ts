@@ -1,0 +1,34 @@
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import type { TextKey, Texts } from '@/foundation/texts/UiTexts';
+
+/** What the frame says beyond the shared texts. */
+const own = {
+  en: {
+    frame_catalog: 'Catalog',
+    frame_new_customer: 'New Customer',
+    frame_tran_do: 'Transf. Deli. Order',
+    frame_pdf: 'PDF',
+    frame_home: 'Home',
+    frame_favourites: 'Favourites',
+    frame_menu: 'Menu',
+    frame_not_built: 'This page is not built yet.',
+  },
+  zh: {
+    frame_catalog: '产品目录',
+    frame_new_customer: '新客户',
+    frame_tran_do: '已发送的送货单',
+    frame_pdf: 'PDF',
+    frame_home: '首页',
+    frame_favourites: '收藏',
+    frame_menu: '菜单',
+    frame_not_built: '此页面尚未完成。',
+  },
+} as const;
+
+type OwnKey = keyof (typeof own)['en'];
+export type FrameText = TextKey | OwnKey;
+
+const isOwn = (key: FrameText): key is OwnKey => Object.hasOwn(own.en, key);
+
+export const frameText = (texts: Texts, key: FrameText): string =>
+  isOwn(key) ? own[currentLanguage.getLang() === 'zh' ? 'zh' : 'en'][key] : texts[key];

@@ -1,0 +1,84 @@
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  DrawerActions,
+  type ParamListBase,
+} from '@react-navigation/native';
+import { activeRoute, type Level, resolve, restartStep, type Step } from './resolve';
+import type { RouteName, StackName } from './routes';
+
+/** Opens screens, from anywhere in the app. */
+
+export const container = createNavigationContainerRef<ParamListBase>();
+
+let waiting: (() => void)[] = [];
+
+/** The container calls it when it can be asked; a tapped push message may have come before. */
+export const goWhereAsked = (): void => {
+  const steps = waiting;
+  waiting = [];
+  for (const step of steps) step();
+};
+
+const withState = (work: (root: Level) => void): void => {
+  const root = container.getRootState();
+  if (root) work(root);
+  else waiting.push(() => withState(work));
+};
+
+const shownDrawer = (root: Level | undefined): Level | undefined => {
+  const shown = root && activeRoute(root);
+  return shown?.name === 'Drawer' ? shown.state : undefined;
+};
+
+const isDrawerOpen = (): boolean => {
+  const history = shownDrawer(container.getRootState())?.history ?? [];
+  return history.some((entry) => entry instanceof Object && 'type' in entry && entry.type === 'drawer');
+};
+
+const take = (step: Step | undefined, name: string): void => {
+  if (!step) {
+    console.warn('[VTv2] no such route', name);
+    return;
+  }
+  const { target, params, merge } = step;
+  container.dispatch({ ...CommonActions.navigate(step.name, params, { pop: true, merge }), target });
+  // It closes by itself only when another of its stacks opens.
+  if (isDrawerOpen()) container.dispatch(DrawerActions.closeDrawer());
+};
+
+/**
+ * Opens a screen by its name. One that the present stack holds already is gone back to, and the
+ * parameters join its own. A name of several stacks means the present one, else the first in the table.
+ */
+export const navigate = (name: RouteName, params?: object): void =>
+  withState((root) => take(resolve(root, name, params), name));
+
+/** Opens a drawer route or tab with one fresh screen in it; `Login` closes everything else. */
+export function restart(name: 'Login'): void;
+export function restart(stack: StackName, screen: RouteName, params?: object): void;
+export function restart(stack: StackName | 'Login', screen: RouteName = 'Login', params?: object): void {
+  withState((root) => {
+    if (stack === 'Login') {
+      container.dispatch({ ...CommonActions.reset({ routes: [{ name: 'Login' }] }), target: root.key });
+    } else {
+      take(restartStep(root, stack, screen, params), `${stack}/${screen}`);
+    }
+  });
+}
+
+export const openDrawer = (): void =>
+  withState((root) => {
+    const drawer = shownDrawer(root);
+    if (drawer) container.dispatch({ ...DrawerActions.openDrawer(), target: drawer.key });
+  });
+
+/** Reports whenever the drawer starts to open (true) or to close. Returns the way to stop. */
+export const watchDrawer = (report: (opens: boolean) => void): (() => void) => {
+  let wasOpen = isDrawerOpen();
+  return container.addListener('state', () => {
+    if (isDrawerOpen() === wasOpen) return;
+    wasOpen = !wasOpen;
+    report(wasOpen);
+  });
+};

@@ -1,0 +1,210 @@
+import {
+  newDocument,
+  newDocumentWithPdf,
+  savedDocuments,
+  savedOrders,
+  stockEnquiry,
+  transferredDocuments,
+} from './documentStacks';
+import { barePage, menuPage, page, type Stack } from './route';
+
+/**
+ * Every screen of the app by the name under which others open it. The order counts: a name that the
+ * screens at hand don't know is looked for from the top.
+ */
+
+/** What the staff's drawer opens. */
+const drawer = {
+  SPDashboard: { SPDashboard: page('SPDashboard'), PDFViewer: page('PDFViewer') },
+  MchProfile: { MchProfile: page('MchProfile') },
+  ServiceRequest: { ServiceRequest: page('ServiceRequest'), ServiceRequestDtl: page('ServiceRequestDtl') },
+  Customer: {
+    Customer: page('Customer', 'cust'),
+    CustomerDetails: page('CustomerDetails'),
+    CustDocTmpl: page('CustDocTmpl'),
+    CustomerInvoiceDetails: page('CustomerStatement', 'statement'),
+    PDFViewer: page('PDFViewer'),
+    CustomerRoute: page('CustomerRoute'),
+    CustomerInsight: page('CustomerInsight'),
+    CustomerCreate: page('CustomerCreate', 'frame_new_customer'),
+  },
+  Catalog: { Catalog: page('Catalog', 'frame_catalog'), CatalogDetails: page('CatalogDetails') },
+  Products: {
+    Products: page('CategoryList', 'category'),
+    CategoryProduct: page('ProductList'),
+    AddProductFromList: page('AddProduct'),
+  },
+  StockTakeBag: {
+    StockTakeBag: page('StockTakeBag'),
+    StockTake: page('StockTake'),
+    SavedStockTake: page('SavedStockTake'),
+    CustomerSelect: page('Customer'),
+    StockTakeTemplate: page('StockTakeTemplate'),
+    Camera: page('CameraView'),
+  },
+  EditStockTake: {
+    EditSavedStockTake: page('SavedStockTake'),
+    EditStockTakeBag: page('StockTakeBag'),
+    EditStockTake: page('StockTake'),
+    EditCustomerSelect: page('Customer'),
+    EditStockTakeTemplate: page('StockTakeTemplate'),
+    EditCamera: page('CameraView'),
+  },
+  TransferredStockTake: { TransferStockTake: page('TransferredStockTake') },
+  CashSales: newDocumentWithPdf(),
+  SavedCashSales: savedDocuments(),
+  TransferredCashSales: transferredDocuments(),
+  Quotation: newDocument(),
+  SavedQuotation: savedDocuments(),
+  TransferredQuotation: transferredDocuments(),
+  Cart: newDocumentWithPdf(),
+  BundleEventCart: {
+    BundleEvent: barePage('BundleEvent'),
+    BundleEventDtl: barePage('BundleEventDtl'),
+    BundleEventSubDtl: barePage('BundleEventSubDtl'),
+    SelectCustomerFromBundle: page('Customer'),
+    BundleEventCart: menuPage('BundleEventCart'),
+  },
+  OrdersList: savedOrders(),
+  TransferredOrder: transferredDocuments(),
+  StockEnquiry: stockEnquiry(),
+  PriceHistory: { LastSelling: page('LastSellingList'), LastSellingItems: page('LastSellingItems') },
+  OutstandingSO: {
+    StockConsign: page('OutstandingSO', 'out_so'),
+    CustomerForSO: page('Customer', 'sel_cust'),
+    PDFViewer: page('PDFViewer', 'preview'),
+  },
+  Settings: { Sync: page('SyncPage'), BTPrinterLayout: page('BTPrintLayout') },
+  Consign: newDocument({
+    search: 'lumosearch',
+    customer: 'sel_cust',
+    category: 'category',
+    catalog: 'frame_catalog',
+  }),
+  SavedConsign: savedDocuments({ list: 'saved_order', search: 'lumosearch', customer: 'chng_cust' }),
+  TransferredConsign: transferredDocuments('wv_tran_order'),
+  StockConsign: stockEnquiry(),
+  Invoice: newDocumentWithPdf(),
+  SavedInvoice: savedDocuments(),
+  TransferredInvoice: transferredDocuments(),
+  StockInvoice: stockEnquiry(),
+  CreditNote: newDocumentWithPdf({ search: 'lumosearch' }),
+  SavedCn: savedDocuments({ list: 'saved_credit' }),
+  TransferredCn: transferredDocuments('tran_credit'),
+  DeliveryOrder: newDocumentWithPdf({ search: 'lumosearch' }),
+  SavedDO: savedDocuments(),
+  TransferredDO: transferredDocuments('frame_tran_do'),
+  Checkin: {
+    Checkin: page('Checkin', 'n_check'),
+    EditCheckin: menuPage('Checkin', 'edit_check'),
+    SelectCustomerForCheckIn: page('Customer', 'sel_cust'),
+    EditCheckInSelectCustomer: page('Customer', 'chng_cust'),
+    PhotosCheckIn: page('PhotoGallery'),
+    Camera: page('CameraView'),
+    CustomerStatement: page('CustomerStatement', 'statement'),
+    PDFViewer: page('PDFViewer'),
+  },
+  SavedCheckin: {
+    Checkin: page('Checkin', 'n_check'),
+    CheckinList: menuPage('SavedCheckin', 'saved_check'),
+    EditCheckin: page('Checkin', 'edit_check'),
+    SelectCustomerForCheckIn: page('Customer', 'sel_cust'),
+    EditCheckInSelectCustomer: page('Customer', 'chng_cust'),
+    EditPhotosCheckIn: page('PhotoGallery'),
+    EditCameraCheckIn: page('CameraView'),
+  },
+  TransferredCheckIn: { TransferCheckIn: page('TransferredCheckIn', 'tran_check') },
+  Payment: {
+    Payment: page('Payment'),
+    PaymentMethod: page('PaymentMethod'),
+    CustomerSelection: page('Customer'),
+    PhotosPayment: page('PhotoGallery'),
+    Camera: page('CameraView'),
+  },
+  EditPayment: {
+    EditSavedPayment: page('SavedPayment'),
+    EditPayment: page('Payment'),
+    EditPaymentMethod: page('PaymentMethod'),
+    EditCustomerSelect: page('Customer'),
+    EditPhotosPayment: page('PhotoGallery'),
+    PaymentPDF: page('PaymentPDF', 'frame_pdf'),
+    Camera: page('CameraView'),
+  },
+  TransferredPayment: {
+    TransferPayment: page('TransferredPayment'),
+    PaymentPDF: page('PaymentPDF', 'frame_pdf'),
+  },
+  DeliveryStatus: { DeliveryStatus: page('DeliveryStatus'), PDFViewer: page('PDFViewer') },
+  DeliverySchedule: { DeliverySchedule: page('DeliverySchedule') },
+  DynamicWebview: { DynamicWebview: page('DynamicWebview') },
+  StockTransfer: {
+    StockTransfer: page('StockTransfer'),
+    StockTransferItems: page('StockTransferItems'),
+    Camera: page('CameraView'),
+  },
+  SavedStockTransfer: {
+    EditStockTransfer: page('StockTransfer'),
+    StockTransferList: menuPage('SavedStockTransfer'),
+    EditStockTransferItems: page('StockTransferItems'),
+    EditCamera: page('CameraView'),
+    PDFViewer: page('PDFViewer'),
+  },
+  TransferredStockTransfer: {
+    TransferStockTransfer: page('TransferredStockTransfer'),
+    PDFViewer: page('PDFViewer'),
+  },
+  PurchaseRequest: { PurchaseRequest: page('PurchaseRequest') },
+  PurchaseRequestHistory: {
+    EditPurchaseRequest: page('PurchaseRequest'),
+    PurchaseRequestHistory: menuPage('PurchaseRequestHistory'),
+  },
+} satisfies Record<string, Stack>;
+
+/** What a customer who orders for himself sees. */
+const tabs = {
+  Dashboard: {
+    Dashboard: barePage('Dashboard'),
+    Product: barePage('UserProduct'),
+    ProductSub: barePage('UserProductSub'),
+    Search: barePage('UserProductSearch'),
+    UserAddProduct: barePage('UserAddProduct'),
+    UserOrderView: barePage('UserOrderView'),
+    OrderPDF: page('OrderPDF'),
+  },
+  UserCart: {
+    UserCart: barePage('UserCart'),
+    UserEditProduct: barePage('UserAddProduct'),
+    UserConfirmedOrders: barePage('UserOrderView'),
+    Attachment: barePage('Attachment'),
+    Photos: page('PhotoGallery'),
+    Camera: page('CameraView'),
+    OrderPDF: page('OrderPDF'),
+  },
+  UserFav: { UserFav: barePage('UserFavourites'), UserAddProduct: barePage('UserAddProduct') },
+  UserSetting: { UserSetting: barePage('UserSetting'), UserProfile: barePage('UserProfile') },
+  UserStatement: {
+    StatementView: barePage('UserStatement'),
+    UserStatementSign: barePage('UserStatementSign'),
+    UserStatementHistory: barePage('UserStatementHistory'),
+    PDFViewer: page('PDFViewer'),
+  },
+} satisfies Record<string, Stack>;
+
+/** The root's routes beside the login screen, each with its stacks. */
+export const areas = { Drawer: drawer, Tab: tabs };
+
+type Stacks = typeof drawer & typeof tabs;
+type KeyOfEach<Union> = Union extends unknown ? keyof Union : never;
+type ValueOfEach<Union> = Union extends unknown ? Union[keyof Union] : never;
+type RouteOfEach = ValueOfEach<Stacks[keyof Stacks]>;
+
+export type AreaName = keyof typeof areas;
+export type DrawerRoute = keyof typeof drawer;
+export type TabRoute = keyof typeof tabs;
+/** A drawer route or tab: the name of a stack. */
+export type StackName = keyof Stacks;
+export type RouteName = 'Login' | AreaName | StackName | KeyOfEach<Stacks[StackName]>;
+export type ScreenName = 'Login' | (RouteOfEach extends { screen: infer Screen } ? Screen : never);
+
+/** The table as it is gone through, where any name may come. */
+export const stacksOf = (area: AreaName): Readonly<Record<string, Stack<ScreenName>>> => areas[area];

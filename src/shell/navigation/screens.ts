@@ -1,0 +1,20 @@
+import type { ComponentType } from 'react';
+import { NotBuilt } from './NotBuilt';
+import type { ScreenName } from './routes';
+
+/** Where each screen is. It loads when it is first opened. */
+const screens: { readonly [Name in ScreenName]?: () => ComponentType } = {
+  AddProduct: () =>
+    (require('@/products/entry/AddProduct') as typeof import('@/products/entry/AddProduct')).AddProduct,
+  Cart: () => (require('@/cart/Cart') as typeof import('@/cart/Cart')).Cart,
+  Customer: () => (require('@/customers/Customer') as typeof import('@/customers/Customer')).Customer,
+  Login: () => (require('@/shell/login/Login') as typeof import('@/shell/login/Login')).Login,
+  OrderList: () => (require('@/cart/saved/Orders') as typeof import('@/cart/saved/Orders')).OrderList,
+  ProductSearch: () =>
+    (require('@/products/search/ProductSearch') as typeof import('@/products/search/ProductSearch'))
+      .ProductSearch,
+};
+
+export const isBuilt = (screen: ScreenName): boolean => Object.hasOwn(screens, screen);
+
+export const componentOf = (screen: ScreenName): ComponentType => screens[screen]?.() ?? NotBuilt;

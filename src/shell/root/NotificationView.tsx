@@ -1,0 +1,78 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { asText, recordsOf, type ServerRecord } from '@/storage/access/toRow';
+import { DialogCard } from '@/widgets/dialogs/DialogCard';
+import { Cover } from '@/widgets/host/Cover';
+import { hostSlot } from '@/widgets/host/hostSlot';
+import { shade } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+
+interface Shown {
+  notice: ServerRecord;
+  cancelable: string;
+  close: (action?: string) => void;
+}
+
+const slot = hostSlot<Shown>();
+let dismiss = (): void => {};
+
+/** Notices of the back office, over every screen. */
+export const NotificationView = {
+  /**
+   * Shows one in place of any other. With `cancelable` "0" only its own buttons close it. Resolves when
+   * it is gone.
+   */
+  show: (
+    notice: ServerRecord,
+    cancelable: string,
+    onAction: (chosen: { action: string }) => void,
+  ): Promise<void> =>
+    new Promise((resolve) => {
+      dismiss();
+      const close = (action?: string) => {
+        dismiss = () => {};
+        slot.put(undefined);
+        if (action !== undefined) onAction({ action });
+        resolve();
+      };
+      dismiss = close;
+      slot.put({ notice, cancelable, close });
+    }),
+  dismiss: (): void => dismiss(),
+};
+
+/** Mounted once, by the root view. */
+export const NotificationHost = () => {
+  const texts = useTexts();
+  const shown = slot.useContent();
+  if (!shown) return null;
+  const { notice, close } = shown;
+  const buttons = recordsOf(notice.buttons);
+  const canClose = shown.cancelable !== '0' || buttons.length === 0;
+  const onOutside = () => canClose && close();
+  return (
+    <Cover onBack={onOutside}>
+      <View style={styles.screen}>
+        <Pressable style={styles.backdrop} onPress={onOutside} accessible={false} tabIndex={-1} aria-hidden />
+        <DialogCard
+          dialog={{
+            id: 0,
+            look: 'alert',
+            title: asText(notice.title),
+            message: asText(notice.message),
+            closesOutside: canClose,
+            buttons: [
+              ...buttons.map((button) => ({ text: asText(button.text) })),
+              ...(canClose ? [{ text: texts.close, role: 'cancel' as const }] : []),
+            ],
+          }}
+          onPress={(index) => close(buttons[index] && asText(buttons[index].action))}
+        />
+      </View>
+    </Cover>
+  );
+};
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: shade.backdrop },
+});
