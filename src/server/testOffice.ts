@@ -21,6 +21,15 @@ export const openTestOffice = async () => {
     /** How the next calls go wrong. */
     misbehave: (...faults: Fault[]): Promise<unknown> => call('faults', faults),
     received: (kind: string): Promise<Received[]> => call(`received?kind=${kind}`),
+    /** Changes a row of a company, or adds it, as of now. */
+    change: (client: string, table: string, key: string | number, set: object): Promise<unknown> =>
+      call('change', { client, table, key, set }),
+    /** What an action answers. */
+    ask: async (client: string, request: string, object: object) => {
+      const body = new FormData();
+      body.append('data', JSON.stringify({ request, client, object }));
+      return (await fetch(`${url}/handler.php?action=${request}`, { method: 'POST', body })).json();
+    },
     reset: (): Promise<unknown> => call('reset', {}),
   };
 };

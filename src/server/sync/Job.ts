@@ -11,7 +11,7 @@ export interface Options {
   readonly full?: boolean;
   /** Without a notice to the user. */
   readonly quiet?: boolean;
-  /** Hears how far it is, from 0 to 1. */
+  /** Hears how far it is: 0 when it begins, 1 when all is stored. */
   readonly onShare?: (share: number) => void;
 }
 

@@ -94,6 +94,7 @@ const download = async (set: DataSet, work: Work, options: Options): Promise<End
     inTurn(async () => {
       // The others would be of no use.
       if (hasFailed) return;
+      if (stored === 0) onShare?.(0);
       const page = await readPage(set, { ...asked, start: String(start), size: String(size) });
       total = page.total;
       if (isProbed && size === 1) return;
@@ -104,7 +105,7 @@ const download = async (set: DataSet, work: Work, options: Options): Promise<End
       });
     }).catch((error) => {
       hasFailed = true;
-      console.warn(`[VTv2] ${set.label}`, error);
+      console.warn(`[VTv2] download: ${error}`);
     });
 
   await takePage(0, isProbed ? 1 : pageSize);

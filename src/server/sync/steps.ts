@@ -24,21 +24,22 @@ export type OnProgress = (progress: Progress) => void;
 // The texts also stand in a list, each behind a dash.
 const nameOf = ({ label }: Job): string => (currentLanguage.language()[label] ?? '').replace(/^- /, '');
 
-/** Tells each whole percent, and names the first step that has yet to end. */
+/** Tells each whole percent, and names the first of the steps that are under way. */
 const follow = (steps: readonly Step[], onProgress: OnProgress) => {
-  const shares = new Map(steps.map(({ job }) => [job, 0]));
+  const shares = new Map<Job, number>();
   const whole = steps.reduce((sum, { job }) => sum + job.weight, 0);
-  let told = '';
-  let highest = 0;
+  let last: Progress = { share: 0, name: '' };
   return (job: Job, share: number): void => {
     shares.set(job, share);
     const done = steps.reduce((sum, step) => sum + (shares.get(step.job) ?? 0) * step.job.weight, 0);
-    const current = steps.find((step) => shares.get(step.job) !== 1);
-    highest = Math.max(highest, Math.floor((100 * done) / whole));
-    const progress = { share: highest / 100, name: current ? nameOf(current.job) : '' };
-    const text = JSON.stringify(progress);
-    if (text !== told) onProgress(progress);
-    told = text;
+    const current = steps.find((step) => (shares.get(step.job) ?? 1) < 1);
+    const percent = Math.floor((100 * done) / whole);
+    const next = {
+      share: Math.max(last.share, percent / 100),
+      name: current ? nameOf(current.job) : last.name,
+    };
+    if (next.share !== last.share || next.name !== last.name) onProgress(next);
+    last = next;
   };
 };
 

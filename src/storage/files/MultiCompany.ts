@@ -1,11 +1,16 @@
 import { NO, NOT_EXIST, YES } from '@/foundation/constants/flags';
 import {
   FIRST_TIME_DOWNLOAD_DONE,
+  KEY_BOOL_SALESPERSON,
   KEY_CLIENT,
+  KEY_CUST_CODE,
+  KEY_CUST_NAME,
+  KEY_ROLE_ID,
   KEY_SALESPERSON_ID,
   KEY_USERNAME,
 } from '@/foundation/constants/keys';
 import { deviceStore } from '@/platform/deviceStore';
+import { prefRow } from '../access/preferenceRows';
 import type { CompanyStore } from '../schema/tables';
 import { activeFile, openCompanyFile, withActiveDB } from './activeStore';
 import {
@@ -31,13 +36,34 @@ const companyCodes = (): string[] => {
 
 const warn = (error: unknown): void => console.warn('[VTv2] company', error);
 
+/**
+ * Everything that tells who is logged in, and all of it each time: nothing may be left of another person.
+ * What the record lacks, his preferences still know.
+ */
+const identityOf = (login: MultiCompObj, db: CompanyStore, owner: number): [string, string][] => {
+  const known = (key: string): string | null | undefined => prefRow(db, owner, key)?.pref_name;
+  return [
+    [KEY_SALESPERSON_ID, String(login.salespersonID)],
+    [KEY_CLIENT, login.salespersonCompany],
+    [KEY_USERNAME, login.salespersonUserName],
+    [KEY_BOOL_SALESPERSON, login.isSalesperson ?? known(KEY_BOOL_SALESPERSON) ?? YES],
+    [KEY_ROLE_ID, login.roleId ?? known(KEY_ROLE_ID) ?? ''],
+    [KEY_CUST_CODE, login.customerCode ?? known(KEY_CUST_CODE) ?? ''],
+    [KEY_CUST_NAME, login.customerName ?? known(KEY_CUST_NAME) ?? ''],
+  ];
+};
+
 const goOverTo = async (login: MultiCompObj): Promise<void> => {
   // Opened first: who reads without waiting must not meet a company whose database is closed.
-  await openCompanyFile(login.selectedDB).catch(warn);
+  const db = await openCompanyFile(login.selectedDB);
+  const owner = Number.parseInt(String(login.salespersonID), 10);
+  const identity = identityOf(login, db, owner);
+  db.upsert(
+    'preference_user',
+    identity.map(([pref_key, pref_name]) => ({ pref_key, pref_name, pref_salesperson: owner })),
+  );
   addLogin(login);
-  deviceStore.set(KEY_SALESPERSON_ID, String(login.salespersonID));
-  deviceStore.set(KEY_CLIENT, login.salespersonCompany);
-  deviceStore.set(KEY_USERNAME, login.salespersonUserName);
+  for (const [key, value] of identity) deviceStore.set(key, value);
 };
 
 /** The companies that this device knows, and the switch from one to another. */
@@ -47,7 +73,7 @@ class Companies {
   private committing: Promise<void> = Promise.resolve();
   private filesBefore: readonly string[] | undefined;
 
-  /** Remembers the login and goes over to its company. */
+  /** Remembers the login and goes over to its company; all stays as it was when that can't be opened. */
   commit(): Promise<void> {
     const login = this.multiCompObj;
     if (!login) return this.committing;

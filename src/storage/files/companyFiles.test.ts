@@ -57,7 +57,7 @@ describe('company files', () => {
     expect(await logIn(login('North', 7, 'AMIN'))).toBe('1');
     expect(await logIn(login('North', 8, 'BETTY'))).toBe('0');
     expect(await logIn(login('south', 3, 'CHONG'))).toBe('1');
-    expect(heldProfile()).toMatchObject({ client: 'south', salesperson_id: '3', cust_code: '-1' });
+    expect(heldProfile()).toMatchObject({ client: 'south', salesperson_id: '3', cust_code: '' });
     States.getInstance()._currentDoc('cash');
 
     expect(await companies.fetch('north')).toBe('-1');

@@ -16,6 +16,11 @@ export interface MultiCompObj {
   readonly salespersonID: string | number;
   readonly salespersonUserName: string;
   readonly salespersonCompany: string;
+  /** "0": a customer who orders for himself. Records of earlier versions lack this and what follows. */
+  readonly isSalesperson?: string;
+  readonly roleId?: string;
+  readonly customerCode?: string;
+  readonly customerName?: string;
 }
 
 export const DEFAULT_FILE = DEFAULT_DB + DB_EXT;

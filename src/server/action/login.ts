@@ -1,0 +1,116 @@
+import { REQ_LOGIN, REQ_MOBILE_SETTING } from '@/foundation/constants/endpoints';
+import { NO, YES } from '@/foundation/constants/flags';
+import { KEY_PASSWORD } from '@/foundation/constants/keys';
+import { secureStore } from '@/platform/secureStore';
+import { asText, recordsOf } from '@/storage/access/toRow';
+import { activeCompany, activeSalesperson, companyFile } from '@/storage/files/companyList';
+import { MultiCompany } from '@/storage/files/MultiCompany';
+import { counted } from '../request';
+import { isOne } from '../verdicts';
+import { insertLoginCredential } from '../writers/logins';
+import { type ActionReply, postAction, sendAction } from './client';
+import { askToRegister, type Registration } from './registration';
+
+/** The online login. */
+
+export interface LoginRequest {
+  /** In lower case. */
+  readonly username: string;
+  readonly password: string;
+  /** The device's push id, if it has one. */
+  readonly token: string;
+  readonly packageVersion: string;
+}
+
+export interface LoginReply {
+  readonly key?: string | number;
+  /** Company code. */
+  readonly api?: string | null;
+  readonly salesperson_id: string | number;
+  /** "0" for a customer who orders for himself. */
+  readonly isSalesperson?: string | number;
+  readonly role_id?: string | number;
+  readonly cust_code?: string;
+  readonly cust_name?: string;
+}
+
+const REFUSED = 'Login failed. Please check your username or password';
+const NO_COMPANY = 'Server response issue. Please contact your backoffice. Thank you';
+const NO_SETTINGS = 'Something went wrong. Please contact support. No module setting found.';
+const NO_SETTING_LIST = 'Something went wrong. Please contact support. Unformatted module settings.';
+const LOCKED = 'You do not have the authorization to login from this device';
+const NO_ANSWER = 'The back office did not answer. Please check your internet connection and try again.';
+const NO_DATABASE = "Your company's data can't be opened on this device.";
+
+const isCustomer = ({ isSalesperson }: LoginReply): boolean => String(isSalesperson) === NO;
+
+/** Makes somebody the one who is logged in; answers whether his company's data could be opened. */
+export const setCurrentLoginInfo = async (
+  { username, password }: Pick<LoginRequest, 'username' | 'password'>,
+  reply: LoginReply,
+): Promise<boolean> => {
+  const client = asText(reply.api);
+  const loginId = Number(reply.salesperson_id);
+  const name = asText(reply.cust_name);
+  const companies = MultiCompany.getInstance();
+  companies.multiCompObj = {
+    lastLoginRecord: null,
+    selectedDB: companyFile(client),
+    salespersonID: loginId,
+    salespersonUserName: username,
+    salespersonCompany: client,
+    isSalesperson: isCustomer(reply) ? NO : YES,
+    roleId: asText(reply.role_id),
+    customerCode: asText(reply.cust_code),
+    customerName: name,
+  };
+  await companies.commit();
+  if (activeCompany() !== client || activeSalesperson() !== loginId) return false;
+  await secureStore.set(KEY_PASSWORD, password);
+  // For a login without a connection; that of staff comes with the download of all logins.
+  if (isCustomer(reply)) await insertLoginCredential([{ loginId, name, username, password }]);
+  return true;
+};
+
+type Settings = ActionReply<{ readonly moduleList?: unknown }>;
+
+/** Whether only registered devices may be used, or why that can't be told. */
+const readDeviceLock = async (client: string, salesperson_id: string | number): Promise<boolean | string> => {
+  const answer = await counted(sendAction<Settings>(REQ_MOBILE_SETTING, { salesperson_id }, client));
+  if (!answer.ok) return NO_ANSWER;
+  const { result } = answer.reply;
+  if (!result) return NO_SETTINGS;
+  if (!Array.isArray(result.moduleList)) return NO_SETTING_LIST;
+  const lock = recordsOf(result.moduleList).findLast(({ module }) => module === 'app_lock_unknown');
+  return isOne(lock?.status);
+};
+
+export interface Admission {
+  readonly valid: typeof YES;
+  readonly isSelfOrder: boolean;
+}
+
+/** A text says why the user is not let in; whoever was logged in before still is then. */
+export const performLogin = async (request: LoginRequest): Promise<Admission | string> => {
+  const { username, password, token, packageVersion } = request;
+  const login = await postAction<LoginReply>(REQ_LOGIN, 'loginInfo', { username, password });
+  if (!login.ok) return NO_ANSWER;
+  const { key, api: client, salesperson_id: loginId } = login.reply;
+  if (!isOne(key)) return REFUSED;
+  if (!client) return NO_COMPANY;
+  const isSelfOrder = isCustomer(login.reply);
+
+  const hasLock = await readDeviceLock(client, loginId);
+  if (typeof hasLock === 'string') return hasLock;
+  let registration: Registration | undefined;
+  if (hasLock) {
+    const user = { client, loginId, username, isCustomer: isSelfOrder };
+    registration = await askToRegister(user, token, packageVersion);
+    if (!registration) return NO_ANSWER;
+    if (registration.isRefused) return LOCKED;
+  }
+
+  if (!(await setCurrentLoginInfo(request, login.reply))) return NO_DATABASE;
+  await registration?.keep();
+  return { valid: YES, isSelfOrder };
+};

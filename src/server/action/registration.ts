@@ -1,0 +1,73 @@
+import { REQ_ONESIGNAL } from '@/foundation/constants/endpoints';
+import { NO, YES } from '@/foundation/constants/flags';
+import { KEY_BOOL_SALESPERSON, KEY_USERNAME } from '@/foundation/constants/keys';
+import { device } from '@/platform/device';
+import { deviceStore } from '@/platform/deviceStore';
+import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
+import { watchWork } from '../stillAtWork';
+import { isOne } from '../verdicts';
+import { updateDeviceToken } from '../writers/logins';
+import { type Outcome, outcomeOf } from '../writers/outcome';
+import { type ActionReply, sendAction } from './client';
+
+/** Devices are known to the back office, which may refuse one to a user. */
+
+export interface Registration {
+  /** Whether the user may not work on this device. */
+  readonly isRefused: boolean;
+  /** To be called once he is logged in: the server's id of the device becomes part of his document numbers. */
+  readonly keep: () => Promise<void>;
+}
+
+interface User {
+  readonly client: string;
+  readonly loginId: string | number;
+  readonly username: string;
+  readonly isCustomer: boolean;
+}
+
+/** Nothing when the back office does not answer. */
+export const askToRegister = async (
+  { client, loginId, username, isCustomer }: User,
+  device_token: string,
+  version: string,
+): Promise<Registration | undefined> => {
+  const object = {
+    login_id: loginId,
+    device_token,
+    version,
+    username,
+    checkLock: YES,
+    os: device.os,
+    // The back office wants it the wrong way round.
+    is_selforder: isCustomer ? 'no' : 'yes',
+  };
+  const answer = await sendAction<ActionReply<{ unique?: string; lock?: string | number }>>(
+    REQ_ONESIGNAL,
+    { object },
+    client,
+  );
+  const result = answer.ok ? answer.reply.result : undefined;
+  if (!result) return undefined;
+  return {
+    isRefused: isOne(result.lock),
+    keep: () => updateDeviceToken({ login_id: loginId, device_token, server_device_id: result.unique }),
+  };
+};
+
+/** Registers this device for whoever is logged in; `YES` when he may not work on it. */
+export const registerDeviceForPush = async (playerId: string, version: string): Promise<Outcome> => {
+  const loginId = activeSalesperson();
+  if (!(loginId > 0)) return NO;
+  const stillAtWork = watchWork();
+  const user = {
+    client: activeCompany(),
+    loginId,
+    username: deviceStore.get(KEY_USERNAME) ?? '',
+    isCustomer: deviceStore.get(KEY_BOOL_SALESPERSON) === NO,
+  };
+  const registration = await askToRegister(user, playerId, version);
+  if (!registration || !stillAtWork()) return NO;
+  await registration.keep();
+  return outcomeOf(registration.isRefused);
+};

@@ -1,0 +1,113 @@
+import { afterAll, beforeEach, expect, it } from 'vitest';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { openCompanyFile } from '@/storage/files/activeStore';
+import { openTestOffice, workFor } from '../testOffice';
+import { keepPicturesInMemory } from '../testPictures';
+import type { Progress } from './steps';
+
+const pictures = keepPicturesInMemory();
+const office = await openTestOffice();
+const { getDataCount } = await import('../pages/account');
+const { DownloadManager } = await import('./DownloadManager');
+
+const EVERYTHING = { downloadPriceHistory: true, downloadImage: true, downloadDocTemplate: true };
+const NOTHING_MORE = { downloadPriceHistory: false, downloadImage: false, downloadDocTemplate: false };
+
+currentLanguage.setLang('en');
+const db = await openCompanyFile('serimaju.realm');
+const TABLES = [
+  'updateLog',
+  'preference_user',
+  'customer_table',
+  'salesperson_customer_table',
+  'customer_salesperson_branch',
+  'product_uom_price_table',
+] as const;
+
+beforeEach(async () => {
+  await office.reset();
+  for (const table of TABLES) db.from(table).delete();
+});
+afterAll(office.close);
+
+it('brings a new salesperson everything, once', async () => {
+  await workFor('serimaju', '2');
+  const told: Progress[] = [];
+  const first = await DownloadManager.handleDownload(EVERYTHING, (progress) => told.push(progress));
+  expect(first).toEqual({ answer: '1', isFirst: true, failed: [] });
+  expect({
+    custInCloud: db.from('customer_table').count(),
+    productInCloud: db.from('product_table').count(),
+    defPriceInCloud: db.from('product_uom_price_table').count(),
+    priceTagInCloud: db.from('product_special_price').count(),
+    productImageInCloud: db.from('product_image_table').count(),
+    categoryInCloud: db.from('category_table').count(),
+    outSoInCloud: db.from('outstanding_so').count(),
+    purchasePriceInCloud: db.from('product_purchase_price').count(),
+  }).toEqual(await getDataCount());
+  const image = db.from('product_image_table').first()?.image_url ?? '';
+  expect(pictures.has(image.replace('@dir', '/device-files'))).toBe(true);
+
+  const shares = told.map(({ share }) => share);
+  expect(shares).toEqual([...shares].sort((a, b) => a - b));
+  expect(told.at(-1)?.share).toBe(1);
+  expect(told.map(({ name }) => name)).toEqual(expect.arrayContaining(['Customer list', 'Product image']));
+
+  await office.misbehave({ match: '*', do: 'dropBefore', times: 999 });
+  expect(await DownloadManager.handleDownload(NOTHING_MORE)).toEqual({
+    answer: '1',
+    isFirst: false,
+    failed: [],
+  });
+});
+
+it('tells what is missing after a cut, and completes it when asked again', async () => {
+  await workFor('serimaju', '2');
+  await office.misbehave(
+    { match: 'product_download_uom_batch', do: 'dropBefore', times: 2 },
+    { match: 'salesperson_upload_type', do: 'refuse' },
+  );
+  const cut = await DownloadManager.handleDownload(NOTHING_MORE);
+  expect(cut).toEqual({ answer: '0', isFirst: true, failed: ['Basic settings', 'Product price list'] });
+  expect(db.from('product_uom_price_table').count()).toBe(0);
+  const again = await DownloadManager.handleDownload(NOTHING_MORE);
+  expect(again).toEqual({ answer: '1', isFirst: true, failed: [] });
+  expect(db.from('product_uom_price_table').count()).toBeGreaterThan(0);
+});
+
+it('brings a customer who orders for himself only his own', async () => {
+  await workFor('serimaju', '101', '300-A001');
+  expect(await DownloadManager.handleSelfOrderDownload()).toMatchObject({ answer: '1', failed: [] });
+  const codes = db.from('customer_table').pick('cust_code');
+  expect(codes).toEqual([{ cust_code: '300-A001' }]);
+});
+
+it('gives a leader the customers of his team, and takes them back only when his own have come', async () => {
+  const customers = () => db.from('customer_table').count();
+  await workFor('serimaju', '2');
+  await DownloadManager.updateCustomerList();
+  const own = customers();
+  await office.change('serimaju', 'settings', 'app_sp_group', { status: '{"2":[{"id":3}]}' });
+  expect(await DownloadManager.updateCustomerList()).toBe('1');
+  const withTeam = customers();
+  expect(withTeam).toBeGreaterThan(own);
+
+  await office.change('serimaju', 'settings', 'app_sp_group', { status: '{"2":0}' });
+  await office.misbehave({ match: 'salesperson_customer', after: 1, do: 'dropBefore', times: 2 });
+  await DownloadManager.updateCustomerList();
+  expect(customers()).toBe(withTeam);
+  await DownloadManager.updateCustomerList();
+  expect(customers()).toBe(own);
+});
+
+it('forgets the customers of somebody who left the team, except those that are also his own', async () => {
+  const customers = () => db.from('customer_table').pick('cust_code');
+  await workFor('serimaju', '2');
+  await DownloadManager.updateCustomerList();
+  const own = customers();
+  await office.change('serimaju', 'settings', 'app_sp_group', { status: '{"2":[{"id":3}]}' });
+  await DownloadManager.updateCustomerList();
+  await office.change('serimaju', 'settings', 'app_sp_group', { status: '{"2":[{"id":-3},{"id":6}]}' });
+  await DownloadManager.updateCustomerList();
+  expect(customers()).toEqual(expect.arrayContaining(own));
+});

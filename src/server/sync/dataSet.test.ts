@@ -1,0 +1,96 @@
+import { afterAll, beforeEach, expect, it } from 'vitest';
+import { openCompanyFile } from '@/storage/files/activeStore';
+import { openTestOffice, workFor } from '../testOffice';
+
+const office = await openTestOffice();
+const { byAction, listIn, by } = await import('./catalogue/parts');
+const { storeProducts } = await import('../writers/products');
+const { dataSet } = await import('./dataSet');
+const { inWork } = await import('./work');
+
+const ACTION = 'product_download_batch';
+
+/** The company's products, in small pages. */
+const products = dataSet({
+  label: 'dwn_opt_8',
+  ask: byAction(ACTION, ({ date, start, size }) => ({ date, start, size })),
+  rowsIn: listIn('productList'),
+  store: by(storeProducts),
+  pageSize: 10,
+  log: 'product_table',
+});
+
+const download = (onShare?: (share: number) => void) =>
+  inWork((work) => products.run(work, { onShare }), 'failed' as const);
+
+const ourCompany = await openCompanyFile('serimaju.realm');
+const otherCompany = await openCompanyFile('KinabaluHW.realm');
+
+const codesIn = (db = ourCompany) =>
+  db
+    .from('product_table')
+    .pick('product_code')
+    .map((row) => row.product_code);
+const dateOfNext = () => ourCompany.get('updateLog', 'product_table')?.date;
+
+beforeEach(async () => {
+  await office.reset();
+  await workFor('serimaju', '2');
+  for (const db of [ourCompany, otherCompany]) {
+    db.from('product_table').delete();
+    db.from('updateLog').delete();
+  }
+});
+afterAll(office.close);
+
+const allCodes = async () => {
+  const reply = await office.ask('serimaju', ACTION, { date: '2017-08-08' });
+  return reply.result.productList.map((row: { product_code: string }) => row.product_code);
+};
+
+it('stores every page, whatever their order, and tells how far it is', async () => {
+  await office.misbehave({ match: ACTION, after: 1, do: 'delay', ms: 50 });
+  const shares: number[] = [];
+  expect(await download((share) => shares.push(share))).toBe('stored');
+  expect(codesIn().sort()).toEqual((await allCodes()).sort());
+  expect(codesIn().length).toBeGreaterThan(30);
+  expect(shares).toEqual([...shares].sort((a, b) => a - b));
+  expect(shares.at(-1)).toBe(1);
+});
+
+it('has failed when one page is lost; the next download brings everything', async () => {
+  await office.misbehave({ match: ACTION, after: 2, do: 'dropBefore', times: 99 });
+  expect(await download()).toBe('failed');
+  expect(dateOfNext()).toBeUndefined();
+
+  await office.misbehave({ match: ACTION, after: 2, do: 'dropBefore', times: 1 });
+  expect(await download()).toBe('stored');
+  expect(codesIn()).toHaveLength((await allCodes()).length);
+});
+
+it('brings with the next download what changed while the last one ran', async () => {
+  const [first] = await allCodes();
+  await office.misbehave({ match: ACTION, after: 2, do: 'delay', ms: 1200 });
+  const running = download();
+  const isStored = () => codesIn().includes(first);
+  await expect.poll(isStored).toBe(true);
+  await office.change('serimaju', 'products', first, { product_name: 'New name' });
+  expect(await running).toBe('stored');
+
+  const nameOf = () => ourCompany.get('product_table', first)?.product_name;
+  expect(nameOf()).not.toBe('New name');
+  await download();
+  expect(nameOf()).toBe('New name');
+  expect(await download()).not.toBe('failed');
+});
+
+it('stores late answers for the company that they were asked for', async () => {
+  await office.misbehave({ match: ACTION, after: 1, do: 'delay', ms: 100, times: 99 });
+  const running = download();
+  await expect.poll(() => codesIn().length).toBeGreaterThan(0);
+  await workFor('KinabaluHW', '2');
+  expect(await running).toBe('stored');
+  expect(codesIn()).toHaveLength((await allCodes()).length);
+  expect(codesIn(otherCompany)).toEqual([]);
+  expect(otherCompany.from('updateLog').count()).toBe(0);
+});
