@@ -1,0 +1,79 @@
+import { ADD_ORDER, EDIT_ORDER, NO } from '@/foundation/constants/flags';
+import * as keys from '@/foundation/constants/keys';
+import { runtime } from '@/foundation/state/flags';
+import { States } from '@/foundation/state/States';
+import { deviceStore } from '@/platform/deviceStore';
+import { removePrefKey } from '@/storage/access/preferences';
+import {
+  activeCompany,
+  activeSalesperson,
+  type MultiCompObj,
+  storedLogins,
+} from '@/storage/files/companyList';
+import { MultiCompany } from '@/storage/files/MultiCompany';
+import { Heart } from '../settings/Heart';
+
+/** Who works on this device. */
+
+export const isLoggedIn = (): boolean => activeSalesperson() > 0;
+
+/** Somebody who orders for himself, not one of the staff. */
+export const isCustomer = (): boolean => deviceStore.get(keys.KEY_BOOL_SALESPERSON) === NO;
+
+/**
+ * Makes the person of a login the one who works here, with all that belongs to him and his company.
+ * Answers false, and everything stays as it was, when the company's data can't be opened.
+ */
+export const goOnAs = async (login: MultiCompObj): Promise<boolean> => {
+  const companies = MultiCompany.getInstance();
+  companies.multiCompObj = login;
+  await companies.commit();
+  if (activeCompany() !== login.salespersonCompany) return false;
+  if (activeSalesperson() !== Number(login.salespersonID)) return false;
+  await Heart.refresh();
+  return true;
+};
+
+/**
+ * Goes over to another company, as the person who logged in there last. The screens of the former one
+ * are to be closed then: `restart('Login')`.
+ */
+export const switchCompany = async (company: string): Promise<boolean> => {
+  const code = company.toLowerCase();
+  const login = storedLogins().findLast((known) => known.salespersonCompany.toLowerCase() === code);
+  return login !== undefined && goOnAs(login);
+};
+
+const OF_THE_PERSON = [keys.KEY_CUST_CODE, keys.KEY_CUST_NAME, keys.KEY_USERNAME, keys.KEY_BOOL_SALESPERSON];
+
+const OF_HIS_WORK = [
+  keys.KEY_SAVED_CUSTOMER_ID,
+  keys.KEY_SAVED_CUSTOMER_CODE,
+  keys.KEY_SAVED_CUSTOMER_NAME,
+  keys.KEY_ORDER_SAVED_CUSTOMER_CODE,
+  'ordersavedcustomer_id',
+  'ordersavedcustomer_name',
+  keys.KEY_CHECKIN_PERSON,
+  keys.KEY_CHECKIN_OPT_1,
+  keys.KEY_CHECKIN_OPT_2,
+  keys.KEY_CHECIN_SUMMARY,
+];
+
+/** The customers and branches chosen for the documents at hand. */
+const chosen = (): string[] => {
+  const { customer, branch } = States.getInstance();
+  return [ADD_ORDER, EDIT_ORDER].flatMap((mode) => [
+    ...Object.values(customer(mode)),
+    ...Object.values(branch(mode)),
+  ]);
+};
+
+/** Nobody is logged in afterwards; the company and what was entered stay. `navigate('Login')` follows. */
+export const logOut = async (): Promise<void> => {
+  for (const key of [keys.KEY_SALESPERSON_ID, ...OF_THE_PERSON, ...OF_HIS_WORK]) deviceStore.remove(key);
+  await removePrefKey([...OF_THE_PERSON, ...chosen(), keys.KEY_SAVE_SEARCH]);
+  // So that the settings start anew even for the same person.
+  await Heart.refresh();
+  Heart.resetGlobal();
+  runtime.NoStockIcon = NO;
+};
