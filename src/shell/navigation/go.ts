@@ -4,7 +4,7 @@ import {
   DrawerActions,
   type ParamListBase,
 } from '@react-navigation/native';
-import { activeRoute, type Level, resolve, restartStep, type Step } from './resolve';
+import { activeRoute, type Level, resolve, restartStep, type Step, showStep } from './resolve';
 import type { RouteName, StackName } from './routes';
 
 /** Opens screens, from anywhere in the app. */
@@ -53,6 +53,9 @@ const take = (step: Step | undefined, name: string): void => {
  */
 export const navigate = (name: RouteName, params?: object): void =>
   withState((root) => take(resolve(root, name, params), name));
+
+/** Opens a drawer route or tab with the screens that it holds. */
+export const show = (stack: StackName): void => withState((root) => take(showStep(root, stack), stack));
 
 /** Opens a drawer route or tab with one fresh screen in it; `Login` closes everything else. */
 export function restart(name: 'Login'): void;

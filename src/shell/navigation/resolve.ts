@@ -89,3 +89,9 @@ export const restartStep = (
   const area = areasFrom(root).find((each) => declares(stacksOf(each)[stack], screen));
   return area && openStack(root, area, stack, { state: { routes: [{ name: screen, params }] } });
 };
+
+/** The stack is shown with the screens that it holds. */
+export const showStep = (root: Level, stack: string): Step | undefined => {
+  const area = areasFrom(root).find((each) => Object.hasOwn(stacksOf(each), stack));
+  return area && openStack(root, area, stack);
+};

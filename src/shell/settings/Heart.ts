@@ -1,11 +1,7 @@
 import { DESTROY } from '@/foundation/constants/flags';
 import { type FlagName, flags } from '@/foundation/state/flags';
 import { RedirectState } from '@/foundation/state/RedirectState';
-import {
-  countNumberOfOrders,
-  countNumberOfPayment,
-  countNumberOfStockTake,
-} from '@/storage/access/savedCounts';
+import { countSaved } from '@/storage/access/savedCounts';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { applySwitch } from '../startup/applyModuleSwitches';
 import { StartupSettings } from '../startup/StartupSettings';
@@ -19,12 +15,7 @@ export const Heart = {
    * or a switch of company, before a screen opens.
    */
   refresh: merged(async () => {
-    await Promise.all([
-      StartupSettings.run(),
-      countNumberOfOrders(),
-      countNumberOfStockTake(),
-      countNumberOfPayment(),
-    ]);
+    await Promise.all([StartupSettings.run(), countSaved()]);
   }),
 
   /** Forgets most flags, at logout; the next refresh sets them anew. */

@@ -50,3 +50,7 @@ export const countNumberOfPayment = (): Promise<void> =>
       payment: payments.where({ salesperson_id: activeSalesperson() }).count(),
     });
   }, undefined);
+
+export const countSaved = async (): Promise<void> => {
+  await Promise.all([countNumberOfOrders(), countNumberOfStockTake(), countNumberOfPayment()]);
+};
