@@ -1,4 +1,6 @@
 import * as backups from './action/backups';
+import * as login from './action/login';
+import * as registration from './action/registration';
 import * as transfers from './action/transfers';
 import * as uploads from './action/uploads';
 import * as account from './pages/account';
@@ -9,9 +11,13 @@ import * as products from './pages/products';
 import * as statements from './pages/statements';
 import * as visits from './pages/visits';
 import * as pictures from './pictures';
+import * as downloads from './sync/downloads';
 
 /** Everything that screens ask of the back office and of the map services. */
 export const NetworkManager = {
+  ...login,
+  ...registration,
+  ...downloads,
   ...transfers,
   ...uploads,
   ...backups,

@@ -39,7 +39,7 @@ describe('document numbers', () => {
     await updateDocumentId(5);
     expect(await getDocumentId(5)).toBe('SO-KL-7-43');
     expect(await getDocumentId(5, 'credit')).toBe('CN-KL-7-2024');
-    await insertLoginCredential(reply({ so_prefix: 'SO-1' }));
+    await insertLoginCredential(reply({ so_prefix: 'SO-1' }), true);
     expect(await getDocumentId(5)).toBe('SO-KL-7-43');
   });
 

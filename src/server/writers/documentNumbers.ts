@@ -60,10 +60,12 @@ const counterOf = (db: CompanyStore, loginId: Id, documentType: string): Counter
   };
 };
 
-const isStored = (db: CompanyStore, documentType: string, number: string): boolean =>
+/** Also by a document that is still being entered: its number is kept as a preference. */
+const isTaken = (db: CompanyStore, documentType: string, number: string): boolean =>
   documentType === PAYMENT
     ? db.from('salesperson_payment').where({ payment_id: number }).exists()
-    : db.from('order_table').where({ order_id: number }).exists();
+    : db.from('order_table').where({ order_id: number }).exists() ||
+      db.from('preference_user').where({ pref_name: number }).exists();
 
 const clockNumber = (loginId: Id, documentType: string): string =>
   documentType === PAYMENT ? paymentID(loginId) : salesOrderId(loginId, documentType);
@@ -76,7 +78,7 @@ export const nextDocumentId = (db: CompanyStore, loginId: Id, documentType: stri
   const counter = counterOf(db, loginId, documentType);
   if (!counter) {
     let number = clockNumber(loginId, documentType);
-    while (isStored(db, documentType, number)) number = clockNumber(loginId, documentType);
+    while (isTaken(db, documentType, number)) number = clockNumber(loginId, documentType);
     return number;
   }
   const { head, suffix, device, moveTo } = counter;
@@ -84,7 +86,7 @@ export const nextDocumentId = (db: CompanyStore, loginId: Id, documentType: stri
   // A counter that the server set back must not give a number again: the later document would replace
   // the earlier one.
   let { last } = counter;
-  while (isStored(db, documentType, numberAfter(last))) last += 1;
+  while (isTaken(db, documentType, numberAfter(last))) last += 1;
   if (last !== counter.last) moveTo(last);
   return numberAfter(last);
 };
@@ -94,6 +96,21 @@ export const countDocument = (db: CompanyStore, loginId: Id, documentType: strin
   const counter = counterOf(db, loginId, documentType);
   counter?.moveTo(counter.last + 1);
 };
+
+/** Counts the document that bears this number, unless that was done when it took it. */
+export const countNumber = (db: CompanyStore, loginId: Id, documentType: string, number: string): void => {
+  const counter = counterOf(db, loginId, documentType);
+  const place = number.startsWith(`${counter?.head}-`) ? Number(number.split('-').at(-1)) : Number.NaN;
+  if (counter && place > counter.last) counter.moveTo(place);
+};
+
+/** The next number, for good: nobody else gets it, whatever becomes of the document. */
+export const takeDocumentId = (db: CompanyStore, loginId: Id, documentType: string): string =>
+  db.write(() => {
+    const number = nextDocumentId(db, loginId, documentType);
+    countNumber(db, loginId, documentType, number);
+    return number;
+  });
 
 /** `nextDocumentId` in the active company's database; it never fails. */
 export const getDocumentId = async (loginId: Id, documentType: string = SALES): Promise<string> =>

@@ -66,9 +66,24 @@ const storeOwnLogins = async (
 };
 
 /**
- * Logins of the back office. `withNumbers` takes over its document numbers as well: only at a first
- * download, since afterwards the device has counted on.
+ * The device counts on from the numbers that it once got. Everybody's come again with the first download of
+ * each salesperson, and numbers set back would be given to documents a second time.
  */
+const storeNumbers = (db: CompanyStore, list: unknown): void => {
+  const isCounting = (row: Row<'doc_id'>): boolean =>
+    Object.entries(row).some(([field, value]) => field.endsWith('_prefix') && value);
+  const known = new Set(
+    db
+      .from('doc_id')
+      .all()
+      .filter(isCounting)
+      .map(({ loginId }) => loginId),
+  );
+  const records = recordsOf(list).filter(({ login_id }) => login_id && !known.has(Number(login_id)));
+  storeRecords(db, 'doc_id', records, numbersRow);
+};
+
+/** Logins of the back office; `withNumbers`: with what their documents are numbered by. */
 export const storeLogins = async (
   db: CompanyStore,
   company: string,
@@ -78,14 +93,7 @@ export const storeLogins = async (
   const { auth, doc_id } = (Array.isArray(result) ? { auth: result } : (result ?? {})) as ServerRecord;
   const logins = recordsOf(auth).filter((record) => record.login);
   db.write(() => {
-    if (withNumbers) {
-      storeRecords(
-        db,
-        'doc_id',
-        recordsOf(doc_id).filter((record) => record.login_id),
-        numbersRow,
-      );
-    }
+    if (withNumbers) storeNumbers(db, doc_id);
     storeRecords(db, 'login_table', logins, loginRow);
   });
   await keepPasswords(
