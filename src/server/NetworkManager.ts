@@ -1,4 +1,5 @@
 import * as backups from './action/backups';
+import * as lastSelling from './action/lastSelling';
 import * as login from './action/login';
 import * as registration from './action/registration';
 import * as transfers from './action/transfers';
@@ -18,6 +19,7 @@ export const NetworkManager = {
   ...login,
   ...registration,
   ...downloads,
+  ...lastSelling,
   ...transfers,
   ...uploads,
   ...backups,
