@@ -76,7 +76,7 @@ describe('company files', () => {
   it('writes no password, not even one that an older list holds', async () => {
     const old = { ...login('abc', 7, 'AMIN'), salespersonPassword: 'secret' };
     deviceStore.set('@storedKeyPairValues', JSON.stringify([old]));
-    expect(await logIn(login('abc', 7, 'AMIN'))).toBe('0');
+    expect(await logIn(login('abc', 8, 'AMIN'))).toBe('0');
     const text = deviceStore.get('@storedKeyPairValues') ?? '';
     expect(JSON.parse(text)).toHaveLength(2);
     expect(text).not.toContain('secret');

@@ -5,8 +5,6 @@ import { deviceStore } from '@/platform/deviceStore';
 /** The logins that this device remembers, oldest first; they tell which companies have a database here. */
 
 export const KEY_LOGINS = '@storedKeyPairValues';
-/** Older records go, except the last one of each company. */
-const KEPT = 30;
 
 /** One login to a company. Its password is kept nowhere: nobody asks for it again. */
 export interface MultiCompObj {
@@ -60,13 +58,13 @@ export const storedLogins = (): readonly MultiCompObj[] => {
 export const newestLogin = (company: string): MultiCompObj | undefined =>
   storedLogins().findLast((login) => login.salespersonCompany === company);
 
+const isSamePerson = (one: MultiCompObj, other: MultiCompObj): boolean =>
+  one.salespersonCompany === other.salespersonCompany &&
+  String(one.salespersonID) === String(other.salespersonID);
+
+/** Only the last login of each person is kept: it tells what he is when he logs in without a connection. */
 export const addLogin = (login: MultiCompObj): void => {
-  const logins = [...storedLogins(), login];
-  const kept = logins.filter(
-    (known, index) =>
-      index >= logins.length - KEPT ||
-      logins.findLast((later) => later.salespersonCompany === known.salespersonCompany) === known,
-  );
+  const kept = [...storedLogins().filter((known) => !isSamePerson(known, login)), login];
   // Records of earlier versions held the password.
   deviceStore.set(
     KEY_LOGINS,

@@ -1,0 +1,48 @@
+import { EVENT_NETWORK_LISTENER } from '@/foundation/constants/events';
+import { YES } from '@/foundation/constants/flags';
+import { EventBus } from '@/foundation/state/EventBus';
+import { flags, isOn } from '@/foundation/state/flags';
+import { watchAppState } from '@/platform/appState';
+import { registerDeviceForPush } from '@/server/action/registration';
+import { DownloadManager } from '@/server/sync/DownloadManager';
+import { PushManager } from '../push/PushManager';
+import { AppJson } from '../startup/AppJson';
+
+const MINUTE = 60_000;
+
+/** Registers the device for whoever is logged in; answers whether he may not work on it. */
+export const isDeviceRefused = async (): Promise<boolean> => {
+  const id = await PushManager.playerId();
+  const verdict = id && (await registerDeviceForPush(id, AppJson.version));
+  return verdict === YES && isOn(flags.app_lock_unknown);
+};
+
+/**
+ * While somebody works, fetches the settings anew and asks whether he still may. Each change of screen
+ * tells of the network: once a minute is enough, but at once when the connection or the user comes back.
+ * Returns the way to stop.
+ */
+export const keepInStep = (onRefused: () => void): (() => void) => {
+  let lastRound = 0;
+  let isOver = false;
+
+  const runRound = async (): Promise<void> => {
+    lastRound = Date.now();
+    await DownloadManager.updateMobileSettings();
+    if (!isOver && (await isDeviceRefused()) && !isOver) onRefused();
+  };
+
+  const listener = EventBus.addEventListener(EVENT_NETWORK_LISTENER, (state) => {
+    const isConnected = state instanceof Object && 'isConnected' in state && state.isConnected === true;
+    if (!isConnected) lastRound = 0;
+    else if (Date.now() - lastRound >= MINUTE) runRound();
+  });
+  const stopWatching = watchAppState((activity) => {
+    if (activity === 'active') lastRound = 0;
+  });
+  return () => {
+    isOver = true;
+    EventBus.removeEventListener(listener);
+    stopWatching();
+  };
+};

@@ -1,0 +1,33 @@
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+
+/** What the login says beyond the shared texts. */
+const texts = {
+  en: {
+    showPassword: 'Show password',
+    hidePassword: 'Hide password',
+    unlock: 'Use face or touch ID',
+    unknownHere:
+      'There is no connection, and this device does not know this user name with this password. Connect to the internet and try again.',
+    incomplete: 'The download is not complete',
+    incompleteReason: 'What has arrived is kept. Check your connection, then try again.',
+    missing: 'Not arrived yet:',
+    later: 'You can download it from Settings.',
+    goOn: 'Go on without it',
+    somebodyElse: 'Log in as somebody else',
+  },
+  zh: {
+    showPassword: '显示密码',
+    hidePassword: '隐藏密码',
+    unlock: '使用面容或指纹',
+    unknownHere: '没有网络连接，而且此设备不认识此用户名和密码。请连接网络后重试。',
+    incomplete: '下载未完成',
+    incompleteReason: '已下载的资料已保存。请检查网络连接，然后重试。',
+    missing: '尚未下载：',
+    later: '您可以从设置中下载。',
+    goOn: '暂时跳过',
+    somebodyElse: '以其他用户登录',
+  },
+} as const;
+
+export const loginTexts = (): (typeof texts)['en' | 'zh'] =>
+  currentLanguage.getLang() === 'zh' ? texts.zh : texts.en;

@@ -1,0 +1,54 @@
+import { config } from '@/config';
+import { NEW_SCHED } from '@/foundation/constants/events';
+import { YES } from '@/foundation/constants/flags';
+import { KEY_NO_STOCK_ICON, KEY_ONESIGNAL_ID } from '@/foundation/constants/keys';
+import { EventBus } from '@/foundation/state/EventBus';
+import { runtime } from '@/foundation/state/flags';
+import { deviceStore } from '@/platform/deviceStore';
+import { type PushMessage, readPlayerId, watchOpenedMessages, watchReceivedMessages } from '@/platform/push';
+
+/** How long a login waits for the push service. */
+const PATIENCE = 5000;
+
+/** A job that was planned or changed: the visit screens load theirs again. */
+const onOpened = ({ additionalData: { schedule } }: PushMessage): void => {
+  if (schedule) EventBus.emit(NEW_SCHED, { refresh: schedule });
+};
+
+const onReceived = (message: PushMessage): void => {
+  onOpened(message);
+  if (!message.title.replace(/\s/g, '').toUpperCase().includes('STOCK')) return;
+  deviceStore.set(KEY_NO_STOCK_ICON, YES);
+  runtime.NoStockIcon = YES;
+};
+
+const knownId = (): string => deviceStore.get(KEY_ONESIGNAL_ID) ?? '';
+
+let reading: Promise<string> | undefined;
+
+const readId = async (): Promise<string> => {
+  const id = await readPlayerId(config.pushAppId);
+  if (id) deviceStore.set(KEY_ONESIGNAL_ID, id);
+  return id;
+};
+
+/** Messages of the back office to this device. */
+export const PushManager = {
+  onReceived,
+  onOpened,
+
+  /** Asks the user's leave and listens from then on; to be called whenever he may have changed his mind. */
+  start: (): void => {
+    if (!reading) {
+      watchReceivedMessages(onReceived);
+      watchOpenedMessages(onOpened);
+    }
+    reading = readId();
+  },
+
+  /** The id under which the push service, and the back office, know this device; empty without one. */
+  playerId: async (): Promise<string> => {
+    const late = new Promise<string>((resolve) => setTimeout(resolve, PATIENCE, ''));
+    return (await Promise.race([reading, late])) || knownId();
+  },
+};
