@@ -1,17 +1,88 @@
-import { ScrollView } from 'react-native';
-import { ListRow } from '@/widgets/ListRow';
-import { navigate } from '../navigation/go';
-import { areas, type DrawerRoute } from '../navigation/routes';
+import { memo, useReducer, useState } from 'react';
+import { StyleSheet, Switch, View } from 'react-native';
+import { NO, YES } from '@/foundation/constants/flags';
+import { KEY_ROLE_ID, PREF_ONLINE_SEARCH } from '@/foundation/constants/keys';
+import { flags, isOn } from '@/foundation/state/flags';
+import { checkForNotice } from '@/server/pages/account';
+import { v3db_getPref, v3db_insertPref } from '@/storage/access/preferences';
+import { countSaved } from '@/storage/access/savedCounts';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { shade } from '@/widgets/theme';
+import { useInsets } from '@/widgets/useInsets';
+import { useTexts } from '@/widgets/useTexts';
+import type { DrawerRoute } from '../navigation/routes';
+import { useOnEntering } from '../navigation/useOnEntering';
+import { useOnDrawer } from '../navigation/useScreen';
+import { showNotices } from '../root/showNotices';
+import { CompanyLogo } from './CompanyLogo';
+import { logout, showCompanies } from './companies';
+import { DrawerFooter } from './DrawerFooter';
+import { InstantInventory } from './InstantInventory';
+import { Menu } from './Menu';
+import { MenuRow } from './MenuRow';
+import { itemThatOpens } from './menu';
+import { openItem } from './openItem';
+import { useInstantInventory } from './useInstantInventory';
+import { useLocationSharing } from './useLocationSharing';
 
 interface SideDrawerProps {
   /** The drawer route that is shown. */
   active: DrawerRoute;
 }
 
-export const SideDrawer = ({ active }: SideDrawerProps) => (
-  <ScrollView>
-    {(Object.keys(areas.Drawer) as DrawerRoute[]).map((route) => (
-      <ListRow key={route} title={route} selected={route === active} onPress={() => navigate(route)} />
-    ))}
-  </ScrollView>
-);
+/**
+ * The staff's way to everything. What it shows is read whenever it is drawn, and it is drawn again each
+ * time it opens.
+ */
+export const SideDrawer = memo(({ active }: SideDrawerProps) => {
+  const texts = useTexts();
+  const { top } = useInsets();
+  const [isOpen, setIsOpen] = useState(false);
+  const [, drawAgain] = useReducer((count: number) => count + 1, 0);
+  const inventory = useInstantInventory(isOpen);
+  const role = Number.parseInt(String(v3db_getPref(KEY_ROLE_ID)), 10);
+  const canSearchOnline = isOn(flags.app_online_search);
+  const searchesOnline = canSearchOnline && v3db_getPref(PREF_ONLINE_SEARCH) === YES;
+
+  useLocationSharing();
+  useOnDrawer((opens) => {
+    setIsOpen(opens);
+    if (opens) countSaved();
+  });
+  useOnEntering(async () => {
+    showNotices(await checkForNotice(NO, false, activeSalesperson()), performNoticeAction);
+  });
+
+  const performNoticeAction = (action: string) => {
+    const item = itemThatOpens(action);
+    if (item) openItem(item);
+    else if (action === 'logout') logout();
+    else if (action === 'showCompanies') showCompanies();
+    else if (action === 'instantDownloadInv') inventory.download();
+  };
+
+  const toggleOnlineSearch = (isWanted: boolean) => {
+    v3db_insertPref(PREF_ONLINE_SEARCH, isWanted ? YES : NO);
+    drawAgain();
+  };
+
+  return (
+    <View style={[styles.drawer, { paddingTop: top }]}>
+      <CompanyLogo />
+      <Menu role={role} active={active} onLogout={logout} />
+      {!searchesOnline && <InstantInventory {...inventory} />}
+      {canSearchOnline && (
+        <MenuRow
+          label={texts.go_online}
+          icon={['wifi', 'antdesign']}
+          onPress={() => toggleOnlineSearch(!searchesOnline)}
+        >
+          <Switch value={searchesOnline} onValueChange={toggleOnlineSearch} />
+        </MenuRow>
+      )}
+      <DrawerFooter isShown={isOpen} />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({ drawer: { flex: 1, backgroundColor: shade.paper } });

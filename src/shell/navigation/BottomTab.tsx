@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { countActiveCart } from '@/documents/countActiveCart';
 import { COLOR_BLUE, COLOR_SEMI_DARK } from '@/foundation/constants/colours';
-import { EVENT_CART_COUNT, EVENT_ENTERING_APP, EVENT_FAV_ITEM } from '@/foundation/constants/events';
+import { EVENT_CART_COUNT, EVENT_FAV_ITEM } from '@/foundation/constants/events';
 import { EventBus } from '@/foundation/state/EventBus';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
 import { checkForNotice } from '@/server/pages/account';
@@ -18,7 +18,7 @@ import { type FrameText, frameText } from './frameTexts';
 import { navigate } from './go';
 import { isRouteOf } from './resolve';
 import type { RouteName, TabRoute } from './routes';
-import { useLatest } from './useLatest';
+import { useOnEntering } from './useOnEntering';
 
 const buttons: readonly { route: TabRoute; label: FrameText; icon: string }[] = [
   { route: 'Dashboard', label: 'frame_home', icon: 'dashboard' },
@@ -45,18 +45,6 @@ const useCounts = (): { [Route in TabRoute]?: number } => {
   return { UserCart: cart, UserFav: favourites };
 };
 
-/** Shows the customer's notices once, when he enters the app. */
-const useNotices = (perform: (action: string) => void): void => {
-  const report = useLatest(perform);
-  useEffect(() => {
-    const listener = EventBus.addEventListener(EVENT_ENTERING_APP, async () => {
-      EventBus.removeEventListener(listener);
-      showNotices(await checkForNotice(runtime.custcode ?? '', true, 0), report);
-    });
-    return () => EventBus.removeEventListener(listener);
-  }, [report]);
-};
-
 interface BottomTabProps {
   /** Deeper screens have the place to themselves. */
   isShown: boolean;
@@ -74,8 +62,11 @@ export const BottomTab = ({ isShown }: BottomTabProps) => {
     setActiveItem(route);
     navigate(route);
   };
-  useNotices((action) => {
+  const performNoticeAction = (action: string) => {
     if (isRouteOf('Tab', action)) gotoScreen(action);
+  };
+  useOnEntering(async () => {
+    showNotices(await checkForNotice(runtime.custcode ?? '', true, 0), performNoticeAction);
   });
 
   if (!isShown) return <View style={{ height: bottom }} />;

@@ -1,0 +1,57 @@
+import type { FeatureFlags, FlagName, FlagValue } from '@/foundation/state/flags';
+import type { TextKey } from '@/foundation/texts/UiTexts';
+import type { DrawerRoute, RouteName } from '../navigation/routes';
+import type { SavedCount } from './useSavedCounts';
+
+/** What the staff's menu is made of. */
+
+export type IconName = readonly [name: string, family: string];
+
+export interface Row {
+  readonly text?: TextKey;
+  readonly icon: IconName;
+  readonly iconSize?: number;
+  /** Offered while this flag is on. */
+  readonly on?: FlagName;
+  /** Offered unless this flag is "0". */
+  readonly unless?: FlagName;
+}
+
+/** A customer that the company wants chosen from the start; one chosen already stays. */
+export interface GivenCustomer {
+  readonly flag: FlagName;
+  /** The preferences that hold the choice. */
+  readonly keys: readonly [id: string, code: string, name: string];
+}
+
+export interface Item extends Row {
+  readonly route: DrawerRoute;
+  /** Opened afresh; without one the route shows the screens that it holds. */
+  readonly screen?: RouteName;
+  readonly params?: () => object;
+  /** The type of document that its screens work on; "" for none. */
+  readonly documentType?: string;
+  /** Forgets what one screen left for another. */
+  readonly isFreshStart?: boolean;
+  readonly customer?: GivenCustomer;
+  readonly count?: SavedCount;
+  /** Marked while a stock alert waits, which is seen then. */
+  readonly isStockAlert?: boolean;
+}
+
+export interface Section extends Row {
+  readonly items: readonly Item[];
+}
+
+export type Entry = (Item | Section) & {
+  /** The name by which the back office takes the entry from a role. */
+  readonly key: string;
+  /** What the company calls it. */
+  readonly ownName?: (flags: FeatureFlags, isEnglish: boolean) => FlagValue | undefined;
+  readonly ownIcon?: (flags: FeatureFlags) => IconName | undefined;
+};
+
+export const NEW: Row = { text: 'new', icon: ['page-add', 'foundation'] };
+export const SAVED: Row = { text: 'saved', icon: ['save', 'font-awesome'] };
+export const TRANSFERRED: Row = { text: 'transferred', icon: ['page-search', 'foundation'] };
+export const ALERT: Row = { text: 'sales_alert', icon: ['warning', 'antdesign'] };

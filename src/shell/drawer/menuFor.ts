@@ -1,0 +1,27 @@
+import { NO } from '@/foundation/constants/flags';
+import { type FeatureFlags, isOn } from '@/foundation/state/flags';
+import type { Entry, Item, Row } from './entry';
+import { menu } from './menu';
+
+/** What the back office takes from a role: keys of entries; "KEY->new" takes only the way to a new one. */
+const takenFrom = (role: number, { app_role_exclude }: FeatureFlags): readonly unknown[] => {
+  const taken: unknown = Object(app_role_exclude)[role];
+  return Array.isArray(taken) ? taken : [];
+};
+
+/** The menu of somebody of that role: groups of entries, each with what it offers him. */
+export const menuFor = (role: number, flags: FeatureFlags): Entry[][] => {
+  const taken = takenFrom(role, flags);
+  const isOffered = ({ on, unless }: Row): boolean =>
+    (!on || isOn(flags[on])) && (!unless || flags[unless] !== NO);
+  const offeredBy = (key: string, items: readonly Item[]): Item[] =>
+    items.filter((item) => isOffered(item) && !(item.text === 'new' && taken.includes(`${key}->new`)));
+
+  return menu
+    .map((group) =>
+      group
+        .filter((entry) => isOffered(entry) && !taken.includes(entry.key))
+        .map((entry) => ('items' in entry ? { ...entry, items: offeredBy(entry.key, entry.items) } : entry)),
+    )
+    .filter((group) => group.length > 0);
+};

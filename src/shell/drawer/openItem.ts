@@ -1,0 +1,28 @@
+import { clearNoStockIcon } from '@/documents/support/entryModes';
+import { flags } from '@/foundation/state/flags';
+import { States } from '@/foundation/state/States';
+import { storePrefByArrayIfNotExists } from '@/storage/access/preferences';
+import { asText } from '@/storage/access/toRow';
+import { restart, show } from '../navigation/go';
+import { Heart } from '../settings/Heart';
+import type { GivenCustomer, Item } from './entry';
+
+const choose = ({ flag, keys: [id, code, name] }: GivenCustomer): Promise<void> => {
+  const { cust_id, cust_code, cust_company_name } = Object(flags[flag] ?? {});
+  return storePrefByArrayIfNotExists([
+    { key: id, value: asText(cust_id) },
+    { key: code, value: asText(cust_code) },
+    { key: name, value: asText(cust_company_name) },
+  ]);
+};
+
+/** What a tap on an item of the menu does. */
+export const openItem = async (item: Item): Promise<void> => {
+  const { route, screen, params, documentType, customer } = item;
+  if (documentType !== undefined) States.getInstance()._currentDoc(documentType);
+  if (customer) await choose(customer);
+  if (item.isFreshStart) Heart.destroy();
+  if (item.isStockAlert) clearNoStockIcon();
+  if (screen) restart(route, screen, params?.());
+  else show(route);
+};

@@ -1,0 +1,12 @@
+import { OK } from '@/foundation/helper/values';
+import type { FeatureFlags } from '@/foundation/state/flags';
+
+/** What has to be settled before the work starts. */
+
+export const needsDriver = ({ app_drivers }: FeatureFlags): boolean => OK(app_drivers);
+
+export const needsWarehouse = (role: number, { app_warehouse }: FeatureFlags): boolean => {
+  const setting: { exclude?: unknown } = Object(app_warehouse ?? {});
+  const exempt = Array.isArray(setting.exclude) && setting.exclude.includes(role);
+  return Object.hasOwn(setting, 'wh_first') && !exempt;
+};

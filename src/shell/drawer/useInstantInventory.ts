@@ -1,0 +1,41 @@
+import { useEffect, useRef, useState } from 'react';
+import { YES } from '@/foundation/constants/flags';
+import { TBL_PRODUCT } from '@/foundation/constants/tables';
+import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { readDate } from '@/foundation/helper/readDate';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { States } from '@/foundation/state/States';
+import { DownloadManager } from '@/server/sync/DownloadManager';
+import { getUpdateDate } from '@/storage/readers/downloadLog';
+
+const HOUR = 3_600_000;
+
+/** People know it an hour ahead of what is noted. */
+const lastUpdate = async (): Promise<string> => {
+  const [entry] = await getUpdateDate(TBL_PRODUCT);
+  return entry?.date ? getDisplayDate(new Date(readDate(entry.date, 'local').getTime() + HOUR)) : '-';
+};
+
+/** The products and their stock, fetched at once when somebody needs them. */
+export const useInstantInventory = (isShown: boolean) => {
+  const isBusy = useRef(false);
+  const [isRunning, setIsRunning] = useState(false);
+  const [updated, setUpdated] = useState('-');
+
+  useEffect(() => {
+    if (isShown && !isRunning) lastUpdate().then(setUpdated);
+  }, [isShown, isRunning]);
+
+  const download = async (): Promise<void> => {
+    if (isBusy.current) return;
+    isBusy.current = true;
+    setIsRunning(true);
+    const isUpdated = (await DownloadManager.salespersonInstantDownload()) === YES;
+    isBusy.current = false;
+    setIsRunning(false);
+    const { ins_inv, inv_updated, err_msg } = States.getInstance().language();
+    if (isUpdated) MessageBox.show(inv_updated, 'success');
+    else MessageBox.show(`${ins_inv}: ${err_msg}`, 'danger');
+  };
+  return { isRunning, updated, download };
+};

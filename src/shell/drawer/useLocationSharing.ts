@@ -1,0 +1,61 @@
+import { useEffect } from 'react';
+import { EVENT_LOCATION_LISTENER } from '@/foundation/constants/events';
+import { NO, YES } from '@/foundation/constants/flags';
+import { KEY_DETECT_LOCATION } from '@/foundation/constants/keys';
+import { customAlert } from '@/foundation/helper/alerts';
+import { setAsyncKey } from '@/foundation/helper/kv';
+import { requestLocationPermission } from '@/foundation/helper/permissions';
+import { EventBus } from '@/foundation/state/EventBus';
+import { flags } from '@/foundation/state/flags';
+import { States } from '@/foundation/state/States';
+import { watchAppState } from '@/platform/appState';
+import { deviceStore } from '@/platform/deviceStore';
+import { currentPosition, type Position, watchPosition } from '@/platform/location';
+import { sendUserLocation } from '@/server/pages/visits';
+import { insertLocation } from '@/storage/access/deviceWriters';
+import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
+
+/** He can take his consent back in the settings at any time. */
+const hasAgreed = (): boolean => deviceStore.get(KEY_DETECT_LOCATION) === YES;
+
+/** Asks whoever was never asked; a refusal holds until the settings say otherwise. */
+const mayWatch = async (): Promise<boolean> => {
+  if (flags.app_location !== YES) return false;
+  if (!deviceStore.get(KEY_DETECT_LOCATION)) {
+    const { loc_reason, loc_share, ok } = States.getInstance().language();
+    await customAlert(loc_reason, [{ text: ok, answer: undefined }], loc_share);
+    setAsyncKey(KEY_DETECT_LOCATION, YES);
+  }
+  if (!hasAgreed()) return false;
+  const permission = await requestLocationPermission();
+  if (permission === NO) setAsyncKey(KEY_DETECT_LOCATION, NO);
+  return permission === YES;
+};
+
+/** Tells the back office where the salesperson is, while he works and has agreed. */
+export const useLocationSharing = (): void => {
+  useEffect(() => {
+    const company = activeCompany();
+    const salesperson = activeSalesperson();
+    let isAtWork = true;
+    let stopWatching = () => {};
+    const share = (position: Position | null): void => {
+      if (!position || !isAtWork || company !== activeCompany() || !hasAgreed()) return;
+      const { latitude, longitude } = position;
+      insertLocation(salesperson, { latitude, longitude }, sendUserLocation);
+      EventBus.emit(EVENT_LOCATION_LISTENER, { latitude, longitude });
+    };
+
+    mayWatch().then((may) => {
+      if (may && isAtWork) stopWatching = watchPosition(share);
+    });
+    const stopFollowing = watchAppState(async (state) => {
+      if (state !== 'background' && hasAgreed()) share(await currentPosition());
+    });
+    return () => {
+      isAtWork = false;
+      stopWatching();
+      stopFollowing();
+    };
+  }, []);
+};
