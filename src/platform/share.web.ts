@@ -31,13 +31,17 @@ export const shareText = async (message: string, title: string): Promise<void> =
   );
 };
 
+/** What is made in the browser has an address without a name. */
+const fileName = (path: string, mimeType: string, title: string): string =>
+  /^(blob|data):/.test(path) ? `${title}.${mimeType.split('/').pop()}` : (path.split('/').pop() ?? title);
+
 export const shareFile = async (path: string, mimeType: string, title: string): Promise<void> => {
   const content = await readBlob(path);
   if (!content) {
     await tellNotInBrowser({ en: 'The file could not be read.', zh: '无法读取文件。' });
     return;
   }
-  const name = path.split('/').pop() ?? title;
+  const name = fileName(path, mimeType, title);
   if (await showSheet({ title, files: [new File([content], name, { type: mimeType })] })) return;
   // Without a share sheet the file goes to the downloads, from where it can be sent.
   const link = document.createElement('a');

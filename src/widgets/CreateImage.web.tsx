@@ -1,6 +1,6 @@
-const MARGIN = 32;
-const TEXT_SIZE = 32;
-const LINE = 44;
+const MARGIN = 40;
+const TEXT_SIZE = 44;
+const LINE = 60;
 const WIDTH = 1080;
 
 const load = (address: string): Promise<HTMLImageElement> =>

@@ -33,6 +33,11 @@ const FAMILIES = {
   foundation: Foundation,
 };
 
+/** Fetches the icons of every family: a browser that has lost its connection could not do so any more. */
+export const loadIcons = async (): Promise<void> => {
+  await Promise.allSettled(Object.values(FAMILIES).map((family) => family.loadFont()));
+};
+
 /** Names that the families have since changed. */
 const RENAMED: Readonly<Record<string, string>> = { exclamationcircleo: 'exclamation-circle' };
 
@@ -46,6 +51,7 @@ export const Icon = ({ family = '', name, ...look }: IconProps) => {
   const bare = bareName(family);
   const set = Object.hasOwn(FAMILIES, bare) ? FAMILIES[bare as keyof typeof FAMILIES] : MaterialIcons;
   // Each set names its own icons; names also come from the back office.
-  const AnyIcon = set as ComponentType<Glyph>;
-  return <AnyIcon {...look} name={RENAMED[name] ?? name} />;
+  const AnyIcon = set as ComponentType<Glyph & { 'aria-hidden': boolean }>;
+  // A screen reader would read the letter that the picture stands for.
+  return <AnyIcon {...look} aria-hidden name={RENAMED[name] ?? name} />;
 };

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, Modal, StyleSheet } from 'react-native';
+import { KeyboardAvoidingView, Modal, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { ModalTopBar } from './ModalTopBar';
 import { shade } from './theme';
@@ -22,14 +22,13 @@ export const ScreenModal = ({ open, onClose, title, icon, actions, children }: S
   return (
     <Modal visible={open} animationType="slide" statusBarTranslucent onRequestClose={onClose}>
       <GestureHandlerRootView style={styles.fill}>
-        <KeyboardAvoidingView
-          behavior="padding"
-          style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}
-        >
-          <ModalTopBar title={title} icon={icon} onClose={onClose}>
-            {actions}
-          </ModalTopBar>
-          {children}
+        <KeyboardAvoidingView behavior="padding" style={styles.page}>
+          <View style={[styles.fill, { paddingTop: top, paddingBottom: bottom }]}>
+            <ModalTopBar title={title} icon={icon} onClose={onClose}>
+              {actions}
+            </ModalTopBar>
+            {children}
+          </View>
         </KeyboardAvoidingView>
       </GestureHandlerRootView>
     </Modal>

@@ -1,7 +1,7 @@
-import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react';
-import { Keyboard, Modal, Platform, Pressable, StyleSheet, View } from 'react-native';
-import { FullWindowOverlay } from 'react-native-screens';
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import { answerDialog, currentDialog, type Dialog, watchDialogs } from '@/platform/dialogs';
+import { Cover } from '../host/Cover';
 import { shade } from '../theme';
 import { ActionSheet } from './ActionSheet';
 import { DialogCard } from './DialogCard';
@@ -24,27 +24,6 @@ const closeFromOutside = ({ id, buttons, closesOutside }: Dialog): void => {
 /** Good news needs no tap: it goes once it can have been read. */
 const readingTime = ({ look, message }: Dialog): number | null =>
   look === 'success' || look === 'info' || look === 'plain' ? 2000 + 50 * message.length : null;
-
-interface CoverProps {
-  children: ReactNode;
-  onBack: () => void;
-}
-
-/** Lies over everything. On iOS a second `Modal` beside one that a screen has open would not appear. */
-const Cover = ({ children, onBack }: CoverProps) =>
-  Platform.OS === 'ios' ? (
-    <FullWindowOverlay>{children}</FullWindowOverlay>
-  ) : (
-    <Modal
-      transparent
-      statusBarTranslucent
-      onRequestClose={onBack}
-      aria-labelledby={TITLE_ID}
-      aria-describedby={MESSAGE_ID}
-    >
-      {children}
-    </Modal>
-  );
 
 /** Draws what the app asks and tells the user. Mounted once, by the root view. */
 export const DialogHost = () => {
@@ -73,7 +52,7 @@ export const DialogHost = () => {
     if (open) closeFromOutside(open);
   };
   return (
-    <Cover onBack={onOutside}>
+    <Cover onBack={onOutside} aria-labelledby={TITLE_ID} aria-describedby={MESSAGE_ID}>
       <View style={styles.screen}>
         <Pressable style={styles.backdrop} onPress={onOutside} accessible={false} tabIndex={-1} aria-hidden />
         {open && <Body key={open.id} dialog={open} onPress={(button) => answerDialog(open.id, button)} />}

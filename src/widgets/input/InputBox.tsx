@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Modal, ScrollView, StyleSheet, TextInput, View } from 'react-native';
+import { Modal, Platform, ScrollView, StyleSheet, TextInput, View } from 'react-native';
 import { COLOR_BLUE } from '@/foundation/constants/colours';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { Chip } from '../Chip';
@@ -45,6 +45,8 @@ export const InputBox = ({
 }: InputBoxProps) => {
   const language = useTexts();
   const { top } = useInsets();
+  // iOS leaves the status bar free above a sheet
+  const paddingTop = Platform.OS === 'ios' ? 10 : top;
   const [state, setState] = useState({ title, show, value, autoGrowHeight: ONE_LINE });
   const field = useRef<TextInput>(null);
 
@@ -64,7 +66,7 @@ export const InputBox = ({
 
   return (
     <Modal visible={state.show} animationType="slide" presentationStyle="formSheet" onRequestClose={() => {}}>
-      <View style={[styles.header, { paddingTop: top }]}>
+      <View style={[styles.header, { paddingTop }]}>
         <Touch aria-label="close" onPress={close} hitSlop={CLOSE_AREA} style={styles.icon}>
           <Icon name="close" size={24} color={shade.ink} />
         </Touch>
@@ -78,6 +80,7 @@ export const InputBox = ({
       <ScrollView keyboardShouldPersistTaps="handled" style={styles.body}>
         <TextInput
           ref={field}
+          autoFocus={Platform.OS === 'ios'}
           multiline
           numberOfLines={5}
           allowFontScaling={false}
@@ -134,7 +137,7 @@ const styles = StyleSheet.create({
     ...noOutline,
   },
   bar: { flexDirection: 'row', alignItems: 'center', paddingLeft: space.m },
-  suggestion: { flex: 1 },
+  suggestion: { flex: 1, alignItems: 'flex-start' },
   done: { height: TOUCH, paddingHorizontal: space.m, justifyContent: 'center' },
   doneText: { ...type.body, color: COLOR_BLUE, fontWeight: '600' },
 });

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard, KeyboardAvoidingView, Platform, StyleSheet, View } from 'react-native';
+import { useInsets } from '../useInsets';
 
 interface KeyboardAccessoryProps {
   backgroundColor?: string;
@@ -36,10 +37,11 @@ export const KeyboardAccessory = ({
   children,
 }: KeyboardAccessoryProps) => {
   const isShown = useKeyboardShown();
+  const { bottom } = useInsets();
   if (Platform.OS === 'android' && !isShown) return null;
   return (
     <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={verticalOffset} style={styles.screen}>
-      <View style={[styles.bar, { backgroundColor }]}>{children}</View>
+      <View style={[styles.bar, { backgroundColor, paddingBottom: isShown ? 0 : bottom }]}>{children}</View>
     </KeyboardAvoidingView>
   );
 };

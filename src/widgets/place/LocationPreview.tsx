@@ -18,9 +18,8 @@ import {
   PreviewModel,
 } from './place';
 
-const useCanOpen = ({ url, isObject }: Place): boolean => {
+const useCanOpen = ({ url }: Place): boolean => {
   const [canOpen, setCanOpen] = useState(false);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: asked anew for another kind of place
   useEffect(() => {
     if (!url) return;
     let isShown = true;
@@ -28,7 +27,7 @@ const useCanOpen = ({ url, isObject }: Place): boolean => {
     return () => {
       isShown = false;
     };
-  }, [url, isObject]);
+  }, [url]);
   return canOpen;
 };
 

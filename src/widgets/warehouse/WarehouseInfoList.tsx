@@ -62,6 +62,7 @@ export const WarehouseInfoList = ({
         rows={warehouses}
         keyOf={({ wh_code }) => wh_code ?? ''}
         textOf={searchText}
+        contentContainerStyle={hideBack ? undefined : styles.aboveBack}
         header={preset !== '' && <ChosenBar name={chosen?.wh_name ?? ''} onClear={() => onEvent?.({})} />}
         renderRow={(warehouse) => (
           <Touch
@@ -77,6 +78,7 @@ export const WarehouseInfoList = ({
         <Touch
           aria-label="back"
           onPress={onDismiss}
+          hitSlop={BACK_AREA}
           style={[styles.back, { backgroundColor: fromCartExtra ? COLOR_BLUE : 'coral' }]}
         >
           <Icon name="chevron-left" size={22} color="white" />
@@ -89,6 +91,8 @@ export const WarehouseInfoList = ({
 
 /** Code and name are searched one by one: no word may span both. */
 const searchText = ({ wh_code, wh_name }: Warehouse): string => `${wh_code}\n${wh_name}`;
+
+const BACK_AREA = { top: 8, bottom: 8, left: 8, right: 8 };
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: shade.paper },
@@ -114,6 +118,7 @@ const styles = StyleSheet.create({
   },
   name: { fontSize: 15, color: 'rgba(0,0,0,0.8)' },
   code: { fontSize: 12, color: 'grey' },
+  aboveBack: { paddingBottom: 80 },
   back: {
     position: 'absolute',
     bottom: 25,
