@@ -1,8 +1,9 @@
-import { EMPTY } from '@/foundation/constants/flags';
+import { EMPTY, NA, NO, NOT_AVAILABLE, YES } from '@/foundation/constants/flags';
 import { withActiveDB } from '@/storage/files/activeStore';
-import type { CompanyStore, Row } from '@/storage/schema/tables';
+import { activeSalesperson } from '@/storage/files/companyList';
+import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';
 
-/** The customer's branch that a document is for. */
+/** The customer's branch that a document is for, and where the salesperson stood. */
 
 type Branch = Row<'customer_salesperson_branch'>;
 
@@ -14,3 +15,71 @@ export const branchOfDocument = (db: CompanyStore, documentId: string): Branch |
 
 export const getBranchByOrderId = (documentId: string): Promise<Branch | typeof EMPTY | undefined> =>
   withActiveDB<Branch | typeof EMPTY | undefined>((db) => branchOfDocument(db, documentId), EMPTY);
+
+export interface BranchData {
+  /** "N/A" when the branch is no longer stored. */
+  readonly branch_code: string;
+  readonly latitude: number | null;
+  readonly longitude: number | null;
+  readonly branch: Branch | null;
+}
+
+/** Nothing when neither a branch nor a place was noted. */
+export const branchDataOfDocument = (db: CompanyStore, documentId: string): BranchData | null => {
+  const noted = db.get('branch_order', documentId);
+  if (!noted) return null;
+  const { latitude, longitude } = noted;
+  const branch = branchOfDocument(db, documentId) || null;
+  return { branch_code: branch?.branch_code ?? NA, latitude, longitude, branch };
+};
+
+export const getBranchTableDataByOrderId = (documentId: string): Promise<BranchData | null> =>
+  withActiveDB((db) => branchDataOfDocument(db, documentId), null);
+
+export const insertBranchOrder = (row: Draft<'branch_order'>): Promise<typeof YES | typeof NO> =>
+  withActiveDB<typeof YES | typeof NO>((db) => {
+    db.upsert('branch_order', row);
+    return YES;
+  }, NO);
+
+export interface BranchChoice {
+  readonly order_id: string;
+  readonly order_type: string;
+  readonly salesperson_id: number;
+  /** 0 for none. */
+  readonly branch_id: number;
+}
+
+/**
+ * Notes the branch of a document that is being saved; it keeps its place. For a new one that place may
+ * have been noted before there was a number.
+ */
+export const keepBranch = (db: CompanyStore, choice: BranchChoice, isNew: boolean): void =>
+  db.write(() => {
+    const { order_id, salesperson_id } = choice;
+    const early = db.from('branch_order').where({ order_id: NOT_AVAILABLE, salesperson_id });
+    const place = db.get('branch_order', order_id) ?? (isNew ? early.first() : undefined);
+    db.upsert('branch_order', {
+      ...choice,
+      latitude: place?.latitude ?? 0,
+      longitude: place?.longitude ?? 0,
+    });
+    if (isNew) early.delete();
+  });
+
+export const updateBranchOrderWithId = (
+  isNew: boolean,
+  order_type: string,
+  order_id: string,
+  branch_id: number,
+): Promise<typeof YES | typeof NO> =>
+  withActiveDB<typeof YES | typeof NO>((db) => {
+    keepBranch(db, { order_id, order_type, salesperson_id: activeSalesperson(), branch_id }, isNew);
+    return YES;
+  }, NO);
+
+/** A document that is made from another one goes to the same branch. */
+export const copyBranch = (db: CompanyStore, from: string, order_id: string): void => {
+  const row = db.get('branch_order', from);
+  if (row) db.upsert('branch_order', { ...row, order_id });
+};

@@ -1,24 +1,30 @@
 import { EVENT_CART_COUNT } from '@/foundation/constants/events';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { EventBus } from '@/foundation/state/EventBus';
+import { among } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { partsOf } from './lineParts';
 import type { OrderCartObj } from './records';
 
 /** Lines of the documents being entered. */
 
-/** Writes one line with all that hangs on it, or nothing of it; joins the write that is under way. */
+/** Writes lines with all that hangs on them. */
+export const putCartLines = (db: CompanyStore, doc_type: string, lines: readonly OrderCartObj[]): void =>
+  db.write(() => {
+    const rows = lines.map((line) => ({ ...line, ...partsOf(line, line.cart_id), doc_type }));
+    const renewed = rows.filter((row) => row.children).map((row) => row.cart_id);
+    db.from('order_cart_table').where(among('cart_id', renewed)).linked('children').delete();
+    db.upsert('order_cart_table', rows);
+  });
+
+/** Writes one line, or nothing of it; joins the write that is under way. */
 export const insertIntoCartInWrite = (
   db: CompanyStore,
   line: OrderCartObj,
   doc_type = currentDocument.doc() ?? '',
 ): boolean =>
   db.attempt(
-    () => {
-      const { cart_id } = line;
-      if (line.children) db.from('order_cart_table').where({ cart_id }).linked('children').delete();
-      db.upsert('order_cart_table', { ...line, ...partsOf(line, cart_id), doc_type });
-    },
+    () => putCartLines(db, doc_type, [line]),
     (error) => console.warn('[VTv2] cart line', error),
   );
 

@@ -1,4 +1,5 @@
 import { DELETED } from '@/foundation/constants/flags';
+import { among } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { partsOf } from './lineParts';
 import type { OrderItemObj } from './records';
@@ -6,23 +7,41 @@ import { updateDocumentTotals } from './totals';
 
 /** Lines of saved documents. */
 
+/** The document lists every row that bears its number. */
+const listLines = (db: CompanyStore, order_id: string): void => {
+  const items = db.from('order_item_table').where({ order_id }).pick('order_item_id');
+  db.upsert('order_table', { order_id, items });
+};
+
+const idOf = (line: Pick<OrderItemObj, 'order_item_id'>): number => line.order_item_id;
+
 /**
- * Writes one line with all that hangs on it and the document's new totals, or nothing; joins the write
- * that is under way. False also when there is no such document.
+ * Writes lines of a saved document with all that hangs on them, and its new totals. A line of another
+ * document moves over.
  */
+export const putLines = (db: CompanyStore, order_id: string, lines: readonly OrderItemObj[]): void =>
+  db.write(() => {
+    const rows = lines.map((line) => ({ ...line, ...partsOf(line, line.order_item_id), order_id }));
+    const stored = db.from('order_item_table').where(among('order_item_id', rows.map(idOf)));
+    const owners = stored.pick('order_id').map((row) => row.order_id);
+    const renewed = rows.filter((row) => row.children).map(idOf);
+    stored.where(among('order_item_id', renewed)).linked('children').delete();
+    db.upsert('order_item_table', rows);
+    const left = new Set(owners.filter((owner) => owner !== order_id));
+    if (left.size > 0 || owners.length < rows.length) listLines(db, order_id);
+    for (const owner of left) {
+      listLines(db, owner);
+      updateDocumentTotals(db, owner);
+    }
+    updateDocumentTotals(db, order_id);
+  });
+
+/** Writes one line, or nothing; joins the write that is under way. False also when there is no such document. */
 export const insertIntoOrderInWrite = (db: CompanyStore, order_id: string, line: OrderItemObj): boolean =>
   db.attempt(
     () => {
-      const document = db.get('order_table', order_id);
-      if (!document) return false;
-      const { order_item_id } = line;
-      if (line.children) db.from('order_item_table').where({ order_item_id }).linked('children').delete();
-      db.upsert('order_item_table', { ...line, ...partsOf(line, order_item_id), order_id });
-      const listed = document.items.map((item) => ({ order_item_id: item.order_item_id }));
-      if (!listed.some((item) => item.order_item_id === order_item_id)) {
-        db.upsert('order_table', { order_id, items: [...listed, { order_item_id }] });
-      }
-      updateDocumentTotals(db, order_id);
+      if (!db.from('order_table').where({ order_id }).exists()) return false;
+      putLines(db, order_id, [line]);
       return true;
     },
     (error) => console.warn('[VTv2] document line', error),
@@ -35,4 +54,11 @@ export const markLineDeleted = (db: CompanyStore, order_item_id: number): void =
     line.update({ status: DELETED });
     line.linked('children').update({ child_status: DELETED });
     for (const { order_id } of line.pick('order_id')) updateDocumentTotals(db, order_id);
+  });
+
+/** Takes lines out of a document for good. */
+export const removeLines = (db: CompanyStore, order_id: string, lineIds: readonly number[]): void =>
+  db.write(() => {
+    db.from('order_item_table').where({ order_id }).where(among('order_item_id', lineIds)).delete();
+    updateDocumentTotals(db, order_id);
   });

@@ -1,19 +1,38 @@
 import { TAG_CATALOG, TAG_GROUP, TAG_PACKAGE } from '@/foundation/constants/flags';
-import { baseCalculation, type UnitLength } from '@/foundation/helper/lineTotals';
+import { baseCalculation, calculate, type UnitLength } from '@/foundation/helper/lineTotals';
 import { cashify } from '@/foundation/helper/moneyTexts';
 import { isJSONparsable } from '@/foundation/helper/values';
 import type { Row } from '@/storage/schema/tables';
 
-type Line = Pick<
-  Row<'order_cart_table'>,
-  'discount_1' | 'discount_2' | 'discount_3' | 'discount_method' | 'mix_discount' | 'parent' | 'unit_length'
-> & { readonly quantity: number; readonly unit_price: number | null };
+type Goods = Pick<Row<'order_cart_table'>, 'unit_length'> & {
+  readonly quantity: number;
+  readonly unit_price: number | null;
+};
+
+type Line = Goods &
+  Pick<
+    Row<'order_cart_table'>,
+    'discount_1' | 'discount_2' | 'discount_3' | 'discount_method' | 'mix_discount' | 'parent'
+  >;
 
 const TAGS_WITH_MEMBERS: readonly (string | null)[] = [TAG_PACKAGE, TAG_GROUP, TAG_CATALOG];
 
-/** What a stored line costs, with its own discounts. Those of a package are in its members' totals. */
+/** A package, group or catalogue line is the sum of the members that it carries. */
+export const hasMembers = ({ parent }: Pick<Line, 'parent'>): boolean => TAGS_WITH_MEMBERS.includes(parent);
+
+const lengthOf = (line: Goods): UnitLength | null =>
+  (isJSONparsable(line.unit_length) || null) as UnitLength | null;
+
+/** Before discount and tax. */
+export const grossAmount = (line: Goods): number =>
+  calculate(line.quantity, line.unit_price, undefined, 0, true, lengthOf(line));
+
+/**
+ * What a line costs with its own discounts, wherever it is shown, stored or sent. Those of a package are
+ * in its members' totals.
+ */
 export const lineAmount = (line: Line): number => {
-  if (TAGS_WITH_MEMBERS.includes(line.parent)) return (line.unit_price ?? 0) * line.quantity;
+  if (hasMembers(line)) return (line.unit_price ?? 0) * line.quantity;
   const amount = baseCalculation({
     unit_price: line.unit_price ?? 0,
     quantity: line.quantity,
@@ -23,7 +42,7 @@ export const lineAmount = (line: Line): number => {
     disc_2: line.discount_2,
     disc_3: line.discount_3,
     mix_discount: line.mix_discount,
-    unit_length: (isJSONparsable(line.unit_length) || null) as UnitLength | null,
+    unit_length: lengthOf(line),
   });
   return cashify(amount);
 };

@@ -1,22 +1,22 @@
 import type { Draft, Row } from '@/storage/schema/tables';
+import type { UdfFields } from './udf';
 
-/** The records that document lines travel in. Their fields are those of the tables that keep them. */
+/** The records that documents and their lines travel in. Their fields are those of the tables that keep them. */
 
 type ChildRow = Row<'order_cart_child'>;
+type DiscountOfChild = 'child_disc_1' | 'child_disc_2' | 'child_disc_3' | 'child_mix_discount';
 
 /** A member of a package or group, or a free item. */
 export interface OrderChild
-  extends Omit<ChildRow, 'child_remark' | 'child_status' | DiscountOfChild>,
-    Partial<Pick<ChildRow, DiscountOfChild>> {
+  extends Omit<ChildRow, 'child_remark' | 'child_status' | 'child_cart_id' | DiscountOfChild>,
+    Partial<Pick<ChildRow, 'child_cart_id' | DiscountOfChild>> {
   /** What the salesperson noted; stored as the child's remark. */
   readonly child_salesperson_remark: string | null;
 }
 
-type DiscountOfChild = 'child_disc_1' | 'child_disc_2' | 'child_disc_3' | 'child_mix_discount';
-
 interface Parts {
   /** Take the place of the stored ones; left out, those stay. */
-  readonly children?: readonly OrderChild[];
+  readonly children?: readonly (OrderChild | ChildRow)[];
 }
 
 /** A line of the cart. Fields that are left out keep what is stored. */
@@ -29,10 +29,17 @@ export interface OrderItemObj extends Omit<Draft<'order_item_table'>, 'children'
   readonly order_item_id: number;
 }
 
+/** What a line says, whichever table keeps it. */
+export type LineFields = Omit<
+  OrderCartObj & OrderItemObj,
+  'cart_id' | 'order_item_id' | 'random_id' | 'random' | 'cust_code' | 'salesperson_id' | 'status' | 'log'
+>;
+
 type ShownFields = Omit<Row<'order_cart_table'>, 'cust_code' | 'salesperson_id' | 'doc_type' | 'random_id'>;
 
 /** A line as the cart shows it, be it of a new document or of a saved one. */
 export interface CartListObj extends ShownFields {
+  /** Lines are shown, printed and sent in the order of these keys. */
   readonly random_id: number | string;
   readonly status: number;
   readonly log: readonly Row<'order_item_log'>[];
@@ -40,8 +47,11 @@ export interface CartListObj extends ShownFields {
   readonly sst_amount?: number;
 }
 
-type Header = Pick<
-  Row<'order_table'>,
+type Document = Row<'order_table'>;
+export type Warehouse = Draft<'client_warehouse'>;
+
+type HeaderFields = Pick<
+  Document,
   | 'order_id'
   | 'order_date'
   | 'order_remark'
@@ -53,15 +63,23 @@ type Header = Pick<
   | 'total_discount'
   | 'grand_total'
   | 'grand_total_tax'
-  | 'updated_at'
   | 'consignment_type'
-  | 'warehouse'
-  | 'log'
   | 'delivery_location'
+  | 'updated_at'
+  | 'cust_code'
 >;
 
-/** A saved document with the names of its customer and branch. */
-export interface OrderListObj extends Header {
+/** The header of a document that is saved or sent. */
+export interface OrderObj extends HeaderFields {
+  readonly random: string;
+  readonly sales_person_id: number;
+  readonly udf_fields: readonly UdfFields[];
+  readonly warehouse: Warehouse | null;
+  readonly log: Document['log'];
+}
+
+/** A saved document with its lines and the names of its customer and branch. */
+export interface OrderListObj extends HeaderFields {
   readonly random: string;
   readonly sales_person_id: number;
   readonly cust_id: number;
@@ -69,7 +87,69 @@ export interface OrderListObj extends Header {
   readonly cust_name: string;
   readonly branch_name: string;
   readonly branch_code: string;
-  readonly OrderItemsList: readonly Row<'order_item_table'>[];
-  /** The user-defined fields; their text when it can't be read. */
-  readonly udf_fields: unknown;
+  /** The lines that are not deleted, in their order. */
+  readonly OrderItemsList: readonly LoadedLine[];
+  /** Their text when it can't be read. */
+  readonly udf_fields: readonly UdfFields[] | string;
+  readonly warehouse: Document['warehouse'];
+  readonly log: Document['log'];
+  readonly has_event_items: boolean;
+  readonly event_items: Document['event_items'];
+  /** The payment that was taken with the document. */
+  readonly payment: Partial<Row<'salesperson_payment'>>;
+  /** The visits that it belongs to. */
+  readonly checkin: readonly string[];
+  readonly num_of_dob_items: number;
+  readonly num_of_exchange_items: number;
+  readonly doc_type: string;
+}
+
+/** With the product's barcode and category: "" and 0 when it is no longer stored. */
+export interface LoadedLine extends Row<'order_item_table'> {
+  readonly QR_code: string;
+  readonly category_id: number;
+}
+
+/** The header of a sales order of promotional bundles, as its table keeps it. */
+export interface BundleOrderObj extends Draft<'order_table'> {
+  readonly order_id: string;
+}
+
+/** A member of a package or group, as it is offered. */
+export interface ProductChild {
+  /** The code of the package or group. */
+  readonly parent: string;
+  readonly code: string;
+  readonly name: string;
+  readonly remark: string;
+  readonly description: string;
+  readonly quantity: number;
+  readonly price: number;
+  readonly total: number;
+  readonly uom: string;
+  readonly salesperson_remark: string;
+  readonly current_quantity?: number;
+  readonly available_quantity?: number;
+  readonly child_disc_1?: number;
+  readonly child_disc_2?: number;
+  readonly child_disc_3?: number;
+  readonly child_mix_discount?: string;
+}
+
+/** A package or group of products, as it is offered. */
+export interface ProductParent {
+  readonly code: string;
+  readonly name: string;
+  readonly description: string;
+  readonly remark: string;
+  readonly price: number;
+  readonly quantity: number;
+  readonly total: number;
+  readonly uom: string;
+  readonly list: readonly ProductChild[];
+  /** False for a group. */
+  readonly isPackage: boolean;
+  /** The last member that has a price; for a group its id. */
+  readonly leaderCode: string;
+  readonly leaderUOM: string;
 }

@@ -1,5 +1,5 @@
 import { NOT_DELETED } from '@/foundation/constants/flags';
-import type { CartLine, DocumentLine } from '@/storage/readers/lines';
+import type { CartLine, DocumentLine } from '@/storage/readers/arrangedLines';
 import type { CartListObj } from '../records';
 
 /** A line of the cart or of a saved document, as the cart shows it. */

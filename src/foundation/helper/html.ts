@@ -36,6 +36,14 @@ const CHARACTERS: Readonly<Record<string, string>> = {
   '&#39;': "'",
 };
 
+const REFERENCES = new Map(
+  Object.entries(CHARACTERS).map(([reference, character]) => [character, reference]),
+);
+
+/** Safe to stand in a page of the back office. */
+export const escapeHtml = (text: string | null | undefined): string =>
+  (text ?? '').replace(/[&<>"']/g, (character) => REFERENCES.get(character) ?? character);
+
 /** A text that was stored with HTML character references, as it was typed. */
 export const unescapeHtml = (text: string | null | undefined): string =>
   (text ?? '').replace(/&(amp|lt|gt|quot|#39);/g, (reference) => CHARACTERS[reference] ?? reference);

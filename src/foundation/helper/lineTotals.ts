@@ -26,16 +26,23 @@ const soldQuantity = (quantity: Amount, length: UnitLength | null | undefined): 
   return Number(converted ?? 0) === 0 ? quantity : converted;
 };
 
+/** The company's kind of discount: one a line, three percentages in turn, or a mixed text. */
+export const discountKind = (): 'single' | 'three' | 'mixed' => {
+  if (isOn(flags.discount)) return 'single';
+  if (isOn(flags.app_multi_discount)) return 'three';
+  return isOn(flags.app_mix_discount) ? 'mixed' : 'single';
+};
+
 /** What a cart line costs after discount, with the company's tax; not rounded. */
 export const baseCalculation = (line: PricedLine): number => {
   const quantity = soldQuantity(line.quantity, line.unit_length);
   const price = Number(line.unit_price);
   const amount = price * Number(quantity);
-  if (isOn(flags.discount)) return sstCalc(lessDiscount(amount, line.discount_type, line.discount_amount));
-  if (isOn(flags.app_multi_discount)) {
+  const kind = discountKind();
+  if (kind === 'single') return sstCalc(lessDiscount(amount, line.discount_type, line.discount_amount));
+  if (kind === 'three') {
     return sstCalc([line.disc_1, line.disc_2, line.disc_3].reduce(lessPercent, amount));
   }
-  if (!isOn(flags.app_mix_discount)) return amount;
   if (!isOn(flags.apr_discount_per_unit)) return sstCalc(lessMixedDiscount(amount, line.mix_discount));
   return sstCalc(lessMixedDiscount(price, line.mix_discount)) * readNumber(quantity);
 };

@@ -43,7 +43,10 @@ const figures = (name: string, settings: FeatureFlags, cases: readonly Case[]): 
 
 describe('a line costs', () => {
   const line = { unit_price: '10.00', quantity: 3, discount_amount: 5, discount_type: MONEY };
-  figures('without discount', { ...SIX_PERCENT }, [[() => baseCalculation(line), 30]]);
+  figures('without a kind of discount', SIX_PERCENT, [
+    [() => baseCalculation({ ...line, discount_amount: 0 }), 31.8],
+    [() => baseCalculation(line), 26.5],
+  ]);
   figures('with one discount', { discount: '1', app_multi_discount: '1' }, [
     [() => baseCalculation(line), 25],
     [() => baseCalculation({ ...line, discount_type: PERCENT, discount_amount: '10' }), 27],

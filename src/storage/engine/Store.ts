@@ -185,14 +185,24 @@ export class Store<S extends Schema> {
     key: string,
     all: readonly Draft[],
   ): (drafts: readonly Draft[]) => number[] {
-    this.put(info, all, true);
     const field = info.byName.get(key)?.field;
     const keyOf = (draft: Draft): SqlValue => (field ? encode(key, field, draft[key]) : null);
-    const found = this.database.rows(
-      `SELECT ${quoted(key)}, _row FROM ${quoted(info.name)} WHERE ${quoted(key)} IN (SELECT value FROM json_each(?))`,
-      [JSON.stringify(all.map(keyOf))],
-    );
-    const places = new Map(found.map(([value, place]) => [value, place as number]));
+    const find = (): Map<unknown, number> => {
+      const found = this.database.rows(
+        `SELECT ${quoted(key)}, _row FROM ${quoted(info.name)} WHERE ${quoted(key)} IN (SELECT value FROM json_each(?))`,
+        [JSON.stringify(all.map(keyOf))],
+      );
+      return new Map(found.map(([value, place]) => [value, place as number]));
+    };
+    // A record that brings its key alone names a row that is there; only a missing one is written.
+    const saysMore = (draft: Draft): boolean => Object.keys(draft).some((name) => name !== key);
+    this.put(info, all.filter(saysMore), true);
+    let places = find();
+    const missing = all.filter((draft) => !places.has(keyOf(draft)));
+    if (missing.length > 0) {
+      this.put(info, missing, true);
+      places = find();
+    }
     return (drafts) => drafts.flatMap((draft) => places.get(keyOf(draft)) ?? []);
   }
 

@@ -1,0 +1,49 @@
+import { EMPTY } from '@/foundation/constants/flags';
+import { escapeHtml, unescapeHtml } from '@/foundation/helper/html';
+import { isJSONparsable } from '@/foundation/helper/values';
+import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';
+import type { Warehouse } from './records';
+import type { UdfFields } from './udf';
+import type { DocumentHeader } from './workingDocument';
+
+/** What is entered about a document as a whole, and the columns that keep it. */
+
+/** A stored warehouse is only named: it may have changed since it was chosen. */
+const warehouseRows = (db: CompanyStore, warehouse: Warehouse | null): Warehouse[] => {
+  const wh_code = warehouse?.wh_code;
+  if (!wh_code) return [];
+  return [db.get('client_warehouse', wh_code) ? { wh_code } : warehouse];
+};
+
+/** Those of the fields that are given. */
+export const enteredColumns = (db: CompanyStore, entered: Partial<DocumentHeader>): Draft<'order_table'> => {
+  const { order_date, order_delivery_date, order_delivery_note, order_remark } = entered;
+  const { delivery_location, consignment_type, udf_fields, warehouse } = entered;
+  return {
+    order_date,
+    order_delivery_date,
+    order_delivery_note,
+    order_remark: order_remark === undefined ? undefined : escapeHtml(order_remark),
+    delivery_location: delivery_location === null ? EMPTY : delivery_location,
+    consignment_type: consignment_type === null ? 0 : consignment_type,
+    udf_values: udf_fields && JSON.stringify(udf_fields),
+    warehouse: warehouse === undefined ? undefined : warehouseRows(db, warehouse),
+  };
+};
+
+/** Texts that can't be read are no fields. */
+export const udfFieldsOf = (text: string | null): readonly UdfFields[] => {
+  const fields: unknown = isJSONparsable(text);
+  return Array.isArray(fields) ? fields : [];
+};
+
+export const enteredHeader = (document: Row<'order_table'>): DocumentHeader => ({
+  order_date: document.order_date,
+  order_delivery_date: document.order_delivery_date,
+  order_delivery_note: unescapeHtml(document.order_delivery_note),
+  order_remark: unescapeHtml(document.order_remark),
+  delivery_location: document.delivery_location,
+  consignment_type: document.consignment_type,
+  udf_fields: udfFieldsOf(document.udf_values),
+  warehouse: document.warehouse[0] ?? null,
+});

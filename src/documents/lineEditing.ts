@@ -1,0 +1,65 @@
+import type { CompanyStore } from '@/storage/schema/tables';
+import { lineAmount } from './lineAmount';
+import { newLineId } from './lineIds';
+import { withQuantity } from './lineQuantity';
+import { discounted } from './overallDiscount';
+import type { CartListObj, LineFields } from './records';
+import { totalsOfLines } from './totals';
+import type { WorkingDocument } from './workingDocument';
+
+/** What is the same for the lines of every document, wherever they are kept. */
+
+export interface LineChange extends LineFields {
+  readonly id: number;
+  /** Gives the line its place among the others. */
+  readonly place?: number;
+}
+
+/** What each of the two stores does itself. */
+export interface LineStore extends Pick<WorkingDocument, 'type' | 'lines' | 'line' | 'remove'> {
+  /** Writes new lines and changed ones, all or none. */
+  readonly write: (changes: readonly LineChange[]) => boolean;
+}
+
+const BLANK = {
+  quantity: 1,
+  unit_price: 0,
+  unit_length: null,
+  discount_method: null,
+  discount_1: 0,
+  discount_2: 0,
+  discount_3: 0,
+  mix_discount: null,
+  parent: null,
+} satisfies Parameters<typeof lineAmount>[0];
+
+const given = (line: LineFields): LineFields =>
+  Object.fromEntries(Object.entries(line).filter(([, value]) => value !== undefined));
+
+const amountOf = (line: LineFields, before: CartListObj | undefined): number =>
+  line.sub_total ?? lineAmount({ ...BLANK, ...before, ...given(line) });
+
+export const lineEditing = (
+  db: CompanyStore,
+  store: LineStore,
+): Pick<WorkingDocument, 'put' | 'setQuantity' | 'arrange' | 'discountAll' | 'totals'> => ({
+  put: (line, lineId) => {
+    const before = lineId === undefined ? undefined : store.line(lineId);
+    const id = lineId ?? newLineId(line.children?.length);
+    return store.write([{ ...line, id, sub_total: amountOf(line, before) }]);
+  },
+  setQuantity: (lineId, quantity) => {
+    if (quantity <= 0) return store.remove(lineId);
+    const line = store.line(lineId);
+    return line !== undefined && store.write([{ id: lineId, ...withQuantity(line, quantity) }]);
+  },
+  arrange: (lineIds) => {
+    const first = Date.now() + 1;
+    const known = new Set(store.lines().map((line) => line.cart_id));
+    const ids = lineIds.filter((id) => known.has(id));
+    return store.write(ids.map((id, at) => ({ id, place: first + at })));
+  },
+  discountAll: (discount) =>
+    store.write(store.lines().map((line) => ({ id: line.cart_id, ...discounted(line, discount) }))),
+  totals: () => totalsOfLines(db, store.type, store.lines()),
+});

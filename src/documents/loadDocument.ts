@@ -1,0 +1,74 @@
+import { EMPTY } from '@/foundation/constants/flags';
+import { isJSONparsable } from '@/foundation/helper/values';
+import { among } from '@/storage/engine/conditions';
+import { documentLines } from '@/storage/readers/arrangedLines';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
+import { branchOfDocument } from './branchOrders';
+import { enteredHeader } from './enteredHeader';
+import type { LoadedLine, OrderListObj } from './records';
+import type { UdfFields } from './udf';
+
+/** Saved documents with all that belongs to them, as they are listed, printed and sent. */
+
+const loadedLines = (db: CompanyStore, order_id: string): LoadedLine[] => {
+  const lines = documentLines(db, order_id);
+  const codes = lines.flatMap((line) => line.product_code ?? []);
+  const products = new Map(
+    db
+      .from('product_table')
+      .where(among('product_code', codes))
+      .pick('product_code', 'QR_code', 'category_id')
+      .map((product) => [product.product_code, product]),
+  );
+  return lines.map((line) => {
+    const product = products.get(line.product_code ?? EMPTY);
+    return Object.assign(line, {
+      QR_code: product?.QR_code ?? EMPTY,
+      category_id: product?.category_id ?? 0,
+    });
+  });
+};
+
+/** A customer who is no longer stored goes by his code. */
+export const loadDocument = (db: CompanyStore, document: Row<'order_table'>): OrderListObj => {
+  const { order_id } = document;
+  const cust_code = document.cust_code ?? EMPTY;
+  const customer = db.get('customer_table', cust_code);
+  const branch = branchOfDocument(db, order_id) || undefined;
+  const lines = loadedLines(db, order_id);
+  return {
+    ...enteredHeader(document),
+    random: document.random_id,
+    order_id,
+    order_status: document.order_status,
+    order_reference: document.order_reference,
+    discount_method: document.discount_method,
+    total_discount: document.total_discount,
+    grand_total: document.grand_total,
+    grand_total_tax: document.grand_total_tax,
+    sales_person_id: document.salesperson_id,
+    cust_id: customer?.cust_id ?? 0,
+    cust_code,
+    cust_name: customer?.cust_company_name ?? cust_code,
+    updated_at: document.updated_at,
+    branch_name: branch?.branch_name ?? EMPTY,
+    branch_code: branch?.branch_code ?? EMPTY,
+    OrderItemsList: lines,
+    udf_fields: (isJSONparsable(document.udf_values) || document.udf_values || []) as UdfFields[] | string,
+    warehouse: document.warehouse,
+    log: document.log,
+    has_event_items: document.has_event_items ?? false,
+    event_items: document.event_items,
+    payment: db.from('salesperson_payment').where({ with_doc_id: order_id }).first() ?? {},
+    checkin: document.checkin,
+    num_of_dob_items: lines.filter((line) => line.is_dob).length,
+    num_of_exchange_items: lines.filter((line) => line.is_exchange).length,
+    doc_type: document.doc_type ?? EMPTY,
+  };
+};
+
+/** Nothing when no document has this number. */
+export const from_store = (db: CompanyStore, documentId: string): OrderListObj | null => {
+  const document = db.get('order_table', documentId);
+  return document ? loadDocument(db, document) : null;
+};

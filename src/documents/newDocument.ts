@@ -1,0 +1,117 @@
+import { ADD_ORDER, BIND_TYPE_SO, EMPTY, TRANSFER_CART } from '@/foundation/constants/flags';
+import { randomId } from '@/foundation/helper/ids';
+import { among } from '@/storage/engine/conditions';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { cartLines } from '@/storage/readers/arrangedLines';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { attempted } from './attempted';
+import { putCartLines, tellCartLines } from './cartLines';
+import { chosenCustomer, forgetChosenCustomer } from './chosenCustomer';
+import { documentRecord } from './documentRecord';
+import { changeDraftHeader, draftHeader, draftNumber, forgetDraft, keptNumber } from './draft';
+import { saveWhole } from './insertOrder';
+import { type LineChange, type LineStore, lineEditing } from './lineEditing';
+import { bindPhotos, deleteDraftPhotos } from './photos';
+import { sameLine } from './sameLine';
+import { storeDocument } from './storeDocument';
+import { createCartListObj } from './support/createCartListObj';
+import type { WorkingDocument } from './workingDocument';
+
+const SAME = ['unit_uom', 'unit_price', 'discount_1', 'discount_2', 'discount_3', 'mix_discount'] as const;
+
+/** A document that is being entered: its lines lie in the salesperson's cart of this type. */
+export const newDocument = (
+  db: CompanyStore,
+  type: string,
+  salesperson_id = activeSalesperson(),
+): WorkingDocument => {
+  const rows = db.from('order_cart_table').where({ doc_type: type, salesperson_id });
+  const number = () => draftNumber(db, type, salesperson_id);
+  const customer = () => chosenCustomer(db, type, ADD_ORDER, salesperson_id);
+  const branchId = () => Number(customer().branch_id) || 0;
+
+  /** Does all of a change and tells the badges, or nothing. */
+  const change = (work: () => unknown): boolean => {
+    const isDone = attempted(db, work);
+    if (isDone) tellCartLines(db, type, salesperson_id);
+    return isDone;
+  };
+
+  const put = (changes: readonly LineChange[]): void => {
+    const ids = changes.map(({ id }) => id);
+    const known = new Set(
+      rows
+        .where(among('cart_id', ids))
+        .pick('cart_id')
+        .map((row) => row.cart_id),
+    );
+    const { cust_code } = customer();
+    const lines = changes.map(({ id, place, ...line }) => ({
+      ...(!known.has(id) && { random_id: id, salesperson_remark: EMPTY, cust_code, salesperson_id }),
+      ...line,
+      ...(place && { random_id: place }),
+      cart_id: id,
+    }));
+    putCartLines(db, type, lines);
+  };
+
+  const store: LineStore = {
+    type,
+    lines: (sort) => cartLines(db, type, salesperson_id, sort).map(createCartListObj),
+    line: (cart_id) => rows.where({ cart_id }).all().map(createCartListObj)[0],
+    write: (changes) => change(() => put(changes)),
+    remove: (cart_id) =>
+      change(() => {
+        rows.where({ cart_id }).linked('children').delete();
+        return rows.where({ cart_id }).delete() > 0;
+      }),
+  };
+  const editing = lineEditing(db, store);
+
+  /** The lines are gone or saved; the next document starts with a number and a customer of its own. */
+  const empty = (): void => {
+    rows.linked('children').delete();
+    rows.delete();
+    forgetDraft(db, type, salesperson_id);
+    forgetChosenCustomer(db, type, ADD_ORDER);
+  };
+
+  const record: WorkingDocument['record'] = (header, order_status) => {
+    const { cust_code } = customer();
+    const identity = { random: String(randomId()), order_id: number(), order_status, cust_code };
+    const owner = { sales_person_id: salesperson_id, log: [] };
+    return documentRecord({ ...identity, ...owner }, header, store.lines(), editing.totals());
+  };
+
+  return {
+    ...store,
+    ...editing,
+    mode: ADD_ORDER,
+    number,
+    customer,
+    lineLike: (line) => sameLine(store.lines(), line, SAME),
+    header: () => draftHeader(db, type, salesperson_id),
+    changeHeader: (entered) => attempted(db, () => changeDraftHeader(db, type, salesperson_id, entered)),
+    locate: (latitude, longitude) => {
+      const place = { order_id: number(), branch_id: branchId(), latitude, longitude };
+      attempted(db, () => db.upsert('branch_order', { ...place, order_type: type, salesperson_id }));
+    },
+    record,
+    save: (header, { makeDeliveryOrder } = {}) =>
+      saveWhole(db, { order_id: number(), warehouse: header.warehouse }, () => {
+        const made = record(header, TRANSFER_CART);
+        if (!storeDocument(db, { ...made, type, branchId: branchId(), makeDeliveryOrder })) return false;
+        bindPhotos(db, salesperson_id, BIND_TYPE_SO, made.document.order_id);
+        empty();
+        return true;
+      }),
+    clear: (keepPhotos = false) =>
+      change(() => {
+        const order_id = keptNumber(db, type, salesperson_id) ?? EMPTY;
+        if (!keepPhotos) deleteDraftPhotos(db, salesperson_id, order_id);
+        db.from('branch_order').where({ order_id }).delete();
+        empty();
+      }),
+    onChange: (listener) => db.onChange('order_cart_table', listener),
+  };
+};

@@ -1,0 +1,38 @@
+import { BIND_TYPE_SO, NO, NOT_AVAILABLE, YES } from '@/foundation/constants/flags';
+import { among } from '@/storage/engine/conditions';
+import { withActiveDB } from '@/storage/files/activeStore';
+import { activeSalesperson } from '@/storage/files/companyList';
+import type { CompanyStore } from '@/storage/schema/tables';
+
+/** Photos and files that were taken for a record before it had an id. */
+
+/** Gives a record the salesperson's photos of its type that belong to nothing yet; answers how many. */
+export const bindPhotos = (
+  db: CompanyStore,
+  salesperson: number,
+  upload_bind_type: string,
+  upload_bind_id: string,
+): number =>
+  db
+    .from('salesperson_upload_v2')
+    .where({ upload_salesperson_id: salesperson, upload_bind_type, upload_bind_id: NOT_AVAILABLE })
+    .update({ upload_bind_id });
+
+/** "0" when there was nothing to bind. */
+export const updateImageBindId = (
+  isNew: boolean,
+  recordId: string,
+  bindType: string,
+): Promise<typeof YES | typeof NO> =>
+  withActiveDB<typeof YES | typeof NO>(
+    (db) => (isNew && bindPhotos(db, activeSalesperson(), bindType, recordId) > 0 ? YES : NO),
+    NO,
+  );
+
+/** Those of a document that is given up, also the ones without an id. */
+export const deleteDraftPhotos = (db: CompanyStore, salesperson: number, documentId: string): void => {
+  db.from('salesperson_upload_v2')
+    .where({ upload_salesperson_id: salesperson, upload_bind_type: BIND_TYPE_SO })
+    .where(among('upload_bind_id', [NOT_AVAILABLE, documentId]))
+    .delete();
+};

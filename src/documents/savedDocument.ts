@@ -1,0 +1,143 @@
+import { EVENT_CART_COUNT } from '@/foundation/constants/events';
+import { EDIT_ORDER, EMPTY, NOT_DELETED, TRANSFER_CART } from '@/foundation/constants/flags';
+import { randomId } from '@/foundation/helper/ids';
+import { EventBus } from '@/foundation/state/EventBus';
+import { among } from '@/storage/engine/conditions';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { documentLines } from '@/storage/readers/arrangedLines';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
+import { attempted } from './attempted';
+import { branchOfDocument } from './branchOrders';
+import { chosenCustomer, forgetChosenCustomer } from './chosenCustomer';
+import { markLineDeleted, putLines } from './documentLines';
+import { documentRecord } from './documentRecord';
+import { enteredColumns, enteredHeader } from './enteredHeader';
+import { saveWhole } from './insertOrder';
+import { hasMembers } from './lineAmount';
+import { type LineChange, type LineStore, lineEditing } from './lineEditing';
+import type { OrderItemObj } from './records';
+import { sameLine } from './sameLine';
+import { storeDocument } from './storeDocument';
+import { createCartListObj } from './support/createCartListObj';
+import type { ChosenCustomer, WorkingDocument } from './workingDocument';
+
+type Line = Row<'order_item_table'>;
+
+/** The line's log with its other quantity, unit or amount; members of packages and groups have no log. */
+const logOf = (before: Line, line: Partial<Pick<Line, 'quantity' | 'unit_uom' | 'sub_total'>>) => {
+  const { order_id, quantity, unit_uom, sub_total, status } = before;
+  const now = { quantity, unit_uom, sub_total, ...line };
+  const isSame = now.quantity === quantity && now.unit_uom === unit_uom && now.sub_total === sub_total;
+  if (isSame || hasMembers(before)) return undefined;
+  const change = {
+    random_id: String(randomId()),
+    order_id,
+    quantity,
+    new_quantity: now.quantity,
+    unit_uom,
+    new_unit_uom: now.unit_uom,
+    sub_total,
+    new_sub_total: now.sub_total,
+    status,
+  };
+  return [...before.log.map(({ random_id }) => ({ random_id })), change];
+};
+
+/** The customer and branch that a document was saved for. */
+const storedCustomer = (db: CompanyStore, document: Row<'order_table'>): ChosenCustomer => {
+  const cust_code = document.cust_code ?? EMPTY;
+  const customer = db.get('customer_table', cust_code);
+  const branch = branchOfDocument(db, document.order_id) || undefined;
+  return {
+    cust_id: String(customer?.cust_id ?? EMPTY),
+    cust_code,
+    cust_name: customer?.cust_company_name ?? cust_code,
+    branch_id: String(branch?.branch_id ?? EMPTY),
+    branch_code: branch?.branch_code ?? EMPTY,
+    branch_name: branch?.branch_name ?? EMPTY,
+  };
+};
+
+/** A document that was saved before; nothing when it is no longer here. */
+export const savedDocument = (db: CompanyStore, order_id: string): WorkingDocument | undefined => {
+  const opened = db.get('order_table', order_id);
+  if (!opened) return undefined;
+  const type = opened.doc_type ?? EMPTY;
+  const salesperson = activeSalesperson();
+  const rows = db.from('order_item_table').where({ order_id });
+  const document = () => db.get('order_table', order_id) ?? opened;
+  const customer = (): ChosenCustomer => {
+    const chosen = chosenCustomer(db, type, EDIT_ORDER, salesperson);
+    return chosen.cust_code ? chosen : storedCustomer(db, document());
+  };
+
+  /** Does all of a change and tells the badges, or nothing. */
+  const change = (work: () => unknown): boolean => {
+    const isDone = attempted(db, work);
+    if (isDone) EventBus.emit(EVENT_CART_COUNT, rows.where({ status: NOT_DELETED }).all());
+    return isDone;
+  };
+
+  const put = (changes: readonly LineChange[]): void => {
+    const ids = changes.map(({ id }) => id);
+    const stored = rows.where(among('order_item_id', ids)).all();
+    const before = new Map(stored.map((line) => [line.order_item_id, line]));
+    const lines = changes.map(({ id, place, ...line }): OrderItemObj => {
+      const known = before.get(id);
+      return {
+        ...(known ? { log: logOf(known, line) } : { random: String(id), salesperson_remark: EMPTY }),
+        ...line,
+        ...(place && { random: String(place) }),
+        order_item_id: id,
+        status: NOT_DELETED,
+      };
+    });
+    putLines(db, order_id, lines);
+  };
+
+  const store: LineStore = {
+    type,
+    lines: (sort) => documentLines(db, order_id, sort).map(createCartListObj),
+    line: (order_item_id) => rows.where({ order_item_id }).all().map(createCartListObj)[0],
+    write: (changes) => change(() => put(changes)),
+    remove: (order_item_id) =>
+      change(() => {
+        const isLive = rows.where({ order_item_id, status: NOT_DELETED }).exists();
+        if (isLive) markLineDeleted(db, order_item_id);
+        return isLive;
+      }),
+  };
+  const editing = lineEditing(db, store);
+
+  const record: WorkingDocument['record'] = (header, order_status) => {
+    const { random_id, salesperson_id, log } = document();
+    const identity = { random: random_id, order_id, order_status, cust_code: customer().cust_code };
+    const owner = { sales_person_id: salesperson_id, log };
+    return documentRecord({ ...identity, ...owner }, header, store.lines(), editing.totals());
+  };
+
+  return {
+    ...store,
+    ...editing,
+    mode: EDIT_ORDER,
+    number: () => order_id,
+    customer,
+    lineLike: (line) => sameLine(store.lines(), line, ['unit_uom', 'unit_price']),
+    header: () => enteredHeader(document()),
+    changeHeader: (entered) =>
+      attempted(db, () => db.upsert('order_table', { order_id, ...enteredColumns(db, entered) })),
+    locate: () => {},
+    record,
+    save: (header, { makeDeliveryOrder } = {}) =>
+      saveWhole(db, { order_id, warehouse: header.warehouse }, () => {
+        const made = record(header, TRANSFER_CART);
+        const branchId = Number(customer().branch_id) || 0;
+        const totalBefore = opened.grand_total;
+        const isStored = storeDocument(db, { ...made, type, branchId, totalBefore, makeDeliveryOrder });
+        if (isStored) forgetChosenCustomer(db, type, EDIT_ORDER);
+        return isStored;
+      }),
+    clear: () => attempted(db, () => forgetChosenCustomer(db, type, EDIT_ORDER)),
+    onChange: (listener) => db.onChange('order_item_table', listener),
+  };
+};

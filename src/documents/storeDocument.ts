@@ -1,0 +1,104 @@
+import { BIND_TYPE_SO, CASH, CREDIT, EMPTY, INVOICE } from '@/foundation/constants/flags';
+import { randomId } from '@/foundation/helper/ids';
+import { countNumber } from '@/server/writers/documentNumbers';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
+import { keepBranch } from './branchOrders';
+import { putLines } from './documentLines';
+import { enteredColumns } from './enteredHeader';
+import type { OrderItemObj, OrderObj } from './records';
+import { createDeliveryOrder, creditReturns } from './referenceDocuments';
+
+/** Saving a document whole: its header, lines, number and branch, and the documents made from it. */
+
+export interface DocumentToStore {
+  readonly document: OrderObj;
+  readonly lines: readonly OrderItemObj[];
+  /** The type of document being worked on; a stored document keeps its own. */
+  readonly type: string;
+  /** 0 for none; left out, the branch stays. */
+  readonly branchId?: number;
+  readonly makeDeliveryOrder?: boolean;
+  /** What the document came to when work on it began: its lines may have been stored since. */
+  readonly totalBefore?: number | null;
+}
+
+type Stored = Row<'order_table'>;
+
+const headerRow = (db: CompanyStore, document: OrderObj, doc_type: string) => ({
+  ...enteredColumns(db, document),
+  random_id: document.random,
+  order_id: document.order_id,
+  order_status: document.order_status,
+  order_reference: document.order_reference,
+  discount_method: document.discount_method,
+  total_discount: document.total_discount,
+  salesperson_id: document.sales_person_id,
+  cust_code: document.cust_code,
+  doc_type,
+  updated_at: document.updated_at,
+});
+
+/** Notes another customer, total or type of a document that was stored before. */
+const logChange = (db: CompanyStore, before: Stored, type: string): void => {
+  const now = db.get('order_table', before.order_id);
+  if (!now) return;
+  const isSame =
+    now.cust_code === before.cust_code && now.grand_total === before.grand_total && type === before.doc_type;
+  if (isSame) return;
+  const change = {
+    random_id: String(randomId()),
+    cust_code: before.cust_code,
+    new_cust_code: now.cust_code,
+    grand_total: before.grand_total,
+    new_grand_total: now.grand_total,
+    doc_type: before.doc_type,
+    new_doc_type: type,
+  };
+  const kept = before.log.map(({ random_id }) => ({ random_id }));
+  db.upsert('order_table', { order_id: before.order_id, log: [...kept, change] });
+};
+
+/**
+ * Stores the document in the write that is under way, or in one of its own. Goods that come back go to a
+ * credit note; a document of nothing else is that credit note alone. False when there is nothing to store.
+ */
+export const storeDocument = (db: CompanyStore, given: DocumentToStore): boolean =>
+  db.write(() => {
+    const { document, lines, type } = given;
+    const { order_id, sales_person_id: salesperson_id } = document;
+    const stored = db.get('order_table', order_id);
+    const doc_type = stored?.doc_type || type;
+    const isReturned = (line: OrderItemObj): boolean => doc_type !== CREDIT && line.is_return === true;
+    const returned = lines.filter(isReturned);
+    const sold = lines.filter((line) => !isReturned(line));
+    if (lines.length === 0 && !stored) return false;
+
+    const header = headerRow(db, document, doc_type);
+    if (given.branchId !== undefined) {
+      const choice = { order_id, order_type: BIND_TYPE_SO, salesperson_id, branch_id: given.branchId };
+      keepBranch(db, choice, !stored);
+    }
+    const isKept = sold.length > 0 || stored !== undefined;
+    if (isKept) {
+      db.upsert('order_table', header);
+      putLines(db, order_id, sold);
+    }
+    const made = [
+      ...(returned.length > 0 ? [creditReturns(db, header, returned)] : []),
+      ...(given.makeDeliveryOrder && sold.length > 0 ? [createDeliveryOrder(db, header, sold)] : []),
+    ];
+    if (!isKept) return true;
+
+    const ref_docs = [...new Set([...(stored?.ref_docs ?? []), ...made])];
+    db.upsert('order_table', { order_id, ref_docs });
+    if (doc_type === INVOICE || doc_type === CASH) {
+      const payment = db.from('salesperson_payment').where({ with_doc_id: order_id });
+      payment.update({ cust_code: document.cust_code ?? EMPTY });
+    }
+    if (stored) {
+      logChange(db, { ...stored, grand_total: given.totalBefore ?? stored.grand_total }, type);
+    } else {
+      countNumber(db, salesperson_id, doc_type, order_id);
+    }
+    return true;
+  });
