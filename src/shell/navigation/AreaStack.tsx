@@ -1,7 +1,7 @@
 import { type ParamListBase, useIsFocused, useRoute } from '@react-navigation/native';
 import { createNativeStackNavigator, type NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { createContext, type PropsWithChildren, useContext } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { shade } from '@/widgets/theme';
 import { useInsets } from '@/widgets/useInsets';
@@ -22,8 +22,8 @@ interface ScreenPlaceProps extends PropsWithChildren {
 }
 
 /**
- * Screens live only while their stack is shown; the stack remembers which they were. They lie clear of
- * what the phone keeps for itself.
+ * The staff have many stacks: their screens live only while the stack is shown, which remembers what they
+ * were. Every screen lies clear of what the phone keeps for itself.
  */
 const ScreenPlace = ({ clearTop, clearBottom, children }: ScreenPlaceProps) => {
   const { top, bottom } = useInsets();
@@ -46,11 +46,16 @@ type Navigation = NativeStackNavigationProp<ParamListBase>;
 const AreaStack = ({ area }: { area: AreaName }) => {
   const texts = useTexts();
   const routes = stacksOf(area)[useRoute().name] ?? {};
+  const isShown = useIsFocused();
   const startButton = () => area === 'Drawer' && <DrawerButton />;
   return (
-    <IsShown value={useIsFocused()}>
+    <IsShown value={isShown || area === 'Tab'}>
       <Navigator
-        screenOptions={{ headerTitleAlign: 'center', headerTintColor: shade.ink }}
+        screenOptions={{
+          headerTitleAlign: 'center',
+          headerTintColor: shade.ink,
+          headerTitleStyle: styles.title,
+        }}
         screenLayout={({ options, children }) => (
           <ScreenPlace clearTop={options.headerShown === false} clearBottom={area === 'Drawer'}>
             {children}
@@ -85,4 +90,7 @@ const AreaStack = ({ area }: { area: AreaName }) => {
 export const DrawerStack = () => <AreaStack area="Drawer" />;
 export const TabStack = () => <AreaStack area="Tab" />;
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: shade.paper } });
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: shade.paper },
+  title: { fontFamily: Platform.OS === 'android' ? 'Roboto' : 'System', fontSize: 18, fontWeight: '600' },
+});

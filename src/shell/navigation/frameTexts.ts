@@ -11,6 +11,8 @@ const own = {
     frame_home: 'Home',
     frame_favourites: 'Favourites',
     frame_menu: 'Menu',
+    frame_interrupted: 'Internet connection interrupted',
+    frame_retrying: 'Retrieving network info',
     frame_not_built: 'This page is not built yet.',
   },
   zh: {
@@ -21,6 +23,8 @@ const own = {
     frame_home: '首页',
     frame_favourites: '收藏',
     frame_menu: '菜单',
+    frame_interrupted: '网络连接已中断',
+    frame_retrying: '正在获取网络信息',
     frame_not_built: '此页面尚未完成。',
   },
 } as const;

@@ -18,3 +18,7 @@ const screens: { readonly [Name in ScreenName]?: () => ComponentType } = {
 export const isBuilt = (screen: ScreenName): boolean => Object.hasOwn(screens, screen);
 
 export const componentOf = (screen: ScreenName): ComponentType => screens[screen]?.() ?? NotBuilt;
+
+/** The pop-up that shows a customer over any screen. */
+export const customerInfoModal = () =>
+  (require('@/customers/CustomerInfoModal') as typeof import('@/customers/CustomerInfoModal')).default;

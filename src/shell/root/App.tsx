@@ -2,12 +2,20 @@ import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Singleton } from '@/storage/files/heldStore';
 import { DialogHost } from '@/widgets/dialogs/DialogHost';
 import { WidgetHost } from '@/widgets/host/WidgetHost';
+import { loadIcons } from '@/widgets/Icon';
 import { AppContainer } from '../navigation/AppContainer';
 import { StartupSettings } from '../startup/StartupSettings';
+import { startLanguage } from '../startup/startLanguage';
+import { CustomerShortcut } from './CustomerShortcut';
+import { NetworkBanner } from './NetworkBanner';
 import { NotificationHost } from './NotificationView';
+import { recheckNetwork } from './network';
 import { StorageGate } from './StorageGate';
+
+startLanguage();
 
 export const App = () => (
   <GestureHandlerRootView style={styles.app}>
@@ -22,11 +30,22 @@ export const App = () => (
   </GestureHandlerRootView>
 );
 
+const onScreenChange = (): void => {
+  recheckNetwork();
+  Singleton.createInstance();
+};
+
 const Started = () => {
   useEffect(() => {
     StartupSettings.run();
+    loadIcons();
   }, []);
-  return <AppContainer onScreenChange={() => {}} />;
+  return (
+    <NetworkBanner>
+      <AppContainer onScreenChange={onScreenChange} />
+      <CustomerShortcut />
+    </NetworkBanner>
+  );
 };
 
 const styles = StyleSheet.create({ app: { flex: 1 } });

@@ -1,0 +1,104 @@
+import { expect, test } from 'vitest';
+import { activeName, isRouteOf, type Level, resolve, restartStep } from './resolve';
+
+/** A navigation state from the names of the open screens, each navigator named after its place. */
+const open = (area: 'Login' | 'Drawer' | 'Tab', stack?: string, ...screens: string[]): Level => ({
+  key: 'root',
+  routes: [
+    { name: 'Login' },
+    ...(area === 'Login'
+      ? []
+      : [
+          {
+            name: area,
+            state: stack
+              ? {
+                  key: 'area',
+                  index: 1,
+                  routes: [
+                    { name: 'SPDashboard' },
+                    {
+                      name: stack,
+                      state: screens.length
+                        ? { key: 'stack', routes: screens.map((name) => ({ name })) }
+                        : undefined,
+                    },
+                  ],
+                }
+              : undefined,
+          },
+        ]),
+  ],
+});
+
+const inside = { pop: true, merge: true };
+
+test.each([
+  // The present stack comes first, also for names that are drawer routes as well.
+  ['Cart', open('Drawer', 'Invoice', 'Cart', 'AddProduct'), { target: 'stack', name: 'Cart' }],
+  ['EditStockTake', open('Drawer', 'EditStockTake', 'EditSavedStockTake'), { target: 'stack' }],
+  ['StockConsign', open('Drawer', 'OutstandingSO', 'CustomerForSO'), { target: 'stack' }],
+  ['PDFViewer', open('Tab', 'UserStatement', 'StatementView'), { target: 'stack' }],
+  // Then the stacks beside it, by their own names, then by their screens in the order of the table.
+  ['StockConsign', open('Drawer', 'Invoice', 'Cart'), { target: 'area', name: 'StockConsign' }],
+  [
+    'CheckinList',
+    open('Drawer', 'Checkin', 'Checkin'),
+    { target: 'area', name: 'SavedCheckin', params: { ...inside, screen: 'CheckinList' } },
+  ],
+  [
+    'Orders',
+    open('Drawer', 'Checkin', 'Checkin'),
+    { target: 'area', name: 'SavedCashSales', params: { ...inside, screen: 'Orders' } },
+  ],
+  // A stack that is only just opening is the present one already.
+  [
+    'Orders',
+    open('Drawer', 'SavedInvoice'),
+    { target: 'area', name: 'SavedInvoice', params: { ...inside, screen: 'Orders' } },
+  ],
+  // Then the root; it opens what is not open yet.
+  ['Login', open('Drawer', 'Cart', 'Cart'), { target: 'root', name: 'Login' }],
+  ['Drawer', open('Login'), { target: 'root', name: 'Drawer' }],
+  ['Invoice', open('Login'), { target: 'root', name: 'Drawer', params: { screen: 'Invoice' } }],
+  ['UserFav', open('Login'), { target: 'root', name: 'Tab', params: { screen: 'UserFav' } }],
+  // A customer never gets to the staff's screens.
+  ['Orders', open('Tab', 'UserCart', 'UserCart'), undefined],
+  ['constructor', open('Drawer', 'Cart', 'Cart'), undefined],
+])('%s', (name, state, step) => {
+  const found = resolve(state, name);
+  if (step) expect(found).toMatchObject(step);
+  else expect(found).toBeUndefined();
+});
+
+test('parameters reach the screen that opens', () => {
+  const params = { from: 'init' };
+  const cart = open('Drawer', 'Cart', 'Cart');
+  expect(resolve(cart, 'AddProduct', params)?.params).toBe(params);
+  expect(resolve(cart, 'Payment', params)?.params).toMatchObject({ screen: 'Payment', params });
+  expect(resolve(cart, 'CheckinList', params)?.params).toMatchObject({ screen: 'CheckinList', params });
+});
+
+test('a restart leaves one screen in its stack', () => {
+  const state = { routes: [{ name: 'Orders', params: undefined }] };
+  expect(restartStep(open('Drawer', 'OrdersList', 'Orders', 'EditCart'), 'OrdersList', 'Orders')).toEqual({
+    target: 'area',
+    name: 'OrdersList',
+    params: { state },
+  });
+  expect(restartStep(open('Login'), 'OrdersList', 'Orders')).toMatchObject({
+    target: 'root',
+    name: 'Drawer',
+    params: { screen: 'OrdersList', params: { state } },
+  });
+  expect(restartStep(open('Drawer', 'Cart', 'Cart'), 'OrdersList', 'Checkin')).toBeUndefined();
+});
+
+test('names from the back office are told by whose screens they are', () => {
+  expect(isRouteOf('Tab', 'UserCart') && isRouteOf('Tab', 'UserProfile')).toBe(true);
+  expect(isRouteOf('Tab', 'Cart') || isRouteOf('Drawer', 'toString')).toBe(false);
+});
+
+test('the shown screen is the innermost', () => {
+  expect(activeName(open('Drawer', 'Cart', 'Cart', 'AddProduct'))).toBe('AddProduct');
+});

@@ -1,0 +1,35 @@
+import { useEffect, useState } from 'react';
+import { EVENT_SHOW_CUSTOMER_INFO } from '@/foundation/constants/events';
+import { NOT_EXIST, YES } from '@/foundation/constants/flags';
+import { PREF_SHOW_CUST_SHORTCUT } from '@/foundation/constants/keys';
+import { EventBus } from '@/foundation/state/EventBus';
+import { v3db_getPref } from '@/storage/access/preferences';
+import { useTexts } from '@/widgets/useTexts';
+import { customerInfoModal } from '../navigation/screens';
+import { DragButton } from './DragButton';
+
+/** Shows the customer at hand over any screen, for those who switched it on. */
+export const CustomerShortcut = () => {
+  const texts = useTexts();
+  const [custCode, setCustCode] = useState('');
+  const [isOpen, setIsOpen] = useState(false);
+
+  useEffect(() => {
+    const listener = EventBus.addEventListener(EVENT_SHOW_CUSTOMER_INFO, (code) => {
+      if (v3db_getPref(PREF_SHOW_CUST_SHORTCUT) !== YES) return;
+      const isCustomer = Boolean(code) && code !== NOT_EXIST;
+      setCustCode(isCustomer ? String(code) : '');
+      if (!isCustomer) setIsOpen(false);
+    });
+    return () => EventBus.removeEventListener(listener);
+  }, []);
+
+  if (!custCode) return null;
+  const CustomerInfoModal = customerInfoModal();
+  return (
+    <>
+      <DragButton icon="person" label={texts.customer} onPress={() => setIsOpen(true)} />
+      <CustomerInfoModal open={isOpen} onDismiss={() => setIsOpen(false)} custCode={custCode} />
+    </>
+  );
+};
