@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { KEY_ASSISTANT, KEY_DRIVER } from '@/foundation/constants/keys';
+import { flags } from '@/foundation/state/flags';
+import { storePrefByArray, v3db_getPref } from '@/storage/access/preferences';
+import { asText } from '@/storage/access/toRow';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { useTexts } from '@/widgets/useTexts';
+import { NameList, Summary } from './Choices';
+import { placeOf } from './placeOf';
+import { StarterPage } from './StarterPage';
+
+export interface StarterProps {
+  open: boolean;
+  /** What was chosen is stored. */
+  onDismiss: () => void;
+}
+
+interface Crew {
+  key: string;
+  label: 'driver' | 'assistant';
+  names: readonly string[];
+  /** The place of the chosen name, -1 for none. */
+  chosen: number;
+}
+
+const crewOf = (key: string, label: Crew['label'], list: unknown): Crew => {
+  const names = Array.isArray(list) ? list.map(asText) : [];
+  return { key, label, names, chosen: placeOf(v3db_getPref(key, activeSalesperson()) ?? '', names) };
+};
+
+const readCrew = (): readonly Crew[] => {
+  const { drivers, assistant } = Object(flags.app_drivers ?? {});
+  return [crewOf(KEY_DRIVER, 'driver', drivers), crewOf(KEY_ASSISTANT, 'assistant', assistant)];
+};
+
+/** Asks for the driver and the assistant of the day. */
+export const CashSalesStarter = ({ open, onDismiss }: StarterProps) => {
+  const texts = useTexts();
+  const [crew, setCrew] = useState(readCrew);
+  const [listed, setListed] = useState<Crew>();
+  if (!open) return null;
+
+  const choose = (chosen: number) => {
+    setCrew(crew.map((one) => (one === listed ? { ...one, chosen } : one)));
+    setListed(undefined);
+  };
+  const save = async () => {
+    await storePrefByArray(crew.map(({ key, names, chosen }) => ({ key, value: names[chosen] ?? '' })));
+    onDismiss();
+  };
+  // Where the company names nobody there is nobody to wait for.
+  const isReady = crew.every(({ names, chosen }) => chosen >= 0 || names.length === 0);
+  return (
+    <StarterPage
+      action={
+        listed
+          ? { text: texts.back, isReady, onPress: () => setListed(undefined) }
+          : { text: texts.save, isReady, onPress: save }
+      }
+    >
+      {listed ? (
+        <NameList names={listed.names} chosen={listed.chosen} onChoose={choose} />
+      ) : (
+        <Summary
+          title={texts.cnfrm_driver_assistant}
+          choices={crew.map((one) => ({
+            label: texts[one.label],
+            chosen: one.names[one.chosen] ?? '',
+            onPress: () => setListed(one),
+          }))}
+        />
+      )}
+    </StarterPage>
+  );
+};

@@ -1,0 +1,56 @@
+import { useEffect, useState } from 'react';
+import { NOT_EXIST } from '@/foundation/constants/flags';
+import { KEY_DEFAULT_WAREHOUSE } from '@/foundation/constants/keys';
+import { getPref, storePref } from '@/storage/access/preferences';
+import { type CartExtra, getCartExtra } from '@/storage/readers/cartExtras';
+import { useTexts } from '@/widgets/useTexts';
+import type { StarterProps } from './CashSalesStarter';
+import { NameList, Summary } from './Choices';
+import { placeOf } from './placeOf';
+import { StarterPage } from './StarterPage';
+
+/** Asks for the warehouse that every document begins with. */
+export const TechnicianStarter = ({ open, onDismiss }: StarterProps) => {
+  const texts = useTexts();
+  const [warehouses, setWarehouses] = useState<CartExtra['warehouse']>();
+  const [code, setCode] = useState('');
+  const [isListed, setIsListed] = useState(false);
+
+  useEffect(() => {
+    getPref(KEY_DEFAULT_WAREHOUSE).then((stored) => setCode(stored === NOT_EXIST ? '' : (stored ?? '')));
+    getCartExtra().then(({ warehouse }) => setWarehouses(warehouse));
+  }, []);
+  if (!open) return null;
+
+  const choose = (index: number) => {
+    const chosen = warehouses?.[index]?.wh_code ?? '';
+    storePref(KEY_DEFAULT_WAREHOUSE, chosen);
+    setCode(chosen);
+    setIsListed(false);
+  };
+  const codes = warehouses?.map(({ wh_code }) => wh_code ?? '') ?? [];
+  const name = warehouses?.find(({ wh_code }) => wh_code === code)?.wh_name;
+  return (
+    <StarterPage
+      action={
+        isListed
+          ? { text: texts.back, isReady: true, onPress: () => setIsListed(false) }
+          : // A company without warehouses has none to choose.
+            { text: texts.save, isReady: code !== '' || warehouses?.length === 0, onPress: onDismiss }
+      }
+    >
+      {isListed ? (
+        <NameList
+          names={warehouses?.map(({ wh_name, wh_code }) => wh_name || wh_code || '') ?? []}
+          chosen={placeOf(code, codes)}
+          onChoose={choose}
+        />
+      ) : (
+        <Summary
+          title={texts.default_wh_msg}
+          choices={[{ label: texts.default_wh, chosen: name || code, onPress: () => setIsListed(true) }]}
+        />
+      )}
+    </StarterPage>
+  );
+};
