@@ -1,26 +1,31 @@
-import { StyleSheet, View } from 'react-native';
+import { useEffect, useState } from 'react';
+import { Image, StyleSheet } from 'react-native';
 import { runtime } from '@/foundation/state/flags';
-import { LuImage } from '@/widgets/LuImage';
+import { pictureSource } from '@/widgets/pictureSource';
 import { shade } from '@/widgets/theme';
-import { DRAWER_WIDTH } from '../navigation/drawerWidth';
-
-/** A square one would leave the menu little room. */
-const HIGHEST = 96;
 
 const OWN: number = require('../../../assets/app/icon.png');
 
-/** The company's, or the app's own until there is one. */
-export const CompanyLogo = () => (
-  <View style={styles.place}>
-    <LuImage
-      source={runtime.logo ? { uri: runtime.logo } : OWN}
-      width={DRAWER_WIDTH}
-      maxHeight={HIGHEST}
+interface CompanyLogoProps {
+  isShown: boolean;
+}
+
+/** The company's, or the app's own until that has come. */
+export const CompanyLogo = ({ isShown }: CompanyLogoProps) => {
+  const [isMissing, setIsMissing] = useState(false);
+  useEffect(() => {
+    if (isShown) setIsMissing(false);
+  }, [isShown]);
+  return (
+    <Image
+      source={runtime.logo && !isMissing ? pictureSource(runtime.logo) : OWN}
       resizeMode="contain"
+      onError={() => setIsMissing(true)}
+      style={styles.logo}
     />
-  </View>
-);
+  );
+};
 
 const styles = StyleSheet.create({
-  place: { alignItems: 'center', borderBottomWidth: 1, borderBottomColor: shade.line },
+  logo: { width: '100%', height: 80, borderBottomWidth: 1, borderBottomColor: shade.line },
 });

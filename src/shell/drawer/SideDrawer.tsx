@@ -14,7 +14,10 @@ import type { DrawerRoute } from '../navigation/routes';
 import { useOnEntering } from '../navigation/useOnEntering';
 import { useOnDrawer } from '../navigation/useScreen';
 import { showNotices } from '../root/showNotices';
+import { CashSalesStarter } from '../starters/CashSalesStarter';
+import { TechnicianStarter } from '../starters/TechnicianStarter';
 import { CompanyLogo } from './CompanyLogo';
+import { Crew } from './Crew';
 import { logout, showCompanies } from './companies';
 import { DrawerFooter } from './DrawerFooter';
 import { InstantInventory } from './InstantInventory';
@@ -22,6 +25,7 @@ import { Menu } from './Menu';
 import { MenuRow } from './MenuRow';
 import { itemThatOpens } from './menu';
 import { openItem } from './openItem';
+import { needsDriver, needsWarehouse } from './starters';
 import { useInstantInventory } from './useInstantInventory';
 import { useLocationSharing } from './useLocationSharing';
 
@@ -38,6 +42,8 @@ export const SideDrawer = memo(({ active }: SideDrawerProps) => {
   const texts = useTexts();
   const { top } = useInsets();
   const [isOpen, setIsOpen] = useState(false);
+  const [choosesCrew, setChoosesCrew] = useState(false);
+  const [choosesWarehouse, setChoosesWarehouse] = useState(false);
   const [, drawAgain] = useReducer((count: number) => count + 1, 0);
   const inventory = useInstantInventory(isOpen);
   const role = Number.parseInt(String(v3db_getPref(KEY_ROLE_ID)), 10);
@@ -50,6 +56,8 @@ export const SideDrawer = memo(({ active }: SideDrawerProps) => {
     if (opens) countSaved();
   });
   useOnEntering(async () => {
+    setChoosesCrew(needsDriver(flags));
+    setChoosesWarehouse(needsWarehouse(role, flags));
     showNotices(await checkForNotice(NO, false, activeSalesperson()), performNoticeAction);
   });
 
@@ -68,9 +76,10 @@ export const SideDrawer = memo(({ active }: SideDrawerProps) => {
 
   return (
     <View style={[styles.drawer, { paddingTop: top }]}>
-      <CompanyLogo />
+      <CompanyLogo isShown={isOpen} />
       <Menu role={role} active={active} onLogout={logout} />
       {!searchesOnline && <InstantInventory {...inventory} />}
+      <Crew onPress={() => setChoosesCrew(true)} />
       {canSearchOnline && (
         <MenuRow
           label={texts.go_online}
@@ -81,6 +90,8 @@ export const SideDrawer = memo(({ active }: SideDrawerProps) => {
         </MenuRow>
       )}
       <DrawerFooter isShown={isOpen} />
+      {choosesCrew && <CashSalesStarter open onDismiss={() => setChoosesCrew(false)} />}
+      {choosesWarehouse && <TechnicianStarter open onDismiss={() => setChoosesWarehouse(false)} />}
     </View>
   );
 });

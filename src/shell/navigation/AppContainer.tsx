@@ -3,11 +3,11 @@ import { createDrawerNavigator } from '@react-navigation/drawer';
 import { DefaultTheme, NavigationContainer, type ParamListBase } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useRef } from 'react';
+import { device } from '@/platform/device';
 import { shade } from '@/widgets/theme';
 import { SideDrawer } from '../drawer/SideDrawer';
 import { DrawerStack, TabStack } from './AreaStack';
 import { BottomTab } from './BottomTab';
-import { DRAWER_WIDTH } from './drawerWidth';
 import { container, goWhereAsked } from './go';
 import { activeName, activeRoute, type Level } from './resolve';
 import { areas, type DrawerRoute } from './routes';
@@ -16,6 +16,8 @@ import { componentOf } from './screens';
 const Root = createNativeStackNavigator<ParamListBase>();
 const Drawer = createDrawerNavigator<ParamListBase>();
 const Tab = createBottomTabNavigator<ParamListBase>();
+
+const DRAWER_WIDTH = device.windowSize().width / 2 + 50 || 300;
 
 /** The staff's screens. */
 const DrawerNav = () => (

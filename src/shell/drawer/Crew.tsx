@@ -1,0 +1,51 @@
+import { StyleSheet, View } from 'react-native';
+import { KEY_ASSISTANT, KEY_DRIVER } from '@/foundation/constants/keys';
+import { OK } from '@/foundation/helper/values';
+import { v3db_getPref } from '@/storage/access/preferences';
+import { Icon } from '@/widgets/Icon';
+import { PlainText } from '@/widgets/PlainText';
+import { Touch } from '@/widgets/Touch';
+import { shade, space, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+
+const crew = [
+  { text: 'driver', key: KEY_DRIVER, icon: 'drivers-license-o', family: 'font-awesome' },
+  { text: 'assistant', key: KEY_ASSISTANT, icon: 'assistant', family: 'material' },
+] as const;
+
+/** Who is on the road today, once both are known; a tap changes them. */
+export const Crew = ({ onPress }: { onPress: () => void }) => {
+  const texts = useTexts();
+  const names = crew.map(({ key }) => v3db_getPref(key));
+  if (!names.every((name) => OK(name))) return null;
+  return (
+    <Touch onPress={onPress} style={styles.crew}>
+      {crew.map(({ text, icon, family }, index) => (
+        <View key={text} style={styles.member}>
+          <View style={styles.icon}>
+            <Icon name={icon} family={family} size={16} color={shade.quiet} />
+          </View>
+          <PlainText style={styles.role}>{texts[text]}</PlainText>
+          <PlainText numberOfLines={1} style={styles.name}>
+            {names[index]}
+          </PlainText>
+        </View>
+      ))}
+    </Touch>
+  );
+};
+
+const styles = StyleSheet.create({
+  crew: {
+    paddingVertical: space.s,
+    paddingLeft: space.s,
+    paddingRight: space.m,
+    gap: space.xs,
+    borderTopWidth: 1,
+    borderTopColor: shade.line,
+  },
+  member: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  icon: { width: 32, alignItems: 'center' },
+  role: { ...type.small, color: shade.quiet },
+  name: { ...type.small, flexShrink: 1, color: shade.ink, fontWeight: '600' },
+});
