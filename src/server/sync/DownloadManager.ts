@@ -43,7 +43,8 @@ export interface LoginDownload {
   readonly failed: readonly string[];
 }
 
-const isKnownHere = async (): Promise<boolean> => (await getPref(keys.FIRST_TIME_DOWNLOAD_DONE)) === YES;
+/** Whether his first download here is done. */
+export const isKnownHere = async (): Promise<boolean> => (await getPref(keys.FIRST_TIME_DOWNLOAD_DONE)) === YES;
 
 const downloadFirst = async (steps: readonly Step[], onProgress?: OnProgress): Promise<LoginDownload> => {
   const { isComplete, failed } = await inWork(

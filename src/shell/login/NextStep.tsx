@@ -1,0 +1,55 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/widgets/Button';
+import { PlainText } from '@/widgets/PlainText';
+import { shade, space, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import type { createLogin, Phase } from './createLogin';
+import { DownloadBar } from './DownloadBar';
+import { loginTexts } from './loginTexts';
+
+interface NextStepProps {
+  phase: Phase;
+  login: ReturnType<typeof createLogin>;
+  canLogIn: boolean;
+  logIn: () => void;
+}
+
+/** Below the form: the button that logs in, or what has come of it so far. */
+export const NextStep = ({ phase, login, canLogIn, logIn }: NextStepProps) => {
+  const texts = useTexts();
+  const own = loginTexts();
+  if (phase.at === 'busy' && phase.progress) return <DownloadBar {...phase.progress} />;
+  if (phase.at === 'incomplete') {
+    return (
+      <View style={styles.group}>
+        <PlainText role="alert" style={styles.title}>
+          {own.incomplete}
+        </PlainText>
+        {phase.failed.length > 0 && (
+          <PlainText style={styles.text}>{`${own.missing} ${phase.failed.join(', ')}`}</PlainText>
+        )}
+        <PlainText style={styles.text}>{own.incompleteReason}</PlainText>
+        <Button text={texts.retry} icon="refresh" onPress={() => login.download()} />
+        {phase.hasCustomers ? (
+          <Button kind="secondary" text={own.goOn} onPress={login.enter} />
+        ) : (
+          <Button kind="secondary" text={own.somebodyElse} onPress={login.giveUp} />
+        )}
+      </View>
+    );
+  }
+  return (
+    <View style={styles.group}>
+      <Button text={texts.login} disabled={!canLogIn} busy={phase.at !== 'form'} onPress={logIn} />
+      {phase.at === 'form' && phase.isLocked && (
+        <Button kind="secondary" icon="fingerprint" text={own.unlock} onPress={login.enter} />
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  group: { gap: space.s },
+  title: { ...type.title, color: shade.danger },
+  text: { ...type.body, color: shade.ink },
+});

@@ -1,0 +1,149 @@
+import { NO, NO_CUSTOMER } from '@/foundation/constants/flags';
+import { runtime } from '@/foundation/state/flags';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { States } from '@/foundation/state/States';
+import { readNetworkState } from '@/platform/network';
+import { performLogin } from '@/server/action/login';
+import { DownloadManager, isKnownHere } from '@/server/sync/DownloadManager';
+import type { DownloadOptions } from '@/server/sync/plans';
+import type { Progress } from '@/server/sync/steps';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { checkCustomerDataForSalesperson } from '@/storage/readers/customers';
+import { navigate } from '../navigation/go';
+import { PushManager } from '../push/PushManager';
+import { Heart } from '../settings/Heart';
+import { AppJson } from '../startup/AppJson';
+import { type Entrance, enterApp } from './enterApp';
+import { isCustomer, isLoggedIn, logOut } from './identity';
+import { isDeviceRefused } from './keepInStep';
+import type { Credentials } from './links';
+import { logInOffline } from './logInOffline';
+import { loginTexts } from './loginTexts';
+
+/** What the login screen shows. */
+export type Phase =
+  /** Somebody is logged in, and his screens are about to open. */
+  | { readonly at: 'opening'; readonly note?: string }
+  /** `isLocked`: somebody is logged in, but has to prove that it is he. */
+  | { readonly at: 'form'; readonly isLocked: boolean }
+  | { readonly at: 'busy'; readonly progress?: Progress }
+  /** What shall the first download bring? */
+  | { readonly at: 'options' }
+  /** Data are missing that he can't work without, unless he has customers from before. */
+  | { readonly at: 'incomplete'; readonly failed: readonly string[]; readonly hasCustomers: boolean };
+
+const NOTHING_MORE: DownloadOptions = {
+  downloadPriceHistory: false,
+  downloadImage: false,
+  downloadDocTemplate: false,
+};
+
+const hasConnection = async (): Promise<boolean> => {
+  const { isConnected, isInternetReachable } = await readNetworkState();
+  return isConnected && isInternetReachable !== false;
+};
+
+const hasCustomers = async (): Promise<boolean> =>
+  (await checkCustomerDataForSalesperson(activeSalesperson())).length > 0;
+
+const tellNoCustomers = (): Promise<void> => {
+  const { no_cust_found } = States.getInstance().language();
+  return MessageBox.show(no_cust_found.replace('@salesperson', runtime.username ?? ''), 'warning');
+};
+
+/** The back office no longer lets this person work on this device. */
+export const leaveDevice = async (): Promise<void> => {
+  await logOut();
+  navigate('Login');
+  MessageBox.show(States.getInstance().language().no_auth, 'danger');
+};
+
+/** The ways from the login screen into the app. */
+export const createLogin = (show: (phase: Phase) => void) => {
+  let chosen = NOTHING_MORE;
+
+  const showForm = (): void => show({ at: 'form', isLocked: isLoggedIn() });
+
+  const refuse = (reason: string): void => {
+    showForm();
+    MessageBox.show(reason, 'danger');
+  };
+
+  const enter = async (entrance: Entrance = {}): Promise<void> => {
+    const hasEntered = await enterApp(entrance, (note) => show({ at: 'opening', note }));
+    if (!hasEntered) showForm();
+  };
+
+  const download = async (): Promise<void> => {
+    const tell = (progress: Progress) => show({ at: 'busy', progress });
+    const { answer, isFirst, failed } = isCustomer()
+      ? await DownloadManager.handleSelfOrderDownload(tell)
+      : await DownloadManager.handleDownload(chosen, tell);
+    if (answer === NO) return show({ at: 'incomplete', failed, hasCustomers: await hasCustomers() });
+    if (answer === NO_CUSTOMER) {
+      const { downloading_cust_for } = States.getInstance().language();
+      MessageBox.show(`${downloading_cust_for} ${runtime.username}`, 'warning');
+      await DownloadManager.updateCustomerList(tell);
+      if (!(await hasCustomers())) await tellNoCustomers();
+    }
+    if (isFirst && (await isDeviceRefused())) {
+      await leaveDevice();
+      return showForm();
+    }
+    if (failed.length > 0) {
+      const { missing, later } = loginTexts();
+      MessageBox.show(`${missing} ${failed.join(', ')}. ${later}`, 'warning');
+    }
+    await enter({ isFirst, skipsProof: !isFirst && !isCustomer() });
+  };
+
+  /** For somebody whose data may not have come yet. */
+  const prepare = async (): Promise<void> => {
+    if (isCustomer() || (await isKnownHere())) await download();
+    else show({ at: 'options' });
+  };
+
+  return {
+    /** Lets in whoever is still logged in. */
+    open: async (): Promise<void> => {
+      if (!isLoggedIn()) return showForm();
+      show({ at: 'opening' });
+      const isReady = (await isKnownHere()) || (!(await hasConnection()) && (await hasCustomers()));
+      await (isReady ? enter() : prepare());
+    },
+
+    logIn: async ({ username, password }: Credentials): Promise<void> => {
+      show({ at: 'busy' });
+      States.getInstance()._resetDownload();
+      if (!(await hasConnection())) {
+        if (!(await logInOffline({ username, password }))) return refuse(loginTexts().unknownHere);
+        if (!isCustomer() && !(await hasCustomers())) await tellNoCustomers();
+        return enter();
+      }
+      const answer = await performLogin({
+        username: username.toLowerCase(),
+        password,
+        token: await PushManager.playerId(),
+        packageVersion: AppJson.version,
+      });
+      if (typeof answer === 'string') return refuse(answer);
+      await Heart.refresh();
+      await prepare();
+    },
+
+    /** The first download, or another try of it. */
+    download: async (options = chosen): Promise<void> => {
+      chosen = options;
+      show({ at: 'busy' });
+      await download();
+    },
+
+    /** For somebody who has yet to prove that it is he, or who goes on in spite of missing data. */
+    enter: (): Promise<void> => enter(),
+
+    giveUp: async (): Promise<void> => {
+      await logOut();
+      showForm();
+    },
+  };
+};

@@ -1,0 +1,7 @@
+import { LANG_EN } from '@/foundation/constants/flags';
+import { PREF_LANG } from '@/foundation/constants/keys';
+import { States } from '@/foundation/state/States';
+import { deviceStore } from '@/platform/deviceStore';
+
+/** The language that the user chose on this device; nothing can be drawn before. */
+export const startLanguage = (): void => States.getInstance().setLang(deviceStore.get(PREF_LANG) || LANG_EN);
