@@ -1,5 +1,5 @@
 import { CREDIT } from '@/foundation/constants/flags';
-import { countDocument, nextDocumentId } from '@/server/writers/documentNumbers';
+import { takeDocumentId } from '@/server/writers/documentNumbers';
 import { holds } from '@/storage/engine/conditions';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 
@@ -23,8 +23,7 @@ export const creditNumberOf = (db: CompanyStore, saleId: string, salespersonId: 
   db.write(() => {
     const known = creditNoteOf(db, saleId)?.order_id ?? keptCreditNumber(db, saleId);
     if (known) return known;
-    const number = nextDocumentId(db, salespersonId, CREDIT);
-    countDocument(db, salespersonId, CREDIT);
+    const number = takeDocumentId(db, salespersonId, CREDIT);
     db.upsert('preference_user', {
       pref_key: keyOf(saleId),
       pref_name: number,

@@ -25,6 +25,16 @@ const leaveVisit = (db: CompanyStore, documentId: string, visitId: string | unde
   db.from('check_in_table').where({ check_in_id: visit.check_in_id }).update({ documents });
 };
 
+/** Removes a saved document with its lines, in the write that is under way. False when there is none. */
+export const deleteDocument = (db: CompanyStore, order_id: string): boolean => {
+  const document = db.get('order_table', order_id);
+  if (!document) return false;
+  leaveVisit(db, order_id, document.checkin[0]);
+  db.from('order_table').where({ order_id }).delete();
+  db.from('order_item_table').where({ order_id }).delete();
+  return true;
+};
+
 /**
  * Removes a saved document with its lines and its payment. Who has just sent the document keeps the
  * payment: it goes when the server has taken it, too.
@@ -34,11 +44,7 @@ export const deleteOrderByOrderId = async (
   { keepPayment = false }: { readonly keepPayment?: boolean } = {},
 ): Answer => {
   const answer = await remove((db) => {
-    const document = db.get('order_table', documentId);
-    if (!document) return false;
-    leaveVisit(db, documentId, document.checkin[0]);
-    db.from('order_table').where({ order_id: documentId }).delete();
-    db.from('order_item_table').where({ order_id: documentId }).delete();
+    if (!deleteDocument(db, documentId)) return false;
     if (!keepPayment) deletePaymentOf(db, documentId);
   });
   if (answer === YES) await countNumberOfOrders();

@@ -1,0 +1,126 @@
+import { DELETED, NO, NOT_DELETED, SALES, TRANSFER_ORDER, YES } from '@/foundation/constants/flags';
+import { showAlert } from '@/foundation/helper/alerts';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { uploadImagesTakenBySalesperson } from '@/server/action/uploads';
+import { countNumberOfOrders } from '@/storage/access/savedCounts';
+import { deleteDocument } from '@/storage/delete/documents';
+import { withActiveDB } from '@/storage/files/activeStore';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { loadDocument } from '../loadDocument';
+import { documentsMadeFrom } from '../referenceDocuments';
+import { creditNoteOf, forgetCreditNumber } from './creditNumber';
+import { sendDocument } from './sendDocument';
+
+/** Sends saved documents for good. Each leaves this device when the office has it, and not before. */
+
+type Progress = (text: string) => void;
+
+const photosOf = (db: CompanyStore, upload_bind_id: string) =>
+  db.from('salesperson_upload_v2').where({ upload_bind_id });
+
+/** All that would be lost with these documents, as it is now. */
+const contentOf = (db: CompanyStore, documentIds: readonly string[]): string =>
+  JSON.stringify(
+    documentIds.map((id) => [
+      db.get('order_table', id),
+      db.get('branch_order', id),
+      photosOf(db, id).pick('upload_filename'),
+    ]),
+  );
+
+const remove = (db: CompanyStore, order_id: string): void => {
+  deleteDocument(db, order_id);
+  db.from('branch_order').where({ order_id }).delete();
+  photosOf(db, order_id).delete();
+  forgetCreditNumber(db, order_id);
+};
+
+const sendPhotos = async (documentIds: readonly string[], onProgress?: Progress): Promise<boolean> => {
+  for (const id of documentIds) {
+    if ((await uploadImagesTakenBySalesperson(id, onProgress)) === YES) continue;
+    showAlert(currentLanguage.language().img_fail);
+    return false;
+  }
+  return true;
+};
+
+/** A document and its credit note go together and leave together. */
+const transferOne = async (
+  db: CompanyStore,
+  documentId: string,
+  cancelStatus: number,
+  onProgress?: Progress,
+): Promise<boolean> => {
+  const stored = db.get('order_table', documentId);
+  // It went with another one.
+  if (!stored) return true;
+  const creditNote = creditNoteOf(db, documentId);
+  const going = [documentId, ...(creditNote ? [creditNote.order_id] : [])];
+  const sent = contentOf(db, going);
+  if (cancelStatus !== DELETED && !(await sendPhotos(going, onProgress))) return false;
+
+  const document = { ...loadDocument(db, stored), order_status: TRANSFER_ORDER };
+  const type = document.doc_type || SALES;
+  const outcome = await sendDocument(db, { document, lines: document.OrderItemsList, type, cancelStatus });
+  if (outcome !== documentId && outcome !== YES) return false;
+
+  // What was changed on the way has yet to be sent.
+  if (contentOf(db, going) !== sent) return false;
+  db.write(() => {
+    for (const id of going) remove(db, id);
+  });
+  return true;
+};
+
+const underWay = new Map<string, Promise<boolean>>();
+
+/** Who asks again meanwhile gets the same answer. */
+const transferOnce = (...[db, documentId, cancelStatus, onProgress]: Parameters<typeof transferOne>) => {
+  const key = `${cancelStatus} ${documentId}`;
+  const known = underWay.get(key);
+  if (known) return known;
+  const transfer = transferOne(db, documentId, cancelStatus, onProgress).finally(() => underWay.delete(key));
+  underWay.set(key, transfer);
+  return transfer;
+};
+
+/** One after the other; a refused one doesn't hold up the rest. True when the office has them all. */
+const transferAll = async (
+  db: CompanyStore,
+  documentIds: readonly string[],
+  cancelStatus: number,
+  onProgress?: Progress,
+): Promise<boolean> => {
+  let areTaken = true;
+  for (const id of documentIds) areTaken = (await transferOnce(db, id, cancelStatus, onProgress)) && areTaken;
+  await countNumberOfOrders();
+  return areTaken;
+};
+
+/** The documents made from it go first, so that it stays in view until all is done. */
+const withMadeFrom = (db: CompanyStore, documentId: string): string[] => {
+  const creditNote = creditNoteOf(db, documentId)?.order_id;
+  return [...documentsMadeFrom(db, documentId).filter((id) => id !== creditNote), documentId];
+};
+
+/**
+ * Sends a saved document, its photos and the documents made from it for good, or cancels them with
+ * `DELETED`. `YES` when the office has them all.
+ */
+export const transferOrderAndRelatedDocuments = (
+  documentId: string,
+  cancelStatus: number = NOT_DELETED,
+  onProgress?: Progress,
+): Promise<typeof YES | typeof NO> =>
+  withActiveDB<typeof YES | typeof NO>(async (db) => {
+    if (!db.get('order_table', documentId)) return NO;
+    const isDone = await transferAll(db, withMadeFrom(db, documentId), cancelStatus, onProgress);
+    return isDone ? YES : NO;
+  }, NO);
+
+/** Sends the documents of a visit for good, as far as they are still here. True when the office has them all. */
+export const makeOrderObjectBasedOnCheckin = (documentIds: readonly string[]): Promise<boolean> =>
+  withActiveDB((db) => {
+    const here = documentIds.filter((id) => db.get('order_table', id));
+    return transferAll(db, [...new Set(here.flatMap((id) => withMadeFrom(db, id)))], NOT_DELETED);
+  }, false);

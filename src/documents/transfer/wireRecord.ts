@@ -1,0 +1,128 @@
+import { ORDER_INCHARGE } from '@/foundation/constants/flags';
+import { getFormattedDate } from '@/foundation/helper/dateTexts';
+import { unescapeHtml } from '@/foundation/helper/html';
+import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
+import type { Row } from '@/storage/schema/tables';
+import type { BranchData } from '../branchOrders';
+import type { OrderItemObj, OrderListObj, OrderObj, Warehouse } from '../records';
+import type { DocumentTotals } from '../totals';
+import { wireLines } from './wireLines';
+
+/** A document as the server takes it, with copies of the customer's details. */
+
+/** What the record tells of a document, be it in the cart or stored. */
+export interface DocumentToSend
+  extends Pick<
+    OrderObj,
+    | 'order_id'
+    | 'order_date'
+    | 'order_remark'
+    | 'order_status'
+    | 'order_delivery_note'
+    | 'order_delivery_date'
+    | 'discount_method'
+    | 'total_discount'
+    | 'sales_person_id'
+    | 'cust_code'
+    | 'consignment_type'
+    | 'delivery_location'
+    | 'updated_at'
+  > {
+  readonly udf_fields: OrderListObj['udf_fields'] | null;
+  readonly warehouse: Warehouse | readonly Warehouse[] | null;
+  /** The visits that it belongs to. */
+  readonly checkin?: readonly string[];
+}
+
+export interface WireSource {
+  readonly document: DocumentToSend;
+  readonly type: string;
+  readonly cancelStatus: number;
+  readonly lines: readonly OrderItemObj[];
+  readonly totals: DocumentTotals;
+  readonly customer: Row<'customer_table'>;
+  readonly place: BranchData | null;
+  readonly driver: string;
+  readonly assistant: string;
+  /** The document as it is stored, with the lines that were deleted from it. */
+  readonly stored?: Pick<Row<'order_table'>, 'log' | 'sub_doc_type' | 'ref_docs'>;
+  readonly deletedLines?: readonly OrderItemObj[];
+  readonly now: Date;
+}
+
+export const wireRecord = ({
+  document,
+  type,
+  cancelStatus,
+  lines,
+  totals,
+  customer,
+  place,
+  driver,
+  assistant,
+  stored,
+  deletedLines = [],
+  now,
+}: WireSource) => {
+  const checkin = document.checkin?.length ? document.checkin : undefined;
+  return {
+    order_id: document.order_id,
+    order_date: document.order_date,
+    transfer_received_date: getFormattedDate(now),
+    delivery_date: document.order_delivery_date,
+    total_discount: document.total_discount,
+    discount_method: document.discount_method,
+    tax: trimTrailingDecimal(Math.abs(totals.grand_total_tax - totals.grand_total)),
+    shippingfee: 0,
+    grand_total: totals.grand_total,
+    gst_amount: totals.grand_total_tax,
+    cust_id: customer.cust_id,
+    cust_code: customer.cust_code,
+    cust_company_name: customer.cust_company_name,
+    cust_incharge_person: customer.cust_incharge_person,
+    cust_reference: customer.cust_reference,
+    cust_email: customer.cust_email,
+    cust_tel: customer.cust_tel,
+    cust_fax: customer.cust_fax,
+    billing_address1: customer.billing_addrress_one,
+    billing_address2: customer.billing_address_two,
+    billing_address3: customer.billing_address_three,
+    billing_address4: customer.billing_address_four,
+    billing_city: customer.billing_city,
+    billing_state: customer.billing_state,
+    billing_zipcode: customer.billing_zipcode,
+    billing_country: customer.billing_country,
+    shipping_address1: customer.shipping_address_one,
+    shipping_address2: place?.branch ? place.branch.shipping_address2 : customer.shipping_address_two,
+    shipping_address3: place?.branch ? place.branch.shipping_address3 : customer.shipping_address_three,
+    shipping_address4: place?.branch ? place.branch.shipping_address4 : customer.shipping_address_four,
+    shipping_city: customer.shipping_city,
+    shipping_state: customer.shipping_state,
+    shipping_zipcode: customer.shipping_zipcode,
+    shipping_country: document.delivery_location,
+    termcode: customer.termcode,
+    salesperson_id: document.sales_person_id,
+    order_status: document.order_status,
+    order_remark: unescapeHtml(document.order_remark),
+    order_delivery_note: unescapeHtml(document.order_delivery_note),
+    order_status_last_update_date: checkin ? getFormattedDate(document.updated_at) : document.updated_at,
+    order_status_last_update_by: ORDER_INCHARGE,
+    branch_code: place?.branch_code ?? '',
+    latitude: place ? place.latitude : '',
+    longitude: place ? place.longitude : '',
+    cancel_status: cancelStatus,
+    doc_type: type,
+    consignment_type: document.consignment_type,
+    OrderitemList: wireLines(document.order_id, lines, deletedLines, now),
+    order_udf: document.udf_fields ? JSON.stringify(document.udf_fields) : undefined,
+    warehouse_code: [document.warehouse].flat()[0]?.wh_code ?? '',
+    log: JSON.stringify(stored?.log ?? {}),
+    checkin,
+    driver_name: driver,
+    assistant_name: assistant,
+    sub_doc_type: stored?.sub_doc_type || type,
+    ref_docs: stored?.ref_docs ?? [],
+  };
+};
+
+export type TransferAPIObj = ReturnType<typeof wireRecord>;
