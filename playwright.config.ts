@@ -1,16 +1,21 @@
 import { defineConfig } from '@playwright/test';
 import { installedBrowser } from './tools/browser';
 
-// Looked up once; the workers inherit it.
+// Found once; the workers inherit them.
 process.env.ROADS_BROWSER ??= installedBrowser() ?? '';
+process.env.ROADS_RUN ??= String(process.pid);
 
 export default defineConfig({
   testDir: 'e2e',
-  outputDir: '.cache/roads',
+  // Each run has its own: it is emptied at the start.
+  outputDir: `.cache/roads/${process.env.ROADS_RUN}`,
+  preserveOutput: 'failures-only',
   globalSetup: './e2e/buildApp.ts',
   fullyParallel: true,
   workers: 4,
-  timeout: 60_000,
+  // The machine may be busy with the unit tests and the bundles.
+  timeout: 120_000,
+  expect: { timeout: 20_000 },
   use: {
     viewport: { width: 412, height: 915 },
     timezoneId: 'Asia/Kuala_Lumpur',

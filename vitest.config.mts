@@ -24,6 +24,7 @@ export default defineConfig(({ mode }) => ({
   test: {
     include: testsOf(mode),
     env: { TZ: mode === 'utc' ? 'UTC' : 'Asia/Kuala_Lumpur' },
+    fileParallelism: mode !== 'bench',
     // The machine may be busy with the browser and the bundles.
     testTimeout: 30_000,
   },

@@ -3,21 +3,14 @@ import { startBackOffice } from '../backoffice/server';
 
 type BackOffice = Awaited<ReturnType<typeof startBackOffice>>;
 
-/** Roads run beside each other: each worker has the app and a back office of its own under one address. */
-export const test = base.extend<object, { backOffice: BackOffice }>({
-  backOffice: [
-    // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the needed fixtures off the pattern
-    async ({}, use) => {
-      const backOffice = await startBackOffice({
-        port: 0,
-        webRoot: process.env.WEB_ROOT ?? '',
-        large: false,
-      });
-      await use(backOffice);
-      await backOffice.close();
-    },
-    { scope: 'worker' },
-  ],
+/** Each test has the app and a back office of its own, under one address. */
+export const test = base.extend<{ backOffice: BackOffice }>({
+  // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the needed fixtures off the pattern
+  backOffice: async ({}, use) => {
+    const backOffice = await startBackOffice({ port: 0, webRoot: process.env.WEB_ROOT ?? '', large: false });
+    await use(backOffice);
+    await backOffice.close();
+  },
   baseURL: ({ backOffice }, use) => use(backOffice.url),
 });
 

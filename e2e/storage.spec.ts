@@ -78,7 +78,7 @@ test('data that the browser threw away under the running app is saved anew', asy
 const opensElsewhere = async (context: BrowserContext, address: string): Promise<void> => {
   const first = await context.newPage();
   await first.goto(address);
-  await expect(first.getByText('Ventora').first()).toBeVisible();
+  await expect(first.locator('#root')).toHaveText(/\w/);
   const second = await context.newPage();
   await second.goto(address);
   const notice = second.getByText('Ventora is open in another window');

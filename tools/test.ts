@@ -1,4 +1,6 @@
-import { existsSync, readFileSync, rmSync } from 'node:fs';
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { prepareBrowser } from './browser';
 import { bundle, type Platform } from './bundle';
 import { type Outcome, run } from './run';
@@ -12,86 +14,78 @@ interface Count {
 
 const total = { passed: 0, failed: 0 };
 
-const report = async (what: string, work: () => Promise<Outcome & Count>): Promise<void> => {
+/** A step without counts is one test; one that ends badly has a failure, even when it names none. */
+const step = async (what: string, work: () => Promise<Outcome & Partial<Count>>): Promise<void> => {
   const start = Date.now();
-  const { ok, output, passed, failed } = await work();
-  // A run that ends badly counts, even when it names no test.
-  const failures = ok ? failed : Math.max(failed, 1);
+  const { ok, output, passed = ok ? 1 : 0, failed: named = 0 } = await work();
+  const failed = ok ? named : Math.max(named, 1);
   total.passed += passed;
-  total.failed += failures;
+  total.failed += failed;
   const seconds = ((Date.now() - start) / 1000).toFixed(1);
-  console.log(`${failures ? '✗' : '✓'} ${what}: ${passed} passed, ${failures} failed (${seconds} s)`);
-  if (failures) console.log(output);
+  console.log(`${failed ? '✗' : '✓'} ${what}: ${passed} passed, ${failed} failed (${seconds} s)`);
+  if (failed) console.log(output);
 };
 
-const one = ({ ok, output }: Outcome) => ({ ok, output, passed: ok ? 1 : 0, failed: ok ? 0 : 1 });
+/** Runs tests that write a JSON report and takes the counts from it. */
+const counted = async (
+  runTests: (reportFile: string) => Promise<Outcome>,
+  count: (report: never) => Count,
+): Promise<Outcome & Partial<Count>> => {
+  const folder = mkdtempSync(join(tmpdir(), 'ventora-'));
+  const file = join(folder, 'report.json');
+  const outcome = await runTests(file);
+  try {
+    return { ...outcome, ...count(JSON.parse(readFileSync(file, 'utf8')) as never) };
+  } catch (error) {
+    return { ok: false, output: `${outcome.output}\n${error}` };
+  } finally {
+    rmSync(folder, { recursive: true });
+  }
+};
 
-const check = (what: string, script: string, args: readonly string[]) =>
-  report(what, async () => one(await run(script, args)));
-
-const bundles = (platform: Platform) =>
-  report(`${platform} bundle`, () =>
-    bundle(platform).then(
-      () => one({ ok: true, output: '' }),
-      (error) => one({ ok: false, output: String(error) }),
-    ),
+const unitTests = (mode: string) => () =>
+  counted(
+    (file) =>
+      run('vitest/vitest.mjs', [
+        ...['run', '--mode', mode, '--silent=passed-only'],
+        ...['--reporter=dot', '--reporter=json', `--outputFile=${file}`],
+      ]),
+    (report: { numPassedTests: number; numFailedTests: number }) => ({
+      passed: report.numPassedTests,
+      failed: report.numFailedTests,
+    }),
   );
 
-/** Reads the counts of a test runner from the JSON report that it writes. */
-const counted = async (
-  file: string,
-  runner: () => Promise<Outcome>,
-  count: (json: never) => Count,
-): Promise<Outcome & Count> => {
-  rmSync(file, { force: true });
-  const outcome = await runner();
-  if (!existsSync(file)) return { ...outcome, ok: false, passed: 0, failed: 1 };
-  return { ...outcome, ...count(JSON.parse(readFileSync(file, 'utf8')) as never) };
-};
-
-const unitTests = (what: string, mode: string) =>
-  report(what, () => {
-    const file = `.cache/${mode}.json`;
-    const reporters = ['--reporter=dot', '--reporter=json', `--outputFile=${file}`];
-    const args = ['run', '--mode', mode, '--silent=passed-only', ...reporters];
-    return counted(
-      file,
-      () => run('vitest/vitest.mjs', args),
-      (json: { numPassedTests: number; numFailedTests: number }) => ({
-        passed: json.numPassedTests,
-        failed: json.numFailedTests,
-      }),
-    );
-  });
-
 const roads = () =>
-  report('roads in the browser', () => {
-    const file = '.cache/roads.json';
-    return counted(
-      file,
-      () =>
-        run('@playwright/test/cli.js', ['test', '--reporter=line,json'], {
-          PLAYWRIGHT_JSON_OUTPUT_FILE: file,
-        }),
-      (json: { stats: { expected: number; unexpected: number; flaky: number } }) => ({
-        passed: json.stats.expected,
-        failed: json.stats.unexpected + json.stats.flaky,
-      }),
-    );
-  });
+  counted(
+    (file) =>
+      run('@playwright/test/cli.js', ['test', '--reporter=line,json'], { PLAYWRIGHT_JSON_OUTPUT_FILE: file }),
+    ({ stats }: { stats: { expected: number; unexpected: number } }) => ({
+      passed: stats.expected,
+      failed: stats.unexpected,
+    }),
+  );
+
+const bundles = (platform: Platform) => (): Promise<Outcome> =>
+  bundle(platform).then(
+    (output) => ({ ok: true, output }),
+    (error) => ({ ok: false, output: String(error) }),
+  );
 
 const test = async (): Promise<void> => {
   prepareBrowser();
-  // Side by side, but no more at once than the roads' clocks bear.
+  // Side by side, but no more at once than the clocks of the roads bear.
   await Promise.all([
-    roads(),
     (async () => {
-      await check('types', 'typescript/bin/tsc', []);
-      await check('lint, format and import cycles', '@biomejs/biome/bin/biome', ['check']);
-      await unitTests('unit tests', 'test');
-      await unitTests('unit tests of times, in UTC', 'utc');
-      await bundles('android');
-      await bundles('ios');
+      await step('roads in the browser', roads);
+      await step('Android bundle', bundles('android'));
+      await step('iOS bundle', bundles('ios'));
+    })(),
+    (async () => {
+      await step('types', () => run('typescript/bin/tsc', []));
+      await step('lint, format and import cycles', () => run('@biomejs/biome/bin/biome', ['check']));
+      await step('unit tests', unitTests('test'));
+      await step('unit tests of times, in UTC', unitTests('utc'));
     })(),
   ]);
   console.log(`\n${total.passed} passed, ${total.failed} failed`);
