@@ -1,10 +1,10 @@
-import { UDF_INPUT } from '@/foundation/constants/flags';
+import { UDF_CHECK, UDF_INPUT, UDF_SELECT } from '@/foundation/constants/flags';
 
-/** Fields that a company adds to its documents: their definitions, and what was entered. */
+/** Fields that a company adds to its documents, their lines and visits: their definitions, and what was entered. */
 
 type Flag = number | string | null | undefined;
 
-interface UdfOption {
+export interface UdfOption {
   readonly name?: string;
   /** Names the option within its group. */
   readonly value?: string;
@@ -22,13 +22,43 @@ export interface UdfGroup {
   readonly options?: readonly UdfOption[];
 }
 
-/** One option that was chosen or filled in. */
+/** One option that was chosen or filled in; stored with its fields in this order. */
 export interface UdfFields {
   readonly code: string;
+  /** The name of its group. */
+  readonly title?: string;
+  readonly item?: UdfOption;
+  /** The option's place in its group. */
+  readonly selected?: number;
   readonly type: string;
   readonly value: string;
-  readonly item?: UdfOption;
+  /** The group's; an empty record for a text, which has its own. */
+  readonly required?: Flag | Record<string, never>;
+  /** The whole group, where the caller wants it kept. */
+  readonly rest?: UdfGroup;
 }
+
+const replaces = (entered: UdfFields, other: UdfFields): boolean => {
+  if (other.code !== entered.code) return false;
+  if (entered.type === UDF_SELECT) return true;
+  return entered.type === UDF_INPUT && other.type === UDF_INPUT && other.item?.value === entered.item?.value;
+};
+
+/** What is entered after this option too; one that is ticked already loses its tick. */
+export const withEntered = (fields: readonly UdfFields[], entered: UdfFields): UdfFields[] => {
+  const text = JSON.stringify(entered);
+  const others = fields.filter((field) => JSON.stringify(field) !== text);
+  if (entered.type === UDF_CHECK && others.length < fields.length) return others;
+  return [...fields.filter((field) => !replaces(entered, field)), entered];
+};
+
+/** What was entered for the option at this place of its group. */
+export const enteredAt = (
+  fields: readonly UdfFields[],
+  group: Pick<UdfGroup, 'code' | 'type'>,
+  place: number,
+): UdfFields | undefined =>
+  fields.find((field) => field.code === group.code && field.type === group.type && field.selected === place);
 
 const isRequired = ({ required }: { readonly required?: Flag }): boolean => String(required) === '1';
 

@@ -1,0 +1,27 @@
+import { memo } from 'react';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import type { UdfFields } from '@/documents/udf';
+import { UDF_SELECT } from '@/foundation/constants/flags';
+import { RadioButton } from '@/widgets/RadioButton';
+import { TOUCH } from '@/widgets/theme';
+import { enteredOption, type OptionProps } from './option';
+
+export interface ChoiceProps extends OptionProps {
+  active: boolean;
+  onClick: (entered: UdfFields) => void;
+  /** Whether the group is required. */
+  priority?: UdfFields['required'];
+  style?: StyleProp<ViewStyle>;
+}
+
+/** One option of a group of which one can be chosen. */
+export const CartSelect = memo((props: ChoiceProps) => (
+  <RadioButton
+    text={props.item.name}
+    active={props.active}
+    click={() => props.onClick(enteredOption(props, UDF_SELECT, props.item.name ?? '', props.priority))}
+    style={[styles.row, props.style]}
+  />
+));
+
+const styles = StyleSheet.create({ row: { minHeight: TOUCH } });
