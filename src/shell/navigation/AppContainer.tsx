@@ -2,7 +2,8 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { createDrawerNavigator } from '@react-navigation/drawer';
 import { DefaultTheme, NavigationContainer, type ParamListBase } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { useRef } from 'react';
+import { type PropsWithChildren, useEffect, useRef } from 'react';
+import { ignoreBackKey } from '@/platform/backKey';
 import { device } from '@/platform/device';
 import { shade } from '@/widgets/theme';
 import { SideDrawer } from '../drawer/SideDrawer';
@@ -59,13 +60,15 @@ const TabNav = () => (
 
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: shade.paper } };
 
-interface AppContainerProps {
+interface AppContainerProps extends PropsWithChildren {
   onScreenChange: () => void;
 }
 
-/** All screens of the app, each open under the names of the route table. */
-export const AppContainer = ({ onScreenChange }: AppContainerProps) => {
+/** All screens of the app, each open under the names of the route table. Its children lie over them. */
+export const AppContainer = ({ onScreenChange, children }: AppContainerProps) => {
   const shown = useRef<string>(undefined);
+  // Screens have their own ways back: they save or ask first. From the first one it would lead to the login.
+  useEffect(ignoreBackKey, []);
   return (
     <NavigationContainer
       ref={container}
@@ -84,6 +87,7 @@ export const AppContainer = ({ onScreenChange }: AppContainerProps) => {
         <Root.Screen name="Drawer" component={DrawerNav} />
         <Root.Screen name="Tab" component={TabNav} />
       </Root.Navigator>
+      {children}
     </NavigationContainer>
   );
 };

@@ -1,20 +1,18 @@
 import {
-  type NavigationProp,
-  type ParamListBase,
+  NavigationContext,
+  NavigationRouteContext,
   StackActions,
   useFocusEffect,
-  useNavigation,
-  useRoute,
 } from '@react-navigation/native';
-import { type ReactNode, useEffect, useLayoutEffect, useMemo } from 'react';
+import { useContext, useEffect, useMemo } from 'react';
 import { navigate, openDrawer, restart, watchDrawer } from './go';
 import type { RouteName } from './routes';
 import { useLatest } from './useLatest';
 
 /** What a screen, and anything drawn in it, has of the frame around it. */
 export interface Screen<Params extends object> {
-  /** The route under which it is open; one screen may serve several. */
-  readonly name: RouteName;
+  /** The route under which it is open; one screen may serve several, and a pop-up over them has none. */
+  readonly name: RouteName | undefined;
   readonly navigate: typeof navigate;
   readonly restart: typeof restart;
   readonly openDrawer: typeof openDrawer;
@@ -27,29 +25,27 @@ export interface Screen<Params extends object> {
   readonly setParams: (changed: Partial<Params>) => void;
 }
 
-type Navigation = NavigationProp<ParamListBase>;
-
 /**
  * The screen's handle, new whenever its parameters change. `Params` names what callers may pass:
  * `useScreen<{ order?: Order }>().getParam('order')`.
  */
 export const useScreen = <Params extends object = Record<string, never>>(): Screen<Params> => {
-  const navigation = useNavigation<Navigation>();
-  const { key, name, params } = useRoute();
+  const navigation = useContext(NavigationContext);
+  const { key, name, params } = useContext(NavigationRouteContext) ?? {};
   return useMemo(() => {
     const given = params as Partial<Params> | undefined;
     return {
-      name: name as RouteName,
+      name: name as RouteName | undefined,
       navigate,
       restart,
       openDrawer,
       goBack: () => {
-        const { routes, key: target } = navigation.getState();
+        const { routes = [], key: target } = navigation?.getState() ?? {};
         const place = routes.findIndex((route) => route.key === key);
-        if (place > 0) navigation.dispatch({ ...StackActions.pop(routes.length - place), target });
+        if (place > 0) navigation?.dispatch({ ...StackActions.pop(routes.length - place), target });
       },
       getParam: (param, otherwise) => (given?.[param] ?? otherwise) as NonNullable<never>,
-      setParams: (changed) => navigation.setParams(changed),
+      setParams: (changed) => navigation?.setParams(changed),
     };
   }, [navigation, key, name, params]);
 };
@@ -61,24 +57,4 @@ export const useOnFocus = (work: () => undefined | (() => void)): void => useFoc
 export const useOnDrawer = (work: (opens: boolean) => void): void => {
   const report = useLatest(work);
   useEffect(() => watchDrawer(report), [report]);
-};
-
-interface Header {
-  /** In place of the route's own. */
-  title?: string;
-  /** In place of the back or menu button. */
-  left?: ReactNode;
-  right?: ReactNode;
-}
-
-/** The screen's header, drawn anew whenever the screen is. */
-export const useHeader = ({ title, left, right }: Header): void => {
-  const navigation = useNavigation<Navigation>();
-  useLayoutEffect(() => {
-    navigation.setOptions({
-      ...(title !== undefined && { title }),
-      ...(left !== undefined && { headerLeft: () => left }),
-      headerRight: () => right,
-    });
-  });
 };

@@ -42,8 +42,9 @@ const Started = () => {
   }, []);
   return (
     <NetworkBanner>
-      <AppContainer onScreenChange={onScreenChange} />
-      <CustomerShortcut />
+      <AppContainer onScreenChange={onScreenChange}>
+        <CustomerShortcut />
+      </AppContainer>
     </NetworkBanner>
   );
 };

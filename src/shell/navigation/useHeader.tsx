@@ -1,0 +1,29 @@
+import { NavigationContext } from '@react-navigation/native';
+import { type ReactNode, useContext, useLayoutEffect } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+
+interface Header {
+  /** In place of the route's own. */
+  title?: string;
+  /** In place of the back or menu button. */
+  left?: ReactNode;
+  /** Side by side when there are several. */
+  right?: ReactNode;
+}
+
+/** The screen's header, drawn anew whenever the screen is. */
+export const useHeader = ({ title, left, right }: Header): void => {
+  const navigation = useContext(NavigationContext);
+  useLayoutEffect(() => {
+    navigation?.setOptions({
+      ...(title !== undefined && { title }),
+      ...(left !== undefined && { headerLeft: () => left }),
+      headerRight: () => <View style={styles.right}>{right}</View>,
+    });
+  });
+};
+
+const styles = StyleSheet.create({
+  // Phones keep a margin by themselves.
+  right: { flexDirection: 'row', alignItems: 'center', marginRight: Platform.OS === 'web' ? 8 : 0 },
+});
