@@ -131,7 +131,7 @@ export const trading: Profile = {
   },
   ownSettings: {
     4: {
-      app_drivers: { drivers: ['Muthu', 'Rahim'], assistants: ['Kumar', 'Ah Boy'] },
+      app_drivers: { drivers: ['Muthu', 'Rahim'], assistant: ['Kumar', 'Ah Boy'] },
       app_warehouse: { wh_first: 'VAN1' },
     },
   },

@@ -75,7 +75,7 @@ export const SideDrawer = memo(({ active }: SideDrawerProps) => {
   };
 
   return (
-    <View style={[styles.drawer, { paddingTop: top }]}>
+    <View role="navigation" style={[styles.drawer, { paddingTop: top }]}>
       <CompanyLogo isShown={isOpen} />
       <Menu role={role} active={active} onLogout={logout} />
       {!searchesOnline && <InstantInventory {...inventory} />}
@@ -96,4 +96,6 @@ export const SideDrawer = memo(({ active }: SideDrawerProps) => {
   );
 });
 
-const styles = StyleSheet.create({ drawer: { flex: 1, backgroundColor: shade.paper } });
+const styles = StyleSheet.create({
+  drawer: { flex: 1, backgroundColor: shade.paper, borderRightWidth: 1, borderRightColor: shade.line },
+});

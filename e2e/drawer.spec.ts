@@ -1,0 +1,162 @@
+import type { APIRequestContext, Page } from '@playwright/test';
+import { expect, test } from './app';
+import { enterFirst } from './login';
+
+const drawer = (page: Page) => page.getByRole('navigation');
+const row = (page: Page, name: string) => drawer(page).getByRole('button', { name, exact: true });
+const openMenu = (page: Page) => page.getByRole('button', { name: /^(Menu|菜单)$/ }).click();
+
+const setSwitch = (request: APIRequestContext, client: string, module: string, status: string) =>
+  request.post('/change', { data: { client, table: 'settings', key: module, set: { module, status } } });
+
+const logOut = async (page: Page): Promise<void> => {
+  await row(page, 'Logout').click();
+  await page.getByRole('button', { name: 'Yes', exact: true }).click();
+  await expect(page.getByRole('button', { name: 'LOGIN' })).toBeVisible();
+};
+
+test('the menu offers everything that the company uses, and marks where the user is', async ({ page }) => {
+  await enterFirst(page, 'sales');
+  await openMenu(page);
+  await expect(drawer(page)).toMatchAriaSnapshot(`
+    - navigation:
+      - button "Activities"
+      - button "Dashboard"
+      - button "Service Request"
+      - button "Check In"
+      - button "Customer"
+      - button "Catalogue"
+      - button "Products"
+      - button "Price History"
+      - button "Purchase Req."
+      - button "Stock Transfer"
+      - button "Stock Take"
+      - button "Quotation"
+      - button "Sales Order"
+      - button "Cash Sales"
+      - button "Invoice"
+      - button "Delivery Order"
+      - button "Credit Note"
+      - button "Consignment"
+      - button "Delivery Schedule"
+      - button "Delivery Status"
+      - button "Payment"
+      - button "Web"
+      - button "Settings"
+      - button "Logout"
+  `);
+
+  await row(page, 'Sales Order').click();
+  await expect(row(page, 'New')).toHaveAttribute('aria-selected', 'true');
+  await row(page, 'Consignment').click();
+  await expect(row(page, 'Consign Alert')).toBeInViewport({ ratio: 1 });
+  await expect(row(page, 'Outstanding SO')).toBeHidden();
+  await row(page, 'Consign Alert').click();
+  await expect(page.getByRole('heading', { name: 'Stock' })).toBeVisible();
+  await expect(row(page, 'Consign Alert')).toHaveAttribute('aria-selected', 'true');
+
+  // A screen of that name lies in the stack at hand, too; the menu means its own.
+  await openMenu(page);
+  await row(page, 'Sales Order').click();
+  await row(page, 'Outstanding SO').click();
+  await expect(page.getByRole('heading', { name: 'Outstanding SO' })).toBeVisible();
+  await openMenu(page);
+  await row(page, 'Consignment').click();
+  await row(page, 'Consign Alert').click();
+  await expect(page.getByRole('heading', { name: 'Stock' })).toBeVisible();
+});
+
+test('a role does without what the company takes from it', async ({ page }) => {
+  await enterFirst(page, 'merch');
+  await openMenu(page);
+  await row(page, 'Invoice').click();
+  await expect(row(page, 'Saved')).toBeVisible();
+  for (const taken of ['New', 'Payment', 'Cash Sales']) await expect(row(page, taken)).toHaveCount(0);
+  await expect(row(page, 'Settings')).toHaveCount(1);
+});
+
+test('whoever goes over to another company leaves nothing of the former one', async ({ page, request }) => {
+  await setSwitch(request, 'KinabaluHW', 'app_consignment', '0');
+  await enterFirst(page, 'sales');
+  await openMenu(page);
+  await logOut(page);
+  await enterFirst(page, 'tools');
+  await openMenu(page);
+  await expect(row(page, 'KINABALUHW')).toBeVisible();
+  await expect(row(page, 'Consignment')).toHaveCount(0);
+
+  const asked: string[] = [];
+  const switchTo = async (company: string) => {
+    await drawer(page)
+      .getByRole('button', { name: /^(SERIMAJU|KINABALUHW)$/ })
+      .click();
+    await page.getByRole('button', { name: company, exact: true }).last().click();
+    await expect(row(page, company)).toBeVisible();
+    asked.length = 0;
+    page.on('request', (sent) => asked.push(`${sent.url()} ${sent.postData() ?? ''}`));
+    await openMenu(page);
+  };
+  await switchTo('SERIMAJU');
+  await expect(drawer(page).getByText('SALES', { exact: true })).toBeVisible();
+  await expect(row(page, 'Consignment')).toHaveCount(1);
+  await drawer(page).getByText('Instant Inventory').click();
+  await expect(page.getByText('Inventory is updated')).toBeVisible();
+  expect(asked.filter((request) => request.includes('serimaju'))).not.toEqual([]);
+  expect(asked.filter((request) => /kinabalu/i.test(request))).toEqual([]);
+  await expect(page.getByText('Inventory is updated')).toBeHidden();
+
+  await switchTo('KINABALUHW');
+  await expect(drawer(page).getByText('TOOLS', { exact: true })).toBeVisible();
+  await expect(row(page, 'Consignment')).toHaveCount(0);
+});
+
+test('the menu speaks the language of the device', async ({ page }) => {
+  await enterFirst(page, 'sales');
+  await page.evaluate(() => localStorage.setItem('selected_lang', 'zh'));
+  await page.reload();
+  await openMenu(page);
+  await expect(row(page, '销售订单')).toBeVisible();
+  // The company's own name for it
+  await expect(row(page, '网页')).toBeVisible();
+});
+
+test('who logs out is asked for a password the next time', async ({ page }) => {
+  await enterFirst(page, 'sales');
+  await openMenu(page);
+  await row(page, 'Logout').click();
+  await page.getByRole('button', { name: 'No', exact: true }).click();
+  await expect(drawer(page)).toBeVisible();
+  await logOut(page);
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'LOGIN' })).toBeVisible();
+  await expect(drawer(page)).toHaveCount(0);
+});
+
+test('a notice of the company is shown on entering, and its button does what it says', async ({ page }) => {
+  await enterFirst(page, 'manager');
+  await expect(page.getByText('The cooking oil prices have changed')).toBeVisible();
+  await page.getByRole('button', { name: 'Download', exact: true }).click();
+  await expect(page.getByText('Inventory is updated')).toBeVisible();
+});
+
+test('the company knows where a salesperson is only while he agrees', async ({ page, context, request }) => {
+  await context.grantPermissions(['geolocation']);
+  await context.setGeolocation({ latitude: 3.07, longitude: 101.51 });
+  await setSwitch(request, 'serimaju', 'app_location', '1');
+  const positions = async () => (await request.get('/received?kind=insertUserLocation')).json();
+
+  await enterFirst(page, 'sales');
+  await expect(page.getByText('Backoffice wants to know your location')).toBeVisible();
+  expect(await positions()).toEqual([]);
+  await page.getByRole('button', { name: 'Okay' }).click();
+  await expect
+    .poll(positions)
+    .toMatchObject([{ id: '2', object: { latitude: '3.07', longitude: '101.51' } }]);
+
+  await page.evaluate(() => localStorage.setItem('detectcurrentlocation', '0'));
+  await context.setGeolocation({ latitude: 3.2, longitude: 101.7 });
+  await page.reload();
+  await openMenu(page);
+  await page.waitForTimeout(1000);
+  expect(await positions()).toMatchObject([{ object: { latitude: '3.07' } }]);
+});
