@@ -69,7 +69,8 @@ test('data that the browser threw away under the running app is saved anew', asy
     origin: new URL(STORAGE_PAGE).origin,
     storageTypes: 'indexeddb',
   });
-  await expect.poll(() => addOrder(page)).toBeGreaterThan(1);
+  // A save that was under way is refused.
+  await expect(async () => expect(await addOrder(page)).toBeGreaterThan(1)).toPass();
   const { orders } = await check(page);
   await page.reload();
   expect(await check(page)).toEqual({ orders, faults: [] });

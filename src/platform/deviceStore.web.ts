@@ -1,4 +1,7 @@
-/** Texts kept in this browser for all companies; without one (unit tests) for the process. */
+/**
+ * Texts kept in this browser for all companies. Without one (unit tests), or where it keeps nothing,
+ * they last as long as the process.
+ */
 
 const inMemory = new Map<string, string>();
 
@@ -22,4 +25,12 @@ const browser = {
   clear: (): void => window.localStorage.clear(),
 };
 
-export const deviceStore = typeof window === 'undefined' ? memory : browser;
+const keepsTexts = (): boolean => {
+  try {
+    return typeof window !== 'undefined' && Boolean(window.localStorage);
+  } catch {
+    return false;
+  }
+};
+
+export const deviceStore = keepsTexts() ? browser : memory;

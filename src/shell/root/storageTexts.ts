@@ -22,8 +22,5 @@ const texts = {
   },
 } as const;
 
-/** Before the app has set its language, the device's own. */
-export const storageTexts = (): (typeof texts)['en' | 'zh'] => {
-  const language = currentLanguage.getLang() || Intl.DateTimeFormat().resolvedOptions().locale;
-  return language.startsWith('zh') ? texts.zh : texts.en;
-};
+export const storageTexts = (): (typeof texts)['en' | 'zh'] =>
+  currentLanguage.getLang() === 'zh' ? texts.zh : texts.en;
