@@ -7,6 +7,7 @@ import { copyBranch } from './branchOrders';
 import { putLines } from './documentLines';
 import { newLineId } from './lineIds';
 import type { OrderItemObj } from './records';
+import { creditNumberOf, forgetCreditNumber } from './transfer/creditNumber';
 
 /**
  * Documents made from lines of another one: the credit note of goods that come back, and the delivery
@@ -20,8 +21,8 @@ const createReferenceDocument = (
   source: Source,
   lines: readonly OrderItemObj[],
   doc_type: string,
+  order_id = takeDocumentId(db, source.salesperson_id, doc_type),
 ): string => {
-  const order_id = takeDocumentId(db, source.salesperson_id, doc_type);
   db.upsert('order_table', {
     ...source,
     // What was made from a document is younger, whatever the clock says.
@@ -68,9 +69,14 @@ export const creditReturns = (db: CompanyStore, source: Source, lines: readonly 
   const made = documentsMadeFrom(db, source.order_id).find(
     (id) => db.get('order_table', id)?.doc_type === CREDIT,
   );
-  if (!made) return createReferenceDocument(db, source, returned, CREDIT);
-  putLines(db, made, returned);
-  return made;
+  if (made) {
+    putLines(db, made, returned);
+    return made;
+  }
+  // A transfer that failed later on may have credited them under a number of their own.
+  const number = creditNumberOf(db, source.order_id, source.salesperson_id);
+  forgetCreditNumber(db, source.order_id);
+  return createReferenceDocument(db, source, returned, CREDIT, number);
 };
 
 /** A delivery order of the same goods, with members and free items. */
