@@ -26,7 +26,8 @@ export const StorageGate = ({ children }: PropsWithChildren) => {
   }, [claim]);
   useEffect(() => onSaveTrouble((reason) => setUnsaved(reason !== null)), []);
 
-  if (state === 'claiming') return null;
+  // As the start picture that it follows
+  if (state === 'claiming') return <View style={styles.claiming} />;
   if (state === 'elsewhere') return <Notice title={texts.elsewhereTitle} text={texts.elsewhere} />;
   if (state === 'refused') {
     return (
@@ -64,6 +65,7 @@ const Again = ({ onPress }: { onPress: () => void }) => (
 );
 
 const styles = StyleSheet.create({
+  claiming: { flex: 1, backgroundColor: COLOR_BLUE },
   app: { flex: 1 },
   notice: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32, gap: 16 },
   title: { fontSize: 20, fontWeight: '700', textAlign: 'center' },
