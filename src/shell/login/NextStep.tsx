@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/widgets/Button';
 import { PlainText } from '@/widgets/PlainText';
-import { shade, space, type } from '@/widgets/theme';
+import { shade, space, TOUCH, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import type { createLogin, Phase } from './createLogin';
 import { DownloadBar } from './DownloadBar';
@@ -26,7 +26,7 @@ export const NextStep = ({ phase, login, canLogIn, logIn }: NextStepProps) => {
           {own.incomplete}
         </PlainText>
         {phase.failed.length > 0 && (
-          <PlainText style={styles.text}>{`${own.missing} ${phase.failed.join(', ')}`}</PlainText>
+          <PlainText style={styles.text}>{own.missing.replace('@names', phase.failed.join(', '))}</PlainText>
         )}
         <PlainText style={styles.text}>{own.incompleteReason}</PlainText>
         <Button text={texts.retry} icon="refresh" onPress={() => login.download()} />
@@ -49,7 +49,8 @@ export const NextStep = ({ phase, login, canLogIn, logIn }: NextStepProps) => {
 };
 
 const styles = StyleSheet.create({
-  group: { gap: space.s },
+  // As high as the bar with its caption, so that the page keeps still.
+  group: { gap: space.s, minHeight: TOUCH + space.s + type.small.lineHeight },
   title: { ...type.title, color: shade.danger },
   text: { ...type.body, color: shade.ink },
 });

@@ -3,6 +3,7 @@ import { runtime } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { States } from '@/foundation/state/States';
 import { readNetworkState } from '@/platform/network';
+import { flush } from '@/platform/sqlite';
 import { performLogin } from '@/server/action/login';
 import { DownloadManager, isKnownHere } from '@/server/sync/DownloadManager';
 import type { DownloadOptions } from '@/server/sync/plans';
@@ -86,13 +87,14 @@ export const createLogin = (show: (phase: Phase) => void) => {
       await DownloadManager.updateCustomerList(tell);
       if (!(await hasCustomers())) await tellNoCustomers();
     }
+    // A browser still saves it; trouble with that is told by the storage itself.
+    if (isFirst) await flush().catch(() => {});
     if (isFirst && (await isDeviceRefused())) {
       await leaveDevice();
       return showForm();
     }
     if (failed.length > 0) {
-      const { missing, later } = loginTexts();
-      MessageBox.show(`${missing} ${failed.join(', ')}. ${later}`, 'warning');
+      MessageBox.show(loginTexts().missingForNow.replace('@names', failed.join(', ')), 'warning');
     }
     await enter({ isFirst, skipsProof: !isFirst && !isCustomer() });
   };

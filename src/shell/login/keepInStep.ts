@@ -6,6 +6,7 @@ import { watchAppState } from '@/platform/appState';
 import { registerDeviceForPush } from '@/server/action/registration';
 import { DownloadManager } from '@/server/sync/DownloadManager';
 import { PushManager } from '../push/PushManager';
+import { merged } from '../settings/merged';
 import { AppJson } from '../startup/AppJson';
 
 const MINUTE = 60_000;
@@ -26,16 +27,18 @@ export const keepInStep = (onRefused: () => void): (() => void) => {
   let lastRound = 0;
   let isOver = false;
 
-  const runRound = async (): Promise<void> => {
-    lastRound = Date.now();
+  const runRound = merged(async () => {
+    if (isOver) return;
     await DownloadManager.updateMobileSettings();
     if (!isOver && (await isDeviceRefused()) && !isOver) onRefused();
-  };
+  });
 
   const listener = EventBus.addEventListener(EVENT_NETWORK_LISTENER, (state) => {
     const isConnected = state instanceof Object && 'isConnected' in state && state.isConnected === true;
     if (!isConnected) lastRound = 0;
-    else if (Date.now() - lastRound >= MINUTE) runRound();
+    if (!isConnected || Date.now() - lastRound < MINUTE) return;
+    lastRound = Date.now();
+    runRound();
   });
   const stopWatching = watchAppState((activity) => {
     if (activity === 'active') lastRound = 0;

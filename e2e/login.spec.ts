@@ -1,0 +1,109 @@
+import type { BrowserContext, Page } from '@playwright/test';
+import { expect, test } from './app';
+import { enter, enterFirst, slide } from './login';
+
+const menu = (page: Page) => page.getByRole('button', { name: 'Menu' });
+const message = (page: Page, text: string) => page.getByRole('dialog').getByText(text);
+const form = (page: Page) => page.getByRole('button', { name: 'LOGIN' });
+
+/** The page itself still loads, as an installed app does; nothing else gets through. */
+const cutConnection = async (context: BrowserContext) => {
+  await context.addInitScript(() =>
+    Object.defineProperty(Navigator.prototype, 'onLine', { get: () => false }),
+  );
+  await context.route(/handler\.php|\/webview\/|\/v1\/|\/images\//, (route) => route.abort());
+};
+
+test('a salesperson’s first login brings his data; the next morning he needs no connection', async ({
+  page,
+  context,
+}) => {
+  await page.goto('/');
+  await expect(form(page)).toBeDisabled();
+  await enter(page, 'Sales');
+
+  await slide(page, 0.6);
+  const images = page.getByRole('checkbox', { name: 'Product image' });
+  await images.click();
+  await expect(images).toBeChecked();
+  await slide(page);
+  await expect(page.getByRole('progressbar')).toBeVisible();
+  await menu(page).click();
+  await expect(page.getByText('SERIMAJU')).toBeVisible();
+
+  await cutConnection(context);
+  await page.reload();
+  await menu(page).click();
+  await expect(page.getByText('SERIMAJU')).toBeVisible();
+  await expect(page.getByText('Sales Order')).toBeVisible();
+});
+
+test('a wrong password and a locked device let nobody in', async ({ page }) => {
+  await page.goto('/');
+  await enter(page, 'sales', 'guess');
+  await expect(message(page, 'Please check your username or password')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+
+  await enter(page, 'locked');
+  await expect(message(page, 'You do not have the authorization to login from this device')).toBeVisible();
+  await page.reload();
+  await expect(form(page)).toBeVisible();
+});
+
+test('whoever is known here logs in without a connection', async ({ page, context }) => {
+  await enterFirst(page, 'sales');
+  await menu(page).click();
+  await page.getByText('Logout').click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(form(page)).toBeDisabled();
+
+  await context.setOffline(true);
+  await enter(page, 'sales', 'guess');
+  await expect(message(page, 'There is no connection')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await enter(page, 'sales');
+  await menu(page).click();
+  await expect(page.getByText('SERIMAJU')).toBeVisible();
+});
+
+test('a customer lands on his tabs, also when he comes back', async ({ page }) => {
+  await page.goto('/');
+  await enter(page, 'shop');
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  await page.reload();
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+});
+
+test('a first download that is cut is told, asked for again and completed', async ({ page, request }) => {
+  await request.post('/faults', {
+    data: [{ match: 'product_download_batch', do: 'dropBefore', times: 99 }],
+  });
+  await page.goto('/');
+  await enter(page, 'sales');
+  await slide(page);
+  await expect(page.getByRole('alert')).toHaveText('The download is not complete');
+  await expect(page.getByText('Not arrived yet: Product information')).toBeVisible();
+
+  // Whoever closes the app now must not find it empty the next time.
+  await page.reload();
+  await slide(page);
+  await expect(page.getByRole('alert')).toHaveText('The download is not complete');
+  await request.post('/faults', { data: [] });
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(menu(page)).toBeVisible();
+  await page.reload();
+  await expect(menu(page)).toBeVisible();
+});
+
+test('a device that is locked while somebody works sends him out', async ({ page, context, request }) => {
+  await enterFirst(page, 'sales');
+  await request.post('/change', {
+    data: { client: 'serimaju', table: 'logins', key: 2, set: { device_locked: true } },
+  });
+  await context.setOffline(true);
+  await page.waitForTimeout(1500);
+  await context.setOffline(false);
+  await expect(message(page, 'You do not have the authorization to login from this device')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(form(page)).toBeVisible();
+});

@@ -1,0 +1,28 @@
+import type { Page } from '@playwright/test';
+
+/** What a user does to get into the app. */
+
+export const enter = async (page: Page, username: string, password = 'demo'): Promise<void> => {
+  await page.getByLabel('username').fill(username);
+  await page.getByLabel('password', { exact: true }).fill(password);
+  await page.getByRole('button', { name: 'LOGIN' }).click();
+};
+
+/** Slides the bar at the foot of the options, from its thumb as far as asked. */
+export const slide = async (page: Page, share = 1): Promise<void> => {
+  const bar = await page.getByRole('button', { name: 'START' }).boundingBox();
+  if (!bar) throw new Error('The options of the first download are not there');
+  const height = bar.y + bar.height / 2;
+  await page.mouse.move(bar.x + 30, height);
+  await page.mouse.down();
+  await page.mouse.move(bar.x + 30 + (bar.width - 60) * share, height, { steps: 5 });
+  await page.mouse.up();
+};
+
+/** Logs a salesperson in on a new device and waits for his first screen. */
+export const enterFirst = async (page: Page, username: string): Promise<void> => {
+  await page.goto('/');
+  await enter(page, username);
+  await slide(page);
+  await page.getByRole('button', { name: 'Menu' }).waitFor();
+};
