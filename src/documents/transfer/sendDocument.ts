@@ -13,7 +13,7 @@ import { prefValues } from '@/storage/access/preferenceRows';
 import { inactivePaymentByDocId, transferPaymentByDocId } from '@/storage/delete/payments';
 import { openedActiveDB, withActiveDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
-import type { CompanyStore, Row } from '@/storage/schema/tables';
+import type { CompanyStore } from '@/storage/schema/tables';
 import { branchDataOfDocument } from '../branchOrders';
 import type { OrderItemObj } from '../records';
 import { totalsOfLines } from '../totals';
@@ -33,11 +33,6 @@ export type Outcome = string | number;
 
 const NO_ITEMS = 'No items found. Please seek for help from support';
 
-const refuse = (reason: string): typeof NO => {
-  showAlert(reason);
-  return NO;
-};
-
 /** What comes back is in the credit note. Exchanged goods may be named as cancelled. */
 const linesToSend = (sending: Sending): readonly OrderItemObj[] => {
   if (sending.type === CREDIT) return sending.lines;
@@ -50,9 +45,9 @@ const recordOf = (
   db: CompanyStore,
   { document, type, cancelStatus, placeOf = document.order_id }: Sending,
   lines: readonly OrderItemObj[],
-  customer: Row<'customer_table'>,
 ): TransferAPIObj => {
   const { order_id } = document;
+  const cust_code = document.cust_code ?? '';
   const live = lines.filter((line) => line.status === NOT_DELETED);
   const crew = prefValues(db, activeSalesperson(), [KEY_DRIVER, KEY_ASSISTANT]);
   return wireRecord({
@@ -60,7 +55,7 @@ const recordOf = (
     type,
     cancelStatus,
     lines,
-    customer,
+    customer: db.get('customer_table', cust_code) ?? { cust_code },
     totals: totalsOfLines(db, type, live),
     place: branchDataOfDocument(db, placeOf),
     driver: crew[KEY_DRIVER] ?? '',
@@ -92,12 +87,25 @@ const sendRest = async (sending: Sending): Promise<boolean> => {
   return true;
 };
 
+/** Why the office could not use the document. One that is cancelled needs nothing but its number. */
+const whatIsMissing = (db: CompanyStore, sending: Sending): string | undefined => {
+  if (isCancelled(sending)) return undefined;
+  const { cust_code } = sending.document;
+  const hasCustomer = db
+    .from('customer_table')
+    .where({ cust_code: cust_code ?? '' })
+    .exists();
+  if (!hasCustomer) return `${currentLanguage.language().no_cust_record}: ${cust_code}`;
+  return sending.lines.length === 0 ? NO_ITEMS : undefined;
+};
+
 const send = async (db: CompanyStore, sending: Sending): Promise<Outcome> => {
-  const { document, lines } = sending;
-  const { order_id } = document;
-  const customer = db.get('customer_table', document.cust_code ?? '');
-  if (!customer) return refuse(`${currentLanguage.language().no_cust_record}: ${document.cust_code}`);
-  if (lines.length === 0 && !isCancelled(sending)) return refuse(NO_ITEMS);
+  const missing = whatIsMissing(db, sending);
+  if (missing) {
+    showAlert(missing);
+    return NO;
+  }
+  const { order_id } = sending.document;
 
   const creditNote = creditNoteFor(db, sending);
   if (creditNote) {
@@ -111,7 +119,7 @@ const send = async (db: CompanyStore, sending: Sending): Promise<Outcome> => {
   // Somebody may work for another company by now.
   if (openedActiveDB() !== db) return NO;
   if (isOn(flags.app_stocktake)) transferStockDataByDocumentId(order_id);
-  const taken = await transferOrderToAPI(recordOf(db, sending, sold, customer));
+  const taken = await transferOrderToAPI(recordOf(db, sending, sold));
   if (taken !== order_id) return taken || NO;
   return (await sendRest(sending)) ? order_id : NO;
 };

@@ -30,7 +30,13 @@ beforeEach(async () => {
   await workFor('serimaju', '2');
   runtime.client = 'serimaju';
   Object.assign(flags, { app_exchange_include_cn: '1', app_exchange_include_invoice: '0' });
-  db.upsert('doc_id', { loginId: 2, cn_prefix: 'CN-7', doc_suffix: 'A', server_device_id: '7' });
+  db.upsert('doc_id', {
+    loginId: 2,
+    cn_prefix: 'CN-7',
+    do_prefix: 'DO-3',
+    doc_suffix: 'A',
+    server_device_id: '7',
+  });
   db.upsert('customer_table', { cust_id: 7, cust_code: 'C7', cust_company_name: 'Ah Seng' });
   db.upsert('product_table', { product_id: 1, product_code: 'TEA', sst_amount: 6, updated_at: new Date() });
 });
@@ -221,6 +227,7 @@ describe('a saved document', () => {
     await office.misbehave({ match: 'transfer_payment', do: 'dropBefore' });
     expect(await transferOrderAndRelatedDocuments('INV-1', 1)).toBe('0');
     expect(paymentsLeft()).toEqual(['OR-INV-1']);
+    heldDB().from('customer_table').delete();
     expect(await transferOrderAndRelatedDocuments('INV-1', 1)).toBe('1');
     expect([...left(), ...paymentsLeft()]).toEqual([]);
     const cancelled = { cancel_status: 1 };
@@ -233,6 +240,20 @@ describe('a saved document', () => {
     expect(await transferOrderAndRelatedDocuments('CN-A-7-8')).toBe('1');
     expect(Object.keys(await arrived())).toEqual(['CN-A-7-8']);
     expect(heldDB().from('order_table').pick('order_id')).toEqual([{ order_id: 'INV-1' }]);
+  });
+
+  it('goes with the delivery order made from it; what is refused stays and is told', async () => {
+    const document = header('INV-1');
+    storeDocument(heldDB(), { document, lines: [sold], type: 'invoice', makeDeliveryOrder: true });
+    await office.misbehave({ match: 'DO-A-7-4', do: 'refuse', key: 5 });
+    expect(await transferOrderAndRelatedDocuments('INV-1')).toBe('0');
+    expect(heldDB().from('order_table').pick('order_id')).toEqual([{ order_id: 'DO-A-7-4' }]);
+    expect(await transferOrderAndRelatedDocuments('DO-A-7-4')).toBe('1');
+    const ofType = (doc_type: string) => ({ doc_type, grand_total: 18 });
+    expect(await arrived()).toMatchObject({
+      'INV-1': ofType('invoice'),
+      'DO-A-7-4': ofType('deliveryorder'),
+    });
   });
 
   it.each([

@@ -78,7 +78,7 @@ const childRecord = (
   discount_amount: '0',
   sub_total: child.child_total,
   sequence_no: place,
-  cancel_status: child.child_status ?? NOT_DELETED,
+  cancel_status: parent.status === DELETED ? DELETED : (child.child_status ?? NOT_DELETED),
   isParent: '0',
   parent_code: parent.product_code,
   // A member of a deleted line tells no more than this.

@@ -40,7 +40,7 @@ export interface WireSource {
   readonly cancelStatus: number;
   readonly lines: readonly OrderItemObj[];
   readonly totals: DocumentTotals;
-  readonly customer: Row<'customer_table'>;
+  readonly customer: Partial<Row<'customer_table'>>;
   readonly place: BranchData | null;
   readonly driver: string;
   readonly assistant: string;
