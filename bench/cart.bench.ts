@@ -1,48 +1,50 @@
 import { expect, it } from 'vitest';
-import { newLineId } from '@/documents/lineIds';
-import { createCartListObj } from '@/documents/support/createCartListObj';
+import { newDocument } from '@/documents/newDocument';
+import { savedDocument } from '@/documents/savedDocument';
+import { HEADER } from '@/documents/testCompany';
 import { SALES } from '@/foundation/constants/flags';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags } from '@/foundation/state/flags';
 import { v3db_insertIntoOrderCartAfterScan } from '@/storage/access/scanInserts';
 import { v3db_onProductBarcodeScan } from '@/storage/access/scanLookups';
-import { SelectData } from '@/storage/readers';
 import { openLargeCompany } from './largeCompany';
 import { middleTime, report } from './measure';
 
 const LINES = 300;
 
-it('measures a long cart on the large demo company', async () => {
+it('measures a long document on the large demo company', async () => {
   const db = await openLargeCompany();
   currentDocument._currentDoc(SALES);
   flags.apr_has_tax = '1';
   const products = db.from('product_table').limit(LINES, 15_000).all();
+  const warehouse = { wh_code: 'BENCH', wh_name: 'Bench' };
   db.upsert(
-    'order_cart_table',
-    products.map((product, index) => {
-      const cart_id = newLineId();
-      return {
-        cart_id,
-        random_id: cart_id,
-        salesperson_id: 2,
-        doc_type: SALES,
-        product_code: product.product_code,
-        product_name: product.product_name,
-        quantity: 1,
-        unit_price: product.search_price ?? 0,
-        sub_total: product.search_price ?? 0,
-        children:
-          index % 3 === 0 ? [{ child_parent: product.product_code, child_qty: 1, child_total: 0 }] : [],
-      };
-    }),
+    'warehouse_stock',
+    products.map(({ product_code }) => ({ uniqueCode: `${product_code}B`, product_code, wh_code: 'BENCH' })),
   );
 
-  const load = async () => {
-    const lines = await SelectData.getCartItemsForSalesperson(2);
-    return lines.map(createCartListObj);
+  const fillCart = () => {
+    const cart = newDocument(db, SALES);
+    db.write(() => {
+      products.forEach((product, index) => {
+        const { product_code, product_name } = product;
+        const unit_price = product.search_price || 10;
+        const hasFoc = index % 3 === 0;
+        const free = { child_code: product_code, child_name: product_name, child_parent: product_code };
+        const none = { child_desc: 'FOC', child_qty: 1, child_unit_price: 0, child_total: 0, child_uom: '' };
+        const children = hasFoc ? [{ ...free, ...none, child_salesperson_remark: 'FOC' }] : [];
+        cart.put({ product_code, product_name, quantity: 1, unit_price, unit_uom: 'PCS', hasFoc, children });
+      });
+    });
+    return cart;
   };
-  expect(await load()).toHaveLength(LINES);
-  report(`a cart of ${LINES} lines, loaded`, await middleTime(25, load), 'ms', 16);
+
+  const cart = fillCart();
+  const open = async () => {
+    const lines = newDocument(db, SALES).lines();
+    expect([lines.length, cart.totals().grand_total > 0]).toEqual([LINES, true]);
+  };
+  report(`a cart of ${LINES} lines, opened with its totals`, await middleTime(25, open), 'ms', 200);
 
   const code = products.find((product) => product.QR_code)?.QR_code ?? '';
   const scan = async () => {
@@ -53,4 +55,22 @@ it('measures a long cart on the large demo company', async () => {
     }
   };
   report('a barcode, looked up and written into it', await middleTime(25, scan), 'ms', 16);
-}, 120_000);
+
+  const times: number[] = [];
+  let saved: string | undefined;
+  for (let round = 0; round < 5; round += 1) {
+    if (round > 0) fillCart();
+    const start = performance.now();
+    saved = await newDocument(db, SALES).save({ ...HEADER, warehouse });
+    times.push(performance.now() - start);
+    expect(db.from('order_item_table').where({ order_id: saved }).count()).toBe(LINES);
+  }
+  report('it is saved, with its stock', times.sort((a, b) => a - b)[2] ?? Number.NaN, 'ms', 1000);
+
+  const document = savedDocument(db, saved ?? '');
+  const change = async () => {
+    const line = document?.lines()[100];
+    expect(document?.setQuantity(line?.cart_id ?? 0, (line?.quantity ?? 0) + 1)).toBe(true);
+  };
+  report('one line of the saved document, changed', await middleTime(25, change), 'ms', 50);
+}, 300_000);

@@ -59,6 +59,8 @@ export const markLineDeleted = (db: CompanyStore, order_item_id: number): void =
 /** Takes lines out of a document for good. */
 export const removeLines = (db: CompanyStore, order_id: string, lineIds: readonly number[]): void =>
   db.write(() => {
-    db.from('order_item_table').where({ order_id }).where(among('order_item_id', lineIds)).delete();
+    const lines = db.from('order_item_table').where({ order_id }).where(among('order_item_id', lineIds));
+    lines.linked('children').delete();
+    lines.delete();
     updateDocumentTotals(db, order_id);
   });

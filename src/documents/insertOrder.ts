@@ -30,22 +30,26 @@ const offerToDropEmptyLines = async (db: CompanyStore, order_id: string): Promis
   }
 };
 
-/** Does one save, whole or not at all, and answers when it can't be lost any more. */
+/**
+ * Does one save, whole or not at all. Answers the number that was saved when it can't be lost any more,
+ * nothing when it failed.
+ */
 export const saveWhole = async (
   db: CompanyStore,
-  document: Pick<OrderObj, 'order_id' | 'warehouse'>,
-  save: () => boolean,
-): Promise<typeof YES | typeof NO> => {
+  warehouse: OrderObj['warehouse'],
+  save: () => string | undefined,
+): Promise<string | undefined> => {
   try {
-    if (!db.write(save)) return NO;
-    await adjustWarehouseStock(document);
-    await offerToDropEmptyLines(db, document.order_id);
+    const order_id = db.write(save);
+    if (!order_id) return undefined;
+    await adjustWarehouseStock({ order_id, warehouse });
+    await offerToDropEmptyLines(db, order_id);
     await countNumberOfOrders();
     await flush();
-    return YES;
+    return order_id;
   } catch (error) {
     console.warn('[VTv2] saving a document', error);
-    return NO;
+    return undefined;
   }
 };
 
@@ -55,8 +59,8 @@ export const insertOrder = (
   lines: readonly OrderItemObj[],
   makeDeliveryOrder = false,
 ): Promise<typeof YES | typeof NO> =>
-  withActiveDB<typeof YES | typeof NO>((db) => {
+  withActiveDB<typeof YES | typeof NO>(async (db) => {
     const type = currentDocument.doc() ?? '';
     const save = () => storeDocument(db, { document, lines, type, makeDeliveryOrder });
-    return saveWhole(db, document, save);
+    return (await saveWhole(db, document.warehouse, save)) ? YES : NO;
   }, NO);

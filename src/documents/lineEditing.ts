@@ -1,9 +1,11 @@
+import { EMPTY } from '@/foundation/constants/flags';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { lineAmount } from './lineAmount';
 import { newLineId } from './lineIds';
 import { withQuantity } from './lineQuantity';
 import { discounted } from './overallDiscount';
 import type { CartListObj, LineFields } from './records';
+import { type PriceField, sameLine, sellsSimply } from './sameLine';
 import { totalsOfLines } from './totals';
 import type { WorkingDocument } from './workingDocument';
 
@@ -17,6 +19,9 @@ export interface LineChange extends LineFields {
 
 /** What each of the two stores does itself. */
 export interface LineStore extends Pick<WorkingDocument, 'type' | 'lines' | 'line' | 'remove'> {
+  readonly linesWith: (productCode: string) => readonly CartListObj[];
+  /** In which more of a product must agree with a line to join it. */
+  readonly sameIn: readonly PriceField[];
   /** Writes new lines and changed ones, all or none. */
   readonly write: (changes: readonly LineChange[]) => boolean;
 }
@@ -42,7 +47,15 @@ const amountOf = (line: LineFields, before: CartListObj | undefined): number =>
 export const lineEditing = (
   db: CompanyStore,
   store: LineStore,
-): Pick<WorkingDocument, 'put' | 'setQuantity' | 'arrange' | 'discountAll' | 'totals'> => ({
+): Pick<
+  WorkingDocument,
+  'lineLike' | 'lineOf' | 'put' | 'setQuantity' | 'arrange' | 'discountAll' | 'totals'
+> => ({
+  lineLike: (line) => sameLine(store.linesWith(line.product_code ?? EMPTY), line, store.sameIn),
+  lineOf: (code, isPackage = false) => {
+    const line = store.linesWith(code).find((other) => sellsSimply(other, isPackage));
+    return line && { id: line.cart_id, quantity: line.quantity };
+  },
   put: (line, lineId) => {
     const before = lineId === undefined ? undefined : store.line(lineId);
     const id = lineId ?? newLineId(line.children?.length);

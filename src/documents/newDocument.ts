@@ -12,7 +12,6 @@ import { changeDraftHeader, draftHeader, draftNumber, forgetDraft, keptNumber } 
 import { saveWhole } from './insertOrder';
 import { type LineChange, type LineStore, lineEditing } from './lineEditing';
 import { bindPhotos, deleteDraftPhotos } from './photos';
-import { sameLine } from './sameLine';
 import { storeDocument } from './storeDocument';
 import { createCartListObj } from './support/createCartListObj';
 import type { WorkingDocument } from './workingDocument';
@@ -58,6 +57,8 @@ export const newDocument = (
   const store: LineStore = {
     type,
     lines: (sort) => cartLines(db, type, salesperson_id, sort).map(createCartListObj),
+    linesWith: (product_code) => rows.where({ product_code }).all().map(createCartListObj),
+    sameIn: SAME,
     line: (cart_id) => rows.where({ cart_id }).all().map(createCartListObj)[0],
     write: (changes) => change(() => put(changes)),
     remove: (cart_id) =>
@@ -89,7 +90,6 @@ export const newDocument = (
     mode: ADD_ORDER,
     number,
     customer,
-    lineLike: (line) => sameLine(store.lines(), line, SAME),
     header: () => draftHeader(db, type, salesperson_id),
     changeHeader: (entered) => attempted(db, () => changeDraftHeader(db, type, salesperson_id, entered)),
     locate: (latitude, longitude) => {
@@ -98,12 +98,13 @@ export const newDocument = (
     },
     record,
     save: (header, { makeDeliveryOrder } = {}) =>
-      saveWhole(db, { order_id: number(), warehouse: header.warehouse }, () => {
+      saveWhole(db, header.warehouse, () => {
         const made = record(header, TRANSFER_CART);
-        if (!storeDocument(db, { ...made, type, branchId: branchId(), makeDeliveryOrder })) return false;
-        bindPhotos(db, salesperson_id, BIND_TYPE_SO, made.document.order_id);
+        const saved = storeDocument(db, { ...made, type, branchId: branchId(), makeDeliveryOrder });
+        if (!saved) return undefined;
+        bindPhotos(db, salesperson_id, BIND_TYPE_SO, saved);
         empty();
-        return true;
+        return saved;
       }),
     clear: (keepPhotos = false) =>
       change(() => {

@@ -1,3 +1,4 @@
+import { TAG_PACKAGE } from '@/foundation/constants/flags';
 import { hasMembers } from './lineAmount';
 import type { CartListObj, LineFields } from './records';
 import type { SameLine } from './workingDocument';
@@ -7,21 +8,24 @@ import type { SameLine } from './workingDocument';
 /** Sales, returns, exchanges and deliveries on behalf are never mixed. */
 const MARKS = ['is_return', 'is_exchange', 'is_dob'] as const;
 
-type Field = 'unit_uom' | 'unit_price' | 'discount_1' | 'discount_2' | 'discount_3' | 'mix_discount';
+export type PriceField =
+  'unit_uom' | 'unit_price' | 'discount_1' | 'discount_2' | 'discount_3' | 'mix_discount';
 
-/** The one line of the same product that agrees in these fields; nothing when there are several. */
+/** The one line of a product's that agrees in these fields; nothing when there are several. */
 export const sameLine = (
-  lines: readonly CartListObj[],
+  linesOfProduct: readonly CartListObj[],
   line: LineFields,
-  fields: readonly Field[],
+  fields: readonly PriceField[],
 ): SameLine | undefined => {
-  const found = lines.filter(
+  const [found, ...others] = linesOfProduct.filter(
     (other) =>
-      other.product_code === line.product_code &&
       !hasMembers(other) &&
       MARKS.every((mark) => Boolean(other[mark]) === Boolean(line[mark])) &&
       fields.every((field) => (other[field] || 0) === (line[field] || 0)),
   );
-  const [only] = found;
-  return only && found.length === 1 ? { id: only.cart_id, quantity: only.quantity } : undefined;
+  return found && others.length === 0 ? { id: found.cart_id, quantity: found.quantity } : undefined;
 };
+
+/** A product must not go into a line with members, be it one that goes by the same code. */
+export const sellsSimply = (line: CartListObj, isPackage: boolean): boolean =>
+  (isPackage ? line.parent === TAG_PACKAGE : !hasMembers(line)) && MARKS.every((mark) => !line[mark]);

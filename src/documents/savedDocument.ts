@@ -16,7 +16,6 @@ import { saveWhole } from './insertOrder';
 import { hasMembers } from './lineAmount';
 import { type LineChange, type LineStore, lineEditing } from './lineEditing';
 import type { OrderItemObj } from './records';
-import { sameLine } from './sameLine';
 import { storeDocument } from './storeDocument';
 import { createCartListObj } from './support/createCartListObj';
 import type { ChosenCustomer, WorkingDocument } from './workingDocument';
@@ -98,6 +97,9 @@ export const savedDocument = (db: CompanyStore, order_id: string): WorkingDocume
   const store: LineStore = {
     type,
     lines: (sort) => documentLines(db, order_id, sort).map(createCartListObj),
+    linesWith: (product_code) =>
+      rows.where({ product_code, status: NOT_DELETED }).all().map(createCartListObj),
+    sameIn: ['unit_uom', 'unit_price'],
     line: (order_item_id) => rows.where({ order_item_id }).all().map(createCartListObj)[0],
     write: (changes) => change(() => put(changes)),
     remove: (order_item_id) =>
@@ -122,20 +124,18 @@ export const savedDocument = (db: CompanyStore, order_id: string): WorkingDocume
     mode: EDIT_ORDER,
     number: () => order_id,
     customer,
-    lineLike: (line) => sameLine(store.lines(), line, ['unit_uom', 'unit_price']),
     header: () => enteredHeader(document()),
     changeHeader: (entered) =>
       attempted(db, () => db.upsert('order_table', { order_id, ...enteredColumns(db, entered) })),
     locate: () => {},
     record,
     save: (header, { makeDeliveryOrder } = {}) =>
-      saveWhole(db, { order_id, warehouse: header.warehouse }, () => {
+      saveWhole(db, header.warehouse, () => {
         const made = record(header, TRANSFER_CART);
         const branchId = Number(customer().branch_id) || 0;
         const totalBefore = opened.grand_total;
-        const isStored = storeDocument(db, { ...made, type, branchId, totalBefore, makeDeliveryOrder });
-        if (isStored) forgetChosenCustomer(db, type, EDIT_ORDER);
-        return isStored;
+        forgetChosenCustomer(db, type, EDIT_ORDER);
+        return storeDocument(db, { ...made, type, branchId, totalBefore, makeDeliveryOrder });
       }),
     clear: () => attempted(db, () => forgetChosenCustomer(db, type, EDIT_ORDER)),
     onChange: (listener) => db.onChange('order_item_table', listener),

@@ -60,9 +60,10 @@ const logChange = (db: CompanyStore, before: Stored, type: string): void => {
 
 /**
  * Stores the document in the write that is under way, or in one of its own. Goods that come back go to a
- * credit note; a document of nothing else is that credit note alone. False when there is nothing to store.
+ * credit note; a document of nothing else is that credit note alone. Answers the number of what was
+ * stored, or nothing when there is nothing to store.
  */
-export const storeDocument = (db: CompanyStore, given: DocumentToStore): boolean =>
+export const storeDocument = (db: CompanyStore, given: DocumentToStore): string | undefined =>
   db.write(() => {
     const { document, lines, type } = given;
     const { order_id, sales_person_id: salesperson_id } = document;
@@ -71,7 +72,7 @@ export const storeDocument = (db: CompanyStore, given: DocumentToStore): boolean
     const isReturned = (line: OrderItemObj): boolean => doc_type !== CREDIT && line.is_return === true;
     const returned = lines.filter(isReturned);
     const sold = lines.filter((line) => !isReturned(line));
-    if (lines.length === 0 && !stored) return false;
+    if (lines.length === 0 && !stored) return undefined;
 
     const header = headerRow(db, document, doc_type);
     if (given.branchId !== undefined) {
@@ -87,7 +88,7 @@ export const storeDocument = (db: CompanyStore, given: DocumentToStore): boolean
       ...(returned.length > 0 ? [creditReturns(db, header, returned)] : []),
       ...(given.makeDeliveryOrder && sold.length > 0 ? [createDeliveryOrder(db, header, sold)] : []),
     ];
-    if (!isKept) return true;
+    if (!isKept) return made[0];
 
     const ref_docs = [...new Set([...(stored?.ref_docs ?? []), ...made])];
     db.upsert('order_table', { order_id, ref_docs });
@@ -100,5 +101,5 @@ export const storeDocument = (db: CompanyStore, given: DocumentToStore): boolean
     } else {
       countNumber(db, salesperson_id, doc_type, order_id);
     }
-    return true;
+    return order_id;
   });

@@ -1,4 +1,4 @@
-import type { ADD_ORDER, EDIT_ORDER, NO, YES } from '@/foundation/constants/flags';
+import type { ADD_ORDER, EDIT_ORDER } from '@/foundation/constants/flags';
 import type { LineSort } from '@/storage/readers/arrangedLines';
 import type { CartListObj, LineFields, OrderItemObj, OrderObj } from './records';
 import type { DocumentTotals } from './totals';
@@ -21,8 +21,10 @@ export interface WorkingDocument {
   /** In the order in which they are shown, printed and sent. */
   readonly lines: (sort?: LineSort) => CartListObj[];
   readonly line: (lineId: number) => CartListObj | undefined;
-  /** The one line that more of the same goods can join. */
+  /** The one line that more of the same goods at the same price can join. */
   readonly lineLike: (line: LineFields) => SameLine | undefined;
+  /** The line on which a product, or a package, is simply sold; a quick add goes there. */
+  readonly lineOf: (code: string, isPackage?: boolean) => SameLine | undefined;
   /** Writes a new line, or other fields of a line that is there; the amount follows from them unless it is given. */
   readonly put: (line: LineFields, lineId?: number) => boolean;
   /** Everything else about the line stays; 0 removes it. */
@@ -44,9 +46,10 @@ export interface WorkingDocument {
   readonly record: (header: DocumentHeader, order_status: number) => DocumentRecord;
   /**
    * Saves it whole or not at all, with the credit note of goods that come back, its number, branch and
-   * photos. Afterwards the cart is empty.
+   * photos. Answers the number that was saved, or nothing when it failed. A saved cart is empty: what is
+   * entered then is another document.
    */
-  readonly save: (header: DocumentHeader, options?: SaveOptions) => Promise<typeof YES | typeof NO>;
+  readonly save: (header: DocumentHeader, options?: SaveOptions) => Promise<string | undefined>;
   /**
    * Forgets what is being entered, its photos too unless they are kept, and the customer chosen for it. A
    * saved document stays as it is stored.

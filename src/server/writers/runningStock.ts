@@ -1,7 +1,7 @@
 import { DELETED, NOT_EXIST } from '@/foundation/constants/flags';
 import { KEY_DEFAULT_WAREHOUSE } from '@/foundation/constants/keys';
 import { prefValue } from '@/storage/access/preferenceRows';
-import { same } from '@/storage/engine/conditions';
+import { among, sameAsAny } from '@/storage/engine/conditions';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
@@ -11,52 +11,85 @@ import type { CompanyStore, Row } from '@/storage/schema/tables';
  * line's part is noted, so that a document can be saved again, moved, sent or deleted without counting twice.
  */
 
-/** The line's quantity in the unit in which stock is counted. */
-const baseQuantity = (db: CompanyStore, line: Row<'order_item_table'>): number => {
-  const unit = db
+type Line = Row<'order_item_table'>;
+
+/** Quantities in the unit in which stock is counted. */
+const baseQuantities = (db: CompanyStore, lines: readonly Line[]): ((line: Line) => number) => {
+  const unitKey = (code: string | null, unit: string | null): string => `${code?.toUpperCase()} ${unit}`;
+  const codes = lines.map((line) => line.product_code ?? '');
+  const units = db
     .from('product_uom_price_table')
-    .where(same('product_code', line.product_code ?? ''))
-    .where({ product_uom: line.unit_uom, active_status: 1 })
-    .first();
-  return line.quantity * (unit?.product_uom_rate ?? 1);
+    .where(sameAsAny('product_code', codes))
+    .where({ active_status: 1 })
+    .backwards()
+    .pick('product_code', 'product_uom', 'product_uom_rate');
+  const rates = new Map(
+    units.map((unit) => [unitKey(unit.product_code, unit.product_uom), unit.product_uom_rate]),
+  );
+  return (line) => line.quantity * (rates.get(unitKey(line.product_code, line.unit_uom)) ?? 1);
 };
 
-/** Adds to what the own documents take; false when the warehouse doesn't keep the product. */
-const take = (
-  db: CompanyStore,
-  wh_code: string | null,
-  product_code: string | null,
-  quantity: number,
-): boolean => {
-  const stock = db.from('warehouse_stock').where({ wh_code, product_code }).limit(1);
-  const [row] = stock.pick('mine_qty');
-  if (row) stock.update({ mine_qty: (row.mine_qty ?? 0) + quantity });
-  return row !== undefined;
+interface Taken {
+  readonly product_code: string | null;
+  readonly quantity: number;
+}
+
+/** Adds to what the own documents take from a warehouse; answers which of the products it keeps. */
+const take = (db: CompanyStore, wh_code: string | null, taken: readonly Taken[]): Set<string | null> => {
+  const codes = taken.map(({ product_code }) => product_code ?? '');
+  const rows = db
+    .from('warehouse_stock')
+    .where({ wh_code })
+    .where(among('product_code', codes))
+    .distinct('product_code')
+    .pick('uniqueCode', 'product_code', 'mine_qty');
+  const quantities = new Map<string | null, number>();
+  for (const { product_code, quantity } of taken)
+    quantities.set(product_code, (quantities.get(product_code) ?? 0) + quantity);
+  const changed = rows.map(({ uniqueCode, product_code, mine_qty }) => ({
+    uniqueCode,
+    mine_qty: (mine_qty ?? 0) + (quantities.get(product_code) ?? 0),
+  }));
+  db.upsert('warehouse_stock', changed);
+  return new Set(rows.map((row) => row.product_code));
 };
 
 const giveBack = (db: CompanyStore, doc_id: string): void => {
   const noted = db.from('running_stock_state').where({ doc_id });
-  for (const { warehouse, product_code, latest_quantity } of noted.all())
-    take(db, warehouse, product_code, -(latest_quantity ?? 0));
+  const rows = noted.all();
+  for (const wh_code of new Set(rows.map((row) => row.warehouse))) {
+    const own = rows.filter((row) => row.warehouse === wh_code);
+    const taken = own.map((row) => ({
+      product_code: row.product_code,
+      quantity: -(row.latest_quantity ?? 0),
+    }));
+    take(db, wh_code, taken);
+  }
   noted.delete();
 };
 
-const keyOf = (line: Row<'order_item_table'>): string =>
-  `${line.order_id.trim()}${line.order_item_id}`.toUpperCase();
+const keyOf = (line: Line): string => `${line.order_id.trim()}${line.order_item_id}`.toUpperCase();
 
 const takeLines = (db: CompanyStore, order_id: string, warehouse: string): void => {
-  for (const line of db.from('order_item_table').where({ order_id }).all()) {
-    const { product_code } = line;
-    const latest_quantity = line.status === DELETED ? 0 : baseQuantity(db, line);
-    if (!take(db, warehouse, product_code, latest_quantity)) continue;
-    db.upsert('running_stock_state', {
-      unique_id: keyOf(line),
+  const lines = db.from('order_item_table').where({ order_id }).all();
+  const quantityOf = baseQuantities(db, lines);
+  const taken = lines.map((line) => ({
+    unique_id: keyOf(line),
+    product_code: line.product_code,
+    quantity: line.status === DELETED ? 0 : quantityOf(line),
+  }));
+  const kept = take(db, warehouse, taken);
+  const notes = taken.filter(({ product_code }) => kept.has(product_code));
+  db.upsert(
+    'running_stock_state',
+    notes.map(({ unique_id, product_code, quantity }) => ({
+      unique_id,
       doc_id: order_id,
       warehouse,
       product_code,
-      latest_quantity,
-    });
-  }
+      latest_quantity: quantity,
+    })),
+  );
 };
 
 /** One that names no code stands for the warehouse that the salesperson is offered first. */

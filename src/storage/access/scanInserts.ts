@@ -1,16 +1,12 @@
-import { newLineId } from '@/documents/lineIds';
+import { timesPackages } from '@/documents/lineQuantity';
+import { openDocument } from '@/documents/openDocument';
+import type { LineFields } from '@/documents/records';
+import type { SameLine, WorkingDocument } from '@/documents/workingDocument';
 import { API_DiscountPercentType, EMPTY, TAG_PACKAGE } from '@/foundation/constants/flags';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { heldDB } from '../files/heldStore';
 import type { CompanyStore, Row } from '../schema/tables';
-import { __generateOrderItemChildForScanOps, __getPackageLeaderUom, timesPackages } from './scanPackages';
-import {
-  cartTarget,
-  documentTarget,
-  type ExistingLine,
-  type LineFields,
-  type ScanTarget,
-} from './scanTargets';
+import { __generateOrderItemChildForScanOps, __getPackageLeaderUom } from './scanPackages';
 
 /**
  * Writes what was scanned as a line of the cart or of a saved document: a new one, or the existing one
@@ -31,15 +27,17 @@ export const NO_DISCOUNT = {
   mix_discount: EMPTY,
 };
 
+type Existing = Partial<SameLine>;
+
 const writeProduct = (
-  target: ScanTarget,
+  document: WorkingDocument | undefined,
   product: ScannedProduct,
-  existing: Partial<ExistingLine>,
+  existing: Existing,
   serial_no: string,
 ): boolean => {
   const quantity = existing.quantity || 1;
   const price = product.search_price ?? 0;
-  return target.write(existing.id || newLineId(), {
+  const line = {
     product_code: product.product_code,
     product_name: product.product_name,
     product_remark: product.product_remark,
@@ -50,17 +48,13 @@ const writeProduct = (
     ...NO_DISCOUNT,
     sub_total: price * quantity,
     serial_no,
-  });
+  };
+  return document?.put(line, existing.id || undefined) ?? false;
 };
 
-const packageLine = (
-  db: CompanyStore,
-  found: Row<'product_package'>,
-  lineId: number,
-  quantity: number,
-): LineFields => {
+const packageLine = (db: CompanyStore, found: Row<'product_package'>, quantity: number): LineFields => {
   const code = found.pkg_code ?? EMPTY;
-  const { sub_total, children } = __generateOrderItemChildForScanOps(db, code, found.pkg_dtl, lineId);
+  const { sub_total, children } = __generateOrderItemChildForScanOps(db, code, found.pkg_dtl);
   return {
     product_code: code,
     product_name: found.pkg_name,
@@ -80,48 +74,48 @@ const packageLine = (
 
 const writePackage = (
   db: CompanyStore,
-  target: ScanTarget,
+  document: WorkingDocument | undefined,
   code: string,
-  existing: Partial<ExistingLine>,
+  existing: Existing,
   serial_no: string,
 ): boolean => {
   const found = db.get('product_package', code);
-  if (found?.pkg_status !== 1) return false;
-  const lineId = existing.id || newLineId(found.pkg_dtl.length);
-  return target.write(lineId, { ...packageLine(db, found, lineId, existing.quantity || 1), serial_no });
+  if (!document || found?.pkg_status !== 1) return false;
+  const line = { ...packageLine(db, found, existing.quantity || 1), serial_no };
+  return document.put(line, existing.id || undefined);
 };
 
 export const v3db_insertIntoOrderCartAfterScan = (
   product: ScannedProduct,
   documentType: string,
-  existing: Partial<ExistingLine> = {},
+  existing: Existing = {},
   serial = EMPTY,
-): boolean => writeProduct(cartTarget(heldDB(), documentType), product, existing, serial);
+): boolean => writeProduct(openDocument(heldDB(), documentType), product, existing, serial);
 
 export const v3db_insertIntoOrderItemAfterScan = (
   product: ScannedProduct,
   documentId: string,
-  existing: Partial<ExistingLine> = {},
+  existing: Existing = {},
   serial = EMPTY,
-): boolean => writeProduct(documentTarget(heldDB(), documentId), product, existing, serial);
+): boolean => writeProduct(openDocument(heldDB(), EMPTY, documentId), product, existing, serial);
 
 export const v3db_insertPkgIntoOrderCartAfterScan = (
   packageCode: string,
   documentType: string,
-  existing: Partial<ExistingLine> = {},
+  existing: Existing = {},
   serial = EMPTY,
 ): boolean => {
   const db = heldDB();
-  const target = cartTarget(db, currentDocument.doc() || documentType);
-  return writePackage(db, target, packageCode, existing, serial);
+  const document = openDocument(db, currentDocument.doc() || documentType);
+  return writePackage(db, document, packageCode, existing, serial);
 };
 
 export const v3db_insertPkgIntoOrderAfterScan = (
   packageCode: string,
   documentId: string,
-  existing: Partial<ExistingLine> = {},
+  existing: Existing = {},
   serial = EMPTY,
 ): boolean => {
   const db = heldDB();
-  return writePackage(db, documentTarget(db, documentId), packageCode, existing, serial);
+  return writePackage(db, openDocument(db, EMPTY, documentId), packageCode, existing, serial);
 };

@@ -1,16 +1,27 @@
-import { NOT_EXIST } from '@/foundation/constants/flags';
-import { TBL_PRODUCT, TBL_PRODUCT_PACKAGE } from '@/foundation/constants/tables';
+import { openDocument } from '@/documents/openDocument';
+import type { SameLine, WorkingDocument } from '@/documents/workingDocument';
+import { ADD_ORDER, NOT_EXIST } from '@/foundation/constants/flags';
+import {
+  TBL_ORDER_CART,
+  TBL_ORDER_ITEM,
+  TBL_PRODUCT,
+  TBL_PRODUCT_PACKAGE,
+} from '@/foundation/constants/tables';
 import { flags, isOn } from '@/foundation/state/flags';
 import { among } from '../engine/conditions';
 import { heldDB } from '../files/heldStore';
 import type { CompanyStore, Row } from '../schema/tables';
-import { type ExistingLine, type ScanTarget, scanTarget } from './scanTargets';
 
 /** What lies behind a scanned code, and which line of the cart or document holds it already. */
 
 type Product = Row<'product_table'>;
 type Package = Row<'product_package'>;
 type SerialNumber = Row<'product_serial_no'>;
+
+type LineTable = typeof TBL_ORDER_CART | typeof TBL_ORDER_ITEM;
+
+const tableOf = (document: WorkingDocument | undefined): LineTable =>
+  document?.mode === ADD_ORDER ? TBL_ORDER_CART : TBL_ORDER_ITEM;
 
 interface Matches {
   /** All that the code may mean. */
@@ -21,9 +32,9 @@ interface Matches {
 
 interface Found extends Matches {
   /** The table of the line that holds it already, else of the goods. */
-  readonly type: ScanTarget['table'] | typeof TBL_PRODUCT | typeof TBL_PRODUCT_PACKAGE;
+  readonly type: LineTable | typeof TBL_PRODUCT | typeof TBL_PRODUCT_PACKAGE;
   readonly data: Product | Package;
-  readonly existing: Partial<ExistingLine>;
+  readonly existing: Partial<SameLine>;
 }
 
 interface NotFound extends Matches {
@@ -81,12 +92,12 @@ export const v3db_onProductBarcodeScan = (
   const { list, serial_no } = productsBehind(db, code);
   const data = list[0] ?? packageBehind(db, code);
   if (!data) return { type: NOT_EXIST, data: {}, existing: {}, list, serial_no };
-  const target = scanTarget(db, documentId, documentType);
+  const document = openDocument(db, documentType, documentId);
   const isPackage = 'pkg_code' in data;
-  const existing = target.lineWith(isPackage ? code : data.product_code, isPackage);
+  const existing = document?.lineOf(isPackage ? code : data.product_code, isPackage);
   const goods = isPackage ? TBL_PRODUCT_PACKAGE : TBL_PRODUCT;
   return {
-    type: existing ? target.table : goods,
+    type: existing ? tableOf(document) : goods,
     data,
     existing: existing ?? {},
     list: isPackage ? [data] : list,
@@ -95,8 +106,8 @@ export const v3db_onProductBarcodeScan = (
 };
 
 export interface LineOfCode {
-  readonly type: ScanTarget['table'] | typeof TBL_PRODUCT;
-  readonly data: ExistingLine;
+  readonly type: LineTable | typeof TBL_PRODUCT;
+  readonly data: SameLine;
 }
 
 /** The line of a product or package, for buttons that change its quantity. */
@@ -105,7 +116,7 @@ export const v3db_getCartOrOrderRecordPerCode = (
   documentId: string | null | undefined,
   documentType: string,
 ): LineOfCode => {
-  const target = scanTarget(heldDB(), documentId, documentType);
-  const line = target.lineWith(productCode, false) ?? target.lineWith(productCode, true);
-  return line ? { type: target.table, data: line } : { type: TBL_PRODUCT, data: { id: 0, quantity: 1 } };
+  const document = openDocument(heldDB(), documentType, documentId);
+  const line = document?.lineOf(productCode) ?? document?.lineOf(productCode, true);
+  return line ? { type: tableOf(document), data: line } : { type: TBL_PRODUCT, data: { id: 0, quantity: 1 } };
 };

@@ -1,7 +1,5 @@
 import type { OrderChild } from '@/documents/records';
 import { EMPTY } from '@/foundation/constants/flags';
-import { fixed } from '@/foundation/helper/numbers';
-import { flags, isOn } from '@/foundation/state/flags';
 import { among } from '../engine/conditions';
 import type { CompanyStore, Row } from '../schema/tables';
 
@@ -16,7 +14,6 @@ export interface PackageContents {
 const memberOf = (
   detail: Row<'product_package_dtl'>,
   packageCode: string,
-  lineId: number,
 ): OrderChild & { readonly child_total: number } => {
   const price = detail.dtl_unit_price ?? 0;
   return {
@@ -28,7 +25,6 @@ const memberOf = (
     child_unit_price: price,
     child_total: price * (detail.dtl_qty ?? 1),
     child_uom: detail.dtl_uom,
-    child_cart_id: lineId,
     child_salesperson_remark: EMPTY,
     child_disc_1: 0,
     child_disc_2: 0,
@@ -42,7 +38,6 @@ export const __generateOrderItemChildForScanOps = (
   db: CompanyStore,
   packageCode: string,
   details: readonly Row<'product_package_dtl'>[],
-  lineId: number,
 ): PackageContents => {
   const codes = details.map((detail) => detail.dtl_code ?? '');
   const sold = db
@@ -53,7 +48,7 @@ export const __generateOrderItemChildForScanOps = (
     .map((product) => product.product_code);
   const children = details
     .filter((detail) => sold.includes(detail.dtl_code ?? ''))
-    .map((detail) => memberOf(detail, packageCode, lineId));
+    .map((detail) => memberOf(detail, packageCode));
   return { sub_total: children.reduce((total, child) => total + child.child_total, 0), children };
 };
 
@@ -69,13 +64,3 @@ export const __getPackageLeaderUom = (
   members.findLast((member) => member.child_code === packageCode && member.child_uom)?.child_uom ||
   members.find((member) => member.child_unit_price)?.child_uom ||
   EMPTY;
-
-/** Members carry the quantities of all packages of their line, where the company wants that. */
-export const timesPackages = (members: readonly OrderChild[], packages: number): readonly OrderChild[] =>
-  isOn(flags.app_item_package_qty_multi)
-    ? members.map((member) => ({
-        ...member,
-        child_qty: Number(fixed((member.child_qty || 1) * packages, 2)),
-        child_total: Number(fixed((member.child_total ?? 0) * packages)),
-      }))
-    : members;

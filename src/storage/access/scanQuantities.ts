@@ -1,12 +1,12 @@
-import { lineAmount } from '@/documents/lineAmount';
+import { openDocument } from '@/documents/openDocument';
+import type { LineFields } from '@/documents/records';
+import type { WorkingDocument } from '@/documents/workingDocument';
 import { EVENT_COMPANY } from '@/foundation/constants/events';
-import { EMPTY, TAG_GROUP, TAG_PACKAGE } from '@/foundation/constants/flags';
+import { EMPTY } from '@/foundation/constants/flags';
 import { EventBus } from '@/foundation/state/EventBus';
 import { heldDB } from '../files/heldStore';
 import type { Row } from '../schema/tables';
 import { NO_DISCOUNT } from './scanInserts';
-import { timesPackages } from './scanPackages';
-import { cartTarget, documentTarget, type LineFields, type ScanTarget } from './scanTargets';
 
 /** Quantities that the cart's quick list sets. A stored line keeps its price, discounts and remark. */
 
@@ -14,21 +14,6 @@ export type ListedLine = Pick<
   Row<'order_cart_table'>,
   'cart_id' | 'quantity' | 'unit_price' | 'unit_uom' | 'product_code' | 'product_name' | 'product_remark'
 >;
-
-type StoredLine = NonNullable<ReturnType<ScanTarget['get']>>;
-
-const withQuantity = (line: StoredLine, quantity: number): LineFields => {
-  const hasMembers = line.parent === TAG_PACKAGE || line.parent === TAG_GROUP;
-  const members = line.children.map((child) => ({
-    ...child,
-    child_salesperson_remark: child.child_remark,
-  }));
-  return {
-    quantity,
-    sub_total: lineAmount({ ...line, quantity }),
-    ...(hasMembers && { children: timesPackages(members, quantity / (line.quantity || 1)) }),
-  };
-};
 
 const newLine = (line: ListedLine): LineFields => ({
   product_code: line.product_code,
@@ -43,18 +28,18 @@ const newLine = (line: ListedLine): LineFields => ({
   serial_no: EMPTY,
 });
 
-const setQuantity = (target: ScanTarget, line: ListedLine): void => {
-  const stored = target.get(line.cart_id);
-  if (line.quantity <= 0) target.remove(line.cart_id);
-  else target.write(line.cart_id, stored ? withQuantity(stored, line.quantity) : newLine(line));
+const setQuantity = (document: WorkingDocument | undefined, line: ListedLine): void => {
+  const isStored = document?.line(line.cart_id) !== undefined;
+  if (isStored || line.quantity <= 0) document?.setQuantity(line.cart_id, line.quantity);
+  else document?.put(newLine(line), line.cart_id);
 };
 
 /** Quantity 0 removes the line. */
 export const v3db_insertIntoOrderCartFromModalList = (line: ListedLine, documentType: string): void => {
-  setQuantity(cartTarget(heldDB(), documentType), line);
+  setQuantity(openDocument(heldDB(), documentType), line);
   EventBus.emit(EVENT_COMPANY, {});
 };
 
 /** Quantity 0 marks the line as deleted. */
 export const v3db_insertIntoOrderItemFromModalList = (line: ListedLine, documentId: string): void =>
-  setQuantity(documentTarget(heldDB(), documentId), line);
+  setQuantity(openDocument(heldDB(), EMPTY, documentId), line);

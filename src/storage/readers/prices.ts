@@ -1,9 +1,16 @@
 import { NO } from '@/foundation/constants/flags';
 import { flags } from '@/foundation/state/flags';
 import { withActiveDB } from '../files/activeStore';
-import type { Row } from '../schema/tables';
+import type { CompanyStore, Row } from '../schema/tables';
 import { chosenBuyer, specialPrices, unitPrices } from './priceRows';
-import { candidates, defaultDiscounts, groupCandidates, pickTier, type SpecialPrice } from './specialPrice';
+import {
+  type Buyer,
+  candidates,
+  defaultDiscounts,
+  groupCandidates,
+  pickTier,
+  type SpecialPrice,
+} from './specialPrice';
 
 /** Prices for the customer chosen on the current document. */
 
@@ -24,6 +31,15 @@ export interface PriceDetails {
   readonly product: Row<'product_table'> | undefined;
 }
 
+/** Every special price that the buyer may get, also those out of date or above any quantity. */
+export const offeredPrices = (
+  db: CompanyStore,
+  productCode: string,
+  buyer: Buyer,
+  generalOnly: boolean,
+): SpecialPrice[] =>
+  candidates(specialPrices(db, productCode).all(), { ...buyer, productCode, generalOnly }, flags);
+
 /** "0" when no special price holds, unless the list is wanted all the same. */
 export const getSpecialPriceV2 = (
   productCode: string,
@@ -33,11 +49,7 @@ export const getSpecialPriceV2 = (
 ): Promise<SpecialPricePick | typeof NO> =>
   withActiveDB<SpecialPricePick | typeof NO>((db) => {
     const buyer = chosenBuyer(db);
-    const priceList = candidates(
-      specialPrices(db, productCode).all(),
-      { ...buyer, productCode, generalOnly },
-      flags,
-    );
+    const priceList = offeredPrices(db, productCode, buyer, generalOnly);
     const selected = pickTier(priceList, quantity);
     if (!selected && !listWhenNone) return NO;
     return { customer: buyer.customer, priceList, selected: selected ?? {} };

@@ -1,0 +1,34 @@
+import { NO, YES } from '@/foundation/constants/flags';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { among } from '@/storage/engine/conditions';
+import { withActiveDB } from '@/storage/files/activeStore';
+import type { BundleOrderObj } from './records';
+
+/** Sales orders of promotional bundles. */
+
+export interface BundleSegment {
+  readonly parent: readonly { readonly random_id: string }[];
+}
+
+/** Stores the order with the bundles of its segments; those that are no longer in the cart are passed over. */
+export const insertOrUpdateBundleOrder = (
+  order: BundleOrderObj,
+  segments: readonly BundleSegment[],
+): Promise<typeof YES | typeof NO> =>
+  withActiveDB<typeof YES | typeof NO>((db) => {
+    const { order_id } = order;
+    const ids = segments.flatMap((segment) => segment.parent.map((bundle) => bundle.random_id));
+    try {
+      db.write(() => {
+        const bundles = db.from('bundle_event_cart').where(among('random_id', ids));
+        bundles.update({ is_saved: true, order_id });
+        const stored = new Set(bundles.pick('random_id').map((bundle) => bundle.random_id));
+        const event_items = ids.filter((id) => stored.has(id)).map((random_id) => ({ random_id }));
+        db.upsert('order_table', { ...order, event_items });
+      });
+      return YES;
+    } catch (error) {
+      MessageBox.show(error instanceof Error ? error.message : String(error), 'danger');
+      return NO;
+    }
+  }, NO);

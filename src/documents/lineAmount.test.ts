@@ -1,0 +1,78 @@
+import { afterEach, expect, it } from 'vitest';
+import { type FeatureFlags, flags } from '@/foundation/state/flags';
+import { lineAmount } from './lineAmount';
+import { discounted } from './overallDiscount';
+import type { CartListObj } from './records';
+
+const PERCENT = 'PercentDiscountType';
+const MONEY = 'MoneyDiscountType';
+
+const SINGLE = { discount: '1' };
+const THREE = { app_multi_discount: '1' };
+const MIXED = { app_mix_discount: '1' };
+const TAXED = { app_sst_percent: '6', apr_round_subtotal: '1' };
+
+const plain = {
+  quantity: 1,
+  unit_price: 0,
+  discount_method: PERCENT,
+  discount_1: 0,
+  discount_2: 0,
+  discount_3: 0,
+  mix_discount: '',
+  parent: '',
+  unit_length: '{}',
+  children: [],
+};
+
+afterEach(() => {
+  for (const name of Object.keys(flags)) delete flags[name as keyof typeof flags];
+});
+
+it.each<[string, FeatureFlags, Partial<typeof plain>, number]>([
+  ['a percentage, taxed', { ...SINGLE, ...TAXED }, { quantity: 3, unit_price: 12.5, discount_1: 10 }, 35.78],
+  ['money', SINGLE, { quantity: 4, unit_price: 2.5, discount_1: 1, discount_method: MONEY }, 9],
+  [
+    'three in turn, taxed',
+    { ...THREE, ...TAXED },
+    { quantity: 10, unit_price: 8, discount_1: 10, discount_2: 5 },
+    72.5,
+  ],
+  ['a mixed one', MIXED, { quantity: 2, unit_price: 50, mix_discount: '10%+5' }, 85],
+  [
+    'a mixed one for each unit',
+    { ...MIXED, apr_discount_per_unit: '1' },
+    { quantity: 2, unit_price: 50, mix_discount: '10%+5' },
+    80,
+  ],
+  ['a length', {}, { quantity: 3, unit_price: 2, unit_length: '{"converted":"15.60"}' }, 31.2],
+  ['its members', { ...SINGLE, ...TAXED }, { quantity: 2, unit_price: 50, parent: 'PACKAGE' }, 100],
+])('a line costs what remains after %s', (_what, settings, line, amount) => {
+  Object.assign(flags, settings);
+  expect(lineAmount({ ...plain, ...line })).toBe(amount);
+});
+
+const member = (child_qty: number, child_unit_price: number) => ({
+  child_qty,
+  child_unit_price,
+  child_total: child_qty * child_unit_price,
+});
+
+it.each<[string, FeatureFlags, { discount: number; type: string }, object, number[], number]>([
+  ['10 %', SINGLE, { discount: 10, type: PERCENT }, { discount_1: 10, sub_total: 90 }, [27, 9], 36],
+  ['5 off', SINGLE, { discount: 5, type: MONEY }, { discount_1: 5, sub_total: 95 }, [26.25, 8.75], 35],
+  ['10 %', THREE, { discount: 10, type: PERCENT }, { discount_1: 10, sub_total: 90 }, [27, 9], 36],
+  ['5 off', THREE, { discount: 5, type: MONEY }, { discount_1: 5, sub_total: 95 }, [26.25, 8.75], 35],
+  ['10 %', MIXED, { discount: 10, type: PERCENT }, { mix_discount: '10%', sub_total: 90 }, [27, 9], 36],
+  ['5 off', MIXED, { discount: 5, type: MONEY }, { mix_discount: '5', sub_total: 95 }, [26.25, 8.75], 35],
+  ['none', MIXED, { discount: 0, type: PERCENT }, { mix_discount: '', sub_total: 100 }, [30, 10], 40],
+])('an overall discount of %s is entered as the company enters discounts %#', (...given) => {
+  const [, settings, overall, onLine, onMembers, onPackage] = given;
+  Object.assign(flags, settings, { app_item_package_qty_multi: '1' });
+  const line = { ...plain, quantity: 10, unit_price: 10, discount_2: 50 } as unknown as CartListObj;
+  expect(discounted(line, overall)).toMatchObject({ ...onLine, discount_2: 0 });
+  const children = [member(3, 10), member(1, 10)] as CartListObj['children'];
+  const set = discounted({ ...line, quantity: 2, parent: 'PACKAGE', children }, overall);
+  expect(set.children?.map((child) => child.child_total)).toEqual(onMembers);
+  expect(set).toMatchObject({ sub_total: onPackage, unit_price: onPackage / 2, discount_1: 0 });
+});

@@ -1,0 +1,149 @@
+import {
+  API_DiscountPercentType,
+  EMPTY,
+  FOC,
+  NO,
+  NOT_DELETED,
+  TAG_FOC,
+  TRANSFER_CART,
+  YES,
+} from '@/foundation/constants/flags';
+import { getFormattedDate } from '@/foundation/helper/dateTexts';
+import { randomId } from '@/foundation/helper/ids';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { States } from '@/foundation/state/States';
+import { takeDocumentId } from '@/server/writers/documentNumbers';
+import { among } from '@/storage/engine/conditions';
+import { withActiveDB } from '@/storage/files/activeStore';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
+import { udfFieldsOf } from './enteredHeader';
+import { saveWhole } from './insertOrder';
+import { newLineId } from './lineIds';
+import type { OrderItemObj, OrderObj, Warehouse } from './records';
+import { storeDocument } from './storeDocument';
+
+/** Makes a document of what a stock take suggests to order. */
+
+type Line = Pick<
+  Row<'saved_stocktake_items'>,
+  'product_code' | 'product_name' | 'product_remark' | 'product_desc'
+> & {
+  readonly salesperson_remark?: string | null;
+  readonly suggested_quantity?: number | null;
+  readonly foc_qty?: number | null;
+};
+
+/** A saved stock take with what was entered for its document. */
+export interface StockTake extends Pick<Row<'saved_stock_take'>, 'st_id' | 'cust_code' | 'created_date'> {
+  readonly salesperson_id: number;
+  readonly st_items: readonly Line[];
+  readonly deliveryNote?: string;
+  readonly deliveryDate?: Date | string | null;
+  readonly udf_values?: string | null;
+  readonly warehouse?: Warehouse | null;
+}
+
+type Product = Row<'product_table'>;
+
+const freeItem = ({ product_code, product_name }: Product, quantity: number, uom: string) => ({
+  child_name: product_name,
+  child_code: product_code,
+  child_desc: FOC,
+  child_parent: product_code,
+  child_salesperson_remark: FOC,
+  child_qty: quantity,
+  child_unit_price: 0,
+  child_total: 0,
+  child_uom: uom,
+});
+
+const documentLine = (line: Line, product: Product): OrderItemObj => {
+  const order_item_id = newLineId();
+  const quantity = line.suggested_quantity ?? 0;
+  const unit_price = product.search_price ?? 0;
+  const unit_uom = product.search_uom ?? EMPTY;
+  const hasFoc = Boolean(line.foc_qty);
+  return {
+    order_item_id,
+    random: String(order_item_id),
+    product_code: line.product_code,
+    product_name: line.product_name,
+    product_remark: line.product_remark,
+    product_desc: line.product_desc,
+    salesperson_remark: line.salesperson_remark ?? EMPTY,
+    quantity,
+    unit_price,
+    unit_uom,
+    discount_method: API_DiscountPercentType,
+    discount_1: 0,
+    discount_2: 0,
+    discount_3: 0,
+    sub_total: unit_price * quantity,
+    status: NOT_DELETED,
+    isPackage: hasFoc,
+    hasFoc,
+    parent: hasFoc ? TAG_FOC : EMPTY,
+    children: hasFoc ? [freeItem(product, line.foc_qty ?? 0, unit_uom)] : [],
+  };
+};
+
+const documentOf = (stockTake: StockTake, order_id: string): OrderObj => ({
+  random: String(randomId()),
+  order_id,
+  order_date: getFormattedDate(stockTake.created_date),
+  order_remark: EMPTY,
+  order_status: TRANSFER_CART,
+  order_reference: EMPTY,
+  order_delivery_note: stockTake.deliveryNote ?? EMPTY,
+  order_delivery_date: getFormattedDate(stockTake.deliveryDate),
+  discount_method: API_DiscountPercentType,
+  total_discount: 0,
+  grand_total: 0,
+  grand_total_tax: 0,
+  sales_person_id: stockTake.salesperson_id,
+  cust_code: stockTake.cust_code,
+  consignment_type: 0,
+  delivery_location: EMPTY,
+  updated_at: new Date(),
+  udf_fields: udfFieldsOf(stockTake.udf_values ?? null),
+  warehouse: stockTake.warehouse ?? null,
+  log: [],
+});
+
+/** Products that are no longer stored have no price: they are told by name. */
+const productsOf = (db: CompanyStore, lines: readonly Line[]): ReadonlyMap<string, Product> | undefined => {
+  const codes = lines.map((line) => line.product_code);
+  const rows = db.from('product_table').where(among('product_code', codes)).all();
+  const products = new Map(rows.map((product) => [product.product_code, product]));
+  const missing = lines.filter((line) => !products.has(line.product_code));
+  if (missing.length === 0) return products;
+  const names = missing.map((line) => line.product_name || line.product_code).join(', ');
+  MessageBox.show(`${States.getInstance().language().no_product}: ${names}`, 'danger');
+  return undefined;
+};
+
+/** The document and the mark on the stock take are stored together, or neither. */
+export const convertStockTakeToDocument = (
+  stockTake: StockTake,
+  type: string,
+): Promise<typeof YES | typeof NO> =>
+  withActiveDB<typeof YES | typeof NO>(async (db) => {
+    const lines = stockTake.st_items.filter((line) => line.suggested_quantity);
+    const products = productsOf(db, lines);
+    if (!products || lines.length === 0) return NO;
+    const items = lines.flatMap((line) => {
+      const product = products.get(line.product_code);
+      return product ? [documentLine(line, product)] : [];
+    });
+    const order_id = takeDocumentId(db, stockTake.salesperson_id, type);
+    const document = documentOf(stockTake, order_id);
+    const isSaved = await saveWhole(db, document.warehouse, () => {
+      const { st_id } = stockTake;
+      db.from('saved_stock_take').where({ st_id }).update({ deleted: true, doc_ref_id: order_id });
+      return storeDocument(db, { document, lines: items, type });
+    });
+    if (!isSaved) return NO;
+    currentDocument._currentDoc(type);
+    return YES;
+  }, NO);

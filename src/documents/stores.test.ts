@@ -1,0 +1,112 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { EventBus } from '@/foundation/state/EventBus';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { getBranchTableDataByOrderId, insertBranchOrder, updateBranchOrderWithId } from './branchOrders';
+import { insertOrUpdateBundleOrder } from './bundleOrders';
+import { deleteOutOfStockItems_selforder, insertIntoCartSelfOrder } from './cartStore';
+import { convertDocumentToType, insertDocumentRequired, updateOrder } from './documentStore';
+import { from_store } from './loadDocument';
+import { newDocument } from './newDocument';
+import { openTestCompany, product, soldLine } from './testCompany';
+
+let db: CompanyStore;
+
+beforeEach(async () => {
+  db = await openTestCompany();
+  db.upsert('product_table', [{ ...product('TEA'), product_current_quantity: 3 }, product('MILK')]);
+});
+
+const place = { order_type: 'sales', salesperson_id: 7, branch_id: 12, latitude: 3.1, longitude: 101.7 };
+
+describe('the branch of a document', () => {
+  it('keeps the place where the document was taken, and leaves none behind for the next', async () => {
+    await insertBranchOrder({ ...place, order_id: 'SO-2' });
+    await insertBranchOrder({ ...place, order_id: 'notavailable', latitude: 9 });
+    await updateBranchOrderWithId(true, 'SO', 'SO-2', 13);
+    await updateBranchOrderWithId(true, 'SO', 'SO-3', 13);
+    expect(await getBranchTableDataByOrderId('SO-2')).toMatchObject({ branch_code: 'N/A', latitude: 3.1 });
+    expect(await getBranchTableDataByOrderId('SO-3')).toMatchObject({ latitude: 0, branch: null });
+    expect(await getBranchTableDataByOrderId('SO-4')).toBeNull();
+  });
+});
+
+describe('a saved document', () => {
+  it('takes what it lacks before it is sent, also without a warehouse', async () => {
+    const entered = { order_id: 'SO-1', order_delivery_note: 'DOOR', udf_fields: [], warehouse: null };
+    expect(await insertDocumentRequired(entered)).toBe('1');
+    expect(await insertDocumentRequired({ ...entered, order_id: 'SO-9' })).toBe('0');
+    expect(from_store(db, 'SO-1')).toMatchObject({
+      order_delivery_note: 'DOOR',
+      warehouse: [],
+      udf_fields: [],
+    });
+  });
+
+  it('becomes one of another type, which is noted', async () => {
+    await convertDocumentToType(['SO-1'], 'invoice');
+    expect(from_store(db, 'SO-1')).toMatchObject({
+      doc_type: 'invoice',
+      order_remark: '|Converted From sales To invoice',
+    });
+  });
+
+  it('loses the free items of a line that is edited to have none', async () => {
+    const child = { child_code: 'TEA', child_name: '', child_desc: 'FOC', child_parent: 'TEA', child_qty: 1 };
+    const free = {
+      ...child,
+      child_unit_price: 0,
+      child_total: 0,
+      child_uom: '',
+      child_salesperson_remark: '',
+    };
+    const item = { ...soldLine('TEA', 2, 5), order_item_id: 50, hasFoc: true, children: [free] };
+    await updateOrder({ order_id: 'SO-1', item });
+    expect(from_store(db, 'SO-1')?.OrderItemsList[0]?.children).toHaveLength(1);
+    expect(await updateOrder({ order_id: 'SO-1', item: { ...item, hasFoc: false } })).toBe('1');
+    expect(from_store(db, 'SO-1')?.OrderItemsList).toMatchObject([{ children: [], sub_total: 10 }]);
+    expect(db.from('order_cart_child').count()).toBe(0);
+  });
+});
+
+it('adds more of a product to the line of a customer who orders for himself, until the stock is gone', async () => {
+  const counts: number[] = [];
+  const listener = EventBus.addEventListener('cartCount', (lines) => counts.push((lines as []).length));
+  await insertIntoCartSelfOrder(soldLine('TEA', 2, 5));
+  await insertIntoCartSelfOrder(soldLine('TEA', 2, 9));
+  await insertIntoCartSelfOrder(soldLine('GONE', 1, 1));
+  const lines = () => newDocument(db, 'sales').lines();
+  expect(lines().map((line) => [line.quantity, line.sub_total])).toEqual([
+    [4, 20],
+    [1, 1],
+  ]);
+  db.upsert('order_cart_table', {
+    ...soldLine('TEA', 9, 1),
+    cart_id: 1,
+    random_id: 1,
+    salesperson_id: 8,
+    sub_total: 9,
+  });
+  await deleteOutOfStockItems_selforder();
+  EventBus.removeEventListener(listener);
+  expect(lines().map((line) => line.product_code)).toEqual(['GONE']);
+  expect(db.get('order_cart_table', 1)).toBeDefined();
+  expect(counts).toEqual([1, 1, 2, 2]);
+});
+
+it('binds the bundles of an order to it, in their order', async () => {
+  const bundles = ['A', 'B', 'C'].map((random_id) => ({ random_id }));
+  db.upsert('bundle_event_cart', bundles);
+  const order = { random_id: '5', order_id: 'SO-5', order_date: '', order_remark: '', order_status: 0 };
+  const segments = [
+    { parent: [{ random_id: 'C' }, { random_id: 'GONE' }] },
+    { parent: [{ random_id: 'A' }] },
+  ];
+  expect(
+    await insertOrUpdateBundleOrder({ ...order, salesperson_id: 7, has_event_items: true }, segments),
+  ).toBe('1');
+  const stored = from_store(db, 'SO-5');
+  expect(stored?.event_items.map((bundle) => [bundle.random_id, bundle.is_saved, bundle.order_id])).toEqual([
+    ['C', true, 'SO-5'],
+    ['A', true, 'SO-5'],
+  ]);
+});

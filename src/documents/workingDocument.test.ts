@@ -1,0 +1,148 @@
+import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { flags } from '@/foundation/state/flags';
+import { newLineId } from './lineIds';
+import { openDocument } from './openDocument';
+import { openTestCompany, product, soldLine } from './testCompany';
+import type { WorkingDocument } from './workingDocument';
+
+const PERCENT = 'PercentDiscountType';
+const MONEY = 'MoneyDiscountType';
+
+const member = (child_code: string, child_qty: number, child_unit_price: number) => ({
+  child_code,
+  child_name: child_code,
+  child_desc: '',
+  child_parent: 'SET',
+  child_qty,
+  child_unit_price,
+  child_total: child_qty * child_unit_price,
+  child_uom: 'PCS',
+  child_salesperson_remark: 'cold',
+});
+
+const packageLine = (quantity: number) => ({
+  ...soldLine('SET', quantity, 20),
+  parent: 'PACKAGE',
+  isPackage: true,
+  children: [member('TEA', 1, 8), member('MILK', 3, 4)],
+});
+
+/** What holds for a new document holds for a saved one. */
+describe.each(['', 'SO-1'])('the lines of a document (saved as "%s")', (documentId) => {
+  let open: () => WorkingDocument;
+  let document: WorkingDocument;
+
+  beforeEach(async () => {
+    const db = await openTestCompany();
+    db.upsert('product_table', [product('TEA'), { ...product('MILK'), sst_amount: 10 }]);
+    open = () => {
+      const opened = openDocument(db, 'sales', documentId);
+      if (!opened) throw new Error('no document');
+      return opened;
+    };
+    document = open();
+  });
+
+  afterEach(() => {
+    for (const name of Object.keys(flags)) delete flags[name as keyof typeof flags];
+  });
+
+  const shown = () => document.lines().map((line) => [line.product_code, line.quantity, line.sub_total]);
+
+  it('changes the one of two equal lines that is edited', () => {
+    document.put({ ...soldLine('TEA', 2, 5), salesperson_remark: 'A' });
+    document.put({ ...soldLine('TEA', 2, 5), salesperson_remark: 'B' });
+    const [, second] = document.lines();
+    document.put({ quantity: 3 }, second?.cart_id);
+    expect(document.lines().map((line) => [line.salesperson_remark, line.quantity])).toEqual([
+      ['A', 2],
+      ['B', 3],
+    ]);
+    expect(document.totals().grand_total).toBe(25);
+    expect(document.lineLike(soldLine('TEA', 1, 5))).toBeUndefined();
+  });
+
+  it('joins more of the same goods only to a line that is sold alike', () => {
+    document.put(soldLine('TEA', 2, 5));
+    const [line] = document.lines();
+    const more = soldLine('TEA', 1, 5);
+    expect(document.lineLike(more)).toEqual({ id: line?.cart_id, quantity: 2 });
+    for (const other of [
+      { unit_price: 6 },
+      { unit_uom: 'BOX' },
+      { is_return: true },
+      { is_exchange: true },
+    ]) {
+      expect(document.lineLike({ ...more, ...other })).toBeUndefined();
+    }
+  });
+
+  it('keeps the members of a package with it, and counts them', () => {
+    document.put(packageLine(2));
+    const [line] = document.lines();
+    expect(line?.children.map((child) => [child.child_code, child.child_remark])).toEqual([
+      ['TEA', 'cold'],
+      ['MILK', 'cold'],
+    ]);
+    expect(document.totals()).toEqual({ grand_total: 40, grand_total_tax: 42.4 });
+    document.setQuantity(line?.cart_id ?? 0, 3);
+    document.put({ children: [member('TEA', 2, 8)], unit_price: 16 }, line?.cart_id);
+    expect(document.lines()[0]?.children).toHaveLength(1);
+    expect(document.totals().grand_total).toBe(48);
+  });
+
+  it('gives one discount to every line, and to the members of packages', () => {
+    document.put({ ...soldLine('TEA', 3, 5), discount_1: 50 });
+    document.put({ ...soldLine('MILK', 2, 10), unit_length: '{"formatted":"2\'","converted":"4.00"}' });
+    document.put(packageLine(2));
+    expect(document.discountAll({ discount: 10, type: PERCENT })).toBe(true);
+    expect(shown()).toEqual([
+      ['TEA', 3, 13.5],
+      ['MILK', 2, 36],
+      ['SET', 2, 36],
+    ]);
+    // Members and the product of the second line are taxed by themselves.
+    expect(document.totals()).toEqual({ grand_total: 85.5, grand_total_tax: 91.26 });
+    document.discountAll({ discount: 0, type: PERCENT });
+    expect(document.totals().grand_total).toBe(95);
+  });
+
+  it('stands in the order that it was given, and takes new lines at its end', () => {
+    for (const code of ['TEA', 'MILK', 'RICE']) document.put(soldLine(code, 1, 1));
+    const ids = document.lines().map((line) => line.cart_id);
+    document.arrange([ids[2], ids[0], 99, ids[1]].map(Number));
+    document.put(soldLine('SALT', 1, 1), newLineId() + 1000);
+    expect(
+      open()
+        .lines()
+        .map((line) => line.product_code),
+    ).toEqual(['RICE', 'TEA', 'MILK', 'SALT']);
+  });
+
+  it('loses a line whose quantity becomes 0, and leaves all as it was when one line is refused', () => {
+    document.put(soldLine('TEA', 1, 5));
+    document.put(soldLine('MILK', 1, 7));
+    const [tea, milk] = document.lines();
+    document.setQuantity(tea?.cart_id ?? 0, 0);
+    expect(shown()).toEqual([['MILK', 1, 7]]);
+    expect(document.put({ quantity: Number.NaN }, milk?.cart_id)).toBe(false);
+    expect(document.discountAll({ discount: Number.NaN, type: MONEY })).toBe(false);
+    expect(shown()).toEqual([['MILK', 1, 7]]);
+  });
+
+  it('remembers what was entered about it', () => {
+    const udf_fields = [{ code: 'P', type: 'input', value: "Tom & Co's" }];
+    document.changeHeader({ order_delivery_note: 'BACK DOOR', order_remark: 'A & B', udf_fields });
+    document.changeHeader({
+      order_delivery_date: '2026-03-09',
+      warehouse: { wh_code: 'W1', wh_name: 'Main' },
+    });
+    expect(open().header()).toMatchObject({
+      order_delivery_note: 'BACK DOOR',
+      order_remark: 'A & B',
+      order_delivery_date: '2026-03-09',
+      udf_fields,
+      warehouse: { wh_code: 'W1' },
+    });
+  });
+});
