@@ -43,8 +43,7 @@ export interface LoginDownload {
   readonly failed: readonly string[];
 }
 
-/** Whether his first download here is done. */
-export const isKnownHere = async (): Promise<boolean> => (await getPref(keys.FIRST_TIME_DOWNLOAD_DONE)) === YES;
+const isKnownHere = async (): Promise<boolean> => (await getPref(keys.FIRST_TIME_DOWNLOAD_DONE)) === YES;
 
 const downloadFirst = async (steps: readonly Step[], onProgress?: OnProgress): Promise<LoginDownload> => {
   const { isComplete, failed } = await inWork(

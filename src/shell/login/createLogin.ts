@@ -1,13 +1,15 @@
-import { NO, NO_CUSTOMER } from '@/foundation/constants/flags';
+import { NO, NO_CUSTOMER, YES } from '@/foundation/constants/flags';
+import { FIRST_TIME_DOWNLOAD_DONE } from '@/foundation/constants/keys';
 import { runtime } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { States } from '@/foundation/state/States';
 import { readNetworkState } from '@/platform/network';
 import { flush } from '@/platform/sqlite';
 import { performLogin } from '@/server/action/login';
-import { DownloadManager, isKnownHere } from '@/server/sync/DownloadManager';
+import { DownloadManager } from '@/server/sync/DownloadManager';
 import type { DownloadOptions } from '@/server/sync/plans';
 import type { Progress } from '@/server/sync/steps';
+import { getPref, storePref } from '@/storage/access/preferences';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { checkCustomerDataForSalesperson } from '@/storage/readers/customers';
 import { navigate } from '../navigation/go';
@@ -47,6 +49,16 @@ const hasConnection = async (): Promise<boolean> => {
 const hasCustomers = async (): Promise<boolean> =>
   (await checkCustomerDataForSalesperson(activeSalesperson())).length > 0;
 
+/** `YES` once his first download here is done, `NO` when it was begun; otherwise another's may be noted. */
+const firstDownload = (): Promise<string | null> => getPref(FIRST_TIME_DOWNLOAD_DONE);
+
+/** Whether somebody who is still logged in can work with what is here. */
+const canWork = async (): Promise<boolean> => {
+  const mark = await firstDownload();
+  if (mark === YES) return true;
+  return (mark !== NO || !(await hasConnection())) && (await hasCustomers());
+};
+
 const tellNoCustomers = (): Promise<void> => {
   const { no_cust_found } = States.getInstance().language();
   return MessageBox.show(no_cust_found.replace('@salesperson', runtime.username ?? ''), 'warning');
@@ -77,6 +89,7 @@ export const createLogin = (show: (phase: Phase) => void) => {
 
   const download = async (): Promise<void> => {
     const tell = (progress: Progress) => show({ at: 'busy', progress });
+    if ((await firstDownload()) !== YES) await storePref(FIRST_TIME_DOWNLOAD_DONE, NO);
     const { answer, isFirst, failed } = isCustomer()
       ? await DownloadManager.handleSelfOrderDownload(tell)
       : await DownloadManager.handleDownload(chosen, tell);
@@ -101,7 +114,7 @@ export const createLogin = (show: (phase: Phase) => void) => {
 
   /** For somebody whose data may not have come yet. */
   const prepare = async (): Promise<void> => {
-    if (isCustomer() || (await isKnownHere())) await download();
+    if (isCustomer() || (await firstDownload()) === YES) await download();
     else show({ at: 'options' });
   };
 
@@ -110,8 +123,7 @@ export const createLogin = (show: (phase: Phase) => void) => {
     open: async (): Promise<void> => {
       if (!isLoggedIn()) return showForm();
       show({ at: 'opening' });
-      const isReady = (await isKnownHere()) || (!(await hasConnection()) && (await hasCustomers()));
-      await (isReady ? enter() : prepare());
+      await ((await canWork()) ? enter() : prepare());
     },
 
     logIn: async ({ username, password }: Credentials): Promise<void> => {

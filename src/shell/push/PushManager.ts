@@ -7,7 +7,7 @@ import { runtime } from '@/foundation/state/flags';
 import { deviceStore } from '@/platform/deviceStore';
 import { type PushMessage, readPlayerId, watchOpenedMessages, watchReceivedMessages } from '@/platform/push';
 
-/** How long a login waits for the push service. */
+/** How long a login waits for the push service, in milliseconds. */
 const PATIENCE = 5000;
 
 /** A job that was planned or changed: the visit screens load theirs again. */
@@ -22,14 +22,16 @@ const onReceived = (message: PushMessage): void => {
   runtime.NoStockIcon = YES;
 };
 
-const knownId = (): string => deviceStore.get(KEY_ONESIGNAL_ID) ?? '';
-
+let isListening = false;
 let reading: Promise<string> | undefined;
 
-const readId = async (): Promise<string> => {
-  const id = await readPlayerId(config.pushAppId);
-  if (id) deviceStore.set(KEY_ONESIGNAL_ID, id);
-  return id;
+const readId = (): Promise<string> => {
+  reading ??= readPlayerId(config.pushAppId).then((id) => {
+    reading = undefined;
+    if (id) deviceStore.set(KEY_ONESIGNAL_ID, id);
+    return id;
+  });
+  return reading;
 };
 
 /** Messages of the back office to this device. */
@@ -37,18 +39,22 @@ export const PushManager = {
   onReceived,
   onOpened,
 
-  /** Asks the user's leave and listens from then on; to be called whenever he may have changed his mind. */
+  /** Asks for the user's leave, and listens from then on. */
   start: (): void => {
-    if (!reading) {
+    if (!isListening) {
       watchReceivedMessages(onReceived);
       watchOpenedMessages(onOpened);
     }
-    reading = readId();
+    isListening = true;
+    // The push service may have given the device another id.
+    readId();
   },
 
   /** The id under which the push service, and the back office, know this device; empty without one. */
   playerId: async (): Promise<string> => {
+    const known = deviceStore.get(KEY_ONESIGNAL_ID);
+    if (known) return known;
     const late = new Promise<string>((resolve) => setTimeout(resolve, PATIENCE, ''));
-    return (await Promise.race([reading, late])) || knownId();
+    return Promise.race([readId(), late]);
   },
 };
