@@ -85,15 +85,15 @@ test('whoever goes over to another company leaves nothing of the former one', as
   await expect(row(page, 'KINABALUHW')).toBeVisible();
   await expect(row(page, 'Consignment')).toHaveCount(0);
 
-  const asked: string[] = [];
+  let asked: string[] = [];
+  page.on('request', (sent) => asked.push(`${sent.url()} ${sent.postData() ?? ''}`));
   const switchTo = async (company: string) => {
     await drawer(page)
       .getByRole('button', { name: /^(SERIMAJU|KINABALUHW)$/ })
       .click();
     await page.getByRole('button', { name: company, exact: true }).last().click();
     await expect(row(page, company)).toBeVisible();
-    asked.length = 0;
-    page.on('request', (sent) => asked.push(`${sent.url()} ${sent.postData() ?? ''}`));
+    asked = [];
     await openMenu(page);
   };
   await switchTo('SERIMAJU');
@@ -137,6 +137,16 @@ test('a notice of the company is shown on entering, and its button does what it 
   await expect(page.getByText('The cooking oil prices have changed')).toBeVisible();
   await page.getByRole('button', { name: 'Download', exact: true }).click();
   await expect(page.getByText('Inventory is updated')).toBeVisible();
+});
+
+test('the van’s driver tells first who is on the road, and the menu keeps showing it', async ({ page }) => {
+  await enterFirst(page, 'driver');
+  const choose = (name: string) => page.getByRole('button', { name }).last().click();
+  for (const name of ['Driver', 'Rahim', 'Assistant', 'Kumar', 'SAVE']) await choose(name);
+  await expect(page.getByText('Default Warehouse')).toBeVisible();
+  await choose('SAVE');
+  await openMenu(page);
+  await expect(drawer(page).getByRole('button', { name: /Rahim.*Kumar/ })).toBeVisible();
 });
 
 test('the company knows where a salesperson is only while he agrees', async ({ page, context, request }) => {

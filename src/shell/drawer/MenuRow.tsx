@@ -7,7 +7,7 @@ import { Touch, type TouchProps } from '@/widgets/Touch';
 import { space, TOUCH, type } from '@/widgets/theme';
 import type { IconName } from './entry';
 
-interface MenuRowProps extends Pick<TouchProps, 'aria-expanded' | 'onPress'> {
+interface MenuRowProps extends Pick<TouchProps, 'role' | 'aria-expanded' | 'aria-checked' | 'onPress'> {
   label: string;
   icon: IconName;
   iconSize?: number;

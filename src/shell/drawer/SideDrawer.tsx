@@ -1,5 +1,5 @@
 import { memo, useReducer, useState } from 'react';
-import { StyleSheet, Switch, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { NO, YES } from '@/foundation/constants/flags';
 import { KEY_ROLE_ID, PREF_ONLINE_SEARCH } from '@/foundation/constants/keys';
 import { flags, isOn } from '@/foundation/state/flags';
@@ -7,6 +7,7 @@ import { checkForNotice } from '@/server/pages/account';
 import { v3db_getPref, v3db_insertPref } from '@/storage/access/preferences';
 import { countSaved } from '@/storage/access/savedCounts';
 import { activeSalesperson } from '@/storage/files/companyList';
+import { Toggle } from '@/widgets/Toggle';
 import { shade } from '@/widgets/theme';
 import { useInsets } from '@/widgets/useInsets';
 import { useTexts } from '@/widgets/useTexts';
@@ -69,8 +70,8 @@ export const SideDrawer = memo(({ active }: SideDrawerProps) => {
     else if (action === 'instantDownloadInv') inventory.download();
   };
 
-  const toggleOnlineSearch = (isWanted: boolean) => {
-    v3db_insertPref(PREF_ONLINE_SEARCH, isWanted ? YES : NO);
+  const toggleOnlineSearch = () => {
+    v3db_insertPref(PREF_ONLINE_SEARCH, searchesOnline ? NO : YES);
     drawAgain();
   };
 
@@ -84,18 +85,25 @@ export const SideDrawer = memo(({ active }: SideDrawerProps) => {
         <MenuRow
           label={texts.go_online}
           icon={['wifi', 'antdesign']}
-          onPress={() => toggleOnlineSearch(!searchesOnline)}
+          role="switch"
+          aria-checked={searchesOnline}
+          onPress={toggleOnlineSearch}
         >
-          <Switch value={searchesOnline} onValueChange={toggleOnlineSearch} />
+          <View aria-hidden style={styles.untouched}>
+            <Toggle value={searchesOnline} />
+          </View>
         </MenuRow>
       )}
       <DrawerFooter isShown={isOpen} />
       {choosesCrew && <CashSalesStarter open onDismiss={() => setChoosesCrew(false)} />}
-      {choosesWarehouse && <TechnicianStarter open onDismiss={() => setChoosesWarehouse(false)} />}
+      {choosesWarehouse && !choosesCrew && (
+        <TechnicianStarter open onDismiss={() => setChoosesWarehouse(false)} />
+      )}
     </View>
   );
 });
 
 const styles = StyleSheet.create({
+  untouched: { pointerEvents: 'none' },
   drawer: { flex: 1, backgroundColor: shade.paper, borderRightWidth: 1, borderRightColor: shade.line },
 });
