@@ -33,7 +33,7 @@ const ScreenPlace = ({ clearTop, clearBottom, children }: ScreenPlaceProps) => {
 
 /** "StockTransferItems" reads "Stock transfer items". */
 const wordsOf = (name: string): string =>
-  name.replace(/(?<=[a-z])[A-Z](?=[a-z])/g, (letter) => ` ${letter.toLowerCase()}`);
+  name.replace(/([a-z])([A-Z])(?=[a-z])/g, (_, end, start) => `${end} ${start.toLowerCase()}`);
 
 const headerOf = ({ screen, header, title }: Route<ScreenName>, name: string, texts: Texts) => ({
   title: title ? frameText(texts, title) : wordsOf(name),

@@ -3,6 +3,7 @@ import { EventBus } from '@/foundation/state/EventBus';
 import { watchAppState } from '@/platform/appState';
 import { type NetworkState, readNetworkState, watchNetworkState } from '@/platform/network';
 import { v3db_getPref, v3db_insertPref } from '@/storage/access/preferences';
+import { activeSalesperson } from '@/storage/files/companyList';
 
 /** Tells the whole app of the network; nothing else emits its event. */
 
@@ -17,7 +18,8 @@ const publish = (state: Partial<NetworkState>): void => {
   if (state.isConnected === false) nextCheck = setTimeout(recheckNetwork, UNTIL_NEXT_CHECK);
   setTimeout(() => EventBus.emit(EVENT_NETWORK_LISTENER, state), UNTIL_TOLD);
   const text = JSON.stringify(state);
-  if (v3db_getPref(EVENT_NETWORK_LISTENER) !== text) v3db_insertPref(EVENT_NETWORK_LISTENER, text);
+  const stored = v3db_getPref(EVENT_NETWORK_LISTENER, activeSalesperson());
+  if (stored !== text) v3db_insertPref(EVENT_NETWORK_LISTENER, text);
 };
 
 /** A network that does not lead to the internet is none. */
