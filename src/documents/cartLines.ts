@@ -1,5 +1,4 @@
 import { EVENT_CART_COUNT } from '@/foundation/constants/events';
-import { currentDocument } from '@/foundation/state/currentDocument';
 import { EventBus } from '@/foundation/state/EventBus';
 import { among } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -16,17 +15,6 @@ export const putCartLines = (db: CompanyStore, doc_type: string, lines: readonly
     db.from('order_cart_table').where(among('cart_id', renewed)).linked('children').delete();
     db.upsert('order_cart_table', rows);
   });
-
-/** Writes one line, or nothing of it; joins the write that is under way. */
-export const insertIntoCartInWrite = (
-  db: CompanyStore,
-  line: OrderCartObj,
-  doc_type = currentDocument.doc() ?? '',
-): boolean =>
-  db.attempt(
-    () => putCartLines(db, doc_type, [line]),
-    (error) => console.warn('[VTv2] cart line', error),
-  );
 
 /** Tells the badges which lines the salesperson has in the cart of this type; after a write, once. */
 export const tellCartLines = (db: CompanyStore, doc_type: string, salesperson_id: number): void =>

@@ -1,4 +1,4 @@
-import { NO, YES } from '@/foundation/constants/flags';
+import { EMPTY, NO, YES } from '@/foundation/constants/flags';
 import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { getProductActualQty } from '@/server/writers/actualQuantity';
@@ -7,7 +7,6 @@ import { withActiveDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { attempted } from './attempted';
-import { insertIntoCartInWrite, tellCartLines } from './cartLines';
 import { countActiveCart } from './countActiveCart';
 import { newDocument } from './newDocument';
 import type { LineFields, OrderCartObj } from './records';
@@ -23,11 +22,12 @@ const inCart = <Result>(work: (db: CompanyStore, type: string) => Result, none: 
 const answered = (work: (db: CompanyStore, type: string) => boolean): Answer =>
   inCart<typeof YES | typeof NO>((db, type) => (work(db, type) ? YES : NO), NO);
 
+/** Writes a new line, or a changed one in place of what it was. */
 export const insertIntoCart = (line: OrderCartObj): Answer =>
   answered((db, type) => {
-    const isWritten = insertIntoCartInWrite(db, line, type);
-    if (isWritten) tellCartLines(db, type, line.salesperson_id ?? activeSalesperson());
-    return isWritten;
+    const { cart_id, random_id, cust_code, salesperson_id, ...fields } = line;
+    const unit_uom = fields.unit_uom ?? EMPTY;
+    return newDocument(db, type, salesperson_id).put({ ...fields, unit_uom }, cart_id);
   });
 
 /** The one line that more of the same goods can join; "0" when there is none, or several. */

@@ -1,6 +1,6 @@
 import { documentKeysOf } from '@/foundation/constants/documentKeys';
 import { EMPTY, NOT_EXIST } from '@/foundation/constants/flags';
-import { prefValues } from '@/storage/access/preferenceRows';
+import { prefValues, rowsOf } from '@/storage/access/preferenceRows';
 import { among } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { ChosenCustomer } from './workingDocument';
@@ -23,8 +23,13 @@ export const chosenCustomer = (
 };
 
 /** Only that of this type and mode. */
-export const forgetChosenCustomer = (db: CompanyStore, type: string, mode: string): void => {
-  db.from('preference_user')
+export const forgetChosenCustomer = (
+  db: CompanyStore,
+  type: string,
+  mode: string,
+  salesperson: number,
+): void => {
+  rowsOf(db, salesperson)
     .where(among('pref_key', documentKeysOf(type, mode)))
     .delete();
 };

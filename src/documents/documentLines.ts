@@ -3,7 +3,7 @@ import { among } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { partsOf } from './lineParts';
 import type { OrderItemObj } from './records';
-import { updateDocumentTotals } from './totals';
+import { recalculateDocumentTotal } from './totals';
 
 /** Lines of saved documents. */
 
@@ -31,21 +31,10 @@ export const putLines = (db: CompanyStore, order_id: string, lines: readonly Ord
     if (left.size > 0 || owners.length < rows.length) listLines(db, order_id);
     for (const owner of left) {
       listLines(db, owner);
-      updateDocumentTotals(db, owner);
+      recalculateDocumentTotal(db, owner);
     }
-    updateDocumentTotals(db, order_id);
+    recalculateDocumentTotal(db, order_id);
   });
-
-/** Writes one line, or nothing; joins the write that is under way. False also when there is no such document. */
-export const insertIntoOrderInWrite = (db: CompanyStore, order_id: string, line: OrderItemObj): boolean =>
-  db.attempt(
-    () => {
-      if (!db.from('order_table').where({ order_id }).exists()) return false;
-      putLines(db, order_id, [line]);
-      return true;
-    },
-    (error) => console.warn('[VTv2] document line', error),
-  );
 
 /** The server holds the line already: it stays here, marked, until the document is sent without it. */
 export const markLineDeleted = (db: CompanyStore, order_item_id: number): void =>
@@ -53,7 +42,7 @@ export const markLineDeleted = (db: CompanyStore, order_item_id: number): void =
     const line = db.from('order_item_table').where({ order_item_id });
     line.update({ status: DELETED });
     line.linked('children').update({ child_status: DELETED });
-    for (const { order_id } of line.pick('order_id')) updateDocumentTotals(db, order_id);
+    for (const { order_id } of line.pick('order_id')) recalculateDocumentTotal(db, order_id);
   });
 
 /** Takes lines out of a document for good. */
@@ -62,5 +51,5 @@ export const removeLines = (db: CompanyStore, order_id: string, lineIds: readonl
     const lines = db.from('order_item_table').where({ order_id }).where(among('order_item_id', lineIds));
     lines.linked('children').delete();
     lines.delete();
-    updateDocumentTotals(db, order_id);
+    recalculateDocumentTotal(db, order_id);
   });

@@ -6,7 +6,7 @@ import { attempted } from './attempted';
 import { hasMembers } from './lineAmount';
 import type { LineFields, OrderItemObj } from './records';
 import { savedDocument } from './savedDocument';
-import { updateDocumentTotals } from './totals';
+import { recalculateDocumentTotal } from './totals';
 import type { DocumentHeader, OverallDiscount, SameLine } from './workingDocument';
 
 /** Saved documents, for callers that don't hold the document itself. */
@@ -64,7 +64,7 @@ export const convertDocumentToType = (documentIds: readonly string[], doc_type: 
         const { order_id, order_remark } = document;
         const note = `|Converted From ${document.doc_type} To ${doc_type}`;
         db.upsert('order_table', { order_id, order_remark: order_remark + note, doc_type });
-        updateDocumentTotals(db, order_id);
+        recalculateDocumentTotal(db, order_id);
       }
     }),
   );

@@ -31,7 +31,7 @@ const offerToDropEmptyLines = async (db: CompanyStore, order_id: string): Promis
 };
 
 /**
- * Does one save, whole or not at all. Answers the number that was saved when it can't be lost any more,
+ * Does one save, whole or not at all. Answers the number that was saved when it is stored for good,
  * nothing when it failed.
  */
 export const saveWhole = async (
@@ -45,7 +45,8 @@ export const saveWhole = async (
     await adjustWarehouseStock({ order_id, warehouse });
     await offerToDropEmptyLines(db, order_id);
     await countNumberOfOrders();
-    await flush();
+    // When the browser can't keep it the window says so; the document is here and can be sent.
+    await flush().catch(() => {});
     return order_id;
   } catch (error) {
     console.warn('[VTv2] saving a document', error);

@@ -41,8 +41,13 @@ const BLANK = {
 const given = (line: LineFields): LineFields =>
   Object.fromEntries(Object.entries(line).filter(([, value]) => value !== undefined));
 
-const amountOf = (line: LineFields, before: CartListObj | undefined): number =>
-  line.sub_total ?? lineAmount({ ...BLANK, ...before, ...given(line) });
+/** A remark alone doesn't touch the amount. */
+const amountOf = (line: LineFields, before: CartListObj | undefined): number => {
+  if (line.sub_total !== undefined) return line.sub_total;
+  const entered = given(line);
+  const isPriced = Object.keys(BLANK).some((field) => field in entered);
+  return before && !isPriced ? before.sub_total : lineAmount({ ...BLANK, ...before, ...entered });
+};
 
 export const lineEditing = (
   db: CompanyStore,

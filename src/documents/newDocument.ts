@@ -14,6 +14,7 @@ import { type LineChange, type LineStore, lineEditing } from './lineEditing';
 import { bindPhotos, deleteDraftPhotos } from './photos';
 import { storeDocument } from './storeDocument';
 import { createCartListObj } from './support/createCartListObj';
+import { forgetCreditNumber } from './transfer/creditNumber';
 import type { WorkingDocument } from './workingDocument';
 
 const SAME = ['unit_uom', 'unit_price', 'discount_1', 'discount_2', 'discount_3', 'mix_discount'] as const;
@@ -74,7 +75,7 @@ export const newDocument = (
     rows.linked('children').delete();
     rows.delete();
     forgetDraft(db, type, salesperson_id);
-    forgetChosenCustomer(db, type, ADD_ORDER);
+    forgetChosenCustomer(db, type, ADD_ORDER, salesperson_id);
   };
 
   const record: WorkingDocument['record'] = (header, order_status) => {
@@ -111,6 +112,7 @@ export const newDocument = (
         const order_id = keptNumber(db, type, salesperson_id) ?? EMPTY;
         if (!keepPhotos) deleteDraftPhotos(db, salesperson_id, order_id);
         db.from('branch_order').where({ order_id }).delete();
+        forgetCreditNumber(db, order_id);
         empty();
       }),
     onChange: (listener) => db.onChange('order_cart_table', listener),

@@ -7,7 +7,7 @@ import { copyBranch } from './branchOrders';
 import { putLines } from './documentLines';
 import { newLineId } from './lineIds';
 import type { OrderItemObj } from './records';
-import { creditNumberOf, forgetCreditNumber } from './transfer/creditNumber';
+import { creditNoteOf, creditNumberOf, forgetCreditNumber } from './transfer/creditNumber';
 
 /**
  * Documents made from lines of another one: the credit note of goods that come back, and the delivery
@@ -61,22 +61,18 @@ const returnedLine = (line: OrderItemObj): OrderItemObj => ({
 });
 
 /**
- * Moves the goods that come back to the credit note of their document: the one that was made before, or
- * a new one when that has been sent.
+ * Moves the goods that come back to the credit note of their document: the one that is here, else a new
+ * one. A transfer that failed later on may have credited them already, under a number of their own.
  */
 export const creditReturns = (db: CompanyStore, source: Source, lines: readonly OrderItemObj[]): string => {
   const returned = lines.map(returnedLine);
-  const made = documentsMadeFrom(db, source.order_id).find(
-    (id) => db.get('order_table', id)?.doc_type === CREDIT,
-  );
-  if (made) {
-    putLines(db, made, returned);
-    return made;
-  }
-  // A transfer that failed later on may have credited them under a number of their own.
   const number = creditNumberOf(db, source.order_id, source.salesperson_id);
   forgetCreditNumber(db, source.order_id);
-  return createReferenceDocument(db, source, returned, CREDIT, number);
+  if (!creditNoteOf(db, source.order_id)) {
+    return createReferenceDocument(db, source, returned, CREDIT, number);
+  }
+  putLines(db, number, returned);
+  return number;
 };
 
 /** A delivery order of the same goods, with members and free items. */

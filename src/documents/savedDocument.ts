@@ -134,10 +134,10 @@ export const savedDocument = (db: CompanyStore, order_id: string): WorkingDocume
         const made = record(header, TRANSFER_CART);
         const branchId = Number(customer().branch_id) || 0;
         const totalBefore = opened.grand_total;
-        forgetChosenCustomer(db, type, EDIT_ORDER);
+        forgetChosenCustomer(db, type, EDIT_ORDER, salesperson);
         return storeDocument(db, { ...made, type, branchId, totalBefore, makeDeliveryOrder });
       }),
-    clear: () => attempted(db, () => forgetChosenCustomer(db, type, EDIT_ORDER)),
+    clear: () => attempted(db, () => forgetChosenCustomer(db, type, EDIT_ORDER, salesperson)),
     onChange: (listener) => db.onChange('order_item_table', listener),
   };
 };

@@ -59,23 +59,8 @@ export const totalsOfLines = (
 };
 
 /** Brings a saved document's totals up to its lines; every writer of its lines ends with this. */
-export const updateDocumentTotals = (db: CompanyStore, order_id: string): void => {
+export const recalculateDocumentTotal = (db: CompanyStore, order_id: string): void => {
   const document = db.from('order_table').where({ order_id });
   const lines = db.from('order_item_table').where({ order_id, status: NOT_DELETED }).all();
   document.update(totalsOfLines(db, document.pick('doc_type')[0]?.doc_type, lines));
 };
-
-/** The header with the totals of these lines. */
-export const recalculateDocumentTotal = <Header extends object>(
-  db: CompanyStore,
-  header: Header,
-  lines: readonly (Line & { readonly status?: number })[],
-  documentType?: string,
-): Header & DocumentTotals => ({
-  ...header,
-  ...totalsOfLines(
-    db,
-    documentType,
-    lines.filter((line) => line.status === NOT_DELETED),
-  ),
-});

@@ -77,6 +77,16 @@ describe.each(['', 'SO-1'])('the lines of a document (saved as "%s")', (document
     }
   });
 
+  it('asks the company tax once a price is entered, and never for a remark', () => {
+    flags.app_sst_percent = '10';
+    document.put({ ...soldLine('TEA', 2, 5), sub_total: 10 });
+    const [line] = document.lines();
+    document.put({ salesperson_remark: 'COLD' }, line?.cart_id);
+    expect(shown()).toEqual([['TEA', 2, 10]]);
+    document.put({ unit_price: 6 }, line?.cart_id);
+    expect(shown()).toEqual([['TEA', 2, 13.2]]);
+  });
+
   it('keeps the members of a package with it, and counts them', () => {
     document.put(packageLine(2));
     const [line] = document.lines();
