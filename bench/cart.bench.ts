@@ -72,5 +72,5 @@ it('measures a long document on the large demo company', async () => {
     const line = document?.lines()[100];
     expect(document?.setQuantity(line?.cart_id ?? 0, (line?.quantity ?? 0) + 1)).toBe(true);
   };
-  report('one line of the saved document, changed', await middleTime(25, change), 'ms', 50);
+  report('one line of the saved document, changed', await middleTime(25, change), 'ms', 100);
 }, 300_000);

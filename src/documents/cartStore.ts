@@ -1,4 +1,4 @@
-import { EMPTY, NO, YES } from '@/foundation/constants/flags';
+import { NO, YES } from '@/foundation/constants/flags';
 import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { getProductActualQty } from '@/server/writers/actualQuantity';
@@ -26,7 +26,7 @@ const answered = (work: (db: CompanyStore, type: string) => boolean): Answer =>
 export const insertIntoCart = (line: OrderCartObj): Answer =>
   answered((db, type) => {
     const { cart_id, random_id, cust_code, salesperson_id, ...fields } = line;
-    const unit_uom = fields.unit_uom ?? EMPTY;
+    const unit_uom = fields.unit_uom ?? undefined;
     return newDocument(db, type, salesperson_id).put({ ...fields, unit_uom }, cart_id);
   });
 
