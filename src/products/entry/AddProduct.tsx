@@ -1,1 +1,95 @@
-export { NotBuilt as AddProduct } from '@/shell/navigation/NotBuilt';
+import { useEffect, useState } from 'react';
+import { openDocument } from '@/documents/openDocument';
+import type { OrderObj } from '@/documents/records';
+import type { WorkingDocument } from '@/documents/workingDocument';
+import { FROM_NAVIGATION, SALES } from '@/foundation/constants/flags';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { flags, isOn } from '@/foundation/state/flags';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { heldDB } from '@/storage/files/heldStore';
+import { EmptyState } from '@/widgets/EmptyState';
+import { Pages } from '@/widgets/Pages';
+import { ScreenModal } from '@/widgets/ScreenModal';
+import { useTexts } from '@/widgets/useTexts';
+import { ProductInfoBox } from '../info/ProductInfoBox';
+import { MainPage } from './MainPage';
+import { type Given, openLine } from './opening';
+import { PickerPage } from './PickerPages';
+import { PAGES, type PageName } from './pages';
+import { useEntryHeader } from './useEntryHeader';
+import { useLastSales } from './useLastSales';
+import { useLineEntry } from './useLineEntry';
+import { useReturnInvoice } from './useReturnInvoice';
+import { useSaving } from './useSaving';
+
+interface Parameters {
+  /** A product, or the line that is to be changed. */
+  product: Given;
+  from: string;
+  /** The saved document that the line belongs to. */
+  order: Pick<OrderObj, 'order_id'>;
+}
+
+/** The company may want to know the customer before anything is entered. */
+const useNeededCustomer = (document: WorkingDocument): void => {
+  const texts = useTexts();
+  const { goBack } = useScreen();
+  useEffect(() => {
+    if (!isOn(flags.apr_cust_needed) || document.customer().cust_code) return;
+    MessageBox.show(texts.must_cust, 'danger').then(goBack);
+  }, [document, texts, goBack]);
+};
+
+const ProductLine = ({ document, given }: { document: WorkingDocument; given: Given }) => {
+  const { getParam } = useScreen<Parameters>();
+  const [opened] = useState(() => openLine(heldDB(), document, given));
+  const [page, setPage] = useState<PageName>('main');
+  const [showsInfo, setShowsInfo] = useState(getParam('from') === FROM_NAVIGATION);
+  const line = useLineEntry(opened);
+  const saving = useSaving(line, getParam('order'));
+  const returning = useReturnInvoice(line, () => setPage('invoices'));
+  useNeededCustomer(document);
+  useLastSales(line);
+  useEntryHeader(line.sale, page === 'main', () => setShowsInfo(true));
+
+  const open = (next: PageName) => (next === 'invoices' ? returning.start() : setPage(next));
+  return (
+    <>
+      <Pages page={PAGES.indexOf(page)}>
+        {PAGES.map((name) =>
+          name === 'main' ? (
+            <MainPage key={name} line={line} saving={saving} returning={returning} onOpen={open} />
+          ) : (
+            <PickerPage
+              key={name}
+              page={name}
+              line={line}
+              invoices={returning.invoices}
+              onDone={() => setPage('main')}
+            />
+          ),
+        )}
+      </Pages>
+      <ScreenModal
+        open={showsInfo}
+        onClose={() => setShowsInfo(false)}
+        title={line.sale.product.product_name ?? ''}
+      >
+        <ProductInfoBox productCode={line.sale.product.product_code} />
+      </ScreenModal>
+    </>
+  );
+};
+
+/** Where a line of a document is entered or changed. */
+export const AddProduct = () => {
+  const texts = useTexts();
+  const { getParam } = useScreen<Parameters>();
+  const given = getParam('product');
+  const documentId = getParam('order')?.order_id;
+  // The product browser of the menu belongs to no type of document.
+  const [document] = useState(() => openDocument(heldDB(), currentDocument.doc() || SALES, documentId));
+  if (!document || !given) return <EmptyState text={texts.no_product} />;
+  return <ProductLine key={given.cart_id ?? given.product_code} document={document} given={given} />;
+};

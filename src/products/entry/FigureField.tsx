@@ -1,0 +1,78 @@
+import { type Ref, useState } from 'react';
+import { Platform, StyleSheet, TextInput } from 'react-native';
+import { corner, noOutline, shade } from '@/widgets/theme';
+
+interface FigureFieldProps {
+  placeholder: string;
+  /** As it was typed. */
+  value: string;
+  /** What the company's own sums make of it; shown when nobody types. */
+  result: string;
+  editable: boolean;
+  /** The field starts empty; left empty, it takes its old text back. */
+  isTypedAnew?: boolean;
+  /** Answers whether the text is taken. */
+  onType: (text: string) => boolean;
+  onSubmit: () => void;
+  ref?: Ref<TextInput>;
+}
+
+const shownFigure = (text: string): string => (Number(text) === 0 ? '' : text);
+
+/** Price or quantity, in large figures. */
+export const FigureField = ({
+  placeholder,
+  value,
+  result,
+  editable,
+  isTypedAnew = false,
+  onType,
+  onSubmit,
+  ref,
+}: FigureFieldProps) => {
+  const [typing, setTyping] = useState<{ text: string; before: string }>();
+  const type = (text: string) => {
+    const isEmptied = isTypedAnew && text === '' && typing;
+    if (onType(isEmptied ? typing.before : text)) setTyping(typing && { ...typing, text });
+  };
+  const typed = isTypedAnew ? typing?.text : value;
+  return (
+    <TextInput
+      ref={ref}
+      aria-label={placeholder}
+      allowFontScaling={false}
+      placeholder={placeholder}
+      placeholderTextColor={shade.quiet}
+      keyboardType={Platform.OS === 'ios' ? 'numbers-and-punctuation' : 'numeric'}
+      maxLength={9}
+      selectTextOnFocus={!isTypedAnew}
+      returnKeyType="next"
+      submitBehavior="submit"
+      editable={editable}
+      value={typing ? typed : shownFigure(result)}
+      onFocus={() => setTyping({ text: '', before: value })}
+      onBlur={() => setTyping(undefined)}
+      onChangeText={type}
+      onSubmitEditing={onSubmit}
+      style={[styles.field, !editable && styles.locked]}
+    />
+  );
+};
+
+const styles = StyleSheet.create({
+  field: {
+    flex: 1,
+    minWidth: 0,
+    height: 56,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderColor: shade.line,
+    borderRadius: corner.m,
+    backgroundColor: shade.paper,
+    fontSize: 24,
+    fontWeight: '700',
+    color: shade.ink,
+    ...noOutline,
+  },
+  locked: { backgroundColor: shade.ground, color: shade.quiet },
+});

@@ -1,0 +1,52 @@
+import { useEffect, useRef } from 'react';
+import { Animated, Platform, StyleSheet, View } from 'react-native';
+import type { PriceHistoryRow } from '@/documents/support/priceHistoryRows';
+import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { PlainText } from '@/widgets/PlainText';
+import { Touch } from '@/widgets/Touch';
+import { shade, space, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+
+interface LastSaleBannerProps {
+  last: PriceHistoryRow;
+  onMore: () => void;
+}
+
+/** At what price the customer last bought the product. */
+export const LastSaleBanner = ({ last, onMore }: LastSaleBannerProps) => {
+  const texts = useTexts();
+  const opacity = useRef(new Animated.Value(0)).current;
+  useEffect(() => {
+    Animated.timing(opacity, { toValue: 1, duration: 1500, useNativeDriver: Platform.OS !== 'web' }).start();
+  }, [opacity]);
+  const discount = last.lastSelling_discount ? ` (${last.lastSelling_discount})` : '';
+  return (
+    <Animated.View style={[styles.banner, { opacity }]}>
+      <View style={styles.line}>
+        <PlainText numberOfLines={1} style={styles.found}>
+          {texts.found_price_history}
+        </PlainText>
+        <Touch onPress={onMore} hitSlop={TOUCH_AREA}>
+          <PlainText style={styles.more}>{texts.show_more}</PlainText>
+        </Touch>
+      </View>
+      <View style={styles.line}>
+        <PlainText style={styles.sale}>{getDisplayDate(last.lastSelling_date, true)}</PlainText>
+        <PlainText numberOfLines={1} style={[styles.sale, styles.figures]}>
+          {`${last.lastSelling_quantity} ${last.lastSelling_uom} x ${last.lastSelling_price}${discount} = ${last.lastSelling_total}`}
+        </PlainText>
+      </View>
+    </Animated.View>
+  );
+};
+
+const TOUCH_AREA = { top: 15, bottom: 15, left: 15, right: 15 };
+
+const styles = StyleSheet.create({
+  banner: { paddingHorizontal: space.m, paddingVertical: space.s, backgroundColor: '#e9f2fe' },
+  line: { flexDirection: 'row', justifyContent: 'space-between', gap: space.s },
+  found: { ...type.small, color: shade.quiet, flexShrink: 1 },
+  more: { ...type.small, color: shade.accent, fontWeight: '600', textDecorationLine: 'underline' },
+  sale: { ...type.small, color: shade.ink },
+  figures: { fontWeight: '600', flexShrink: 1 },
+});

@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { flags, isOn } from '@/foundation/state/flags';
+import { AboveKeyboard } from '@/widgets/AboveKeyboard';
+import { PlainText } from '@/widgets/PlainText';
+import { shade, space, type } from '@/widgets/theme';
+import { LastSellingPriceModal } from '../info/LastSellingPriceModal';
+import { getProductUDFstring } from '../info/productDetails';
+import { LengthInput } from '../length/LengthInput';
+import { DiscountRow } from './DiscountRow';
+import { typedLength } from './entryState';
+import { FigureRow } from './FigureRow';
+import { LastSaleBanner } from './LastSaleBanner';
+import { FreeGoods, Marks } from './Marks';
+import { PickerButtons } from './PickerButtons';
+import { PriceList } from './PriceList';
+import type { PageName } from './pages';
+import { RemarkField } from './RemarkField';
+import { SaveBar } from './SaveBar';
+import { UdfGroups } from './UdfGroups';
+import { lineGroups } from './udfEntry';
+import { useFields } from './useFields';
+import type { LineInHand } from './useLineEntry';
+import type { useReturnInvoice } from './useReturnInvoice';
+import type { Saving } from './useSaving';
+
+interface MainPageProps {
+  line: LineInHand;
+  saving: Saving;
+  returning: ReturnType<typeof useReturnInvoice>;
+  onOpen: (page: PageName) => void;
+}
+
+/** All that is entered about a line, most needed first. */
+export const MainPage = ({ line, saving, returning, onOpen }: MainPageProps) => {
+  const { sale, entry, change } = line;
+  const [showsHistory, setShowsHistory] = useState(false);
+  const fields = useFields(Number(entry.unitPrice || entry.displayUnitPrice) > 0, saving.save);
+  const [last] = entry.history;
+  const groups = lineGroups(sale.document.type);
+  const details = getProductUDFstring(sale.product.product_udf);
+
+  return (
+    <AboveKeyboard>
+      {last && <LastSaleBanner last={last} onMore={() => setShowsHistory(true)} />}
+      {showsHistory ? (
+        <LastSellingPriceModal
+          productName={sale.product.product_name ?? ''}
+          data={entry.history}
+          onBack={() => setShowsHistory(false)}
+        />
+      ) : (
+        <>
+          <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.fields}>
+            <FigureRow line={line} fields={fields} />
+            {details !== '' && <PlainText style={styles.details}>{details}</PlainText>}
+            <DiscountRow line={line} fields={fields} />
+            <FreeGoods line={line} />
+            {isOn(flags.app_length_calc) && (
+              <LengthInput
+                preset={entry.unit_length}
+                quantity={entry.quantityVal}
+                onConfirm={(length) => change(typedLength(length))}
+                onClear={() => change(typedLength({}))}
+              />
+            )}
+            <Marks line={line} returning={returning} />
+            <RemarkField line={line} fields={fields} hasGroups={groups.length > 0} />
+            <UdfGroups line={line} groups={groups} />
+            <PickerButtons line={line} onOpen={onOpen} />
+            <PriceList sale={sale} change={change} />
+          </ScrollView>
+          <SaveBar line={line} saving={saving} />
+        </>
+      )}
+    </AboveKeyboard>
+  );
+};
+
+const styles = StyleSheet.create({
+  fields: { gap: space.s + space.xs, padding: space.m },
+  details: { ...type.small, color: shade.quiet },
+});

@@ -1,0 +1,93 @@
+import { useRef, useState } from 'react';
+import { Platform, StyleSheet, TextInput, View } from 'react-native';
+import { COLOR_BORDER } from '@/foundation/constants/colours';
+import { isNumeric } from '@/foundation/helper/numbers';
+import { noOutline } from '@/widgets/theme';
+import { isMixPart, type MixParts, mixParts, mixText } from './mixDiscountText';
+
+interface MixDiscountProps {
+  /** Gets the whole text after every change. */
+  onChange: (mixed: string) => void;
+  preset?: string;
+  /** Flush with the row that it stands in. */
+  child?: boolean;
+  fontSize?: number;
+}
+
+const PLACES = [0, 1, 2] as const;
+
+const withPart = (parts: MixParts, place: number, text: string): MixParts => {
+  const [first, second, third] = parts.map((part, index) => (index === place ? text : part));
+  return [first ?? '', second ?? '', third ?? ''];
+};
+
+/** Three fields for one mixed discount. */
+export const MixDiscount = ({ onChange, preset = '', child = false, fontSize = 0 }: MixDiscountProps) => {
+  const [parts, setParts] = useState(() => mixParts(preset));
+  const [shown, setShown] = useState(preset);
+  const [focused, setFocused] = useState<number>();
+  const fields = useRef<(TextInput | null)[]>([]);
+
+  if (preset !== shown) {
+    setShown(preset);
+    const given = mixParts(preset);
+    // A field that was just emptied must not turn to "0" under the user's fingers.
+    const isBeingTyped = focused !== undefined && (parts[focused] || '0') === given[focused];
+    setParts(isBeingTyped ? withPart(given, focused, parts[focused] ?? '') : given);
+  }
+
+  const focus = (place: number) => {
+    setFocused(place);
+    if (isNumeric(parts[place]) && Number(parts[place]) === 0) setParts(withPart(parts, place, ''));
+  };
+  const type = (place: number, text: string) => {
+    if (!isMixPart(text)) return;
+    const typed = withPart(parts, place, text);
+    setParts(typed);
+    onChange(mixText(typed));
+  };
+
+  return (
+    <View style={[styles.row, !child && styles.apart]}>
+      {PLACES.map((place) => (
+        <TextInput
+          key={place}
+          ref={(field) => {
+            fields.current[place] = field;
+          }}
+          aria-label={`+% ${place + 1}`}
+          allowFontScaling={false}
+          placeholder="+%"
+          placeholderTextColor="grey"
+          keyboardType={Platform.OS === 'ios' ? 'numbers-and-punctuation' : 'default'}
+          maxLength={9}
+          returnKeyType={place === 2 ? 'done' : 'next'}
+          submitBehavior={place === 2 ? 'blurAndSubmit' : 'submit'}
+          value={parts[place]}
+          onFocus={() => focus(place)}
+          onBlur={() => setFocused(undefined)}
+          onChangeText={(text) => type(place, text)}
+          onSubmitEditing={() => fields.current[place + 1]?.focus()}
+          style={[styles.field, { fontSize: fontSize || 25 }]}
+        />
+      ))}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 5 },
+  apart: { marginHorizontal: 5 },
+  field: {
+    width: '32.7%',
+    height: 35,
+    padding: 0,
+    paddingLeft: 5,
+    borderWidth: 1,
+    borderColor: COLOR_BORDER,
+    borderRadius: 3,
+    fontWeight: 'bold',
+    color: 'black',
+    ...noOutline,
+  },
+});

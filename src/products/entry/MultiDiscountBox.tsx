@@ -1,0 +1,55 @@
+import type { Ref } from 'react';
+import { Dimensions, Platform, StyleSheet, TextInput } from 'react-native';
+import { COLOR_BORDER } from '@/foundation/constants/colours';
+import type { Amount } from '@/foundation/helper/numbers';
+import { noOutline } from '@/widgets/theme';
+
+interface MultiDiscountBoxProps {
+  /** Gets every text as it is typed; the owner decides whether to take it. */
+  onChangeText: (text: string) => void;
+  onSubmit: () => void;
+  onRef?: Ref<TextInput>;
+  value: Amount;
+  onWidth?: number;
+}
+
+/** One discount; three of them fill a row. */
+export const MultiDiscountBox = ({
+  onChangeText,
+  onSubmit,
+  onRef,
+  value,
+  onWidth = 0,
+}: MultiDiscountBoxProps) => (
+  <TextInput
+    ref={onRef}
+    allowFontScaling={false}
+    placeholder="%"
+    placeholderTextColor="grey"
+    keyboardType={Platform.OS === 'ios' ? 'numbers-and-punctuation' : 'numeric'}
+    maxLength={9}
+    returnKeyType="next"
+    submitBehavior="submit"
+    value={String(value ?? '')}
+    onChangeText={onChangeText}
+    onSubmitEditing={onSubmit}
+    style={[
+      styles.field,
+      onWidth > 0 ? { width: onWidth, marginRight: 15 } : { width: Dimensions.get('window').width / 3 - 5 },
+    ]}
+  />
+);
+
+const styles = StyleSheet.create({
+  field: {
+    height: 35,
+    padding: 5,
+    borderWidth: 1,
+    borderColor: COLOR_BORDER,
+    borderRadius: 3,
+    fontSize: 25,
+    fontWeight: 'bold',
+    color: 'black',
+    ...noOutline,
+  },
+});

@@ -1,0 +1,92 @@
+import { StyleSheet } from 'react-native';
+import { flags, isOn } from '@/foundation/state/flags';
+import type { Texts } from '@/foundation/texts/UiTexts';
+import { Icon } from '@/widgets/Icon';
+import { PlainText } from '@/widgets/PlainText';
+import { Touch } from '@/widgets/Touch';
+import { corner, shade, space, TOUCH, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import type { LineEntry, Sale } from './lineEntry';
+import type { PageName } from './pages';
+import type { LineInHand } from './useLineEntry';
+import { getAttributeLabel } from './variants';
+
+interface PickerButton {
+  readonly page: PageName;
+  readonly isOffered: (sale: Sale, entry: LineEntry) => boolean;
+  readonly label: (entry: LineEntry, texts: Texts) => string;
+}
+
+/** The name of what was picked, after a title; else the invitation to pick. */
+const picked = (title: string, name: unknown, invitation: string): string =>
+  name ? `${title}: ${name}` : invitation;
+
+const invoiceLabel = ({ return_item }: LineEntry): string => {
+  const quantities = (return_item.invoice_details ?? []).map(({ quantity }) => quantity).join('+');
+  return `KO - ${return_item.invoice_code} x QTY ${quantities}`;
+};
+
+const BUTTONS: readonly PickerButton[] = [
+  {
+    page: 'attributes',
+    isOffered: ({ variants }) => variants.length > 0,
+    label: getAttributeLabel,
+  },
+  {
+    page: 'warehouse',
+    isOffered: () => isOn(flags.apr_warehouse_code),
+    label: (entry, texts) => picked(texts.warehouse, entry.warehouse_code, texts.choose_warehouse),
+  },
+  {
+    page: 'serial',
+    isOffered: () => isOn(flags.app_item_serial),
+    label: (entry, texts) => picked(texts.serial_no, entry.serial_no.serial_no, texts.choose_serial),
+  },
+  {
+    page: 'project',
+    isOffered: () => isOn(flags.app_item_project),
+    label: (entry, texts) => picked(texts.project_no, entry.project_no.project_desc, texts.choose_project),
+  },
+  {
+    page: 'batch',
+    isOffered: () => isOn(flags.app_item_batch),
+    label: (entry, texts) => picked(texts.batch_no, entry.batch_no.batch_desc, texts.choose_batch),
+  },
+  {
+    page: 'invoices',
+    isOffered: (_sale, entry) =>
+      isOn(flags.app_return_item) && entry.is_return && Boolean(entry.return_item.invoice_code),
+    label: invoiceLabel,
+  },
+];
+
+interface PickerButtonsProps {
+  line: LineInHand;
+  onOpen: (page: PageName) => void;
+}
+
+/** What else the company wants to know about a line; each has a page of its own. */
+export const PickerButtons = ({ line: { sale, entry }, onOpen }: PickerButtonsProps) => {
+  const texts = useTexts();
+  return BUTTONS.filter(({ isOffered }) => isOffered(sale, entry)).map(({ page, label }) => (
+    <Touch key={page} onPress={() => onOpen(page)} style={styles.button}>
+      <PlainText numberOfLines={2} style={styles.label}>
+        {label(entry, texts)}
+      </PlainText>
+      <Icon name="chevron-right" size={22} color={shade.quiet} />
+    </Touch>
+  ));
+};
+
+const styles = StyleSheet.create({
+  button: {
+    minHeight: TOUCH,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: space.m,
+    paddingVertical: space.s,
+    borderRadius: corner.m,
+    backgroundColor: shade.ground,
+  },
+  label: { ...type.body, flex: 1, color: shade.ink },
+});

@@ -1,0 +1,95 @@
+import type { OutstandingInvoice } from '@/server/rest/replies';
+import { WarehouseInfoList } from '@/widgets/warehouse/WarehouseInfoList';
+import { AttributeInfo } from '../pickers/AttributeInfo';
+import { BatchInfoList } from '../pickers/BatchInfoList';
+import { ProjectInfoList } from '../pickers/ProjectInfoList';
+import { ReturnItemList } from '../pickers/ReturnItemList';
+import { SerialNoInfoList } from '../pickers/SerialNoInfoList';
+import { changed } from './entryState';
+import type { LineEntry, Picked, ProductAttribute } from './lineEntry';
+import { pickedInvoice, stoppedReturn } from './marks';
+import type { PageName } from './pages';
+import type { LineInHand } from './useLineEntry';
+import { changedVariant, chosenQuantity } from './variants';
+
+interface PickerPageProps {
+  page: Exclude<PageName, 'main'>;
+  line: LineInHand;
+  invoices: readonly OutstandingInvoice[];
+  /** Back to the main page. */
+  onDone: () => void;
+}
+
+/** One page for each thing that is picked from a list. */
+export const PickerPage = ({ page, line, invoices, onDone }: PickerPageProps) => {
+  const { sale, entry, change } = line;
+  const productCode = sale.product.product_code;
+  const pick = (picked: Partial<LineEntry>) => {
+    change(changed(picked));
+    onDone();
+  };
+  switch (page) {
+    case 'project':
+      return (
+        <ProjectInfoList
+          preset={entry.project_no}
+          existingCust={sale.document.customer().cust_code}
+          onEvent={(project_no: Picked) => pick({ project_no })}
+          onDismiss={onDone}
+        />
+      );
+    case 'warehouse':
+      return (
+        <WarehouseInfoList
+          preset={entry.warehouse_code}
+          onEvent={(code) => pick({ warehouse_code: typeof code === 'string' ? code : '' })}
+          onDismiss={onDone}
+        />
+      );
+    case 'batch':
+      return (
+        <BatchInfoList
+          preset={entry.batch_no}
+          productCode={productCode}
+          onEvent={(batch_no: Picked) => pick({ batch_no })}
+          onDismiss={onDone}
+        />
+      );
+    case 'serial':
+      return (
+        <SerialNoInfoList
+          preset={entry.serial_no}
+          productCode={productCode}
+          onEvent={(serial_no: Picked) => pick({ serial_no })}
+          onDismiss={onDone}
+        />
+      );
+    case 'attributes':
+      return (
+        <AttributeInfo
+          attributeList={sale.variants}
+          onAttribute={(variant: ProductAttribute) => chosenQuantity(entry.attributes, variant)}
+          onChangeAttribute={(variant: ProductAttribute, quantity: number) =>
+            change(changedVariant(variant, quantity))
+          }
+          onClearAttribute={(variant: ProductAttribute) => change(changedVariant(variant, 0))}
+          onDismiss={onDone}
+        />
+      );
+    case 'invoices':
+      return (
+        <ReturnItemList
+          preset={entry.return_item}
+          invoiceList={invoices}
+          onEvent={(invoice: Partial<OutstandingInvoice>) => {
+            change(pickedInvoice(invoice));
+            onDone();
+          }}
+          onDismiss={() => {
+            if (!entry.return_item.invoice_code) change(stoppedReturn);
+            onDone();
+          }}
+        />
+      );
+  }
+};

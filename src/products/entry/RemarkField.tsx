@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { PREF_ACTION_REMARK } from '@/foundation/constants/preferenceValues';
+import { flags } from '@/foundation/state/flags';
+import { PlainText } from '@/widgets/PlainText';
+import { TextField } from '@/widgets/TextField';
+import { Touch } from '@/widgets/Touch';
+import { corner, shade, space, TOUCH, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { Mentions } from '../pickers/Mentions';
+import { PrefilledRemarks } from '../pickers/PrefilledRemarks';
+import { changed } from './entryState';
+import type { Fields } from './useFields';
+import type { LineInHand } from './useLineEntry';
+
+type Suggestions = readonly { readonly name: string; readonly title: string }[];
+
+interface RemarkFieldProps {
+  line: LineInHand;
+  fields: Fields;
+  /** The company's own fields tell more; of the remarks only the prefilled ones stay. */
+  hasGroups: boolean;
+}
+
+/** Typed freely, with names to mention, or picked from the company's remarks. */
+export const RemarkField = ({ line: { entry, change }, fields, hasGroups }: RemarkFieldProps) => {
+  const texts = useTexts();
+  const [isPicking, setIsPicking] = useState(false);
+  const { salesperson_remark: remark } = entry;
+  const write = (text: string) => change(changed({ salesperson_remark: text }));
+  const submit = () => fields.goOnFrom(PREF_ACTION_REMARK);
+
+  if (!hasGroups && Array.isArray(flags.app_remark_options)) {
+    return (
+      <Mentions
+        data={flags.app_remark_options as Suggestions}
+        text={remark}
+        placeholder={texts.write_remark}
+        onChange={write}
+        onRef={fields.at(PREF_ACTION_REMARK)}
+        onSubmitEditing={submit}
+      />
+    );
+  }
+  if (flags.app_remark_prefilled) {
+    const close = () => setIsPicking(false);
+    return (
+      <>
+        <Touch onPress={() => setIsPicking(true)} style={styles.box}>
+          <PlainText style={[styles.text, !remark && styles.empty]}>{remark || texts.remark}</PlainText>
+        </Touch>
+        <PrefilledRemarks open={isPicking} preset={remark} onChange={write} onDismiss={close} />
+      </>
+    );
+  }
+  if (hasGroups) return null;
+  return (
+    <TextField
+      ref={fields.at(PREF_ACTION_REMARK)}
+      aria-label={texts.remark}
+      placeholder={texts.remark}
+      multiline
+      returnKeyType="next"
+      submitBehavior="submit"
+      value={remark}
+      onChangeText={write}
+      onSubmitEditing={submit}
+      style={styles.remark}
+    />
+  );
+};
+
+const styles = StyleSheet.create({
+  box: {
+    minHeight: TOUCH,
+    justifyContent: 'center',
+    paddingHorizontal: space.m,
+    paddingVertical: space.s,
+    borderWidth: 1,
+    borderColor: shade.line,
+    borderRadius: corner.m,
+  },
+  text: { ...type.body, color: shade.ink },
+  empty: { color: shade.quiet },
+  remark: { minHeight: 64 },
+});

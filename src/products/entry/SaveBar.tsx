@@ -1,0 +1,72 @@
+import { StyleSheet, View } from 'react-native';
+import { ifNegative, trimCurrency } from '@/foundation/helper/moneyTexts';
+import { fixed } from '@/foundation/helper/numbers';
+import { flags } from '@/foundation/state/flags';
+import { Button } from '@/widgets/Button';
+import { PlainText } from '@/widgets/PlainText';
+import { shade, space, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { pricedFields } from '../pricing/calculators';
+import type { LineInHand } from './useLineEntry';
+import type { Saving } from './useSaving';
+
+const Total = ({ line: { worked } }: { line: LineInHand }) => {
+  const { quantity, unit_price } = pricedFields(worked);
+  const tax = Number.parseInt(String(flags.app_sst_percent ?? 0), 10) || 0;
+  return (
+    <View style={styles.total}>
+      <PlainText numberOfLines={1} style={styles.sum}>
+        {`${quantity} ${worked.defUOM} x ${trimCurrency(fixed(unit_price))}`}
+      </PlainText>
+      <PlainText numberOfLines={1} style={styles.amount}>
+        {ifNegative(worked.total, false)}
+        {tax !== 0 && <PlainText style={styles.tax}>{` +${tax}%`}</PlainText>}
+      </PlainText>
+    </View>
+  );
+};
+
+interface SaveBarProps {
+  line: LineInHand;
+  saving: Saving;
+}
+
+/** What the line costs, and the ways to finish it: within reach of the thumb, above the keyboard too. */
+export const SaveBar = ({ line, saving: { save, remove } }: SaveBarProps) => {
+  const texts = useTexts();
+  const isThere = line.sale.lineId !== undefined;
+  return (
+    <View style={styles.bar}>
+      {!line.sale.restrictions.includes('sub_total') && <Total line={line} />}
+      <View style={styles.buttons}>
+        {isThere ? (
+          <Button kind="danger" text={texts.del_caps} onPress={remove} style={styles.button} />
+        ) : (
+          <Button kind="secondary" text={texts.add_stay} onPress={() => save('stay')} style={styles.button} />
+        )}
+        <Button
+          text={isThere ? texts.update_caps : texts.add_go}
+          onPress={() => save('go')}
+          style={styles.button}
+        />
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  bar: {
+    gap: space.s,
+    paddingHorizontal: space.m,
+    paddingVertical: space.s,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: shade.line,
+    backgroundColor: shade.paper,
+  },
+  total: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: space.s },
+  sum: { ...type.small, color: shade.quiet, flexShrink: 1 },
+  amount: { ...type.heading, color: shade.ink },
+  tax: { ...type.small, fontWeight: '400', color: shade.quiet },
+  buttons: { flexDirection: 'row', gap: space.s },
+  button: { flex: 1 },
+});

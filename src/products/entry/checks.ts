@@ -1,0 +1,134 @@
+import { alertWithAction, customAlert } from '@/foundation/helper/alerts';
+import { trimCurrency } from '@/foundation/helper/moneyTexts';
+import { fixed } from '@/foundation/helper/numbers';
+import { isObjEmpty, OK } from '@/foundation/helper/values';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { flags, isOn, runtime } from '@/foundation/state/flags';
+import { MessageBox, type MessageKind } from '@/foundation/state/MessageBox';
+import type { TextKey, Texts } from '@/foundation/texts/UiTexts';
+import { isNewCustomer } from '@/server/writers/customers';
+import { pricedFields, quantityOf } from '../pricing/calculators';
+import { isSameUnit, tierFor, tierPrice, unitOf } from '../pricing/tiers';
+import type { Worked } from './figures';
+import type { Sale } from './lineEntry';
+import { exceedsInvoice } from './marks';
+
+/** What a line must pass before it is written. */
+
+/** The entry to go on with; or the user stays to correct it, or leaves without it. */
+export type Verdict = Worked | 'stay' | 'leave';
+
+type Check = (entry: Worked, sale: Sale, texts: Texts) => Verdict | Promise<Verdict>;
+
+const tell = (message: string, kind: MessageKind): Verdict => {
+  MessageBox.show(message, kind);
+  return 'stay';
+};
+
+const refuse =
+  (
+    text: TextKey,
+    isRefused: (entry: Worked, sale: Sale) => boolean | Promise<boolean>,
+    kind: MessageKind = 'danger',
+  ): Check =>
+  async (entry, sale, texts) =>
+    (await isRefused(entry, sale)) ? tell(texts[text], kind) : entry;
+
+const needsBatch = ({ restrictions }: Sale): boolean => restrictions.includes('must_batch');
+
+/** A line that is there may change; deleted ones don't count. */
+const lineLimit: Check = (entry, { document, lineId }, texts) => {
+  const limit = Number.parseInt(String(flags.restrict_num_items ?? 0), 10);
+  if (!(limit > 0) || lineId !== undefined || document.lines().length < limit) return entry;
+  return tell(texts.restrict_num_items.replace('@num_items', String(limit)), 'danger');
+};
+
+const isInStock = (entry: Worked, { product, warehouse }: Sale): boolean => {
+  const quantity = quantityOf(entry);
+  return (product.wh_stock ?? []).some(
+    (stock) =>
+      stock.wh_code === warehouse &&
+      stock.active_status === 1 &&
+      isSameUnit(stock.uom_name ?? '', entry.defUOM) &&
+      Math.max(stock.available_st_qty ?? 0, stock.ready_st_qty ?? 0) >= quantity,
+  );
+};
+
+const stock: Check = async (entry, sale, texts) => {
+  if (!isOn(flags.app_insufficient_qty) || isInStock(entry, sale)) return entry;
+  return (await alertWithAction(texts.not_enough_stock, 'YES')) ? entry : 'leave';
+};
+
+const isFree = ({ is_dob, is_exchange }: Worked): boolean => is_dob || is_exchange;
+
+/** The special price that the quantity has reached, where it differs from the line's. */
+const specialPrice: Check = async (entry, sale, texts) => {
+  if (!isOn(flags.app_special_price) || !isOn(flags.app_special_price_prompt) || isFree(entry)) return entry;
+  const tier = tierFor(sale.offers, quantityOf(entry), entry.defUOM);
+  const { unit_price } = pricedFields(entry);
+  if (!tier || tierPrice(tier) === unit_price) return entry;
+  const offered = trimCurrency(fixed(tierPrice(tier)));
+  const values: Readonly<Record<string, string>> = {
+    '@asking_qty': String(tier.quantity || 1),
+    '@uom': unitOf(tier) || entry.defUOM,
+    '@product': sale.product.product_name ?? '',
+    '@currency': runtime.currency ?? '',
+    '@offered_price': offered,
+    '@current_price': trimCurrency(fixed(unit_price)),
+  };
+  const question = texts.replace_price.replace(/@[a-z]+(_[a-z]+)?/g, (name) => values[name] ?? name);
+  const isTaken = await customAlert<boolean>(
+    question,
+    [
+      { text: texts.no_caps, answer: false, style: 'cancel' },
+      { text: texts.yes_caps, answer: true },
+    ],
+    texts.special_price,
+  );
+  return isTaken ? { ...entry, unitPrice: offered } : entry;
+};
+
+const isForNothing = (entry: Worked): boolean =>
+  currentDocument.noZeroPrice() &&
+  !isFree(entry) &&
+  entry.focItemQuantity === 0 &&
+  pricedFields(entry).unit_price <= 0;
+
+/** The back office names the day since when customers are new. */
+const isWatchedCustomer = async ({ document }: Sale): Promise<boolean> => {
+  const since = flags.apr_new_cust;
+  const { cust_code } = document.customer();
+  const isWatched = isOn(flags.apr_cust_needed) && isOn(flags.apr_min_price) && OK(since);
+  return isWatched && isNewCustomer(cust_code, String(since));
+};
+
+const isTooCheap = async (entry: Worked, sale: Sale): Promise<boolean> =>
+  !isFree(entry) &&
+  pricedFields(entry).unit_price < entry.minPrice &&
+  (isOn(flags.app_minimum_price) || (await isWatchedCustomer(sale)));
+
+const CHECKS: readonly Check[] = [
+  refuse('sel_batch', (entry, sale) => needsBatch(sale) && isObjEmpty(entry.batch_no)),
+  refuse(
+    'neg_batch',
+    (entry, sale) => needsBatch(sale) && Number(entry.batch_no.quantity ?? 0) < quantityOf(entry),
+  ),
+  lineLimit,
+  stock,
+  specialPrice,
+  refuse('no_uom', (entry) => entry.defUOM === ''),
+  refuse('zero_price_alert', isForNothing),
+  refuse('quantity_not_more_outs', exceedsInvoice, 'warning'),
+  refuse('na_sell', isTooCheap, 'warning'),
+];
+
+/** Runs the checks in their order, up to the first that the line doesn't pass. */
+export const checked = async (entry: Worked, sale: Sale, texts: Texts): Promise<Verdict> => {
+  let passed = entry;
+  for (const check of CHECKS) {
+    const verdict = await check(passed, sale, texts);
+    if (verdict === 'stay' || verdict === 'leave') return verdict;
+    passed = verdict;
+  }
+  return passed;
+};

@@ -1,0 +1,428 @@
+import { afterEach, beforeAll, beforeEach, describe, expect, it, test } from 'vitest';
+import { newDocument } from '@/documents/newDocument';
+import { newPriceHistoryObjToOld } from '@/documents/support/priceHistoryRows';
+import { API_DiscountMoneyType, SALES } from '@/foundation/constants/flags';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { type FeatureFlags, flags } from '@/foundation/state/flags';
+import { UiTexts } from '@/foundation/texts/UiTexts';
+import { deviceStore } from '@/platform/deviceStore';
+import { answerDialog, currentDialog } from '@/platform/dialogs';
+import { storePref } from '@/storage/access/preferences';
+import { activeFile, openCompanyFile } from '@/storage/files/activeStore';
+import type { CompanyStore, Draft } from '@/storage/schema/tables';
+import { checked } from './checks';
+import {
+  changed,
+  foundHistory,
+  pickedUnit,
+  type Step,
+  typedDiscount,
+  typedMix,
+  typedPrice,
+  typedQuantity,
+} from './entryState';
+import { workedOut } from './figures';
+import { writeLine } from './lineWriter';
+import { pickedInvoice, startedReturn, toggledDeliveryOnBehalf } from './marks';
+import { openLine } from './opening';
+import { enteredField, fieldText, type LineGroup } from './udfEntry';
+import { changedVariant, getAttributeLabel } from './variants';
+
+const MADE = new Date('2026-03-05T01:30:00Z');
+const NONE = new Date('1971-12-16T00:00:00Z');
+const texts = UiTexts.en;
+
+let db: CompanyStore;
+
+const unit = (id: number, product_uom: string, price: number, min: number, isUsual = 0) => ({
+  product_uom_price_id: id,
+  product_code: 'TEA',
+  product_uom,
+  product_uom_rate: 1,
+  product_std_price: price,
+  product_min_price: min,
+  product_default_price: isUsual,
+  updated_at: MADE,
+  active_status: 1,
+});
+
+const tier = (product_price_id: number, more: Draft<'product_special_price'>) => ({
+  product_price_id,
+  product_code: 'TEA',
+  cust_code: 'C1',
+  disc_1: 0,
+  disc_2: 0,
+  disc_3: 0,
+  date_from: NONE,
+  date_to: NONE,
+  active_status: 1,
+  mix_discount: '',
+  ...more,
+});
+
+beforeAll(async () => {
+  currentLanguage.setLang('en');
+  deviceStore.set('api', 'entry');
+  deviceStore.set('salesperson_id', '7');
+  db = await openCompanyFile(activeFile());
+  currentDocument._currentDoc(SALES);
+  db.upsert('product_table', {
+    product_id: 1,
+    product_code: 'TEA',
+    product_name: 'Tea',
+    updated_at: MADE,
+    wh_stock: [{ uniqueCode: '1', wh_code: 'HQ', uom_name: 'PCS', ready_st_qty: 5, active_status: 1 }],
+  });
+  db.upsert('product_uom_price_table', [unit(1, 'PCS', 5, 4, 1), unit(2, 'CTN', 48, 40)]);
+  db.upsert('customer_table', { cust_id: 1, cust_code: 'C1', cust_price_tag: 'GOLD' });
+  await storePref(currentDocument.customer()._cust_code, 'C1');
+});
+
+beforeEach(() => {
+  deviceStore.set('autofill_price', '1');
+  deviceStore.set('autofill_discount', '1');
+  deviceStore.set('lastdiscount', '1');
+});
+
+afterEach(() => {
+  for (const name of Object.keys(flags)) delete flags[name as keyof typeof flags];
+  deviceStore.set('forceReplacePricePriority', '-1');
+  db.from('product_special_price').delete();
+  newDocument(db, SALES).clear();
+  storePref(currentDocument.customer()._cust_code, 'C1');
+});
+
+/** A line after some steps: as it is entered, and as it is stored. */
+const enter = (steps: readonly Step[] = [], cart_id?: number) => {
+  const { sale, entry } = openLine(db, newDocument(db, SALES), { product_code: 'TEA', cart_id });
+  const after = steps.reduce((before, step) => step(before, sale), entry);
+  return { sale, entry: after, worked: workedOut(after, sale) };
+};
+
+const lastSale = (unit_price: number, unit_uom: string, discount: '%' | '$' | 'mix' = '%', value = 10) =>
+  foundHistory(
+    newPriceHistoryObjToOld([
+      {
+        doc_code: 'INV1',
+        product_code: 'TEA',
+        product_name: 'Tea',
+        unit_price,
+        unit_uom,
+        quantity: 1,
+        sub_total: unit_price,
+        discount: [{ type: discount, value }],
+        salesperson_remark: 'chilled',
+        doc_date: '2026-03-01',
+        cust_code: 'C1',
+        cust_company_name: 'Ali',
+      },
+    ]),
+  );
+
+const save = async (steps: readonly Step[], cart_id?: number): Promise<boolean> => {
+  const { sale, worked } = enter(steps, cart_id);
+  const verdict = await checked(worked, sale, texts);
+  return typeof verdict === 'object' && writeLine(verdict, sale, texts);
+};
+
+/** Answers the next question or message; what it said comes back. */
+const answer = async (button: string | number): Promise<string> => {
+  await expect.poll(currentDialog).toBeDefined();
+  const dialog = currentDialog();
+  const place = dialog?.buttons.findIndex(({ text }) => text === button) ?? 0;
+  answerDialog(dialog?.id ?? 0, typeof button === 'number' ? button : place);
+  return dialog?.message ?? '';
+};
+
+const lines = () => newDocument(db, SALES).lines();
+
+describe('the price of a new line', () => {
+  test.each<[string, FeatureFlags, Draft<'product_special_price'>[], Step[], object]>([
+    ['the list price', {}, [], [], { unitPrice: '5.00', defUOM: 'PCS', total: 5 }],
+    [
+      'the special price for one piece, in its unit',
+      { app_special_price: '1' },
+      [{ product_price: 45, product_uom: 'CTN', quantity: 1 }],
+      [],
+      { unitPrice: '45.00', defUOM: 'CTN' },
+    ],
+    [
+      'the list price while no special price holds for one piece',
+      { app_special_price: '1' },
+      [{ product_price: 4.2, product_uom: 'PCS', quantity: 12 }],
+      [],
+      { unitPrice: '5.00', defUOM: 'PCS' },
+    ],
+    [
+      'a special price net of its discounts',
+      { app_special_price: '1', app_special_calc_disc: '1', app_multi_discount: '1' },
+      [{ product_price: 10, disc_1: 10, disc_2: 5, quantity: 1 }],
+      [typedQuantity('2')],
+      { unitPrice: '8.55', discount_2_amt: '', total: 17.1 },
+    ],
+    [
+      'not changed by an earlier sale that comes in late, once it was typed',
+      {},
+      [],
+      [typedPrice('4.5'), lastSale(3, 'CTN')],
+      { unitPrice: '4.5', defUOM: 'PCS' },
+    ],
+  ])('is %s', (_what, settings, tiers, steps, expected) => {
+    Object.assign(flags, settings);
+    db.upsert(
+      'product_special_price',
+      tiers.map((more, index) => tier(index + 1, more)),
+    );
+    expect(enter(steps).worked).toMatchObject(expected);
+  });
+
+  it('follows the quantity while the price field is empty, and is stored as it was shown', async () => {
+    flags.app_special_price = '1';
+    deviceStore.set('autofill_price', '-1');
+    db.upsert('product_special_price', [
+      tier(1, { product_price: 4, product_uom: 'PCS', quantity: 12 }),
+      tier(2, { product_price: 30, product_uom: 'CTN', quantity: 6 }),
+    ]);
+    expect(enter([typedQuantity('6')]).worked).toMatchObject({ unitPrice: '', total: 30 });
+    expect(enter([typedQuantity('12')]).worked.total).toBe(48);
+    await save([typedQuantity('12')]);
+    expect(lines()).toMatchObject([{ quantity: 12, unit_price: 4, unit_uom: 'PCS', sub_total: 48 }]);
+  });
+});
+
+describe('an earlier sale that comes in late', () => {
+  beforeEach(() => {
+    flags.discount = '1';
+    db.from('preference_user').where({ pref_name: 'pricePriorityAction' }).delete();
+    const order = ['historyPriceAction', 'listPriceAction', 'specialPriceAction'];
+    db.upsert(
+      'preference_user',
+      order.map((pref_key, pref_seq) => ({
+        pref_key,
+        pref_seq,
+        pref_name: 'pricePriorityAction',
+        pref_active: true,
+        pref_salesperson: 7,
+      })),
+    );
+  });
+
+  test.each<[string, Step[], object]>([
+    [
+      'fills what is still open',
+      [lastSale(45, 'CTN')],
+      { unitPrice: '45.00', defUOM: 'CTN', discount_1_amt: '10', salesperson_remark: '' },
+    ],
+    [
+      'leaves the unit beside which a quantity was typed',
+      [typedQuantity('3'), lastSale(45, 'CTN')],
+      { unitPrice: '5.00', defUOM: 'PCS', quantityVal: '3' },
+    ],
+    [
+      'leaves a chosen unit and its price',
+      [pickedUnit('CTN'), lastSale(4, 'PCS')],
+      { unitPrice: '5.00', defUOM: 'CTN' },
+    ],
+    [
+      'leaves a typed discount and its kind',
+      [typedDiscount(0, '2'), lastSale(4, 'PCS', '$')],
+      { discount_1_amt: '2', selectedDiscountIdx: 0, unitPrice: '4.00' },
+    ],
+    ['brings money as money', [lastSale(4, 'PCS', '$', 1)], { discount_1_amt: '1', selectedDiscountIdx: 1 }],
+    [
+      'leaves a typed mixed discount',
+      [typedMix('5%+0+0'), lastSale(4, 'PCS', 'mix', 20)],
+      { mix_discount: '5%+0+0', unitPrice: '5.00' },
+    ],
+  ])('%s', (_what, steps, expected) => {
+    expect(enter(steps).worked).toMatchObject(expected);
+  });
+});
+
+describe('a line that is there', () => {
+  const put = (): number => {
+    newDocument(db, SALES).put({
+      product_code: 'TEA',
+      product_name: 'Tea',
+      quantity: 2,
+      unit_price: 48,
+      unit_uom: 'CTN',
+      discount_method: API_DiscountMoneyType,
+      discount_1: 3,
+      salesperson_remark: 'COLD',
+    });
+    return lines()[0]?.cart_id ?? 0;
+  };
+
+  it('is opened as it stands, whatever the prices are now, and stays the same when saved', async () => {
+    Object.assign(flags, {
+      discount: '1',
+      app_special_price: '1',
+      apr_custom_calc: 'quantityVal = quantityVal * 2',
+    });
+    deviceStore.set('forceReplacePricePriority', '1');
+    db.upsert('product_special_price', tier(1, { product_price: 4, product_uom: 'PCS', quantity: 1 }));
+    const id = put();
+    const before = lines();
+    expect(before).toMatchObject([{ sub_total: 93 }]);
+    expect(enter([lastSale(1, 'CTN')], id).worked).toMatchObject({
+      unitPrice: '48.00',
+      defUOM: 'CTN',
+      quantityVal: '2',
+      discount_1_amt: '3',
+      selectedDiscountIdx: 1,
+      salesperson_remark: 'COLD',
+      total: 93,
+    });
+    expect(await save([], id)).toBe(true);
+    expect(lines()).toMatchObject(
+      before.map(({ cart_id, quantity, unit_price, unit_uom, discount_1, sub_total, random_id }) => ({
+        ...{ cart_id, quantity, unit_price, unit_uom, discount_1, sub_total, random_id },
+      })),
+    );
+  });
+
+  it('takes more of the same goods, with what is free and their variants', async () => {
+    const size = { unique_id: '8', product_attribute_id: 8, product_code: 'TEA', attribute_name: 'Size' };
+    const variant = { ...size, attribute_value: 'S', available_qty: 9, sequence_no: 1, active_status: 1 };
+    await save([changedVariant(variant, 6), changed({ focItemQuantity: 2 })]);
+    const saving = save([changedVariant(variant, 4), changed({ focItemQuantity: 1 })]);
+    expect(await answer(texts.merge_qty)).toBe(texts.existing_item);
+    expect(await saving).toBe(true);
+    const [line, ...others] = lines();
+    expect(others).toEqual([]);
+    expect(line).toMatchObject({ quantity: 10, sub_total: 50, children: [{ child_qty: 3 }] });
+    expect(line?.attributes.map(({ attribute_quantity }) => attribute_quantity)).toEqual([10]);
+    expect(getAttributeLabel(enter([], line?.cart_id).entry, texts)).toBe('Size: S x 10');
+  });
+
+  it('stays apart from the same goods of another batch', async () => {
+    await save([changed({ batch_no: { batch_code: 'A' } })]);
+    await save([changed({ batch_no: { batch_code: 'B' } })]);
+    expect(lines()).toHaveLength(2);
+  });
+});
+
+const invoice = {
+  invoice_code: 'INV9',
+  invoice_details: [3, 2].map((quantity) => ({
+    ...{ item_code: 'TEA', item_name: 'Tea', uom: 'PCS', ref_no: '' },
+    item_price: 4.5,
+    quantity,
+  })),
+};
+
+describe('before it is written, a line', () => {
+  test.each<[string, FeatureFlags, Step[], string]>([
+    ['needs a batch', { app_restrictions: { add_product: ['must_batch'] } }, [], texts.sel_batch],
+    [
+      'needs enough in its batch',
+      { app_restrictions: { add_product: ['must_batch'] } },
+      [changed({ batch_no: { quantity: 2 } }), typedQuantity('3')],
+      texts.neg_batch,
+    ],
+    ['needs a unit', {}, [changed({ defUOM: '' })], texts.no_uom],
+    ['needs a price', { app_zero_price: { sales: '1' } }, [typedPrice('0')], texts.zero_price_alert],
+    [
+      'brings back no more than was sold',
+      {},
+      [startedReturn, pickedInvoice(invoice), typedQuantity('6')],
+      texts.quantity_not_more_outs,
+    ],
+    [
+      "costs at least its own unit's minimum",
+      { app_minimum_price: '1' },
+      [pickedUnit('CTN'), typedPrice('39')],
+      texts.na_sell,
+    ],
+  ])('%s', async (_what, settings, steps, message) => {
+    Object.assign(flags, settings);
+    expect(await save(steps)).toBe(false);
+    expect(await answer(0)).toBe(message);
+    expect(lines()).toEqual([]);
+  });
+
+  test.each<[string, FeatureFlags, Step[], object]>([
+    [
+      'may cost nothing when it is delivered on behalf',
+      { app_zero_price: { sales: '1' }, app_minimum_price: '1' },
+      [toggledDeliveryOnBehalf],
+      { unit_price: 0, sub_total: 0, is_dob: true },
+    ],
+    [
+      'may cost nothing when pieces are free',
+      { app_zero_price: { sales: '1' } },
+      [typedPrice('0'), changed({ focItemQuantity: 2 })],
+      { unit_price: 0, parent: 'FOC', hasFoc: true },
+    ],
+    [
+      'brings back what was sold, at the price of then',
+      {},
+      [startedReturn, pickedInvoice(invoice), typedQuantity('5')],
+      { quantity: 5, unit_price: 4.5, is_return: true, children: [] },
+    ],
+  ])('%s', async (_what, settings, steps, expected) => {
+    Object.assign(flags, settings);
+    expect(await save(steps)).toBe(true);
+    expect(lines()).toMatchObject([expected]);
+  });
+
+  it('finds no place beyond the limit, but one that is there may change', async () => {
+    flags.restrict_num_items = '1';
+    await save([]);
+    expect(await save([typedPrice('4')])).toBe(false);
+    expect(await answer(0)).toBe('Cannot add more than 1 items');
+    expect(await save([typedPrice('4')], lines()[0]?.cart_id)).toBe(true);
+    expect(lines()).toMatchObject([{ unit_price: 4 }]);
+  });
+
+  it('is offered the price that its quantity has reached, for its own unit only', async () => {
+    Object.assign(flags, { app_special_price: '1', app_special_price_prompt: '1' });
+    db.upsert('product_special_price', [
+      tier(1, { product_price: 4, product_uom: 'PCS', quantity: 12 }),
+      tier(2, { product_price: 30, product_uom: 'CTN', quantity: 12 }),
+    ]);
+    const saving = save([typedQuantity('12')]);
+    expect(await answer(texts.yes_caps)).toBe(
+      "Equal or more than 12 PCS of 'Tea' can be offered at 4.00 . Do you want to replace price 5.00 to 4.00 ?",
+    );
+    await saving;
+    expect(lines()).toMatchObject([{ unit_price: 4, sub_total: 48 }]);
+  });
+
+  it('asks when the default warehouse has too little of it', async () => {
+    flags.app_insufficient_qty = '1';
+    await storePref('default_warehouse', 'HQ');
+    expect(await save([typedQuantity('5')])).toBe(true);
+    const saving = save([typedQuantity('6'), typedPrice('4')]);
+    expect(await answer('CANCEL')).toBe(texts.not_enough_stock);
+    expect(await saving).toBe(false);
+    expect(lines()).toHaveLength(1);
+  });
+});
+
+test("the company's fields work values out, and are stored as the remark", async () => {
+  const group: LineGroup = {
+    code: 'g',
+    name: 'Weights',
+    type: 'input',
+    document: SALES,
+    options: [
+      { name: 'Pieces', value: 'a', formula: '@value*2', state: 'weight' },
+      { name: 'Weight', value: 'b', format: { key: '@weight', type: 'number' } },
+    ],
+  };
+  const typed = (value: string) =>
+    enteredField(group, {
+      ...{ code: 'g', title: 'Weights', item: group.options[0], selected: 0, type: 'input' },
+      value,
+    });
+  const { worked } = enter([typed('3.5')]);
+  expect([fieldText(worked, group, 0), fieldText(worked, group, 1)]).toEqual(['3.5', '7.00']);
+  expect(enter([typed('3.5'), typed('x')]).worked.udfSelections).toEqual(worked.udfSelections);
+  await save([typed('3.5')]);
+  const [line] = lines();
+  expect(JSON.parse(line?.salesperson_remark ?? '').str).toBe('Weights: 3.5\nWeight: 7.00');
+  expect(enter([], line?.cart_id).entry.udfSelections).toEqual(worked.udfSelections);
+});

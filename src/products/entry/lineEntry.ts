@@ -1,0 +1,63 @@
+import type { PriceHistoryRow } from '@/documents/support/priceHistoryRows';
+import type { UdfFields } from '@/documents/udf';
+import type { WorkingDocument } from '@/documents/workingDocument';
+import type { OutstandingInvoice } from '@/server/rest/replies';
+import type { SpecialPrice } from '@/storage/readers/specialPrice';
+import type { Draft, Row } from '@/storage/schema/tables';
+import type { Figures } from '../pricing/calculators';
+import type { PriorityPriceCandidate } from '../pricing/candidates';
+import type { EntrySettings } from './settings';
+
+/** A row that was picked for a line, or an empty record. */
+export type Picked = Readonly<Record<string, unknown>>;
+
+export type ProductAttribute = Row<'product_attributes'>;
+export type ChosenAttribute = Draft<'cart_item_attributes'>;
+
+/** What is entered about a line. Fields on the screen keep their texts as they were typed. */
+export interface LineEntry extends Figures {
+  readonly defUOM: string;
+  /** Goes with a price that has no mixed discount of its own. */
+  readonly usualMix: string;
+  readonly salesperson_remark: string;
+  readonly udfSelections: readonly UdfFields[];
+  /** What custom fields worked out, by the names that their formulas give it. */
+  readonly udfValues: Readonly<Record<string, number>>;
+  readonly project_no: Picked;
+  readonly batch_no: Picked;
+  readonly serial_no: Picked;
+  readonly warehouse_code: string;
+  readonly attributes: readonly ChosenAttribute[];
+  readonly is_return: boolean;
+  /** The invoice that returned goods were sold on. */
+  readonly return_item: Partial<OutstandingInvoice>;
+  readonly priorityPriceInfo: readonly PriorityPriceCandidate[];
+  /** The price, its unit or its mixed discount was chosen by hand: nothing changes them any more. */
+  readonly userClicked: boolean;
+  readonly isDiscountChosen: boolean;
+  /** A figure was entered by hand, and what was seen beside it must stay true. */
+  readonly isEntered: boolean;
+  /** Earlier sales of the product to the customer, the last one first. */
+  readonly history: readonly PriceHistoryRow[];
+}
+
+/** The product, and where the line belongs: all that stays as it is while the line is entered. */
+export interface Sale {
+  readonly document: WorkingDocument;
+  readonly product: Partial<Row<'product_table'>> & { readonly product_code: string };
+  /** The line that is changed; a new one has no id yet. */
+  readonly lineId?: number;
+  readonly units: readonly Row<'product_uom_price_table'>[];
+  readonly offers: readonly SpecialPrice[];
+  /** The customer has a price of his own for the product. */
+  readonly hasUsualPrice: boolean;
+  /** The salesperson's own; "" without one. */
+  readonly warehouse: string;
+  /** The product's variants, such as sizes. */
+  readonly variants: readonly ProductAttribute[];
+  /** The kinds of price, in the order in which they are tried. */
+  readonly priority: readonly string[];
+  readonly settings: EntrySettings;
+  /** What the back office locks or hides. */
+  readonly restrictions: readonly string[];
+}

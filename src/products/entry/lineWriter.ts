@@ -1,0 +1,99 @@
+import type { CartListObj, LineFields } from '@/documents/records';
+import { FOC, TAG_FOC } from '@/foundation/constants/flags';
+import { customAlert } from '@/foundation/helper/alerts';
+import { isJSONparsable } from '@/foundation/helper/values';
+import type { Texts } from '@/foundation/texts/UiTexts';
+import { pricedFields, quantityOf, type UnitLength } from '../pricing/calculators';
+import type { Worked } from './figures';
+import { withPieces } from './lengths';
+import type { Sale } from './lineEntry';
+import { storedRemark } from './remark';
+import { mergedVariants } from './variants';
+
+/** Puts what was entered into the document. */
+
+type Child = NonNullable<LineFields['children']>[number];
+
+const getFocItem = (entry: Worked, { product }: Sale): Child => ({
+  child_name: product.product_name ?? null,
+  child_code: product.product_code,
+  child_desc: FOC,
+  child_salesperson_remark: FOC,
+  child_parent: product.product_code,
+  child_qty: entry.focItemQuantity,
+  child_unit_price: 0,
+  child_total: 0,
+  child_uom: entry.defUOM,
+  child_disc_1: 0,
+  child_disc_2: 0,
+  child_disc_3: 0,
+  child_mix_discount: '',
+});
+
+export const lineOf = (entry: Worked, sale: Sale): LineFields => {
+  const { product_code, product_name, product_remark, product_desc } = sale.product;
+  const hasFoc = entry.focItemQuantity > 0;
+  return {
+    product_code,
+    product_name,
+    product_remark,
+    product_desc,
+    ...pricedFields(entry),
+    unit_uom: entry.defUOM,
+    salesperson_remark: storedRemark(entry.salesperson_remark, entry.udfSelections),
+    warehouse_code: entry.warehouse_code,
+    project_no: JSON.stringify(entry.project_no),
+    batch_no: JSON.stringify(entry.batch_no),
+    serial_no: JSON.stringify(entry.serial_no),
+    return_item: JSON.stringify(entry.return_item),
+    is_dob: entry.is_dob,
+    is_exchange: entry.is_exchange,
+    is_return: entry.is_return,
+    attributes: entry.attributes,
+    isPackage: hasFoc,
+    hasFoc,
+    parent: hasFoc ? TAG_FOC : '',
+    children: hasFoc ? [getFocItem(entry, sale)] : [],
+  };
+};
+
+const DETAILS = ['batch_no', 'serial_no', 'project_no', 'warehouse_code', 'return_item'] as const;
+
+/** The length of one piece, as it was typed. */
+const pieceOf = (length: string | null | undefined): string | undefined =>
+  ((isJSONparsable(length) || {}) as UnitLength).formatted;
+
+/** One line can't tell of two batches, or of pieces of two lengths. */
+const isAlike = (line: LineFields, other: CartListObj): boolean =>
+  DETAILS.every((field) => (line[field] || '{}') === (other[field] || '{}')) &&
+  pieceOf(line.unit_length) === pieceOf(other.unit_length);
+
+/** The goods of both. */
+const merged = (entry: Worked, line: CartListObj): Worked => {
+  const quantity = quantityOf(entry);
+  const both = quantity + line.quantity;
+  return {
+    ...entry,
+    quantityVal: String(both),
+    unit_length: withPieces(entry.unit_length, quantity, both),
+    focItemQuantity: entry.focItemQuantity + (line.hasFoc ? (line.children[0]?.child_qty ?? 0) : 0),
+    attributes: mergedVariants(entry.attributes, line.attributes),
+  };
+};
+
+/** Asks what to do when the document has such a line already. Answers whether the line was written. */
+export const writeLine = async (entry: Worked, sale: Sale, texts: Texts): Promise<boolean> => {
+  const { document, lineId } = sale;
+  const line = lineOf(entry, sale);
+  if (lineId !== undefined) return document.put(line, lineId);
+  const same = document.lineLike(line);
+  const found = same && document.line(same.id);
+  if (!found || !isAlike(line, found)) return document.put(line);
+  const choice = await customAlert(texts.existing_item, [
+    { text: texts.add_new, answer: 'add' },
+    { text: texts.merge_qty, answer: 'merge' },
+    { text: texts.replace_existing, answer: 'replace' },
+  ]);
+  if (choice === 'add') return document.put(line);
+  return document.put(choice === 'merge' ? lineOf(merged(entry, found), sale) : line, found.cart_id);
+};

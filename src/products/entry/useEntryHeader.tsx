@@ -1,0 +1,67 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useLayoutEffect, useRef } from 'react';
+import { Animated, Platform, StyleSheet, View } from 'react-native';
+import { ADD_ORDER, ADD_PRODUCT_FROM_LIST } from '@/foundation/constants/flags';
+import { useLatest } from '@/shell/navigation/useLatest';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { IconButton } from '@/widgets/IconButton';
+import { shade, TOUCH } from '@/widgets/theme';
+import type { Sale } from './lineEntry';
+
+const PULSES = 10_000;
+
+const InfoButton = ({ onPress }: { onPress: () => void }) => {
+  const pulse = useRef(new Animated.Value(0)).current;
+  useEffect(() => {
+    const beat = Animated.timing(pulse, {
+      toValue: 1,
+      duration: 1000,
+      useNativeDriver: Platform.OS !== 'web',
+    });
+    const beating = Animated.loop(beat, { iterations: PULSES });
+    beating.start();
+    return () => beating.stop();
+  }, [pulse]);
+  const scale = pulse.interpolate({ inputRange: [0, 0.5, 1], outputRange: [1, 1.15, 1] });
+  return (
+    <Animated.View style={{ transform: [{ scale }] }}>
+      <IconButton name="info" size={26} width={TOUCH} color={shade.accent} onClick={onPress} />
+    </Animated.View>
+  );
+};
+
+/** The product's name, the way to know more of it and, on the main page, the ways out. */
+export const useEntryHeader = (
+  { product, document }: Sale,
+  isMainPage: boolean,
+  onInfo: () => void,
+): void => {
+  const navigation = useNavigation();
+  const { navigate, getParam } = useScreen<{ from: string }>();
+  const showInfo = useLatest(onInfo);
+  const hasWayToCart = isMainPage && getParam('from') !== ADD_PRODUCT_FROM_LIST;
+  const cart = document.mode === ADD_ORDER ? 'Cart' : 'EditCart';
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      title: product.product_name ?? '',
+      // Nothing set brings the back button.
+      headerLeft: isMainPage ? undefined : () => null,
+      headerRight: () => (
+        <View style={styles.buttons}>
+          <InfoButton onPress={showInfo} />
+          {hasWayToCart && (
+            <IconButton
+              name="first-page"
+              size={28}
+              width={TOUCH}
+              color={shade.ink}
+              onClick={() => navigate(cart)}
+            />
+          )}
+        </View>
+      ),
+    });
+  }, [navigation, product, isMainPage, hasWayToCart, cart, navigate, showInfo]);
+};
+
+const styles = StyleSheet.create({ buttons: { flexDirection: 'row', alignItems: 'center' } });

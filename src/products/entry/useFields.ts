@@ -1,0 +1,42 @@
+import { useEffect, useRef, useState } from 'react';
+import type { TextInput } from 'react-native';
+import { getActionData } from '@/documents/support/fieldOrder';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { useLatest } from '@/shell/navigation/useLatest';
+import { useTexts } from '@/widgets/useTexts';
+import { firstField, moveFrom } from './fieldOrder';
+import type { Aim } from './useSaving';
+
+/** The fields that the return key leads to, by the names that the arranged order gives them. */
+export interface Fields {
+  /** For the `ref` of a field. */
+  readonly at: (key: string) => (field: TextInput | null) => void;
+  readonly goOnFrom: (key: string) => void;
+}
+
+export const useFields = (isPriceKnown: boolean, save: (aim: Aim) => void): Fields => {
+  const texts = useTexts();
+  const shown = useRef(new Map<string, TextInput | null>()).current;
+  const [order, setOrder] = useState<readonly string[]>([]);
+
+  const start = useLatest((arranged: readonly string[]) => {
+    setOrder(arranged);
+    shown.get(firstField(arranged, isPriceKnown) ?? '')?.focus();
+  });
+  useEffect(() => {
+    getActionData(true).then((rows) => start(rows.map((row) => row.pref_key)));
+  }, [start]);
+
+  return {
+    at: (key) => (field) => {
+      shown.set(key, field);
+    },
+    goOnFrom: (key) => {
+      const move = moveFrom(order, key);
+      if (move === 'end') MessageBox.show(texts.no_action, 'warning');
+      // What leaving the field changed must have reached the line.
+      else if (move && 'save' in move) setTimeout(() => save(move.save));
+      else if (move) shown.get(move.focus)?.focus();
+    },
+  };
+};

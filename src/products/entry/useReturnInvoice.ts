@@ -1,0 +1,43 @@
+import { useEffect, useRef, useState } from 'react';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import type { OutstandingInvoice } from '@/server/rest/replies';
+import { v3api_getOutstandingInvoiceHistory } from '@/server/rest/v3api_get';
+import { useLatest } from '@/shell/navigation/useLatest';
+import { useTexts } from '@/widgets/useTexts';
+import { startedReturn, stoppedReturn } from './marks';
+import type { LineInHand } from './useLineEntry';
+
+/** Goods come back against an invoice that the customer still owes, which only the back office knows. */
+export const useReturnInvoice = ({ sale, entry, change }: LineInHand, openInvoices: () => void) => {
+  const texts = useTexts();
+  const [invoices, setInvoices] = useState<readonly OutstandingInvoice[]>([]);
+  const [isLoading, setIsLoading] = useState(false);
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+
+  const receive = useLatest((found: readonly OutstandingInvoice[]) => {
+    // Meanwhile the user may have left, or changed his mind.
+    if (!isOpen.current) return;
+    setIsLoading(false);
+    if (!entry.is_return) return;
+    setInvoices(found);
+    if (found.length > 0) return openInvoices();
+    if (!entry.return_item.invoice_code) change(stoppedReturn);
+    MessageBox.show(texts.no_outs_item, 'warning');
+  });
+
+  const start = async () => {
+    change(startedReturn);
+    setIsLoading(true);
+    const { cust_code } = sale.document.customer();
+    const found = await v3api_getOutstandingInvoiceHistory(cust_code, sale.product.product_code);
+    receive(Array.isArray(found) ? found : []);
+  };
+
+  return { invoices, isLoading, start };
+};

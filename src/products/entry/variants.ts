@@ -1,0 +1,53 @@
+import type { Texts } from '@/foundation/texts/UiTexts';
+import type { Step } from './entryState';
+import type { ChosenAttribute, LineEntry, ProductAttribute } from './lineEntry';
+
+/** How many of each variant of a product, such as its sizes, a line holds. */
+
+type Attribute = Pick<ProductAttribute | ChosenAttribute, 'product_attribute_id'>;
+
+/** A stored variant carries its line's id after a dash. */
+const baseId = ({ product_attribute_id }: Attribute): string =>
+  String(product_attribute_id).split('-')[0] ?? '';
+
+export const chosenQuantity = (chosen: readonly ChosenAttribute[], attribute: Attribute): number =>
+  chosen.find((other) => baseId(other) === baseId(attribute))?.attribute_quantity ?? 0;
+
+export const totalQuantity = (chosen: readonly ChosenAttribute[]): number =>
+  chosen.reduce((sum, { attribute_quantity }) => sum + (attribute_quantity ?? 0), 0);
+
+/** The line's quantity is that of its variants together; 0 takes one out. */
+export const changedVariant =
+  (attribute: ProductAttribute, attribute_quantity: number): Step =>
+  (entry) => {
+    const { product_code, attribute_name, attribute_value } = attribute;
+    const others = entry.attributes.filter((other) => baseId(other) !== baseId(attribute));
+    const product_attribute_id = baseId(attribute);
+    const changed = {
+      product_attribute_id,
+      product_code,
+      attribute_name,
+      attribute_value,
+      attribute_quantity,
+    };
+    const attributes = attribute_quantity > 0 ? [...others, changed] : others;
+    return { ...entry, attributes, quantityVal: String(totalQuantity(attributes)), isEntered: true };
+  };
+
+/** The variants of two lines that become one. */
+export const mergedVariants = (
+  chosen: readonly ChosenAttribute[],
+  others: readonly ChosenAttribute[],
+): ChosenAttribute[] => [
+  ...others.filter((other) => !chosen.some((attribute) => baseId(attribute) === baseId(other))),
+  ...chosen.map((attribute) => ({
+    ...attribute,
+    attribute_quantity: (attribute.attribute_quantity ?? 0) + chosenQuantity(others, attribute),
+  })),
+];
+
+export const getAttributeLabel = ({ attributes }: Pick<LineEntry, 'attributes'>, texts: Texts): string =>
+  attributes
+    .filter(({ attribute_quantity }) => (attribute_quantity ?? 0) > 0)
+    .map(({ attribute_value, attribute_quantity }) => `Size: ${attribute_value} x ${attribute_quantity}`)
+    .join(', ') || texts.choose_variant;

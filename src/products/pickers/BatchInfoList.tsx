@@ -1,0 +1,1 @@
+export { PickerToCome as BatchInfoList } from './PickerToCome';

@@ -1,0 +1,1 @@
+export { PickerToCome as ProjectInfoList } from './PickerToCome';

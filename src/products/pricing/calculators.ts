@@ -1,0 +1,104 @@
+import { lineAmount } from '@/documents/lineAmount';
+import { API_DiscountMoneyType, API_DiscountPercentType } from '@/foundation/constants/flags';
+import { numberOnly } from '@/foundation/helper/moneyTexts';
+import { fixed, readNumber } from '@/foundation/helper/numbers';
+import { flags, isOn } from '@/foundation/state/flags';
+import { assigned } from './formula';
+
+/** From the figures as they are typed to what the line stores and costs. */
+
+export interface Figures {
+  readonly quantityVal: string;
+  readonly unitPrice: string;
+  /** Holds while the price field is empty. */
+  readonly displayUnitPrice: string;
+  /** 0 for a percentage, 1 for money; of the single discount. */
+  readonly selectedDiscountIdx: number;
+  readonly discount_1_amt: string;
+  readonly discount_2_amt: string;
+  readonly discount_3_amt: string;
+  readonly mix_discount: string;
+  readonly focItemQuantity: number;
+  readonly unit_length: UnitLength;
+  /** Goods of both kinds cost nothing here. */
+  readonly is_dob: boolean;
+  readonly is_exchange: boolean;
+}
+
+/** A length as it was typed, and what it comes to in feet for the line's quantity. */
+export interface UnitLength {
+  readonly formatted?: string;
+  readonly converted?: string | number;
+}
+
+/** A field that is empty, or holds the mere beginning of a number, counts as this. */
+const numberIn = (text: string, otherwise: number): number => {
+  const number = readNumber(numberOnly(text));
+  return Number.isFinite(number) ? number : otherwise;
+};
+
+export const quantityOf = ({ quantityVal }: Pick<Figures, 'quantityVal'>): number => numberIn(quantityVal, 1);
+
+export const isMoneyDiscount = ({ selectedDiscountIdx }: Pick<Figures, 'selectedDiscountIdx'>): boolean =>
+  selectedDiscountIdx !== 0;
+
+/** What the line stores of them; its amount follows from nothing else. */
+export const pricedFields = (figures: Figures) => {
+  const isFree = figures.is_dob || figures.is_exchange;
+  const price = numberIn(figures.unitPrice || figures.displayUnitPrice, 0);
+  // Of three percentages in turn none can raise the price.
+  const lowest = isOn(flags.app_multi_discount) ? 0 : Number.NEGATIVE_INFINITY;
+  const discount = (text: string): number => Math.max(numberIn(text, 0), lowest);
+  return {
+    quantity: quantityOf(figures),
+    unit_price: isFree ? 0 : Number(fixed(price)),
+    discount_method: isMoneyDiscount(figures) ? API_DiscountMoneyType : API_DiscountPercentType,
+    discount_1: discount(figures.discount_1_amt),
+    discount_2: discount(figures.discount_2_amt),
+    discount_3: discount(figures.discount_3_amt),
+    mix_discount: figures.mix_discount,
+    unit_length: JSON.stringify(figures.unit_length),
+  };
+};
+
+/** The line's amount: the one that is shown is the one that is stored. */
+export const finalCalculation = (figures: Figures): number =>
+  lineAmount({ ...pricedFields(figures), parent: null });
+
+const TEXTS = [
+  'quantityVal',
+  'unitPrice',
+  'displayUnitPrice',
+  'discount_1_amt',
+  'discount_2_amt',
+  'discount_3_amt',
+] as const;
+const NUMBERS = ['selectedDiscountIdx', 'focItemQuantity', 'minPrice'] as const;
+
+/** The names that the back office's sums may use, with their values. */
+export const namedValues = (figures: Figures, minPrice: number): Record<string, number> => ({
+  ...Object.fromEntries(TEXTS.map((name) => [name, numberIn(figures[name], 0)])),
+  quantityVal: quantityOf(figures),
+  selectedDiscountIdx: figures.selectedDiscountIdx,
+  focItemQuantity: figures.focItemQuantity,
+  minPrice,
+  total: finalCalculation(figures),
+});
+
+/** The figures after the company's own sums, each of which may replace some. */
+export const customCalculation = <Entry extends Figures>(
+  figures: Entry,
+  minPrice: number,
+): Entry & { readonly minPrice: number } => {
+  const sums = flags.apr_custom_calc;
+  if (typeof sums !== 'string' || sums.trim() === '') return { ...figures, minPrice };
+  const before = namedValues(figures, minPrice);
+  const after = assigned(sums, before);
+  const isChanged = (name: string): boolean => after[name] !== before[name];
+  return {
+    ...figures,
+    minPrice,
+    ...Object.fromEntries(TEXTS.filter(isChanged).map((name) => [name, String(after[name])])),
+    ...Object.fromEntries(NUMBERS.filter(isChanged).map((name) => [name, after[name]])),
+  };
+};

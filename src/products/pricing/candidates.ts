@@ -1,0 +1,50 @@
+import { PREF_SPECIAL_PRICE } from '@/foundation/constants/preferenceValues';
+import { numberOnly } from '@/foundation/helper/moneyTexts';
+import type { Amount } from '@/foundation/helper/numbers';
+import { pickTier, type SpecialPrice } from '@/storage/readers/specialPrice';
+import { isSameUnit, tierFor, tierPrice, unitOf } from './tiers';
+
+/** Which of several prices a line starts with. */
+
+export interface PriorityPriceCandidate {
+  /** `PREF_LIST_PRICE`, `PREF_SPECIAL_PRICE` or `PREF_HISTORY_PRICE`. */
+  readonly price_type: string;
+  readonly price: Amount;
+  /** The unit that the price is for; empty for any. */
+  readonly uom_name: string;
+  readonly mix_discount: string;
+}
+
+export const priceOf = ({ price }: PriorityPriceCandidate): number => Number(numberOnly(price)) || 0;
+
+/** The special price for one piece: in the usual unit, else in the one that it is offered in. */
+export const specialCandidate = (
+  offers: readonly SpecialPrice[],
+  unit: string,
+): PriorityPriceCandidate | undefined => {
+  const offer = tierFor(offers, 1, unit) ?? pickTier(offers, 1);
+  return (
+    offer && {
+      price_type: PREF_SPECIAL_PRICE,
+      price: tierPrice(offer),
+      uom_name: unitOf(offer),
+      mix_discount: offer.mix_discount,
+    }
+  );
+};
+
+/**
+ * The first kind of price, in the salesperson's order, that there is; when all are zero, the last one.
+ * With a unit, only prices for that unit count.
+ */
+export const findBestPriorityPrice = (
+  candidates: readonly PriorityPriceCandidate[],
+  priority: readonly string[],
+  unit?: string,
+): PriorityPriceCandidate | undefined => {
+  const fitting = candidates.filter(
+    ({ uom_name }) => unit === undefined || uom_name === '' || isSameUnit(uom_name, unit),
+  );
+  const ranked = priority.flatMap((type) => fitting.find(({ price_type }) => price_type === type) ?? []);
+  return ranked.find((candidate) => priceOf(candidate) !== 0) ?? ranked.at(-1);
+};

@@ -1,0 +1,104 @@
+import { COLOR_BLUE, COLOR_GREEN, COLOR_POWERBLUE, COLOR_WARNING } from '@/foundation/constants/colours';
+import { mergeDiscount } from '@/foundation/helper/discounts';
+import { ifNegative, trimCurrency } from '@/foundation/helper/moneyTexts';
+import { naturalSort } from '@/foundation/helper/naturalSort';
+import { type Amount, fixed } from '@/foundation/helper/numbers';
+import { flags, isOn } from '@/foundation/state/flags';
+import type { Texts } from '@/foundation/texts/UiTexts';
+import type { SpecialPrice } from '@/storage/readers/specialPrice';
+import type { Row } from '@/storage/schema/tables';
+import { tierPrice, unitOf } from './tiers';
+
+/** The prices of a product, to pick one by hand. */
+
+export interface PriceListEntry {
+  readonly remark: string;
+  readonly row0: string;
+  readonly row1: string;
+  readonly row2: string;
+  readonly price: string;
+  readonly uom: string;
+  readonly discount: Amount;
+  /** From how many on a special price holds. */
+  readonly quantity?: number;
+  readonly mix_discount: string;
+  /** Special prices always tell all; list prices may wait for a tap. */
+  readonly isSpecial: boolean;
+  readonly color: string;
+}
+
+type UnitPrice = Row<'product_uom_price_table'>;
+
+const shownPrice = (price: number): string => trimCurrency(fixed(price));
+
+const money = (price: number): string => ifNegative(price, false);
+
+/** One entry a unit that has a price. */
+export const listPrices = (units: readonly UnitPrice[], texts: Texts): PriceListEntry[] =>
+  units
+    .filter((unit) => unit.product_std_price > 0 || unit.product_min_price > 0)
+    .map((unit) => {
+      const uom = unit.product_uom ?? '';
+      return {
+        remark: texts.reg_price,
+        row0: texts.b_price,
+        row1: `${texts.std} : ${money(unit.product_std_price)}/${uom}`,
+        row2: `${texts.min} : ${money(unit.product_min_price)}/${uom}`,
+        price: shownPrice(unit.product_std_price),
+        uom,
+        discount: '',
+        mix_discount: '',
+        isSpecial: false,
+        color: '#000',
+      };
+    });
+
+const discountLabel = (offer: SpecialPrice): string => {
+  if (offer.mix_discount) return `(${offer.mix_discount})`;
+  if (isOn(flags.app_special_calc_disc)) return '';
+  return mergeDiscount([offer.disc_1, offer.disc_2, offer.disc_3], '/', '()', true);
+};
+
+const titleOf = ({ price_remark, price_cat }: SpecialPrice): string =>
+  price_remark ? price_remark + (price_cat ? ` (${price_cat})` : '') : (price_cat ?? '');
+
+const COLOURS = [COLOR_BLUE, 'coral', COLOR_POWERBLUE, '#607d8b', COLOR_GREEN, COLOR_WARNING];
+const WITHOUT_TITLE = '#4caf50';
+/** Beyond the six letters that have a colour. */
+const NO_COLOUR = 'transparent';
+
+/** Prices of one kind, by the first letter of their title, share a colour. */
+const colourOf = (titles: readonly string[]) => {
+  const letters = [...new Set(titles.filter(Boolean).map((title) => title.charAt(0).toUpperCase()))];
+  return (title: string): string =>
+    title ? (COLOURS[letters.indexOf(title.charAt(0).toUpperCase())] ?? NO_COLOUR) : WITHOUT_TITLE;
+};
+
+export const specialPrices = (offers: readonly SpecialPrice[], texts: Texts): PriceListEntry[] => {
+  const colour = colourOf(offers.map(titleOf));
+  return offers
+    .map((offer) => {
+      const title = titleOf(offer);
+      const price = tierPrice(offer);
+      const unit = unitOf(offer);
+      return {
+        remark: offer.price_remark ?? '',
+        row0: title,
+        row1: `${texts.qty_short}: ${offer.quantity || 1}${unit && `/${unit}`}`,
+        row2: [money(price), discountLabel(offer)].filter(Boolean).join(' '),
+        price: shownPrice(price),
+        uom: unit,
+        discount: isOn(flags.app_special_calc_disc) ? 0 : offer.disc_1,
+        quantity: offer.quantity ?? undefined,
+        mix_discount: offer.mix_discount,
+        isSpecial: true,
+        color: colour(title),
+      };
+    })
+    .sort((one, other) => naturalSort(one.remark, other.remark));
+};
+
+/** What differs in nothing that is shown or taken over is one price. */
+export const withoutRepeats = (entries: readonly PriceListEntry[]): PriceListEntry[] => [
+  ...new Map(entries.map((entry) => [JSON.stringify(entry), entry])).values(),
+];

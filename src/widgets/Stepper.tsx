@@ -1,0 +1,100 @@
+import { useState } from 'react';
+import { StyleSheet, TextInput, View } from 'react-native';
+import { isNumeric } from '@/foundation/helper/numbers';
+import { IconButton } from './IconButton';
+import { corner, noOutline, shade, TOUCH, type } from './theme';
+
+interface StepperProps {
+  value: number;
+  onChange: (value: number) => void;
+  min?: number;
+  max?: number;
+  step?: number;
+  disabled?: boolean;
+  label?: string;
+}
+
+/** A number between a minus and a plus button, which can be typed too. */
+export const Stepper = ({
+  value,
+  onChange,
+  min = 0,
+  max = 1000,
+  step = 1,
+  disabled,
+  label,
+}: StepperProps) => {
+  // While it is typed, a text may be no number yet.
+  const [typed, setTyped] = useState<string>();
+
+  const change = (next: number) => {
+    const inside = Math.min(Math.max(next, min), max);
+    if (inside !== value) onChange(inside);
+  };
+  const press = (next: number) => () => {
+    setTyped(undefined);
+    // 0.1 + 0.2 is 0.3 here.
+    change(Number(next.toFixed(6)));
+  };
+  const type = (text: string) => {
+    setTyped(text);
+    if (isNumeric(text)) change(Number(text));
+  };
+
+  return (
+    <View style={styles.row}>
+      <IconButton
+        name="remove"
+        size={22}
+        width={TOUCH}
+        color={shade.accent}
+        disabled={disabled || value <= min}
+        onClick={press(value - step)}
+        style={value <= min && styles.ended}
+      />
+      <TextInput
+        aria-label={label}
+        allowFontScaling={false}
+        editable={!disabled}
+        keyboardType="numeric"
+        selectTextOnFocus
+        maxLength={9}
+        value={typed ?? String(value)}
+        onChangeText={type}
+        onBlur={() => setTyped(undefined)}
+        style={styles.number}
+      />
+      <IconButton
+        name="add"
+        size={22}
+        width={TOUCH}
+        color={shade.accent}
+        disabled={disabled || value >= max}
+        onClick={press(value + step)}
+        style={value >= max && styles.ended}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderWidth: 1,
+    borderColor: shade.line,
+    borderRadius: corner.m,
+    backgroundColor: shade.paper,
+  },
+  number: {
+    width: 56,
+    height: TOUCH - 2,
+    padding: 0,
+    textAlign: 'center',
+    fontSize: type.body.fontSize,
+    fontWeight: '600',
+    color: shade.ink,
+    ...noOutline,
+  },
+  ended: { opacity: 0.3 },
+});
