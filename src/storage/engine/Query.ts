@@ -66,6 +66,23 @@ export class Query<S extends Schema, T extends TableName<S>> {
     return this.with({ conditions: [...this.shape.conditions, ...conditions] });
   }
 
+  /** Only rows that list, under this field, a row for which all this holds. */
+  having<F extends keyof S[T]['fields'] & string>(
+    field: F,
+    match: Match<S, Linked<S, T, F>>,
+    ...conditions: readonly Condition[]
+  ): Query<S, T> {
+    const { of } = fieldOf(this.info.table, field);
+    if (!of) throw new Error(`${field} is no list of links`);
+    const linked = new Query<S, Linked<S, T, F>>(this.source, this.source.info(of));
+    const values: SqlValue[] = [];
+    const where = linked
+      .where(match)
+      .where(...conditions)
+      .where_(values);
+    return this.where({ test: 'lists', field, where, values });
+  }
+
   /** Sorts by a field; a further call sorts the rows that are equal in the first. */
   sort(field: string, direction: 'up' | 'down' = 'up'): Query<S, T> {
     fieldOf(this.info.table, field);

@@ -22,6 +22,13 @@ export type Condition =
   | { readonly test: 'empty'; readonly field: string }
   /** Made by the store itself: the places that this SELECT gives. */
   | { readonly test: 'placed'; readonly select: string; readonly values: readonly SqlValue[] }
+  /** Made by the store itself: a row that the list links passes this WHERE. */
+  | {
+      readonly test: 'lists';
+      readonly field: string;
+      readonly where: string;
+      readonly values: readonly SqlValue[];
+    }
   | { readonly test: 'all'; readonly of: readonly Condition[] }
   | { readonly test: 'any'; readonly of: readonly Condition[] }
   | { readonly test: 'not'; readonly of: Condition };
@@ -113,6 +120,8 @@ const conditionSql = (condition: Condition, place: Place, values: SqlValue[]): s
 
   const field = fieldOf(place.table, condition.field);
   const column = quoted(condition.field);
+  const linked = (): string =>
+    `FROM ${quoted(field.of as string)} WHERE _row IN (SELECT value FROM json_each(${quoted(place.name)}.${column}))`;
   switch (condition.test) {
     case 'compare': {
       if (condition.by === '=') return `${column} IS ${bind(plainToSql(condition.value))}`;
@@ -135,9 +144,10 @@ const conditionSql = (condition: Condition, place: Place, values: SqlValue[]): s
     case 'holds':
       return `EXISTS (SELECT 1 FROM json_each(${column}) WHERE value = ${bind(condition.value)})`;
     case 'empty':
-      return field.of
-        ? `NOT EXISTS (SELECT 1 FROM ${quoted(field.of)} WHERE _row IN (SELECT value FROM json_each(${quoted(place.name)}.${column})))`
-        : `${column} = '[]'`;
+      return field.of ? `NOT EXISTS (SELECT 1 ${linked()})` : `${column} = '[]'`;
+    case 'lists':
+      values.push(...condition.values);
+      return `EXISTS (SELECT 1 ${linked()} AND ${condition.where})`;
   }
 };
 
