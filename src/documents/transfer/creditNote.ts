@@ -37,5 +37,6 @@ export const creditNoteFor = (db: CompanyStore, sale: Sending): Sending | undefi
     // What an earlier try credited may have left the sale since.
     cancelStatus: lines.size === 0 ? DELETED : cancelStatus,
     placeOf: document.order_id,
+    onRefused: sale.onRefused,
   };
 };

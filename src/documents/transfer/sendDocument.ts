@@ -19,6 +19,7 @@ import type { OrderItemObj } from '../records';
 import { totalsOfLines } from '../totals';
 import { creditNoteFor } from './creditNote';
 import { CreditNoteKnockOff } from './knockOff';
+import { noteAnswer, type OfficeAnswer } from './officeAnswer';
 import { isCancelled, isFinal, type Sending } from './sending';
 import { transferStockDataByDocumentId } from './stockTake';
 import { type DocumentToSend, type TransferAPIObj, wireRecord } from './wireRecord';
@@ -99,15 +100,19 @@ const whatIsMissing = (db: CompanyStore, sending: Sending): string | undefined =
   return sending.lines.length === 0 ? NO_ITEMS : undefined;
 };
 
-const send = async (db: CompanyStore, sending: Sending): Promise<Outcome> => {
+const send = async (
+  db: CompanyStore,
+  sending: Sending,
+  onRefused: (reason: string) => void,
+): Promise<Outcome> => {
   const missing = whatIsMissing(db, sending);
   if (missing) {
-    showAlert(missing);
+    onRefused(missing);
     return NO;
   }
   const { order_id } = sending.document;
 
-  const creditNote = creditNoteFor(db, sending);
+  const creditNote = creditNoteFor(db, { ...sending, onRefused });
   if (creditNote) {
     await flush();
     const credited = await sendDocument(db, creditNote);
@@ -119,9 +124,28 @@ const send = async (db: CompanyStore, sending: Sending): Promise<Outcome> => {
   // Somebody may work for another company by now.
   if (openedActiveDB() !== db) return NO;
   if (isOn(flags.app_stocktake)) transferStockDataByDocumentId(order_id);
-  const taken = await transferOrderToAPI(recordOf(db, sending, sold));
+  const taken = await transferOrderToAPI(recordOf(db, sending, sold), onRefused);
   if (taken !== order_id) return taken || NO;
   return (await sendRest(sending)) ? order_id : NO;
+};
+
+const waySent = (sending: Sending): OfficeAnswer['sent'] => {
+  if (isCancelled(sending)) return 'cancelled';
+  return isFinal(sending) ? 'final' : 'draft';
+};
+
+/** Until an answer comes it is open whether the office has the document, even if the app ends meanwhile. */
+const sendAndNote = async (db: CompanyStore, sending: Sending): Promise<Outcome> => {
+  const { order_id } = sending.document;
+  const open: OfficeAnswer = { sent: waySent(sending), at: Date.now(), isTaken: false };
+  noteAnswer(db, order_id, open);
+  let reason: string | undefined;
+  const outcome = await send(db, sending, (why) => {
+    reason = why;
+    (sending.onRefused ?? showAlert)(why);
+  });
+  noteAnswer(db, order_id, { ...open, isTaken: outcome === order_id || outcome === YES, reason });
+  return outcome;
 };
 
 const turnOf = new Map<string, ReturnType<typeof turns>>();
@@ -131,7 +155,7 @@ export const sendDocument = (db: CompanyStore, sending: Sending): Promise<Outcom
   const { order_id } = sending.document;
   const inTurn = turnOf.get(order_id) ?? turns(1);
   turnOf.set(order_id, inTurn);
-  return inTurn(() => send(db, sending));
+  return inTurn(() => sendAndNote(db, sending));
 };
 
 /**

@@ -11,6 +11,8 @@ export interface Sending {
   readonly cancelStatus: number;
   /** The document whose branch and place hold for this one; left out, its own. */
   readonly placeOf?: string;
+  /** Hears why it was not taken; left out, the user is told at once. */
+  readonly onRefused?: (reason: string) => void;
 }
 
 export const isFinal = ({ document }: Sending): boolean => document.order_status === TRANSFER_ORDER;

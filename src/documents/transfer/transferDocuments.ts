@@ -9,11 +9,16 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { loadDocument } from '../loadDocument';
 import { documentsMadeFrom } from '../referenceDocuments';
 import { creditNoteOf, forgetCreditNumber } from './creditNumber';
+import { noteAnswer } from './officeAnswer';
 import { sendDocument } from './sendDocument';
 
 /** Sends saved documents for good. Each leaves this device when the office has it, and not before. */
 
-type Progress = (text: string) => void;
+interface Reports {
+  readonly onProgress?: (text: string) => void;
+  /** Hears why a document was not taken; left out, the user is told at once. */
+  readonly onRefused?: (reason: string) => void;
+}
 
 const photosOf = (db: CompanyStore, upload_bind_id: string) =>
   db.from('salesperson_upload_v2').where({ upload_bind_id });
@@ -35,11 +40,12 @@ const remove = (db: CompanyStore, order_id: string): void => {
   forgetCreditNumber(db, order_id);
 };
 
-const sendPhotos = async (documentIds: readonly string[], onProgress?: Progress): Promise<boolean> => {
+const sendPhotos = async (
+  documentIds: readonly string[],
+  onProgress: Reports['onProgress'],
+): Promise<boolean> => {
   for (const id of documentIds) {
-    if ((await uploadImagesTakenBySalesperson(id, onProgress)) === YES) continue;
-    showAlert(currentLanguage.language().img_fail);
-    return false;
+    if ((await uploadImagesTakenBySalesperson(id, onProgress)) !== YES) return false;
   }
   return true;
 };
@@ -49,7 +55,7 @@ const transferOne = async (
   db: CompanyStore,
   documentId: string,
   cancelStatus: number,
-  onProgress?: Progress,
+  { onProgress, onRefused }: Reports,
 ): Promise<boolean> => {
   const stored = db.get('order_table', documentId);
   // It went with another one.
@@ -57,11 +63,17 @@ const transferOne = async (
   const creditNote = creditNoteOf(db, documentId);
   const going = [documentId, ...(creditNote ? [creditNote.order_id] : [])];
   const sent = contentOf(db, going);
-  if (cancelStatus !== DELETED && !(await sendPhotos(going, onProgress))) return false;
+  if (cancelStatus !== DELETED && !(await sendPhotos(going, onProgress))) {
+    const reason = currentLanguage.language().img_fail;
+    noteAnswer(db, documentId, { sent: 'final', at: Date.now(), isTaken: false, reason });
+    (onRefused ?? showAlert)(reason);
+    return false;
+  }
 
   const document = { ...loadDocument(db, stored), order_status: TRANSFER_ORDER };
   const type = document.doc_type || SALES;
-  const outcome = await sendDocument(db, { document, lines: document.OrderItemsList, type, cancelStatus });
+  const lines = document.OrderItemsList;
+  const outcome = await sendDocument(db, { document, lines, type, cancelStatus, onRefused });
   if (outcome !== documentId && outcome !== YES) return false;
 
   // What was changed on the way has yet to be sent.
@@ -75,11 +87,11 @@ const transferOne = async (
 const underWay = new Map<string, Promise<boolean>>();
 
 /** Who asks again meanwhile gets the same answer. */
-const transferOnce = (...[db, documentId, cancelStatus, onProgress]: Parameters<typeof transferOne>) => {
+const transferOnce = (...[db, documentId, cancelStatus, reports]: Parameters<typeof transferOne>) => {
   const key = `${cancelStatus} ${documentId}`;
   const known = underWay.get(key);
   if (known) return known;
-  const transfer = transferOne(db, documentId, cancelStatus, onProgress).finally(() => underWay.delete(key));
+  const transfer = transferOne(db, documentId, cancelStatus, reports).finally(() => underWay.delete(key));
   underWay.set(key, transfer);
   return transfer;
 };
@@ -89,10 +101,10 @@ const transferAll = async (
   db: CompanyStore,
   documentIds: readonly string[],
   cancelStatus: number,
-  onProgress?: Progress,
+  reports: Reports = {},
 ): Promise<boolean> => {
   let areTaken = true;
-  for (const id of documentIds) areTaken = (await transferOnce(db, id, cancelStatus, onProgress)) && areTaken;
+  for (const id of documentIds) areTaken = (await transferOnce(db, id, cancelStatus, reports)) && areTaken;
   await countNumberOfOrders();
   return areTaken;
 };
@@ -110,11 +122,15 @@ const withMadeFrom = (db: CompanyStore, documentId: string): string[] => {
 export const transferOrderAndRelatedDocuments = (
   documentId: string,
   cancelStatus: number = NOT_DELETED,
-  onProgress?: Progress,
+  onProgress?: Reports['onProgress'],
+  onRefused?: Reports['onRefused'],
 ): Promise<typeof YES | typeof NO> =>
   withActiveDB<typeof YES | typeof NO>(async (db) => {
     if (!db.get('order_table', documentId)) return NO;
-    const isDone = await transferAll(db, withMadeFrom(db, documentId), cancelStatus, onProgress);
+    const isDone = await transferAll(db, withMadeFrom(db, documentId), cancelStatus, {
+      onProgress,
+      onRefused,
+    });
     return isDone ? YES : NO;
   }, NO);
 

@@ -76,10 +76,14 @@ const storeNews = async ({ api }: ActionReply): Promise<void> => {
   if (api?.productList) await insertProductList(api.productList);
 };
 
-/** The document's id when it was taken; else `NO` or the server's reason, as it comes. */
-export const transferOrderToAPI = async <Given extends Id>(document: {
-  readonly order_id: Given;
-}): Promise<Id> => {
+/**
+ * The document's id when it was taken; else `NO` or the server's reason, as it comes. `onRefused` hears the
+ * reason in words; left out, the user is told of those that he can do something about.
+ */
+export const transferOrderToAPI = async <Given extends Id>(
+  document: { readonly order_id: Given },
+  onRefused?: (message: string) => void,
+): Promise<Id> => {
   const stillAtWork = watchWork();
   const answer = await sendAction(REQ_TRANSFER_ORDER, { object: document });
   if (!answer.ok) return answer.error === INVALID ? EMPTY : NO;
@@ -91,6 +95,7 @@ export const transferOrderToAPI = async <Given extends Id>(document: {
   }
   const reason = readNumber(key);
   if (reason === STOCK_CHANGED) DownloadManager.selfOrderInstantDownload();
-  if (reason === STOCK_CHANGED || reason === OUT_OF_STOCK) showAlert(message);
+  if (onRefused) onRefused(message || `Error ${key}`);
+  else if (reason === STOCK_CHANGED || reason === OUT_OF_STOCK) showAlert(message);
   return reason === STOCK_CHANGED ? NO : key;
 };

@@ -1,4 +1,5 @@
 import { markLineDeleted } from '@/documents/documentLines';
+import { forgetAnswer } from '@/documents/transfer/officeAnswer';
 import { EMPTY, NO, YES } from '@/foundation/constants/flags';
 import { countNumberOfOrders, countNumberOfStockTake } from '../access/savedCounts';
 import { isEmpty } from '../engine/conditions';
@@ -32,6 +33,7 @@ export const deleteDocument = (db: CompanyStore, order_id: string): boolean => {
   leaveVisit(db, order_id, document.checkin[0]);
   db.from('order_table').where({ order_id }).delete();
   db.from('order_item_table').where({ order_id }).delete();
+  forgetAnswer(db, order_id);
   return true;
 };
 
