@@ -22,7 +22,10 @@ const step = async (what: string, work: () => Promise<Outcome & Partial<Count>>)
   total.passed += passed;
   total.failed += failed;
   const seconds = ((Date.now() - start) / 1000).toFixed(1);
-  console.log(`${failed ? '✗' : '✓'} ${what}: ${passed} passed, ${failed} failed (${seconds} s)`);
+  console.log(
+    failed ? `✗ ${what}: ${failed} of ${passed + failed}` : `✓ ${what}: ${passed}`,
+    `(${seconds} s)`,
+  );
   if (failed) console.log(output);
 };
 
