@@ -1,7 +1,8 @@
 import { TAG_CATALOG, TAG_GROUP, TAG_PACKAGE } from '@/foundation/constants/flags';
-import { baseCalculation, calculate, type UnitLength } from '@/foundation/helper/lineTotals';
+import { baseCalculation, calculate } from '@/foundation/helper/lineTotals';
 import { cashify } from '@/foundation/helper/moneyTexts';
 import { isJSONparsable } from '@/foundation/helper/values';
+import type { UnitLength } from '@/foundation/length/unitLength';
 import type { Row } from '@/storage/schema/tables';
 
 type Goods = Pick<Row<'order_cart_table'>, 'unit_length'> & {
@@ -20,7 +21,7 @@ const TAGS_WITH_MEMBERS: readonly (string | null)[] = [TAG_PACKAGE, TAG_GROUP, T
 /** A package, group or catalogue line is the sum of the members that it carries. */
 export const hasMembers = ({ parent }: Pick<Line, 'parent'>): boolean => TAGS_WITH_MEMBERS.includes(parent);
 
-const lengthOf = (line: Goods): UnitLength | null =>
+export const lengthOf = (line: Partial<Pick<Goods, 'unit_length'>>): UnitLength | null =>
   (isJSONparsable(line.unit_length) || null) as UnitLength | null;
 
 /** Before discount and tax. */

@@ -1,7 +1,8 @@
 import { TAG_GROUP, TAG_PACKAGE } from '@/foundation/constants/flags';
 import { fixed } from '@/foundation/helper/numbers';
+import { inPieces } from '@/foundation/length/unitLength';
 import { flags, isOn } from '@/foundation/state/flags';
-import { lineAmount } from './lineAmount';
+import { lengthOf, lineAmount } from './lineAmount';
 import type { CartListObj, LineFields } from './records';
 
 /** Another quantity of a line, and what follows from it. */
@@ -24,9 +25,12 @@ export const withQuantity = (
   quantity: number,
 ): LineFields => {
   const hasMembers = line.parent === TAG_PACKAGE || line.parent === TAG_GROUP;
+  const length = lengthOf(line);
+  const unit_length = length ? JSON.stringify(inPieces(length, quantity)) : line.unit_length;
   return {
     quantity,
-    sub_total: lineAmount({ ...line, quantity }),
+    unit_length,
+    sub_total: lineAmount({ ...line, quantity, unit_length }),
     ...(hasMembers && { children: timesPackages(line.children, quantity / (line.quantity || 1)) }),
   };
 };

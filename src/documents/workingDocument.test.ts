@@ -101,6 +101,12 @@ describe.each(['', 'SO-1'])('the lines of a document (saved as "%s")', (document
     expect(document.totals().grand_total).toBe(48);
   });
 
+  it('charges cut pieces by their length together', () => {
+    document.put({ ...soldLine('MILK', 1, 10), unit_length: '{"formatted":"15\'8\\"","converted":"15.67"}' });
+    document.setQuantity(document.lines()[0]?.cart_id ?? 0, 3);
+    expect(shown()).toEqual([['MILK', 3, 470]]);
+  });
+
   it('gives one discount to every line, and to the members of packages', () => {
     document.put({ ...soldLine('TEA', 3, 5), discount_1: 50 });
     document.put({ ...soldLine('MILK', 2, 10), unit_length: '{"formatted":"2\'","converted":"4.00"}' });

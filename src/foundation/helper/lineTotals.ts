@@ -1,13 +1,9 @@
+import type { UnitLength } from '@/foundation/length/unitLength';
 import { flags, isOn } from '@/foundation/state/flags';
 import { lessDiscount, lessMixedDiscount, lessPercent } from './discounts';
 import { trimCurrency } from './moneyTexts';
 import { type Amount, fixed, isNumeric, readNumber } from './numbers';
 import { sstCalc } from './tax';
-
-/** The length of a line that is sold by length. */
-export interface UnitLength {
-  readonly converted?: Amount;
-}
 
 export interface PricedLine {
   readonly unit_price: Amount;

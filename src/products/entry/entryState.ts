@@ -3,12 +3,12 @@ import { EDIT_ORDER } from '@/foundation/constants/flags';
 import { PREF_HISTORY_PRICE } from '@/foundation/constants/preferenceValues';
 import { trimCurrency } from '@/foundation/helper/moneyTexts';
 import { fixed } from '@/foundation/helper/numbers';
+import type { UnitLength } from '@/foundation/length/unitLength';
 import { flags, isOn } from '@/foundation/state/flags';
-import { quantityOf, type UnitLength } from '../pricing/calculators';
+import { quantityOf } from '../pricing/calculators';
 import { findBestPriorityPrice, priceOf } from '../pricing/candidates';
 import type { PriceListEntry } from '../pricing/priceList';
 import { isSameUnit, tierFor } from '../pricing/tiers';
-import { withPieces } from './lengths';
 import type { LineEntry, Sale } from './lineEntry';
 import { remarkText } from './remark';
 
@@ -79,8 +79,7 @@ export const typedQuantity =
   (quantityVal: string): Step =>
   (entry, sale) => {
     if (quantityVal === entry.quantityVal) return entry;
-    const unit_length = withPieces(entry.unit_length, quantityOf(entry), quantityOf({ quantityVal }));
-    return withTierDiscount(enter(entry, { quantityVal, unit_length, udfSelections: [] }), sale);
+    return withTierDiscount(enter(entry, { quantityVal, udfSelections: [] }), sale);
   };
 
 export const typedLength =

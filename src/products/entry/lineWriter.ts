@@ -1,11 +1,10 @@
+import { lengthOf } from '@/documents/lineAmount';
 import type { CartListObj, LineFields } from '@/documents/records';
 import { FOC, TAG_FOC } from '@/foundation/constants/flags';
 import { customAlert } from '@/foundation/helper/alerts';
-import { isJSONparsable } from '@/foundation/helper/values';
 import type { Texts } from '@/foundation/texts/UiTexts';
-import { pricedFields, quantityOf, type UnitLength } from '../pricing/calculators';
+import { pricedFields, quantityOf } from '../pricing/calculators';
 import type { Worked } from './figures';
-import { withPieces } from './lengths';
 import type { Sale } from './lineEntry';
 import { storedRemark } from './remark';
 import { mergedVariants } from './variants';
@@ -59,23 +58,16 @@ export const lineOf = (entry: Worked, sale: Sale): LineFields => {
 
 const DETAILS = ['batch_no', 'serial_no', 'project_no', 'warehouse_code', 'return_item'] as const;
 
-/** The length of one piece, as it was typed. */
-const pieceOf = (length: string | null | undefined): string | undefined =>
-  ((isJSONparsable(length) || {}) as UnitLength).formatted;
-
 /** One line can't tell of two batches, or of pieces of two lengths. */
 const isAlike = (line: LineFields, other: CartListObj): boolean =>
   DETAILS.every((field) => (line[field] || '{}') === (other[field] || '{}')) &&
-  pieceOf(line.unit_length) === pieceOf(other.unit_length);
+  lengthOf(line)?.formatted === lengthOf(other)?.formatted;
 
 /** The goods of both. */
 const merged = (entry: Worked, line: CartListObj): Worked => {
-  const quantity = quantityOf(entry);
-  const both = quantity + line.quantity;
   return {
     ...entry,
-    quantityVal: String(both),
-    unit_length: withPieces(entry.unit_length, quantity, both),
+    quantityVal: String(quantityOf(entry) + line.quantity),
     focItemQuantity: entry.focItemQuantity + (line.hasFoc ? (line.children[0]?.child_qty ?? 0) : 0),
     attributes: mergedVariants(entry.attributes, line.attributes),
   };

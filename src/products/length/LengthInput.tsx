@@ -1,6 +1,6 @@
 import { View } from 'react-native';
+import type { UnitLength } from '@/foundation/length/unitLength';
 import { NotBuilt } from '@/shell/navigation/NotBuilt';
-import type { UnitLength } from '../pricing/calculators';
 
 interface LengthInputProps {
   preset: UnitLength;

@@ -2,6 +2,7 @@ import { lineAmount } from '@/documents/lineAmount';
 import { API_DiscountMoneyType, API_DiscountPercentType } from '@/foundation/constants/flags';
 import { numberOnly } from '@/foundation/helper/moneyTexts';
 import { fixed, readNumber } from '@/foundation/helper/numbers';
+import { inPieces, type UnitLength } from '@/foundation/length/unitLength';
 import { flags, isOn } from '@/foundation/state/flags';
 import { assigned } from './formula';
 
@@ -25,12 +26,6 @@ export interface Figures {
   readonly is_exchange: boolean;
 }
 
-/** A length as it was typed, and what it comes to in feet for the line's quantity. */
-export interface UnitLength {
-  readonly formatted?: string;
-  readonly converted?: string | number;
-}
-
 /** A field that is empty, or holds the mere beginning of a number, counts as this. */
 const numberIn = (text: string, otherwise: number): number => {
   const number = readNumber(numberOnly(text));
@@ -49,15 +44,16 @@ export const pricedFields = (figures: Figures) => {
   // Of three percentages in turn none can raise the price.
   const lowest = isOn(flags.app_multi_discount) ? 0 : Number.NEGATIVE_INFINITY;
   const discount = (text: string): number => Math.max(numberIn(text, 0), lowest);
+  const quantity = quantityOf(figures);
   return {
-    quantity: quantityOf(figures),
+    quantity,
     unit_price: isFree ? 0 : Number(fixed(price)),
     discount_method: isMoneyDiscount(figures) ? API_DiscountMoneyType : API_DiscountPercentType,
     discount_1: discount(figures.discount_1_amt),
     discount_2: discount(figures.discount_2_amt),
     discount_3: discount(figures.discount_3_amt),
     mix_discount: figures.mix_discount,
-    unit_length: JSON.stringify(figures.unit_length),
+    unit_length: JSON.stringify(inPieces(figures.unit_length, quantity)),
   };
 };
 
