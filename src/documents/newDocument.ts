@@ -11,10 +11,10 @@ import { documentRecord } from './documentRecord';
 import { changeDraftHeader, draftHeader, draftNumber, forgetDraft, keptNumber } from './draft';
 import { saveWhole } from './insertOrder';
 import { type LineChange, type LineStore, lineEditing } from './lineEditing';
-import { bindPhotos, deleteDraftPhotos } from './photos';
 import { storeDocument } from './storeDocument';
 import { createCartListObj } from './support/createCartListObj';
 import { forgetCreditNumber } from './transfer/creditNumber';
+import { bindPhotos, deleteDraftPhotos } from './uploads/binding';
 import type { WorkingDocument } from './workingDocument';
 
 const SAME = ['unit_uom', 'unit_price', 'discount_1', 'discount_2', 'discount_3', 'mix_discount'] as const;

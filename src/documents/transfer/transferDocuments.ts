@@ -8,6 +8,7 @@ import { withActiveDB } from '@/storage/files/activeStore';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { loadDocument } from '../loadDocument';
 import { documentsMadeFrom } from '../referenceDocuments';
+import { uploadsOf } from '../uploads/binding';
 import { creditNoteOf, forgetCreditNumber } from './creditNumber';
 import { noteAnswer } from './officeAnswer';
 import { sendDocument } from './sendDocument';
@@ -20,23 +21,20 @@ interface Reports {
   readonly onRefused?: (reason: string) => void;
 }
 
-const photosOf = (db: CompanyStore, upload_bind_id: string) =>
-  db.from('salesperson_upload_v2').where({ upload_bind_id });
-
 /** All that would be lost with these documents, as it is now. */
 const contentOf = (db: CompanyStore, documentIds: readonly string[]): string =>
   JSON.stringify(
     documentIds.map((id) => [
       db.get('order_table', id),
       db.get('branch_order', id),
-      photosOf(db, id).pick('upload_filename'),
+      uploadsOf(db, id).pick('upload_filename'),
     ]),
   );
 
 const remove = (db: CompanyStore, order_id: string): void => {
   deleteDocument(db, order_id);
   db.from('branch_order').where({ order_id }).delete();
-  photosOf(db, order_id).delete();
+  uploadsOf(db, order_id).delete();
   forgetCreditNumber(db, order_id);
 };
 

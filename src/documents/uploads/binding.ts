@@ -4,7 +4,10 @@ import { withActiveDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** Photos and files that were taken for a record before it had an id. */
+/** To what photos and files belong. Those taken for a record before it had an id belong to nothing yet. */
+
+export const uploadsOf = (db: CompanyStore, upload_bind_id: string) =>
+  db.from('salesperson_upload_v2').where({ upload_bind_id });
 
 /** Gives a record the salesperson's photos of its type that belong to nothing yet; answers how many. */
 export const bindPhotos = (

@@ -1,0 +1,51 @@
+import { expect, it, vi } from 'vitest';
+import { getSalespersonUploads } from '@/storage/readers/uploads';
+import { logIn, openTestCompany } from '../testCompany';
+import { updateImageBindId } from './binding';
+import {
+  deleteUploadByName,
+  insertImage,
+  insertMultiImage,
+  type SalespersonUploadObj,
+} from './InsertUploads';
+
+const photo = (filename: string, more: Partial<SalespersonUploadObj> = {}): SalespersonUploadObj => ({
+  filename,
+  base64data: 'data:png;base64,AAAA',
+  type_name: 'Shop',
+  remark: 'front',
+  location: '',
+  bind_id: 'notavailable',
+  bind_type: 'SO',
+  ...more,
+});
+
+const rows = async () => (await openTestCompany()).from('salesperson_upload_v2');
+
+it('a photo taken before its document has a number goes with it, until it is deleted', async () => {
+  const stored = await rows();
+  expect(await insertImage(photo('a.png'))).toBe('1');
+  logIn(8);
+  await insertImage(photo('other.png'));
+  logIn(7);
+  await updateImageBindId(true, 'SO-1', 'SO');
+  expect(await getSalespersonUploads('SO-1')).toMatchObject([{ ...photo('a.png'), bind_id: 'SO-1' }]);
+  for (const _time of [1, 2]) expect(await deleteUploadByName('a.png')).toBe('1');
+  expect(stored.pick('upload_filename')).toEqual([{ upload_filename: 'other.png' }]);
+});
+
+it('stores what it can of several, and says of each how it went', async () => {
+  const stored = await rows();
+  await insertImage(photo('a.png'));
+  const done = vi.fn();
+  await insertMultiImage([], done);
+  expect(done).not.toHaveBeenCalled();
+  // What an outside camera gave may lack its content.
+  const broken = photo('b.png', { base64data: undefined as unknown as string });
+  await insertMultiImage([photo('a.png', { remark: null }), broken, photo('c.png')], done);
+  expect(done.mock.calls).toEqual([['1'], [expect.stringContaining('upload_image')], ['1']]);
+  expect(stored.pick('upload_filename', 'upload_remark')).toEqual([
+    { upload_filename: 'a.png', upload_remark: null },
+    { upload_filename: 'c.png', upload_remark: 'front' },
+  ]);
+});

@@ -1,0 +1,64 @@
+import { NO, YES } from '@/foundation/constants/flags';
+import { flush } from '@/platform/sqlite';
+import { withActiveDB } from '@/storage/files/activeStore';
+import { activeSalesperson } from '@/storage/files/companyList';
+import type { UploadRecord } from '@/storage/readers/uploadRecord';
+import type { CompanyStore, Draft } from '@/storage/schema/tables';
+
+/** Photos, files and signatures that wait here for their document, payment or visit to be sent. */
+
+/** The store knows who takes it, and when. */
+export type SalespersonUploadObj = Omit<UploadRecord, 'salesperson_id' | 'taken_time'>;
+
+const toRow = (upload: SalespersonUploadObj): Draft<'salesperson_upload_v2'> => ({
+  upload_filename: upload.filename,
+  upload_image: upload.base64data,
+  upload_type_name: upload.type_name,
+  upload_remark: upload.remark,
+  upload_salesperson_id: activeSalesperson(),
+  upload_location: upload.location,
+  upload_bind_id: upload.bind_id,
+  upload_bind_type: upload.bind_type,
+  taken_date: new Date(),
+});
+
+const textOf = (error: unknown): string => (error instanceof Error ? error.message : String(error));
+
+const store = (db: CompanyStore, upload: SalespersonUploadObj): string => {
+  let answer: string = YES;
+  db.attempt(
+    () => db.upsert('salesperson_upload_v2', toRow(upload)),
+    (error) => {
+      answer = textOf(error);
+    },
+  );
+  return answer;
+};
+
+const storeAll = (uploads: readonly SalespersonUploadObj[]): Promise<string[]> =>
+  withActiveDB(
+    async (db) => {
+      try {
+        const answers = db.write(() => uploads.map((upload) => store(db, upload)));
+        await flush();
+        return answers;
+      } catch (error) {
+        return uploads.map(() => textOf(error));
+      }
+    },
+    uploads.map(() => NO),
+  );
+
+/** `YES` when it is stored for good, else why not. A file name that is there already is replaced. */
+export const insertImage = async (upload: SalespersonUploadObj): Promise<string> =>
+  (await storeAll([upload]))[0] ?? NO;
+
+/** Answers for each as `insertImage` does; those that can't be stored don't hold up the others. */
+export const insertMultiImage = async (
+  uploads: readonly SalespersonUploadObj[],
+  done: (answer: string) => void,
+): Promise<void> => {
+  for (const answer of await storeAll(uploads)) done(answer);
+};
+
+export { deletePhotoByFilename as deleteUploadByName } from '@/storage/delete/uploads';
