@@ -1,1 +1,151 @@
-export { NotBuilt as Customer } from '@/shell/navigation/NotBuilt';
+import { useDeferredValue, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PREF_SHOW_ATTN, PREF_SHOW_BILL, PREF_SHOW_SHIP } from '@/foundation/constants/keys';
+import { flags, isOn } from '@/foundation/state/flags';
+import { NotBuilt } from '@/shell/navigation/NotBuilt';
+import { useLatest } from '@/shell/navigation/useLatest';
+import { DataList } from '@/widgets/DataList';
+import { ListRow } from '@/widgets/ListRow';
+import { ScreenModal } from '@/widgets/ScreenModal';
+import { SearchInput } from '@/widgets/SearchInput';
+import { Toggle } from '@/widgets/Toggle';
+import { shade, space } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { BranchSelectorModal } from './BranchSelectorModal';
+import { CustomerListItem } from './CustomerListItem';
+import { customerSearch, type ListedCustomer } from './customerList';
+import { openStatement } from './openStatement';
+import { type RowAction, rowActions } from './rowActions';
+import { SchedulesModal } from './SchedulesModal';
+import { ShowOptions } from './ShowOptions';
+import { useCaller } from './useCaller';
+import { useCustomerPick } from './useCustomerPick';
+import { useCustomers } from './useCustomers';
+import { useListHeader } from './useListHeader';
+import { useOnlineSearch } from './useOnlineSearch';
+import { useShown } from './useShown';
+
+const KEPT = { attendant: PREF_SHOW_ATTN, billing: PREF_SHOW_BILL, shipping: PREF_SHOW_SHIP };
+const NOBODY: readonly ListedCustomer[] = [];
+
+const codeOf = ({ cust_code }: ListedCustomer): string => cust_code;
+
+/** Where customers are looked up, and picked for every screen that needs one. */
+export const Customer = () => {
+  const texts = useTexts();
+  const caller = useCaller();
+  const actions = useMemo(() => rowActions(caller), [caller]);
+  const { shown, show } = useShown(KEPT);
+  const { customers, marks, hasFailed, reload, refresh } = useCustomers(caller, shown);
+  const { pick, offered, chooseBranch, cancel } = useCustomerPick(caller);
+
+  const hasSchedules = caller.name === 'visit' && isOn(flags.app_checkin_has_sched);
+  const [onlyScheduled, setOnlyScheduled] = useState(hasSchedules);
+  const [text, setText] = useState('');
+  const [visited, setVisited] = useState<ListedCustomer>();
+  const [opened, setOpened] = useState<'options' | 'documents'>();
+
+  const sought = useDeferredValue(text.trim());
+  const { isAsking, isAnswered } = useOnlineSearch(text.trim(), reload);
+  const search = useMemo(() => customerSearch(customers ?? NOBODY, shown), [customers, shown]);
+  const found = useMemo(() => search(sought), [search, sought]);
+  const scheduled = useMemo(
+    () => customers?.filter(({ cust_code }) => marks.schedules.has(cust_code)),
+    [customers, marks],
+  );
+  // Where customers are kept online, those on the device are no answer yet.
+  const isWaiting = !customers || (sought !== '' && isOn(flags.app_cust_online_only) && !isAnswered);
+
+  useListHeader({ caller, isSearching: isAsking, refresh, onOptions: () => setOpened('options') });
+
+  const press = useLatest((customer: ListedCustomer) => {
+    if (marks.schedules.has(customer.cust_code)) setVisited(customer);
+    else pick({ customer });
+  });
+  const act = useLatest((action: RowAction, customer: ListedCustomer) => {
+    if (action === 'schedules') setVisited(customer);
+    else if (action === 'statement') openStatement(customer.cust_code);
+    else if (action === 'quickOrder') pick({ customer, isQuickOrder: true });
+    else setOpened('documents');
+  });
+
+  const branchPicker = offered && (
+    <BranchSelectorModal
+      branches={offered.branches}
+      name={offered.choice.customer.cust_company_name ?? ''}
+      onClose={cancel}
+      onChoose={chooseBranch}
+    />
+  );
+  const close = () => setOpened(undefined);
+  return (
+    <View style={styles.screen}>
+      {!onlyScheduled && (
+        <View style={styles.search}>
+          <SearchInput
+            autoFocus={caller.isUrgent === true}
+            blurOnSubmit
+            preset={text}
+            placeholder={`${texts.search_cust}...`}
+            onChangeText={setText}
+            onClearText={() => setText('')}
+          />
+        </View>
+      )}
+      <View style={styles.list}>
+        <DataList
+          // Another search begins at its top.
+          key={onlyScheduled ? 'scheduled' : `search ${sought}`}
+          rows={onlyScheduled ? scheduled : isWaiting ? undefined : found}
+          keyOf={codeOf}
+          renderRow={(customer) => (
+            <CustomerListItem
+              customer={customer}
+              shown={shown}
+              actions={actions}
+              hasDocuments={marks.withDocuments.has(customer.cust_code)}
+              hasOpenSchedule={marks.schedules.has(customer.cust_code)}
+              lastVisit={marks.lastVisits.get(customer.cust_code)}
+              onPress={press}
+              onAction={act}
+            />
+          )}
+          error={hasFailed ? texts.err_msg : undefined}
+          onRetry={reload}
+          initialNumToRender={12}
+          maxToRenderPerBatch={50}
+        />
+      </View>
+      {hasSchedules && (
+        <ListRow
+          title={texts.show_sched_cust}
+          end={<Toggle value={onlyScheduled} onValueChange={setOnlyScheduled} />}
+        />
+      )}
+      <ScreenModal open={opened === 'options'} title={texts.option} onClose={close}>
+        <ShowOptions labels={texts} shown={shown} onShow={show} />
+      </ScreenModal>
+      <ScreenModal open={opened === 'documents'} title={texts.doc_tmpl} onClose={close}>
+        <NotBuilt />
+      </ScreenModal>
+      {visited ? (
+        // A phone opens no window while another one closes: the branches lie over the schedules.
+        <SchedulesModal
+          schedules={marks.schedules.get(visited.cust_code) ?? []}
+          onClose={() => setVisited(undefined)}
+          onPress={(schedule) => pick({ customer: visited, schedule })}
+        >
+          {branchPicker}
+        </SchedulesModal>
+      ) : (
+        branchPicker
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: shade.paper },
+  search: { paddingHorizontal: space.s, borderBottomWidth: 1, borderBottomColor: shade.line },
+  list: { flex: 1 },
+});

@@ -272,6 +272,10 @@ export interface RuntimeValues {
   /** Entry modes of the product-entry screen. */
   OrderType?: string;
   EditOrderType?: string;
+  /** `ADD_CHECK_IN` or `EDIT_CHECK_IN`: the visit that is open. */
+  CheckInType?: string;
+  /** `ADD_BUNDLE` or `EDIT_BUNDLE`: the bundle order that is open. */
+  BundleType?: string;
 }
 
 export const flags: FeatureFlags = {};

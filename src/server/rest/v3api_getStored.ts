@@ -1,6 +1,6 @@
 import { axios_conf as rest } from '@/foundation/constants/endpoints';
 import { currentDocument } from '@/foundation/state/currentDocument';
-import type { ServerRecord } from '@/storage/access/toRow';
+import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import {
   v3db_inserCustomer,
   v3db_insertCurrentCustomer,
@@ -18,6 +18,7 @@ import { v3db_insertStockTemplate } from '@/storage/access/writesOfStockTemplate
 import { heldProfile } from '@/storage/files/heldStore';
 import type { Row } from '@/storage/schema/tables';
 import { watchWork } from '../stillAtWork';
+import { inSlices } from '../sync/slices';
 import { onError, onResponse, type RestFields, v3api_http } from './client';
 
 /**
@@ -99,13 +100,21 @@ export const v3api_getCurrentCustomer = (cust_code?: string): Promise<boolean> =
     false,
   );
 
-const downloadCustomers = (path: string, fields: RestFields): Promise<boolean> =>
+/** There may be ten thousand of them, and somebody is looking for one meanwhile. */
+const downloadCustomers = (
+  path: string,
+  fields: RestFields,
+  isWanted: () => boolean = () => true,
+): Promise<boolean> =>
   download<{ customer?: unknown; salesperson?: unknown }, boolean>(
     'Refresh customer',
     path,
     { salesperson_id: own().salesperson_id, ...fields },
-    ({ customer, salesperson }) => {
-      v3db_insertMinimalCustomers(customer);
+    async ({ customer, salesperson }) => {
+      const stillAtWork = watchWork();
+      const isOfUse = () => stillAtWork() && isWanted();
+      await inSlices(recordsOf(customer), (slice) => isOfUse() && v3db_insertMinimalCustomers(slice));
+      if (!isOfUse()) return false;
       v3db_insertCustomerSalesperson(salesperson);
       return true;
     },
@@ -115,12 +124,19 @@ const downloadCustomers = (path: string, fields: RestFields): Promise<boolean> =
 export const v3api_getCustomerListBySalesman = (): Promise<boolean> =>
   downloadCustomers(rest.req_mbl_customer_bysalesman, {});
 
-/** The server decodes the text once more than usual. */
-export const v3api_searchCustomerListBySalesman = (query: string): Promise<boolean> =>
-  downloadCustomers(rest.req_mbl_customer_search, {
-    query: encodeURIComponent(query),
-    doc_type: currentDocument.doc(),
-  });
+/**
+ * The server decodes the text once more than usual. A late reply to a search that is no longer wanted is
+ * not stored: where customers are kept online it would replace those that were found since.
+ */
+export const v3api_searchCustomerListBySalesman = (
+  query: string,
+  isWanted?: () => boolean,
+): Promise<boolean> =>
+  downloadCustomers(
+    rest.req_mbl_customer_search,
+    { query: encodeURIComponent(query), doc_type: currentDocument.doc() },
+    isWanted,
+  );
 
 /** The customers of a job, or of all jobs. */
 export const v3api_getCustomerSched = (sched_id: string | number = 0) =>

@@ -4,7 +4,7 @@ import type { Entry, Item, Row } from './entry';
 import { menu } from './menu';
 
 /** What the back office takes from a role: keys of entries; "KEY->new" takes only the way to a new one. */
-const takenFrom = (role: number, { app_role_exclude }: FeatureFlags): readonly unknown[] => {
+export const takenFrom = (role: number, { app_role_exclude }: FeatureFlags): readonly unknown[] => {
   const taken: unknown = Object(app_role_exclude)[role];
   return Array.isArray(taken) ? taken : [];
 };

@@ -5,7 +5,7 @@ import { intoHeldDB } from './intoHeldDB';
 import { whole } from './rows/columns';
 import { branchRow, customerRow, relationRow } from './rows/customers';
 import { storeFullCustomers } from './rows/storeFullCustomers';
-import { storeRecords } from './storeEach';
+import { storeNews } from './storeNews';
 import { recordsOf, type ServerRecord } from './toRow';
 
 /** Customers of REST replies, stored at once. What is no list stores nothing. */
@@ -57,7 +57,7 @@ export const v3db_insertCurrentCustomer = (customer: ServerRecord, branches: unk
   );
 
 export const v3db_insertMinimalCustomers = (customers: unknown): void => {
-  intoHeldDB((db) => storeRecords(db, 'customer_table', recordsOf(customers), customerRow), false);
+  intoHeldDB((db) => storeNews(db, 'customer_table', 'cust_code', recordsOf(customers), customerRow), false);
 };
 
 /** A company that keeps its customers online has only those on the device that were asked for last. */
@@ -67,7 +67,8 @@ export const v3db_insertCustomerSalesperson = (relations: unknown): void => {
     (db) =>
       db.write(() => {
         if (isOn(flags.app_cust_online_only)) db.from('salesperson_customer_table').delete();
-        return storeRecords(db, 'salesperson_customer_table', recordsOf(relations), relationRow);
+        const records = recordsOf(relations);
+        return storeNews(db, 'salesperson_customer_table', 'salesperson_customer_id', records, relationRow);
       }),
     false,
   );

@@ -176,22 +176,26 @@ export const outstanding_so = table('so_docno', {
 });
 
 /** A line of a customer's recent document (an invoice) offered as a template for a new document. */
-export const cust_doc_template = table('doc_item_id', {
-  doc_id: text,
-  doc_item_id: integer,
-  cust_code: text,
-  product_name: text.maybe,
-  product_code: text.maybe,
-  quantity: real,
-  unit_price: real.maybe,
-  unit_uom: text,
-  discount_1: real.maybe,
-  discount_2: real.maybe,
-  discount_3: real.maybe,
-  sub_total: real,
-  date: date.maybe,
-  udf_values: text.maybe,
-});
+export const cust_doc_template = table(
+  'doc_item_id',
+  {
+    doc_id: text,
+    doc_item_id: integer,
+    cust_code: text,
+    product_name: text.maybe,
+    product_code: text.maybe,
+    quantity: real,
+    unit_price: real.maybe,
+    unit_uom: text,
+    discount_1: real.maybe,
+    discount_2: real.maybe,
+    discount_3: real.maybe,
+    sub_total: real,
+    date: date.maybe,
+    udf_values: text.maybe,
+  },
+  { index: ['cust_code'] },
+);
 
 /** The company's user logins, from the login reply: used for the offline login and to show salesperson names and staff codes on documents, PDFs and visits. */
 export const login_table = table(

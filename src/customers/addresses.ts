@@ -1,0 +1,52 @@
+/** Addresses as one text, and the fields that they are made of. */
+
+const BILLING_LINES = [
+  'billing_addrress_one',
+  'billing_address_two',
+  'billing_address_three',
+  'billing_address_four',
+] as const;
+
+const SHIPPING_LINES = [
+  'shipping_address_one',
+  'shipping_address_two',
+  'shipping_address_three',
+  'shipping_address_four',
+] as const;
+
+/** Of customers; the search looks in the place as well. */
+export const customerAddress = {
+  billing: { lines: BILLING_LINES, place: ['billing_city', 'billing_state', 'billing_country'] },
+  shipping: { lines: SHIPPING_LINES, place: ['shipping_city', 'shipping_state', 'shipping_country'] },
+} as const;
+
+export const branchAddress = {
+  billing: [
+    'billing_address1',
+    'billing_address2',
+    'billing_address3',
+    'billing_address4',
+    'billing_state',
+    'billing_postcode',
+    'billing_country',
+  ],
+  shipping: [
+    'shipping_address1',
+    'shipping_address2',
+    'shipping_address3',
+    'shipping_address4',
+    'shipping_state',
+    'shipping_postcode',
+    'shipping_country',
+  ],
+} as const;
+
+/** The parts that are there, with a blank between them. */
+export const addressText = <Field extends string>(
+  record: { readonly [F in Field]?: string | null },
+  fields: readonly Field[],
+): string =>
+  fields
+    .map((field) => record[field]?.trim())
+    .filter(Boolean)
+    .join(' ');

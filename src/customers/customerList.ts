@@ -1,0 +1,93 @@
+import { strcmp } from '@/foundation/helper/sort';
+import { dquote } from '@/foundation/helper/text';
+import { fold } from '@/storage/engine/fields';
+import type { Query } from '@/storage/engine/Query';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { officeFilter } from '@/storage/query/officeFilter';
+import { servedCustomers } from '@/storage/readers/servedCustomers';
+import type { CompanyStore, Row, Tables } from '@/storage/schema/tables';
+import { addressText, customerAddress } from './addresses';
+import type { Shown } from './useShown';
+
+/** The salesperson's customers: read once for as long as nothing changes, and searched in memory. */
+
+const { billing, shipping } = customerAddress;
+
+const ALWAYS = [
+  'cust_id',
+  'cust_code',
+  'cust_company_name',
+  'cust_incharge_person',
+  'cust_reference',
+  'credit_limit',
+  'current_balance',
+] as const;
+const BILLING = [...billing.lines, ...billing.place] as const;
+const SHIPPING = [...shipping.lines, ...shipping.place] as const;
+
+type Customer = Row<'customer_table'>;
+
+/** An address is there only when it is shown: reading both takes as long as all the rest. */
+export type ListedCustomer = Pick<Customer, (typeof ALWAYS)[number]> &
+  Partial<Pick<Customer, (typeof BILLING | typeof SHIPPING)[number]>>;
+
+/** `filter` is the company's own, in the text form in which it comes. */
+export const customersToList = (db: CompanyStore, filter = ''): Query<Tables, 'customer_table'> =>
+  servedCustomers(db, activeSalesperson()).where(...officeFilter('customer_table', filter));
+
+const byName = (customers: ListedCustomer[]): readonly ListedCustomer[] => {
+  const names = new Map(customers.map((customer) => [customer, fold(customer.cust_company_name ?? '')]));
+  return customers.sort((a, b) => strcmp(names.get(a) ?? '', names.get(b) ?? ''));
+};
+
+let last: { db: CompanyStore; asked: string; customers: readonly ListedCustomer[] } | undefined;
+const watched = new WeakSet<CompanyStore>();
+
+const forgetOnChange = (db: CompanyStore): void => {
+  if (watched.has(db)) return;
+  watched.add(db);
+  for (const table of ['customer_table', 'salesperson_customer_table'] as const) {
+    db.onChange(table, () => {
+      last = undefined;
+    });
+  }
+};
+
+/** By company name. The same list as before while nothing has changed. */
+export const listCustomers = (db: CompanyStore, shown: Shown, filter = ''): readonly ListedCustomer[] => {
+  const asked = JSON.stringify([activeSalesperson(), shown, filter]);
+  if (last?.db === db && last.asked === asked) return last.customers;
+  forgetOnChange(db);
+  const addresses = [...(shown.billing ? BILLING : []), ...(shown.shipping ? SHIPPING : [])];
+  const customers = byName(customersToList(db, filter).pick(...ALWAYS, ...addresses));
+  last = { db, asked, customers };
+  return customers;
+};
+
+/** What the search looks in: each text on a line of its own, since nobody types a line break. */
+const searchedText = (customer: ListedCustomer, shown: Shown): string =>
+  fold(
+    [
+      customer.cust_company_name,
+      customer.cust_code,
+      shown.attendant && customer.cust_incharge_person,
+      shown.billing && addressText(customer, BILLING),
+      shown.shipping && addressText(customer, SHIPPING),
+    ]
+      .filter(Boolean)
+      .join('\n'),
+  );
+
+/** A search in these customers: for this very text, whatever signs it has. */
+export const customerSearch = (
+  customers: readonly ListedCustomer[],
+  shown: Shown,
+): ((text: string) => readonly ListedCustomer[]) => {
+  let texts: string[] | undefined;
+  return (text) => {
+    const sought = fold(String(dquote(text)).trim());
+    if (!sought) return customers;
+    texts ??= customers.map((customer) => searchedText(customer, shown));
+    return customers.filter((_, index) => texts?.[index]?.includes(sought));
+  };
+};

@@ -1,0 +1,56 @@
+import { flags, isOn } from '@/foundation/state/flags';
+import { isEmpty, not } from '@/storage/engine/conditions';
+import type { CompanyStore } from '@/storage/schema/tables';
+import type { Schedule } from './customerPick';
+
+/** What the rows tell about customers beyond their own record, read at once for all of them. */
+export interface CustomerMarks {
+  /** By customer code, of those who have an open one: all their schedules. */
+  readonly schedules: ReadonlyMap<string, readonly Schedule[]>;
+  readonly lastVisits: ReadonlyMap<string, Date>;
+  /** Codes of those whose last documents can be copied. */
+  readonly withDocuments: ReadonlySet<string>;
+}
+
+export const NO_MARKS: CustomerMarks = {
+  schedules: new Map(),
+  lastVisits: new Map(),
+  withDocuments: new Set(),
+};
+
+const isOpen = ({ active_status, sched_status }: Schedule): boolean =>
+  active_status === 1 && sched_status !== 1;
+
+const readSchedules = (db: CompanyStore): CustomerMarks['schedules'] => {
+  const customers = db
+    .from('customer_table')
+    .where(not(isEmpty('schedules')))
+    .pick('cust_code', 'schedules');
+  return new Map(
+    customers
+      .filter(({ schedules }) => schedules.some(isOpen))
+      .map(({ cust_code, schedules }) => [cust_code, schedules]),
+  );
+};
+
+const readLastVisits = (db: CompanyStore): CustomerMarks['lastVisits'] => {
+  const visits = db.from('lastcheckin').pick('cust_code', 'updated_at');
+  return new Map(
+    visits.flatMap(({ cust_code, updated_at }) => (updated_at ? [[cust_code, updated_at]] : [])),
+  );
+};
+
+/** Visits have schedules and earlier visits; last documents are for everybody. */
+export const readMarks = (db: CompanyStore, isVisit: boolean): CustomerMarks => ({
+  schedules: isVisit && isOn(flags.app_checkin_has_sched) ? readSchedules(db) : NO_MARKS.schedules,
+  lastVisits: isVisit ? readLastVisits(db) : NO_MARKS.lastVisits,
+  withDocuments: isOn(flags.app_last_doc)
+    ? new Set(
+        db
+          .from('cust_doc_template')
+          .distinct('cust_code')
+          .pick('cust_code')
+          .map(({ cust_code }) => cust_code),
+      )
+    : NO_MARKS.withDocuments,
+});

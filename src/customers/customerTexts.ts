@@ -1,0 +1,12 @@
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+
+/** What the customer list says beyond the shared texts. */
+const own = {
+  en: { search_branch: 'Search by branch...', take_order: 'Take order' },
+  zh: { search_branch: '以分行搜索...', take_order: '开单' },
+} as const;
+
+type CustomerText = keyof (typeof own)['en'];
+
+export const customerText = (key: CustomerText): string =>
+  own[currentLanguage.getLang() === 'zh' ? 'zh' : 'en'][key];

@@ -1,0 +1,10 @@
+import { navigate } from '@/shell/navigation/go';
+import { getCustomerDataByCustCode } from '@/storage/readers/customers';
+
+/** What a customer owes, invoice by invoice. */
+export const openStatement = async (code: string): Promise<void> => {
+  const customer = await getCustomerDataByCustCode(code);
+  if (!customer) return;
+  const { termcode, cust_code } = customer;
+  navigate('CustomerStatement', { strTermCode: termcode, strCustCode: cust_code, customer });
+};

@@ -1,0 +1,94 @@
+import { useRef, useState } from 'react';
+import { showAlert } from '@/foundation/helper/alerts';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { flags, isOn } from '@/foundation/state/flags';
+import { v3api_getCustomerOverdue } from '@/server/rest/v3api_get';
+import { useOnFocus, useScreen } from '@/shell/navigation/useScreen';
+import { withActiveDB } from '@/storage/files/activeStore';
+import {
+  checkBranchByCustomerId,
+  getBranchByCode,
+  getCustomerDataByCustCode,
+} from '@/storage/readers/customers';
+import type { CompanyStore } from '@/storage/schema/tables';
+import type { Caller } from './callers';
+import { type Branch, type CustomerPick, keepPick } from './customerPick';
+import { openProducts } from './quickOrder';
+
+/** What callers may open the customer list with. */
+export interface CustomerParams {
+  from?: string;
+  /** The saved document that is being edited. */
+  order?: { order_id?: string };
+  onGoBack?: (answer: object) => void;
+}
+
+interface Choice extends CustomerPick {
+  /** Products are chosen next. */
+  readonly isQuickOrder?: boolean;
+}
+
+/** Tells what the customer owes; nobody waits for it, since the line may be poor. */
+const warnOfOverdue = async (code: string): Promise<void> => {
+  const answer = await v3api_getCustomerOverdue(code);
+  if (typeof answer === 'object' && answer.message) showAlert(answer.message);
+};
+
+/** The way from a tapped customer, over its branches, to the caller. */
+export const useCustomerPick = (caller: Caller) => {
+  const screen = useScreen<CustomerParams>();
+  const [offered, setOffered] = useState<{ choice: Choice; branches: readonly Branch[] }>();
+
+  // However often the screen is tapped while it closes, the first pick holds. When it is in view again, so does the next.
+  const isTaken = useRef(false);
+  useOnFocus(() => {
+    isTaken.current = false;
+  });
+
+  const finish = async (choice: Choice): Promise<void> => {
+    if (isTaken.current) return;
+    isTaken.current = true;
+    const { customer, isQuickOrder } = choice;
+    const order = screen.getParam('order');
+    const keep = (db: CompanyStore) => {
+      keepPick(db, caller, choice, order?.order_id);
+      return true;
+    };
+    if (!(await withActiveDB(keep, false))) {
+      isTaken.current = false;
+      showAlert(currentLanguage.language().err_msg);
+      return;
+    }
+    setOffered(undefined);
+    if (!caller.answer) {
+      screen.navigate('CustomerDetails', { param: await getCustomerDataByCustCode(customer.cust_code) });
+      return;
+    }
+    if (caller.name === 'cart') {
+      if (isQuickOrder) {
+        openProducts(order);
+        return;
+      }
+      if (isOn(flags.app_cust_overdue)) warnOfOverdue(customer.cust_code);
+    }
+    screen.getParam('onGoBack')?.(caller.answer(customer));
+    screen.goBack();
+  };
+
+  const pick = async (choice: Choice): Promise<void> => {
+    if (isTaken.current) return;
+    const { customer, schedule } = choice;
+    const branch = schedule?.branch_code ? await getBranchByCode(schedule.branch_code) : undefined;
+    const branches = caller.keys && !branch ? await checkBranchByCustomerId(customer.cust_id) : [];
+    if (branches.length === 0) await finish({ ...choice, branch });
+    else setOffered({ choice, branches });
+  };
+
+  return {
+    pick,
+    /** The branches of the customer that was tapped, while one has to be chosen. */
+    offered,
+    chooseBranch: (branch?: Branch) => offered && finish({ ...offered.choice, branch }),
+    cancel: () => setOffered(undefined),
+  };
+};

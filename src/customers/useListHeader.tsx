@@ -1,0 +1,73 @@
+import { ActivityIndicator } from 'react-native';
+import { flags, isOn } from '@/foundation/state/flags';
+import { frameText } from '@/shell/navigation/frameTexts';
+import { navigate } from '@/shell/navigation/go';
+import { useHeader } from '@/shell/navigation/useHeader';
+import { heldDB } from '@/storage/files/heldStore';
+import { IconButton } from '@/widgets/IconButton';
+import { shade, TOUCH } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import type { Caller } from './callers';
+import { customersToList } from './customerList';
+import { filterFor } from './useCustomers';
+
+interface ListHeader {
+  caller: Caller;
+  isSearching: boolean;
+  /** Brings the list up to date with the back office. */
+  refresh: () => Promise<void>;
+  onOptions: () => void;
+}
+
+interface HeaderButtonProps {
+  label: string;
+  icon: string;
+  family?: string;
+  onPress: () => void;
+}
+
+const HeaderButton = ({ label, icon, family, onPress }: HeaderButtonProps) => (
+  <IconButton
+    aria-label={label}
+    name={icon}
+    iconType={family}
+    size={22}
+    width={TOUCH}
+    color={shade.ink}
+    onClick={onPress}
+  />
+);
+
+/** Whoever waits for a customer sees the options only. */
+export const useListHeader = ({ caller, isSearching, refresh, onOptions }: ListHeader): void => {
+  const texts = useTexts();
+  const isFree = caller.name === 'menu';
+  const openMap = () =>
+    navigate('CustomerRoute', { custList: customersToList(heldDB(), filterFor(caller)).all() });
+  useHeader({
+    title: texts.cust,
+    right: (
+      <>
+        {isSearching && <ActivityIndicator size="small" color="grey" />}
+        {isFree && isOn(flags.app_new_customer) && (
+          <HeaderButton
+            label={frameText(texts, 'frame_new_customer')}
+            icon="add"
+            onPress={() => navigate('CustomerCreate', { refreshCustomerList: refresh })}
+          />
+        )}
+        {isFree && isOn(flags.app_cust_insight) && (
+          <HeaderButton
+            label={texts.customer_insight}
+            icon="insights"
+            onPress={() => navigate('CustomerInsight')}
+          />
+        )}
+        {isFree && isOn(flags.app_nearest_loc) && (
+          <HeaderButton label={texts.customer_route} icon="map" onPress={openMap} />
+        )}
+        <HeaderButton label={texts.option} icon="options" family="simple-line" onPress={onOptions} />
+      </>
+    ),
+  });
+};
