@@ -23,7 +23,9 @@ const fingerprint = (): string => {
   const hash = createHash('sha256');
   const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
   hash.update(JSON.stringify(settings.sort()));
-  const settingFiles = readdirSync('.').filter((name) => name.startsWith('.env'));
+  const settingFiles = process.env.EXPO_NO_DOTENV
+    ? []
+    : readdirSync('.').filter((name) => name.startsWith('.env'));
   for (const file of [...SOURCES, ...settingFiles, 'package-lock.json'].flatMap(filesIn)) {
     hash.update(`\n${file}\n`).update(readFileSync(file));
   }
