@@ -88,8 +88,20 @@ it('finds customers by any text', async () => {
   heldDB().from('customer_table').delete();
   await stored.v3api_searchCustomerListBySalesman("d'warung & 100%");
   expect(heldDB().from('customer_table').pick('cust_code')).toEqual([]);
+  await stored.v3api_searchCustomerListBySalesman("D'Warung Mama", () => false);
+  expect(heldDB().from('customer_table').pick('cust_code')).toEqual([]);
   await stored.v3api_searchCustomerListBySalesman("D'Warung Mama");
   expect(heldDB().from('customer_table').pick('cust_code')).toEqual([{ cust_code: '300-A003' }]);
+});
+
+it('writes only the customers that have changed', async () => {
+  await stored.v3api_getCustomerListBySalesman();
+  heldDB().from('customer_table').where({ cust_code: CUSTOMER }).update({ cust_company_name: 'Old name' });
+  const written: unknown[] = [];
+  heldDB().onChange('customer_table', ({ modified }) => written.push(...modified));
+  heldDB().onChange('salesperson_customer_table', (change) => written.push(change));
+  await stored.v3api_getCustomerListBySalesman();
+  expect(written).toEqual([CUSTOMER]);
 });
 
 const request = {
