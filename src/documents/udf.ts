@@ -19,6 +19,8 @@ export interface UdfGroup {
   readonly required?: Flag;
   /** The document type that it is for; empty for all. */
   readonly document?: string;
+  /** The field of the customer, branch or document in whose place its value is shown. */
+  readonly realm?: string;
   readonly options?: readonly UdfOption[];
 }
 

@@ -9,7 +9,7 @@ const screens: { readonly [Name in ScreenName]?: () => ComponentType } = {
   Cart: () => (require('@/cart/Cart') as typeof import('@/cart/Cart')).Cart,
   Customer: () => (require('@/customers/Customer') as typeof import('@/customers/Customer')).Customer,
   Login: () => (require('@/shell/login/Login') as typeof import('@/shell/login/Login')).Login,
-  OrderList: () => (require('@/cart/saved/Orders') as typeof import('@/cart/saved/Orders')).OrderList,
+  OrderList: () => (require('@/cart/saved/OrderList') as typeof import('@/cart/saved/OrderList')).OrderList,
   ProductSearch: () =>
     (require('@/products/search/ProductSearch') as typeof import('@/products/search/ProductSearch'))
       .ProductSearch,

@@ -5,23 +5,19 @@ import { currentDocument } from '@/foundation/state/currentDocument';
 import { prefRow } from '../access/preferenceRows';
 import { withActiveDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
-import type { Row } from '../schema/tables';
+import type { CompanyStore, Row } from '../schema/tables';
 import { type Id, wholeNumber } from './ids';
 
 /** Saved documents. */
 
 type Document = Row<'order_table'>;
 
+export const savedDocumentsOf = (db: CompanyStore, salesperson_id: number, doc_type: string): Document[] =>
+  db.from('order_table').where({ salesperson_id, doc_type }).all();
+
 /** The salesperson's documents of the current type. */
 export const getOrderListBySalespersonId = (salespersonId: Id): Promise<Document[]> =>
-  withActiveDB(
-    (db) =>
-      db
-        .from('order_table')
-        .where({ salesperson_id: wholeNumber(salespersonId), doc_type: currentDocument.doc() ?? '' })
-        .all(),
-    [],
-  );
+  withActiveDB((db) => savedDocumentsOf(db, wholeNumber(salespersonId), currentDocument.doc() ?? ''), []);
 
 /** The document of the current type that was last changed for the customer chosen in the cart. */
 export const doWeHaveOrderForThisCustomer = (): Promise<OrderListObj | undefined> =>

@@ -1,0 +1,52 @@
+import { insertDocumentRequired } from '@/documents/documentStore';
+import { savedDocument } from '@/documents/savedDocument';
+import { YES } from '@/foundation/constants/flags';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { heldDB } from '@/storage/files/heldStore';
+import { useTexts } from '@/widgets/useTexts';
+import { CartExtra } from '../extras/CartExtra';
+import type { DocumentExtras } from '../extras/documentExtras';
+
+/** The details of a saved document that lacks some of what the company asks for. */
+export const DocumentDetails = ({
+  documentId,
+  onClose,
+  onStored,
+}: {
+  /** Nothing: closed. */
+  documentId: string | undefined;
+  onClose: () => void;
+  onStored: (documentId: string) => void;
+}) => {
+  const texts = useTexts();
+  const header = documentId === undefined ? undefined : savedDocument(heldDB(), documentId)?.header();
+  if (!documentId || !header) return null;
+
+  const store = async (extras: DocumentExtras) => {
+    onClose();
+    const answer = await insertDocumentRequired({
+      order_id: documentId,
+      order_date: extras.order_date,
+      order_delivery_date: extras.delivery_date,
+      order_delivery_note: extras.delivery_note,
+      udf_fields: extras.udfSelections,
+      warehouse: extras.warehouseData,
+    });
+    if (answer === YES) onStored(documentId);
+    else MessageBox.show(texts.order_save_fail, 'danger');
+  };
+
+  return (
+    <CartExtra
+      willModalOpen
+      isEditOrder
+      lang={texts}
+      onBackClick={store}
+      onDelieryDate={header.order_delivery_date}
+      onOrderDate={header.order_date}
+      onDelieryNote={header.order_delivery_note}
+      udfValues={header.udf_fields}
+      warehouseData={header.warehouse}
+    />
+  );
+};

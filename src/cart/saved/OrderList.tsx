@@ -1,0 +1,158 @@
+import { useCallback, useDeferredValue, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { COLOR_CR, documentColours } from '@/foundation/constants/colours';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { flags, isOn } from '@/foundation/state/flags';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { useLatest } from '@/shell/navigation/useLatest';
+import { Button } from '@/widgets/Button';
+import { DataList } from '@/widgets/DataList';
+import { SearchInput } from '@/widgets/SearchInput';
+import { shade, space } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { documentTitle } from '../documentKinds';
+import { DocumentDetails } from './DocumentDetails';
+import { savedFinder } from './findSaved';
+import { OrderItems } from './OrderItems';
+import type { SavedDocument } from './savedDocuments';
+import { savedText } from './savedTexts';
+import { useSavedActions } from './useSavedActions';
+import { useSavedDocuments } from './useSavedDocuments';
+import { useSavedHeader } from './useSavedHeader';
+
+const idOf = ({ order_id }: SavedDocument): string => order_id;
+
+/** A visit takes its documents along, unless the company lets them go by themselves. */
+const isFree = ({ isOfVisit }: SavedDocument): boolean => !isOfVisit || isOn(flags.app_checkin_skipbind);
+
+const listRestrictions = (): readonly string[] => {
+  const listed = currentDocument.restrictions('order_list', true);
+  return Array.isArray(listed) ? listed.map(String) : [];
+};
+
+/** The documents of one type that are saved on this device and still have to go to the office. */
+export const OrderList = () => {
+  const texts = useTexts();
+  const { type, documents } = useSavedDocuments();
+  const [restrictions] = useState(listRestrictions);
+  const [query, setQuery] = useState('');
+  const [picked, setPicked] = useState<readonly string[]>([]);
+  const [incomplete, setIncomplete] = useState<string>();
+  const actions = useSavedActions({ restrictions, openExtras: setIncomplete });
+
+  const free = useMemo(() => documents.filter(isFree).map(idOf), [documents]);
+  const chosen = picked.filter((id) => free.includes(id));
+  const isChoosing = chosen.length > 0;
+
+  const find = useMemo(() => savedFinder(documents), [documents]);
+  const sought = useDeferredValue(query);
+  const found = useMemo(() => find(sought), [find, sought]);
+
+  const toggle = useLatest((id: string) => {
+    if (free.includes(id))
+      setPicked(chosen.includes(id) ? chosen.filter((other) => other !== id) : [...chosen, id]);
+  });
+  const onLongPress = useLatest((id: string) => {
+    if (query.trim() === '') toggle(id);
+  });
+  const onPress = useLatest((id: string) => (isChoosing ? toggle(id) : actions.open(id)));
+
+  const transfer = (ids: readonly string[]): Promise<void> => {
+    if (restrictions.includes('transfer') && ids.length < free.length) {
+      return MessageBox.show(texts.must_transfer_all, 'warning');
+    }
+    setPicked([]);
+    return actions.transferAll(ids);
+  };
+
+  useSavedHeader({
+    title: documentTitle(type, 'saved', texts),
+    chosen: chosen.length,
+    isAllChosen: chosen.length === free.length,
+    onChooseAll: () => setPicked(chosen.length === free.length ? [] : free),
+    onTransfer: () => transfer(chosen),
+  });
+
+  const colour = documentColours[type] ?? COLOR_CR;
+  const renderRow = useCallback(
+    (document: SavedDocument) => (
+      <OrderItems
+        itemSource={document}
+        colour={colour}
+        multiSelect={isChoosing}
+        isSelected={picked.includes(document.order_id)}
+        reqMissing={actions.missing.includes(document.order_id)}
+        isFree={isFree(document)}
+        showGrandTotal={!restrictions.includes('grand_total')}
+        onClick={onPress}
+        longPressed={onLongPress}
+        onDeleteClick={actions.deleteOrder}
+        onTransferClick={actions.transferOrder}
+      />
+    ),
+    [
+      colour,
+      isChoosing,
+      picked,
+      restrictions,
+      onPress,
+      onLongPress,
+      actions.missing,
+      actions.deleteOrder,
+      actions.transferOrder,
+    ],
+  );
+
+  return (
+    <View style={styles.screen}>
+      <View style={styles.search}>
+        <SearchInput
+          autoFocus={false}
+          placeholder={`${texts.search_cust}...`}
+          onChangeText={setQuery}
+          onClearText={() => setQuery('')}
+        />
+      </View>
+      <DataList
+        rows={found}
+        keyOf={idOf}
+        renderRow={renderRow}
+        emptyPicture={sought.trim() === '' ? 'nodata' : 'search'}
+        windowSize={7}
+        contentContainerStyle={styles.rows}
+      />
+      {free.length > 0 && !isChoosing && query.trim() === '' && (
+        <View style={styles.foot}>
+          <Button
+            text={savedText('transfer_all', { count: free.length })}
+            icon="send"
+            onPress={() => transfer(free)}
+            style={{ backgroundColor: colour }}
+          />
+        </View>
+      )}
+      <DocumentDetails
+        documentId={incomplete}
+        onClose={() => setIncomplete(undefined)}
+        onStored={actions.transferOrder}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: shade.ground },
+  search: {
+    paddingHorizontal: space.s,
+    backgroundColor: shade.paper,
+    borderBottomWidth: 1,
+    borderBottomColor: shade.line,
+  },
+  rows: { paddingBottom: space.s },
+  foot: {
+    padding: space.s,
+    backgroundColor: shade.paper,
+    borderTopWidth: 1,
+    borderTopColor: shade.line,
+  },
+});

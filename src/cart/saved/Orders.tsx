@@ -1,1 +1,0 @@
-export { NotBuilt as OrderList } from '@/shell/navigation/NotBuilt';

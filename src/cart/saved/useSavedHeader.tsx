@@ -1,0 +1,51 @@
+import { StyleSheet } from 'react-native';
+import { useHeader } from '@/shell/navigation/useHeader';
+import { IconButton } from '@/widgets/IconButton';
+import { PlainText } from '@/widgets/PlainText';
+import { shade, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { tellNotBuilt } from '../tellNotBuilt';
+import { savedText } from './savedTexts';
+
+const Tool = ({ name, label, onClick }: { name: string; label: string; onClick: () => void }) => (
+  <IconButton name={name} aria-label={label} size={26} width={44} color={shade.ink} onClick={onClick} />
+);
+
+interface SavedHeader {
+  title: string;
+  /** How many documents are chosen. */
+  chosen: number;
+  isAllChosen: boolean;
+  onChooseAll: () => void;
+  onTransfer: () => void;
+}
+
+/** The list's title or, while documents are chosen, what can be done with them. */
+export const useSavedHeader = ({
+  title,
+  chosen,
+  isAllChosen,
+  onChooseAll,
+  onTransfer,
+}: SavedHeader): void => {
+  const texts = useTexts();
+  const [count = ''] = texts.total_qty.split(',');
+  useHeader({
+    title: chosen > 0 ? '' : title,
+    right: chosen > 0 && (
+      <>
+        <Tool
+          name={isAllChosen ? 'check-box' : 'check-box-outline-blank'}
+          label={savedText('select_all')}
+          onClick={onChooseAll}
+        />
+        <Tool name="send" label={texts.transfer} onClick={onTransfer} />
+        <PlainText style={styles.count}>{count.replace('@size', String(chosen))}</PlainText>
+        <Tool name="swap-horiz" label={savedText('convert')} onClick={tellNotBuilt} />
+        {chosen === 1 && <Tool name="content-copy" label={savedText('copy')} onClick={tellNotBuilt} />}
+      </>
+    ),
+  });
+};
+
+const styles = StyleSheet.create({ count: { ...type.body, fontWeight: '600', color: shade.ink } });
