@@ -46,6 +46,7 @@ export const useListHeader = ({ caller, isSearching, refresh, onOptions }: ListH
     navigate('CustomerRoute', { custList: customersToList(heldDB(), filterFor(caller)).all() });
   useHeader({
     title: texts.cust,
+    isTitleLeft: isFree,
     right: (
       <>
         {isSearching && <ActivityIndicator size="small" color="grey" />}
