@@ -113,8 +113,8 @@ export const OrderItems = memo((props: OrderItemsProps) => {
               kind="danger"
               text={texts.del_caps}
               disabled={isBusy}
-              onPress={() => props.onDeleteClick(order_id)}
-              style={styles.button}
+              onPress={() => void props.onDeleteClick(order_id)}
+              style={[styles.button, styles.first]}
             />
           )}
           <View style={styles.amount}>
@@ -125,8 +125,8 @@ export const OrderItems = memo((props: OrderItemsProps) => {
               kind="secondary"
               text={texts.tran_caps}
               disabled={isBusy}
-              onPress={() => props.onTransferClick(order_id)}
-              style={styles.button}
+              onPress={() => void props.onTransferClick(order_id)}
+              style={[styles.button, styles.last]}
             />
           )}
         </View>
@@ -154,7 +154,9 @@ const styles = StyleSheet.create({
   fact: { flexDirection: 'row', alignItems: 'center', gap: space.xs, flexShrink: 1 },
   heading: { ...type.small, fontWeight: '700', color: shade.ink },
   missing: { ...type.small, fontStyle: 'italic', color: shade.danger },
-  foot: { minHeight: 48, paddingHorizontal: space.xs },
+  foot: { minHeight: 48 },
   button: { backgroundColor: 'transparent', paddingHorizontal: space.s, width: 112 },
+  first: { justifyContent: 'flex-start' },
+  last: { justifyContent: 'flex-end' },
   amount: { flex: 1, alignItems: 'center' },
 });

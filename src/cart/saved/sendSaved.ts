@@ -1,7 +1,9 @@
+import { noteAnswer } from '@/documents/transfer/officeAnswer';
 import { transferOrderAndRelatedDocuments } from '@/documents/transfer/transferDocuments';
 import { DELETED, NOT_DELETED, YES } from '@/foundation/constants/flags';
 import { watchWork } from '@/server/stillAtWork';
 import { turns } from '@/server/sync/turns';
+import { heldDB } from '@/storage/files/heldStore';
 import { once } from '../underWay';
 import { savedText } from './savedTexts';
 
@@ -9,7 +11,7 @@ import { savedText } from './savedTexts';
 
 const inTurn = turns(1);
 
-/** So many without an answer in a row, and the others needn't wait for theirs. */
+/** After so many without an answer in a row, the others needn't wait for theirs. */
 const PATIENCE = 3;
 
 export interface Sent {
@@ -36,7 +38,10 @@ export const sendSaved = async (
   let unanswered = 0;
 
   const send = async (documentId: string, report: (text: string) => void): Promise<void> => {
-    if (!isStillAtWork() || unanswered >= PATIENCE) return;
+    if (!isStillAtWork()) return;
+    if (unanswered >= PATIENCE) {
+      return noteAnswer(heldDB(), documentId, { sent: 'final', at: Date.now(), isTaken: false });
+    }
     report(savedText(cancelStatus === DELETED ? 'deleting' : 'sending'));
     const told = reasons.length;
     const answer = await transferOrderAndRelatedDocuments(documentId, cancelStatus, report, (reason) =>

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { savedDocument } from '@/documents/savedDocument';
 import { documentFieldValidations } from '@/documents/support/documentFieldValidations';
 import { DELETED } from '@/foundation/constants/flags';
@@ -35,7 +35,29 @@ export const useSavedActions = ({ restrictions, openExtras }: Given) => {
     return documentFieldValidations(fields, silent);
   };
 
+  /** Asks once, however often the button is tapped. */
+  const isAsking = useRef(false);
+  const askOnce = async <Answer>(question: () => Promise<Answer>): Promise<Answer | undefined> => {
+    if (isAsking.current) return undefined;
+    isAsking.current = true;
+    try {
+      return await question();
+    } finally {
+      isAsking.current = false;
+    }
+  };
+
   const because = (message: string, { reasons }: Sent): string => [message, ...new Set(reasons)].join('\n\n');
+
+  const isSure = (title: string, question: string, yes: string): Promise<boolean> =>
+    customAlert<boolean>(
+      question,
+      [
+        { text: texts.cancel, answer: false, style: 'cancel' },
+        { text: yes, answer: true },
+      ],
+      title,
+    );
 
   const open = useLatest((documentId: string) => {
     if (restrictions.includes('edit')) MessageBox.show(texts.not_allowed_edit, 'warning');
@@ -44,19 +66,21 @@ export const useSavedActions = ({ restrictions, openExtras }: Given) => {
 
   const transferOrder = useLatest(async (documentId: string): Promise<void> => {
     if (restrictions.includes('transfer')) return MessageBox.show(texts.must_transfer_all, 'warning');
-    const { goodToGo, showOptions } = await validate(documentId, false);
-    if (showOptions) openExtras(documentId);
-    if (!goodToGo) return;
-    setMissing((before) => before.filter((id) => id !== documentId));
-    const answer = await customAlert<'transfer' | 'preview' | undefined>(
-      texts.proceed_tran_order,
-      [
-        { text: texts.cancel, answer: undefined, style: 'cancel' },
-        { text: texts.transfer, answer: 'transfer' },
-        { text: texts.preview_transfer, answer: 'preview' },
-      ],
-      texts.tran_order,
-    );
+    const answer = await askOnce(async () => {
+      const { goodToGo, showOptions } = await validate(documentId, false);
+      if (showOptions) openExtras(documentId);
+      if (!goodToGo) return undefined;
+      setMissing((before) => before.filter((id) => id !== documentId));
+      return customAlert<'transfer' | 'preview' | undefined>(
+        texts.proceed_tran_order,
+        [
+          { text: texts.cancel, answer: undefined, style: 'cancel' },
+          { text: texts.transfer, answer: 'transfer' },
+          { text: texts.preview_transfer, answer: 'preview' },
+        ],
+        texts.tran_order,
+      );
+    });
     if (answer === 'preview') return tellNotBuilt();
     if (!answer) return;
     const sent = await sendSaved([documentId]);
@@ -67,14 +91,7 @@ export const useSavedActions = ({ restrictions, openExtras }: Given) => {
 
   const deleteOrder = useLatest(async (documentId: string): Promise<void> => {
     if (restrictions.includes('delete')) return MessageBox.show(texts.not_allowed_delete, 'warning');
-    const isMeant = await customAlert<boolean>(
-      texts.proceed_del_order,
-      [
-        { text: texts.cancel, answer: false, style: 'cancel' },
-        { text: texts.delete, answer: true },
-      ],
-      texts.del_order,
-    );
+    const isMeant = await askOnce(() => isSure(texts.del_order, texts.proceed_del_order, texts.delete));
     if (!isMeant) return;
     const sent = await sendSaved([documentId], DELETED);
     if (sent.tried === 0) return;
@@ -84,20 +101,14 @@ export const useSavedActions = ({ restrictions, openExtras }: Given) => {
 
   /** Sends all of them or, when one lacks something that the company asks for, none. */
   const transferAll = async (documentIds: readonly string[]): Promise<void> => {
-    const lacking: string[] = [];
-    for (const id of documentIds) if ((await validate(id, true)).failed) lacking.push(id);
-    if (lacking.length > 0) {
+    const isMeant = await askOnce(async () => {
+      const lacking: string[] = [];
+      for (const id of documentIds) if ((await validate(id, true)).failed) lacking.push(id);
+      if (lacking.length === 0) return isSure(texts.tran_order, texts.proceed_tran_order, texts.ok);
       setMissing(lacking);
-      return MessageBox.show(texts.many_doc_req, 'warning');
-    }
-    const isMeant = await customAlert<boolean>(
-      texts.proceed_tran_order,
-      [
-        { text: texts.cancel, answer: false, style: 'cancel' },
-        { text: texts.ok, answer: true },
-      ],
-      texts.tran_order,
-    );
+      await MessageBox.show(texts.many_doc_req, 'warning');
+      return false;
+    });
     if (!isMeant) return;
     const { tried, taken } = await sendSaved(documentIds);
     if (tried === 0) return;
