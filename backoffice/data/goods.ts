@@ -175,6 +175,19 @@ export function goodsTables(profile: Profile, customers: Row[]) {
       active_status: 1,
     }));
   }
+  const drill = products.find((row) => row.product_code === 'DR-750');
+  if (drill) {
+    drill.serial_no = warehouses.flatMap(([wh_code], place) =>
+      [1, 2].map((piece) => ({
+        product_code: 'DR-750',
+        serial_no: `KL75-${2040 + place * 10 + piece}`,
+        wh_code,
+        batch_no: 'KL75-24B',
+        qty: 1,
+        active_status: 1,
+      })),
+    );
+  }
   const table = (key: string, rows: Row[]) => new Table(key, mixNumbers(rows));
   return {
     warehouses: table(

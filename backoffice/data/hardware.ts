@@ -2,7 +2,8 @@ import type { Profile } from './profile';
 
 /**
  * The second company. Its code has capitals, and it counts otherwise: three discounts a line, sales tax,
- * three decimals. What leaks from one company into the other shows at once.
+ * three decimals, pieces cut to length, machines with a serial number. What leaks from one company into
+ * the other shows at once.
  */
 export const hardware: Profile = {
   code: 'KinabaluHW',
@@ -59,6 +60,10 @@ export const hardware: Profile = {
     app_decimal_points: 3,
     app_add_product_rule: { has_tax: '1' },
     app_special_price: { enable: '1' },
+    app_length_calc: 1,
+    app_item_project: { enable: '1' },
+    app_item_batch: 1,
+    app_item_serial: 1,
   },
   ownSettings: {},
 };

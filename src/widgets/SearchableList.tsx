@@ -1,5 +1,6 @@
 import { type ReactNode, useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { dquote } from '@/foundation/helper/text';
 import { DataList, type DataListProps } from './DataList';
 import { SearchInput } from './SearchInput';
 import { shade, space } from './theme';
@@ -23,7 +24,7 @@ export const SearchableList = <Row,>({
   ...list
 }: SearchableListProps<Row>) => {
   const [text, setText] = useState('');
-  const sought = useDeferredValue(text.trim().toLowerCase());
+  const sought = useDeferredValue(dquote(text).trim().toLowerCase());
   const texts = useMemo(() => rows?.map((row) => textOf(row).toLowerCase()), [rows, textOf]);
   const found = useMemo(
     () => (sought ? rows?.filter((_, index) => texts?.[index]?.includes(sought)) : rows),

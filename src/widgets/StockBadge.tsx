@@ -14,6 +14,9 @@ export interface StockBadgeProps {
   style?: StyleProp<ViewStyle>;
 }
 
+/** Stands for a figure that the user has to ask for. */
+export const HIDDEN_STOCK = '--.--';
+
 interface StockBadgeLook extends StockBadgeProps {
   colours: readonly [ColorValue, ColorValue];
   suffix: string;
@@ -39,7 +42,7 @@ export const StockBadge = ({
     style={[styles.box, icon ? styles.withIcon : undefined, style]}
   >
     {icon && <Icon name={icon} size={16} color="white" />}
-    {isOn(flags.app_mirror_quantity) ? (
+    {isOn(flags.app_mirror_quantity) && quantity !== HIDDEN_STOCK ? (
       <PlainText style={styles.text}>{Number(quantity) > 0 ? 'AVAILABLE' : 'NO STOCK'}</PlainText>
     ) : (
       <PlainText style={[styles.text, empty ? styles.centred : figureStyle]}>

@@ -1,16 +1,87 @@
-import { View } from 'react-native';
-import type { UnitLength } from '@/foundation/length/unitLength';
-import { NotBuilt } from '@/shell/navigation/NotBuilt';
+import { useState } from 'react';
+import { StyleSheet, TextInput, View } from 'react-native';
+import { COLOR_BORDER, COLOR_GREEN, COLOR_RED } from '@/foundation/constants/colours';
+import { fixed } from '@/foundation/helper/numbers';
+import { inPieces, pieceInFeet, type UnitLength } from '@/foundation/length/unitLength';
+import { PlainText } from '@/widgets/PlainText';
+import { Touch } from '@/widgets/Touch';
+import { corner, noOutline, shade, space } from '@/widgets/theme';
+import { quantityOf } from '../pricing/calculators';
+import { erased, VALID_EXPRESSIONS, withMark } from './marks';
 
 interface LengthInputProps {
   preset: UnitLength;
+  /** As it was typed. */
   quantity: string;
+  /** What is no length is not handed over: the last one holds. */
   onConfirm: (length: UnitLength) => void;
   onClear: () => void;
 }
 
-export const LengthInput = (_props: LengthInputProps) => (
-  <View style={{ height: 160 }}>
-    <NotBuilt />
-  </View>
-);
+/** The length of one piece of goods that are cut to measure, in feet and inches or metric. */
+export const LengthInput = ({ preset, quantity, onConfirm, onClear }: LengthInputProps) => {
+  const [typed, setTyped] = useState('');
+  const isFixed = Boolean(preset.ignore);
+  const text = isFixed || typed.trim() === '' ? (preset.formatted ?? typed) : typed;
+  const pieces = quantityOf({ quantityVal: quantity });
+  const change = (next: string) => {
+    setTyped(next);
+    const length = inPieces({ formatted: next.trim() }, pieces);
+    if (next.trim() === '') onClear();
+    else if (length.converted !== undefined) onConfirm(length);
+  };
+
+  const piece = isFixed ? preset : { formatted: text };
+  const { converted } = inPieces(piece, pieces);
+  const isWrong = text !== '' && converted === undefined;
+  const colour = isWrong ? COLOR_RED : COLOR_GREEN;
+  const button = (label: string, next: string) => (
+    <Touch
+      key={label}
+      disabled={isFixed}
+      onPress={() => change(next)}
+      hitSlop={BUTTON_AREA}
+      style={[styles.button, { backgroundColor: colour }]}
+    >
+      <PlainText style={styles.mark}>{label}</PlainText>
+    </Touch>
+  );
+  return (
+    <View style={[styles.box, isWrong && styles.wrong]}>
+      <View style={styles.buttons}>
+        {button('SP', `${text}  `)}
+        {VALID_EXPRESSIONS.map((mark) => button(mark, withMark(text, mark)))}
+      </View>
+      <PlainText style={styles.result}>
+        {converted === undefined
+          ? '-'
+          : `${fixed(pieceInFeet(piece), 2)} x ${pieces} = ${fixed(Number(converted), 2)}`}
+      </PlainText>
+      <TextInput
+        aria-label="length"
+        allowFontScaling={false}
+        keyboardType="numeric"
+        selectTextOnFocus
+        editable={!isFixed}
+        placeholder={'6740mm or 15\'8" or 73 3/4"'}
+        placeholderTextColor="grey"
+        value={text}
+        onChangeText={(next) => change(erased(text, next))}
+        style={[styles.field, text === '' && styles.hint]}
+      />
+    </View>
+  );
+};
+
+const BUTTON_AREA = { top: 8, bottom: 8, left: 4, right: 4 };
+
+const styles = StyleSheet.create({
+  box: { padding: space.s, borderWidth: 1, borderColor: COLOR_BORDER, borderRadius: corner.m },
+  wrong: { borderColor: COLOR_RED },
+  buttons: { flexDirection: 'row', gap: 8 },
+  button: { flex: 1, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: 10 },
+  mark: { color: 'white', fontSize: 16, fontWeight: 'bold' },
+  result: { fontSize: 13, textAlign: 'right', color: shade.quiet },
+  field: { height: 48, textAlign: 'right', fontSize: 27, fontWeight: 'bold', color: shade.ink, ...noOutline },
+  hint: { fontSize: 18 },
+});

@@ -1,15 +1,77 @@
-import { NotBuilt } from '@/shell/navigation/NotBuilt';
+import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { flags } from '@/foundation/state/flags';
+import { Button } from '@/widgets/Button';
 import { ScreenModal } from '@/widgets/ScreenModal';
+import { TextField } from '@/widgets/TextField';
+import { Touch } from '@/widgets/Touch';
+import { shade, space, TOUCH } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { HighlightedText } from '../search/HighlightedText';
 
 interface PrefilledRemarksProps {
   open: boolean;
   preset: string;
+  /** Gets the remark in capitals, as documents carry it. */
   onChange: (remark: string) => void;
   onDismiss: () => void;
 }
 
-export const PrefilledRemarks = ({ open, onDismiss }: PrefilledRemarksProps) => (
-  <ScreenModal open={open} onClose={onDismiss}>
-    <NotBuilt />
-  </ScreenModal>
-);
+const Remarks = ({ preset, onChange, onDismiss }: Omit<PrefilledRemarksProps, 'open'>) => {
+  const texts = useTexts();
+  const [text, setText] = useState(preset);
+  const change = (remark: string) => {
+    setText(remark);
+    onChange(remark.toUpperCase());
+  };
+  const words = text.split(' ');
+  return (
+    <>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+        <TextField
+          aria-label={texts.remark}
+          placeholder={texts.remark}
+          multiline
+          numberOfLines={4}
+          selectTextOnFocus
+          value={text}
+          onChangeText={change}
+          style={styles.box}
+        />
+        {Object.values(Object(flags.app_remark_prefilled))
+          .map(String)
+          .map((remark) => (
+            <Touch key={remark} onPress={() => change(remark)} style={styles.remark}>
+              <HighlightedText text={remark.toUpperCase()} words={words} style={styles.text} />
+            </Touch>
+          ))}
+      </ScrollView>
+      <Button text={texts.done} onPress={onDismiss} style={styles.done} />
+    </>
+  );
+};
+
+/** A remark that is typed, or picked from those that the company has prepared. */
+export const PrefilledRemarks = ({ open, onDismiss, ...others }: PrefilledRemarksProps) => {
+  const texts = useTexts();
+  return (
+    <ScreenModal open={open} onClose={onDismiss} title={texts.remark}>
+      <Remarks {...others} onDismiss={onDismiss} />
+    </ScreenModal>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { gap: space.s, padding: space.m },
+  box: { fontSize: 17 },
+  remark: {
+    minHeight: TOUCH,
+    justifyContent: 'center',
+    padding: space.s,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: 'grey',
+    borderRadius: 3,
+  },
+  text: { fontSize: 16, color: shade.ink },
+  done: { margin: space.m },
+});

@@ -1,1 +1,68 @@
-export { PickerToCome as ProjectInfoList } from './PickerToCome';
+import { StyleSheet } from 'react-native';
+import { isObjEmpty } from '@/foundation/helper/values';
+import { flags, isOn } from '@/foundation/state/flags';
+import { getProjectInfoList } from '@/storage/readers/lineDetails';
+import type { Row } from '@/storage/schema/tables';
+import { PlainText } from '@/widgets/PlainText';
+import { cutName, isSameCode } from '@/widgets/picker/choice';
+import { type Nothing, PickerList } from '@/widgets/picker/PickerList';
+import { ofCustomer } from './projects';
+import { useRows } from './useRows';
+
+type Project = Row<'project_info'>;
+
+interface ProjectInfoListProps {
+  /** The project chosen so far. */
+  preset?: Partial<Project>;
+  /** Customer code. */
+  existingCust?: string;
+  /** Gets the project, or an empty object when the choice is taken back. */
+  onEvent: (project: Project | Nothing) => void;
+  onDismiss: () => void;
+}
+
+const read = async (customer: string): Promise<Project[]> => {
+  const projects = await getProjectInfoList();
+  return isOn(flags.app_item_project_bycust) && customer !== '' ? ofCustomer(projects, customer) : projects;
+};
+
+/** Picks the project that a line is sold for. */
+export const ProjectInfoList = ({
+  preset = {},
+  existingCust = '',
+  onEvent,
+  onDismiss,
+}: ProjectInfoListProps) => {
+  const projects = useRows(read, existingCust);
+  const chosen =
+    projects?.find(({ project_code }) => isSameCode(project_code, preset.project_code)) ?? preset;
+  return (
+    <PickerList
+      rows={projects}
+      keyOf={({ project_code }) => project_code}
+      textOf={searchText}
+      chosen={
+        isObjEmpty(preset) ? undefined : (
+          <PlainText style={projectInfoStyles.chosen}>{cutName(chosen.project_desc ?? '')}</PlainText>
+        )
+      }
+      onEvent={onEvent}
+      onDismiss={onDismiss}
+      renderRow={({ project_desc, project_code }) => (
+        <>
+          <PlainText style={projectInfoStyles.main}>{project_desc}</PlainText>
+          <PlainText style={projectInfoStyles.sub}>{project_code}</PlainText>
+        </>
+      )}
+    />
+  );
+};
+
+const searchText = ({ project_code, project_desc }: Project): string => `${project_code}\n${project_desc}`;
+
+/** The texts of every picker of a line. */
+export const projectInfoStyles = StyleSheet.create({
+  main: { fontSize: 15, color: '#333' },
+  sub: { fontSize: 13, color: '#666' },
+  chosen: { fontSize: 15, color: 'white' },
+});

@@ -1,1 +1,81 @@
-export { PickerToCome as ReturnItemList } from './PickerToCome';
+import { StyleSheet, View } from 'react-native';
+import { COLOR_BLUE, COLOR_CON } from '@/foundation/constants/colours';
+import { fixed, readNumber } from '@/foundation/helper/numbers';
+import { isObjEmpty } from '@/foundation/helper/values';
+import type { OutstandingInvoice } from '@/server/rest/replies';
+import { PlainText } from '@/widgets/PlainText';
+import { type Nothing, PickerList } from '@/widgets/picker/PickerList';
+import { space } from '@/widgets/theme';
+import { dayText } from './dayText';
+import { GoodsRow } from './GoodsRow';
+import { projectInfoStyles } from './ProjectInfoList';
+
+interface ReturnItemListProps {
+  /** The invoice chosen so far. */
+  preset?: Partial<OutstandingInvoice>;
+  invoiceList: readonly OutstandingInvoice[];
+  /** Gets the invoice, or an empty object when the choice is taken back. */
+  onEvent: (invoice: OutstandingInvoice | Nothing) => void;
+  onDismiss: () => void;
+}
+
+/** As the line keeps it; the source tells the office that the invoice was picked here. */
+const picked = (invoice: OutstandingInvoice): OutstandingInvoice => ({
+  ...invoice,
+  invoice_date: dayText(invoice.invoice_date),
+  source: 'DovArodeviz',
+});
+
+const InvoiceRow = ({ invoice }: { invoice: OutstandingInvoice }) => (
+  <>
+    <View style={styles.line}>
+      <View style={styles.invoice}>
+        <PlainText style={[projectInfoStyles.main, styles.code]}>{invoice.invoice_code}</PlainText>
+        <PlainText style={projectInfoStyles.sub}>{invoice.invoice_date}</PlainText>
+      </View>
+      {invoice.invoice_details.map(({ ref_no, quantity, uom, item_price }) => (
+        <View key={ref_no}>
+          <PlainText style={projectInfoStyles.sub}>
+            QTY: <PlainText style={styles.figure}>{`${quantity} ${uom}`}</PlainText>
+          </PlainText>
+          <PlainText style={projectInfoStyles.sub}>
+            PRICE: <PlainText style={styles.figure}>{fixed(readNumber(item_price))}</PlainText>
+          </PlainText>
+        </View>
+      ))}
+    </View>
+    {invoice.batch_no ? <PlainText style={projectInfoStyles.sub}>{invoice.batch_no}</PlainText> : null}
+  </>
+);
+
+const ChosenInvoice = ({ invoice }: { invoice: Partial<OutstandingInvoice> }) => (
+  <GoodsRow code={invoice.invoice_code ?? ''} figure={invoice.invoice_date} isChosen>
+    {invoice.invoice_details?.map(({ ref_no, quantity, uom }) => (
+      <PlainText key={ref_no} style={[projectInfoStyles.sub, styles.white]}>
+        LAST PURCHASE: <PlainText style={styles.bold}>{`${quantity} ${uom}`}</PlainText>
+      </PlainText>
+    ))}
+  </GoodsRow>
+);
+
+/** Picks the invoice on which returned goods were sold. */
+export const ReturnItemList = ({ preset = {}, invoiceList, onEvent, onDismiss }: ReturnItemListProps) => (
+  <PickerList
+    rows={invoiceList.map(picked)}
+    keyOf={({ invoice_code }) => invoice_code}
+    chosen={isObjEmpty(preset) ? undefined : <ChosenInvoice invoice={preset} />}
+    chosenColour={COLOR_CON}
+    onEvent={onEvent}
+    onDismiss={onDismiss}
+    renderRow={(invoice) => <InvoiceRow invoice={invoice} />}
+  />
+);
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', flexWrap: 'wrap', gap: space.m },
+  invoice: { flexGrow: 1 },
+  code: { color: COLOR_BLUE },
+  figure: { fontSize: 17, fontWeight: 'bold', color: '#333' },
+  bold: { fontWeight: 'bold' },
+  white: { color: 'white' },
+});

@@ -1,1 +1,51 @@
-export { PickerToCome as SerialNoInfoList } from './PickerToCome';
+import { COLOR_CON } from '@/foundation/constants/colours';
+import { isObjEmpty } from '@/foundation/helper/values';
+import { getSerialNoList } from '@/storage/readers/lineDetails';
+import type { Row } from '@/storage/schema/tables';
+import { isSameCode } from '@/widgets/picker/choice';
+import { type Nothing, PickerList } from '@/widgets/picker/PickerList';
+import { GoodsRow } from './GoodsRow';
+import { useRows } from './useRows';
+
+type SerialNo = Row<'product_serial_no'>;
+
+interface SerialNoInfoListProps {
+  /** The serial number chosen so far. */
+  preset?: Partial<SerialNo>;
+  productCode: string;
+  /** Gets the serial number, or an empty object when the choice is taken back. */
+  onEvent: (serial: SerialNo | Nothing) => void;
+  onDismiss: () => void;
+}
+
+/** Picks the one piece that is sold. */
+export const SerialNoInfoList = ({ preset = {}, productCode, onEvent, onDismiss }: SerialNoInfoListProps) => {
+  const serials = useRows(getSerialNoList, productCode);
+  const chosen = serials?.find(({ serial_no }) => isSameCode(serial_no, preset.serial_no)) ?? preset;
+  return (
+    <PickerList
+      rows={serials}
+      keyOf={({ unique_key }) => unique_key}
+      textOf={searchText}
+      chosen={
+        isObjEmpty(preset) ? undefined : (
+          <GoodsRow
+            code={chosen.serial_no ?? ''}
+            place={chosen.wh_code ?? ''}
+            figure={chosen.quantity}
+            description={chosen.batch_no}
+            isChosen
+          />
+        )
+      }
+      chosenColour={COLOR_CON}
+      onEvent={onEvent}
+      onDismiss={onDismiss}
+      renderRow={({ serial_no, wh_code, quantity, batch_no }) => (
+        <GoodsRow code={serial_no} place={`${wh_code ?? ''} QTY:`} figure={quantity} description={batch_no} />
+      )}
+    />
+  );
+};
+
+const searchText = ({ serial_no, batch_no }: SerialNo): string => `${serial_no}\n${batch_no}`;

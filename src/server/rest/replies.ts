@@ -38,6 +38,7 @@ export interface OutstandingInvoice {
   readonly invoice_amount: Amount;
   readonly outstanding_amount: Amount;
   readonly source: string;
+  readonly batch_no?: string;
   readonly invoice_details: readonly {
     readonly item_code: string;
     readonly item_name: string;

@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { COLOR_BLUE } from '@/foundation/constants/colours';
+import { PlainText } from '@/widgets/PlainText';
+import { space } from '@/widgets/theme';
+import { projectInfoStyles } from './ProjectInfoList';
+
+interface GoodsRowProps {
+  code: string;
+  /** Before the figure: where the goods lie. */
+  place?: string;
+  figure?: string | number | null;
+  description?: string | null;
+  /** White, for the coloured bar of what is chosen. */
+  isChosen?: boolean;
+  children?: ReactNode;
+}
+
+/** A batch, a serial number or an invoice: its code and what there is of it. */
+export const GoodsRow = ({ code, place = '', figure, description, isChosen, children }: GoodsRowProps) => (
+  <>
+    <View style={styles.line}>
+      <PlainText style={[projectInfoStyles.main, styles.code, isChosen && styles.white]}>{code}</PlainText>
+      <PlainText style={[projectInfoStyles.main, isChosen && styles.white]}>
+        {place} <PlainText style={styles.figure}>{figure}</PlainText>
+      </PlainText>
+    </View>
+    {description ? (
+      <PlainText style={[projectInfoStyles.sub, isChosen && styles.white]}>{description}</PlainText>
+    ) : null}
+    {children}
+  </>
+);
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.s },
+  code: { color: COLOR_BLUE, flexShrink: 1 },
+  figure: { fontSize: 17, fontWeight: 'bold' },
+  white: { color: 'white' },
+});

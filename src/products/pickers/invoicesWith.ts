@@ -1,0 +1,14 @@
+import type { OutstandingInvoice } from '@/server/rest/replies';
+import { isSameCode } from '@/widgets/picker/choice';
+
+/** The invoices that hold a product, without what else was sold on them: that has other prices. */
+export const invoicesWith = (
+  product_code: string,
+  invoices: readonly OutstandingInvoice[],
+): OutstandingInvoice[] =>
+  invoices
+    .map((invoice) => ({
+      ...invoice,
+      invoice_details: invoice.invoice_details.filter(({ item_code }) => isSameCode(item_code, product_code)),
+    }))
+    .filter(({ invoice_details }) => invoice_details.length > 0);

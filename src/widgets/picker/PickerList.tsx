@@ -1,0 +1,103 @@
+import type { ReactElement, ReactNode } from 'react';
+import { type ColorValue, StyleSheet, View } from 'react-native';
+import { COLOR_BLUE } from '@/foundation/constants/colours';
+import { DataList } from '../DataList';
+import { Icon } from '../Icon';
+import { SearchableList } from '../SearchableList';
+import { Touch } from '../Touch';
+import { raised, space, TOUCH } from '../theme';
+import { useTexts } from '../useTexts';
+import { ABOVE_BACK, PickerFrame } from './PickerFrame';
+
+/** What is handed over when a choice is taken back. */
+export type Nothing = Record<string, never>;
+
+interface PickerListProps<Row> {
+  /** Nothing while they load. */
+  rows: readonly Row[] | undefined;
+  keyOf: (row: Row) => string;
+  /** What the search looks through; without it there is no search field. */
+  textOf?: (row: Row) => string;
+  autoFocus?: boolean;
+  /** The texts of a row. */
+  renderRow: (row: Row) => ReactElement;
+  /** What is chosen so far; a tap on it takes the choice back. */
+  chosen?: ReactNode;
+  chosenColour?: ColorValue;
+  onEvent?: (picked: Row | Nothing) => void;
+  onDismiss?: () => void;
+  backColour?: ColorValue;
+}
+
+/** A list from which one row is picked: search field, what is chosen, rows, way back. */
+export const PickerList = <Row,>({
+  textOf,
+  autoFocus,
+  renderRow,
+  chosen,
+  chosenColour = COLOR_BLUE,
+  onEvent,
+  onDismiss,
+  backColour,
+  ...rows
+}: PickerListProps<Row>) => {
+  const texts = useTexts();
+  const bar = chosen !== undefined && (
+    <View style={styles.chosen}>
+      <Touch onPress={() => onEvent?.({})} style={[styles.bar, { backgroundColor: chosenColour }]}>
+        <View style={styles.texts}>{chosen}</View>
+        <Icon name="close" size={17} color="white" />
+      </Touch>
+    </View>
+  );
+  const list = {
+    ...rows,
+    renderRow: (row: Row) => (
+      <Touch onPress={() => onEvent?.(row)} style={styles.row}>
+        {renderRow(row)}
+      </Touch>
+    ),
+    contentContainerStyle: onDismiss && styles.aboveBack,
+  };
+  return (
+    <PickerFrame onDismiss={onDismiss} backColour={backColour}>
+      {textOf ? (
+        <SearchableList
+          {...list}
+          textOf={textOf}
+          placeholder={`${texts.search}...`}
+          autoFocus={autoFocus}
+          header={bar}
+        />
+      ) : (
+        <>
+          {bar}
+          <DataList {...list} />
+        </>
+      )}
+    </PickerFrame>
+  );
+};
+
+const styles = StyleSheet.create({
+  chosen: { padding: 5, borderBottomWidth: 1, borderBottomColor: 'lightgrey' },
+  bar: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    padding: space.s,
+    borderRadius: 3,
+    ...raised,
+  },
+  texts: { flex: 1 },
+  row: {
+    minHeight: TOUCH,
+    justifyContent: 'center',
+    paddingHorizontal: space.m,
+    paddingVertical: space.s,
+    borderBottomWidth: 1,
+    borderBottomColor: 'lightgrey',
+  },
+  aboveBack: { paddingBottom: ABOVE_BACK },
+});
