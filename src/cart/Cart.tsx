@@ -1,1 +1,116 @@
-export { NotBuilt as Cart } from '@/shell/navigation/NotBuilt';
+import { useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { CartListObj } from '@/documents/records';
+import { COLOR_CR, documentColours } from '@/foundation/constants/colours';
+import { flags, isOn } from '@/foundation/state/flags';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { EmptyState } from '@/widgets/EmptyState';
+import { shade } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { BusyBar } from './BusyBar';
+import { type CartDialog, CartDialogs } from './CartDialogs';
+import { CartFooter } from './CartFooter';
+import { CartLines } from './CartLines';
+import { CartTopBar } from './CartTopBar';
+import { editLine, hasParts, openCustomers, openSearch } from './cartRoutes';
+import { EmptyCart } from './EmptyCart';
+import { findLines } from './findLines';
+import { chooseLineOrder } from './lineOrder';
+import { SearchedFor } from './SearchedFor';
+import { useProgress } from './underWay';
+import { useCart } from './useCart';
+import { useCartActions } from './useCartActions';
+import { lacksCustomer, useCartHeader } from './useCartHeader';
+
+/** The document that is being entered or changed, of any type. */
+export const Cart = () => {
+  const texts = useTexts();
+  const cart = useCart();
+  const { content, order, fields, reload } = cart;
+  const [dialog, setDialog] = useState<CartDialog>();
+  const [search, setSearch] = useState('');
+  const actions = useCartActions(cart, () => setDialog('extras'));
+  const progress = useProgress(content?.number);
+
+  /** Runs the way to products, unless the credit note needs its customer first. */
+  const withCustomer = (way: () => void) => () => {
+    if (content && lacksCustomer(content)) MessageBox.show(texts.credit_cust_sel, 'danger');
+    else way();
+  };
+
+  useCartHeader(cart, {
+    onBack: () => content && actions.goBack(content),
+    onSearch: () => setDialog('search'),
+    onOptions: withCustomer(() => setDialog('options')),
+  });
+
+  const openLine = useCallback(
+    (line: CartListObj) => {
+      const isQuick = isOn(flags.app_force_quick_search) && !hasParts(line);
+      if (isQuick) setDialog({ lineId: line.cart_id });
+      else editLine(order, line);
+    },
+    [order],
+  );
+
+  if (!content) return cart.isRead && <EmptyState text={texts.no_record} />;
+
+  const sort = async () => {
+    const lineIds = await chooseLineOrder(content.lines, texts);
+    if (lineIds && content.document.arrange(lineIds)) reload();
+  };
+  const colour = documentColours[content.document.type] ?? COLOR_CR;
+  const found = findLines(content.lines, search);
+  return (
+    <View style={styles.screen}>
+      <CartTopBar
+        customer={content.customer}
+        colour={colour}
+        onCustomer={() => openCustomers(order, content)}
+        onSearch={withCustomer(() => openSearch(order))}
+      />
+      {search.trim() !== '' && (
+        <SearchedFor text={search} found={found.length} onClear={() => setSearch('')} />
+      )}
+      <CartLines
+        lines={content.lines}
+        found={found}
+        fields={fields}
+        restrictions={content.restrictions}
+        onLine={openLine}
+        empty={
+          content.lines.length > 0 ? (
+            <EmptyState picture="search" text={texts.no_items} />
+          ) : (
+            <EmptyCart cart={content} isNew={!order} />
+          )
+        }
+      />
+      {progress !== undefined && <BusyBar text={progress} colour={colour} />}
+      <CartFooter
+        cart={content}
+        colour={colour}
+        order={order}
+        actions={actions}
+        isBusy={progress !== undefined}
+        tools={{
+          onSearch: () => setDialog('search'),
+          onSort: sort,
+          onSequence: () => setDialog('sequence'),
+          onExtras: () => setDialog('extras'),
+        }}
+      />
+      <CartDialogs
+        open={dialog}
+        onClose={() => setDialog(undefined)}
+        cart={content}
+        order={order}
+        reload={reload}
+        search={search}
+        onSearch={setSearch}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: shade.paper } });

@@ -1,12 +1,18 @@
-import { CREDIT, MANDATORY_DNOTE, MANDATORY_WAREHOUSE } from '@/foundation/constants/flags';
+import {
+  CREDIT,
+  MANDATORY_DNOTE,
+  MANDATORY_SHIPMENT,
+  MANDATORY_WAREHOUSE,
+} from '@/foundation/constants/flags';
 import { alertWithCustomButton } from '@/foundation/helper/alerts';
 import { getArrayWithUniqueValues } from '@/foundation/helper/records';
-import { isJSONparsable, isObjEmpty } from '@/foundation/helper/values';
+import { isObjEmpty } from '@/foundation/helper/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
-import { flags } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
-import { getCartExtra } from '@/storage/readers/cartExtras';
-import { missingGroups, type UdfFields, type UdfGroup } from '../udf';
+import { withActiveDB } from '@/storage/files/activeStore';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { missingGroups, type UdfFields } from '../udf';
+import { offeredFields } from './offeredFields';
 
 /** Whether a document says all that the company asks for, before it is sent. */
 
@@ -16,6 +22,8 @@ export interface DocumentFields {
   readonly deliveryNote: string;
   /** A record, or a list that begins with it. */
   readonly warehouse: unknown;
+  /** Only the cart gives it, which asks it of credit notes too. */
+  readonly shipmentDate?: string;
 }
 
 export interface FieldValidation {
@@ -29,20 +37,17 @@ const PASSED: FieldValidation = { failed: false, showOptions: false, goodToGo: t
 const MISSING: FieldValidation = { failed: true, showOptions: true, goodToGo: false };
 const LEFT: FieldValidation = { failed: true, showOptions: false, goodToGo: false };
 
-const missingFields = ({ translated, deliveryNote, warehouse }: DocumentFields): string[] => {
-  const asked: readonly unknown[] = Array.isArray(flags.app_cart_req) ? flags.app_cart_req : [];
+/** Only of what can be filled in: nobody is held up by a field that he hasn't got. */
+const missingNames = (db: CompanyStore, fields: DocumentFields): string[] => {
+  const { translated, udf_values, deliveryNote, warehouse, shipmentDate } = fields;
+  const { asked, groups } = offeredFields(db);
   const chosen = Array.isArray(warehouse) ? warehouse[0] : warehouse;
   return [
     ...(asked.includes(MANDATORY_DNOTE) && deliveryNote.trim() === '' ? [translated.delivery_note] : []),
     ...(asked.includes(MANDATORY_WAREHOUSE) && isObjEmpty(chosen) ? [translated.warehouse] : []),
+    ...(asked.includes(MANDATORY_SHIPMENT) && shipmentDate === '' ? [translated.shipment_dates] : []),
+    ...missingGroups(groups, udf_values).map((group) => group.name),
   ];
-};
-
-const missingOwnFields = async (entered: readonly UdfFields[], documentType: string): Promise<string[]> => {
-  const groups = isJSONparsable((await getCartExtra()).udf?.switch);
-  return Array.isArray(groups)
-    ? missingGroups(groups as UdfGroup[], entered, documentType).map((group) => group.name)
-    : [];
 };
 
 /** Tells what is missing and asks whether to fill it in; not when `silent`. */
@@ -50,9 +55,8 @@ export const documentFieldValidations = async (
   fields: DocumentFields,
   silent = false,
 ): Promise<FieldValidation> => {
-  const documentType = currentDocument.doc() ?? '';
-  if (documentType === CREDIT) return PASSED;
-  const names = [...missingFields(fields), ...(await missingOwnFields(fields.udf_values, documentType))];
+  if (currentDocument.doc() === CREDIT && fields.shipmentDate === undefined) return PASSED;
+  const names = await withActiveDB((db) => missingNames(db, fields), []);
   if (names.length === 0) return PASSED;
   if (silent) return MISSING;
   const { missed_req, fill_now, cancel } = fields.translated;

@@ -1,0 +1,77 @@
+import type { OrderListObj } from '@/documents/records';
+import { SearchModal, TransparentSearch } from '@/widgets/SearchModal';
+import { useTexts } from '@/widgets/useTexts';
+import type { CartContent } from './cartContent';
+import { openCatalog, openGroup, openItemList } from './cartRoutes';
+import { CartDetails } from './extras/CartDetails';
+import { CartItemSortModal } from './extras/CartItemSortModal';
+import { CartSetting } from './extras/CartSetting';
+import { QuickQuantity } from './QuickQuantity';
+
+/** What can lie open over the cart; the quantity of a line stands for its own dialog. */
+export type CartDialog = 'search' | 'extras' | 'options' | 'sequence' | { readonly lineId: number };
+
+interface CartDialogsProps {
+  open: CartDialog | undefined;
+  onClose: () => void;
+  cart: CartContent;
+  order: OrderListObj | undefined;
+  reload: () => void;
+  search: string;
+  onSearch: (text: string) => void;
+}
+
+export const CartDialogs = ({ open, onClose, cart, order, reload, search, onSearch }: CartDialogsProps) => {
+  const texts = useTexts();
+  const { document, lines } = cart;
+
+  /** Closes first: the screen that opens must not lie under the dialog. */
+  const go = (way: () => void) => () => {
+    onClose();
+    way();
+  };
+  const lineId = typeof open === 'object' ? open.lineId : undefined;
+
+  return (
+    <>
+      <SearchModal open={open === 'search'} onDismiss={onClose}>
+        <TransparentSearch
+          preset={search}
+          onSearch={onSearch}
+          onClear={() => onSearch('')}
+          onSubmit={onClose}
+        />
+      </SearchModal>
+      <CartDetails open={open === 'extras'} cart={cart} order={order} onClose={onClose} reload={reload} />
+      <CartSetting
+        willModalOpen={open === 'options'}
+        onBackClick={onClose}
+        isItemCatalog={go(() => openCatalog(order))}
+        isItemPackage={go(() => openGroup(order, true))}
+        isItemGroup={go(() => openGroup(order, false))}
+        isItemList={go(() => openItemList(order))}
+        lang={texts}
+      />
+      {open === 'sequence' && (
+        <CartItemSortModal
+          open
+          itemList={lines}
+          document={document}
+          onDismiss={(isSaved) => {
+            onClose();
+            if (isSaved) reload();
+          }}
+        />
+      )}
+      <QuickQuantity
+        line={lines.find((line) => line.cart_id === lineId)}
+        onQuantity={(line, quantity) => {
+          document.setQuantity(line.cart_id, quantity);
+          if (quantity === 0) onClose();
+          reload();
+        }}
+        onClose={onClose}
+      />
+    </>
+  );
+};

@@ -1,0 +1,104 @@
+import { StyleSheet, View } from 'react-native';
+import type { OrderListObj } from '@/documents/records';
+import { mask } from '@/foundation/helper/moneyTexts';
+import { flags, isOn } from '@/foundation/state/flags';
+import { Button } from '@/widgets/Button';
+import { PlainText } from '@/widgets/PlainText';
+import { raised, shade, space, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { CartTools, type Tools } from './CartTools';
+import { amountToPay, type CartContent } from './cartContent';
+import type { CartActions } from './useCartActions';
+import { useSettled } from './useSettled';
+
+interface CartFooterProps {
+  cart: CartContent;
+  colour: string;
+  /** The saved document that is edited. */
+  order: OrderListObj | undefined;
+  actions: CartActions;
+  tools: Tools;
+  /** The document is being saved or sent; nothing can be tapped meanwhile. */
+  isBusy: boolean;
+}
+
+const Totals = ({ cart, colour }: Pick<CartFooterProps, 'cart' | 'colour'>) => {
+  const texts = useTexts();
+  const { lines, quantity, totals, restrictions } = cart;
+  const count = texts.total_qty
+    .replace('@size', () => String(lines.length))
+    .replace('@accm', () => String(quantity));
+  if (restrictions.includes('grand_total')) return <PlainText style={styles.count}>{count}</PlainText>;
+  return (
+    <View style={styles.totals}>
+      <PlainText style={styles.count}>{`${count}, ${texts.total}:`}</PlainText>
+      <PlainText style={[styles.amount, { color: colour }]}>{mask(amountToPay(totals))}</PlainText>
+      {isOn(flags.apr_has_tax) && <PlainText style={styles.net}>{mask(totals.grand_total)}</PlainText>}
+    </View>
+  );
+};
+
+/** What the document comes to, and what can be done with it. */
+export const CartFooter = ({ cart, colour, order, actions, tools, isBusy }: CartFooterProps) => {
+  const texts = useTexts();
+  const isSettled = useSettled();
+  const isAtRest = cart.lines.length > 0 && !isBusy;
+  const isOfVisit = (order?.checkin ?? []).length > 0;
+  return (
+    <View
+      style={[
+        styles.footer,
+        { borderTopColor: colour },
+        !isAtRest && styles.resting,
+        !isSettled && styles.untouchable,
+      ]}
+    >
+      <CartTools note={cart.header.order_delivery_note} restrictions={cart.restrictions} {...tools} />
+      <Totals cart={cart} colour={colour} />
+      <View style={styles.buttons}>
+        {order ? (
+          <View style={styles.button} />
+        ) : (
+          <Button
+            kind="danger"
+            text={texts.clear}
+            onPress={() => void actions.clear(cart)}
+            style={styles.button}
+          />
+        )}
+        <Button
+          text={texts.tran_caps}
+          disabled={isOfVisit}
+          onPress={() => void actions.transfer(cart)}
+          style={[styles.button, { backgroundColor: colour }]}
+        />
+        <Button
+          text={texts.save}
+          onPress={() => void actions.save(cart)}
+          style={[styles.button, { backgroundColor: colour }]}
+        />
+      </View>
+      <PlainText style={styles.number}>{`#${cart.number}`}</PlainText>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  footer: {
+    borderTopWidth: 2,
+    paddingHorizontal: space.m,
+    paddingBottom: space.xs,
+    gap: space.s,
+    backgroundColor: shade.paper,
+    ...raised,
+  },
+  resting: { opacity: 0.4, pointerEvents: 'none' },
+  untouchable: { pointerEvents: 'none' },
+  totals: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: space.s },
+  count: { ...type.body, color: shade.ink },
+  amount: { ...type.heading },
+  net: { ...type.small, fontStyle: 'italic', color: shade.quiet },
+  buttons: { flexDirection: 'row', gap: space.s },
+  button: { flex: 1, paddingHorizontal: space.xs },
+  number: { ...type.small, textAlign: 'center', color: shade.quiet },
+});

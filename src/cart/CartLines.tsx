@@ -1,0 +1,97 @@
+import { type ReactElement, useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { CartListObj } from '@/documents/records';
+import { hasParts } from './cartRoutes';
+import { CartItemTreeView } from './lines/CartItemTreeView';
+import { CartListItem } from './lines/CartListItem';
+import { rowHeights } from './rowHeights';
+
+interface CartLinesProps {
+  /** All of the document's. */
+  lines: readonly CartListObj[];
+  /** Those that a search leaves. */
+  found: readonly CartListObj[];
+  fields: readonly string[];
+  restrictions: readonly string[];
+  onLine: (line: CartListObj) => void;
+  /** Stands in for the lines when there are none. */
+  empty: ReactElement;
+}
+
+const MIDDLE = 100;
+/** What fills a screen. */
+const LAST_ROWS = 10;
+/** Rows may turn out higher than expected. */
+const UNTIL_DRAWN = 500;
+/** Lower than any list reaches; the list stops at its end. */
+const END = 1_000_000;
+
+const useCells = () => {
+  const { width } = useWindowDimensions();
+  return useMemo(() => {
+    const side = { width: Math.floor((Math.min(width, 800) - MIDDLE) / 2) - 16 };
+    return { firstDiv: side, secondDiv: { width: MIDDLE }, thirdDiv: side };
+  }, [width]);
+};
+
+/** The lines of the document. It opens at the last one, and goes there whenever one is added. */
+export const CartLines = ({ lines, found, fields, restrictions, onLine, empty }: CartLinesProps) => {
+  const list = useRef<FlatList<CartListObj>>(null);
+  const cells = useCells();
+  const [heights] = useState(rowHeights);
+  const places = useMemo(() => new Map(lines.map((line, place) => [line.cart_id, place])), [lines]);
+  const count = lines.length;
+  const lastCount = useRef(count);
+  const endUntil = useRef(Date.now() + UNTIL_DRAWN);
+
+  useEffect(() => {
+    if (count > lastCount.current) {
+      endUntil.current = Date.now() + UNTIL_DRAWN;
+      list.current?.scrollToOffset({ offset: END });
+    }
+    lastCount.current = count;
+  }, [count]);
+
+  const renderLine = useCallback(
+    ({ item }: { item: CartListObj }) => {
+      const index = places.get(item.cart_id) ?? 0;
+      return (
+        <View onLayout={({ nativeEvent }) => heights.note(item, nativeEvent.layout.height)}>
+          {hasParts(item) ? (
+            <CartItemTreeView data={item} index={index} onClick={onLine} searchFields={fields} {...cells} />
+          ) : (
+            <CartListItem
+              itemSource={item}
+              index={index}
+              onClick={onLine}
+              searchFields={fields}
+              restrictions={restrictions}
+              {...cells}
+            />
+          )}
+        </View>
+      );
+    },
+    [onLine, fields, restrictions, cells, heights, places],
+  );
+
+  return (
+    <FlatList
+      ref={list}
+      data={found}
+      keyExtractor={({ cart_id }) => String(cart_id)}
+      renderItem={renderLine}
+      getItemLayout={(_, index) => heights.layoutOf(found, fields, index)}
+      initialScrollIndex={Math.max(0, count - LAST_ROWS)}
+      initialNumToRender={LAST_ROWS}
+      ListEmptyComponent={empty}
+      keyboardShouldPersistTaps="handled"
+      onContentSizeChange={() => {
+        if (Date.now() < endUntil.current) list.current?.scrollToOffset({ offset: END, animated: false });
+      }}
+      style={styles.list}
+    />
+  );
+};
+
+const styles = StyleSheet.create({ list: { flex: 1 } });

@@ -1,0 +1,54 @@
+import { useEffect, useState } from 'react';
+import type { OrderListObj } from '@/documents/records';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { restart } from '@/shell/navigation/go';
+import { heldDB } from '@/storage/files/heldStore';
+import { doWeHaveOrderForThisCustomer } from '@/storage/readers/documents';
+import { EmptyState } from '@/widgets/EmptyState';
+import { useTexts } from '@/widgets/useTexts';
+import type { CartContent } from './cartContent';
+import { cartText } from './cartTexts';
+import { documentKind } from './documentKinds';
+import { editSaved } from './editSaved';
+
+/** The newest saved document for the customer who was just chosen: he may only want to add to it. */
+const useEarlierDocument = ({ document, customer, restrictions }: CartContent, isNew: boolean) => {
+  const custCode = isNew && !restrictions.includes('existing_order') ? customer.cust_code : '';
+  const [found, setFound] = useState<OrderListObj>();
+  useEffect(() => {
+    setFound(undefined);
+    if (!custCode) return;
+    let isCurrent = true;
+    doWeHaveOrderForThisCustomer().then((order) => {
+      if (isCurrent) setFound(order);
+    });
+    return () => {
+      isCurrent = false;
+    };
+  }, [custCode]);
+  return { found, type: document.type };
+};
+
+/** In place of the lines while there are none. */
+export const EmptyCart = ({ cart, isNew }: { cart: CartContent; isNew: boolean }) => {
+  const texts = useTexts();
+  const { found, type } = useEarlierDocument(cart, isNew);
+  if (!found) return <EmptyState picture="empty" text={cartText('empty_cart')} />;
+
+  const load = () => {
+    const forbidden = currentDocument.restrictions('order_list', true);
+    if (Array.isArray(forbidden) && forbidden.includes('edit')) {
+      return MessageBox.show(texts.not_allowed_edit, 'warning');
+    }
+    const params = { ...editSaved(heldDB(), found), loadingExisting: true };
+    restart(documentKind(type).stacks.saved, 'EditCart', params);
+  };
+  return (
+    <EmptyState
+      icon="warning-amber"
+      text={`${texts.existing_order}\n#${found.order_id}`}
+      action={{ text: texts.load_order, onPress: load }}
+    />
+  );
+};

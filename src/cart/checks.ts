@@ -1,0 +1,25 @@
+import type { CartListObj } from '@/documents/records';
+import { BACK, CREDIT } from '@/foundation/constants/flags';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import type { Texts } from '@/foundation/texts/UiTexts';
+import type { CartContent } from './cartContent';
+
+/** Lines that cost nothing although nobody said that they should. */
+const hasNoPrice = (line: CartListObj): boolean =>
+  line.unit_price === 0 && line.sub_total === 0 && !line.hasFoc && !line.is_dob && !line.is_exchange;
+
+/** Why the document can't be saved, sent or left as it is; nothing when it can. */
+export const whatIsWrong = (
+  { document, lines, customer }: Pick<CartContent, 'document' | 'lines' | 'customer'>,
+  texts: Texts,
+  action?: typeof BACK,
+): string | undefined => {
+  const { type } = document;
+  if (type !== CREDIT && lines.every((line) => line.is_return)) {
+    return texts.no_normal_items.replace('<doc_type>', type.toUpperCase());
+  }
+  if (action !== BACK && currentDocument.noZeroPrice() && lines.some(hasNoPrice)) {
+    return texts.zero_price_doc_alert;
+  }
+  return customer.cust_code ? undefined : texts.plz_sel_cust;
+};

@@ -1,0 +1,29 @@
+import type { DocumentHeader } from '@/documents/workingDocument';
+import { Consignment_consign_num, EMPTY } from '@/foundation/constants/flags';
+import { getFormattedDate, getFormattedDateTime } from '@/foundation/helper/dateTexts';
+import { usualWarehouse } from '@/storage/readers/ownWarehouses';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { cartRestrictions, daysAhead } from './cartRestrictions';
+
+const inDays = (days: number): Date => {
+  const date = new Date();
+  date.setDate(date.getDate() + days);
+  return date;
+};
+
+/** What was entered about the document, and what holds as long as nothing else is. */
+export const completeHeader = (db: CompanyStore, entered: Partial<DocumentHeader>): DocumentHeader => {
+  const restrictions = cartRestrictions();
+  return {
+    order_date:
+      entered.order_date || getFormattedDateTime(inDays(daysAhead(restrictions, 'order_date')), true),
+    order_delivery_date:
+      entered.order_delivery_date || getFormattedDate(inDays(daysAhead(restrictions, 'delivery_date'))),
+    order_delivery_note: (entered.order_delivery_note ?? EMPTY).toUpperCase(),
+    order_remark: entered.order_remark ?? EMPTY,
+    delivery_location: entered.delivery_location ?? EMPTY,
+    consignment_type: entered.consignment_type ?? Consignment_consign_num,
+    udf_fields: entered.udf_fields ?? [],
+    warehouse: entered.warehouse === undefined ? usualWarehouse(db) : entered.warehouse,
+  };
+};

@@ -1,0 +1,115 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { CartListObj } from '@/documents/records';
+import { ifNegative, mask } from '@/foundation/helper/moneyTexts';
+import { remarkText } from '@/products/entry/remark';
+import { PlainText } from '@/widgets/PlainText';
+import { Touch } from '@/widgets/Touch';
+import { corner, shade, space, type } from '@/widgets/theme';
+import { piecesOf } from '../cartContent';
+import { LineBadges } from './LineBadges';
+import { type CellStyles, LineCells } from './LineCells';
+import {
+  childDiscountOf,
+  childRemark,
+  childTitle,
+  discountOf,
+  inPercents,
+  lineTitles,
+  treeBadgesOf,
+} from './lineTexts';
+import { rowStyles } from './rowStyles';
+
+interface CartItemTreeViewProps extends CellStyles {
+  data: CartListObj;
+  onClick: (line: CartListObj, index: number) => void;
+  /** Counted from 0. */
+  index: number;
+  /** The fields of the product that the salesperson wants to see. */
+  searchFields: readonly string[];
+}
+
+type Child = CartListObj['children'][number];
+
+const figuresOf = (child: Child): string =>
+  [
+    mask(child.child_unit_price ?? 0),
+    childDiscountOf(child),
+    `x ${child.child_qty ?? ''}`,
+    child.child_uom ?? '',
+    `= ${mask(child.child_total ?? 0)}`,
+  ]
+    .filter((text) => text !== '')
+    .join(' ');
+
+const ChildRow = ({
+  child,
+  isFree,
+  fields,
+}: {
+  child: Child;
+  isFree: boolean;
+  fields: readonly string[];
+}) => {
+  const remark = childRemark(child);
+  return (
+    <View style={styles.child}>
+      <PlainText numberOfLines={2} style={styles.childName}>
+        {childTitle(child, fields)}
+      </PlainText>
+      {!isFree && remark !== '' && <PlainText style={rowStyles.info}>{remark}</PlainText>}
+      <PlainText style={rowStyles.info}>{figuresOf(child)}</PlainText>
+      {isFree && remark !== '' && <LineBadges badges={[{ kind: 'warning', text: remark }]} />}
+    </View>
+  );
+};
+
+/** A package, a group of products, or a line with free goods, each with what belongs to it. */
+export const CartItemTreeView = memo(
+  ({ data: line, onClick, index, searchFields, ...cells }: CartItemTreeViewProps) => {
+    const [title, subtitle] = lineTitles(line, index, searchFields);
+    const isFree = line.hasFoc === true;
+    const remark = isFree ? remarkText(line.salesperson_remark) : '';
+    const badges = treeBadgesOf(line);
+    const price = [`${mask(line.unit_price)}/${line.unit_uom ?? ''}`, discountOf(line, inPercents)].join(' ');
+    return (
+      <Touch onPress={() => onClick(line, index)} style={rowStyles.row}>
+        <PlainText numberOfLines={2} style={rowStyles.title}>
+          {title}
+        </PlainText>
+        {subtitle && (
+          <PlainText numberOfLines={2} style={rowStyles.subtitle}>
+            {subtitle}
+          </PlainText>
+        )}
+        {remark !== '' && (
+          <PlainText numberOfLines={2} style={rowStyles.info}>
+            {remark}
+          </PlainText>
+        )}
+        {badges.length > 0 && <LineBadges badges={badges} />}
+        <View style={styles.children}>
+          {line.children.map((child, place) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: one product may be in it twice
+            <View key={place} style={place % 2 === 0 && styles.shaded}>
+              <ChildRow child={child} isFree={isFree} fields={searchFields} />
+            </View>
+          ))}
+        </View>
+        <LineCells
+          {...cells}
+          price={line.isPackage ? price : '-'}
+          quantity={String(line.isPackage ? line.quantity : piecesOf(line))}
+          amount={ifNegative(line.sub_total, false)}
+        />
+      </Touch>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  children: { marginVertical: space.xs, borderRadius: corner.m, overflow: 'hidden' },
+  child: { paddingHorizontal: space.s, paddingVertical: 6 },
+  childName: { ...type.small, fontWeight: '600', color: shade.ink },
+  shaded: { backgroundColor: shade.ground },
+});

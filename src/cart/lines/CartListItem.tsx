@@ -1,0 +1,78 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { CartListObj } from '@/documents/records';
+import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { Chip } from '@/widgets/Chip';
+import { PlainText } from '@/widgets/PlainText';
+import { Touch } from '@/widgets/Touch';
+import { space } from '@/widgets/theme';
+import { LineBadges } from './LineBadges';
+import { type CellStyles, LineCells } from './LineCells';
+import { attributesOf, badgesOf, discountOf, infoOf, inSteps, lineTitles } from './lineTexts';
+import { rowStyles } from './rowStyles';
+
+interface CartListItemProps extends CellStyles {
+  /** Counted from 0. */
+  index: number;
+  itemSource: CartListObj;
+  onClick: (line: CartListObj, index: number) => void;
+  /** The fields of the product that the salesperson wants to see. */
+  searchFields: readonly string[];
+  /** What the back office hides. */
+  restrictions: readonly string[];
+  disabled?: boolean;
+}
+
+/** An ordinary line of a document. */
+export const CartListItem = memo(
+  ({
+    index,
+    itemSource: line,
+    onClick,
+    searchFields,
+    restrictions,
+    disabled,
+    ...cells
+  }: CartListItemProps) => {
+    const [title, subtitle] = lineTitles(line, index, searchFields);
+    const badges = badgesOf(line);
+    const attributes = attributesOf(line);
+    const shown = (name: string, text: string): string => (restrictions.includes(name) ? '-' : text);
+    return (
+      <Touch disabled={disabled} onPress={() => onClick(line, index)} style={rowStyles.row}>
+        <PlainText numberOfLines={2} style={rowStyles.title}>
+          {title}
+        </PlainText>
+        {subtitle && (
+          <PlainText numberOfLines={2} style={rowStyles.subtitle}>
+            {subtitle}
+          </PlainText>
+        )}
+        {infoOf(line, searchFields).map((text) => (
+          <PlainText key={text} numberOfLines={3} style={rowStyles.info}>
+            {text}
+          </PlainText>
+        ))}
+        {badges.length > 0 && <LineBadges badges={badges} />}
+        {attributes.length > 0 && (
+          <View style={styles.attributes}>
+            {attributes.map((text) => (
+              <Chip key={text} text={text} textStyle={styles.attribute} />
+            ))}
+          </View>
+        )}
+        <LineCells
+          {...cells}
+          price={shown('unit_price', `${ifNegative(line.unit_price, false)} ${discountOf(line, inSteps)}`)}
+          quantity={shown('sub_quantity', `${line.quantity} ${line.unit_uom ?? ''}`)}
+          amount={shown('sub_total', ifNegative(line.sub_total, false))}
+        />
+      </Touch>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  attributes: { flexDirection: 'row', flexWrap: 'wrap', gap: space.xs },
+  attribute: { fontSize: 13 },
+});

@@ -1,0 +1,139 @@
+import type { CartListObj } from '@/documents/records';
+import { API_DiscountPercentType } from '@/foundation/constants/flags';
+import {
+  PREF_SEARCH_PCODE,
+  PREF_SEARCH_PDESC,
+  PREF_SEARCH_PNAME,
+  PREF_SEARCH_PREMARK,
+} from '@/foundation/constants/preferenceValues';
+import { stripHTML } from '@/foundation/helper/html';
+import { strcmp } from '@/foundation/helper/sort';
+import { mergeString } from '@/foundation/helper/text';
+import { isJSONparsable, OK } from '@/foundation/helper/values';
+import { flags, isOn, runtime } from '@/foundation/state/flags';
+import { remarkText } from '@/products/entry/remark';
+
+/** What the rows of the cart say of a line. */
+
+type Child = CartListObj['children'][number];
+type Fields = Readonly<Record<string, unknown>>;
+
+/** A field that keeps a record as JSON; an empty record when it holds none. */
+const recordIn = (text: unknown): Fields => Object(isJSONparsable(text) || {});
+
+const textIn = (record: Fields, field: string): string => String(record[field] ?? '');
+
+/** "3 . Green tea". Who sees codes has them first and the name below. */
+export const lineTitles = (line: CartListObj, place: number, fields: readonly string[]): string[] => {
+  const name = line.product_name ?? '';
+  const shown = fields.length > 0 ? fields : [PREF_SEARCH_PNAME];
+  const numbered = (text: string): string => mergeString([String(place + 1), text.trim()]);
+  if (!shown.includes(PREF_SEARCH_PCODE)) return [numbered(name)];
+  return [numbered(line.product_code ?? ''), ...(shown.includes(PREF_SEARCH_PNAME) ? [name] : [])];
+};
+
+/** Description and remarks, as far as the salesperson wants to see them. */
+export const infoOf = (line: CartListObj, fields: readonly string[]): string[] => {
+  const description = fields.includes(PREF_SEARCH_PDESC) ? stripHTML(line.product_desc) : '';
+  const remark = fields.includes(PREF_SEARCH_PREMARK) ? (line.product_remark ?? '') : '';
+  const own = [description, remark].filter((text) => text !== '');
+  const hasTitle = fields.includes(PREF_SEARCH_PCODE) || fields.includes(PREF_SEARCH_PNAME);
+  const texts = [...(hasTitle ? own : own.slice(1)), remarkText(line.salesperson_remark)];
+  return [...new Set(texts.filter((text) => text !== ''))];
+};
+
+type Discounted = Pick<
+  CartListObj,
+  'discount_method' | 'discount_1' | 'discount_2' | 'discount_3' | 'mix_discount'
+>;
+
+/** All three steps in their order: "10/5/0". */
+export const inSteps = (discounts: readonly number[]): string => discounts.join('/');
+
+/** The steps that there are: "10%+5%". */
+export const inPercents = ([first, ...others]: readonly number[]): string =>
+  [first, ...others.filter((discount) => discount > 0)].map((discount) => `${discount}%`).join('+');
+
+/** "(10%)"; empty without a discount. */
+export const discountOf = (line: Discounted, several: (discounts: readonly number[]) => string): string => {
+  if (line.mix_discount) return `(${line.mix_discount})`;
+  const discounts = [line.discount_1, line.discount_2, line.discount_3].map((value) => Number(value) || 0);
+  const [first = 0, ...others] = discounts;
+  if (isOn(flags.app_multi_discount) && others.some((discount) => discount !== 0)) {
+    return `(${several(discounts)})`;
+  }
+  if (first === 0) return '';
+  return line.discount_method === API_DiscountPercentType
+    ? `(${first}%)`
+    : `(${runtime.currency ?? ''}${first})`;
+};
+
+export const childDiscountOf = (child: Child): string => {
+  const { child_mix_discount } = child;
+  if (child_mix_discount && Number.parseInt(child_mix_discount, 10) !== 0) return `(${child_mix_discount})`;
+  const discounts = [child.child_disc_1, child.child_disc_2, child.child_disc_3].map(
+    (value) => Number(value) || 0,
+  );
+  return discounts[0] === 0 ? '' : `(${inPercents(discounts)})`;
+};
+
+export interface Badge {
+  readonly kind: 'error' | 'warning' | 'success';
+  readonly text: string;
+}
+
+/** Goods can also come back without their invoice. */
+const returnText = (line: CartListObj): string => {
+  const { invoice_code, invoice_details } = recordIn(line.return_item);
+  if (!Array.isArray(invoice_details)) return 'RETURN';
+  const quantities = invoice_details.map((detail) => `QTY ${textIn(Object(detail), 'quantity')}`);
+  return `Invoice: ${invoice_code} - ${quantities.join('+')}`;
+};
+
+/** A badge for a text in a record, where there is one. */
+const labelled = (kind: Badge['kind'], label: string, text: string): Badge[] =>
+  text === '' ? [] : [{ kind, text: `${label}: ${text}` }];
+
+const project = (line: CartListObj) =>
+  labelled('success', 'Project', textIn(recordIn(line.project_no), 'project_desc'));
+const batch = (line: CartListObj) =>
+  labelled('warning', 'Batch', textIn(recordIn(line.batch_no), 'batch_desc'));
+const warehouse = (line: CartListObj) => labelled('success', 'Warehouse', line.warehouse_code ?? '');
+
+/** Those of a line with members or free goods. */
+export const treeBadgesOf = (line: CartListObj): Badge[] => [
+  ...project(line),
+  ...batch(line),
+  ...warehouse(line),
+];
+
+export const badgesOf = (line: CartListObj): Badge[] => {
+  const length = recordIn(line.unit_length);
+  const formatted = textIn(length, 'formatted');
+  return [
+    ...(line.is_return ? [{ kind: 'error', text: returnText(line) } as const] : []),
+    ...(line.is_dob ? [{ kind: 'warning', text: 'DELIVERY ON BEHALF' } as const] : []),
+    ...(line.is_exchange ? [{ kind: 'error', text: 'AS EXCHANGE ITEM' } as const] : []),
+    ...project(line),
+    ...batch(line),
+    ...labelled('warning', 'Serial', textIn(recordIn(line.serial_no), 'serial_no')),
+    ...warehouse(line),
+    ...labelled('error', 'Length', formatted && `${formatted} Converted: ${textIn(length, 'converted')}`),
+  ];
+};
+
+/** "COLOUR RED x2", by name. */
+export const attributesOf = ({ attributes }: Pick<CartListObj, 'attributes'>): string[] =>
+  [...attributes]
+    .sort((a, b) => strcmp(a.attribute_name ?? '', b.attribute_name ?? ''))
+    .map(
+      ({ attribute_name, attribute_value, attribute_quantity }) =>
+        `${`${attribute_name} ${attribute_value}`.toUpperCase()} x${attribute_quantity}`,
+    );
+
+export const childTitle = (child: Child, fields: readonly string[]): string =>
+  mergeString([fields.includes(PREF_SEARCH_PCODE) ? child.child_code : '', child.child_name]);
+
+/** What a member says of itself; free goods say "FOC" in a badge. */
+export const childRemark = ({ child_remark }: Child): string =>
+  OK(child_remark) ? (child_remark ?? '') : '';

@@ -1,0 +1,125 @@
+import { from_store } from '@/documents/loadDocument';
+import { documentFieldValidations } from '@/documents/support/documentFieldValidations';
+import { resetEditOrderFlag } from '@/documents/support/entryModes';
+import { getDataOfCustomerAndProduct } from '@/documents/transfer/sendDocument';
+import { BACK } from '@/foundation/constants/flags';
+import { alertWithCustomButton, customAlert } from '@/foundation/helper/alerts';
+import { mask } from '@/foundation/helper/moneyTexts';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { heldDB } from '@/storage/files/heldStore';
+import { useTexts } from '@/widgets/useTexts';
+import { amountToPay, type CartContent, customerText } from './cartContent';
+import { cartText } from './cartTexts';
+import { whatIsWrong } from './checks';
+import { completeHeader } from './completeHeader';
+import { documentKind } from './documentKinds';
+import { clearCart, transferCart } from './transferCart';
+import { once } from './underWay';
+import type { Cart } from './useCart';
+
+/** The office sees a saved document at once, as one that can still change. */
+const sendDraft = (documentId: string): void => {
+  const saved = from_store(heldDB(), documentId);
+  if (saved) getDataOfCustomerAndProduct(saved, saved.OrderItemsList);
+};
+
+/** What the buttons of the cart do. Each is done once, however often it is tapped. */
+export const useCartActions = ({ screen, order, reload }: Cart, openExtras: () => void) => {
+  const texts = useTexts();
+  const isFromList = order !== undefined && !screen.getParam('loadingExisting');
+
+  const save = ({ document }: CartContent): Promise<string | undefined> => {
+    const entered = document.header();
+    return document.save(completeHeader(heldDB(), entered), entered);
+  };
+
+  /** Back to the saved documents, or on to the next one. */
+  const leave = ({ document }: CartContent): void => {
+    resetEditOrderFlag();
+    if (isFromList) screen.goBack();
+    else if (order) screen.restart(documentKind(document.type).stacks.new, 'Cart');
+    else reload();
+  };
+
+  const confirm = ({ number, customer, totals }: CartContent): Promise<boolean> =>
+    customAlert<boolean>(
+      `${customerText(customer)}\n${texts.total}: ${mask(amountToPay(totals))}`,
+      [
+        { text: texts.cancel_caps, answer: false, style: 'cancel' },
+        { text: texts.tran_caps, answer: true },
+      ],
+      `#${number}`,
+    );
+
+  const hasRequiredFields = async ({ header }: CartContent): Promise<boolean> => {
+    const { goodToGo, showOptions } = await documentFieldValidations({
+      translated: texts,
+      udf_values: header.udf_fields,
+      deliveryNote: header.order_delivery_note ?? '',
+      warehouse: header.warehouse,
+      shipmentDate: header.order_remark,
+    });
+    if (showOptions) openExtras();
+    return goodToGo;
+  };
+
+  const tell = (message: string, kind: 'danger' | 'success'): void => {
+    MessageBox.show(message, kind);
+  };
+
+  /** Whether the document can be saved, sent or left; else the user is told why not. */
+  const isRight = (cart: CartContent, action?: typeof BACK): boolean => {
+    const wrong = whatIsWrong(cart, texts, action);
+    if (wrong) tell(wrong, 'danger');
+    return !wrong;
+  };
+
+  return {
+    save: (cart: CartContent) =>
+      once(cart.number, async (report) => {
+        if (!isRight(cart)) return;
+        report(cartText('saving'));
+        const saved = await save(cart);
+        if (!saved) return tell(texts.order_save_fail, 'danger');
+        sendDraft(saved);
+        leave(cart);
+        tell(texts.order_saved, 'success');
+      }),
+
+    transfer: (cart: CartContent) =>
+      once(cart.number, async (report) => {
+        if (!isRight(cart) || !(await hasRequiredFields(cart)) || !(await confirm(cart))) return;
+        report(cartText('transferring'));
+        if (!(await transferCart(heldDB(), cart.document, report))) {
+          reload();
+          return tell(`${texts.order_tran_fail}\n\n${cartText('still_here')}`, 'danger');
+        }
+        resetEditOrderFlag();
+        if (order) screen.restart(documentKind(cart.document.type).stacks.saved, 'Orders');
+        else reload();
+        tell(texts.order_tran_success, 'success');
+      }),
+
+    /** Out of a saved document, which is stored as it is. */
+    goBack: (cart: CartContent) =>
+      once(cart.number, async (report) => {
+        const isEmpty = cart.lines.length === 0;
+        if (!isEmpty && !isRight(cart, BACK)) return;
+        report(cartText('saving'));
+        if (isEmpty ? cart.document.clear() : await save(cart)) leave(cart);
+        else tell(texts.order_save_fail, 'danger');
+      }),
+
+    clear: (cart: CartContent) =>
+      once(cart.number, async (report) => {
+        const answer = await alertWithCustomButton(texts.clear_cart, texts.cancel_caps, texts.clear);
+        if (answer === 'first') return;
+        report(cartText('clearing'));
+        const isGone = await clearCart(heldDB(), cart.document);
+        reload();
+        if (!isGone) tell(cartText('may_have_arrived'), 'danger');
+      }),
+  };
+};
+
+export type CartActions = ReturnType<typeof useCartActions>;

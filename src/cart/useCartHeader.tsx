@@ -1,0 +1,153 @@
+import { StyleSheet, View } from 'react-native';
+import {
+  CONSIGNMENT,
+  Consignment_consign_num,
+  Consignment_return_num,
+  CREDIT,
+} from '@/foundation/constants/flags';
+import { alertWithCustomButton, chooseOption, showAlert } from '@/foundation/helper/alerts';
+import { flags, isOn } from '@/foundation/state/flags';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import type { Texts } from '@/foundation/texts/UiTexts';
+import { device } from '@/platform/device';
+import { DrawerButton } from '@/shell/navigation/DrawerButton';
+import { useHeader } from '@/shell/navigation/useHeader';
+import { IconButton } from '@/widgets/IconButton';
+import { shade, TOUCH } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { amountToPay, type CartContent } from './cartContent';
+import { openScanner } from './cartRoutes';
+import { cartText } from './cartTexts';
+import { documentTitle, takesPayment } from './documentKinds';
+import { tellNotBuilt } from './tellNotBuilt';
+import type { Cart } from './useCart';
+
+const Tool = ({
+  name,
+  label,
+  isOff = false,
+  onClick,
+}: {
+  name: string;
+  label: string;
+  isOff?: boolean;
+  onClick: () => void;
+}) => (
+  <IconButton
+    name={name}
+    aria-label={label}
+    size={24}
+    width={40}
+    color={isOff ? shade.line : shade.ink}
+    disabled={isOff}
+    onClick={onClick}
+  />
+);
+
+const kindTitle = (kind: number | null, texts: Texts): string =>
+  kind === Consignment_return_num ? texts.ret_qty : texts.order_qty;
+
+const chooseKind = async ({ document }: CartContent, texts: Texts): Promise<void> => {
+  const kinds = [Consignment_consign_num, Consignment_return_num].map((kind) => ({
+    text: kindTitle(kind, texts),
+    kind,
+  }));
+  const chosen = await chooseOption(texts.consignment, kinds, texts.cancel_caps);
+  if (chosen) document.changeHeader({ consignment_type: chosen.kind });
+};
+
+/** Whether the company wants credit notes to begin with the customer, and this one doesn't. */
+export const lacksCustomer = ({ document, customer }: CartContent): boolean =>
+  document.type === CREDIT && isOn(flags.app_credit_note_restrict) && customer.cust_code === '';
+
+const takePayment = ({ totals, customer }: CartContent, texts: Texts): void => {
+  if (amountToPay(totals) === 0) showAlert(texts.zero_payment);
+  else if (!customer.cust_code) MessageBox.show(texts.plz_sel_cust, 'danger');
+  else tellNotBuilt();
+};
+
+interface HeaderActions {
+  readonly onBack: () => void;
+  readonly onSearch: () => void;
+  readonly onOptions: () => void;
+}
+
+/** What stands above the cart: its title, the way out and what else can be done. */
+export const useCartHeader = (
+  { screen, order, content, reload }: Cart,
+  { onBack, onSearch, onOptions }: HeaderActions,
+): void => {
+  const texts = useTexts();
+  const isIos = device.os === 'ios';
+  const type = content?.document.type ?? '';
+  const isConsignment = type === CONSIGNMENT;
+
+  const openPdf = async () => {
+    const answer = await alertWithCustomButton(texts.share_pdf_msg, texts.cancel, texts.ok);
+    if (answer === 'second') screen.navigate('OrderPDF', { passedOrder: order, pdf_type: type });
+  };
+  const blocked = flags.app_pdf_block;
+
+  const own = content && (
+    <>
+      {isConsignment && (
+        <Tool
+          name="swap-horiz"
+          label={texts.consignment}
+          onClick={() => chooseKind(content, texts).then(reload)}
+        />
+      )}
+      {takesPayment(type) && (
+        <Tool
+          name={isIos ? 'credit-card' : 'attach-money'}
+          label={texts.payment}
+          isOff={content.lines.length === 0}
+          onClick={() => takePayment(content, texts)}
+        />
+      )}
+    </>
+  );
+
+  useHeader({
+    isTitleLeft: true,
+    title: isConsignment
+      ? kindTitle(content?.header.consignment_type ?? null, texts)
+      : documentTitle(type, order ? 'edit' : 'new', texts),
+    left: (
+      <>
+        {order ? (
+          <IconButton name="arrow-back" aria-label={texts.back} size={26} width={48} onClick={onBack} />
+        ) : (
+          <View style={styles.menu}>
+            <DrawerButton />
+          </View>
+        )}
+        {isIos && own}
+      </>
+    ),
+    right: (
+      <>
+        {!isIos && own}
+        {order && (
+          <Tool
+            name="picture-as-pdf"
+            label={cartText('share_pdf')}
+            isOff={Array.isArray(blocked) && blocked.includes(type)}
+            onClick={openPdf}
+          />
+        )}
+        {!isIos && <Tool name="search" label={texts.search} onClick={onSearch} />}
+        <Tool
+          name="qr-code-scanner"
+          label={cartText('scan_barcode')}
+          isOff={!isOn(flags.app_barcode)}
+          onClick={() => openScanner(order)}
+        />
+        <Tool name="more-vert" label={texts.option} onClick={onOptions} />
+      </>
+    ),
+  });
+};
+
+/** The button is as wide as two, for thumbs; its end may lie under the title. */
+const styles = StyleSheet.create({ menu: { width: TOUCH } });
