@@ -3,7 +3,8 @@ import { currentLanguage } from '@/foundation/state/currentLanguage';
 /** What the cart says beyond the shared texts. */
 const own = {
   en: {
-    still_here: 'It is still here. Check the connection and transfer it again, or save it for later.',
+    try_again: 'It is still here. Check the connection and transfer it again, or save it for later.',
+    mend_it: 'It is still here. Change it and transfer it again, or save it for later.',
     may_have_arrived:
       'This document may have reached the office already. Connect to the internet to clear it, or save it.',
     empty_cart: 'Search for a product to begin.',
@@ -18,7 +19,8 @@ const own = {
     clearing: 'Clearing…',
   },
   zh: {
-    still_here: '文件仍在这里。请检查网络后再发送，或先保存。',
+    try_again: '文件仍在这里。请检查网络后再发送，或先保存。',
+    mend_it: '文件仍在这里。请修改后再发送，或先保存。',
     may_have_arrived: '此文件可能已送达公司。请连接网络后再清除，或先保存。',
     empty_cart: '请搜索产品开始。',
     scan_barcode: '扫描条码',

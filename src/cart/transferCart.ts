@@ -1,6 +1,6 @@
 import { updateBranchOrderWithId } from '@/documents/branchOrders';
 import { forgetCreditNumber, keptCreditNumber } from '@/documents/transfer/creditNumber';
-import { getDataOfCustomerAndProduct } from '@/documents/transfer/sendDocument';
+import { sendDocument } from '@/documents/transfer/sendDocument';
 import { transferOrderAndRelatedDocuments } from '@/documents/transfer/transferDocuments';
 import { updateImageBindId } from '@/documents/uploads/binding';
 import type { WorkingDocument } from '@/documents/workingDocument';
@@ -8,11 +8,11 @@ import {
   ADD_ORDER,
   BIND_TYPE_SO,
   DELETED,
+  EMPTY,
   NOT_DELETED,
   TRANSFER_ORDER,
   YES,
 } from '@/foundation/constants/flags';
-import { showAlert } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flush } from '@/platform/sqlite';
 import { transferPaymentToAPI } from '@/server/action/transfers';
@@ -28,15 +28,22 @@ import { chooseOwnCustomer } from './editSaved';
 
 type Report = (progress: string) => void;
 
+export interface Transferred {
+  /** The office has the document, which is then gone from here. Otherwise all of it stays. */
+  readonly isTaken: boolean;
+  /** Why not, in the office's words; nothing when no answer came. */
+  readonly reason?: string;
+}
+
 const sentKey = (type: string): string => `sent:${type}:${activeSalesperson()}`;
 
-/** From before the first try to send it, the office may have a new document, whatever was answered. */
-const noteSent = (db: CompanyStore, { type, number }: WorkingDocument): void =>
-  store(db, activeSalesperson(), sentKey(type), number());
+/** The new document that the office may have, whatever was answered: "" for none. */
+const noteSent = (db: CompanyStore, type: string, documentId: string): void =>
+  store(db, activeSalesperson(), sentKey(type), documentId);
 
-const maybeSent = (db: CompanyStore, { type, number }: WorkingDocument): boolean =>
-  prefRow(db, activeSalesperson(), sentKey(type))?.pref_name === number() ||
-  keptCreditNumber(db, number()) !== undefined;
+const mayHaveArrived = (db: CompanyStore, type: string, documentId: string): boolean =>
+  prefRow(db, activeSalesperson(), sentKey(type))?.pref_name === documentId ||
+  keptCreditNumber(db, documentId) !== undefined;
 
 const contentOf = (document: WorkingDocument): string =>
   JSON.stringify([document.number(), document.customer(), document.header(), document.lines()]);
@@ -44,28 +51,42 @@ const contentOf = (document: WorkingDocument): string =>
 const finalRecord = (db: CompanyStore, document: WorkingDocument) =>
   document.record(completeHeader(db, document.header()), TRANSFER_ORDER);
 
-const transferNew = async (db: CompanyStore, document: WorkingDocument, report: Report): Promise<boolean> => {
+const transferNew = async (
+  db: CompanyStore,
+  document: WorkingDocument,
+  report: Report,
+): Promise<Transferred> => {
+  const { type } = document;
   const number = document.number();
   const branchId = Number(document.customer().branch_id) || 0;
   await updateBranchOrderWithId(true, BIND_TYPE_SO, number, branchId);
   await updateImageBindId(true, number, BIND_TYPE_SO);
   if ((await uploadImagesTakenBySalesperson(number, report)) !== YES) {
-    showAlert(currentLanguage.language().img_fail);
-    return false;
+    return { isTaken: false, reason: currentLanguage.language().img_fail };
   }
   const sent = contentOf(document);
   const record = finalRecord(db, document);
-  noteSent(db, document);
+  const wasSent = mayHaveArrived(db, type, number);
+  noteSent(db, type, number);
   await flush();
-  const outcome = await getDataOfCustomerAndProduct(record.document, record.lines);
+  let reason: string | undefined;
+  const outcome = await sendDocument(db, {
+    ...record,
+    type,
+    cancelStatus: NOT_DELETED,
+    onRefused: (heard) => {
+      reason = heard;
+    },
+  });
+  if (reason && !wasSent) noteSent(db, type, EMPTY);
   // What was entered on the way has yet to be sent.
-  if (outcome !== number || contentOf(document) !== sent) return false;
+  if (outcome !== number || contentOf(document) !== sent) return { isTaken: false, reason };
   db.write(() => {
     document.clear(true);
     forgetCreditNumber(db, number);
   });
   await flush();
-  return true;
+  return { isTaken: true };
 };
 
 /** With what was changed. */
@@ -73,20 +94,23 @@ const transferSaved = async (
   db: CompanyStore,
   document: WorkingDocument,
   report: Report,
-): Promise<boolean> => {
+): Promise<Transferred> => {
   const saved = await document.save(completeHeader(db, document.header()));
-  if (!saved) return false;
-  if ((await transferOrderAndRelatedDocuments(saved, NOT_DELETED, report)) === YES) return true;
+  if (!saved) return { isTaken: false, reason: currentLanguage.language().order_save_fail };
+  const reasons: string[] = [];
+  const outcome = await transferOrderAndRelatedDocuments(saved, NOT_DELETED, report, (reason) =>
+    reasons.push(reason),
+  );
+  if (outcome === YES) return { isTaken: true };
   chooseOwnCustomer(db, saved);
-  return false;
+  return { isTaken: false, reason: reasons.join('\n') };
 };
 
-/** True when the office has the document, which is then gone from here. Otherwise all of it stays. */
 export const transferCart = (
   db: CompanyStore,
   document: WorkingDocument,
   report: Report,
-): Promise<boolean> =>
+): Promise<Transferred> =>
   document.mode === ADD_ORDER ? transferNew(db, document, report) : transferSaved(db, document, report);
 
 /**
@@ -94,9 +118,11 @@ export const transferCart = (
  * told, so it stays.
  */
 export const clearCart = async (db: CompanyStore, document: WorkingDocument): Promise<boolean> => {
+  const { type } = document;
   const number = document.number();
-  const isCancelled = maybeSent(db, document)
-    ? (await getDataOfCustomerAndProduct(finalRecord(db, document).document, [], DELETED)) === number
+  const isCancelled = mayHaveArrived(db, type, number)
+    ? (await sendDocument(db, { ...finalRecord(db, document), lines: [], type, cancelStatus: DELETED })) ===
+      number
     : await inactivePaymentByDocId(number, transferPaymentToAPI);
   if (isCancelled) forgetCreditNumber(db, number);
   return isCancelled && document.clear();

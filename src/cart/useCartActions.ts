@@ -90,9 +90,11 @@ export const useCartActions = ({ screen, order, reload }: Cart, openExtras: () =
       once(cart.number, async (report) => {
         if (!isRight(cart) || !(await hasRequiredFields(cart)) || !(await confirm(cart))) return;
         report(cartText('transferring'));
-        if (!(await transferCart(heldDB(), cart.document, report))) {
+        const { isTaken, reason } = await transferCart(heldDB(), cart.document, report);
+        if (!isTaken) {
           reload();
-          return tell(`${texts.order_tran_fail}\n\n${cartText('still_here')}`, 'danger');
+          const advice = reason ? [reason, cartText('mend_it')] : [cartText('try_again')];
+          return tell([texts.order_tran_fail, ...advice].join('\n\n'), 'danger');
         }
         resetEditOrderFlag();
         if (order) screen.restart(documentKind(cart.document.type).stacks.saved, 'Orders');
