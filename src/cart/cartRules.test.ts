@@ -1,0 +1,95 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { newDocument } from '@/documents/newDocument';
+import type { LineFields } from '@/documents/records';
+import { openTestCompany, soldLine } from '@/documents/testCompany';
+import { documentKeysOf } from '@/foundation/constants/documentKeys';
+import { BACK, CREDIT, SALES } from '@/foundation/constants/flags';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { flags } from '@/foundation/state/flags';
+import { en } from '@/foundation/texts/en';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { readCart } from './cartContent';
+import { whatIsWrong } from './checks';
+import { findLines } from './findLines';
+
+let db: CompanyStore;
+
+beforeEach(async () => {
+  db = await openTestCompany();
+});
+afterEach(() => {
+  delete flags.app_restrictions;
+  delete flags.app_zero_price;
+  vi.useRealTimers();
+});
+
+const choose = (type: string, custCode: string): void => {
+  const pref_key = documentKeysOf(type, 'addorder')[1];
+  db.upsert('preference_user', { pref_key, pref_name: custCode, pref_salesperson: 7 });
+};
+
+const cartOf = (type: string, lines: readonly LineFields[], custCode = 'C1') => {
+  currentDocument._currentDoc(type);
+  choose(type, custCode);
+  for (const line of lines) newDocument(db, type).put(line);
+  const cart = readCart(db, undefined);
+  if (!cart) throw new Error('There is always a new document');
+  return cart;
+};
+
+const member = (child_code: string, child_qty: number) => ({
+  child_code,
+  child_name: `${child_code} name`,
+  child_parent: 'SET',
+  child_desc: '',
+  child_qty,
+  child_unit_price: 4,
+  child_total: 4 * child_qty,
+  child_uom: 'PCS',
+  child_salesperson_remark: null,
+});
+
+const tea = soldLine('TEA', 2.5, 10);
+const returned = { ...soldLine('MILK', 1, 3), is_return: true };
+const free = soldLine('PEN', 1, 0);
+const set = { ...soldLine('SET', 1, 20), parent: 'GROUP', children: [member('CUP', 2), member('JAR', 3.5)] };
+
+it('counts whole pieces and what is in a group; goods that come back cost nothing', () => {
+  const { lines, quantity, totals } = cartOf(SALES, [tea, returned, set]);
+  expect([lines.length, quantity, totals.grand_total]).toEqual([3, 2 + 1 + 5, 25 + 22]);
+  expect(cartOf(CREDIT, [returned]).totals.grand_total).toBe(3);
+});
+
+const onlyReturns = 'Document without SALES items cannot be saved. Create a separate CN instead.';
+
+it.each<[string, string, LineFields[], string, typeof BACK | undefined, string | undefined]>([
+  ['a plain sale', SALES, [tea], 'C1', undefined, undefined],
+  ['nobody to sell to', SALES, [tea], '', undefined, en.plz_sel_cust],
+  ['only goods that come back', SALES, [returned], 'C1', BACK, onlyReturns],
+  ['the same on a credit note', CREDIT, [returned], 'C1', undefined, undefined],
+  ['a line without price', SALES, [tea, free], 'C1', undefined, en.zero_price_doc_alert],
+  ['the same when only leaving', SALES, [tea, free], 'C1', BACK, undefined],
+  ['an exchange without price', SALES, [{ ...free, is_exchange: true }], 'C1', undefined, undefined],
+])('checks %s', (_, type, lines, custCode, action, wrong) => {
+  flags.app_zero_price = { sales: '1' };
+  expect(whatIsWrong(cartOf(type, lines, custCode), en, action)).toBe(wrong);
+});
+
+it.each([
+  ['', ['TEA', 'SET']],
+  ['name tea', ['TEA']],
+  ['tea pcs', []],
+  ['JAR', ['SET']],
+])('finds lines by "%s"', (search, found) => {
+  const { lines } = cartOf(SALES, [tea, set]);
+  expect(findLines(lines, search).map((line) => line.product_code)).toEqual(found);
+});
+
+it('dates a new document as far ahead as the company wants, until the user says otherwise', () => {
+  vi.useFakeTimers({ now: new Date(2026, 1, 27, 9, 5), toFake: ['Date'] });
+  flags.app_restrictions = { sales: { cart: ['order_date+1', 'order_date+2', 'delivery_date+3'] } };
+  const { header, document } = cartOf(SALES, []);
+  expect([header.order_date, header.order_delivery_date]).toEqual(['2026-03-01 09:05', '2026-03-02']);
+  document.changeHeader({ order_delivery_date: '2026-04-01' });
+  expect(readCart(db, undefined)?.header.order_delivery_date).toBe('2026-04-01');
+});
