@@ -18,7 +18,6 @@ import { type Given, openLine } from './opening';
 import { PickerPage } from './PickerPages';
 import { PAGES, type PageName } from './pages';
 import { useEntryHeader } from './useEntryHeader';
-import { useLastSales } from './useLastSales';
 import { useLineEntry } from './useLineEntry';
 import { useReturnInvoice } from './useReturnInvoice';
 import { useSaving } from './useSaving';
@@ -50,7 +49,6 @@ const ProductLine = ({ document, given }: { document: WorkingDocument; given: Gi
   const saving = useSaving(line, getParam('order'));
   const returning = useReturnInvoice(line, () => setPage('invoices'));
   useNeededCustomer(document);
-  useLastSales(line);
   useEntryHeader(line.sale, page === 'main', () => setShowsInfo(true));
 
   const open = (next: PageName) => (next === 'invoices' ? returning.start() : setPage(next));

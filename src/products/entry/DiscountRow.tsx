@@ -89,8 +89,8 @@ const SINGLE_WIDTH = 150;
 const styles = StyleSheet.create({
   rows: { gap: space.s },
   locked: { pointerEvents: 'none', opacity: 0.5 },
-  three: { flexDirection: 'row', marginHorizontal: -space.s, justifyContent: 'space-around' },
-  single: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  three: { flexDirection: 'row', marginHorizontal: space.xs - space.m, justifyContent: 'space-between' },
+  single: { flexDirection: 'row', alignItems: 'center', gap: space.m },
   kinds: {
     flexDirection: 'row',
     borderWidth: 1,

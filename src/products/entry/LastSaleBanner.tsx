@@ -6,14 +6,9 @@ import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
+import type { LastSales } from './useLastSales';
 
-interface LastSaleBannerProps {
-  last: PriceHistoryRow;
-  onMore: () => void;
-}
-
-/** At what price the customer last bought the product. */
-export const LastSaleBanner = ({ last, onMore }: LastSaleBannerProps) => {
+const Found = ({ last, onMore }: { last: PriceHistoryRow; onMore: () => void }) => {
   const texts = useTexts();
   const opacity = useRef(new Animated.Value(0)).current;
   useEffect(() => {
@@ -21,9 +16,9 @@ export const LastSaleBanner = ({ last, onMore }: LastSaleBannerProps) => {
   }, [opacity]);
   const discount = last.lastSelling_discount ? ` (${last.lastSelling_discount})` : '';
   return (
-    <Animated.View style={[styles.banner, { opacity }]}>
+    <Animated.View style={{ opacity }}>
       <View style={styles.line}>
-        <PlainText numberOfLines={1} style={styles.found}>
+        <PlainText numberOfLines={1} style={styles.quiet}>
           {texts.found_price_history}
         </PlainText>
         <Touch onPress={onMore} hitSlop={TOUCH_AREA}>
@@ -40,12 +35,40 @@ export const LastSaleBanner = ({ last, onMore }: LastSaleBannerProps) => {
   );
 };
 
+interface LastSaleBannerProps {
+  state: LastSales;
+  last: PriceHistoryRow | undefined;
+  onMore: () => void;
+}
+
+/**
+ * At what price the customer last bought the product. It has its place from the start: what comes in
+ * late must not move the fields under the thumb.
+ */
+export const LastSaleBanner = ({ state, last, onMore }: LastSaleBannerProps) => {
+  const texts = useTexts();
+  if (state === 'unasked') return null;
+  return (
+    <View style={styles.banner}>
+      {last ? (
+        <Found last={last} onMore={onMore} />
+      ) : (
+        <View style={styles.line}>
+          <PlainText style={styles.quiet}>{texts.price_history}</PlainText>
+          {state === 'none' && <PlainText style={styles.quiet}>{texts.no_record}</PlainText>}
+          {state === 'unreachable' && <PlainText style={styles.quiet}>{texts.internet_req}</PlainText>}
+        </View>
+      )}
+    </View>
+  );
+};
+
 const TOUCH_AREA = { top: 15, bottom: 15, left: 15, right: 15 };
 
 const styles = StyleSheet.create({
-  banner: { paddingHorizontal: space.m, paddingVertical: space.s, backgroundColor: '#e9f2fe' },
+  banner: { height: 52, justifyContent: 'center', paddingHorizontal: space.m, backgroundColor: '#e9f2fe' },
   line: { flexDirection: 'row', justifyContent: 'space-between', gap: space.s },
-  found: { ...type.small, color: shade.quiet, flexShrink: 1 },
+  quiet: { ...type.small, color: shade.quiet, flexShrink: 1 },
   more: { ...type.small, color: shade.accent, fontWeight: '600', textDecorationLine: 'underline' },
   sale: { ...type.small, color: shade.ink },
   figures: { fontWeight: '600', flexShrink: 1 },

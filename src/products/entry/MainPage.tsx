@@ -20,6 +20,7 @@ import { SaveBar } from './SaveBar';
 import { UdfGroups } from './UdfGroups';
 import { lineGroups } from './udfEntry';
 import { useFields } from './useFields';
+import { useLastSales } from './useLastSales';
 import type { LineInHand } from './useLineEntry';
 import type { useReturnInvoice } from './useReturnInvoice';
 import type { Saving } from './useSaving';
@@ -36,13 +37,14 @@ export const MainPage = ({ line, saving, returning, onOpen }: MainPageProps) => 
   const { sale, entry, change } = line;
   const [showsHistory, setShowsHistory] = useState(false);
   const fields = useFields(Number(entry.unitPrice || entry.displayUnitPrice) > 0, saving.save);
+  const lastSales = useLastSales(line);
   const [last] = entry.history;
   const groups = lineGroups(sale.document.type);
   const details = getProductUDFstring(sale.product.product_udf);
 
   return (
     <AboveKeyboard>
-      {last && <LastSaleBanner last={last} onMore={() => setShowsHistory(true)} />}
+      <LastSaleBanner state={lastSales} last={last} onMore={() => setShowsHistory(true)} />
       {showsHistory ? (
         <LastSellingPriceModal
           productName={sale.product.product_name ?? ''}

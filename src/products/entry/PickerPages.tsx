@@ -33,7 +33,7 @@ export const PickerPage = ({ page, line, invoices, onDone }: PickerPageProps) =>
       return (
         <ProjectInfoList
           preset={entry.project_no}
-          existingCust={sale.document.customer().cust_code}
+          existingCust={sale.custCode}
           onEvent={(project_no: Picked) => pick({ project_no })}
           onDismiss={onDone}
         />

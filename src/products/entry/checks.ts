@@ -95,11 +95,10 @@ const isForNothing = (entry: Worked): boolean =>
   pricedFields(entry).unit_price <= 0;
 
 /** The back office names the day since when customers are new. */
-const isWatchedCustomer = async ({ document }: Sale): Promise<boolean> => {
+const isWatchedCustomer = async ({ custCode }: Sale): Promise<boolean> => {
   const since = flags.apr_new_cust;
-  const { cust_code } = document.customer();
   const isWatched = isOn(flags.apr_cust_needed) && isOn(flags.apr_min_price) && OK(since);
-  return isWatched && isNewCustomer(cust_code, String(since));
+  return isWatched && isNewCustomer(custCode, String(since));
 };
 
 const isTooCheap = async (entry: Worked, sale: Sale): Promise<boolean> =>

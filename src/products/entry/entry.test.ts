@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it, test } from 'vitest';
 import { newDocument } from '@/documents/newDocument';
+import { savedDocument } from '@/documents/savedDocument';
 import { newPriceHistoryObjToOld } from '@/documents/support/priceHistoryRows';
 import { API_DiscountMoneyType, SALES } from '@/foundation/constants/flags';
 import { currentDocument } from '@/foundation/state/currentDocument';
@@ -89,6 +90,7 @@ afterEach(() => {
   for (const name of Object.keys(flags)) delete flags[name as keyof typeof flags];
   deviceStore.set('forceReplacePricePriority', '-1');
   db.from('product_special_price').delete();
+  db.from('preference_user').where({ pref_name: 'pricePriorityAction' }).delete();
   newDocument(db, SALES).clear();
   storePref(currentDocument.customer()._cust_code, 'C1');
 });
@@ -186,6 +188,7 @@ describe('the price of a new line', () => {
     ]);
     expect(enter([typedQuantity('6')]).worked).toMatchObject({ unitPrice: '', total: 30 });
     expect(enter([typedQuantity('12')]).worked.total).toBe(48);
+    expect(enter([typedQuantity('2'), pickedUnit('CTN')]).worked.total).toBe(96);
     await save([typedQuantity('12')]);
     expect(lines()).toMatchObject([{ quantity: 12, unit_price: 4, unit_uom: 'PCS', sub_total: 48 }]);
   });
@@ -194,7 +197,6 @@ describe('the price of a new line', () => {
 describe('an earlier sale that comes in late', () => {
   beforeEach(() => {
     flags.discount = '1';
-    db.from('preference_user').where({ pref_name: 'pricePriorityAction' }).delete();
     const order = ['historyPriceAction', 'listPriceAction', 'specialPriceAction'];
     db.upsert(
       'preference_user',
@@ -281,6 +283,24 @@ describe('a line that is there', () => {
         ...{ cart_id, quantity, unit_price, unit_uom, discount_1, sub_total, random_id },
       })),
     );
+  });
+
+  it('of a saved document takes a special price for its unit, where the salesperson wants that', () => {
+    flags.app_special_price = '1';
+    deviceStore.set('forceReplacePricePriority', '1');
+    db.upsert('order_table', {
+      ...{ order_id: 'SO1', random_id: '1', order_date: '2026-03-05', order_remark: '', order_status: 0 },
+      ...{ salesperson_id: 7, doc_type: SALES, cust_code: 'C1' },
+    });
+    const document = savedDocument(db, 'SO1');
+    if (!document) throw new Error('The document is not there');
+    document.put({ product_code: 'TEA', quantity: 2, unit_price: 47, unit_uom: 'CTN' });
+    const opened = () =>
+      openLine(db, document, { product_code: 'TEA', cart_id: document.lines()[0]?.cart_id });
+    db.upsert('product_special_price', tier(1, { product_price: 4, product_uom: 'PCS', quantity: 1 }));
+    expect(opened().entry).toMatchObject({ unitPrice: '47.00', defUOM: 'CTN' });
+    db.upsert('product_special_price', tier(2, { product_price: 45, product_uom: 'CTN', quantity: 1 }));
+    expect(opened().entry).toMatchObject({ unitPrice: '45.00', defUOM: 'CTN' });
   });
 
   it('takes more of the same goods, with what is free and their variants', async () => {

@@ -1,12 +1,10 @@
 import type { PriceHistoryRow } from '@/documents/support/priceHistoryRows';
 import { EDIT_ORDER } from '@/foundation/constants/flags';
 import { PREF_HISTORY_PRICE } from '@/foundation/constants/preferenceValues';
-import { trimCurrency } from '@/foundation/helper/moneyTexts';
-import { fixed } from '@/foundation/helper/numbers';
 import type { UnitLength } from '@/foundation/length/unitLength';
 import { flags, isOn } from '@/foundation/state/flags';
 import { quantityOf } from '../pricing/calculators';
-import { findBestPriorityPrice, priceOf } from '../pricing/candidates';
+import { findBestPriorityPrice, pricesNow, priceText } from '../pricing/candidates';
 import type { PriceListEntry } from '../pricing/priceList';
 import { isSameUnit, tierFor } from '../pricing/tiers';
 import type { LineEntry, Sale } from './lineEntry';
@@ -47,7 +45,7 @@ export const withBestPrice: Step = (entry, sale) => {
   const keepsUnit = isThere || entry.isEntered;
   const best = findBestPriorityPrice(entry.priorityPriceInfo, priority, keepsUnit ? entry.defUOM : undefined);
   if (!best) return entry;
-  const price = trimCurrency(fixed(priceOf(best)));
+  const price = priceText(best);
   const isForced = settings.forceReplaceWithPriorityPrice && (!isThere || document.mode === EDIT_ORDER);
   const next = {
     ...entry,
@@ -87,11 +85,19 @@ export const typedLength =
   (entry, sale) =>
     withTierDiscount(enter(entry, { unit_length }), sale);
 
-/** The price stays: only one from the price list brings its unit along. */
+/** A price that stands in its field stays. While there is none, the usual one for the unit holds. */
 export const pickedUnit =
   (defUOM: string): Step =>
-  (entry) =>
-    enter(entry, { defUOM, userClicked: true });
+  (entry, { settings, units, offers, priority }) => {
+    const earlier = entry.priorityPriceInfo.filter(({ price_type }) => price_type === PREF_HISTORY_PRICE);
+    const prices = [...pricesNow(units, offers, defUOM), ...earlier];
+    const usual = settings.enablePricePriority && findBestPriorityPrice(prices, priority, defUOM);
+    return enter(entry, {
+      defUOM,
+      ...(usual && { displayUnitPrice: priceText(usual) }),
+      userClicked: true,
+    });
+  };
 
 export const pickedPrice =
   (picked: PriceListEntry): Step =>

@@ -44,6 +44,8 @@ export interface LineEntry extends Figures {
 /** The product, and where the line belongs: all that stays as it is while the line is entered. */
 export interface Sale {
   readonly document: WorkingDocument;
+  /** "" while no customer is chosen. */
+  readonly custCode: string;
   readonly product: Partial<Row<'product_table'>> & { readonly product_code: string };
   /** The line that is changed; a new one has no id yet. */
   readonly lineId?: number;

@@ -17,7 +17,7 @@ import { buyerOf, specialPrices, unitPrices } from '@/storage/readers/priceRows'
 import { offeredPrices } from '@/storage/readers/prices';
 import { defaultDiscounts, type SpecialPrice } from '@/storage/readers/specialPrice';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { type PriorityPriceCandidate, specialCandidate } from '../pricing/candidates';
+import { pricesNow } from '../pricing/candidates';
 import { withBestPrice, withTierDiscount } from './entryState';
 import type { LineEntry, Sale } from './lineEntry';
 import { readRemark } from './remark';
@@ -141,7 +141,8 @@ export interface Opened {
 export const openLine = (db: CompanyStore, document: WorkingDocument, given: Given): Opened => {
   const { product_code } = given;
   const owner = activeSalesperson();
-  const buyer = buyerOf(db, document.customer().cust_code || NOT_EXIST);
+  const custCode = document.customer().cust_code;
+  const buyer = buyerOf(db, custCode || NOT_EXIST);
   const line = given.cart_id === undefined ? undefined : document.line(given.cart_id);
   const stored = db.get('product_table', product_code);
   const product = { product_name: given.product_name, ...stored, product_code };
@@ -151,6 +152,7 @@ export const openLine = (db: CompanyStore, document: WorkingDocument, given: Giv
   const warehouse = prefValue(db, owner, KEY_DEFAULT_WAREHOUSE) ?? '';
   const sale: Sale = {
     document,
+    custCode,
     product,
     lineId: line?.cart_id,
     units,
@@ -167,14 +169,12 @@ export const openLine = (db: CompanyStore, document: WorkingDocument, given: Giv
 
   const usualUnit = units.findLast((unit) => unit.product_default_price === 1);
   const defUOM = line?.unit_uom || usualUnit?.product_uom || '';
-  const listPrice: PriorityPriceCandidate = {
-    price_type: PREF_LIST_PRICE,
-    price: line?.unit_price ?? usualUnit?.product_std_price ?? 0,
-    uom_name: defUOM,
-    mix_discount: line?.mix_discount ?? '',
-  };
-  const special = specialCandidate(offers, defUOM);
-  const priorityPriceInfo = [listPrice, ...(special ? [special] : [])];
+  // To the line that is there, its own price is the listed one.
+  const priorityPriceInfo = pricesNow(units, offers, defUOM).map((candidate) =>
+    line && candidate.price_type === PREF_LIST_PRICE
+      ? { ...candidate, price: line.unit_price, mix_discount: line.mix_discount ?? '' }
+      : candidate,
+  );
   if (line) return { sale, entry: withBestPrice({ ...entryOf(line), defUOM, priorityPriceInfo }, sale) };
 
   const blank: LineEntry = {

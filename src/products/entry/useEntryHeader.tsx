@@ -5,7 +5,7 @@ import { ADD_ORDER, ADD_PRODUCT_FROM_LIST } from '@/foundation/constants/flags';
 import { useLatest } from '@/shell/navigation/useLatest';
 import { useScreen } from '@/shell/navigation/useScreen';
 import { IconButton } from '@/widgets/IconButton';
-import { shade, TOUCH } from '@/widgets/theme';
+import { shade, space, TOUCH } from '@/widgets/theme';
 import type { Sale } from './lineEntry';
 
 const PULSES = 10_000;
@@ -64,4 +64,6 @@ export const useEntryHeader = (
   }, [navigation, product, isMainPage, hasWayToCart, cart, navigate, showInfo]);
 };
 
-const styles = StyleSheet.create({ buttons: { flexDirection: 'row', alignItems: 'center' } });
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', alignItems: 'center', paddingLeft: space.s },
+});

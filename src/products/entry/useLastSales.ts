@@ -1,21 +1,30 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { newPriceHistoryObjToOld } from '@/documents/support/priceHistoryRows';
 import { flags, isOn } from '@/foundation/state/flags';
 import { v3api_getPriceHistory } from '@/server/rest/v3api_get';
 import { foundHistory } from './entryState';
 import type { LineInHand } from './useLineEntry';
 
+export type LastSales = 'unasked' | 'awaited' | 'found' | 'none' | 'unreachable';
+
 /** Asks the back office at what prices the customer bought the product; nothing waits for the answer. */
-export const useLastSales = ({ sale, change }: LineInHand): void => {
+export const useLastSales = ({ sale, change }: LineInHand): LastSales => {
+  const { custCode, product } = sale;
+  const isAsked = isOn(flags.app_price_history ?? '1') && custCode !== '';
+  const [state, setState] = useState<LastSales>(isAsked ? 'awaited' : 'unasked');
   useEffect(() => {
-    const { cust_code } = sale.document.customer();
-    if (!isOn(flags.app_price_history ?? '1') || !cust_code) return undefined;
+    if (!isAsked) return undefined;
     let isOpen = true;
-    v3api_getPriceHistory(sale.product.product_code, cust_code).then((rows) => {
-      if (isOpen && Array.isArray(rows)) change(foundHistory(newPriceHistoryObjToOld(rows)));
+    v3api_getPriceHistory(product.product_code, custCode).then((answer) => {
+      if (!isOpen) return;
+      const rows = newPriceHistoryObjToOld(Array.isArray(answer) ? answer : []);
+      change(foundHistory(rows));
+      if (rows.length > 0) setState('found');
+      else setState(answer === false ? 'unreachable' : 'none');
     });
     return () => {
       isOpen = false;
     };
-  }, [sale, change]);
+  }, [product, custCode, change, isAsked]);
+  return state;
 };

@@ -4,6 +4,7 @@ import type { OutstandingInvoice } from '@/server/rest/replies';
 import { v3api_getOutstandingInvoiceHistory } from '@/server/rest/v3api_get';
 import { useLatest } from '@/shell/navigation/useLatest';
 import { useTexts } from '@/widgets/useTexts';
+import { invoicesWith } from '../pickers/invoicesWith';
 import { startedReturn, stoppedReturn } from './marks';
 import type { LineInHand } from './useLineEntry';
 
@@ -34,9 +35,9 @@ export const useReturnInvoice = ({ sale, entry, change }: LineInHand, openInvoic
   const start = async () => {
     change(startedReturn);
     setIsLoading(true);
-    const { cust_code } = sale.document.customer();
-    const found = await v3api_getOutstandingInvoiceHistory(cust_code, sale.product.product_code);
-    receive(Array.isArray(found) ? found : []);
+    const { product_code } = sale.product;
+    const found = await v3api_getOutstandingInvoiceHistory(sale.custCode, product_code);
+    receive(invoicesWith(product_code, Array.isArray(found) ? found : []));
   };
 
   return { invoices, isLoading, start };

@@ -1,7 +1,8 @@
-import { PREF_SPECIAL_PRICE } from '@/foundation/constants/preferenceValues';
-import { numberOnly } from '@/foundation/helper/moneyTexts';
-import type { Amount } from '@/foundation/helper/numbers';
+import { PREF_LIST_PRICE, PREF_SPECIAL_PRICE } from '@/foundation/constants/preferenceValues';
+import { numberOnly, trimCurrency } from '@/foundation/helper/moneyTexts';
+import { type Amount, fixed } from '@/foundation/helper/numbers';
 import { pickTier, type SpecialPrice } from '@/storage/readers/specialPrice';
+import type { Row } from '@/storage/schema/tables';
 import { isSameUnit, tierFor, tierPrice, unitOf } from './tiers';
 
 /** Which of several prices a line starts with. */
@@ -15,22 +16,41 @@ export interface PriorityPriceCandidate {
   readonly mix_discount: string;
 }
 
-export const priceOf = ({ price }: PriorityPriceCandidate): number => Number(numberOnly(price)) || 0;
+const priceOf = ({ price }: PriorityPriceCandidate): number => Number(numberOnly(price)) || 0;
 
-/** The special price for one piece: in the usual unit, else in the one that it is offered in. */
-export const specialCandidate = (
+/** As price fields show it. */
+export const priceText = (candidate: PriorityPriceCandidate): string =>
+  trimCurrency(fixed(priceOf(candidate)));
+
+/**
+ * What one piece costs by the price list and by the special prices, of which one for another unit counts
+ * when there is none for this.
+ */
+export const pricesNow = (
+  units: readonly Row<'product_uom_price_table'>[],
   offers: readonly SpecialPrice[],
   unit: string,
-): PriorityPriceCandidate | undefined => {
+): PriorityPriceCandidate[] => {
+  const listed = units.find(({ product_uom }) => isSameUnit(product_uom ?? '', unit));
   const offer = tierFor(offers, 1, unit) ?? pickTier(offers, 1);
-  return (
-    offer && {
-      price_type: PREF_SPECIAL_PRICE,
-      price: tierPrice(offer),
-      uom_name: unitOf(offer),
-      mix_discount: offer.mix_discount,
-    }
-  );
+  return [
+    {
+      price_type: PREF_LIST_PRICE,
+      price: listed?.product_std_price ?? 0,
+      uom_name: unit,
+      mix_discount: '',
+    },
+    ...(offer
+      ? [
+          {
+            price_type: PREF_SPECIAL_PRICE,
+            price: tierPrice(offer),
+            uom_name: unitOf(offer),
+            mix_discount: offer.mix_discount,
+          },
+        ]
+      : []),
+  ];
 };
 
 /**

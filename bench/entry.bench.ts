@@ -1,0 +1,35 @@
+import { expect, it } from 'vitest';
+import { newDocument } from '@/documents/newDocument';
+import { SALES } from '@/foundation/constants/flags';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { flags } from '@/foundation/state/flags';
+import { typedQuantity } from '@/products/entry/entryState';
+import { workedOut } from '@/products/entry/figures';
+import { openLine } from '@/products/entry/opening';
+import { storePref } from '@/storage/access/preferences';
+import { openLargeCompany } from './largeCompany';
+import { middleTimes, report } from './measure';
+
+it('measures product entry on the large demo company', async () => {
+  const db = await openLargeCompany();
+  currentDocument._currentDoc(SALES);
+  Object.assign(flags, { app_special_price: '1', app_special_price_cust: '1', discount: '1' });
+  const tag = 'WHOLESALE';
+  const [price] = db.from('product_special_price').where({ price_cat: tag }).limit(1, 5000).all();
+  const [buyer] = db.from('customer_table').where({ cust_price_tag: tag }).limit(1).all();
+  await storePref(currentDocument.customer()._cust_code, buyer?.cust_code ?? '');
+  const product_code = price?.product_code ?? '';
+
+  const open = () => openLine(db, newDocument(db, SALES), { product_code });
+  const { sale, entry } = open();
+  expect(sale.offers.length).toBeGreaterThan(0);
+  let quantity = 0;
+  const type = () => {
+    quantity += 1;
+    const line = workedOut(typedQuantity(String(quantity))(entry, sale), sale);
+    expect(line.total).toBeGreaterThan(0);
+  };
+  const [opened = 0, typed = 0] = middleTimes(50, open, type);
+  report('a product, opened for entry with all its prices', opened, 'ms', 16);
+  report('a keystroke in its quantity, with price and amount', typed, 'ms', 4);
+}, 120_000);
