@@ -46,11 +46,13 @@ const replaces = (entered: UdfFields, other: UdfFields): boolean => {
   return entered.type === UDF_INPUT && other.type === UDF_INPUT && other.item?.value === entered.item?.value;
 };
 
+const isAt = (group: Pick<UdfGroup, 'code' | 'type'>, place: number | undefined) => (field: UdfFields) =>
+  field.code === group.code && field.type === group.type && field.selected === place;
+
 /** What is entered after this option too; one that is ticked already loses its tick. */
 export const withEntered = (fields: readonly UdfFields[], entered: UdfFields): UdfFields[] => {
-  const text = JSON.stringify(entered);
-  const others = fields.filter((field) => JSON.stringify(field) !== text);
-  if (entered.type === UDF_CHECK && others.length < fields.length) return others;
+  const isTick = entered.type === UDF_CHECK && fields.some(isAt(entered, entered.selected));
+  if (isTick) return fields.filter((field) => !isAt(entered, entered.selected)(field));
   return [...fields.filter((field) => !replaces(entered, field)), entered];
 };
 
@@ -59,29 +61,24 @@ export const enteredAt = (
   fields: readonly UdfFields[],
   group: Pick<UdfGroup, 'code' | 'type'>,
   place: number,
-): UdfFields | undefined =>
-  fields.find((field) => field.code === group.code && field.type === group.type && field.selected === place);
+): UdfFields | undefined => fields.find(isAt(group, place));
 
 const isRequired = ({ required }: { readonly required?: Flag }): boolean => String(required) === '1';
 
-/** A group of texts needs one, and each text that is required by itself. */
 const isComplete = (group: UdfGroup, entered: readonly UdfFields[]): boolean => {
   const own = entered.filter((field) => field.code === group.code);
   if (group.type !== UDF_INPUT) return own.length > 0 && own.every((field) => field.value !== '');
   const filled = own.filter((field) => field.value !== '').map((field) => field.item?.value);
   const needed = (group.options ?? []).filter(isRequired);
-  return filled.length > 0 && needed.every((option) => filled.includes(option.value));
+  return needed.every((option) => filled.includes(option.value));
 };
 
-/** The required groups of this type of document that are not complete. */
-export const missingGroups = (
-  groups: readonly UdfGroup[],
-  entered: readonly UdfFields[],
-  documentType: string,
-): UdfGroup[] =>
+/** Those that can be filled in on this type of document. */
+export const groupsOf = (groups: readonly UdfGroup[], documentType: string): UdfGroup[] =>
   groups.filter(
-    (group) =>
-      isRequired(group) &&
-      (!group.document || group.document === documentType) &&
-      !isComplete(group, entered),
+    ({ document, options = [] }) => options.length > 0 && (!document || document === documentType),
   );
+
+/** The required groups that are not complete. */
+export const missingGroups = (groups: readonly UdfGroup[], entered: readonly UdfFields[]): UdfGroup[] =>
+  groups.filter((group) => isRequired(group) && !isComplete(group, entered));

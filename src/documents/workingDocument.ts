@@ -37,8 +37,8 @@ export interface WorkingDocument {
   readonly totals: () => DocumentTotals;
 
   /** What was entered so far. */
-  readonly header: () => Partial<DocumentHeader>;
-  readonly changeHeader: (change: Partial<DocumentHeader>) => boolean;
+  readonly header: () => EnteredHeader;
+  readonly changeHeader: (change: EnteredHeader) => boolean;
   /** Notes where a new document is taken; a saved one keeps its place. */
   readonly locate: (latitude: number, longitude: number) => void;
 
@@ -92,6 +92,9 @@ export type DocumentHeader = Pick<
   | 'udf_fields'
   | 'warehouse'
 >;
+
+/** Only a new document remembers how it is to be saved. */
+export type EnteredHeader = Partial<DocumentHeader & SaveOptions>;
 
 export interface DocumentRecord {
   readonly document: OrderObj;

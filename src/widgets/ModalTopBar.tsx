@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IconButton } from './IconButton';
 import { PlainText } from './PlainText';
+import { Touch } from './Touch';
 import { shade, space, TOUCH, type } from './theme';
 
 interface ModalTopBarProps {
@@ -9,20 +10,32 @@ interface ModalTopBarProps {
   onClose?: () => void;
   /** "close", or "arrow-back" for a page that was reached from another. */
   icon?: string;
+  /** In place of the icon. */
+  closeText?: string;
   /** The actions on the right. */
   children?: ReactNode;
 }
 
+/** An action of the bar that is written out. */
+export const BarButton = ({ text, onPress }: { text: string; onPress: () => void }) => (
+  <Touch onPress={onPress} style={styles.button}>
+    <PlainText style={styles.buttonText}>{text}</PlainText>
+  </Touch>
+);
+
 /** The bar at the top of a modal: close, title, actions. */
-export const ModalTopBar = ({ title, onClose, icon = 'close', children }: ModalTopBarProps) => (
+export const ModalTopBar = ({ title, onClose, icon = 'close', closeText, children }: ModalTopBarProps) => (
   <View style={styles.bar}>
-    <View style={styles.side}>
-      {onClose && <IconButton name={icon} size={24} width={TOUCH} color={shade.ink} onClick={onClose} />}
+    <View style={[styles.side, closeText !== undefined && styles.wide]}>
+      {onClose && closeText !== undefined && <BarButton text={closeText} onPress={onClose} />}
+      {onClose && closeText === undefined && (
+        <IconButton name={icon} size={24} width={TOUCH} color={shade.ink} onClick={onClose} />
+      )}
     </View>
     <PlainText role="heading" numberOfLines={1} style={styles.title}>
       {title}
     </PlainText>
-    <View style={[styles.side, styles.actions]}>{children}</View>
+    <View style={[styles.side, closeText !== undefined && styles.wide, styles.actions]}>{children}</View>
   </View>
 );
 
@@ -37,6 +50,10 @@ const styles = StyleSheet.create({
     borderBottomColor: shade.line,
   },
   side: { minWidth: TOUCH, flexDirection: 'row' },
+  /** As wide on both sides, so that the title keeps to the middle. */
+  wide: { minWidth: 80 },
+  button: { height: TOUCH, paddingHorizontal: space.s + space.xs, justifyContent: 'center' },
+  buttonText: { ...type.body, fontWeight: '600', color: shade.accent },
   actions: { justifyContent: 'flex-end' },
   title: { ...type.title, flex: 1, textAlign: 'center', color: shade.ink },
 });

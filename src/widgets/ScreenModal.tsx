@@ -11,20 +11,38 @@ interface ScreenModalProps {
   title?: string;
   /** "arrow-back" for a page that was reached from another modal. */
   icon?: string;
+  /** In place of the icon. */
+  closeText?: string;
+  /** The phone's own way back does nothing: what was done here would be lost or kept unasked. */
+  ignoresBack?: boolean;
   /** On the right of the title. */
   actions?: ReactNode;
   children?: ReactNode;
 }
 
 /** A page over the whole screen, with a top bar. It stays clear of the keyboard. */
-export const ScreenModal = ({ open, onClose, title, icon, actions, children }: ScreenModalProps) => {
+export const ScreenModal = ({
+  open,
+  onClose,
+  title,
+  icon,
+  closeText,
+  ignoresBack = false,
+  actions,
+  children,
+}: ScreenModalProps) => {
   const { top, bottom } = useInsets();
   return (
-    <Modal visible={open} animationType="slide" statusBarTranslucent onRequestClose={onClose}>
+    <Modal
+      visible={open}
+      animationType="slide"
+      statusBarTranslucent
+      onRequestClose={() => ignoresBack || onClose()}
+    >
       <GestureHandlerRootView style={styles.fill}>
         <KeyboardAvoidingView behavior="padding" style={styles.page}>
           <View style={[styles.fill, { paddingTop: top, paddingBottom: bottom }]}>
-            <ModalTopBar title={title} icon={icon} onClose={onClose}>
+            <ModalTopBar title={title} icon={icon} closeText={closeText} onClose={onClose}>
               {actions}
             </ModalTopBar>
             {children}

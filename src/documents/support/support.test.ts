@@ -4,6 +4,7 @@ import { flags } from '@/foundation/state/flags';
 import { UiTexts } from '@/foundation/texts/UiTexts';
 import { deviceStore } from '@/platform/deviceStore';
 import { answerDialog, currentDialog } from '@/platform/dialogs';
+import { storePref } from '@/storage/access/preferences';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { heldDB } from '@/storage/files/heldStore';
 import { bundleEventSearch } from './bundleEventSearch';
@@ -11,6 +12,7 @@ import { documentFieldValidations } from './documentFieldValidations';
 import { getActionData } from './fieldOrder';
 import { filterPriceTags } from './filterPriceTags';
 import { generateSegmentText } from './generateSegmentText';
+import { offeredFields } from './offeredFields';
 import { newPriceHistoryObjToOld, type ServerPriceHistory } from './priceHistoryRows';
 import { stockTakeDocChooser } from './stockTakeDocChooser';
 
@@ -35,7 +37,7 @@ beforeEach(async () => {
 });
 
 describe('what a document must say', () => {
-  const group = { type: 'select', required: 1, options: [] };
+  const group = { type: 'select', required: 1, options: [{ name: 'A', value: 'a' }] };
   const size = {
     code: 'S',
     type: 'input',
@@ -67,6 +69,36 @@ describe('what a document must say', () => {
     expect(await documentFieldValidations(complete, true)).toMatchObject({ goodToGo: true });
     currentDocument._currentDoc('credit');
     expect(await documentFieldValidations(fields, true)).toMatchObject({ goodToGo: true });
+  });
+
+  const warehouse = () => {
+    heldDB().upsert('client_warehouse', { wh_code: 'HQ', wh_name: 'Main' });
+    return storePref('warehouseInventory', '["HQ"]');
+  };
+  const option = { name: 'Ali', value: 'a' };
+  const ownField = (options: readonly object[]) =>
+    heldDB().upsert('setting_table', {
+      module: 'app_cart_udf',
+      setting: 1,
+      switch: JSON.stringify([{ ...group, name: 'Driver', code: 'D', options }]),
+    });
+  const without = () => {
+    flags.app_restrictions = { cart: ['delivery_note'] };
+  };
+  it.each([
+    ['delivery_note', () => {}, without],
+    ['warehouse', warehouse, () => {}],
+    ['shipment', () => (flags.app_shipment_date = ['Monday']), () => {}],
+    ['', () => ownField([option]), () => ownField([])],
+  ])('is asked for only where the user can give it (%s)', async (field, offer, withhold) => {
+    flags.app_cart_req = [field];
+    const empty = { ...fields, udf_values: [], shipmentDate: '' };
+    await withhold();
+    expect(await documentFieldValidations(empty, true)).toMatchObject({ goodToGo: true });
+    flags.app_restrictions = undefined;
+    await offer();
+    expect(await documentFieldValidations(empty, true)).toMatchObject({ goodToGo: false });
+    expect(offeredFields(heldDB())).toMatchObject({ isNone: false, asked: field ? [field] : [] });
   });
 });
 

@@ -3,14 +3,13 @@ import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-n
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { COLOR_BLUE, COLOR_RED } from '@/foundation/constants/colours';
 import { Carousel } from '../carousel/Carousel';
-import { IconButton } from '../IconButton';
 import { PlainText } from '../PlainText';
 import { Touch } from '../Touch';
-import { shade, TOUCH, type } from '../theme';
+import { shade, TOUCH } from '../theme';
 import { useInsets } from '../useInsets';
 import { useTexts } from '../useTexts';
-import { monthTitle } from './calendarWords';
 import { addMonths } from './days';
+import { MonthTitle } from './MonthTitle';
 import { DAY_HEIGHT, RangeMonth } from './RangeMonth';
 import { type DayRange, markDay } from './ranges';
 
@@ -51,11 +50,7 @@ const Months = ({ range, onDay }: MonthsProps) => {
   };
   return (
     <>
-      <View style={styles.header}>
-        <IconButton {...ARROW} aria-label="previous" name="chevron-left" onClick={() => turn(-1)} />
-        <PlainText style={styles.title}>{monthTitle(month)}</PlainText>
-        <IconButton {...ARROW} aria-label="next" name="chevron-right" onClick={() => turn(1)} />
-      </View>
+      <MonthTitle month={month} onMove={turn} />
       <Carousel
         items={months}
         slide={page}
@@ -100,14 +95,10 @@ export const DateRangeCalendar = ({ showCalendar, onClose }: DateRangeCalendarPr
   );
 };
 
-const ARROW = { size: 28, width: TOUCH, color: COLOR_BLUE };
-
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   backdrop: { flex: 1, backgroundColor: shade.backdrop },
   panel: { backgroundColor: 'white' },
-  header: { flexDirection: 'row', alignItems: 'center' },
-  title: { ...type.title, flex: 1, textAlign: 'center', color: COLOR_BLUE },
   buttons: { flexDirection: 'row' },
   button: { flex: 1, height: TOUCH, alignItems: 'center', justifyContent: 'center' },
   buttonText: { fontSize: 16, fontWeight: '600', color: COLOR_BLUE },

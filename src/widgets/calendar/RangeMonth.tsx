@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { COLOR_BLUE, COLOR_POWERBLUE } from '@/foundation/constants/colours';
 import { PlainText } from '../PlainText';
 import { Touch } from '../Touch';
+import { shade } from '../theme';
 import { weekdayWords } from './calendarWords';
 import { isSameDay, isToday, weeksOf } from './days';
 import { type DayRange, holdsDay } from './ranges';
@@ -10,6 +11,8 @@ interface RangeMonthProps {
   month: Date;
   range: DayRange;
   width: number;
+  /** Days before it can't be tapped. */
+  earliest?: Date;
   onDay: (day: Date) => void;
 }
 
@@ -17,7 +20,7 @@ export const DAY_HEIGHT = 48;
 const ROUND = 20;
 
 /** One page of the range calendar. */
-export const RangeMonth = ({ month, range, width, onDay }: RangeMonthProps) => {
+export const RangeMonth = ({ month, range, width, earliest, onDay }: RangeMonthProps) => {
   const cell = { width: width / 7 };
   const edges = (day: Date) => ({
     borderTopLeftRadius: range.start && isSameDay(range.start, day) ? ROUND : 0,
@@ -39,11 +42,12 @@ export const RangeMonth = ({ month, range, width, onDay }: RangeMonthProps) => {
         <View key={row} style={styles.week}>
           {week.map((day, column) => {
             const isMarked = day !== null && holdsDay(range, day);
+            const isOpen = day !== null && (!earliest || day >= earliest);
             return (
               <Touch
                 // biome-ignore lint/suspicious/noArrayIndexKey: a day is its column
                 key={column}
-                disabled={!day}
+                disabled={!isOpen}
                 aria-selected={isMarked}
                 onPress={() => day && onDay(day)}
                 style={[styles.day, cell]}
@@ -51,7 +55,12 @@ export const RangeMonth = ({ month, range, width, onDay }: RangeMonthProps) => {
                 {day && (
                   <View style={[styles.mark, isMarked && [styles.marked, edges(day)]]}>
                     <PlainText
-                      style={[styles.number, isToday(day) && styles.today, isMarked && styles.markedNumber]}
+                      style={[
+                        styles.number,
+                        !isOpen && styles.closed,
+                        isToday(day) && styles.today,
+                        isMarked && styles.markedNumber,
+                      ]}
                     >
                       {day.getDate()}
                     </PlainText>
@@ -74,6 +83,7 @@ const styles = StyleSheet.create({
   // Half a point wider, so that no line shows between two days
   marked: { marginRight: -0.5, backgroundColor: COLOR_POWERBLUE },
   number: { fontSize: 16, color: COLOR_BLUE },
+  closed: { color: shade.line },
   today: { color: COLOR_POWERBLUE, fontWeight: 'bold' },
   markedNumber: { color: 'white', fontWeight: 'bold' },
 });

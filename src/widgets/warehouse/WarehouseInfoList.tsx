@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
-import { Platform, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { COLOR_BLUE } from '@/foundation/constants/colours';
-import { AppWrapper } from '../ForceInset';
 import { PlainText } from '../PlainText';
 import { cutName, isSameCode } from '../picker/choice';
 import { type Nothing, PickerList } from '../picker/PickerList';
@@ -35,7 +34,7 @@ export const WarehouseInfoList = ({
   }, []);
   const chosen = warehouses?.find(({ wh_code }) => isSameCode(wh_code, preset));
 
-  const list = (
+  return (
     <PickerList
       autoFocus
       rows={warehouses}
@@ -57,7 +56,6 @@ export const WarehouseInfoList = ({
       )}
     />
   );
-  return Platform.OS === 'ios' ? <AppWrapper>{list}</AppWrapper> : list;
 };
 
 /** Code and name are searched one by one: no word may span both. */

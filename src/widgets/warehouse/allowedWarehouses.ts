@@ -1,15 +1,6 @@
-import { KEY_WAREHOUSE_INVT } from '@/foundation/constants/keys';
-import { isJSONparsable } from '@/foundation/helper/values';
-import { getPref } from '@/storage/access/preferences';
 import { withActiveDB } from '@/storage/files/activeStore';
-import type { Row } from '@/storage/schema/tables';
+import { ownWarehouses, type Warehouse } from '@/storage/readers/ownWarehouses';
 
-export type Warehouse = Row<'client_warehouse'>;
+export type { Warehouse };
 
-/** The active warehouses that the logged-in person may use. */
-export const allowedWarehouses = async (): Promise<Warehouse[]> => {
-  const codes = isJSONparsable(await getPref(KEY_WAREHOUSE_INVT));
-  if (!Array.isArray(codes)) return [];
-  const active = await withActiveDB((db) => db.from('client_warehouse').where({ wh_status: 1 }).all(), []);
-  return active.filter(({ wh_code }) => codes.includes(wh_code));
-};
+export const allowedWarehouses = (): Promise<Warehouse[]> => withActiveDB(ownWarehouses, []);

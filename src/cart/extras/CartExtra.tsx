@@ -1,0 +1,125 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { offeredFields } from '@/documents/support/offeredFields';
+import { type UdfFields, type UdfGroup, withEntered } from '@/documents/udf';
+import type { OverallDiscount } from '@/documents/workingDocument';
+import { UDF_SELECT } from '@/foundation/constants/flags';
+import type { Texts } from '@/foundation/texts/UiTexts';
+import { heldDB } from '@/storage/files/heldStore';
+import { EmptyState } from '@/widgets/EmptyState';
+import { Pages } from '@/widgets/Pages';
+import { ScreenModal } from '@/widgets/ScreenModal';
+import { WarehouseInfoList } from '@/widgets/warehouse/WarehouseInfoList';
+import { type DocumentExtras, firstExtras, type GivenExtras } from './documentExtras';
+import { ExtrasPage } from './ExtrasPage';
+import { UdfOptionList } from './UdfOptionList';
+
+interface CartExtraProps extends GivenExtras {
+  willModalOpen: boolean;
+  lang: Texts;
+  onBackClick: (extras: DocumentExtras) => void;
+  /** Gets what is entered whenever the user pauses, to be kept in case he never closes the page. */
+  onEdit?: (extras: DocumentExtras) => void;
+  isEditOrder?: boolean;
+  onAttachmentClick?: () => void;
+  onDiscountAmount?: (discount: OverallDiscount) => void;
+}
+
+const PAUSE = 400;
+
+const OpenExtras = ({
+  lang,
+  onBackClick,
+  onEdit,
+  isEditOrder = false,
+  onAttachmentClick,
+  onDiscountAmount,
+  ...given
+}: CartExtraProps) => {
+  const [offered] = useState(() => offeredFields(heldDB()));
+  const [first] = useState(() => firstExtras(heldDB(), given));
+  const [extras, setExtras] = useState(first);
+  const [page, setPage] = useState<'main' | 'warehouse' | UdfGroup>('main');
+
+  const change = useCallback(
+    (changed: Partial<DocumentExtras>) => setExtras((before) => ({ ...before, ...changed })),
+    [],
+  );
+  const enter = useCallback(
+    (entered: UdfFields) =>
+      setExtras((before) => ({ ...before, udfSelections: withEntered(before.udfSelections, entered) })),
+    [],
+  );
+
+  const keep = useRef(onEdit);
+  keep.current = onEdit;
+  useEffect(() => {
+    if (extras === first) return;
+    const timer = setTimeout(() => keep.current?.(extras), PAUSE);
+    return () => clearTimeout(timer);
+  }, [extras, first]);
+
+  const chosenCode = extras.warehouseData?.wh_code ?? '';
+  const toMain = () => setPage('main');
+  const openAttachments = () => {
+    onEdit?.(extras);
+    onAttachmentClick?.();
+  };
+  const isMain = page === 'main';
+  const subtitle = page === 'warehouse' ? lang.warehouse : typeof page === 'object' && page.name;
+  return (
+    <ScreenModal
+      open
+      ignoresBack
+      title={subtitle || lang.add_on}
+      icon="arrow-back"
+      closeText={isMain ? lang.close.toUpperCase() : undefined}
+      onClose={isMain ? () => onBackClick(extras) : toMain}
+    >
+      {offered.isNone ? (
+        <EmptyState text={lang.no_addon} />
+      ) : (
+        <Pages page={isMain ? 0 : 1}>
+          <ExtrasPage
+            offered={offered}
+            extras={extras}
+            isEditOrder={isEditOrder}
+            onChange={change}
+            onEntered={enter}
+            onDiscount={onDiscountAmount}
+            onAttachments={onAttachmentClick && openAttachments}
+            onWarehouses={() => setPage('warehouse')}
+            onGroup={setPage}
+          />
+          {page === 'warehouse' ? (
+            <WarehouseInfoList
+              fromCartExtra
+              preset={offered.warehouses.some(({ wh_code }) => wh_code === chosenCode) ? chosenCode : ''}
+              onEvent={(code) => {
+                const warehouseData = offered.warehouses.find(({ wh_code }) => wh_code === code);
+                if (!warehouseData) return;
+                change({ warehouseData });
+                toMain();
+              }}
+              onDismiss={toMain}
+            />
+          ) : (
+            typeof page === 'object' && (
+              <UdfOptionList
+                option={page}
+                preset={extras.udfSelections}
+                onEvent={(entered) => {
+                  enter(entered);
+                  if (page.type === UDF_SELECT) toMain();
+                }}
+                onDismiss={toMain}
+              />
+            )
+          )}
+        </Pages>
+      )}
+    </ScreenModal>
+  );
+};
+
+/** What is told about a document beside its goods. Each opening begins with what is given then. */
+export const CartExtra = (props: CartExtraProps) => props.willModalOpen && <OpenExtras {...props} />;

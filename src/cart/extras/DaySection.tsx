@@ -1,0 +1,30 @@
+import { memo } from 'react';
+import { useWindowDimensions } from 'react-native';
+import { getDisplayDate, getFormattedDate } from '@/foundation/helper/dateTexts';
+import { readDate } from '@/foundation/helper/readDate';
+import { DayCalendar } from '@/widgets/calendar/DayCalendar';
+import { space } from '@/widgets/theme';
+import type { DocumentExtras } from './documentExtras';
+import { Section } from './Section';
+
+interface DaySectionProps {
+  title: string;
+  field: 'order_date' | 'delivery_date';
+  date: string;
+  onChange: (change: Partial<DocumentExtras>) => void;
+}
+
+/** One of the document's dates; a tap on a day chooses it. */
+export const DaySection = memo(({ title, field, date, onChange }: DaySectionProps) => {
+  const { width } = useWindowDimensions();
+  return (
+    <Section title={title} value={getDisplayDate(date, true)}>
+      <DayCalendar
+        label={title}
+        day={readDate(date, 'local')}
+        width={width - 2 * space.m}
+        onDay={(day) => onChange({ [field]: getFormattedDate(day) })}
+      />
+    </Section>
+  );
+});

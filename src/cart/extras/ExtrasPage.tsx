@@ -1,0 +1,162 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { OfferedFields } from '@/documents/support/offeredFields';
+import type { UdfFields, UdfGroup } from '@/documents/udf';
+import type { OverallDiscount } from '@/documents/workingDocument';
+import {
+  INVOICE,
+  MANDATORY_DNOTE,
+  MANDATORY_SHIPMENT,
+  MANDATORY_WAREHOUSE,
+} from '@/foundation/constants/flags';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { flags, isOn } from '@/foundation/state/flags';
+import { AppRenameComponent } from '@/widgets/AppRenameComponent';
+import { Button } from '@/widgets/Button';
+import { CheckButton } from '@/widgets/CheckButton';
+import { Icon } from '@/widgets/Icon';
+import { ListRow } from '@/widgets/ListRow';
+import { shade, space, TOUCH } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { DaySection } from './DaySection';
+import { DiscountForAll } from './DiscountForAll';
+import type { DocumentExtras } from './documentExtras';
+import { extrasText } from './extrasTexts';
+import { GroupSection } from './GroupSection';
+import { NoteField } from './NoteField';
+import { RadioList } from './RadioList';
+import { Section } from './Section';
+
+interface ExtrasPageProps {
+  offered: OfferedFields;
+  extras: DocumentExtras;
+  isEditOrder: boolean;
+  onChange: (change: Partial<DocumentExtras>) => void;
+  onEntered: (entered: UdfFields) => void;
+  /** Without it there is no discount to give. */
+  onDiscount?: (discount: OverallDiscount) => void;
+  onAttachments?: () => void;
+  onWarehouses: () => void;
+  onGroup: (group: UdfGroup) => void;
+}
+
+/** More warehouses than these have a page of their own. */
+const MOST_WAREHOUSES = 8;
+
+const WarehouseSection = ({ offered, extras, onChange, onWarehouses }: ExtrasPageProps) => {
+  const texts = useTexts();
+  const { warehouses, asked } = offered;
+  const chosen = extras.warehouseData;
+  return (
+    <Section isWide title={texts.warehouse} isRequired={asked.includes(MANDATORY_WAREHOUSE) || undefined}>
+      {warehouses.length > MOST_WAREHOUSES ? (
+        <ListRow
+          title={chosen?.wh_name || texts.choose_warehouse}
+          subtitle={chosen?.wh_code ?? undefined}
+          end={<Icon name="chevron-right" size={24} color={shade.quiet} />}
+          onPress={onWarehouses}
+        />
+      ) : (
+        <RadioList
+          choices={warehouses.map(({ wh_code, wh_name, wh_remark }) => ({
+            key: wh_code ?? '',
+            title: wh_name ?? '',
+            subtitle: wh_remark || (wh_code ?? ''),
+          }))}
+          chosen={chosen?.wh_code ?? ''}
+          onChoose={(code) => onChange({ warehouseData: warehouses.find(({ wh_code }) => wh_code === code) })}
+        />
+      )}
+    </Section>
+  );
+};
+
+/** All details of a document, one under the other. */
+export const ExtrasPage = (props: ExtrasPageProps) => {
+  const { offered, extras, isEditOrder, onChange, onEntered, onDiscount, onAttachments, onGroup } = props;
+  const texts = useTexts();
+  const canMakeDo = isOn(flags.app_do_from_inv) && currentDocument.doc() === INVOICE && !isEditOrder;
+  return (
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      style={styles.page}
+      contentContainerStyle={styles.sections}
+    >
+      {canMakeDo && (
+        <View style={styles.single}>
+          <CheckButton
+            text={extrasText('create_do')}
+            active={extras.createDo}
+            click={() => onChange({ createDo: !extras.createDo })}
+            style={styles.tick}
+          />
+        </View>
+      )}
+      {isOn(flags.app_overall_discount) && onDiscount && <DiscountForAll onDiscount={onDiscount} />}
+      {offered.deliveryNote && (
+        <Section
+          title={AppRenameComponent.get_label('doc_delivery_note', texts.note)}
+          isRequired={offered.asked.includes(MANDATORY_DNOTE) || undefined}
+        >
+          <NoteField note={extras.delivery_note} onNote={(delivery_note) => onChange({ delivery_note })} />
+        </Section>
+      )}
+      {offered.orderDate && (
+        <DaySection
+          title={texts.order_date}
+          field="order_date"
+          date={extras.order_date}
+          onChange={onChange}
+        />
+      )}
+      {offered.deliveryDate && (
+        <DaySection
+          title={texts.delivery_date}
+          field="delivery_date"
+          date={extras.delivery_date}
+          onChange={onChange}
+        />
+      )}
+      {offered.attachment && onAttachments && (
+        <Section title={texts.upload_image}>
+          <Button
+            kind="secondary"
+            icon="attach-file"
+            text={texts.attachment}
+            disabled={!isOn(flags.app_camera)}
+            onPress={onAttachments}
+          />
+        </Section>
+      )}
+      {offered.warehouses.length > 0 && <WarehouseSection {...props} />}
+      {offered.shipmentDates.length > 0 && (
+        <Section
+          isWide
+          title={texts.shipment_dates}
+          isRequired={offered.asked.includes(MANDATORY_SHIPMENT) || undefined}
+        >
+          <RadioList
+            choices={offered.shipmentDates.map((date) => ({ key: date, title: date }))}
+            chosen={extras.selectedShipmentDate}
+            onChoose={(selectedShipmentDate) => onChange({ selectedShipmentDate })}
+          />
+        </Section>
+      )}
+      {offered.groups.map((group) => (
+        <GroupSection
+          key={group.code}
+          group={group}
+          fields={extras.udfSelections}
+          onEntered={onEntered}
+          onOpen={onGroup}
+        />
+      ))}
+    </ScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: shade.ground },
+  sections: { gap: space.s, paddingBottom: space.xl },
+  single: { backgroundColor: shade.paper, paddingHorizontal: space.m },
+  tick: { minHeight: TOUCH },
+});

@@ -1,0 +1,79 @@
+import { StyleSheet, View } from 'react-native';
+import { enteredAt, type UdfFields, type UdfGroup, type UdfOption } from '@/documents/udf';
+import { COLOR_BLUE } from '@/foundation/constants/colours';
+import { UDF_CHECK } from '@/foundation/constants/flags';
+import { ListRow } from '@/widgets/ListRow';
+import { PlainText } from '@/widgets/PlainText';
+import { cutName } from '@/widgets/picker/choice';
+import { ABOVE_BACK, PickerFrame } from '@/widgets/picker/PickerFrame';
+import { SearchableList } from '@/widgets/SearchableList';
+import { space, type } from '@/widgets/theme';
+import { enteredOption } from '../udf/option';
+import { groupSummary } from './groupSummary';
+
+interface UdfOptionListProps {
+  option: UdfGroup;
+  /** What is entered so far, of any group. */
+  preset?: readonly UdfFields[];
+  onEvent: (entered: UdfFields) => void;
+  onDismiss: () => void;
+}
+
+interface Placed {
+  readonly item: UdfOption;
+  readonly index: number;
+}
+
+/** Code and name are searched one by one: no word may span both. */
+const searchText = ({ item }: Placed): string => `${item.name}\n${item.value}`;
+
+/** All options of one group, to be searched and chosen; its owner closes it. */
+export const UdfOptionList = ({ option: group, preset = [], onEvent, onDismiss }: UdfOptionListProps) => {
+  const isCheck = group.type === UDF_CHECK;
+  const iconOf = (isChosen: boolean): string | undefined => {
+    if (!isCheck) return undefined;
+    return isChosen ? 'check-box' : 'check-box-outline-blank';
+  };
+  const choose = ({ item, index }: Placed) =>
+    onEvent(
+      enteredOption(
+        { parentCode: group.code, parentName: group.name, item, index, rest: group },
+        group.type,
+        item.name ?? '',
+        group.required,
+      ),
+    );
+  return (
+    <PickerFrame onDismiss={onDismiss} backColour={COLOR_BLUE}>
+      <SearchableList
+        autoFocus
+        rows={group.options?.map((item, index) => ({ item, index })) ?? []}
+        keyOf={({ index }) => String(index)}
+        textOf={searchText}
+        header={
+          <View style={styles.summary}>
+            <PlainText style={styles.text}>{cutName(groupSummary(group, preset))}</PlainText>
+          </View>
+        }
+        renderRow={(placed) => {
+          const isChosen = enteredAt(preset, group, placed.index) !== undefined;
+          return (
+            <ListRow
+              title={placed.item.name ?? ''}
+              start={iconOf(isChosen)}
+              selected={isChosen}
+              onPress={() => choose(placed)}
+            />
+          );
+        }}
+        contentContainerStyle={styles.aboveBack}
+      />
+    </PickerFrame>
+  );
+};
+
+const styles = StyleSheet.create({
+  summary: { backgroundColor: COLOR_BLUE, paddingHorizontal: space.m, paddingVertical: space.s },
+  text: { ...type.body, fontWeight: '600', color: 'white' },
+  aboveBack: { paddingBottom: ABOVE_BACK },
+});

@@ -1,0 +1,20 @@
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+
+/** What the details of a document say beyond the shared texts. */
+const own = {
+  en: {
+    create_do: 'Create a DO together',
+    choose: 'Choose @name',
+    selected: '@count Selected',
+    example: 'Ex: 10',
+  },
+  zh: {
+    create_do: '同时建立送货单',
+    choose: '选择@name',
+    selected: '已选 @count 项',
+    example: '例: 10',
+  },
+} as const;
+
+export const extrasText = (key: keyof (typeof own)['en']): string =>
+  own[currentLanguage.getLang() === 'zh' ? 'zh' : 'en'][key];

@@ -1,0 +1,30 @@
+import type { DocumentHeader, EnteredHeader, WorkingDocument } from '@/documents/workingDocument';
+import type { DocumentExtras } from './documentExtras';
+
+/**
+ * Stores what was entered about the document. What only stood there because nothing was entered stays
+ * open: a document that is finished tomorrow is not to be dated today.
+ */
+export const keepExtras = (
+  document: Pick<WorkingDocument, 'header' | 'changeHeader'>,
+  shown: DocumentHeader,
+  extras: DocumentExtras,
+): boolean => {
+  const before: EnteredHeader = { ...shown, ...document.header() };
+  const now: EnteredHeader = {
+    order_date: extras.order_date,
+    order_delivery_date: extras.delivery_date,
+    order_delivery_note: extras.delivery_note.toUpperCase(),
+    order_remark: extras.selectedShipmentDate,
+    udf_fields: extras.udfSelections,
+    warehouse: extras.warehouseData,
+    makeDeliveryOrder: extras.createDo || undefined,
+  };
+  const isSame = (field: keyof EnteredHeader): boolean =>
+    JSON.stringify(now[field]) === JSON.stringify(before[field]);
+  const fields = (Object.keys(now) as (keyof EnteredHeader)[]).filter((field) => !isSame(field));
+  return (
+    fields.length === 0 ||
+    document.changeHeader(Object.fromEntries(fields.map((field) => [field, now[field]])))
+  );
+};

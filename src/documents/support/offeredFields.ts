@@ -1,0 +1,79 @@
+import {
+  CREDIT,
+  MANDATORY_DNOTE,
+  MANDATORY_SHIPMENT,
+  MANDATORY_WAREHOUSE,
+} from '@/foundation/constants/flags';
+import { PREF_DOCUMENT_FIELDS } from '@/foundation/constants/keys';
+import {
+  PREF_ADDON_ATTACHMENT,
+  PREF_ADDON_DDATE,
+  PREF_ADDON_DNOTE,
+  PREF_ADDON_ODATE,
+} from '@/foundation/constants/preferenceValues';
+import { isJSONparsable } from '@/foundation/helper/values';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { flags } from '@/foundation/state/flags';
+import { rowsOf } from '@/storage/access/preferenceRows';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { ownWarehouses, type Warehouse } from '@/storage/readers/ownWarehouses';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { groupsOf, type UdfGroup } from '../udf';
+
+/** What can be told about a document of the current type beside its goods. */
+export interface OfferedFields {
+  readonly deliveryNote: boolean;
+  readonly orderDate: boolean;
+  readonly deliveryDate: boolean;
+  readonly attachment: boolean;
+  readonly warehouses: readonly Warehouse[];
+  readonly shipmentDates: readonly string[];
+  readonly groups: readonly UdfGroup[];
+  /** Without these, as `app_cart_req` names them, no document is sent. All of them can be filled in. */
+  readonly asked: readonly string[];
+  /** Neither the user nor the company switched anything on. */
+  readonly isNone: boolean;
+}
+
+const DATES: readonly string[] = [PREF_ADDON_DDATE, PREF_ADDON_ODATE];
+
+const listOf = (setting: unknown): readonly unknown[] => (Array.isArray(setting) ? setting : []);
+
+/** The fields that the user wants to fill in. */
+const switchedOn = (db: CompanyStore, documentType: string): readonly string[] => {
+  const chosen = rowsOf(db, activeSalesperson())
+    .where({ pref_name: PREF_DOCUMENT_FIELDS, pref_active: true })
+    .first();
+  const fields = chosen?.pref_list ?? [];
+  return documentType === CREDIT ? fields.filter((field) => !DATES.includes(field)) : fields;
+};
+
+export const offeredFields = (db: CompanyStore): OfferedFields => {
+  const documentType = currentDocument.doc() ?? '';
+  const on = switchedOn(db, documentType);
+  const hidden = listOf(currentDocument.restrictions('cart', true));
+  const shows = (field: string, module: string): boolean => on.includes(field) && !hidden.includes(module);
+
+  const warehouses = ownWarehouses(db);
+  const shipmentDates = listOf(flags.app_shipment_date).map(String);
+  const definitions = listOf(isJSONparsable(db.get('setting_table', 'app_cart_udf')?.switch)) as UdfGroup[];
+  const canGive: Readonly<Record<string, boolean>> = {
+    [MANDATORY_DNOTE]: !hidden.includes('delivery_note'),
+    [MANDATORY_WAREHOUSE]: warehouses.length > 0,
+    [MANDATORY_SHIPMENT]: shipmentDates.length > 0,
+  };
+  const asked = listOf(flags.app_cart_req)
+    .map(String)
+    .filter((field) => canGive[field]);
+  return {
+    deliveryNote: shows(PREF_ADDON_DNOTE, 'delivery_note') || asked.includes(MANDATORY_DNOTE),
+    orderDate: shows(PREF_ADDON_ODATE, 'order_date'),
+    deliveryDate: shows(PREF_ADDON_DDATE, 'delivery_date'),
+    attachment: shows(PREF_ADDON_ATTACHMENT, 'attachment'),
+    warehouses,
+    shipmentDates,
+    groups: groupsOf(definitions, documentType),
+    asked,
+    isNone: [on, warehouses, definitions, asked].every((list) => list.length === 0),
+  };
+};

@@ -1,0 +1,44 @@
+import { expect, it } from 'vitest';
+import { missingGroups, type UdfFields, type UdfGroup, withEntered } from './udf';
+
+const option = (value: string, required = 0) => ({ name: `Option ${value}`, value, required });
+const driver: UdfGroup = {
+  code: 'D',
+  name: 'Driver',
+  type: 'select',
+  required: 1,
+  options: [option('a'), option('b')],
+};
+const parts: UdfGroup = { ...driver, code: 'P', name: 'Parts', type: 'check', required: '1' };
+const texts: UdfGroup = {
+  ...driver,
+  code: 'T',
+  name: 'Texts',
+  type: 'input',
+  options: [option('a', 1), option('b')],
+};
+
+const entry = ({ code, type, options }: UdfGroup, selected: number, text?: string): UdfFields => {
+  const item = options?.[selected];
+  return { code, item, selected, type, value: text ?? item?.name ?? '' };
+};
+
+it.each([
+  ['one choice takes the place of another', [entry(driver, 0), entry(driver, 1)], ['Option b'], []],
+  ['several can be ticked', [entry(parts, 0), entry(parts, 1)], ['Option a', 'Option b'], []],
+  ['a second tap takes a tick back', [entry(parts, 0), entry(parts, 0)], [], ['Parts']],
+  [
+    'also when the company has renamed the option since',
+    [entry(parts, 0, 'Old'), entry(parts, 0)],
+    [],
+    ['Parts'],
+  ],
+  ['a text is replaced', [entry(texts, 0, '47'), entry(texts, 0, '4711')], ['4711'], []],
+  ['a text that was cleared is missing', [entry(texts, 0, '4'), entry(texts, 0, '')], [''], ['Texts']],
+  ['so is one whose neighbour is filled', [entry(texts, 1, '4')], ['4'], ['Texts']],
+])('%s', (_what, entered, values, missing) => {
+  const fields = entered.reduce(withEntered, [entry({ ...driver, code: 'X' }, 0)]);
+  expect(fields.map(({ value }) => value)).toEqual(['Option a', ...values]);
+  const groups = [driver, parts, texts].filter(({ code }) => code === entered[0]?.code);
+  expect(missingGroups(groups, fields).map(({ name }) => name)).toEqual(missing);
+});

@@ -1,0 +1,25 @@
+import { KEY_DEFAULT_WAREHOUSE, KEY_WAREHOUSE_INVT } from '@/foundation/constants/keys';
+import { isJSONparsable } from '@/foundation/helper/values';
+import { prefRow } from '../access/preferenceRows';
+import { activeSalesperson } from '../files/companyList';
+import type { CompanyStore, Row } from '../schema/tables';
+
+export type Warehouse = Row<'client_warehouse'>;
+
+const noted = (db: CompanyStore, key: string): string | null | undefined =>
+  prefRow(db, activeSalesperson(), key)?.pref_name;
+
+/** The active warehouses that the logged-in person may use. */
+export const ownWarehouses = (db: CompanyStore): Warehouse[] => {
+  const codes = isJSONparsable(noted(db, KEY_WAREHOUSE_INVT));
+  if (!Array.isArray(codes)) return [];
+  const active = db.from('client_warehouse').where({ wh_status: 1 }).all();
+  return active.filter(({ wh_code }) => codes.includes(wh_code));
+};
+
+/** Where the person takes goods from unless another warehouse is chosen. */
+export const usualWarehouse = (db: CompanyStore): Warehouse | null => {
+  const wh_code = noted(db, KEY_DEFAULT_WAREHOUSE);
+  if (!wh_code) return null;
+  return db.from('client_warehouse').where({ wh_code, wh_status: 1 }).first() ?? null;
+};

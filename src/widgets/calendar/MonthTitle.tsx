@@ -1,0 +1,42 @@
+import { StyleSheet, View } from 'react-native';
+import { COLOR_BLUE } from '@/foundation/constants/colours';
+import { IconButton } from '../IconButton';
+import { PlainText } from '../PlainText';
+import { shade, TOUCH, type } from '../theme';
+import { monthTitle } from './calendarWords';
+
+interface MonthTitleProps {
+  month: Date;
+  /** Nothing lies before this month. */
+  isFirst?: boolean;
+  onMove: (months: number) => void;
+}
+
+/** A month between the arrows to its neighbours. */
+export const MonthTitle = ({ month, isFirst = false, onMove }: MonthTitleProps) => (
+  <View style={styles.header}>
+    <IconButton
+      {...ARROW}
+      aria-label="previous"
+      name="chevron-left"
+      color={isFirst ? shade.line : COLOR_BLUE}
+      disabled={isFirst}
+      onClick={() => onMove(-1)}
+    />
+    <PlainText style={styles.title}>{monthTitle(month)}</PlainText>
+    <IconButton
+      {...ARROW}
+      aria-label="next"
+      name="chevron-right"
+      color={COLOR_BLUE}
+      onClick={() => onMove(1)}
+    />
+  </View>
+);
+
+const ARROW = { size: 28, width: TOUCH };
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center' },
+  title: { ...type.title, flex: 1, textAlign: 'center', color: COLOR_BLUE },
+});
