@@ -1,0 +1,77 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './app';
+import { enterFirst } from './login';
+import { openNewOrder } from './takeOrder';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+const add = async (page: Page, product: string): Promise<void> => {
+  await button(page, 'LUMOSEARCH').click();
+  await page.getByRole('searchbox').fill(product);
+  await page.getByText(product, { exact: true }).click();
+  await page.getByRole('textbox', { name: 'QTY' }).fill('2');
+  await button(page, 'ADD & GO CART').click();
+};
+
+const DRIVERS = ['Ali', 'Bala', 'Chong', 'Devi', 'Eng', 'Farid'].map((name) => ({ name, value: name }));
+const SETTINGS = {
+  app_cart_req: ['delivery_note', 'shipment', 'warehouse'],
+  app_shipment_date: ['Monday', 'Thursday'],
+  app_cart_udf: [{ code: 'drv', name: 'Driver', type: 'select', required: 1, options: DRIVERS }],
+};
+
+test('what the company asks for is filled in, outlives the app and reaches the office with the lines in their new order', async ({
+  page,
+}) => {
+  for (const [key, value] of Object.entries(SETTINGS)) {
+    const set = { module: key, status: JSON.stringify(value) };
+    await page.request.post('/change', { data: { client: 'serimaju', table: 'settings', key, set } });
+  }
+  await enterFirst(page, 'sales');
+  await openNewOrder(page);
+  await button(page, 'SELECT CUSTOMER').click();
+  await page.getByRole('button', { name: 'Kedai Runcit Pak Mat' }).first().click();
+  await add(page, 'KOPI01');
+  await add(page, 'TEH01');
+
+  await button(page, 'TRANSFER').click();
+  await expect(page.getByText('* DELIVERY NOTE\n* SHIPMENT DATES\n* DRIVER')).toBeVisible();
+  await button(page, 'Fill now').click();
+  await page.getByLabel('Delivery note').fill('Back door');
+  await button(page, 'Thursday').click();
+  await button(page, 'Choose Driver').click();
+  await page.getByPlaceholder('Search...').fill('dev');
+  await button(page, 'Devi').click();
+  await expect(button(page, 'Devi')).toBeVisible();
+
+  // Never closed: the phone dies
+  await page.waitForTimeout(1000);
+  await page.reload();
+  await expect(page.getByText('BACK DOOR')).toBeVisible();
+
+  await button(page, 'Sequence').click();
+  const last = await page.getByText('TEH01', { exact: true }).last().boundingBox();
+  if (!last) throw new Error('The lines are not there');
+  await page.mouse.move(last.x, last.y);
+  await page.mouse.down();
+  await page.waitForTimeout(500);
+  await page.mouse.move(last.x, last.y - 80, { steps: 5 });
+  await page.mouse.up();
+  await button(page, 'SAVE').last().click();
+
+  await button(page, 'TRANSFER').click();
+  await button(page, 'TRANSFER').last().click();
+  await expect(page.getByText('Document is transferred')).toBeVisible();
+  const [sent] = await (await page.request.get('/received?kind=transfer_order')).json();
+  const { order_udf, OrderitemList, ...header } = sent.object;
+  expect(header).toMatchObject({
+    order_delivery_note: 'BACK DOOR',
+    order_remark: 'Thursday',
+    warehouse_code: 'HQ',
+  });
+  expect(JSON.parse(order_udf)).toMatchObject([{ code: 'drv', title: 'Driver', selected: 3, value: 'Devi' }]);
+  expect(OrderitemList.map((line: { product_code: string }) => line.product_code)).toEqual([
+    'TEH01',
+    'KOPI01',
+  ]);
+});
