@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
   grid: { padding: 5, paddingBottom: ABOVE_BACK },
   cell: {
     flex: 1,
-    maxWidth: '48%',
+    maxWidth: '47.5%',
     margin: 5,
     padding: 8,
     gap: 4,
@@ -111,5 +111,5 @@ const styles = StyleSheet.create({
   label: { fontSize: 12, color: shade.quiet },
   clear: { fontSize: 12, fontWeight: 'bold', color: shade.danger },
   value: { fontSize: 15, fontWeight: 'bold', color: shade.ink },
-  stepper: { alignItems: 'flex-end', paddingTop: 4 },
+  stepper: { alignItems: 'flex-end', marginTop: 'auto', paddingTop: 4 },
 });

@@ -33,7 +33,7 @@ export const GoodsRow = ({ code, place = '', figure, description, isChosen, chil
 );
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.s },
+  line: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: space.s },
   code: { color: COLOR_BLUE, flexShrink: 1 },
   figure: { fontSize: 17, fontWeight: 'bold' },
   white: { color: 'white' },

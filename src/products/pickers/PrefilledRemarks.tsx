@@ -5,7 +5,7 @@ import { Button } from '@/widgets/Button';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { TextField } from '@/widgets/TextField';
 import { Touch } from '@/widgets/Touch';
-import { shade, space, TOUCH } from '@/widgets/theme';
+import { corner, shade, space, TOUCH } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { HighlightedText } from '../search/HighlightedText';
 
@@ -67,10 +67,11 @@ const styles = StyleSheet.create({
   remark: {
     minHeight: TOUCH,
     justifyContent: 'center',
-    padding: space.s,
-    borderWidth: StyleSheet.hairlineWidth,
-    borderColor: 'grey',
-    borderRadius: 3,
+    paddingHorizontal: space.m,
+    paddingVertical: space.s,
+    borderWidth: 1,
+    borderColor: shade.line,
+    borderRadius: corner.m,
   },
   text: { fontSize: 16, color: shade.ink },
   done: { margin: space.m },

@@ -6,6 +6,7 @@ import type { OutstandingInvoice } from '@/server/rest/replies';
 import { PlainText } from '@/widgets/PlainText';
 import { type Nothing, PickerList } from '@/widgets/picker/PickerList';
 import { space } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
 import { dayText } from './dayText';
 import { GoodsRow } from './GoodsRow';
 import { projectInfoStyles } from './ProjectInfoList';
@@ -26,27 +27,31 @@ const picked = (invoice: OutstandingInvoice): OutstandingInvoice => ({
   source: 'DovArodeviz',
 });
 
-const InvoiceRow = ({ invoice }: { invoice: OutstandingInvoice }) => (
-  <>
-    <View style={styles.line}>
-      <View style={styles.invoice}>
-        <PlainText style={[projectInfoStyles.main, styles.code]}>{invoice.invoice_code}</PlainText>
-        <PlainText style={projectInfoStyles.sub}>{invoice.invoice_date}</PlainText>
-      </View>
-      {invoice.invoice_details.map(({ ref_no, quantity, uom, item_price }) => (
-        <View key={ref_no}>
-          <PlainText style={projectInfoStyles.sub}>
-            QTY: <PlainText style={styles.figure}>{`${quantity} ${uom}`}</PlainText>
-          </PlainText>
-          <PlainText style={projectInfoStyles.sub}>
-            PRICE: <PlainText style={styles.figure}>{fixed(readNumber(item_price))}</PlainText>
-          </PlainText>
+const InvoiceRow = ({ invoice }: { invoice: OutstandingInvoice }) => {
+  const texts = useTexts();
+  return (
+    <>
+      <View style={styles.line}>
+        <View style={styles.invoice}>
+          <PlainText style={[projectInfoStyles.main, styles.code]}>{invoice.invoice_code}</PlainText>
+          <PlainText style={projectInfoStyles.sub}>{invoice.invoice_date}</PlainText>
         </View>
-      ))}
-    </View>
-    {invoice.batch_no ? <PlainText style={projectInfoStyles.sub}>{invoice.batch_no}</PlainText> : null}
-  </>
-);
+        {invoice.invoice_details.map(({ ref_no, quantity, uom, item_price }) => (
+          <View key={ref_no}>
+            <PlainText style={projectInfoStyles.sub}>
+              {texts.qty_short}: <PlainText style={styles.figure}>{`${quantity} ${uom}`}</PlainText>
+            </PlainText>
+            <PlainText style={projectInfoStyles.sub}>
+              {texts.price.toUpperCase()}:{' '}
+              <PlainText style={styles.figure}>{fixed(readNumber(item_price))}</PlainText>
+            </PlainText>
+          </View>
+        ))}
+      </View>
+      {invoice.batch_no ? <PlainText style={projectInfoStyles.sub}>{invoice.batch_no}</PlainText> : null}
+    </>
+  );
+};
 
 const ChosenInvoice = ({ invoice }: { invoice: Partial<OutstandingInvoice> }) => (
   <GoodsRow code={invoice.invoice_code ?? ''} figure={invoice.invoice_date} isChosen>

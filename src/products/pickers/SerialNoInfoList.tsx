@@ -4,6 +4,7 @@ import { getSerialNoList } from '@/storage/readers/lineDetails';
 import type { Row } from '@/storage/schema/tables';
 import { isSameCode } from '@/widgets/picker/choice';
 import { type Nothing, PickerList } from '@/widgets/picker/PickerList';
+import { useTexts } from '@/widgets/useTexts';
 import { GoodsRow } from './GoodsRow';
 import { useRows } from './useRows';
 
@@ -20,6 +21,7 @@ interface SerialNoInfoListProps {
 
 /** Picks the one piece that is sold. */
 export const SerialNoInfoList = ({ preset = {}, productCode, onEvent, onDismiss }: SerialNoInfoListProps) => {
+  const texts = useTexts();
   const serials = useRows(getSerialNoList, productCode);
   const chosen = serials?.find(({ serial_no }) => isSameCode(serial_no, preset.serial_no)) ?? preset;
   return (
@@ -42,7 +44,12 @@ export const SerialNoInfoList = ({ preset = {}, productCode, onEvent, onDismiss 
       onEvent={onEvent}
       onDismiss={onDismiss}
       renderRow={({ serial_no, wh_code, quantity, batch_no }) => (
-        <GoodsRow code={serial_no} place={`${wh_code ?? ''} QTY:`} figure={quantity} description={batch_no} />
+        <GoodsRow
+          code={serial_no}
+          place={`${wh_code ?? ''} ${texts.qty_short}:`}
+          figure={quantity}
+          description={batch_no}
+        />
       )}
     />
   );
