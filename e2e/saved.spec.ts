@@ -1,0 +1,135 @@
+import type { APIRequestContext, Page } from '@playwright/test';
+import type { Fault } from '../backoffice/faults';
+import { expect, test } from './app';
+import { enterFirst } from './login';
+import { openNewOrder, openSavedOrders, saveOrder } from './takeOrder';
+
+const row = (page: Page, number: string) => page.getByRole('button', { name: number });
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const transferAll = (page: Page) => page.getByRole('button', { name: /^TRANSFER ALL/ });
+
+const misbehave = (request: APIRequestContext, ...faults: Fault[]) =>
+  request.post('/faults', { data: faults });
+
+interface Arrived {
+  readonly id: string;
+  /** How often it was sent. */
+  readonly times: number;
+  readonly object: Readonly<Record<string, unknown>>;
+}
+
+const arrived = async (request: APIRequestContext): Promise<Arrived[]> =>
+  (await request.get('/received?kind=transfer_order')).json();
+
+const CUSTOMERS = [
+  'AH SENG & SONS',
+  'BAKERI BUNGA RAYA',
+  'CAHAYA PASAR MINI',
+  'GREEN LANE GROCER',
+  'HOCK LEE PROVISION',
+  'INDAH CAFE',
+];
+
+/** Saves orders for 1, 2, 3 … packets; answers their numbers once the office has the drafts. */
+const saveOrders = async (page: Page, request: APIRequestContext, count: number): Promise<string[]> => {
+  await openNewOrder(page);
+  for (const [place, customer] of CUSTOMERS.slice(0, count).entries()) {
+    await saveOrder(page, customer, 'MEE02', place + 1);
+  }
+  await expect.poll(async () => (await arrived(request)).length).toBe(count);
+  return (await arrived(request)).map(({ id }) => id);
+};
+
+/** Each of the orders is at the office once, for good, with what was entered. */
+const expectAll = async (request: APIRequestContext, numbers: readonly string[]): Promise<void> => {
+  const documents = await arrived(request);
+  expect(documents.map(({ id }) => id).sort()).toEqual([...numbers].sort());
+  for (const [place, id] of numbers.entries()) {
+    expect(documents.find((document) => document.id === id)?.object).toMatchObject({
+      order_status: 1,
+      cancel_status: 0,
+      OrderitemList: [{ product_code: 'MEE02', quantity: place + 1 }],
+    });
+  }
+};
+
+test('at the end of the day all go to the office; what does not get through stays and says why', async ({
+  page,
+  request,
+}) => {
+  await enterFirst(page, 'sales');
+  const numbers = await saveOrders(page, request, 6);
+  await openSavedOrders(page);
+  const faults: [Omit<Fault, 'match'>, string?][] = [
+    [{ do: 'dropBefore' }, 'No answer from the office'],
+    [{ do: 'dropAfter' }, 'No answer from the office'],
+    [{ do: 'refuse', key: 4, message: 'Earlier invoices are unpaid' }, 'Earlier invoices are unpaid'],
+    [{ do: 'wrongId' }, 'No answer from the office'],
+    [{ do: 'invalidJson' }, 'No answer from the office'],
+    [{ do: 'delay', ms: 1500 }],
+  ];
+  const cases = numbers.map((number, place) => ({
+    number,
+    fault: faults[place]?.[0],
+    told: faults[place]?.[1],
+  }));
+  await misbehave(request, ...cases.map(({ number, fault }) => ({ match: number, ...(fault as Fault) })));
+  for (const { number } of cases) await expect(row(page, number)).toContainText('Draft at the office');
+
+  await transferAll(page).click();
+  await press(page, 'Okay');
+  await expect(page.getByText('1 of 6 documents are transferred')).toBeVisible();
+  await press(page, 'OK');
+  for (const { number, told } of cases) {
+    if (told) await expect(row(page, number)).toContainText(told);
+    else await expect(row(page, number)).toHaveCount(0);
+  }
+
+  await transferAll(page).click();
+  await press(page, 'Okay');
+  await expect(page.getByText('5 documents are transferred')).toBeVisible();
+  await press(page, 'OK');
+  await expect(page.getByText('No record')).toBeVisible();
+  await expectAll(request, numbers);
+});
+
+test('a document is sent once, however often its buttons are tapped', async ({ page, request }) => {
+  await enterFirst(page, 'sales');
+  const [number = ''] = await saveOrders(page, request, 1);
+  await openSavedOrders(page);
+  await misbehave(request, { match: number, do: 'delay', ms: 1000 });
+  await page.getByRole('button', { name: 'TRANSFER', exact: true }).dblclick();
+  await page.getByRole('button', { name: 'Transfer', exact: true }).dblclick();
+  await expect(row(page, number)).toContainText('Being sent');
+  await expect(page.getByRole('button', { name: 'DELETE' })).toBeDisabled();
+  await expect(page.getByText('Document is transferred successfully')).toBeVisible();
+  await press(page, 'OK');
+  await expect(page.getByText('No record')).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  // The draft, and the document itself
+  expect(await arrived(request)).toMatchObject([{ id: number, times: 2 }]);
+  await expectAll(request, [number]);
+});
+
+test('documents that were on their way when the app ended are still here, and arrive once', async ({
+  page,
+  request,
+}) => {
+  await enterFirst(page, 'sales');
+  const numbers = await saveOrders(page, request, 3);
+  await openSavedOrders(page);
+  // The first is through, the second has arrived without an answer, the third waits.
+  await misbehave(request, { match: numbers[1] ?? '', do: 'delay', ms: 4000 });
+  await transferAll(page).click();
+  await press(page, 'Okay');
+  await expect(row(page, numbers[0] ?? '')).toHaveCount(0);
+  await page.reload();
+
+  await openSavedOrders(page);
+  await expect(row(page, numbers[1] ?? '')).toContainText('No answer from the office');
+  await expect(row(page, numbers[2] ?? '')).toContainText('Draft at the office');
+  await transferAll(page).click();
+  await press(page, 'Okay');
+  await expect(page.getByText('2 documents are transferred')).toBeVisible();
+  await expectAll(request, numbers);
+});

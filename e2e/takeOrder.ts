@@ -1,0 +1,41 @@
+import type { Page } from '@playwright/test';
+import { expect } from './app';
+
+/** What a salesperson does to get a sales order onto his phone, and to see what is there. */
+
+const openSection = async (page: Page, section: string, entry: RegExp): Promise<void> => {
+  await page.getByRole('button', { name: 'Menu' }).click();
+  const drawer = page.getByRole('navigation');
+  const wanted = drawer.getByRole('button', { name: entry });
+  if (!(await wanted.isVisible())) await drawer.getByRole('button', { name: section, exact: true }).click();
+  await wanted.click();
+};
+
+export const openNewOrder = async (page: Page): Promise<void> => {
+  await openSection(page, 'Sales Order', /^New$/);
+  await expect(page.getByRole('heading', { name: 'Sales Order' })).toBeVisible();
+};
+
+export const openSavedOrders = async (page: Page): Promise<void> => {
+  await openSection(page, 'Sales Order', /^Saved/);
+  await expect(page.getByRole('heading', { name: 'Saved Order' })).toBeVisible();
+};
+
+/** Saves an order of one product from the empty cart that is open. */
+export const saveOrder = async (
+  page: Page,
+  customer: string,
+  product: string,
+  quantity: number,
+): Promise<void> => {
+  await page.getByRole('button', { name: 'SELECT CUSTOMER' }).click();
+  await page.getByRole('button', { name: customer }).first().click();
+  await page.getByRole('button', { name: 'LUMOSEARCH' }).click();
+  await page.getByRole('searchbox').fill(product);
+  await page.getByText(product, { exact: true }).click();
+  await page.getByRole('textbox', { name: 'QTY' }).fill(String(quantity));
+  await page.getByRole('button', { name: 'ADD & GO CART' }).click();
+  await page.getByRole('button', { name: 'SAVE', exact: true }).click();
+  await expect(page.getByText('Document is saved')).toBeVisible();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+};
