@@ -1,14 +1,16 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useRef } from 'react';
-import { Animated, Platform, StyleSheet, View } from 'react-native';
+import { Animated, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { ADD_ORDER, ADD_PRODUCT_FROM_LIST } from '@/foundation/constants/flags';
 import { useLatest } from '@/shell/navigation/useLatest';
 import { useScreen } from '@/shell/navigation/useScreen';
 import { IconButton } from '@/widgets/IconButton';
+import { PlainText } from '@/widgets/PlainText';
 import { shade, space, TOUCH } from '@/widgets/theme';
 import type { Sale } from './lineEntry';
 
 const PULSES = 10_000;
+const BUTTONS = 2 * TOUCH + space.s;
 
 const InfoButton = ({ onPress }: { onPress: () => void }) => {
   const pulse = useRef(new Animated.Value(0)).current;
@@ -30,6 +32,16 @@ const InfoButton = ({ onPress }: { onPress: () => void }) => {
   );
 };
 
+/** In the middle of the screen, as far as the buttons leave room. */
+const Title = ({ name }: { name: string }) => {
+  const { width } = useWindowDimensions();
+  return (
+    <PlainText numberOfLines={2} style={[styles.title, { maxWidth: width - 2 * BUTTONS }]}>
+      {name}
+    </PlainText>
+  );
+};
+
 /** The product's name, the way to know more of it and, on the main page, the ways out. */
 export const useEntryHeader = (
   { product, document }: Sale,
@@ -38,12 +50,14 @@ export const useEntryHeader = (
 ): void => {
   const navigation = useNavigation();
   const { navigate, getParam } = useScreen<{ from: string }>();
+  const name = product.product_name ?? '';
   const showInfo = useLatest(onInfo);
   const hasWayToCart = isMainPage && getParam('from') !== ADD_PRODUCT_FROM_LIST;
   const cart = document.mode === ADD_ORDER ? 'Cart' : 'EditCart';
   useLayoutEffect(() => {
     navigation.setOptions({
-      title: product.product_name ?? '',
+      title: name,
+      headerTitle: () => <Title name={name} />,
       // Nothing set brings the back button.
       headerLeft: isMainPage ? undefined : () => null,
       headerRight: () => (
@@ -61,9 +75,10 @@ export const useEntryHeader = (
         </View>
       ),
     });
-  }, [navigation, product, isMainPage, hasWayToCart, cart, navigate, showInfo]);
+  }, [navigation, name, isMainPage, hasWayToCart, cart, navigate, showInfo]);
 };
 
 const styles = StyleSheet.create({
-  buttons: { flexDirection: 'row', alignItems: 'center', paddingLeft: space.s },
+  buttons: { flexDirection: 'row', alignItems: 'center' },
+  title: { fontSize: 15, lineHeight: 19, fontWeight: '600', textAlign: 'center', color: shade.ink },
 });

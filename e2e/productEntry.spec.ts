@@ -1,0 +1,27 @@
+import { expect, test } from './app';
+import { enterFirst } from './login';
+
+test('a known product takes a search word, a tap, a quantity and a tap; the cart shows what was entered', async ({
+  page,
+}) => {
+  await enterFirst(page, 'sales');
+  await page.getByRole('button', { name: 'LUMOSEARCH' }).click();
+  await page.keyboard.type('kampung');
+  await page.getByText('KOPI01').click();
+  await expect(page.getByPlaceholder('QTY')).toBeFocused();
+  await page.keyboard.type('12');
+  const shown = await page.getByText(/^RM\d/).last().textContent();
+  // A second tap must not write a second line, nor reach a button of the cart.
+  await page.getByRole('button', { name: 'ADD & GO CART' }).dblclick();
+  await expect(page.getByText('12 PKT')).toBeVisible();
+  await expect(page.getByText(shown ?? '').last()).toBeVisible();
+
+  await page.getByText('12 PKT').click();
+  await expect(page.getByText('DELETE')).toBeVisible();
+  await page.getByPlaceholder('Price').fill('10');
+  await page.getByPlaceholder('QTY').click();
+  await page.keyboard.type('3');
+  await page.getByText('UPDATE', { exact: true }).click();
+  await expect(page.getByText('3 PKT')).toBeVisible();
+  await expect(page.getByText('RM30.00').last()).toBeVisible();
+});
