@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react';
+import type { ReactElement, Ref } from 'react';
 import { ActivityIndicator, FlatList, type FlatListProps, StyleSheet, View } from 'react-native';
 import { EmptyState } from './EmptyState';
 import type { pictures } from './pictures';
@@ -7,6 +7,8 @@ import { useTexts } from './useTexts';
 
 export interface DataListProps<Row>
   extends Omit<FlatListProps<Row>, 'data' | 'renderItem' | 'keyExtractor' | 'ListEmptyComponent'> {
+  /** To scroll it. */
+  ref?: Ref<FlatList<Row>>;
   /** Nothing while they load. */
   rows: readonly Row[] | undefined;
   keyOf: (row: Row) => string;

@@ -3,7 +3,8 @@ import { dquote, replaceSpecialChar } from './text';
 
 type Fields = Readonly<Record<string, unknown>>;
 
-const bare = (value: unknown): string => replaceSpecialChar(value).toLowerCase();
+/** The text without what a search passes over. */
+export const bare = (value: unknown): string => replaceSpecialChar(value).toLowerCase();
 
 /**
  * A test whether a text holds every word; letter case, blanks and punctuation don't matter. Make it

@@ -1,1 +1,138 @@
-export { NotBuilt as ProductSearch } from '@/shell/navigation/NotBuilt';
+import { useCallback, useRef, useState } from 'react';
+import type { TextInput } from 'react-native';
+import type { OrderObj } from '@/documents/records';
+import { ADD_ORDER, ADD_PRODUCT, EDIT_ORDER, EDIT_ORDER_ADD_ITEM } from '@/foundation/constants/flags';
+import { PREF_PRODUCT_LAYOUT } from '@/foundation/constants/keys';
+import { PREF_PRODUCT_GRID, PREF_PRODUCT_LIST } from '@/foundation/constants/preferenceValues';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { runtime } from '@/foundation/state/flags';
+import { useLatest } from '@/shell/navigation/useLatest';
+import { useOnFocus, useScreen } from '@/shell/navigation/useScreen';
+import { useIsConnected } from '@/shell/root/useIsConnected';
+import { storePref } from '@/storage/access/preferences';
+import { heldDB } from '@/storage/files/heldStore';
+import { ImagePreviewModal } from '@/widgets/ImagePreviewModal';
+import { useTexts } from '@/widgets/useTexts';
+import { NoPreviousItemBanner, WarningBanner } from './CreditNoteBanners';
+import { CustomerAboveKeyboard } from './CustomerAboveKeyboard';
+import { ProdSearchSetting } from './ProdSearchSetting';
+import { ResultList } from './ResultList';
+import { SearchField } from './SearchField';
+import { SearchHeader } from './SearchHeader';
+import { type Product, searchSettings } from './searchSettings';
+import { UdfFields } from './UdfFields';
+import { useProductPictures } from './useProductPictures';
+import { useSearch } from './useSearch';
+import { useTextSearch } from './useTextSearch';
+import { useUdfSearch } from './useUdfSearch';
+
+const isGrid = (viewType: string): boolean => viewType === PREF_PRODUCT_GRID;
+
+/** Finds a product for the document that is being entered. */
+export const ProductSearch = () => {
+  const texts = useTexts();
+  const { navigate, getParam } = useScreen<{ order: Pick<OrderObj, 'order_id'> }>();
+  const order = getParam('order')?.order_id ? getParam('order') : undefined;
+  const [db] = useState(heldDB);
+  const [settings] = useState(() =>
+    searchSettings(db, currentDocument.doc() ?? '', order ? EDIT_ORDER : ADD_ORDER),
+  );
+  const [viewType, setViewType] = useState(settings.layout);
+  const [showsOptions, setShowsOptions] = useState(false);
+  const isConnected = useIsConnected();
+  const search = useSearch();
+  const textSearch = useTextSearch(db, settings, search, isConnected);
+  const udfSearch = useUdfSearch(db, settings, search, isConnected);
+  const pictures = useProductPictures(isConnected);
+  const field = useRef<TextInput>(null);
+  const focus = () => {
+    field.current?.focus();
+    return undefined;
+  };
+  useOnFocus(focus);
+
+  const changeView = useLatest(() => {
+    const next = isGrid(viewType) ? PREF_PRODUCT_LIST : PREF_PRODUCT_GRID;
+    setViewType(next);
+    storePref(PREF_PRODUCT_LAYOUT, next);
+  });
+  const open = useLatest((product: Product) => {
+    textSearch.leave();
+    runtime.EditOrderType = order && EDIT_ORDER_ADD_ITEM;
+    navigate(order ? 'AddToOrder' : 'AddProduct', { product, order, from: ADD_PRODUCT });
+  });
+  const showOptions = useCallback(() => setShowsOptions(true), []);
+
+  const { options, setOption } = textSearch;
+  const { returnable, customer, udfFields } = settings;
+  const { rows, words } = search.results;
+  const hasSearched = words.length > 0;
+  return (
+    <>
+      <SearchHeader
+        online={search.isOnline && isConnected}
+        viewType={viewType}
+        onPressViewChange={changeView}
+        onOptionClicked={showOptions}
+      />
+      {udfFields.length > 0 ? (
+        <UdfFields ref={field} fields={udfFields} search={udfSearch} hasRows={rows.length > 0} />
+      ) : (
+        <SearchField
+          ref={field}
+          text={textSearch.text}
+          onChange={textSearch.change}
+          onSubmit={textSearch.submit}
+          onClear={() => {
+            textSearch.change('');
+            focus();
+          }}
+        />
+      )}
+      <CustomerAboveKeyboard name={customer.cust_name} />
+      {returnable?.length === 0 && customer.cust_code !== '' && <NoPreviousItemBanner />}
+      {returnable && returnable.length > 0 && <WarningBanner count={returnable.length} />}
+      <ResultList
+        results={search.results}
+        isWaiting={search.isWaiting}
+        emptyText={hasSearched ? texts.no_prod : texts.search_prod}
+        onMore={search.more}
+        onClick={open}
+        onPreview={useLatest(pictures.open)}
+        searchFields={settings.fields}
+        highlightItem={settings.highlight}
+        showImage={options.showImage}
+        warehouse={settings.warehouse}
+        invWarehouse={settings.shownWarehouses}
+        hasInternet={isConnected}
+        showMinPriceAction={settings.minPrice}
+        showStdPriceAction={settings.stdPrice}
+        viewType={viewType}
+        lang={texts}
+      />
+      <ProdSearchSetting
+        willModalOpen={showsOptions}
+        onBackClick={() => setShowsOptions(false)}
+        saveSearchValue={options.saveSearch}
+        onSaveSearchClick={(isOn) => setOption('saveSearch', isOn)}
+        showImageValue={options.showImage}
+        onShowImageClick={(isOn) => setOption('showImage', isOn)}
+        enableDeepSearch={options.deepSearch}
+        onDeepSearchChange={(isOn) => setOption('deepSearch', isOn)}
+        enableRandomSearch={options.randomSearch}
+        onRandomSearchChange={(isOn) => setOption('randomSearch', isOn)}
+        lang={texts}
+      />
+      {pictures.preview && (
+        <ImagePreviewModal
+          triggerModal
+          imageList={pictures.preview.images}
+          productInfo={pictures.preview.product}
+          lang={texts}
+          onShare={pictures.share}
+          onClose={pictures.close}
+        />
+      )}
+    </>
+  );
+};

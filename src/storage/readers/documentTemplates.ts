@@ -23,9 +23,11 @@ export const getDocTemplateItemCountForCustomer = (custCode: string): Promise<nu
   withActiveDB((db) => linesFor(db, custCode).count(), 0);
 
 /** The products among them that are still sold. */
+export const templateProducts = (db: CompanyStore, custCode: string): Query<Tables, 'product_table'> => {
+  const lines = linesFor(db, custCode).pick('product_code');
+  const codes = lines.flatMap((line) => line.product_code ?? []);
+  return db.from('product_table').where({ product_status: 1 }).where(among('product_code', codes));
+};
+
 export const getCustDocTemplateItems = (custCode: string): Promise<Row<'product_table'>[]> =>
-  withActiveDB((db) => {
-    const lines = linesFor(db, custCode).pick('product_code');
-    const codes = lines.flatMap((line) => line.product_code ?? []);
-    return db.from('product_table').where({ product_status: 1 }).where(among('product_code', codes)).all();
-  }, []);
+  withActiveDB((db) => templateProducts(db, custCode).all(), []);

@@ -6,13 +6,13 @@ import type { CompanyStore } from '../schema/tables';
 
 /** Which fields of a product the salesperson searches, and which he sees on a cart line. */
 
-const chosen = (db: CompanyStore, pref_name: string): Preference | undefined =>
+export const chosenFields = (db: CompanyStore, pref_name: string): Preference | undefined =>
   rowsOf(db, activeSalesperson()).where({ pref_name, pref_active: true }).first();
 
 const fieldsOf = (list: string): Promise<string[]> =>
   withActiveDB(
     (db) => {
-      const fields = chosen(db, list)?.pref_list ?? [];
+      const fields = chosenFields(db, list)?.pref_list ?? [];
       return fields.length > 0 ? fields : ['product_name'];
     },
     ['product_name'],
@@ -23,4 +23,4 @@ export const find_fields_for_cart = (): Promise<string[]> => fieldsOf(PREF_CART_
 
 /** The search fields as the product search takes them; nothing when none were chosen. */
 export const getSettingPref = (): Promise<Preference | undefined> =>
-  withActiveDB((db) => chosen(db, PREF_SEARCH_CRITERIA), undefined);
+  withActiveDB((db) => chosenFields(db, PREF_SEARCH_CRITERIA), undefined);

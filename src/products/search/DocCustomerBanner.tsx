@@ -1,0 +1,31 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { COLOR_CON, documentColours } from '@/foundation/constants/colours';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { PlainText } from '@/widgets/PlainText';
+
+/** Whose document it is, in the colour that its type had when the bar was made. */
+export const DocCustomerBanner = ({ customer }: { customer?: string | null }) => {
+  const [first] = useState({
+    customer,
+    backgroundColor: documentColours[currentDocument.doc() ?? ''] ?? COLOR_CON,
+  });
+  const name = customer || first.customer;
+  if (!name) return null;
+  return (
+    <PlainText numberOfLines={1} style={[styles.bar, { backgroundColor: first.backgroundColor }]}>
+      {name.toUpperCase()}
+    </PlainText>
+  );
+};
+
+const styles = StyleSheet.create({
+  bar: {
+    height: 20,
+    lineHeight: 20,
+    fontSize: 12,
+    fontWeight: '600',
+    textAlign: 'center',
+    color: 'white',
+  },
+});

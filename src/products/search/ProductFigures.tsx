@@ -1,0 +1,132 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import {
+  PREF_SHOW_MIN_PRICE_ALWAYS,
+  PREF_SHOW_STD_PRICE_ALWAYS,
+} from '@/foundation/constants/preferenceValues';
+import { mask } from '@/foundation/helper/moneyTexts';
+import { flags, isOn } from '@/foundation/state/flags';
+import type { Texts } from '@/foundation/texts/UiTexts';
+import { Icon } from '@/widgets/Icon';
+import { PlainText } from '@/widgets/PlainText';
+import { Touch } from '@/widgets/Touch';
+import { shade, space } from '@/widgets/theme';
+import type { Product } from './searchSettings';
+import { HIDDEN, useStockShown } from './useStockShown';
+import { wholeQuantity } from './warehouseStock';
+
+/** The stock and the prices of a product that was found. */
+
+interface FigureProps {
+  icon: string;
+  iconType?: string;
+  onTap?: () => void;
+  children: ReactNode;
+}
+
+/** Where a tap changes nothing it is left to what lies below. */
+const Figure = ({ icon, iconType, onTap, children }: FigureProps) => {
+  const content = (
+    <>
+      <Icon family={iconType} name={icon} size={16} color={shade.quiet} />
+      {children}
+    </>
+  );
+  if (!onTap) return <View style={styles.figure}>{content}</View>;
+  return (
+    <Touch onPress={onTap} style={styles.figure}>
+      {content}
+    </Touch>
+  );
+};
+
+export const StockFigures = ({ product }: { product: Product }) => {
+  const { isShown, toggle } = useStockShown();
+  const figure = (quantity: number | null) => (
+    <PlainText style={styles.main}>{isShown ? wholeQuantity(quantity) : HIDDEN}</PlainText>
+  );
+  return (
+    <>
+      <Figure icon="package-variant-closed" iconType="MaterialCommunityIcons" onTap={toggle}>
+        {figure(product.product_current_quantity)}
+      </Figure>
+      {isOn(flags.app_so_qty) && (
+        <Figure icon="show-chart">{figure(product.product_available_quantity)}</Figure>
+      )}
+    </>
+  );
+};
+
+interface PriceProps {
+  icon: string;
+  price: number | null;
+  /** After the price. */
+  unit: string;
+  /** In place of a price that shows on demand. */
+  label: string;
+  startsShown: boolean;
+  isMain?: boolean;
+}
+
+const Price = ({ icon, price, unit, label, startsShown, isMain }: PriceProps) => {
+  const [isShown, setIsShown] = useState(startsShown);
+  return (
+    <Figure icon={icon} onTap={() => setIsShown(!isShown)}>
+      {isShown ? (
+        <PlainText style={isMain ? styles.main : styles.other}>{mask(price) + unit}</PlainText>
+      ) : (
+        <PlainText style={styles.label}>{label.toUpperCase()}</PlainText>
+      )}
+    </Figure>
+  );
+};
+
+interface PriceFiguresProps {
+  product: Product;
+  hasUnit?: boolean;
+  showStdPriceAction: string;
+  showMinPriceAction: string;
+  lang: Texts;
+}
+
+export const PriceFigures = ({
+  product,
+  hasUnit = false,
+  showStdPriceAction,
+  showMinPriceAction,
+  lang,
+}: PriceFiguresProps) => {
+  const unit = hasUnit ? `/${product.search_uom ?? ''}` : '';
+  return (
+    <>
+      <Price
+        icon="arrow-upward"
+        price={product.search_price}
+        unit={unit}
+        label={lang.show_std}
+        startsShown={showStdPriceAction === PREF_SHOW_STD_PRICE_ALWAYS}
+        isMain
+      />
+      {isOn(flags.app_showmin_price ?? '1') ? (
+        <Price
+          icon="arrow-downward"
+          price={product.search_min_price}
+          unit={unit}
+          label={lang.show_min}
+          startsShown={showMinPriceAction === PREF_SHOW_MIN_PRICE_ALWAYS}
+        />
+      ) : (
+        <Figure icon="arrow-downward">
+          <PlainText style={styles.other}>{HIDDEN}</PlainText>
+        </Figure>
+      )}
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  figure: { flexDirection: 'row', alignItems: 'center', gap: space.xs, minHeight: 28 },
+  main: { fontSize: 16, fontWeight: '700', color: shade.ink },
+  other: { fontSize: 14, color: shade.quiet },
+  label: { fontSize: 13, fontWeight: 'bold', color: shade.accent },
+});

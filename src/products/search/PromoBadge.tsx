@@ -1,0 +1,22 @@
+import { StyleSheet } from 'react-native';
+import { COLOR_CS } from '@/foundation/constants/colours';
+import { OK } from '@/foundation/helper/values';
+import { PlainText } from '@/widgets/PlainText';
+import { corner, space, type } from '@/widgets/theme';
+
+export const PromoBadge = ({ text }: { text: string | null }) =>
+  OK(text) ? <PlainText style={styles.badge}>{text}</PlainText> : null;
+
+const styles = StyleSheet.create({
+  badge: {
+    ...type.small,
+    alignSelf: 'flex-start',
+    paddingHorizontal: space.s,
+    borderRadius: corner.s,
+    overflow: 'hidden',
+    color: 'white',
+    fontWeight: '600',
+    // The usual green is too light for white letters in the sun.
+    backgroundColor: COLOR_CS,
+  },
+});

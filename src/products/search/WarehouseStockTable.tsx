@@ -1,0 +1,112 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { COLOR_BLUE, COLOR_SMOKE_WHITE } from '@/foundation/constants/colours';
+import { PlainText } from '@/widgets/PlainText';
+import { Touch } from '@/widgets/Touch';
+import { corner, shade, space } from '@/widgets/theme';
+import type { Product } from './searchSettings';
+import { HIDDEN, useStockShown } from './useStockShown';
+import { getQuantity, getWarehouseStock, type WarehouseStock } from './warehouseStock';
+
+interface WarehouseStockTableProps {
+  itemSource: Pick<Product, 'wh_stock'>;
+  /** The default one, which stands out. */
+  warehouse: string;
+  /** Those whose stock is shown. */
+  invWarehouse: readonly string[];
+  isGridView?: boolean;
+}
+
+/** A card has room for two warehouses. */
+const ON_CARD = 2;
+
+const shortened = (name: string, length: number): string =>
+  name.length > length ? `${name.slice(0, length - 3)}...` : name;
+
+const Quantity = ({ value, isShown }: { value: number | null; isShown: boolean }) => (
+  <PlainText style={[styles.quantity, { color: Number(value) ? COLOR_BLUE : shade.quiet }]}>
+    {isShown ? getQuantity(value) : HIDDEN}
+  </PlainText>
+);
+
+interface RowProps {
+  stock: WarehouseStock;
+  isDefault: boolean;
+  isShown: boolean;
+  isGridView: boolean;
+}
+
+const StockRow = ({ stock, isDefault, isShown, isGridView }: RowProps) => (
+  <View style={[styles.row, isDefault && styles.default]}>
+    <PlainText numberOfLines={1} style={styles.name}>
+      {shortened(stock.wh_name ?? '', isGridView ? 5 : 15)}
+    </PlainText>
+    <Quantity value={stock.available_st_qty} isShown={isShown} />
+    <Quantity value={stock.ready_st_qty} isShown={isShown} />
+    {!isGridView && (
+      <PlainText numberOfLines={1} style={styles.unit}>
+        {isShown ? stock.uom_name : HIDDEN}
+      </PlainText>
+    )}
+  </View>
+);
+
+/** What each chosen warehouse has of a product. */
+export const WarehouseStockTable = memo(
+  ({ itemSource, warehouse, invWarehouse, isGridView = false }: WarehouseStockTableProps) => {
+    const { isShown, toggle } = useStockShown();
+    const stocks = getWarehouseStock(itemSource, invWarehouse);
+    if (stocks.length === 0) return null;
+    const shown = isGridView ? stocks.slice(0, ON_CARD) : stocks;
+    const titleStyle = [styles.title, isGridView && styles.smallTitle];
+    const table = (
+      <>
+        <View style={[styles.row, styles.head]}>
+          <View style={styles.name} />
+          <PlainText style={titleStyle}>AVBL</PlainText>
+          <PlainText style={titleStyle}>READY</PlainText>
+          {!isGridView && <View style={styles.unit} />}
+        </View>
+        {shown.map((stock) => (
+          <StockRow
+            key={stock.uniqueCode}
+            stock={stock}
+            isDefault={stock.wh_code === warehouse}
+            isShown={isShown}
+            isGridView={isGridView}
+          />
+        ))}
+        {stocks.length > shown.length && (
+          <PlainText style={styles.more}>{`+${stocks.length - shown.length} more...`}</PlainText>
+        )}
+      </>
+    );
+    // Otherwise a tap is meant for the product.
+    return toggle ? (
+      <Touch onPress={toggle} style={styles.table}>
+        {table}
+      </Touch>
+    ) : (
+      <View style={styles.table}>{table}</View>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  table: { marginTop: space.xs, borderRadius: corner.s, overflow: 'hidden' },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: space.xs,
+    paddingVertical: 2,
+    backgroundColor: COLOR_SMOKE_WHITE,
+  },
+  head: { borderBottomWidth: 1, borderBottomColor: shade.line, backgroundColor: 'transparent' },
+  default: { backgroundColor: '#cfe4fc' },
+  name: { width: '32%', fontSize: 14, color: shade.ink },
+  title: { flex: 1, fontSize: 11, fontWeight: '600', textAlign: 'center', color: shade.quiet },
+  smallTitle: { fontSize: 10 },
+  quantity: { flex: 1, fontSize: 15, fontWeight: '600', textAlign: 'center' },
+  unit: { width: 48, fontSize: 13, color: shade.quiet },
+  more: { padding: space.xs, fontSize: 12, color: shade.quiet },
+});

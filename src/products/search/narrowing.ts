@@ -1,0 +1,51 @@
+import {
+  PREF_SEARCH_SORT_AVBL_STK,
+  PREF_SEARCH_SORT_CODE,
+  PREF_SEARCH_SORT_NAME,
+  PREF_SEARCH_SORT_READY_STK,
+} from '@/foundation/constants/preferenceValues';
+import { among, any, gt } from '@/storage/engine/conditions';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { type Found, foundCodes, type Products } from './found';
+import type { SearchSettings } from './searchSettings';
+
+/** What is left of any search's results, and in which order. */
+
+type Narrowing = Pick<SearchSettings, 'onlyInStock' | 'warehouse' | 'sort'>;
+
+const SORTS: Readonly<Record<string, 'up' | 'down'>> = {
+  [PREF_SEARCH_SORT_NAME]: 'up',
+  [PREF_SEARCH_SORT_CODE]: 'up',
+  [PREF_SEARCH_SORT_AVBL_STK]: 'down',
+  [PREF_SEARCH_SORT_READY_STK]: 'down',
+};
+
+/** Without a default warehouse no product is in stock there. */
+const inStockAt = (query: Products, wh_code: string): Products =>
+  query.having(
+    'wh_stock',
+    { wh_code, active_status: 1 },
+    any(...(wh_code ? [gt('available_st_qty', 0), gt('ready_st_qty', 0)] : [])),
+  );
+
+export const narrowed = (query: Products, { onlyInStock, warehouse, sort }: Narrowing): Products => {
+  const left = onlyInStock ? inStockAt(query, warehouse) : query;
+  const direction = SORTS[sort];
+  return direction ? left.sort(sort, direction) : left;
+};
+
+/** The products of these codes. Unless they are to be sorted they keep the order of the codes. */
+export const narrowedCodes = (db: CompanyStore, codes: readonly string[], settings: Narrowing): Found => {
+  const isSorted = Boolean(SORTS[settings.sort]);
+  if (!isSorted && !settings.onlyInStock) return foundCodes(db, codes);
+  const query = db.from('product_table').where(among('product_code', codes));
+  const left = narrowed(query, settings)
+    .pick('product_code')
+    .map((product) => product.product_code);
+  if (isSorted) return foundCodes(db, left);
+  const isLeft = new Set(left);
+  return foundCodes(
+    db,
+    codes.filter((code) => isLeft.has(code)),
+  );
+};

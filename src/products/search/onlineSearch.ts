@@ -1,0 +1,34 @@
+import { searchProductOnline } from '@/server/pages/products';
+import { watchWork } from '@/server/stillAtWork';
+import { insertNetworkItems } from '@/server/writers/products';
+import { trimmed } from '@/storage/access/rows/columns';
+import type { CompanyStore } from '@/storage/schema/tables';
+import type { Found } from './found';
+import { narrowedCodes } from './narrowing';
+import type { SearchSettings } from './searchSettings';
+import { type UdfValues, udfMirrors } from './udfSearch';
+
+/** Searches that the back office answers. What it finds is kept, so that this device finds it later by itself. */
+
+type Answer = ReturnType<typeof searchProductOnline>;
+
+/** Nothing when the back office could not be asked. */
+const keep = async (
+  db: CompanyStore,
+  settings: SearchSettings,
+  answer: Answer,
+): Promise<Found | undefined> => {
+  const isStillAtWork = watchWork();
+  const sent = await answer;
+  const items = isStillAtWork() ? await insertNetworkItems(sent) : null;
+  const codes = items?.map((item) => trimmed(item, 'product_code'));
+  return codes && narrowedCodes(db, codes, settings);
+};
+
+export const searchTextOnline = (db: CompanyStore, settings: SearchSettings, text: string) =>
+  keep(db, settings, searchProductOnline(text, { preset_wh: settings.warehouse }));
+
+export const searchUdfOnline = (db: CompanyStore, settings: SearchSettings, values: UdfValues) => {
+  const mirror = JSON.stringify(udfMirrors(settings.udfFields));
+  return keep(db, settings, searchProductOnline(JSON.stringify(values), { mirror }));
+};

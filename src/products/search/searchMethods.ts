@@ -1,0 +1,73 @@
+import { PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
+import { PREF_SEARCH_PCODE } from '@/foundation/constants/preferenceValues';
+import { bare } from '@/foundation/helper/search';
+import { dquote } from '@/foundation/helper/text';
+import { officeFilter } from '@/storage/query/officeFilter';
+import { productsFound } from '@/storage/readers/productsFound';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { type Found, foundBy } from './found';
+import { narrowed, narrowedCodes } from './narrowing';
+import { readInParts } from './readInParts';
+import type { SearchOptions } from './searchOptions';
+import type { Product, SearchSettings } from './searchSettings';
+
+/** The ways to find products on this device by the words of a text. */
+
+export type WordSearch = (words: readonly string[]) => Found | Promise<Found>;
+
+export const wordsOf = (text: string): string[] => dquote(text).split(' ').filter(Boolean);
+
+interface SearchedTexts {
+  readonly product_code: string;
+  /** One for each searched field. */
+  readonly texts: readonly string[];
+}
+
+const textsOf =
+  (fields: readonly string[]) =>
+  (product: Partial<Product>): SearchedTexts => ({
+    product_code: product.product_code ?? '',
+    texts: fields.map((field) => bare(product[field as keyof Product])),
+  });
+
+/** Passes over blanks and punctuation in texts and words: no query can, so the texts are prepared once. */
+const searchIn = (
+  db: CompanyStore,
+  settings: SearchSettings,
+  read: () => SearchedTexts[] | Promise<SearchedTexts[]>,
+): WordSearch => {
+  let prepared: ReturnType<typeof read> | undefined;
+  return async (words) => {
+    prepared ??= read();
+    const sought = words.map(bare);
+    const codes = (await prepared)
+      .filter(({ texts }) => texts.some((text) => sought.every((word) => text.includes(word))))
+      .map(({ product_code }) => product_code);
+    return narrowedCodes(db, codes, settings);
+  };
+};
+
+const searchAll = (db: CompanyStore, settings: SearchSettings, fields: readonly string[]): WordSearch => {
+  const active = db.from('product_table').where({ product_status: 1 });
+  const read = [PREF_SEARCH_PCODE, ...fields] as (keyof Product)[];
+  return searchIn(db, settings, () => readInParts(active, read, textsOf(fields)));
+};
+
+const searchFields = (db: CompanyStore, settings: SearchSettings): WordSearch => {
+  const preference = { pref_name: PREF_SEARCH_CRITERIA, pref_list: settings.fields };
+  const allowed = officeFilter('product_table', settings.filter);
+  return (words) => foundBy(narrowed(productsFound(db, words, preference).where(...allowed), settings));
+};
+
+/** The search that the settings ask for. It keeps what it has read: make a new one when products change. */
+export const createWordSearch = (
+  db: CompanyStore,
+  settings: SearchSettings,
+  { deepSearch, randomSearch }: Pick<SearchOptions, 'deepSearch' | 'randomSearch'>,
+): WordSearch => {
+  const { fields, returnable } = settings;
+  if (returnable) return searchIn(db, settings, () => returnable.map(textsOf(fields)));
+  if (deepSearch) return searchAll(db, settings, fields.length > 0 ? fields : [PREF_SEARCH_PCODE]);
+  if (randomSearch) return searchAll(db, settings, ['search_free_text']);
+  return searchFields(db, settings);
+};

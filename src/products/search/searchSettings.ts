@@ -1,0 +1,91 @@
+import { chosenCustomer } from '@/documents/chosenCustomer';
+import { CREDIT, NOT_EXIST, YES } from '@/foundation/constants/flags';
+import {
+  KEY_DEFAULT_WAREHOUSE,
+  KEY_WAREHOUSE_INVT,
+  PREF_ONLINE_SEARCH,
+  PREF_PRODUCT_LAYOUT,
+  PREF_SEARCH_CRITERIA,
+  PREF_SEARCH_HIGHTLIGHT,
+  PREF_SEARCH_OPT,
+  PREF_SEARCH_SORT,
+  PREF_SHOW_MIN_PRICE,
+  PREF_SHOW_STD_PRICE,
+} from '@/foundation/constants/keys';
+import {
+  PREF_PRODUCT_LIST,
+  PREF_SEARCH_OPT_UDF,
+  PREF_SEARCH_PNAME,
+  PREF_SEARCH_SORT_DEF,
+  PREF_SHOW_MIN_PRICE_ALWAYS,
+  PREF_SHOW_STD_PRICE_ALWAYS,
+} from '@/foundation/constants/preferenceValues';
+import { isJSONparsable, OK } from '@/foundation/helper/values';
+import { type FlagValue, flags, isOn } from '@/foundation/state/flags';
+import { isObject, isString } from '@/foundation/TypeChecks';
+import { deviceStore } from '@/platform/deviceStore';
+import { prefValues } from '@/storage/access/preferenceRows';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { templateProducts } from '@/storage/readers/documentTemplates';
+import { chosenFields } from '@/storage/readers/productFields';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
+import { readUdfFields } from './udfSearch';
+
+export type Product = Row<'product_table'>;
+
+/** What a flag says for one type of document. */
+const saidFor = (type: string, flag: FlagValue | undefined): unknown =>
+  isObject(flag) ? (flag as Readonly<Record<string, unknown>>)[type] : undefined;
+
+const codesIn = (text: string | null | undefined): string[] => {
+  const codes = isJSONparsable(text);
+  return Array.isArray(codes) ? codes.map(String) : [];
+};
+
+const minPriceMode = (): string => {
+  if (!isOn(flags.app_showmin_price ?? YES)) return '0';
+  return deviceStore.get(PREF_SHOW_MIN_PRICE) || PREF_SHOW_MIN_PRICE_ALWAYS;
+};
+
+/** What the search for a document goes by, and how its results look. */
+export const searchSettings = (db: CompanyStore, type: string, mode: string) => {
+  const owner = activeSalesperson();
+  const stored = prefValues(db, owner, [
+    KEY_DEFAULT_WAREHOUSE,
+    KEY_WAREHOUSE_INVT,
+    PREF_ONLINE_SEARCH,
+    PREF_PRODUCT_LAYOUT,
+    PREF_SEARCH_HIGHTLIGHT,
+    PREF_SEARCH_OPT,
+    PREF_SEARCH_SORT,
+  ]);
+  const chosen = (key: string): string => {
+    const value = stored[key] ?? '';
+    return value === NOT_EXIST ? '' : value;
+  };
+  const customer = chosenCustomer(db, type, mode, owner);
+  const isRestricted = type === CREDIT && isOn(flags.app_credit_note_restrict);
+  const officeHighlight = OK(flags.app_search_highlight) ? String(flags.app_search_highlight) : '';
+  const filter = saidFor(type, flags.app_product_search);
+  return {
+    fields: chosenFields(db, PREF_SEARCH_CRITERIA)?.pref_list ?? [],
+    highlight: chosen(PREF_SEARCH_HIGHTLIGHT) || officeHighlight || PREF_SEARCH_PNAME,
+    sort: chosen(PREF_SEARCH_SORT) || PREF_SEARCH_SORT_DEF,
+    layout: chosen(PREF_PRODUCT_LAYOUT) || PREF_PRODUCT_LIST,
+    asksOnline: chosen(PREF_ONLINE_SEARCH) === YES,
+    /** The default one; products are shown with the stock of the others only when there is one. */
+    warehouse: chosen(KEY_DEFAULT_WAREHOUSE),
+    shownWarehouses: codesIn(stored[KEY_WAREHOUSE_INVT]),
+    onlyInStock: String(saidFor(type, flags.app_wh_filter)) === YES,
+    /** The back office's own condition. */
+    filter: isString(filter) ? filter : '',
+    udfFields: chosen(PREF_SEARCH_OPT) === PREF_SEARCH_OPT_UDF ? readUdfFields(flags.app_search_udf) : [],
+    customer,
+    /** All that a credit note to the customer may hold, where that is restricted. */
+    returnable: isRestricted ? templateProducts(db, customer.cust_code).all() : undefined,
+    stdPrice: deviceStore.get(PREF_SHOW_STD_PRICE) || PREF_SHOW_STD_PRICE_ALWAYS,
+    minPrice: minPriceMode(),
+  };
+};
+
+export type SearchSettings = ReturnType<typeof searchSettings>;

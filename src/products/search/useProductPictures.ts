@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { getPath } from '@/foundation/helper/paths';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { shareFile } from '@/platform/share';
+import { downloadSingleProductImage } from '@/server/pictures';
+import { getImagesByProductId } from '@/storage/readers/categories';
+import { CreateImage } from '@/widgets/CreateImage';
+import type { PreviewImage } from '@/widgets/ImagePreviewModal';
+import { useTexts } from '@/widgets/useTexts';
+import type { Product } from './searchSettings';
+
+const APP = 'VTv2';
+
+/** All pictures of a product, or else the one that stands for it. */
+const picturesOf = async (product: Product, isConnected: boolean): Promise<PreviewImage[]> => {
+  const stored = await getImagesByProductId(product.product_id ?? 0);
+  const own = stored.map(({ image_url, image_url_web }) =>
+    isConnected ? image_url_web : getPath(image_url ?? ''),
+  );
+  const standIns = [isConnected && product.search_def_image_web, getPath(product.search_def_image ?? '')];
+  const links = own.some(Boolean) ? own : [standIns.find(Boolean)];
+  return links.flatMap((url) => (url ? [{ url }] : []));
+};
+
+/** The pictures of one product over the whole screen, and how they are shared. */
+export const useProductPictures = (isConnected: boolean) => {
+  const texts = useTexts();
+  const [preview, setPreview] = useState<{ product: Product; images: PreviewImage[] }>();
+
+  const open = async (product: Product): Promise<void> => {
+    const images = await picturesOf(product, isConnected);
+    if (images.length > 0) setPreview({ product, images });
+  };
+
+  const share = async (url: PreviewImage | string | null): Promise<void> => {
+    if (!preview || typeof url !== 'string') return;
+    const { product_name, product_code } = preview.product;
+    const caption = `Product: ${product_name ?? ''}\nCode: ${product_code}`;
+    const isRemote = url.includes('http');
+    if (isRemote) MessageBox.show(texts.downloading_img, 'warning');
+    const path = isRemote ? await downloadSingleProductImage(url) : url;
+    if (path) await shareFile(await CreateImage.imagePath(path, caption), 'image/jpeg', APP);
+  };
+
+  return { preview, open, share, close: () => setPreview(undefined) };
+};

@@ -1,0 +1,18 @@
+import { useEffect, useState } from 'react';
+import { EVENT_NETWORK_LISTENER } from '@/foundation/constants/events';
+import { EventBus } from '@/foundation/state/EventBus';
+import type { NetworkState } from '@/platform/network';
+import { v3db_getNetworkStatus } from '@/storage/access/preferences';
+
+/** Whether the phone has a connection, as the app was told last. */
+export const useIsConnected = (): boolean => {
+  const [isConnected, setIsConnected] = useState(() => v3db_getNetworkStatus().isConnected);
+  useEffect(() => {
+    const listener = EventBus.addEventListener(EVENT_NETWORK_LISTENER, (state) => {
+      const told = (state as Partial<NetworkState>).isConnected;
+      if (told !== undefined) setIsConnected(told);
+    });
+    return () => EventBus.removeEventListener(listener);
+  }, []);
+  return isConnected;
+};
