@@ -88,6 +88,6 @@ export const AddProduct = () => {
   const documentId = getParam('order')?.order_id;
   // The product browser of the menu belongs to no type of document.
   const [document] = useState(() => openDocument(heldDB(), currentDocument.doc() || SALES, documentId));
-  if (!document || !given) return <EmptyState text={texts.no_product} />;
+  if (!document || !given) return <EmptyState text={texts.no_record} />;
   return <ProductLine key={given.cart_id ?? given.product_code} document={document} given={given} />;
 };

@@ -102,13 +102,14 @@ export const pickedUnit =
 export const pickedPrice =
   (picked: PriceListEntry): Step =>
   (entry, sale) => {
-    const { settings } = sale;
+    const { settings, variants } = sale;
+    const takesQuantity = settings.autoFillSuggestedQty && variants.length === 0;
     const isMixed = isOn(flags.app_mix_discount);
     const isSingle = !isMixed && !isOn(flags.app_multi_discount);
     return enter(entry, {
       unitPrice: picked.price,
       defUOM: unitNamed(sale, picked.uom) || entry.defUOM,
-      ...(settings.autoFillSuggestedQty && picked.quantity && { quantityVal: String(picked.quantity) }),
+      ...(takesQuantity && picked.quantity && { quantityVal: String(picked.quantity) }),
       ...(isSingle && { discount_1_amt: settings.showDiscountInField ? nonZero(picked.discount) : '' }),
       selectedDiscountIdx: 0,
       mix_discount: isMixed ? picked.mix_discount : '',
