@@ -1,9 +1,10 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { offeredFields } from '@/documents/support/offeredFields';
 import { type UdfFields, type UdfGroup, withEntered } from '@/documents/udf';
 import type { OverallDiscount } from '@/documents/workingDocument';
 import { UDF_SELECT } from '@/foundation/constants/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
+import { useLatest } from '@/shell/navigation/useLatest';
 import { heldDB } from '@/storage/files/heldStore';
 import { EmptyState } from '@/widgets/EmptyState';
 import { Pages } from '@/widgets/Pages';
@@ -50,15 +51,16 @@ const OpenExtras = ({
     [],
   );
 
-  const keep = useRef(onEdit);
-  keep.current = onEdit;
+  const keep = useLatest((edited: DocumentExtras) => onEdit?.(edited));
   useEffect(() => {
     if (extras === first) return;
-    const timer = setTimeout(() => keep.current?.(extras), PAUSE);
+    const timer = setTimeout(keep, PAUSE, extras);
     return () => clearTimeout(timer);
-  }, [extras, first]);
+  }, [extras, first, keep]);
 
   const chosenCode = extras.warehouseData?.wh_code ?? '';
+  const discount = useLatest((given: OverallDiscount) => onDiscountAmount?.(given));
+  const openWarehouses = useCallback(() => setPage('warehouse'), []);
   const toMain = () => setPage('main');
   const openAttachments = () => {
     onEdit?.(extras);
@@ -85,9 +87,9 @@ const OpenExtras = ({
             isEditOrder={isEditOrder}
             onChange={change}
             onEntered={enter}
-            onDiscount={onDiscountAmount}
+            onDiscount={onDiscountAmount && discount}
             onAttachments={onAttachmentClick && openAttachments}
-            onWarehouses={() => setPage('warehouse')}
+            onWarehouses={openWarehouses}
             onGroup={setPage}
           />
           {page === 'warehouse' ? (

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { memo, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { OverallDiscount } from '@/documents/workingDocument';
 import { EVENT_DISCOUNT_UPDATED } from '@/foundation/constants/events';
@@ -39,7 +39,7 @@ const useDone = (): boolean => {
 };
 
 /** One discount for every line, given at once. */
-export const DiscountForAll = ({ onDiscount }: { onDiscount: (discount: OverallDiscount) => void }) => {
+export const DiscountForAll = memo(({ onDiscount }: { onDiscount: (discount: OverallDiscount) => void }) => {
   const texts = useTexts();
   const [kind, setKind] = useState(0);
   const [text, setText] = useState('');
@@ -75,7 +75,7 @@ export const DiscountForAll = ({ onDiscount }: { onDiscount: (discount: OverallD
       </View>
     </Section>
   );
-};
+});
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },

@@ -13,8 +13,6 @@ import { flags, isOn } from '@/foundation/state/flags';
 import { AppRenameComponent } from '@/widgets/AppRenameComponent';
 import { Button } from '@/widgets/Button';
 import { CheckButton } from '@/widgets/CheckButton';
-import { Icon } from '@/widgets/Icon';
-import { ListRow } from '@/widgets/ListRow';
 import { shade, space, TOUCH } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { DaySection } from './DaySection';
@@ -25,6 +23,7 @@ import { GroupSection } from './GroupSection';
 import { NoteField } from './NoteField';
 import { RadioList } from './RadioList';
 import { Section } from './Section';
+import { WarehouseSection } from './WarehouseSection';
 
 interface ExtrasPageProps {
   offered: OfferedFields;
@@ -39,40 +38,18 @@ interface ExtrasPageProps {
   onGroup: (group: UdfGroup) => void;
 }
 
-/** More warehouses than these have a page of their own. */
-const MOST_WAREHOUSES = 8;
-
-const WarehouseSection = ({ offered, extras, onChange, onWarehouses }: ExtrasPageProps) => {
-  const texts = useTexts();
-  const { warehouses, asked } = offered;
-  const chosen = extras.warehouseData;
-  return (
-    <Section isWide title={texts.warehouse} isRequired={asked.includes(MANDATORY_WAREHOUSE) || undefined}>
-      {warehouses.length > MOST_WAREHOUSES ? (
-        <ListRow
-          title={chosen?.wh_name || texts.choose_warehouse}
-          subtitle={chosen?.wh_code ?? undefined}
-          end={<Icon name="chevron-right" size={24} color={shade.quiet} />}
-          onPress={onWarehouses}
-        />
-      ) : (
-        <RadioList
-          choices={warehouses.map(({ wh_code, wh_name, wh_remark }) => ({
-            key: wh_code ?? '',
-            title: wh_name ?? '',
-            subtitle: wh_remark || (wh_code ?? ''),
-          }))}
-          chosen={chosen?.wh_code ?? ''}
-          onChoose={(code) => onChange({ warehouseData: warehouses.find(({ wh_code }) => wh_code === code) })}
-        />
-      )}
-    </Section>
-  );
-};
-
 /** All details of a document, one under the other. */
-export const ExtrasPage = (props: ExtrasPageProps) => {
-  const { offered, extras, isEditOrder, onChange, onEntered, onDiscount, onAttachments, onGroup } = props;
+export const ExtrasPage = ({
+  offered,
+  extras,
+  isEditOrder,
+  onChange,
+  onEntered,
+  onDiscount,
+  onAttachments,
+  onWarehouses,
+  onGroup,
+}: ExtrasPageProps) => {
   const texts = useTexts();
   const canMakeDo = isOn(flags.app_do_from_inv) && currentDocument.doc() === INVOICE && !isEditOrder;
   return (
@@ -127,7 +104,15 @@ export const ExtrasPage = (props: ExtrasPageProps) => {
           />
         </Section>
       )}
-      {offered.warehouses.length > 0 && <WarehouseSection {...props} />}
+      {offered.warehouses.length > 0 && (
+        <WarehouseSection
+          warehouses={offered.warehouses}
+          chosen={extras.warehouseData}
+          isAsked={offered.asked.includes(MANDATORY_WAREHOUSE)}
+          onChange={onChange}
+          onOpen={onWarehouses}
+        />
+      )}
       {offered.shipmentDates.length > 0 && (
         <Section
           isWide

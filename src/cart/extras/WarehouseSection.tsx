@@ -1,0 +1,48 @@
+import { memo } from 'react';
+import type { Warehouse } from '@/storage/readers/ownWarehouses';
+import { Icon } from '@/widgets/Icon';
+import { ListRow } from '@/widgets/ListRow';
+import { shade } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import type { DocumentExtras } from './documentExtras';
+import { RadioList } from './RadioList';
+import { Section } from './Section';
+
+interface WarehouseSectionProps {
+  warehouses: readonly Warehouse[];
+  chosen: DocumentExtras['warehouseData'];
+  isAsked: boolean;
+  onChange: (change: Partial<DocumentExtras>) => void;
+  /** Shows all of them on a page of their own. */
+  onOpen: () => void;
+}
+
+/** More of them would bury what follows. */
+const MOST = 8;
+
+export const WarehouseSection = memo((props: WarehouseSectionProps) => {
+  const { warehouses, chosen, isAsked, onChange, onOpen } = props;
+  const texts = useTexts();
+  return (
+    <Section isWide title={texts.warehouse} isRequired={isAsked || undefined}>
+      {warehouses.length > MOST ? (
+        <ListRow
+          title={chosen?.wh_name || texts.choose_warehouse}
+          subtitle={chosen?.wh_code ?? undefined}
+          end={<Icon name="chevron-right" size={24} color={shade.quiet} />}
+          onPress={onOpen}
+        />
+      ) : (
+        <RadioList
+          choices={warehouses.map(({ wh_code, wh_name, wh_remark }) => ({
+            key: wh_code ?? '',
+            title: wh_name ?? '',
+            subtitle: wh_remark || (wh_code ?? ''),
+          }))}
+          chosen={chosen?.wh_code ?? ''}
+          onChoose={(code) => onChange({ warehouseData: warehouses.find(({ wh_code }) => wh_code === code) })}
+        />
+      )}
+    </Section>
+  );
+});
