@@ -1,0 +1,148 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './app';
+import { enterFirst } from './login';
+
+const DOCUMENTS = [
+  { menu: 'Sales Order', type: 'sales' },
+  { menu: 'Quotation', type: 'quotation' },
+  { menu: 'Cash Sales', type: 'cash' },
+  { menu: 'Invoice', type: 'invoice' },
+  { menu: 'Delivery Order', type: 'deliveryorder' },
+  { menu: 'Credit Note', type: 'credit' },
+  { menu: 'Consignment', type: 'consign' },
+] as const;
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+
+const open = async (page: Page, menu: string, item: 'New' | 'Saved'): Promise<void> => {
+  const drawer = page.getByRole('navigation');
+  const entry = drawer.getByRole('button', { name: new RegExp(`^${item}`) });
+  await button(page, 'Menu').click();
+  const section = drawer.getByRole('button', { name: menu, exact: true });
+  await section.waitFor();
+  if (!(await entry.isVisible())) await section.click();
+  await entry.click();
+};
+
+/** A search word, a tap, a quantity and a tap. */
+const add = async (
+  page: Page,
+  word: string,
+  name: string,
+  quantity: string,
+  discount = '',
+): Promise<void> => {
+  await button(page, 'LUMOSEARCH').click();
+  await page.getByPlaceholder('Search product').fill(word);
+  await page.getByText(name).click();
+  await page.getByPlaceholder('QTY').fill(quantity);
+  if (discount) await page.getByPlaceholder('%').fill(discount);
+  await button(page, 'ADD & GO CART').click();
+};
+
+/** What the cart says: of each line its code, price, quantity and amount, and what they come to. */
+const shown = async (page: Page) => {
+  const rows = await page.getByRole('button', { name: /^\d+ \. / }).allInnerTexts();
+  const lines = rows.map((row) => {
+    const texts = row.split('\n');
+    return [texts[0]?.replace(/^\d+ \. /, ''), ...texts.slice(-3)].join(' ');
+  });
+  const totals = await page
+    .getByText(/Total:$/)
+    .locator('..')
+    .innerText();
+  return { lines, total: totals.match(/RM\S+/)?.[0] };
+};
+
+const money = (amount: number): string => `RM${amount.toFixed(2)}`;
+
+/** The same of the document that arrived last. */
+const arrived = async (page: Page) => {
+  const received = await (await page.request.get('/received?kind=transfer_order')).json();
+  const { object: document } = received.at(-1);
+  return {
+    documents: received.length,
+    type: document.doc_type,
+    isFinal: document.order_status === 1,
+    customer: document.cust_company_name,
+    total: money(document.gst_amount),
+    lines: document.OrderitemList.map(
+      (line: Record<string, string | number>) =>
+        `${line.product_code} ${money(Number(line.unit_price))}${line.disc_1 ? ` (${line.disc_1}%)` : ''} ` +
+        `${line.quantity} ${line.unit_uom} ${money(Number(line.sub_total))}`,
+    ),
+  };
+};
+
+/** However often it is tapped. */
+const transfer = async (page: Page): Promise<void> => {
+  await button(page, 'TRANSFER').dblclick();
+  await button(page, 'TRANSFER').last().dblclick();
+};
+
+for (const { menu, type } of DOCUMENTS) {
+  test(`${menu}: entered, saved, changed and transferred, it arrives as it was shown`, async ({ page }) => {
+    await enterFirst(page, 'sales');
+    await open(page, menu, 'New');
+    await button(page, 'SELECT CUSTOMER').click();
+    await page.getByText('Kedai Runcit Pak Mat').click();
+    await add(page, 'tarik', 'Teh Tarik Kurang Manis', '3', '10');
+    await add(page, 'kopi', 'Kopi Susu Kaw', '2');
+    await expect(page.getByText('2 Items, 5 QTY')).toBeVisible();
+    const entered = await shown(page);
+
+    await button(page, 'SAVE').dblclick();
+    await expect(page.getByText('Document is saved')).toBeVisible();
+    await button(page, 'OK').click();
+    await expect(button(page, 'SELECT CUSTOMER')).toBeVisible();
+
+    await open(page, menu, 'Saved');
+    await page.getByText('Kedai Runcit Pak Mat').click();
+    await expect(page.getByText('2 Items, 5 QTY')).toBeVisible();
+    expect(await shown(page)).toEqual(entered);
+    await page.getByText('Teh Tarik Kurang Manis').click();
+    await page.getByPlaceholder('QTY').fill('7');
+    await button(page, 'UPDATE').click();
+    await expect(page.getByText('2 Items, 9 QTY')).toBeVisible();
+    const changed = await shown(page);
+
+    await transfer(page);
+    await expect(page.getByText('Document is transferred successfully')).toBeVisible();
+    expect(await arrived(page)).toEqual({
+      ...changed,
+      documents: 1,
+      type,
+      isFinal: true,
+      customer: 'Kedai Runcit Pak Mat',
+    });
+    await button(page, 'OK').click();
+    await expect(page.getByText('Kedai Runcit Pak Mat')).toBeHidden();
+  });
+}
+
+test('an app that ends on the way and a refusal cost nothing: the order arrives once', async ({ page }) => {
+  await enterFirst(page, 'sales');
+  await button(page, 'SELECT CUSTOMER').click();
+  await page.getByText('Kedai Runcit Pak Mat').click();
+  await add(page, 'tarik', 'Teh Tarik Kurang Manis', '3');
+  await expect(page.getByText('1 Items, 3 QTY')).toBeVisible();
+  const entered = await shown(page);
+
+  const misbehave = (fault: object) =>
+    page.request.post('/faults', { data: [{ match: 'transfer_order', ...fault }] });
+  await misbehave({ do: 'delay', ms: 5000 });
+  await transfer(page);
+  await expect(page.getByText('Transferring…')).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('1 Items, 3 QTY')).toBeVisible();
+
+  await misbehave({ do: 'refuse', key: 5, message: 'Only 2 PKT are left' });
+  await transfer(page);
+  await expect(page.getByText('Only 2 PKT are left')).toBeVisible();
+  await button(page, 'OK').click();
+  expect(await shown(page)).toEqual(entered);
+
+  await transfer(page);
+  await expect(page.getByText('Document is transferred successfully')).toBeVisible();
+  expect(await arrived(page)).toMatchObject({ ...entered, documents: 1, isFinal: true });
+});
