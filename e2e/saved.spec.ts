@@ -40,17 +40,31 @@ const saveOrders = async (page: Page, request: APIRequestContext, count: number)
   return (await arrived(request)).map(({ id }) => id);
 };
 
-/** Each of the orders is at the office once, for good, with what was entered. */
-const expectAll = async (request: APIRequestContext, numbers: readonly string[]): Promise<void> => {
+/** Each of the orders is at the office once, for good, with the quantity that was entered. */
+const expectAll = async (
+  request: APIRequestContext,
+  numbers: readonly string[],
+  quantities = numbers.map((_, place) => place + 1),
+): Promise<void> => {
   const documents = await arrived(request);
   expect(documents.map(({ id }) => id).sort()).toEqual([...numbers].sort());
   for (const [place, id] of numbers.entries()) {
     expect(documents.find((document) => document.id === id)?.object).toMatchObject({
       order_status: 1,
       cancel_status: 0,
-      OrderitemList: [{ product_code: 'MEE02', quantity: place + 1 }],
+      OrderitemList: [{ product_code: 'MEE02', quantity: quantities[place] }],
     });
   }
+};
+
+/** Opens a saved order and changes the quantity of its one line. */
+const change = async (page: Page, number: string, quantity: number): Promise<void> => {
+  await row(page, number).click();
+  await page.getByRole('button', { name: 'MEE02' }).click();
+  await page.getByRole('textbox', { name: 'QTY' }).fill(String(quantity));
+  await press(page, 'UPDATE');
+  await expect(page.getByText(`1 Items, ${quantity} QTY`)).toBeVisible();
+  await press(page, 'Back');
 };
 
 test('at the end of the day all go to the office; what does not get through stays and says why', async ({
@@ -63,7 +77,7 @@ test('at the end of the day all go to the office; what does not get through stay
   const faults: [Omit<Fault, 'match'>, string?][] = [
     [{ do: 'dropBefore' }, 'No answer from the office'],
     [{ do: 'dropAfter' }, 'No answer from the office'],
-    [{ do: 'refuse', key: 4, message: 'Earlier invoices are unpaid' }, 'Earlier invoices are unpaid'],
+    [{ do: 'refuse', key: 5, message: 'Only 20 PKT left' }, 'Not accepted: Only 20 PKT left'],
     [{ do: 'wrongId' }, 'No answer from the office'],
     [{ do: 'invalidJson' }, 'No answer from the office'],
     [{ do: 'delay', ms: 1500 }],
@@ -85,12 +99,42 @@ test('at the end of the day all go to the office; what does not get through stay
     else await expect(row(page, number)).toHaveCount(0);
   }
 
+  const refused = numbers[2] ?? '';
+  await change(page, refused, 20);
+  await expect(row(page, refused)).toContainText('Saved again since it was not accepted: Only 20 PKT left');
   await transferAll(page).click();
   await press(page, 'Okay');
   await expect(page.getByText('5 documents are transferred')).toBeVisible();
   await press(page, 'OK');
   await expect(page.getByText('No record')).toBeVisible();
+  await expectAll(request, numbers, [1, 2, 20, 4, 5, 6]);
+});
+
+test('what the company asks for is filled in before a document goes', async ({ page, request }) => {
+  const asked = { module: 'app_cart_req', status: '["delivery_note"]' };
+  await request.post('/change', {
+    data: { client: 'serimaju', table: 'settings', key: asked.module, set: asked },
+  });
+  await enterFirst(page, 'sales');
+  const numbers = await saveOrders(page, request, 2);
+  await openSavedOrders(page);
+  await transferAll(page).click();
+  await expect(page.getByText('One or many documents need to fill required fields')).toBeVisible();
+  await press(page, 'OK');
+  for (const number of numbers) {
+    await expect(row(page, number)).toContainText('Required field missing');
+    await page.getByRole('button', { name: 'TRANSFER', exact: true }).first().click();
+    await press(page, 'Fill now');
+    await page.getByPlaceholder('Delivery note').fill('Back door');
+    await press(page, 'CLOSE');
+    await press(page, 'Transfer');
+    await expect(page.getByText('Document is transferred successfully')).toBeVisible();
+    await press(page, 'OK');
+  }
   await expectAll(request, numbers);
+  for (const { object } of await arrived(request)) {
+    expect(object).toMatchObject({ order_delivery_note: 'Back door' });
+  }
 });
 
 test('a document is sent once, however often its buttons are tapped', async ({ page, request }) => {

@@ -14,14 +14,13 @@ export const standingOf = ({
 }: Pick<SavedDocument, 'answer' | 'updated_at'>): Standing => {
   if (!answer) return { tone: 'quiet', text: savedText('here') };
   const { sent, isTaken, reason } = answer;
-  const isSavedSince = updated_at.getTime() > answer.at;
   if (reason !== undefined) {
-    return isSavedSince
+    return updated_at.getTime() > answer.at
       ? { tone: 'quiet', text: savedText('saved_since', { reason }) }
       : { tone: 'bad', text: savedText('refused', { reason }) };
   }
   if (sent === 'draft') {
-    return isTaken && !isSavedSince
+    return isTaken
       ? { tone: 'good', text: savedText('draft_there') }
       : { tone: 'quiet', text: savedText('here') };
   }

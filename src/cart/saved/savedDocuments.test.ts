@@ -1,0 +1,116 @@
+import { beforeAll, expect, it } from 'vitest';
+import { openTestCompany } from '@/documents/testCompany';
+import { noteAnswer } from '@/documents/transfer/officeAnswer';
+import { heldDB } from '@/storage/files/heldStore';
+import type { Draft } from '@/storage/schema/tables';
+import { savedFinder } from './findSaved';
+import { savedDocuments } from './savedDocuments';
+import { standingOf } from './standing';
+
+const document = (order_id: string, more: Draft<'order_table'> = {}): Draft<'order_table'> => ({
+  random_id: order_id,
+  order_id,
+  order_date: '2026-03-05 09:30',
+  order_remark: '',
+  order_status: 0,
+  cust_code: 'C1',
+  grand_total: 10,
+  grand_total_tax: 10.6,
+  salesperson_id: 7,
+  doc_type: 'sales',
+  ...more,
+});
+
+const line = (order_item_id: number, order_id: string, more: Draft<'order_item_table'> = {}) => ({
+  order_item_id,
+  order_id,
+  quantity: 1,
+  unit_uom: 'PCS',
+  sub_total: 5,
+  status: 0,
+  random: '1',
+  ...more,
+});
+
+const listed = () => savedDocuments(heldDB(), 7, 'sales');
+
+beforeAll(async () => {
+  const db = await openTestCompany();
+  db.from('order_table').delete();
+  db.upsert('customer_table', { cust_id: 1, cust_code: 'C1', cust_company_name: 'ABC Trading (M) Sdn Bhd' });
+  db.upsert('customer_salesperson_branch', {
+    branch_id: 4,
+    cust_id: 1,
+    salesperson_id: 7,
+    branch_code: 'C1-1',
+    branch_name: ' Klang ',
+    branch_active: 1,
+  });
+  db.upsert('check_in_table', {
+    random_id: '1',
+    check_in_id: 'CI-1',
+    check_in_date: new Date(2026, 2, 5, 9, 0),
+    cust_id: 1,
+    cust_name: 'ABC',
+    person_meet: 'Mei',
+    salesperson_id: 7,
+    status: 0,
+  });
+  const udf = [{ code: 'S', type: 'input', value: 'Pop-up stall', rest: { realm: 'cust_company_name' } }];
+  db.upsert('order_table', [
+    document('SO-2', { checkin: ['CI-1'], order_delivery_note: 'A &amp; B' }),
+    document('SO-1', { cust_code: 'GONE', udf_values: JSON.stringify(udf) }),
+    document('SO-3', { salesperson_id: 8 }),
+    document('INV-1', { doc_type: 'invoice' }),
+  ]);
+  db.upsert('branch_order', { order_id: 'SO-2', order_type: 'SO', salesperson_id: 7, branch_id: 4 });
+  db.upsert('order_item_table', [
+    line(1, 'SO-2', { is_dob: true }),
+    line(2, 'SO-2', { is_dob: true, status: 1 }),
+    line(3, 'SO-2', { is_exchange: true }),
+    line(4, 'SO-1', { is_exchange: true }),
+  ]);
+});
+
+it('lists the own documents of one type as they were saved, also those whose customer is gone', () => {
+  expect(listed()).toMatchObject([
+    {
+      order_id: 'SO-2',
+      cust_name: 'ABC Trading (M) Sdn Bhd',
+      branch_name: 'Klang',
+      order_delivery_note: 'A & B',
+      num_of_dob_items: 1,
+      num_of_exchange_items: 1,
+      visits: [{ person: 'Mei', to: undefined }],
+      isOfVisit: true,
+      amount: 10,
+    },
+    { order_id: 'SO-1', cust_name: 'GONE', shownAs: 'POP-UP STALL', branch_name: '', isOfVisit: false },
+  ]);
+});
+
+it.each([
+  ['abc trad', ['SO-2']],
+  ['trading  abc', ['SO-2']],
+  ['(m)', ['SO-2']],
+  ['.*', []],
+  ['abc xyz', []],
+  [' ', ['SO-2', 'SO-1']],
+])('finds by words of the customer’s name: %j', (text, numbers) => {
+  expect(savedFinder(listed())(text).map(({ order_id }) => order_id)).toEqual(numbers);
+});
+
+it('says where a document stands until it is gone', () => {
+  const db = heldDB();
+  const at = Date.now() + 1000;
+  const standing = () => listed()[1] && standingOf(listed()[1] as ReturnType<typeof listed>[number]);
+  expect(standing()).toEqual({ tone: 'quiet', text: 'Saved on this phone' });
+  noteAnswer(db, 'SO-1', { sent: 'draft', at, isTaken: true });
+  expect(standing()).toEqual({ tone: 'good', text: 'Draft at the office' });
+  noteAnswer(db, 'SO-1', { sent: 'final', at, isTaken: false, reason: 'No $& left' });
+  expect(standing()).toEqual({ tone: 'bad', text: 'Not accepted: No $& left' });
+  db.from('order_table')
+    .where({ order_id: 'SO-1' })
+    .update({ updated_at: new Date(at + 1) });
+  expect(standing()).toMatchObject({ tone: 'quiet', text: expect.stringContaining('No $& left') });
+});
