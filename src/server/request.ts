@@ -1,4 +1,6 @@
 import { downloadProgress } from '@/foundation/state/downloadProgress';
+import { readText } from '@/platform/readText';
+import { parseReply } from './parseReply';
 
 /** One request to a server. It always comes to an answer, and in time. */
 
@@ -54,13 +56,10 @@ const toForm = (fields: Readonly<Record<string, string>>): FormData => {
   return form;
 };
 
-const parse = (text: string, status: number): unknown => {
-  try {
-    return JSON.parse(text);
-  } catch {
+const parse = (text: string, status: number): Promise<unknown> =>
+  parseReply(text).catch(() => {
     throw new Error(`The server gave no readable answer (status ${status})`);
-  }
-};
+  });
 
 /** `name` stands for the request in the log: an address can hold keys and names of people. */
 export const ask = async <Reply>(
@@ -80,9 +79,9 @@ export const ask = async <Reply>(
     });
     const response = await withinTime(TIME_LIMIT + uploadTime(request), sending, stop);
     if (strict && !response.ok) throw new Error(`Request failed with status code ${response.status}`);
-    const text = await withinTime(READING_LIMIT, response.text(), stop);
+    const text = await withinTime(READING_LIMIT, readText(response), stop);
     // Members of an empty text can be read like those of any reply; reading one of null throws.
-    return { ok: true, reply: (parse(text, response.status) ?? '') as Reply, size: text.length };
+    return { ok: true, reply: ((await parse(text, response.status)) ?? '') as Reply, size: text.length };
   } catch (failure) {
     const error = failure instanceof Error ? failure.message : String(failure);
     console.warn(`[VTv2] ${name}: ${error}`);

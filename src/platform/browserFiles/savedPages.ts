@@ -67,21 +67,33 @@ export const loadPages = async (file: string): Promise<Uint8Array[]> => {
   return asPromise(store.getAll(pagesOf(file))) as Promise<Uint8Array[]>;
 };
 
+/** So many pages are handed over before the screen gets its turn. */
+const AT_ONCE = 200;
+
+const putPages = async (
+  store: IDBObjectStore,
+  file: string,
+  { pages, length }: PageChanges,
+): Promise<void> => {
+  store.delete(pagesOf(file, length));
+  const kept = [...pages].filter(([number]) => number < length);
+  for (const [place, [number, page]] of kept.entries()) {
+    const put = store.put(page, [file, number]);
+    // A refused page ends the transaction, which tells why.
+    if (place % AT_ONCE === AT_ONCE - 1) await asPromise(put).catch(() => {});
+  }
+};
+
 /** Saves all changes of all files together: after a crash they are all there, or none. */
 export const savePages = async (files: ReadonlyMap<string, PageChanges>): Promise<void> => {
   const transaction = (await open()).transaction(PAGES, 'readwrite', { durability: 'strict' });
   const store = transaction.objectStore(PAGES);
   const done = finished(transaction);
   try {
-    for (const [file, { pages, length }] of files) {
-      store.delete(pagesOf(file, length));
-      for (const [number, page] of pages) {
-        if (number < length) store.put(page, [file, number]);
-      }
-    }
+    for (const [file, changes] of files) await putPages(store, file, changes);
   } catch {
     // What was put before would be kept otherwise.
-    transaction.abort();
+    if (!transaction.error) transaction.abort();
   }
   await done;
 };

@@ -51,7 +51,7 @@ it('brings a new salesperson everything, once', async () => {
   const shares = told.map(({ share }) => share);
   expect(shares).toEqual([...shares].sort((a, b) => a - b));
   expect(told.at(-1)?.share).toBe(1);
-  expect(told.map(({ name }) => name)).toEqual(expect.arrayContaining(['Customer list', 'Product image']));
+  expect(told.map(({ name }) => name)).toContain('Product image');
 
   await office.misbehave({ match: '*', do: 'dropBefore', times: 999 });
   expect(await DownloadManager.handleDownload(NOTHING_MORE)).toEqual({

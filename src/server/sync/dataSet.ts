@@ -98,11 +98,13 @@ const download = async (set: DataSet, work: Work, options: Options): Promise<End
       const page = await readPage(set, { ...asked, start: String(start), size: String(size) });
       total = page.total;
       if (isProbed && size === 1) return;
+      const parts = work.db.inParts();
       await inSlices(page.rows, async (rows) => {
-        await set.store(work, rows, person);
+        await parts.write(() => set.store(work, rows, person));
         stored += rows.length;
         if (!set.finish) onShare?.(stored / Math.max(stored, total));
       });
+      parts.save();
     }).catch((error) => {
       hasFailed = true;
       console.warn(`[VTv2] download: ${error}`);

@@ -167,6 +167,41 @@ describe('the object store', () => {
     expect(store.from('orders').pick('id')).toEqual([{ id: 'A' }]);
   });
 
+  it('saves the parts of a long write together, and what others write meanwhile at once', async () => {
+    const file = 'parts';
+    let store = await openStoreFile(file, schema, 1);
+    const ids = () =>
+      store
+        .from('orders')
+        .pick('id')
+        .map(({ id }) => id);
+    const reopen = async () => {
+      store.close();
+      store = await openStoreFile(file, schema, 1);
+    };
+    const parts = store.inParts();
+    parts.write(() => store.upsert('orders', { id: 'A' }));
+    expect(() =>
+      parts.write(() => {
+        store.upsert('orders', { id: 'B' });
+        throw new Error('no');
+      }),
+    ).toThrow('no');
+    expect(ids()).toEqual(['A']);
+    store.upsert('orders', { id: 'C' });
+    parts.write(() => store.upsert('orders', { id: 'D' }));
+    await reopen();
+    expect(ids()).toEqual(['A', 'C']);
+
+    const others = store.inParts();
+    others.write(() => store.upsert('orders', { id: 'E' }));
+    others.save();
+    await reopen();
+    expect(ids()).toEqual(['A', 'C', 'E']);
+    store.close();
+    await deleteFile(file);
+  });
+
   it('brings an older file up whole or not at all', async () => {
     const old = { orders: table('id', { id: text, total: real.maybe, gone: text.maybe }) };
     const first = await openStoreFile('old', old, 1);

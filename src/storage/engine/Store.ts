@@ -4,6 +4,7 @@ import { quoted } from './conditions';
 import type { DraftOf, RowOf, Schema, TableName } from './fields';
 import { Query, type QuerySource } from './Query';
 import { placeOf, type Snapshot, snapshots } from './readRows';
+import { Transactions } from './Transactions';
 import { type TableInfo, tableInfo } from './tableInfo';
 import { type Draft, type LinkRows, patchRows, writeRows } from './writeRows';
 
@@ -29,13 +30,15 @@ export class Store<S extends Schema> {
   private readonly infos = new Map<string, TableInfo>();
   private readonly listeners = new Map<string, Set<(change: TableChange) => void>>();
   private touched = new Map<string, Touched>();
-  private depth = 0;
+  private isWriting = false;
+  private readonly transactions: Transactions;
   private readonly source: QuerySource;
 
   constructor(
     readonly database: SqlDatabase,
     schema: S,
   ) {
+    this.transactions = new Transactions(database);
     for (const [name, table] of Object.entries(schema)) this.infos.set(name, tableInfo(name, table));
     this.source = {
       info: this.info,
@@ -80,19 +83,36 @@ export class Store<S extends Schema> {
 
   /** Does all of `work` or nothing of it; joins the write that is under way. */
   write<R>(work: () => R): R {
-    if (this.depth > 0) return work();
-    this.database.exec('BEGIN IMMEDIATE');
-    this.depth = 1;
+    return this.run(work, true);
+  }
+
+  /**
+   * A long write in parts, between which others read and write. Each part is there at once, and they are
+   * saved together: by `save`, which throws when one was lost, or with what others write meanwhile.
+   */
+  inParts(): { readonly write: <R>(work: () => R) => R; readonly save: () => void } {
+    const { losses } = this.transactions;
+    return {
+      write: (work) => this.run(work, false),
+      save: () => {
+        this.transactions.save();
+        if (this.transactions.losses !== losses) throw new Error('Not all that was written could be saved');
+      },
+    };
+  }
+
+  private run<R>(work: () => R, isSaved: boolean): R {
+    if (this.isWriting) return work();
+    this.isWriting = true;
     let result: R;
     try {
-      result = work();
-      this.database.exec('COMMIT');
+      result = this.transactions.run(work);
+      if (isSaved) this.transactions.save();
     } catch (error) {
       this.touched = new Map();
-      this.rollBack();
       throw error;
     } finally {
-      this.depth = 0;
+      this.isWriting = false;
     }
     this.tell();
     return result;
@@ -125,14 +145,6 @@ export class Store<S extends Schema> {
 
   close(): void {
     this.database.close();
-  }
-
-  private rollBack(): void {
-    try {
-      this.database.exec('ROLLBACK');
-    } catch {
-      // On a full disk the engine has rolled back by itself; what refused the write is told instead.
-    }
   }
 
   private readonly info = (table: string): TableInfo => {

@@ -1,0 +1,27 @@
+import { expect, it } from 'vitest';
+import { parseReply } from './parseReply';
+
+const record = (id: number, more: object = {}) => ({
+  id,
+  name: `Kedai "Ah, {"id":1}" [${id}] 陈记`,
+  lines: [{ code: 'a' }, { code: 'b', id }],
+  ...more,
+});
+const list = (more?: object) => Array.from({ length: 12_000 }, (_, id) => record(id, more));
+
+const long = JSON.stringify(list());
+
+it.each([
+  ['a list in a result', `{"key":1,"api":{"total":5},"result":{"productList":${long},"more":[{"id":1}]}}`],
+  ['a list alone', long],
+  ['records that hold such records', JSON.stringify(list({ inner: [{ id: 1 }, { id: 2 }, { id: 3 }] }))],
+  ['other lists before and behind', `{"first":[{}],"9":${long},"1":[{"id":"x"}]}`],
+  ['no records', `{"result":"${'long'.repeat(200_000)}"}`],
+])('parses long JSON in pieces like JSON in one: %s', async (_, text) => {
+  expect(text.length).toBeGreaterThan(700_000);
+  expect(await parseReply(text)).toEqual(JSON.parse(text));
+});
+
+it('refuses what is no JSON', async () => {
+  await expect(parseReply(long.slice(0, -10))).rejects.toThrow();
+});

@@ -1,0 +1,46 @@
+import { giveWay } from '@/platform/giveWay';
+
+/** Characters that are parsed at once. */
+const PIECE = 300_000;
+
+/** Stands in the list for the records that were parsed before. */
+const BEFORE = '@before';
+
+const listWithMark = (value: unknown): unknown[] | undefined => {
+  if (typeof value !== 'object' || value === null) return undefined;
+  if (Array.isArray(value) && value[0] === BEFORE) return value;
+  for (const member of Object.values(value)) {
+    const list = listWithMark(member);
+    if (list) return list;
+  }
+  return undefined;
+};
+
+/** Nothing when the list can't be taken apart. */
+const parseInPieces = async (text: string): Promise<unknown> => {
+  const start = text.indexOf('[{"') + 1;
+  // Records of a list begin alike. Inside a text the quotes would be escaped.
+  const beginning = text.slice(start, text.indexOf('"', start + 2) + 2);
+  if (start === 0 || !beginning.endsWith('":')) return undefined;
+  const pieces: unknown[][] = [];
+  let from = start;
+  for (;;) {
+    const end = text.indexOf(`,${beginning}`, from + PIECE);
+    if (end < 0) break;
+    pieces.push(JSON.parse(`[${text.slice(from, end)}]`));
+    from = end + 1;
+    await giveWay();
+  }
+  const reply: unknown = JSON.parse(`${text.slice(0, start)}"${BEFORE}",${text.slice(from)}`);
+  const list = listWithMark(reply);
+  const last = list?.splice(0).slice(1) ?? [];
+  for (const piece of [...pieces, last]) for (const record of piece) list?.push(record);
+  return reply;
+};
+
+/** Parses JSON. A long list is parsed piece by piece: at once it would hold up the screen. */
+export const parseReply = async (text: string): Promise<unknown> => {
+  if (text.length < 2 * PIECE) return JSON.parse(text);
+  const reply = await parseInPieces(text).catch(() => undefined);
+  return reply === undefined ? JSON.parse(text) : reply;
+};
