@@ -1,7 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { NA } from '@/foundation/constants/flags';
-import { flags, isOn } from '@/foundation/state/flags';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { corner, shade, space, type } from '@/widgets/theme';
@@ -26,7 +25,7 @@ interface CustomerListItemProps {
   lastVisit?: Date;
 }
 
-const Detail = ({ label, text }: { label: string; text: string | null }) => (
+const Detail = ({ label, text }: { label: string; text?: string | null }) => (
   <PlainText style={styles.detail}>
     {label}: <PlainText style={styles.detailText}>{text || NA}</PlainText>
   </PlainText>
@@ -60,9 +59,7 @@ export const CustomerListItem = memo(
             {shown.shipping && (
               <Detail label={shipping} text={addressText(customer, customerAddress.shipping.lines)} />
             )}
-            {isOn(flags.app_cust_reference) && cust_reference !== '' && (
-              <PlainText style={styles.detail}>{cust_reference?.toUpperCase()}</PlainText>
-            )}
+            {cust_reference && <PlainText style={styles.detail}>{cust_reference.toUpperCase()}</PlainText>}
             {lastVisit && <PlainText style={styles.visit}>{timeAgo(lastVisit).toUpperCase()}</PlainText>}
           </View>
           <MoneyLine customer={customer} />

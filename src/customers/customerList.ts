@@ -1,5 +1,6 @@
 import { strcmp } from '@/foundation/helper/sort';
 import { dquote } from '@/foundation/helper/text';
+import { flags, isOn } from '@/foundation/state/flags';
 import { fold } from '@/storage/engine/fields';
 import type { Query } from '@/storage/engine/Query';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -11,25 +12,16 @@ import type { Shown } from './useShown';
 
 /** The salesperson's customers: read once for as long as nothing changes, and searched in memory. */
 
-const { billing, shipping } = customerAddress;
-
-const ALWAYS = [
-  'cust_id',
-  'cust_code',
-  'cust_company_name',
-  'cust_incharge_person',
-  'cust_reference',
-  'credit_limit',
-  'current_balance',
-] as const;
-const BILLING = [...billing.lines, ...billing.place] as const;
-const SHIPPING = [...shipping.lines, ...shipping.place] as const;
+const ALWAYS = ['cust_id', 'cust_code', 'cust_company_name', 'credit_limit', 'current_balance'] as const;
+const BILLING = [...customerAddress.billing.lines, ...customerAddress.billing.place] as const;
+const SHIPPING = [...customerAddress.shipping.lines, ...customerAddress.shipping.place] as const;
 
 type Customer = Row<'customer_table'>;
 
-/** An address is there only when it is shown: reading both takes as long as all the rest. */
-export type ListedCustomer = Pick<Customer, (typeof ALWAYS)[number]> &
-  Partial<Pick<Customer, (typeof BILLING | typeof SHIPPING)[number]>>;
+type ShownField = 'cust_incharge_person' | 'cust_reference' | (typeof BILLING | typeof SHIPPING)[number];
+
+/** What isn't shown isn't there: reading it would take three times as long as the rest. */
+export type ListedCustomer = Pick<Customer, (typeof ALWAYS)[number]> & Partial<Pick<Customer, ShownField>>;
 
 /** `filter` is the company's own, in the text form in which it comes. */
 export const customersToList = (db: CompanyStore, filter = ''): Query<Tables, 'customer_table'> =>
@@ -53,13 +45,19 @@ const forgetOnChange = (db: CompanyStore): void => {
   }
 };
 
+const fieldsOf = ({ attendant, billing, shipping }: Shown): readonly ShownField[] => [
+  ...(attendant ? (['cust_incharge_person'] as const) : []),
+  ...(isOn(flags.app_cust_reference) ? (['cust_reference'] as const) : []),
+  ...(billing ? BILLING : []),
+  ...(shipping ? SHIPPING : []),
+];
+
 /** By company name. The same list as before while nothing has changed. */
 export const listCustomers = (db: CompanyStore, shown: Shown, filter = ''): readonly ListedCustomer[] => {
   const asked = JSON.stringify([activeSalesperson(), shown, filter]);
   if (last?.db === db && last.asked === asked) return last.customers;
   forgetOnChange(db);
-  const addresses = [...(shown.billing ? BILLING : []), ...(shown.shipping ? SHIPPING : [])];
-  const customers = byName(customersToList(db, filter).pick(...ALWAYS, ...addresses));
+  const customers = byName(customersToList(db, filter).pick(...ALWAYS, ...fieldsOf(shown)));
   last = { db, asked, customers };
   return customers;
 };
