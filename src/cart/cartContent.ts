@@ -55,8 +55,10 @@ export const readCart = (
   documentId: string | undefined,
   before?: CartContent,
 ): CartContent | undefined => {
-  const document = openDocument(db, currentDocument.doc() || SALES, documentId);
-  if (!document) return undefined;
+  const opened = openDocument(db, currentDocument.doc() || SALES, documentId);
+  if (!opened) return undefined;
+  // It remembers what it came to before it was changed.
+  const document = before?.document.type === opened.type ? before.document : opened;
   const lines = withKnown(document.lines(), before?.lines);
   const restrictions = cartRestrictions();
   return {

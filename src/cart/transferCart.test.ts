@@ -123,3 +123,15 @@ it('cancels a cleared document at the office when it may be there, and only then
   expect(await clearCart(heldDB(), next)).toBe(true);
   expect([next.lines(), await atOffice()]).toMatchObject([[], [{ cancel_status: 1 }]]);
 });
+
+it('sends a new invoice together with the delivery order made of it', async () => {
+  const cart = await openCart(false);
+  const number = cart.number();
+  cart.changeHeader({ makeDeliveryOrder: true });
+  await office.misbehave({ match: number, do: 'refuse', key: 5, message: 'Not enough stock' });
+  expect(await transfer(cart)).toEqual({ isTaken: false, reason: 'Not enough stock', saved: number });
+  const saved = savedDocument(heldDB(), number);
+  expect(saved && (await transfer(saved))).toEqual({ isTaken: true });
+  const sent = (await office.received('transfer_order')).map(({ object }) => Object(object).doc_type);
+  expect(sent.sort()).toEqual(['deliveryorder', 'sales']);
+});

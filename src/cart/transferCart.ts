@@ -23,6 +23,7 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { completeHeader } from './completeHeader';
 import { chooseOwnCustomer } from './editSaved';
+import { saveCart } from './saveCart';
 
 /** Sends the document in the cart for good. */
 
@@ -33,6 +34,8 @@ export interface Transferred {
   readonly isTaken: boolean;
   /** Why not, in the office's words; nothing when no answer came. */
   readonly reason?: string;
+  /** Its number when it lies among the saved documents now. */
+  readonly saved?: string;
 }
 
 const sentKey = (type: string): string => `sent:${type}:${activeSalesperson()}`;
@@ -89,13 +92,13 @@ const transferNew = async (
   return { isTaken: true };
 };
 
-/** With what was changed. */
+/** Saves it first, with what was changed and what is made from it. */
 const transferSaved = async (
   db: CompanyStore,
   document: WorkingDocument,
   report: Report,
 ): Promise<Transferred> => {
-  const saved = await document.save(completeHeader(db, document.header()));
+  const saved = await saveCart(db, document);
   if (!saved) return { isTaken: false, reason: currentLanguage.language().order_save_fail };
   const reasons: string[] = [];
   const outcome = await transferOrderAndRelatedDocuments(saved, NOT_DELETED, report, (reason) =>
@@ -103,7 +106,7 @@ const transferSaved = async (
   );
   if (outcome === YES) return { isTaken: true };
   chooseOwnCustomer(db, saved);
-  return { isTaken: false, reason: reasons.join('\n') };
+  return { isTaken: false, reason: reasons.join('\n'), saved };
 };
 
 export const transferCart = (
@@ -111,7 +114,9 @@ export const transferCart = (
   document: WorkingDocument,
   report: Report,
 ): Promise<Transferred> =>
-  document.mode === ADD_ORDER ? transferNew(db, document, report) : transferSaved(db, document, report);
+  document.mode === ADD_ORDER && !document.header().makeDeliveryOrder
+    ? transferNew(db, document, report)
+    : transferSaved(db, document, report);
 
 /**
  * Gives a new document up, at the office too if it may have arrived there. False: the office could not be

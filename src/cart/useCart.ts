@@ -41,6 +41,12 @@ export const useCart = () => {
     setState({ content: last.current, isRead: true });
   }, [documentId]);
 
+  /** After it was saved, what it came to then is what it came to. */
+  const reopen = () => {
+    last.current = undefined;
+    reload();
+  };
+
   const customerCode = content?.customer.cust_code;
   useOnFocus(() => {
     isInView.current = true;
@@ -79,7 +85,7 @@ export const useCart = () => {
     };
   }, [document, reload]);
 
-  return { screen, order, mode, content, isRead, fields, reload };
+  return { screen, order, mode, content, isRead, fields, reload, reopen };
 };
 
 export type Cart = ReturnType<typeof useCart>;

@@ -11,8 +11,9 @@ import { useTexts } from '@/widgets/useTexts';
 import { amountToPay, type CartContent, customerText } from './cartContent';
 import { cartText } from './cartTexts';
 import { whatIsWrong } from './checks';
-import { completeHeader } from './completeHeader';
 import { documentKind } from './documentKinds';
+import { editSaved } from './editSaved';
+import { saveCart } from './saveCart';
 import { clearCart, transferCart } from './transferCart';
 import { once } from './underWay';
 import type { Cart } from './useCart';
@@ -24,14 +25,9 @@ const sendDraft = (documentId: string): void => {
 };
 
 /** What the buttons of the cart do. Each is done once, however often it is tapped. */
-export const useCartActions = ({ screen, order, reload }: Cart, openExtras: () => void) => {
+export const useCartActions = ({ screen, order, reload, reopen }: Cart, openExtras: () => void) => {
   const texts = useTexts();
   const isFromList = order !== undefined && !screen.getParam('loadingExisting');
-
-  const save = ({ document }: CartContent): Promise<string | undefined> => {
-    const entered = document.header();
-    return document.save(completeHeader(heldDB(), entered), entered);
-  };
 
   /** Back to the saved documents, or on to the next one. */
   const leave = ({ document }: CartContent): void => {
@@ -39,6 +35,14 @@ export const useCartActions = ({ screen, order, reload }: Cart, openExtras: () =
     if (isFromList) screen.goBack();
     else if (order) screen.restart(documentKind(document.type).stacks.new, 'Cart');
     else reload();
+  };
+
+  /** A new document that lies among the saved ones by now. */
+  const goOnWith = (documentId: string): void => {
+    const saved = from_store(heldDB(), documentId);
+    if (!saved) return;
+    const { stacks } = documentKind(saved.doc_type);
+    screen.restart(stacks.saved, 'EditCart', { ...editSaved(heldDB(), saved), loadingExisting: true });
   };
 
   const confirm = ({ number, customer, totals }: CartContent): Promise<boolean> =>
@@ -79,7 +83,7 @@ export const useCartActions = ({ screen, order, reload }: Cart, openExtras: () =
       once(cart.number, async (report) => {
         if (!isRight(cart)) return;
         report(cartText('saving'));
-        const saved = await save(cart);
+        const saved = await saveCart(heldDB(), cart.document);
         if (!saved) return tell(texts.order_save_fail, 'danger');
         sendDraft(saved);
         leave(cart);
@@ -90,9 +94,10 @@ export const useCartActions = ({ screen, order, reload }: Cart, openExtras: () =
       once(cart.number, async (report) => {
         if (!isRight(cart) || !(await hasRequiredFields(cart)) || !(await confirm(cart))) return;
         report(cartText('transferring'));
-        const { isTaken, reason } = await transferCart(heldDB(), cart.document, report);
+        const { isTaken, reason, saved } = await transferCart(heldDB(), cart.document, report);
         if (!isTaken) {
-          reload();
+          if (saved && !order) goOnWith(saved);
+          else reopen();
           const advice = reason ? [reason, cartText('mend_it')] : [cartText('try_again')];
           return tell([texts.order_tran_fail, ...advice].join('\n\n'), 'danger');
         }
@@ -108,7 +113,7 @@ export const useCartActions = ({ screen, order, reload }: Cart, openExtras: () =
         const isEmpty = cart.lines.length === 0;
         if (!isEmpty && !isRight(cart, BACK)) return;
         report(cartText('saving'));
-        if (isEmpty ? cart.document.clear() : await save(cart)) leave(cart);
+        if (isEmpty ? cart.document.clear() : await saveCart(heldDB(), cart.document)) leave(cart);
         else tell(texts.order_save_fail, 'danger');
       }),
 

@@ -52,6 +52,8 @@ const AreaStack = ({ area }: { area: AreaName }) => {
     <IsShown value={isShown || area === 'Tab'}>
       <Navigator
         screenOptions={{
+          // Screens have their own ways back: they save or ask first.
+          gestureEnabled: false,
           headerTitleAlign: 'center',
           headerTintColor: shade.ink,
           headerTitleStyle: styles.title,
