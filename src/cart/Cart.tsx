@@ -2,6 +2,8 @@ import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CartListObj } from '@/documents/records';
 import { COLOR_CR, documentColours } from '@/foundation/constants/colours';
+import { SALES } from '@/foundation/constants/flags';
+import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { EmptyState } from '@/widgets/EmptyState';
@@ -13,6 +15,7 @@ import { CartFooter } from './CartFooter';
 import { CartLines } from './CartLines';
 import { CartTopBar } from './CartTopBar';
 import { editLine, hasParts, openCustomers, openSearch } from './cartRoutes';
+import { documentKind } from './documentKinds';
 import { EmptyCart } from './EmptyCart';
 import { findLines } from './findLines';
 import { chooseLineOrder } from './lineOrder';
@@ -21,6 +24,8 @@ import { useProgress } from './underWay';
 import { useCart } from './useCart';
 import { useCartActions } from './useCartActions';
 import { lacksCustomer, useCartHeader } from './useCartHeader';
+
+const savedOnes = () => documentKind(currentDocument.doc() ?? SALES).stacks.saved;
 
 /** The document that is being entered or changed, of any type. */
 export const Cart = () => {
@@ -39,7 +44,7 @@ export const Cart = () => {
   };
 
   useCartHeader(cart, {
-    onBack: () => content && actions.goBack(content),
+    onBack: () => (content ? actions.goBack(content) : cart.screen.restart(savedOnes(), 'Orders')),
     onSearch: () => setDialog('search'),
     onOptions: withCustomer(() => setDialog('options')),
   });

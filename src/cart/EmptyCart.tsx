@@ -1,8 +1,11 @@
 import { useEffect, useState } from 'react';
+import { forgetChosenCustomer } from '@/documents/chosenCustomer';
 import type { OrderListObj } from '@/documents/records';
+import { ADD_ORDER } from '@/foundation/constants/flags';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { restart } from '@/shell/navigation/go';
+import { activeSalesperson } from '@/storage/files/companyList';
 import { heldDB } from '@/storage/files/heldStore';
 import { doWeHaveOrderForThisCustomer } from '@/storage/readers/documents';
 import { EmptyState } from '@/widgets/EmptyState';
@@ -41,7 +44,9 @@ export const EmptyCart = ({ cart, isNew }: { cart: CartContent; isNew: boolean }
     if (Array.isArray(forbidden) && forbidden.includes('edit')) {
       return MessageBox.show(texts.not_allowed_edit, 'warning');
     }
-    const params = { ...editSaved(heldDB(), found), loadingExisting: true };
+    const db = heldDB();
+    forgetChosenCustomer(db, type, ADD_ORDER, activeSalesperson());
+    const params = { ...editSaved(db, found), loadingExisting: true };
     restart(documentKind(type).stacks.saved, 'EditCart', params);
   };
   return (

@@ -119,8 +119,11 @@ it('cancels a cleared document at the office when it may be there, and only then
   expect(await atOffice()).toMatchObject([{ cancel_status: 1 }]);
 
   const next = await openCart(false);
-  expect(next.number()).not.toBe((await atOffice())[0]?.id);
+  const number = next.number();
+  expect(number).not.toBe((await atOffice())[0]?.id);
   expect(await clearCart(heldDB(), next)).toBe(true);
+  // Nobody saw it: no number is left out.
+  expect(newDocument(heldDB(), 'sales').number()).toBe(number);
   expect([next.lines(), await atOffice()]).toMatchObject([[], [{ cancel_status: 1 }]]);
 });
 

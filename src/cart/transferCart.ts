@@ -1,4 +1,5 @@
 import { updateBranchOrderWithId } from '@/documents/branchOrders';
+import { handOnNumber } from '@/documents/draft';
 import { forgetCreditNumber, keptCreditNumber } from '@/documents/transfer/creditNumber';
 import { sendDocument } from '@/documents/transfer/sendDocument';
 import { transferOrderAndRelatedDocuments } from '@/documents/transfer/transferDocuments';
@@ -125,10 +126,14 @@ export const transferCart = (
 export const clearCart = async (db: CompanyStore, document: WorkingDocument): Promise<boolean> => {
   const { type } = document;
   const number = document.number();
-  const isCancelled = mayHaveArrived(db, type, number)
+  const isPaid = db.from('salesperson_payment').where({ with_doc_id: number }).exists();
+  const isSent = mayHaveArrived(db, type, number);
+  const isCancelled = isSent
     ? (await sendDocument(db, { ...finalRecord(db, document), lines: [], type, cancelStatus: DELETED })) ===
       number
     : await inactivePaymentByDocId(number, transferPaymentToAPI);
-  if (isCancelled) forgetCreditNumber(db, number);
-  return isCancelled && document.clear();
+  if (!isCancelled || !document.clear()) return false;
+  forgetCreditNumber(db, number);
+  if (!isSent && !isPaid) handOnNumber(db, type, activeSalesperson(), number);
+  return true;
 };

@@ -27,6 +27,10 @@ export const draftNumber = (db: CompanyStore, type: string, salesperson: number)
     return number;
   });
 
+/** The next draft takes this number: the document that had it was given up before anybody else saw it. */
+export const handOnNumber = (db: CompanyStore, type: string, salesperson: number, number: string): void =>
+  store(db, salesperson, keyOf(type, salesperson), number);
+
 export const draftHeader = (db: CompanyStore, type: string, salesperson: number): Partial<DocumentHeader> => {
   const kept = prefRow(db, salesperson, headerKeyOf(type, salesperson))?.pref_name;
   return (isJSONparsable(kept) || {}) as Partial<DocumentHeader>;
