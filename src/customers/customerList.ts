@@ -54,10 +54,11 @@ const fieldsOf = ({ attendant, billing, shipping }: Shown): readonly ShownField[
 
 /** By company name. The same list as before while nothing has changed. */
 export const listCustomers = (db: CompanyStore, shown: Shown, filter = ''): readonly ListedCustomer[] => {
-  const asked = JSON.stringify([activeSalesperson(), shown, filter]);
+  const fields = [...ALWAYS, ...fieldsOf(shown)];
+  const asked = JSON.stringify([activeSalesperson(), filter, fields]);
   if (last?.db === db && last.asked === asked) return last.customers;
   forgetOnChange(db);
-  const customers = byName(customersToList(db, filter).pick(...ALWAYS, ...fieldsOf(shown)));
+  const customers = byName(customersToList(db, filter).pick(...fields));
   last = { db, asked, customers };
   return customers;
 };

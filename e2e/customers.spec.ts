@@ -1,0 +1,69 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './app';
+import { enterFirst } from './login';
+import { openNewOrder } from './takeOrder';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const search = (page: Page) => page.getByPlaceholder('Search by customer...');
+
+test('an order is for the customer and branch that were picked last', async ({ page }) => {
+  await enterFirst(page, 'sales');
+  await openNewOrder(page);
+  await button(page, 'SELECT CUSTOMER').click();
+  await expect(search(page)).toBeFocused();
+  await page.keyboard.type('(klang)');
+  await button(page, '300-B001').click();
+  await page.getByPlaceholder('Search by branch...').fill('meru');
+  await expect(button(page, 'Save without branch')).toBeHidden();
+  await button(page, 'GUDANG MERU').click();
+
+  await button(page, 'BINTANG HYPERMART (KLANG) | GUDANG MERU').click();
+  await button(page, "D'WARUNG MAMA").click();
+  await expect(button(page, /^D'WARUNG MAMA$/)).toBeVisible();
+
+  // The products follow at once; the list is still there behind them.
+  await button(page, /^D'WARUNG MAMA$/).click();
+  await button(page, 'Take order').first().click();
+  await expect(page.getByPlaceholder('Search product')).toBeVisible();
+  await page.getByRole('link', { name: 'Customer, back' }).click();
+  await expect(search(page)).toBeVisible();
+});
+
+test('customers are found in the office, and on the phone when the office is out of reach', async ({
+  page,
+  request,
+}) => {
+  await enterFirst(page, 'sales');
+  await button(page, 'Menu').click();
+  await page.getByRole('navigation').getByRole('button', { name: 'Customer', exact: true }).click();
+  await expect(button(page, '300-B001')).toBeVisible();
+
+  const renamed = { cust_company_name: 'Kedai Baharu' };
+  const change = { client: 'serimaju', table: 'customers', key: '300-A003', set: renamed };
+  await request.post('/change', { data: change });
+  await search(page).fill('baharu');
+  await expect(button(page, 'KEDAI BAHARU')).toBeVisible();
+
+  await request.post('/faults', { data: [{ match: '*', do: 'dropBefore', times: 99 }] });
+  await search(page).fill('bakeri');
+  await expect(button(page, 'BAKERI BUNGA RAYA')).toBeVisible();
+  await expect(page.getByText(/Refresh customer: /)).toBeVisible();
+  await search(page).fill('nobody has this name');
+  await expect(page.getByText('No record')).toBeVisible();
+});
+
+test('what a customer owes is told beside the cart, which nobody has to wait for', async ({
+  page,
+  request,
+}) => {
+  const module = 'app_cust_overdue';
+  const change = { client: 'serimaju', table: 'settings', key: module, set: { module, status: '1' } };
+  await request.post('/change', { data: change });
+  await enterFirst(page, 'sales');
+  await openNewOrder(page);
+  await button(page, 'SELECT CUSTOMER').click();
+  await request.post('/faults', { data: [{ match: 'mobile/customer/overdue', do: 'delay', ms: 1500 }] });
+  await button(page, 'AH SENG & SONS MINI MARKET').click();
+  await expect(button(page, 'LUMOSEARCH')).toBeVisible({ timeout: 1000 });
+  await expect(page.getByText(/\d overdue: RM/)).toBeVisible();
+});

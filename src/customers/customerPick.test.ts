@@ -1,0 +1,131 @@
+import { beforeEach, expect, it } from 'vitest';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { type RuntimeValues, runtime } from '@/foundation/state/flags';
+import { deviceStore } from '@/platform/deviceStore';
+import { withActiveDB } from '@/storage/files/activeStore';
+import { heldDB } from '@/storage/files/heldStore';
+import { callerOf } from './callers';
+import { type Branch, type CustomerPick, keepPick, type Schedule } from './customerPick';
+
+const customer = { cust_id: 12, cust_code: 'C12', cust_company_name: 'Ali' } as CustomerPick['customer'];
+const branch = { branch_id: 3, branch_code: 'B3', branch_name: 'Klang' } as Branch;
+
+const kept = (): Record<string, string | null> =>
+  Object.fromEntries(
+    heldDB()
+      .from('preference_user')
+      .where({ pref_salesperson: 7 })
+      .all()
+      .map(({ pref_key, pref_name }) => [pref_key, pref_name]),
+  );
+
+beforeEach(async () => {
+  deviceStore.set('api', 'Picks');
+  deviceStore.set('salesperson_id', '7');
+  await withActiveDB(() => {}, undefined);
+  currentDocument._currentDoc('sales');
+  heldDB().from('preference_user').delete();
+  for (const name of ['OrderType', 'CheckInType', 'BundleType'] as const) delete runtime[name];
+});
+
+const CART = 'selectingcustomerfromcart';
+const VISIT = 'selectingcustomerfromcheckin';
+const BUNDLE = 'selectingcustomerfrombundle';
+
+const order = (prefix: string) => ({
+  [`${prefix}:custId`]: '12',
+  [`${prefix}:custCode`]: 'C12',
+  [`${prefix}:custName`]: 'Ali',
+  [`${prefix}:branchId`]: '3',
+  [`${prefix}:branchCode`]: 'B3',
+  [`${prefix}:branchName`]: 'Klang',
+});
+const newVisit = {
+  activeCHECKINcustid: '12',
+  activeCHECKINcustomer: 'C12',
+  activeCHECKINcustname: 'Ali',
+  activebranch_id_checkin: '3',
+  activebranch_code_checkin: 'B3',
+  activebranch_name_checkin: 'Klang',
+};
+const savedVisit = {
+  savedcustomer_id_checkin: '12',
+  savedcustomer_code_checkin: 'C12',
+  savedcustomer_name_checkin: 'Ali',
+  savedbranch_id_checkin: '3',
+  savedbranch_code_checkin: 'B3',
+  savedbranch_name_checkin: 'Klang',
+};
+const bundle = {
+  '@bundle:custid': '12',
+  '@bundle:custCode': 'C12',
+  '@bundle:custname': 'Ali',
+  '@bundle:BRANCHid': '3',
+  '@bundle:BRANCHCode': 'B3',
+  '@bundle:BRANCHname': 'Klang',
+};
+const named = { cust_name: 'Ali', cust_code: 'C12' };
+
+it.each<[string, string | undefined, string | null, RuntimeValues, object, object | undefined]>([
+  ['new order', CART, null, {}, order('@ORDER'), { orderType: 'addorder' }],
+  ['saved order', CART, null, { OrderType: 'editorder' }, order('@ORDER_EDIT'), { orderType: 'editorder' }],
+  ['new visit', VISIT, null, { OrderType: 'editorder' }, newVisit, { checkInType: 'addcheckin' }],
+  ['saved visit', VISIT, null, { CheckInType: 'editcheckin' }, savedVisit, { checkInType: 'editcheckin' }],
+  ['new bundle', BUNDLE, null, {}, bundle, { bundleType: 'addbundle' }],
+  ['saved bundle', BUNDLE, null, { BundleType: 'editbundle' }, bundle, { bundleType: 'editbundle' }],
+  ['stock take', undefined, 'selectingcustomerfromstock', {}, {}, named],
+  ['payment', 'payment', 'payment', {}, {}, named],
+  ['list of outstanding orders', undefined, 'outstandingSO', {}, {}, named],
+  ['order after a payment', CART, 'payment', {}, order('@ORDER'), { orderType: 'addorder' }],
+  ['menu', undefined, null, {}, {}, undefined],
+])('gives the %s its customer', (_, from, redirection, modes, stored, answer) => {
+  Object.assign(runtime, modes);
+  const caller = callerOf(from, redirection);
+  keepPick(heldDB(), caller, { customer, branch });
+  expect(kept()).toEqual(stored);
+  expect(caller.answer?.(customer)).toEqual(answer);
+});
+
+it('leaves no branch of an earlier customer, and everybody else theirs', () => {
+  const pick = (from: string, given: Partial<CustomerPick> = {}, document?: string) =>
+    keepPick(heldDB(), callerOf(from, null), { customer, ...given }, document);
+  const branchesKept = () =>
+    Object.entries(kept())
+      .filter(([, value]) => value === 'B3')
+      .map(([key]) => key);
+  const places = () => heldDB().from('branch_order').pick('order_id');
+  heldDB().upsert('branch_order', [
+    { order_id: 'SO-1', order_type: 'sales', salesperson_id: 7, branch_id: 3 },
+    { order_id: 'SO-2', order_type: 'sales', salesperson_id: 7, branch_id: 3 },
+  ]);
+  for (const from of [CART, VISIT, BUNDLE]) pick(from, { branch });
+  runtime.OrderType = 'editorder';
+  pick(CART, { branch }, 'SO-1');
+  expect(places()).toHaveLength(2);
+
+  pick(VISIT);
+  expect(branchesKept()).toEqual(['@ORDER:branchCode', '@bundle:BRANCHCode', '@ORDER_EDIT:branchCode']);
+  pick(BUNDLE);
+  pick(CART, {}, 'SO-1');
+  expect(branchesKept()).toEqual(['@ORDER:branchCode']);
+  expect(places()).toMatchObject([{ order_id: 'SO-2' }]);
+});
+
+it('keeps the schedule of a visit for the branch that it is for', () => {
+  const visit = callerOf(VISIT, null);
+  const keptSchedule = (pick: Partial<CustomerPick>) => {
+    keepPick(heldDB(), visit, { customer, ...pick });
+    return kept().checkinselectedsched;
+  };
+  const schedule = {
+    unique_key: 'V1',
+    branch_code: 'B3',
+    sched_date: new Date('2026-03-05T01:30:00Z'),
+  } as Schedule;
+  const stored = '{"unique_key":"V1","branch_code":"B3","sched_date":"2026-03-05T01:30:00.000Z"}';
+  expect(keptSchedule({})).toBeUndefined();
+  expect(keptSchedule({ schedule, branch })).toBe(stored);
+  expect(keptSchedule({ schedule, branch: { ...branch, branch_code: 'B4' } })).toBe('-1');
+  expect(keptSchedule({ schedule })).toBe(stored);
+  expect(keptSchedule({})).toBe('-1');
+});
