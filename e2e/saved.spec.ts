@@ -67,6 +67,16 @@ const change = async (page: Page, number: string, quantity: number): Promise<voi
   await press(page, 'Back');
 };
 
+/** What goes wrong with each order on its way, and what is then said of it; nothing: it got through. */
+const FAULTS: readonly (readonly [Omit<Fault, 'match'>, string?])[] = [
+  [{ do: 'dropBefore' }, 'No answer from the office'],
+  [{ do: 'dropAfter' }, 'No answer from the office'],
+  [{ do: 'refuse', key: 5, message: 'Only 20 PKT left' }, 'Not accepted: Only 20 PKT left'],
+  [{ do: 'wrongId' }, 'No answer from the office'],
+  [{ do: 'invalidJson' }, 'No answer from the office'],
+  [{ do: 'delay', ms: 1500 }],
+];
+
 test('at the end of the day all go to the office; what does not get through stays and says why', async ({
   page,
   request,
@@ -74,29 +84,17 @@ test('at the end of the day all go to the office; what does not get through stay
   await enterFirst(page, 'sales');
   const numbers = await saveOrders(page, request, 6);
   await openSavedOrders(page);
-  const faults: [Omit<Fault, 'match'>, string?][] = [
-    [{ do: 'dropBefore' }, 'No answer from the office'],
-    [{ do: 'dropAfter' }, 'No answer from the office'],
-    [{ do: 'refuse', key: 5, message: 'Only 20 PKT left' }, 'Not accepted: Only 20 PKT left'],
-    [{ do: 'wrongId' }, 'No answer from the office'],
-    [{ do: 'invalidJson' }, 'No answer from the office'],
-    [{ do: 'delay', ms: 1500 }],
-  ];
-  const cases = numbers.map((number, place) => ({
-    number,
-    fault: faults[place]?.[0],
-    told: faults[place]?.[1],
-  }));
-  await misbehave(request, ...cases.map(({ number, fault }) => ({ match: number, ...(fault as Fault) })));
-  for (const { number } of cases) await expect(row(page, number)).toContainText('Draft at the office');
+  await misbehave(request, ...FAULTS.map(([fault], place) => ({ match: numbers[place] ?? '', ...fault })));
+  for (const number of numbers) await expect(row(page, number)).toContainText('Draft at the office');
 
   await transferAll(page).click();
   await press(page, 'Okay');
   await expect(page.getByText('1 of 6 documents are transferred')).toBeVisible();
   await press(page, 'OK');
-  for (const { number, told } of cases) {
-    if (told) await expect(row(page, number)).toContainText(told);
-    else await expect(row(page, number)).toHaveCount(0);
+  for (const [place, [, told]] of FAULTS.entries()) {
+    const document = row(page, numbers[place] ?? '');
+    if (told) await expect(document).toContainText(told);
+    else await expect(document).toHaveCount(0);
   }
 
   const refused = numbers[2] ?? '';

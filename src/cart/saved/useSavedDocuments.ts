@@ -16,16 +16,17 @@ interface Listed {
   readonly documents: readonly SavedDocument[];
 }
 
+const read = (): Listed => {
+  const type = currentDocument.doc() || SALES;
+  return { type, documents: savedDocuments(heldDB(), activeSalesperson(), type) };
+};
+
 /** The salesperson's saved documents of the current type, as they are while the screen is in view. */
 export const useSavedDocuments = (): Listed => {
-  const [listed, setListed] = useState<Listed>(() => ({
-    type: currentDocument.doc() || SALES,
-    documents: [],
-  }));
+  const [listed, setListed] = useState(read);
 
   const load = useCallback(() => {
-    const type = currentDocument.doc() || SALES;
-    const documents = savedDocuments(heldDB(), activeSalesperson(), type);
+    const { type, documents } = read();
     setListed((before) => ({
       type,
       documents: keepSame(documents, before.documents, ({ order_id }) => order_id),
