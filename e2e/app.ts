@@ -4,10 +4,10 @@ import { startBackOffice } from '../backoffice/server';
 type BackOffice = Awaited<ReturnType<typeof startBackOffice>>;
 
 /** Each test has the app and a back office of its own, under one address. */
-export const test = base.extend<{ backOffice: BackOffice }>({
-  // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the needed fixtures off the pattern
-  backOffice: async ({}, use) => {
-    const backOffice = await startBackOffice({ port: 0, webRoot: process.env.WEB_ROOT ?? '', large: false });
+export const test = base.extend<{ webRoot: string; backOffice: BackOffice }>({
+  webRoot: [process.env.WEB_ROOT ?? '', { option: true }],
+  backOffice: async ({ webRoot }, use) => {
+    const backOffice = await startBackOffice({ port: 0, webRoot, large: false });
     await use(backOffice);
     await backOffice.close();
   },

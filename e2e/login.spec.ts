@@ -35,7 +35,7 @@ test('a salesperson’s first login brings his data; the next morning he needs n
   await page.reload();
   await menu(page).click();
   await expect(page.getByText('SERIMAJU')).toBeVisible();
-  await expect(page.getByText('Sales Order')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Sales Order' })).toBeVisible();
 });
 
 test('a wrong password and a locked device let nobody in', async ({ page }) => {

@@ -1,6 +1,8 @@
+import { startFileWorker } from './browserFiles/startFileWorker';
+
 /**
  * Files of the app: downloaded pictures and documents. The browser keeps them in a cache, and the
- * worker in `public/device-files.js` serves them under their path, so that a path works as an address.
+ * worker in `public/kept-files.js` serves them under their path, so that a path works as an address.
  */
 
 const CACHE = 'device-files';
@@ -8,17 +10,10 @@ const CACHE = 'device-files';
 /** Without a closing slash. */
 export const documentsFolder = '/device-files';
 
-let worker: Promise<unknown> | undefined;
-
-const startWorker = (): Promise<unknown> => {
-  worker ??= navigator.serviceWorker.register('/device-files.js').then(() => navigator.serviceWorker.ready);
-  return worker;
-};
-
 /** The size in bytes; null when nothing was stored. A file that is there already is replaced whole. */
 export const downloadFile = async (address: string, path: string): Promise<number | null> => {
   try {
-    await startWorker();
+    await startFileWorker();
     const response = await fetch(address);
     if (!response.ok) throw new Error(`${response.status} ${address}`);
     const content = await response.blob();

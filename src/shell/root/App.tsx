@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { keepApp } from '@/platform/keepApp';
 import { Singleton } from '@/storage/files/heldStore';
 import { DialogHost } from '@/widgets/dialogs/DialogHost';
 import { WidgetHost } from '@/widgets/host/WidgetHost';
@@ -38,7 +39,8 @@ const onScreenChange = (): void => {
 const Started = () => {
   useEffect(() => {
     StartupSettings.run();
-    loadIcons();
+    // Afterwards, since most of the app's files are there by then.
+    loadIcons().then(keepApp);
   }, []);
   return (
     <NetworkBanner>

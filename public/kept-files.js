@@ -1,0 +1,39 @@
+// Serves what this browser keeps: downloaded files (src/platform/files.web.ts) and the app itself
+// (src/platform/keepApp.web.ts). What the back office is asked passes by.
+
+/** A connection may be there in name only. */
+const PATIENCE = 3000;
+
+const kept = (cacheName, request) =>
+  caches.match(request, { cacheName, ignoreSearch: true, ignoreVary: true });
+
+const downloadedFile = async (request) =>
+  (await kept('device-files', request)) ?? new Response(null, { status: 404 });
+
+/** Its name changes with its content. */
+const builtFile = async (request) => (await kept('app', request)) ?? fetch(request);
+
+/** A new build is taken at once. */
+const page = async (request) => {
+  const asked = fetch(request);
+  const tooLate = new Promise((resolve) => setTimeout(resolve, PATIENCE));
+  const newest = await Promise.race([asked, tooLate]).catch(() => undefined);
+  // A redirection has the status 0 here.
+  if (newest?.status < 400) return newest;
+  return (await kept('app', request)) ?? asked;
+};
+
+const serverOf = ({ url, mode }) => {
+  const { origin, pathname } = new URL(url);
+  if (origin !== self.location.origin) return undefined;
+  if (pathname.startsWith('/device-files/')) return downloadedFile;
+  if (/^\/(_expo|assets)\//.test(pathname)) return builtFile;
+  if (pathname === '/' && mode === 'navigate') return page;
+};
+
+self.addEventListener('install', () => self.skipWaiting());
+self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim()));
+self.addEventListener('fetch', (event) => {
+  const serve = serverOf(event.request);
+  if (serve) event.respondWith(serve(event.request));
+});
