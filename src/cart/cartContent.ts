@@ -3,6 +3,7 @@ import type { CartListObj } from '@/documents/records';
 import type { DocumentTotals } from '@/documents/totals';
 import type { ChosenCustomer, DocumentHeader, WorkingDocument } from '@/documents/workingDocument';
 import { SALES } from '@/foundation/constants/flags';
+import { keepSame } from '@/foundation/helper/keepSame';
 import { roundFigure } from '@/foundation/helper/moneyTexts';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, isOn } from '@/foundation/state/flags';
@@ -36,19 +37,6 @@ export const piecesOf = ({
     ? children.reduce((sum, child) => sum + whole(child.child_qty), 0)
     : whole(quantity);
 
-/** Lines that did not change stay the same objects, so that their rows are not drawn again. */
-const withKnown = (
-  lines: readonly CartListObj[],
-  known: readonly CartListObj[] | undefined,
-): readonly CartListObj[] => {
-  if (!known) return lines;
-  const before = new Map(known.map((line) => [line.cart_id, line]));
-  return lines.map((line) => {
-    const same = before.get(line.cart_id);
-    return same && JSON.stringify(same) === JSON.stringify(line) ? same : line;
-  });
-};
-
 /** Nothing when the saved document is no longer here. */
 export const readCart = (
   db: CompanyStore,
@@ -59,7 +47,7 @@ export const readCart = (
   if (!opened) return undefined;
   // It remembers what it came to before it was changed.
   const document = before?.document.type === opened.type ? before.document : opened;
-  const lines = withKnown(document.lines(), before?.lines);
+  const lines = keepSame(document.lines(), before?.lines, (line) => line.cart_id);
   const restrictions = cartRestrictions();
   return {
     document,
