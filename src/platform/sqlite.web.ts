@@ -81,6 +81,8 @@ const wrap = (database: Database, engine: Sqlite3Static): SqlDatabase => {
 export const claimFiles = async (openElsewhere: () => void): Promise<void> => {
   if (canSave()) {
     await becomeOnlyWindow(openElsewhere);
+    // Asks the browser not to throw the files away when the device runs short of space.
+    navigator.storage?.persist?.().catch(() => false);
     await checkSavedPages();
   }
   await loadOnce();
