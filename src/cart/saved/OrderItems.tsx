@@ -60,7 +60,7 @@ const Visits = ({ visits }: { visits: readonly Visit[] }) => {
       <PlainText style={styles.heading}>{texts.checkin.toUpperCase()}</PlainText>
       {visits.map(({ id, person, from, to }) => (
         <PlainText key={id} style={styles.info}>
-          {[person, `${getDisplayDate(from)} - ${to ? getDisplayDate(to) : '- - -'}`]
+          {[person, `${getDisplayDate(from)} → ${to ? getDisplayDate(to) : '- - -'}`]
             .filter(Boolean)
             .join(', ')}
         </PlainText>
@@ -85,7 +85,7 @@ export const OrderItems = memo((props: OrderItemsProps) => {
         disabled={isBusy}
         onPress={() => props.onClick(order_id)}
         onLongPress={isFree ? () => props.longPressed(order_id) : undefined}
-        style={styles.content}
+        style={[styles.content, !isFree && styles.alone]}
       >
         <View style={styles.row}>
           <PlainText style={styles.info}>{order_id || '-'}</PlainText>
@@ -146,6 +146,7 @@ const styles = StyleSheet.create({
     borderColor: shade.line,
   },
   content: { paddingHorizontal: space.s, paddingTop: space.s, gap: 2 },
+  alone: { paddingBottom: space.s },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.s },
   info: { ...type.small, color: shade.quiet, flexShrink: 1 },
   customer: { ...type.title, color: shade.ink },
