@@ -1,8 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { NO } from '@/foundation/constants/flags';
 import {
-  PREF_SHOW_MIN_PRICE_ALWAYS,
-  PREF_SHOW_STD_PRICE_ALWAYS,
+  PREF_SHOW_MIN_PRICE_ONCLICK,
+  PREF_SHOW_STD_PRICE_ONCLICK,
 } from '@/foundation/constants/preferenceValues';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { flags, isOn } from '@/foundation/state/flags';
@@ -34,7 +35,7 @@ const Figure = ({ icon, iconType, onTap, children }: FigureProps) => {
   );
   if (!onTap) return <View style={styles.figure}>{content}</View>;
   return (
-    <Touch onPress={onTap} style={styles.figure}>
+    <Touch onPress={onTap} hitSlop={TOUCH_AREA} style={styles.figure}>
       {content}
     </Touch>
   );
@@ -64,14 +65,14 @@ interface PriceProps {
   unit: string;
   /** In place of a price that shows on demand. */
   label: string;
-  startsShown: boolean;
+  isOnTap: boolean;
   isMain?: boolean;
 }
 
-const Price = ({ icon, price, unit, label, startsShown, isMain }: PriceProps) => {
-  const [isShown, setIsShown] = useState(startsShown);
+const Price = ({ icon, price, unit, label, isOnTap, isMain }: PriceProps) => {
+  const [isShown, setIsShown] = useState(!isOnTap);
   return (
-    <Figure icon={icon} onTap={() => setIsShown(!isShown)}>
+    <Figure icon={icon} onTap={isOnTap ? () => setIsShown(!isShown) : undefined}>
       {isShown ? (
         <PlainText style={isMain ? styles.main : styles.other}>{mask(price) + unit}</PlainText>
       ) : (
@@ -104,25 +105,27 @@ export const PriceFigures = ({
         price={product.search_price}
         unit={unit}
         label={lang.show_std}
-        startsShown={showStdPriceAction === PREF_SHOW_STD_PRICE_ALWAYS}
+        isOnTap={showStdPriceAction === PREF_SHOW_STD_PRICE_ONCLICK}
         isMain
       />
-      {isOn(flags.app_showmin_price ?? '1') ? (
+      {showMinPriceAction === NO ? (
+        <Figure icon="arrow-downward">
+          <PlainText style={styles.other}>{HIDDEN}</PlainText>
+        </Figure>
+      ) : (
         <Price
           icon="arrow-downward"
           price={product.search_min_price}
           unit={unit}
           label={lang.show_min}
-          startsShown={showMinPriceAction === PREF_SHOW_MIN_PRICE_ALWAYS}
+          isOnTap={showMinPriceAction === PREF_SHOW_MIN_PRICE_ONCLICK}
         />
-      ) : (
-        <Figure icon="arrow-downward">
-          <PlainText style={styles.other}>{HIDDEN}</PlainText>
-        </Figure>
       )}
     </>
   );
 };
+
+const TOUCH_AREA = { top: 8, bottom: 8, left: 4, right: 4 };
 
 const styles = StyleSheet.create({
   figure: { flexDirection: 'row', alignItems: 'center', gap: space.xs, minHeight: 28 },

@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
   main: { flexDirection: 'row', gap: space.s + space.xs },
   picture: { width: PICTURE, height: PICTURE },
   texts: { flex: 1, gap: 2, justifyContent: 'center' },
-  figures: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.m },
+  figures: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12 },
   code: { fontSize: 13, color: shade.accent },
   name: { fontSize: 16, lineHeight: 21, fontWeight: '500', color: shade.ink },
   description: { fontSize: 14, color: shade.ink },

@@ -32,7 +32,8 @@ const isGrid = (viewType: string): boolean => viewType === PREF_PRODUCT_GRID;
 export const ProductSearch = () => {
   const texts = useTexts();
   const { navigate, getParam } = useScreen<{ order: Pick<OrderObj, 'order_id'> }>();
-  const order = getParam('order')?.order_id ? getParam('order') : undefined;
+  const given = getParam('order');
+  const order = given?.order_id ? given : undefined;
   const [db] = useState(heldDB);
   const [settings] = useState(() =>
     searchSettings(db, currentDocument.doc() ?? '', order ? EDIT_ORDER : ADD_ORDER),

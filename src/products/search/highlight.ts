@@ -14,8 +14,9 @@ export const highlighted = (text: string, words: readonly string[]): TextPart[] 
   const owners = folded.flatMap((letters, index) => Array.from({ length: letters.length }, () => index));
   const isHit = characters.map(() => false);
   for (const word of words.map(fold).filter(Boolean)) {
-    for (let at = within.indexOf(word); at >= 0; at = within.indexOf(word, at + word.length)) {
-      isHit.fill(true, owners[at], (owners[at + word.length - 1] ?? 0) + 1);
+    for (let at = within.indexOf(word); at >= 0; at = within.indexOf(word, at + 1)) {
+      // An accent that stands by itself belongs to the letter before it.
+      isHit.fill(true, owners[at], owners[at + word.length] ?? characters.length);
     }
   }
   const parts: { text: string; isHit: boolean }[] = [];

@@ -1,5 +1,5 @@
 import { chosenCustomer } from '@/documents/chosenCustomer';
-import { CREDIT, NOT_EXIST, YES } from '@/foundation/constants/flags';
+import { CREDIT, NO, NOT_EXIST, YES } from '@/foundation/constants/flags';
 import {
   KEY_DEFAULT_WAREHOUSE,
   KEY_WAREHOUSE_INVT,
@@ -43,7 +43,7 @@ const codesIn = (text: string | null | undefined): string[] => {
 };
 
 const minPriceMode = (): string => {
-  if (!isOn(flags.app_showmin_price ?? YES)) return '0';
+  if (!isOn(flags.app_showmin_price ?? YES)) return NO;
   return deviceStore.get(PREF_SHOW_MIN_PRICE) || PREF_SHOW_MIN_PRICE_ALWAYS;
 };
 

@@ -1,0 +1,61 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './app';
+import { enterFirst } from './login';
+
+const field = (page: Page) => page.getByPlaceholder('Search product...');
+const product = (page: Page, name: string) => page.getByRole('button', { name });
+
+const openSalesOrder = async (page: Page): Promise<void> => {
+  await page.getByRole('button', { name: 'Menu' }).click();
+  const menu = page.getByRole('navigation');
+  await menu.getByRole('button', { name: 'Sales Order', exact: true }).click();
+  await menu.getByRole('button', { name: 'New', exact: true }).click();
+};
+
+test('from the cart a few letters and a tap lead to the product, also without a connection', async ({
+  page,
+  context,
+}) => {
+  await enterFirst(page, 'sales');
+  await openSalesOrder(page);
+  await context.setOffline(true);
+  await page.getByRole('button', { name: 'LumoSearch' }).click();
+  await expect(field(page)).toBeFocused();
+  await page.keyboard.type('teh 100');
+  await expect(product(page, 'Teh Uncang Highland')).toContainText('RM9.20/BOX');
+  await expect(product(page, 'Teh Tarik')).toBeHidden();
+
+  await product(page, 'Teh Uncang Highland').click();
+  await expect(page.getByText('1 BOX x 9.20')).toBeVisible();
+  await page.getByRole('button', { name: 'ADD & STAY' }).click();
+
+  // The next product can be typed at once.
+  await expect(field(page)).toBeFocused();
+  await expect(field(page)).toHaveValue('');
+  await page.keyboard.type('coklat');
+  await expect(product(page, 'Minuman Coklat')).toBeVisible();
+});
+
+test('the back office is asked when the user wants that, and this device when it gives no answer', async ({
+  page,
+  request,
+}) => {
+  const change = (table: string, key: string, set: object) =>
+    request.post('/change', { data: { client: 'serimaju', table, key, set } });
+  await change('settings', 'app_online_search', { module: 'app_online_search', status: '1' });
+  await enterFirst(page, 'sales');
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('switch', { name: 'Go Online' }).click();
+  await page.keyboard.press('Escape');
+  await page.reload();
+  await openSalesOrder(page);
+  await page.getByRole('button', { name: 'LumoSearch' }).click();
+
+  await change('products', 'TEH02', { product_name: 'Teh Uncang Baharu' });
+  await request.post('/faults', { data: [{ match: 'mysqlSearchProductV2', do: 'dropBefore' }] });
+  await field(page).fill('uncang');
+  await expect(product(page, 'Teh Uncang Highland')).toBeVisible();
+
+  await field(page).fill('baharu');
+  await expect(product(page, 'Teh Uncang Baharu')).toBeVisible();
+});
