@@ -1,12 +1,25 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { windowInsets } from './windowInsets';
+import { device } from '@/platform/device';
+import { bottomStrip, topStrip, windowShape } from './windowShape';
 
-export const { iPhoneXExists, ifIphone12, ifIphoneX, getStatusBarHeight, getBottomSpace } = windowInsets([
-  844, 926, 780, 932, 852,
-]);
+/** The strips that a phone's notch and home indicator take, by the window at start-up. */
 
-/** Fills its parent and keeps its children clear of the phone's notch and home indicator. */
+const shape = windowShape({ os: device.os, ...device.windowSize() });
+
+export const iPhoneXExists = (): boolean => shape.notched;
+
+export const ifIphone12 = (): boolean => shape.later;
+
+export const ifIphoneX = <Notched, Other>(notched: Notched, other: Other): Notched | Other =>
+  shape.notched ? notched : other;
+
+export const getStatusBarHeight = (): number =>
+  device.os === 'ios' ? topStrip(shape) : device.statusBarHeight();
+
+export const getBottomSpace = (): number => bottomStrip(shape);
+
+/** Fills its parent and keeps its children clear of both. The frame does so for every screen already. */
 export const AppWrapper = ({ children }: { children?: ReactNode }) => (
   <View style={{ flex: 1, paddingTop: getStatusBarHeight(), paddingBottom: getBottomSpace() }}>
     {children}

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { Modal, Pressable, type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
+import { Modal, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SearchInput } from './SearchInput';
-import { raised, TOUCH } from './theme';
+import { raised } from './theme';
 
 interface SearchModalProps {
   open: boolean;
@@ -50,15 +50,7 @@ export const TransparentSearch = ({
   </View>
 );
 
-/** A bare text field on the card of `TransparentSearch`. */
-export const TextInputWithDone = () => (
-  <View style={styles.card}>
-    <TextInput allowFontScaling={false} style={styles.field} />
-  </View>
-);
-
 const styles = StyleSheet.create({
   backdrop: { flex: 1, alignItems: 'center', paddingTop: 150, backgroundColor: 'rgba(0,0,0,0.2)' },
   card: { width: '90%', borderRadius: 3, paddingHorizontal: 2, backgroundColor: 'white', ...raised },
-  field: { height: TOUCH, paddingHorizontal: 5 },
 });

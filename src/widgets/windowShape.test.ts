@@ -1,8 +1,6 @@
 import { expect, it } from 'vitest';
 import { bottomStrip, topStrip, windowShape } from './windowShape';
 
-const LATER = [844, 926, 780, 932, 852];
-
 it.each([
   ['ios', 390, 844, { notched: true, top: 30, bottom: 34 }],
   ['ios', 375, 812, { notched: true, top: 0, bottom: 24 }],
@@ -11,6 +9,6 @@ it.each([
   ['ios', 360, 640, { notched: false, top: 20, bottom: 0 }],
   ['web', 390, 844, { notched: false, top: 20, bottom: 0 }],
 ] as const)('keeps the strips of a %s window of %d × %d free', (os, width, height, strips) => {
-  const shape = windowShape({ os, width, height }, LATER);
+  const shape = windowShape({ os, width, height });
   expect({ notched: shape.notched, top: topStrip(shape), bottom: bottomStrip(shape) }).toEqual(strips);
 });

@@ -11,13 +11,16 @@ interface Screen {
   height: number;
 }
 
+/** Of the windows of newer models. */
+const LATER_HEIGHTS = [844, 926, 780, 932, 852];
+
 const isPair = ({ width, height }: Screen, short: number, long: number): boolean =>
   (width === short && height === long) || (width === long && height === short);
 
 /** Whether a phone has a notch, told by the size of its window. */
-export const windowShape = (screen: Screen, laterHeights: readonly number[]): Shape => {
+export const windowShape = (screen: Screen): Shape => {
   if (screen.os === 'web') return { notched: false, later: false };
-  const later = laterHeights.includes(screen.height);
+  const later = LATER_HEIGHTS.includes(screen.height);
   const notched = later || isPair(screen, 414, 896) || (screen.os === 'ios' && isPair(screen, 375, 812));
   return { notched, later };
 };

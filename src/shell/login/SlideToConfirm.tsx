@@ -82,7 +82,7 @@ export const SlideToConfirm = ({
         style={[
           styles.label,
           childrenContainer,
-          isOpacityChangeOnSlide && { opacity: 1 - Math.max(0, offset) / end },
+          isOpacityChangeOnSlide && offset > 0 && { opacity: 1 - offset / end },
         ]}
       >
         {children}

@@ -15,7 +15,6 @@ import { useTexts } from '../useTexts';
 import { weekdayWords } from './calendarWords';
 import { DayCell } from './DayCell';
 import { DayPanel } from './DayPanel';
-import { AppWrapper } from './DeviceInsets';
 import { addDays, addMonths, weeksOf } from './days';
 import { Events } from './Events';
 import { MonthHeader } from './MonthHeader';
@@ -113,7 +112,7 @@ const Calendar = ({
   };
 
   return (
-    <AppWrapper>
+    <>
       <ScrollView style={containerStyle}>
         <MonthHeader
           month={month}
@@ -170,7 +169,7 @@ const Calendar = ({
           />
         )}
       </RevealContainer>
-    </AppWrapper>
+    </>
   );
 };
 

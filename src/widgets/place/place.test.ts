@@ -29,6 +29,7 @@ it('makes the card of a place and of a plain text', () => {
 it('counts a bare position as nothing to show', () => {
   expect(isEmptyPlace({ ...PreviewModel, geometry: SHOP.geometry })).toBe(true);
   expect(isEmptyPlace(MakePreviewModel({ model: '' }))).toBe(true);
+  expect(isEmptyPlace(MakePreviewModel({ model: { place_id: 'ChIJ' } }))).toBe(true);
   expect(isEmptyPlace({ ...PreviewModel, geometry: { latitude: '5.3' } })).toBe(false);
   expect(isEmptyPlace(MakePreviewModel({ model: SHOP }))).toBe(false);
 });

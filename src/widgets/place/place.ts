@@ -55,8 +55,10 @@ export const MakePreviewModel = ({ model }: { model: PlaceModel }): Place => {
   if (typeof model !== 'object') {
     return { ...PreviewModel, url: String(model), geometry: {}, photos: '', isObject: false };
   }
-  const place = model as Partial<Place>;
-  return { ...PreviewModel, ...place, isObject: true };
+  // A stored place holds more than is drawn.
+  const place: Place = { ...PreviewModel, ...model };
+  const { url, website, geometry, formatted_address, photos, name, operating_days } = place;
+  return { url, website, geometry, formatted_address, photos, name, operating_days, isObject: true };
 };
 
 const saysSomething = (value: unknown): boolean =>
