@@ -84,15 +84,15 @@ it('brings a customer who orders for himself only his own', async () => {
 
 it('gives a leader the customers of his team, and takes them back only when his own have come', async () => {
   const customers = () => db.from('customer_table').count();
-  await workFor('serimaju', '2');
+  await workFor('serimaju', '3');
   await DownloadManager.updateCustomerList();
   const own = customers();
-  await office.change('serimaju', 'settings', 'app_sp_group', { status: '{"2":[{"id":3}]}' });
+  await office.change('serimaju', 'settings', 'app_sp_group', { status: '{"3":[{"id":2}]}' });
   expect(await DownloadManager.updateCustomerList()).toBe('1');
   const withTeam = customers();
   expect(withTeam).toBeGreaterThan(own);
 
-  await office.change('serimaju', 'settings', 'app_sp_group', { status: '{"2":0}' });
+  await office.change('serimaju', 'settings', 'app_sp_group', { status: '{"3":0}' });
   await office.misbehave({ match: 'salesperson_customer', after: 1, do: 'dropBefore', times: 2 });
   await DownloadManager.updateCustomerList();
   expect(customers()).toBe(withTeam);
@@ -101,13 +101,15 @@ it('gives a leader the customers of his team, and takes them back only when his 
 });
 
 it('forgets the customers of somebody who left the team, except those that are also his own', async () => {
-  const customers = () => db.from('customer_table').pick('cust_code');
-  await workFor('serimaju', '2');
+  const customers = () => db.from('customer_table').sort('cust_code').pick('cust_code');
+  await workFor('serimaju', '3');
   await DownloadManager.updateCustomerList();
   const own = customers();
-  await office.change('serimaju', 'settings', 'app_sp_group', { status: '{"2":[{"id":3}]}' });
+  await office.change('serimaju', 'settings', 'app_sp_group', { status: '{"3":[{"id":2}]}' });
   await DownloadManager.updateCustomerList();
-  await office.change('serimaju', 'settings', 'app_sp_group', { status: '{"2":[{"id":-3},{"id":6}]}' });
+  await office.change('serimaju', 'settings', 'app_sp_group', { status: '{"3":[{"id":-2}]}' });
   await DownloadManager.updateCustomerList();
-  expect(customers()).toEqual(expect.arrayContaining(own));
+  // Branches that are still known must not bring their customers back.
+  await DownloadManager.updateCustomerList();
+  expect(customers()).toEqual(own);
 });

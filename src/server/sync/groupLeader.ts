@@ -74,6 +74,11 @@ const ownCustomers: Job = {
   },
 };
 
+const fetchMember = async (work: Work, person: number): Promise<Ending> => {
+  const ending = await fetchAll(work, [customers, branches, outstandingOrders], person);
+  return ending === 'failed' ? ending : fetchAll(work, [branchCustomers], person);
+};
+
 const run = async (work: Work): Promise<Ending> => {
   const { db, salesperson } = work;
   const { members, left } = teamOf(work);
@@ -83,8 +88,7 @@ const run = async (work: Work): Promise<Ending> => {
     return 'failed';
   }
   letGo(db, left);
-  const jobs = [customers, branches, outstandingOrders];
-  const endings = await Promise.all(members.map((person) => fetchAll(work, jobs, person)));
+  const endings = await Promise.all(members.map((person) => fetchMember(work, person)));
   if (endings.includes('failed')) return 'failed';
   store(db, salesperson, KEY_IS_GROUP_LEADER, isLeader ? YES : NO);
   return isLeader ? 'stored' : 'nothing';

@@ -80,9 +80,13 @@ export const branches = dataSet({
   store: by(storeBranches),
 });
 
-const branchOwners = ({ work, own }: Asked): unknown[] => {
-  const active = work.db.from('customer_salesperson_branch').where({ branch_active: 1 }).pick('cust_id');
-  return [...new Set(active.map(({ cust_id }) => cust_id))].map((cust_id) => ({
+const branchOwners = ({ work, own, person }: Asked): unknown[] => {
+  const salesperson_id = Number(person) || work.salesperson;
+  const served = work.db
+    .from('customer_salesperson_branch')
+    .where({ salesperson_id, branch_active: 1 })
+    .pick('cust_id');
+  return [...new Set(served.map(({ cust_id }) => cust_id))].map((cust_id) => ({
     cust_id,
     salesperson_id: own,
   }));
@@ -90,7 +94,7 @@ const branchOwners = ({ work, own }: Asked): unknown[] => {
 
 const NONE: Answer<ServerRecord> = { ok: true, reply: { result: [] }, size: 0 };
 
-/** A branch that the salesperson serves brings him its customer. */
+/** A branch that somebody serves brings him its customer. */
 export const branchCustomers = dataSet({
   label: 'dwn_opt_7',
   ask: async (asked) => {
@@ -98,9 +102,9 @@ export const branchCustomers = dataSet({
     return object.length > 0 ? sendAction(REQ_CUSTOMERLIST_BY_BRANCH, { object }, asked.work.client) : NONE;
   },
   rowsIn: resultList,
-  store: (work, rows) => {
+  store: (work, rows, person) => {
     storeCustomers(work.db, rows, work.salesperson);
-    relate(work, rows, work.salesperson);
+    relate(work, rows, person || work.salesperson);
   },
 });
 
