@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { writeDate } from '@/foundation/helper/datePatterns';
 import { DataList } from '@/widgets/DataList';
-import { writeDate } from '@/widgets/datePatterns';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { ScreenModal } from '@/widgets/ScreenModal';

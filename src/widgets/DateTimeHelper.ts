@@ -1,5 +1,5 @@
+import { readDateUTC, writeDate } from '@/foundation/helper/datePatterns';
 import { readDate } from '@/foundation/helper/readDate';
-import { readDateUTC, writeDate } from './datePatterns';
 
 const MINUTE = 60_000;
 /** Malaysia's clocks are 8 hours ahead of UTC all year. */

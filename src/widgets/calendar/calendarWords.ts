@@ -1,4 +1,4 @@
-import { ordinal } from '@/foundation/helper/dateTexts';
+import { ordinal } from '@/foundation/helper/datePatterns';
 import { States } from '@/foundation/state/States';
 
 const isChinese = (): boolean => States.getInstance().getLang() === 'zh';

@@ -1,15 +1,25 @@
 /** Dates written and read by patterns such as "DD/MM/YYYY hh:mmA", in the phone's time zone. */
 
 const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
-const LETTERS = /YYYY|MMM|MM|DD|HH|hh|mm|ss|A/g;
+const WEEKDAYS = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
+const LETTERS = /YYYY|YY|MMM|MM|DD|Do|dddd|HH|hh|mm|ss|A/g;
 
 const two = (number: number): string => String(number).padStart(2, '0');
 
+/** "1st", "2nd". */
+export const ordinal = (day: number): string => {
+  const isTeen = day > 10 && day < 14;
+  return `${day}${(!isTeen && ['th', 'st', 'nd', 'rd'][day % 10]) || 'th'}`;
+};
+
 const WRITERS: Readonly<Record<string, (date: Date) => string>> = {
   YYYY: (date) => String(date.getFullYear()).padStart(4, '0'),
+  YY: (date) => two(date.getFullYear() % 100),
   MMM: (date) => MONTHS[date.getMonth()] ?? '',
   MM: (date) => two(date.getMonth() + 1),
   DD: (date) => two(date.getDate()),
+  Do: (date) => ordinal(date.getDate()),
+  dddd: (date) => WEEKDAYS[date.getDay()] ?? '',
   HH: (date) => two(date.getHours()),
   hh: (date) => two(date.getHours() % 12 || 12),
   mm: (date) => two(date.getMinutes()),
