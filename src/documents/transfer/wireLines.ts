@@ -4,6 +4,7 @@ import {
   DELETED,
   NOT_DELETED,
 } from '@/foundation/constants/flags';
+import { get_RM_discountedPrice } from '@/foundation/helper/discounts';
 import { unescapeHtml } from '@/foundation/helper/html';
 import type { Draft } from '@/storage/schema/tables';
 import { partsOf } from '../lineParts';
@@ -18,10 +19,11 @@ import type { OrderItemObj } from '../records';
 const discountOf = (line: OrderItemObj) => {
   const { discount_method, discount_1, sub_total = 0, quantity = 0, unit_price } = line;
   if (discount_method !== API_DiscountPercentType) return { discount_method, discount_amount: discount_1 };
-  const share = (100 - (discount_1 ?? 0)) / 100;
+  const percent = discount_1 ?? 0;
   return {
     discount_method: API_DiscountMoneyType,
-    discount_amount: share > 0 ? sub_total / share - sub_total : quantity * (unit_price ?? 0),
+    discount_amount:
+      percent < 100 ? get_RM_discountedPrice(sub_total, percent) : quantity * (unit_price ?? 0),
   };
 };
 

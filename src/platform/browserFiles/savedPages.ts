@@ -58,8 +58,6 @@ export const canSave = (): boolean => typeof indexedDB !== 'undefined';
 /** Rejects when the browser lets this page keep nothing. */
 export const checkSavedPages = async (): Promise<void> => {
   await open();
-  // Else the browser may throw the pages away when the disk runs low.
-  navigator.storage?.persist?.().catch(() => {});
 };
 
 export const loadPages = async (file: string): Promise<Uint8Array[]> => {
