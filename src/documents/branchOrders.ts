@@ -52,18 +52,19 @@ export interface BranchChoice {
 
 /**
  * Notes the branch of a document that is being saved; it keeps its place. For a new one that place may
- * have been noted before there was a number.
+ * have been noted before there was a number. The office is told of neither when there is neither.
  */
 export const keepBranch = (db: CompanyStore, choice: BranchChoice, isNew: boolean): void =>
   db.write(() => {
     const { order_id, salesperson_id } = choice;
+    const own = db.from('branch_order').where({ order_id });
     const early = db.from('branch_order').where({ order_id: NOT_AVAILABLE, salesperson_id });
-    const place = db.get('branch_order', order_id) ?? (isNew ? early.first() : undefined);
-    db.upsert('branch_order', {
-      ...choice,
-      latitude: place?.latitude ?? 0,
-      longitude: place?.longitude ?? 0,
-    });
+    const place = own.first() ?? (isNew ? early.first() : undefined);
+    const latitude = place?.latitude ?? 0;
+    const longitude = place?.longitude ?? 0;
+    const isKnown = choice.branch_id !== 0 || latitude !== 0 || longitude !== 0;
+    if (isKnown) db.upsert('branch_order', { ...choice, latitude, longitude });
+    else own.delete();
     if (isNew) early.delete();
   });
 

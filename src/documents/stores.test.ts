@@ -26,6 +26,7 @@ describe('the branch of a document', () => {
     await updateBranchOrderWithId(true, 'SO', 'SO-3', 13);
     expect(await getBranchTableDataByOrderId('SO-2')).toMatchObject({ branch_code: 'N/A', latitude: 3.1 });
     expect(await getBranchTableDataByOrderId('SO-3')).toMatchObject({ latitude: 0, branch: null });
+    await updateBranchOrderWithId(true, 'SO', 'SO-4', 0);
     expect(await getBranchTableDataByOrderId('SO-4')).toBeNull();
   });
 });
