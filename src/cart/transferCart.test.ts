@@ -108,6 +108,14 @@ it('keeps what was entered while the document was on its way', async () => {
   expect(await atOffice()).toMatchObject([{ grand_total: 40 }]);
 });
 
+it('is done when only goods came back, which their credit note tells the office', async () => {
+  const cart = newDocument(heldDB(), 'sales');
+  cart.put({ ...TEA, is_return: true });
+  expect(await transfer(cart)).toEqual({ isTaken: true });
+  expect(await atOffice()).toMatchObject([{ id: 'CN-A-7-8', grand_total: 20 }]);
+  expect(cart.lines()).toEqual([]);
+});
+
 it('cancels a cleared document at the office when it may be there, and only then', async () => {
   const cart = await openCart(false);
   await office.misbehave({ match: 'transfer_order', do: 'dropAfter' });

@@ -83,8 +83,10 @@ const transferNew = async (
     },
   });
   if (reason && !wasSent) noteSent(db, type, EMPTY);
+  // Of a document of returned goods alone the office has the credit note.
+  const isTaken = outcome === number || outcome === YES;
   // What was entered on the way has yet to be sent.
-  if (outcome !== number || contentOf(document) !== sent) return { isTaken: false, reason };
+  if (!isTaken || contentOf(document) !== sent) return { isTaken: false, reason };
   db.write(() => {
     document.clear(true);
     forgetCreditNumber(db, number);
