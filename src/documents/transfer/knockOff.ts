@@ -1,4 +1,5 @@
 import { EMPTY } from '@/foundation/constants/flags';
+import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { isObject } from '@/foundation/TypeChecks';
 import type { OrderItemObj } from '../records';
@@ -68,7 +69,7 @@ const recordOf = (document: DocumentToSend, lines: readonly OrderItemObj[], canc
     cn_ko_date: document.order_date,
     cn_code: document.order_id,
     cust_code: document.cust_code,
-    cn_ko_amount: paired.reduce((total, { line }) => total + (line.sub_total ?? 0), 0),
+    cn_ko_amount: trimTrailingDecimal(paired.reduce((total, { line }) => total + (line.sub_total ?? 0), 0)),
     cn_ko_remark: document.order_delivery_note,
     cn_ko_location: [document.warehouse].flat()[0] ?? EMPTY,
     cn_ko_udf: document.udf_fields ?? [],

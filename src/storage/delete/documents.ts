@@ -3,21 +3,22 @@ import { forgetAnswer } from '@/documents/transfer/officeAnswer';
 import { EMPTY, NO, YES } from '@/foundation/constants/flags';
 import { countNumberOfOrders, countNumberOfStockTake } from '../access/savedCounts';
 import { isEmpty } from '../engine/conditions';
+import { type Id, wholeNumber } from '../readers/ids';
 import type { CompanyStore } from '../schema/tables';
 import { deletePaymentOf } from './payments';
-import { type Answer, remove, whole } from './remove';
+import { type Answer, remove } from './remove';
 
 /** Saved documents and stock takes. */
 
-export const deleteOrderItemById = (documentId: string, lineId: string | number): Answer =>
+export const deleteOrderItemById = (documentId: string, lineId: Id): Answer =>
   remove((db) => {
     if (!db.get('order_table', documentId)) return false;
-    markLineDeleted(db, whole(lineId));
+    markLineDeleted(db, wholeNumber(lineId));
   });
 
 /** The same for a package or group line. */
-export const deletePackageByOrderCartId = (lineId: string | number): Answer =>
-  remove((db) => markLineDeleted(db, whole(lineId)));
+export const deletePackageByOrderCartId = (lineId: Id): Answer =>
+  remove((db) => markLineDeleted(db, wholeNumber(lineId)));
 
 const leaveVisit = (db: CompanyStore, documentId: string, visitId: string | undefined): void => {
   const visit = db.get('check_in_table', visitId);
@@ -31,8 +32,11 @@ export const deleteDocument = (db: CompanyStore, order_id: string): boolean => {
   const document = db.get('order_table', order_id);
   if (!document) return false;
   leaveVisit(db, order_id, document.checkin[0]);
+  const lines = db.from('order_item_table').where({ order_id });
+  for (const parts of ['children', 'attributes', 'log'] as const) lines.linked(parts).delete();
+  lines.delete();
+  db.from('order_table').where({ order_id }).linked('log').delete();
   db.from('order_table').where({ order_id }).delete();
-  db.from('order_item_table').where({ order_id }).delete();
   forgetAnswer(db, order_id);
   return true;
 };
@@ -69,13 +73,13 @@ export const deleteBranchOrderByOrderId = (documentId: string): Answer =>
 export const deleteBranchOrdersByType = (orderType: string): Answer =>
   remove((db) => db.from('branch_order').where({ order_type: orderType }).delete());
 
-export const deleteConsignmentItemById = (consignId: string, itemId: string | number): Answer =>
+export const deleteConsignmentItemById = (consignId: string, itemId: Id): Answer =>
   remove((db) => {
     const consignment = db.from('consignments').where({ consign_id: consignId });
     if (!consignment.exists()) return false;
     consignment
       .linked('items')
-      .where({ consign_item_id: whole(itemId) })
+      .where({ consign_item_id: wholeNumber(itemId) })
       .delete();
   });
 
