@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { writeDate } from '@/foundation/helper/datePatterns';
+import { ucfirst } from '@/foundation/helper/text';
 import { DataList } from '@/widgets/DataList';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
@@ -18,13 +19,11 @@ interface SchedulesModalProps {
   children?: ReactNode;
 }
 
-const capitalised = (text: string): string => text.charAt(0).toUpperCase() + text.slice(1);
-
 const ScheduleRow = ({ schedule, onPress }: { schedule: Schedule; onPress: () => void }) => {
   const { sched_note, site_in_charge, site_in_charge_contact, sched_date } = schedule;
   return (
     <Touch onPress={onPress} style={styles.row}>
-      <PlainText style={styles.note}>{capitalised(sched_note || '-')}</PlainText>
+      <PlainText style={styles.note}>{ucfirst(sched_note || '-')}</PlainText>
       {(site_in_charge || site_in_charge_contact) && (
         <PlainText style={styles.person}>
           <PlainText style={styles.name}>{site_in_charge || '-'}</PlainText>
