@@ -110,14 +110,19 @@ test('whoever goes over to another company leaves nothing of the former one', as
   await expect(row(page, 'Consignment')).toHaveCount(0);
 });
 
-test('the menu speaks the language of the device', async ({ page }) => {
+test('a change of language leads back into the app, and holds from then on', async ({ page }) => {
   await enterFirst(page, 'sales');
-  await page.evaluate(() => localStorage.setItem('selected_lang', 'zh'));
-  await page.reload();
+  await openMenu(page);
+  await row(page, 'Settings').click();
+  await page.getByRole('button', { name: /^Language/ }).click();
+  await page.getByRole('button', { name: 'Chinese 中文' }).click();
   await openMenu(page);
   await expect(row(page, '销售订单')).toBeVisible();
   // The company's own name for it
   await expect(row(page, '网页')).toBeVisible();
+  await page.reload();
+  await openMenu(page);
+  await expect(row(page, '销售订单')).toBeVisible();
 });
 
 test('who logs out is asked for a password the next time', async ({ page }) => {

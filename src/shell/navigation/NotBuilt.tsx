@@ -2,12 +2,16 @@ import { StyleSheet, View } from 'react-native';
 import { EmptyState } from '@/widgets/EmptyState';
 import { shade } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import { frameText } from './frameTexts';
+import { type FrameText, frameText } from './frameTexts';
+
+interface NotBuiltProps {
+  text?: FrameText;
+}
 
 /** Stands in for a screen that is still to be built; its title is in the header. */
-export const NotBuilt = () => (
+export const NotBuilt = ({ text = 'frame_not_built' }: NotBuiltProps) => (
   <View style={styles.page}>
-    <EmptyState icon="construction" text={frameText(useTexts(), 'frame_not_built')} />
+    <EmptyState icon="construction" text={frameText(useTexts(), text)} />
   </View>
 );
 

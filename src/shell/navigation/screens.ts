@@ -13,6 +13,7 @@ const screens: { readonly [Name in ScreenName]?: () => ComponentType } = {
   ProductSearch: () =>
     (require('@/products/search/ProductSearch') as typeof import('@/products/search/ProductSearch'))
       .ProductSearch,
+  SyncPage: () => (require('@/settings/SyncPage') as typeof import('@/settings/SyncPage')).SyncPage,
 };
 
 export const isBuilt = (screen: ScreenName): boolean => Object.hasOwn(screens, screen);

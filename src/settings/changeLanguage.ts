@@ -1,0 +1,21 @@
+import { LANG_EN, LANG_ZH } from '@/foundation/constants/flags';
+import { PREF_LANG } from '@/foundation/constants/keys';
+import { chooseOption } from '@/foundation/helper/alerts';
+import { States } from '@/foundation/state/States';
+import { deviceStore } from '@/platform/deviceStore';
+import { restart } from '@/shell/navigation/go';
+
+/** Readable for whoever got lost in the other language. */
+const languages = [
+  { text: 'English 英语', code: LANG_EN },
+  { text: 'Chinese 中文', code: LANG_ZH },
+];
+
+/** Lets the user choose; all screens open anew then, since some keep the texts that they began with. */
+export const changeLanguage = async (): Promise<void> => {
+  const chosen = await chooseOption('Language setting 语言设定', languages, 'Cancel 取消');
+  if (!chosen) return;
+  deviceStore.set(PREF_LANG, chosen.code);
+  States.getInstance().setLang(chosen.code);
+  restart('Login');
+};
