@@ -1,17 +1,16 @@
-import { States } from '@/foundation/state/States';
+import { currentDocument } from '@/foundation/state/currentDocument';
 import { among } from '../engine/conditions';
-import { type Answer, remove, whole } from './remove';
+import { type Id, wholeNumber } from '../readers/ids';
+import { type Answer, remove } from './remove';
 
 /** Lines of what is being entered: documents, consignments, bundles and stock takes. */
-
-type Id = string | number;
 
 export const deleteCartItem = (cartId: Id): Answer =>
   remove(
     (db) =>
       db
         .from('order_cart_table')
-        .where({ cart_id: whole(cartId) })
+        .where({ cart_id: wholeNumber(cartId) })
         .delete() > 0,
   );
 
@@ -20,8 +19,8 @@ export const deleteAllCartItems = (cartIds: readonly Id[]): Answer =>
   remove((db) =>
     db
       .from('order_cart_table')
-      .where({ doc_type: States.getInstance().doc() })
-      .where(among('cart_id', cartIds.map(whole)))
+      .where({ doc_type: currentDocument.doc() ?? '' })
+      .where(among('cart_id', cartIds.map(wholeNumber)))
       .delete(),
   );
 
@@ -33,7 +32,7 @@ export const deletePackageByCartId = (cartId: Id): Answer =>
   remove((db) =>
     db
       .from('order_cart_table')
-      .where({ cart_id: whole(cartId) })
+      .where({ cart_id: wholeNumber(cartId) })
       .delete(),
   );
 
@@ -42,7 +41,7 @@ export const deleteConsignItem = (cartId: Id): Answer =>
     (db) =>
       db
         .from('consignment_cart')
-        .where({ cart_id: whole(cartId) })
+        .where({ cart_id: wholeNumber(cartId) })
         .delete() > 0,
   );
 
@@ -50,7 +49,7 @@ export const deleteAllConsignmentItems = (cartIds: readonly Id[]): Answer =>
   remove((db) =>
     db
       .from('consignment_cart')
-      .where(among('cart_id', cartIds.map(whole)))
+      .where(among('cart_id', cartIds.map(wholeNumber)))
       .delete(),
   );
 

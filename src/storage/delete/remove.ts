@@ -10,6 +10,3 @@ export type Answer = Promise<typeof YES | typeof NO>;
  */
 export const remove = (work: (db: CompanyStore) => unknown): Answer =>
   withActiveDB<typeof YES | typeof NO>((db) => (db.write(() => work(db)) === false ? NO : YES), NO);
-
-/** Ids come as numbers or as texts. */
-export const whole = (id: string | number): number => Number.parseInt(String(id), 10);

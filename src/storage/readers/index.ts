@@ -1,3 +1,4 @@
+import { countNumberOfPayment } from '../access/savedCounts';
 import * as cartExtras from './cartExtras';
 import * as catalogue from './catalogue';
 import * as catalogueFilter from './catalogueFilter';
@@ -49,6 +50,7 @@ export const SelectData = {
   ...outstanding,
   ...packages,
   ...payments,
+  countNumberOfPayment,
   ...productFields,
   ...selfOrder,
   ...settings,

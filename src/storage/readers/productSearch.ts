@@ -26,20 +26,14 @@ const selfOrderProducts = (db: CompanyStore, words: readonly string[]): Products
     .where(any(...SELF_ORDER_FIELDS.map(holdsAll)));
 };
 
-export const searchProductInLumoSearch_SelfOrder = (
-  db: CompanyStore,
-  words: readonly string[],
-): Promise<Product[]> => withActiveDB(() => selfOrderProducts(db, words).all(), []);
+export const searchProductInLumoSearch_SelfOrder = (db: CompanyStore, words: readonly string[]): Product[] =>
+  selfOrderProducts(db, words).all();
 
 export const searchProductInViewWithSort = (
   db: CompanyStore,
   byName: boolean,
   words: readonly string[],
-): Promise<Product[]> =>
-  withActiveDB(
-    () =>
-      selfOrderProducts(db, words)
-        .sort(byName ? 'product_name' : 'sequence_no')
-        .all(),
-    [],
-  );
+): Product[] =>
+  selfOrderProducts(db, words)
+    .sort(byName ? 'product_name' : 'sequence_no')
+    .all();

@@ -41,7 +41,7 @@ it('finds active products by words, all of them within one field', async () => {
   for (const [words, preference, found] of cases) {
     expect([words, codes(await SelectData.searchProductInObj(words, preference))]).toEqual([words, found]);
   }
-  expect(codes(await SelectData.searchProductInViewWithSort(db, false, ['teh']))).toBe('b-2 D-4 A-1');
+  expect(codes(SelectData.searchProductInViewWithSort(db, false, ['teh']))).toBe('b-2 D-4 A-1');
 });
 
 it('finds products by code, id and barcode', async () => {

@@ -110,12 +110,15 @@ export interface SchemaVersion {
   readonly migrate: Migrate<Schema>;
 }
 
+/** Files of this version are opened as they are: whatever is new in a table needs a version of its own. */
+export const NEWEST = 75;
+
 const words = (list = ''): string[] => list.split(/\s+/).filter(Boolean);
 
 const build = (): SchemaVersion[] => {
   let names: string[] = [];
   // There was no version 1.
-  return [0, ...Array.from({ length: 74 }, (_, index) => index + 2)].map((version) => {
+  return [0, ...Array.from({ length: NEWEST - 1 }, (_, index) => index + 2)].map((version) => {
     const { adds, drops, steps = [] } = CHANGES[version] ?? {};
     names = [...names, ...words(adds)].filter((name) => !words(drops).includes(name));
     const schema = Object.fromEntries(names.map((name) => [name, known[name] as Schema[string]]));
@@ -125,5 +128,3 @@ const build = (): SchemaVersion[] => {
 
 /** Every version from the first to today's, oldest first. */
 export const schemaList: readonly SchemaVersion[] = build();
-
-export const NEWEST = schemaList.length;
