@@ -1,6 +1,7 @@
 import { timesPackages } from '@/documents/lineQuantity';
-import { openDocument } from '@/documents/openDocument';
+import { newDocument } from '@/documents/newDocument';
 import type { LineFields } from '@/documents/records';
+import { savedDocument } from '@/documents/savedDocument';
 import type { SameLine, WorkingDocument } from '@/documents/workingDocument';
 import { API_DiscountPercentType, EMPTY, TAG_PACKAGE } from '@/foundation/constants/flags';
 import { currentDocument } from '@/foundation/state/currentDocument';
@@ -90,14 +91,14 @@ export const v3db_insertIntoOrderCartAfterScan = (
   documentType: string,
   existing: Existing = {},
   serial = EMPTY,
-): boolean => writeProduct(openDocument(heldDB(), documentType), product, existing, serial);
+): boolean => writeProduct(newDocument(heldDB(), documentType), product, existing, serial);
 
 export const v3db_insertIntoOrderItemAfterScan = (
   product: ScannedProduct,
   documentId: string,
   existing: Existing = {},
   serial = EMPTY,
-): boolean => writeProduct(openDocument(heldDB(), EMPTY, documentId), product, existing, serial);
+): boolean => writeProduct(savedDocument(heldDB(), documentId), product, existing, serial);
 
 export const v3db_insertPkgIntoOrderCartAfterScan = (
   packageCode: string,
@@ -106,7 +107,7 @@ export const v3db_insertPkgIntoOrderCartAfterScan = (
   serial = EMPTY,
 ): boolean => {
   const db = heldDB();
-  const document = openDocument(db, currentDocument.doc() || documentType);
+  const document = newDocument(db, currentDocument.doc() || documentType);
   return writePackage(db, document, packageCode, existing, serial);
 };
 
@@ -117,5 +118,5 @@ export const v3db_insertPkgIntoOrderAfterScan = (
   serial = EMPTY,
 ): boolean => {
   const db = heldDB();
-  return writePackage(db, openDocument(db, EMPTY, documentId), packageCode, existing, serial);
+  return writePackage(db, savedDocument(db, documentId), packageCode, existing, serial);
 };

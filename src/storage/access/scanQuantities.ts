@@ -1,5 +1,6 @@
-import { openDocument } from '@/documents/openDocument';
+import { newDocument } from '@/documents/newDocument';
 import type { LineFields } from '@/documents/records';
+import { savedDocument } from '@/documents/savedDocument';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { EVENT_COMPANY } from '@/foundation/constants/events';
 import { EMPTY } from '@/foundation/constants/flags';
@@ -36,10 +37,10 @@ const setQuantity = (document: WorkingDocument | undefined, line: ListedLine): v
 
 /** Quantity 0 removes the line. */
 export const v3db_insertIntoOrderCartFromModalList = (line: ListedLine, documentType: string): void => {
-  setQuantity(openDocument(heldDB(), documentType), line);
+  setQuantity(newDocument(heldDB(), documentType), line);
   EventBus.emit(EVENT_COMPANY, {});
 };
 
 /** Quantity 0 marks the line as deleted. */
 export const v3db_insertIntoOrderItemFromModalList = (line: ListedLine, documentId: string): void =>
-  setQuantity(openDocument(heldDB(), EMPTY, documentId), line);
+  setQuantity(savedDocument(heldDB(), documentId), line);

@@ -123,10 +123,9 @@ export const checkLogin = ({
     const opened: Row<'login_table'>[] = [];
     for (const login of db.from('login_table').where({ username }).all()) {
       // Rows of earlier versions hold the password itself.
-      const isOpen =
-        login.password === ''
-          ? await isLoginPassword(activeCompany(), login.loginId, password)
-          : login.password === password;
+      const isOpen = login.password
+        ? login.password === password
+        : await isLoginPassword(activeCompany(), login.loginId, password);
       if (isOpen) opened.push(login);
     }
     return opened;
