@@ -31,7 +31,3 @@ export const isReachable = async (askUser = false): Promise<true | undefined> =>
 
 export const timeout = (milliseconds: number): Promise<void> =>
   new Promise((resolve) => setTimeout(resolve, milliseconds));
-
-/** Lets the screen draw what it shows by now, before heavy work. */
-export const renderUI = (): Promise<void> =>
-  new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));

@@ -1,8 +1,6 @@
 import {
   INVALID,
   REQ_TRANSFER_CHECK_IN,
-  REQ_TRANSFER_CONSIGNMENT,
-  REQ_TRANSFER_MULTI_ORDER,
   REQ_TRANSFER_ORDER,
   REQ_TRANSFER_PAYMENT,
   REQ_TRANSFER_STOCK_TAKE,
@@ -51,21 +49,6 @@ export const transferPaymentToAPI = transfer(REQ_TRANSFER_PAYMENT, 'payment_id',
 export const transferStockTakeToAPI = transfer(REQ_TRANSFER_STOCK_TAKE, 'st_id', isOne);
 export const transferStockTransferToAPI = transfer(REQ_TRANSFER_STOCKTRANSFER, 'st_code', isSet);
 export const transferCheckInToAPI = transfer(REQ_TRANSFER_CHECK_IN, 'check_in_id', isSet);
-export const transferConsignmentToAPI = transfer(REQ_TRANSFER_CONSIGNMENT, 'consign_id', isSet);
-
-/** One answer for several documents: the entry of each that was taken, or `NO`. */
-export const transferMultipleOrderToAPI = async (documents: {
-  readonly order: readonly unknown[];
-  /** Stock takes that belong to them. */
-  readonly stock: readonly unknown[];
-}): Promise<readonly { readonly order_id: Id }[] | typeof NO> => {
-  const answer = await sendAction<ActionReply<unknown, { data?: { order_id: Id }[] }>>(
-    REQ_TRANSFER_MULTI_ORDER,
-    { object: documents },
-  );
-  return (answer.ok && answer.reply.api?.data) || NO;
-};
-
 /** Why a document was sent back. Others are for the caller: 4 means earlier invoices wait for approval. */
 const STOCK_CHANGED = 3;
 const OUT_OF_STOCK = 5;

@@ -1,34 +1,22 @@
-import { NA, NO, NOT_AVAILABLE } from '@/foundation/constants/flags';
+import { NO, NOT_AVAILABLE } from '@/foundation/constants/flags';
 import {
   GOOGLE_GEOCODING,
   GOOGLE_GEOCODING_BY_KEY,
-  GOOGLE_GEOCODING_PLACE,
   MAPBOX_DIRECTION,
   MAPBOX_GEOCODING,
   MAPBOX_GEOCODING_BY_KEY,
-  MAPBOX_GEOCODING_PLACE,
 } from '@/foundation/constants/mapServices';
-import { replaceSpecialChar } from '@/foundation/helper/text';
 import { flags, isOn } from '@/foundation/state/flags';
 import { ask, replyOr } from '../request';
 
-/** The two map services: ways, places of positions and positions of places. */
+/** The two map services: ways, and places of positions. */
 
 interface GoogleReply {
-  readonly results?: readonly {
-    readonly formatted_address?: string;
-    readonly geometry?: { readonly location?: { readonly lat: number; readonly lng: number } };
-  }[];
+  readonly results?: readonly { readonly formatted_address?: string }[];
 }
 
-type LongLat = readonly [longitude: number, latitude: number];
-
 interface MapboxReply {
-  readonly features?: readonly {
-    readonly place_name?: string;
-    readonly center?: LongLat;
-    readonly geometry?: { readonly coordinates?: LongLat };
-  }[];
+  readonly features?: readonly { readonly place_name?: string }[];
 }
 
 interface Routes {
@@ -79,25 +67,3 @@ export const geocoding = async ({
   const reply = await askMaps<MapboxReply>(key ? MAPBOX_GEOCODING_BY_KEY(key) : MAPBOX_GEOCODING, position);
   return reply?.features?.[0]?.place_name ?? NO;
 };
-
-export const getCustLongLat = async (address: string): Promise<LongLat | typeof NO> => {
-  if (address === NA) return NO;
-  const place = replaceSpecialChar(address);
-  if (!isOn(flags.app_geocode_google)) {
-    const reply = await askMaps<MapboxReply>(MAPBOX_GEOCODING_PLACE, { place });
-    return reply?.features?.[0]?.geometry?.coordinates ?? NO;
-  }
-  const reply = await askMaps<GoogleReply>(GOOGLE_GEOCODING_PLACE, { place });
-  const location = reply?.results?.[0]?.geometry?.location;
-  return location ? [location.lng, location.lat] : NO;
-};
-
-const PUNCTUATION = /[`"~!@#$%^&*()_|+\-=?;:',.<>{}[\]\\/]/g;
-
-export const getLongLat = async (address: string): Promise<LongLat | typeof NO> => {
-  if (address === NA) return NO;
-  const place = address.replaceAll('  ', ' ').replace(PUNCTUATION, ' ');
-  const reply = await askMaps<MapboxReply>(MAPBOX_GEOCODING_PLACE, { place });
-  return reply?.features?.[0]?.center ?? NO;
-};
-export const getLongLatAsync = getLongLat;

@@ -1,11 +1,4 @@
-import {
-  wv_AgingDetailed,
-  wv_AgingReport,
-  wv_CheckPendingInvoices,
-  wv_getStatementContent,
-  wv_InvoiceItems,
-  wv_SelfOrderAgingReport,
-} from '@/foundation/constants/endpoints';
+import { wv_AgingDetailed, wv_AgingReport, wv_SelfOrderAgingReport } from '@/foundation/constants/endpoints';
 import { NO, type YES } from '@/foundation/constants/flags';
 import type { Amount } from '@/foundation/helper/numbers';
 import { documentsFolder, downloadFile } from '@/platform/files';
@@ -117,28 +110,4 @@ export const getAgingReport = async (
 export const getAgingReportFile = async (url: string): Promise<string | null> => {
   const path = `${documentsFolder}/statement.pdf`;
   return (await downloadFile(url, path)) === null ? null : path;
-};
-
-export const getStatementContentById = (statement_id: string | number): Promise<unknown> =>
-  replyOr(getPage(wv_getStatementContent, { client: activeCompany(), statement_id }), null);
-
-export const checkPendingInvoices = (cust_code: string): Promise<unknown> =>
-  replyOr(getPage(wv_CheckPendingInvoices, { client: activeCompany(), cust_code }), null);
-
-/** The lines of a customer's invoices and credit notes. */
-export const searchItemsInInvoiceDetails = async (
-  cust_code: string,
-  offset: number,
-  selfOrder = false,
-): Promise<unknown[]> => {
-  const reply = await replyOr(
-    getPage<{ invoice_dtl?: unknown[]; cn_dtl?: unknown[] }>(wv_InvoiceItems, {
-      client: activeCompany(),
-      cust_code,
-      offset,
-      selforder: selfOrder ? 1 : undefined,
-    }),
-    null,
-  );
-  return reply?.invoice_dtl?.length ? [...reply.invoice_dtl, ...(reply.cn_dtl ?? [])] : [];
 };

@@ -1,11 +1,7 @@
 import {
-  wv_GetSchedActivity,
   wv_InsertLocation,
-  wv_ServiceReqLog,
-  wv_ServiceRequest,
   wv_StockTakeArchive,
   wv_StockTakeHistory,
-  wv_StockTemplate,
   wv_UpdateVisitSched,
 } from '@/foundation/constants/endpoints';
 import type { Amount } from '@/foundation/helper/numbers';
@@ -14,7 +10,7 @@ import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import { replyOr } from '../request';
 import { getPage, postPage } from './client';
 
-/** Stock takes, visits and service requests. A page that can't be read answers null. */
+/** Stock takes and visits. A page that can't be read answers null. */
 
 type Id = string | number;
 
@@ -50,25 +46,9 @@ export const searchStockTakePerItem = (
     null,
   );
 
-export const getStockTemplate = (cust_code: string): Promise<unknown> =>
-  replyOr(
-    getPage(wv_StockTemplate, { client: activeCompany(), salesperson_id: activeSalesperson(), cust_code }),
-    null,
-  );
-
-export const getVisitSchedActivity = (id: Id): Promise<unknown> =>
-  replyOr(getPage(wv_GetSchedActivity, { client: activeCompany(), id }), null);
-
 /** A visit that was sent sets its schedule to 2. */
 export const updateVisitSchedStatus = (id: Id, status: Id): Promise<unknown> =>
   replyOr(getPage(wv_UpdateVisitSched, { client: activeCompany(), id, status }), null);
-
-export const getServiceReqLog = (id: Id): Promise<unknown> =>
-  replyOr(postPage(wv_ServiceReqLog, { client: activeCompany(), id }), null);
-
-export const createOrUpdateServiceRequest = (fields: Readonly<Record<string, string>>): void => {
-  postPage(wv_ServiceRequest, {}, { ...fields, client: activeCompany() });
-};
 
 export const sendUserLocation = (salesperson_id: Id, latitude: number, longitude: number): void => {
   postPage(wv_InsertLocation, { client: activeCompany(), latitude, longitude, salesperson_id });

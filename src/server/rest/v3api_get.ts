@@ -70,9 +70,6 @@ export const v3api_getConfirmedPurchaseReq = purchaseRequests(2, 'Confirmed');
 export const v3api_getPaymentBillInfo = (payment_id: string) =>
   read<{ readonly bill?: unknown }>(rest.req_web_payment, { payment_id });
 
-export const v3api_getStockTransferHistory = (from_location: string, to_location: string) =>
-  read(rest.req_mbl_stock_tr_history, { from_location, to_location, salesperson_id: salesperson() });
-
 export const v3api_getPriceHistory = (product_code: string, cust_code: string, offset = 0) =>
   read<readonly PriceHistoryRow[]>(rest.req_mbl_price_history, {
     salesperson_id: salesperson(),

@@ -8,6 +8,3 @@ export const v3api_putModule = (config: string, data: unknown) =>
 
 export const v3api_putSched = (fields: RestFields) =>
   unwrapped(v3api_http.put(rest.req_checkin_sched, fields), 'Schedule Info');
-
-export const v3api_putPurchaseReqStatus = (fields: RestFields) =>
-  unwrapped(v3api_http.put(rest.req_mbl_purchase_req, fields), 'Purchase req.');

@@ -29,8 +29,6 @@ export const storePackages: Writer = (db, list) =>
 
 export const insertProductCategory = intoActiveDB(storeCategories);
 export const insertProductPurchasePrice = intoActiveDB(storePurchasePrices);
-export const insertProductGroup = intoActiveDB(storeGroups);
-export const insertProductPackage = intoActiveDB(storePackages);
 export const insertEventItems = intoActiveDB(storeEvents);
 
 /** The active bundles, newest first. */

@@ -8,13 +8,8 @@ import {
 import { v3db_insertStockTemplate } from '@/storage/access/writesOfStockTemplates';
 import { heldDB } from '@/storage/files/heldStore';
 import { workFor } from '../testOffice';
-import {
-  getAddress,
-  insertCustomerList,
-  insertSalespersonCustomerRelationalList,
-  isNewCustomer,
-} from './customers';
-import { insertCustDocTemplate } from './salesRecords';
+import { getAddress, insertCustomerList, isNewCustomer, storeRelations } from './customers';
+import { storeDocumentTemplates } from './salesRecords';
 
 const customer = (cust_id: number, more: object = {}) => ({
   cust_id,
@@ -74,10 +69,8 @@ describe('customers from the back office', () => {
     expect(await isNewCustomer('C1', '2026-03-06')).toBe(false);
   });
 
-  it('never lets one customer push another from the list', async () => {
-    await insertSalespersonCustomerRelationalList({
-      result: [{ salesperson_customer_id: 60, customer_id: 20, salesperson_id: 3 }],
-    });
+  it('never lets one customer push another from the list', () => {
+    storeRelations(heldDB(), [{ salesperson_customer_id: 60, customer_id: 20, salesperson_id: 3 }], 5);
     expect(heldDB().from('salesperson_customer_table').first()).toMatchObject({
       salesperson_id: 5,
       active_status: 1,
@@ -96,10 +89,10 @@ describe('customers from the back office', () => {
     expect(relations()).toEqual([['1', 9]]);
   });
 
-  it('reads up to three discounts of a former invoice, and forgets the one before', async () => {
+  it('reads up to three discounts of a former invoice, and forgets the one before', () => {
     const line = (id: number, discount?: string) => ({ id, invoice_code: 'INV-1', uom: 'CTN', discount });
-    await insertCustDocTemplate([line(9)]);
-    await insertCustDocTemplate([line(1, '5/10/2%'), line(2, '5+3'), line(3, '10%'), line(4)]);
+    storeDocumentTemplates(heldDB(), [line(9)]);
+    storeDocumentTemplates(heldDB(), [line(1, '5/10/2%'), line(2, '5+3'), line(3, '10%'), line(4)]);
     const rows = heldDB().from('cust_doc_template').all();
     expect(rows.map((row) => [row.discount_1, row.discount_2, row.discount_3])).toEqual([
       [5, 10, 2],

@@ -30,12 +30,6 @@ export const storeRelations: Writer = (db, list, salesperson_id) => {
 export const storeBranches = writerOf('customer_salesperson_branch', branchRow, 'branch_id');
 
 export const insertCustomerList = intoActiveDB(storeCustomers, ({ result }: Reply) => result);
-export const insertSalespersonCustomerRelationalList = intoActiveDB(
-  storeRelations,
-  ({ result }: Reply) => result,
-);
-export const insertSalespersonCustomerBranch = intoActiveDB(storeBranches);
-
 export const deleteCustomers = (db: CompanyStore, ids: readonly (string | number)[]): void => {
   const numbers = ids.map((id) => Number.parseInt(String(id), 10));
   db.write(() => {
@@ -43,17 +37,6 @@ export const deleteCustomers = (db: CompanyStore, ids: readonly (string | number
     db.from('salesperson_customer_table').where(among('customer_id', numbers)).delete();
   });
 };
-
-export const deleteAllCustomers = (db: CompanyStore): void =>
-  db.write(() => {
-    db.from('customer_table').delete();
-    db.from('salesperson_customer_table').delete();
-  });
-
-export const findAndDeleteCustomers = (ids: readonly (string | number)[]): Promise<void> =>
-  withActiveDB((db) => deleteCustomers(db, ids), undefined);
-
-export const deleteCustomerAndRelated = (): Promise<void> => withActiveDB(deleteAllCustomers, undefined);
 
 const ADDRESS = [
   'billing_addrress_one',

@@ -130,6 +130,3 @@ export const updateDeviceToken = (device: {
       server_device_id: asText(device.server_device_id),
     });
   }, undefined);
-
-export const getSalespersonIds = (): Promise<Row<'login_table'>[]> =>
-  withActiveDB((db) => db.from('login_table').all(), []);

@@ -3,13 +3,13 @@ import { deviceStore } from '@/platform/deviceStore';
 import { v3db_insertProducts } from '@/storage/access/writesOfProducts';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { heldDB } from '@/storage/files/heldStore';
-import { insertProductGroup, insertProductPackage } from './catalogue';
+import { storeGroups, storePackages } from './catalogue';
 import {
   insertNetworkItems,
-  insertProductImages,
   insertProductList,
   insertProductSpecialPrice,
   insertWarehouseStock,
+  storePictures,
 } from './products';
 
 const product = (product_code: string, more: object = {}) => ({
@@ -117,7 +117,7 @@ describe('products from the back office', () => {
     expect(stored('MILK')?.product_status).toBe(1);
   });
 
-  it('shows the default picture, and reads a missing status as on, a 0 as off', async () => {
+  it('shows the default picture, and reads a missing status as on, a 0 as off', () => {
     const picture = (id: number, more: object) => ({
       product_image_id: id,
       product_id: 7,
@@ -126,22 +126,22 @@ describe('products from the back office', () => {
       active_status: 1,
       ...more,
     });
-    await insertProductImages([picture(1, {}), picture(2, { product_default_image: 0 })]);
+    storePictures(heldDB(), [picture(1, {}), picture(2, { product_default_image: 0 })], 0);
     expect(stored('TEA')?.search_def_image).toBe('1.png');
 
-    await insertProductGroup([{ grp_id: 1 }, { grp_id: 2, grp_status: 0 }, { grp_id: 3, grp_status: '0' }]);
+    storeGroups(heldDB(), [{ grp_id: 1 }, { grp_id: 2, grp_status: 0 }, { grp_id: 3, grp_status: '0' }], 0);
     const groups = heldDB().from('product_group_table_v2').all();
     expect(groups.map((group) => group.active_status)).toEqual([1, 0, 0]);
   });
 
-  it('replaces the lines of a package, and tells of one that was refused', async () => {
+  it('replaces the lines of a package, and tells of one that was refused', () => {
     const bundle = (...lines: number[]) => ({
       pkg_code: 'SET',
       pkg_id: 1,
       pkg_dtl: lines.map((dtl_id) => ({ dtl_id, dtl_code: `L${dtl_id}` })),
     });
-    expect(await insertProductPackage([bundle(1, 2)])).toBe('1');
-    expect(await insertProductPackage([{ pkg_id: 9 }, bundle(2, 3)])).toBe('0');
+    expect(storePackages(heldDB(), [bundle(1, 2)], 0)).toBe('1');
+    expect(storePackages(heldDB(), [{ pkg_id: 9 }, bundle(2, 3)], 0)).toBe('0');
     const lines = heldDB().from('product_package_dtl').sort('dtl_id').all();
     expect(lines.map((line) => line.dtl_id)).toEqual([2, 3]);
   });

@@ -17,7 +17,7 @@ import { inResult, intoActiveDB, type Writer, writerOf } from './outcome';
 
 export const storeProducts = writerOf('product_table', productRow, 'product_code');
 /** A product shows stock that is new to it once it has been downloaded itself. */
-export const storeWarehouseStock = writerOf('warehouse_stock', stockRow, 'uniqueCode');
+const storeWarehouseStock = writerOf('warehouse_stock', stockRow, 'uniqueCode');
 export const storeSpecialPrices = writerOf('product_special_price', specialPriceRow);
 export const storeUnitPrices = writerOf('product_uom_price_table', unitPriceRow, 'product_uom_price_id');
 
@@ -50,7 +50,6 @@ export const insertProductList = intoActiveDB(storeProducts);
 export const insertWarehouseStock = intoActiveDB(storeWarehouseStock);
 export const insertProductSpecialPrice = intoActiveDB(storeSpecialPrices);
 export const insertProductUOMpriceList = intoActiveDB(storeUnitPrices, inResult('productUOMProceList'));
-export const insertProductImages = intoActiveDB(storePictures);
 
 /**
  * Products found online, all or none. Answers the active ones as they were sent, or null when they can't

@@ -18,17 +18,9 @@ import { storeRecords } from '@/storage/access/storeEach';
 import { asNumber, recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { withActiveDB } from '@/storage/files/activeStore';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { inResult, intoActiveDB, outcomeOf, type Reply, type Writer, writerOf } from './outcome';
+import { type Outcome, outcomeOf, type Writer, writerOf } from './outcome';
 
 /** What was sold to customers before, and what they are still waiting for. */
-
-const invoiceRow = rowOf<'invoice_table'>({
-  invoice_id: whole,
-  invoice_code: code,
-  ...each(text, 'cust_code', 'invoice_date', 'cancelled'),
-  ...each(number, 'invoice_amount', 'outstanding'),
-  updated_at: now,
-});
 
 const lastPriceRow = rowOf<'last_sellingprice_table'>({
   last_selling_id: id,
@@ -58,7 +50,6 @@ const outstandingRow = rowOf<'outstanding_so'>({
   active_status: whole,
 });
 
-export const storeInvoices = writerOf('invoice_table', invoiceRow);
 export const storeLastSellingPrices = writerOf('last_sellingprice_table', lastPriceRow);
 export const storeConsignRemarks = writerOf('consignment_last_remark', remarkRow);
 
@@ -69,14 +60,10 @@ export const storeOutstandingOrders: Writer = (db, list, so_salesperson_id) => {
   return outcomeOf(storeRecords(db, 'outstanding_so', records, rowFor) && records.length > 0);
 };
 
-export const insertInvoiceList = intoActiveDB(storeInvoices, inResult('invoiceList'));
-export const insertLastSellingPrice = intoActiveDB(storeLastSellingPrices, ({ result }: Reply) => result);
-export const restoreConsignLastRemark = intoActiveDB(storeConsignRemarks, ({ result }: Reply) => result);
-
 export const insertOutstandingSOforSalesperson = (
   orders: { readonly outstandingList?: unknown },
   salesperson: string | number,
-): ReturnType<typeof insertInvoiceList> =>
+): Promise<Outcome> =>
   withActiveDB(
     (db) => storeOutstandingOrders(db, orders.outstandingList, Math.trunc(asNumber(salesperson))),
     outcomeOf(false),
@@ -112,8 +99,3 @@ export const storeDocumentTemplates = (db: CompanyStore, lines: readonly unknown
     const known = recordsOf(lines).filter((line) => line.invoice_code);
     storeRecords(db, 'cust_doc_template', known, templateRow);
   });
-
-export const insertCustDocTemplate = (lines: readonly unknown[] | undefined): Promise<void> =>
-  withActiveDB((db) => {
-    if (Array.isArray(lines)) storeDocumentTemplates(db, lines);
-  }, undefined);
