@@ -1,6 +1,6 @@
 import { giveWay } from './giveWay';
 
-const PIECE = 500_000;
+const PIECE = 250_000;
 
 /** The text of an answer, read piece by piece: megabytes at once would hold up the page. */
 export const readText = async (response: Response): Promise<string> => {

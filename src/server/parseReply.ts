@@ -1,7 +1,7 @@
 import { giveWay } from '@/platform/giveWay';
 
 /** Characters that are parsed at once. */
-const PIECE = 300_000;
+const PIECE = 200_000;
 
 /** Stands in the list for the records that were parsed before. */
 const BEFORE = '@before';

@@ -2,7 +2,7 @@ import { giveWay } from '@/platform/giveWay';
 import { turns } from './turns';
 
 /** How long a slice may take, in ms. */
-const SLICE_TIME = 25;
+const SLICE_TIME = 15;
 const FIRST_SLICE = 50;
 
 /** However many lists are worked through: one slice, then others, then the next one. */

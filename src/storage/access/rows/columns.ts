@@ -50,8 +50,17 @@ export const numberOr =
 export const wholeOrOne: Column<number> = (record, name) =>
   (record[name] ?? '') === '' ? 1 : whole(record, name);
 
+/** Reading a date takes longer than the rest of a price, and a company's prices share a few. */
+const datesRead = new Map<string, Date>();
+
 /** A record without a date gets the one that stands for "no date". */
-export const date: Column<Date> = (record, name) => mDate(text(record, name));
+export const date: Column<Date> = (record, name) => {
+  const written = text(record, name);
+  const read = datesRead.get(written) ?? mDate(written);
+  if (datesRead.size > 1000) datesRead.clear();
+  datesRead.set(written, read);
+  return read;
+};
 /** A date that could be read, or else what stands for it. */
 export const dateOr = <None>(given: Date, none: None): Date | None => (isDate(given) ? given : none);
 export const now: Column<Date> = () => new Date();
