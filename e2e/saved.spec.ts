@@ -6,7 +6,13 @@ import { openNewOrder, openSavedOrders, saveOrder } from './takeOrder';
 
 const row = (page: Page, number: string) => page.getByRole('button', { name: number });
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-const transferAll = (page: Page) => page.getByRole('button', { name: /^TRANSFER ALL/ });
+
+/** Chooses all saved orders, of which this is one, and sends them. */
+const transferAll = async (page: Page, number = ''): Promise<void> => {
+  await row(page, number).click({ delay: 800 });
+  await press(page, 'Select all');
+  await press(page, 'Transfer');
+};
 
 const misbehave = (request: APIRequestContext, ...faults: Fault[]) =>
   request.post('/faults', { data: faults });
@@ -87,7 +93,7 @@ test('at the end of the day all go to the office; what does not get through stay
   await misbehave(request, ...FAULTS.map(([fault], place) => ({ match: numbers[place] ?? '', ...fault })));
   for (const number of numbers) await expect(row(page, number)).toContainText('Draft at the office');
 
-  await transferAll(page).click();
+  await transferAll(page, numbers[0]);
   await press(page, 'Okay');
   await expect(page.getByText('1 of 6 documents are transferred')).toBeVisible();
   await press(page, 'OK');
@@ -100,7 +106,7 @@ test('at the end of the day all go to the office; what does not get through stay
   const refused = numbers[2] ?? '';
   await change(page, refused, 20);
   await expect(row(page, refused)).toContainText('Saved again since it was not accepted: Only 20 PKT left');
-  await transferAll(page).click();
+  await transferAll(page, refused);
   await press(page, 'Okay');
   await expect(page.getByText('5 documents are transferred')).toBeVisible();
   await press(page, 'OK');
@@ -116,7 +122,7 @@ test('what the company asks for is filled in before a document goes', async ({ p
   await enterFirst(page, 'sales');
   const numbers = await saveOrders(page, request, 2);
   await openSavedOrders(page);
-  await transferAll(page).click();
+  await transferAll(page, numbers[0]);
   await expect(page.getByText('One or many documents need to fill required fields')).toBeVisible();
   await press(page, 'OK');
   for (const number of numbers) {
@@ -162,7 +168,7 @@ test('documents that were on their way when the app ended are still here, and ar
   await openSavedOrders(page);
   // The first is through, the second has arrived without an answer, the third waits.
   await misbehave(request, { match: numbers[1] ?? '', do: 'delay', ms: 4000 });
-  await transferAll(page).click();
+  await transferAll(page, numbers[0]);
   await press(page, 'Okay');
   await expect(row(page, numbers[0] ?? '')).toHaveCount(0);
   await page.reload();
@@ -170,7 +176,7 @@ test('documents that were on their way when the app ended are still here, and ar
   await openSavedOrders(page);
   await expect(row(page, numbers[1] ?? '')).toContainText('No answer from the office');
   await expect(row(page, numbers[2] ?? '')).toContainText('Draft at the office');
-  await transferAll(page).click();
+  await transferAll(page, numbers[1]);
   await press(page, 'Okay');
   await expect(page.getByText('2 documents are transferred')).toBeVisible();
   await expectAll(request, numbers);

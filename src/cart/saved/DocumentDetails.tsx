@@ -22,17 +22,19 @@ export const DocumentDetails = ({
   const header = documentId === undefined ? undefined : savedDocument(heldDB(), documentId)?.header();
   if (!documentId || !header) return null;
 
-  const store = async (extras: DocumentExtras) => {
-    onClose();
-    const answer = await insertDocumentRequired({
+  const store = (extras: DocumentExtras) =>
+    insertDocumentRequired({
       order_id: documentId,
       order_date: extras.order_date,
       order_delivery_date: extras.delivery_date,
       order_delivery_note: extras.delivery_note,
+      order_remark: extras.selectedShipmentDate,
       udf_fields: extras.udfSelections,
       warehouse: extras.warehouseData,
     });
-    if (answer === YES) onStored(documentId);
+  const close = async (extras: DocumentExtras) => {
+    onClose();
+    if ((await store(extras)) === YES) onStored(documentId);
     else MessageBox.show(texts.order_save_fail, 'danger');
   };
 
@@ -41,11 +43,13 @@ export const DocumentDetails = ({
       willModalOpen
       isEditOrder
       lang={texts}
-      onBackClick={store}
+      onEdit={store}
+      onBackClick={close}
       onDelieryDate={header.order_delivery_date}
       onOrderDate={header.order_date}
       onDelieryNote={header.order_delivery_note}
       udfValues={header.udf_fields}
+      shipmentDate={header.order_remark}
       warehouseData={header.warehouse}
     />
   );

@@ -5,7 +5,6 @@ import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { useLatest } from '@/shell/navigation/useLatest';
-import { Button } from '@/widgets/Button';
 import { DataList } from '@/widgets/DataList';
 import { SearchInput } from '@/widgets/SearchInput';
 import { shade, space } from '@/widgets/theme';
@@ -15,7 +14,6 @@ import { DocumentDetails } from './DocumentDetails';
 import { savedFinder } from './findSaved';
 import { OrderItems } from './OrderItems';
 import type { SavedDocument } from './savedDocuments';
-import { savedText } from './savedTexts';
 import { useSavedActions } from './useSavedActions';
 import { useSavedDocuments } from './useSavedDocuments';
 import { useSavedHeader } from './useSavedHeader';
@@ -57,20 +55,21 @@ export const OrderList = () => {
   });
   const onPress = useLatest((id: string) => (isChoosing ? toggle(id) : actions.open(id)));
 
-  const transfer = (ids: readonly string[]): Promise<void> => {
-    if (restrictions.includes('transfer') && ids.length < free.length) {
+  const isAllChosen = chosen.length === free.length;
+  const transfer = (): Promise<void> => {
+    if (restrictions.includes('transfer') && !isAllChosen) {
       return MessageBox.show(texts.must_transfer_all, 'warning');
     }
     setPicked([]);
-    return actions.transferAll(ids);
+    return actions.transferAll(chosen);
   };
 
   useSavedHeader({
     title: documentTitle(type, 'saved', texts),
     chosen: chosen.length,
-    isAllChosen: chosen.length === free.length,
-    onChooseAll: () => setPicked(chosen.length === free.length ? [] : free),
-    onTransfer: () => transfer(chosen),
+    isAllChosen,
+    onChooseAll: () => setPicked(isAllChosen ? [] : free),
+    onTransfer: transfer,
   });
 
   const colour = documentColours[type] ?? COLOR_CR;
@@ -121,16 +120,6 @@ export const OrderList = () => {
         windowSize={7}
         contentContainerStyle={styles.rows}
       />
-      {free.length > 0 && !isChoosing && query.trim() === '' && (
-        <View style={styles.foot}>
-          <Button
-            text={savedText('transfer_all', { count: free.length })}
-            icon="send"
-            onPress={() => transfer(free)}
-            style={{ backgroundColor: colour }}
-          />
-        </View>
-      )}
       <DocumentDetails
         documentId={incomplete}
         onClose={() => setIncomplete(undefined)}
@@ -149,10 +138,4 @@ const styles = StyleSheet.create({
     borderBottomColor: shade.line,
   },
   rows: { paddingBottom: space.s },
-  foot: {
-    padding: space.s,
-    backgroundColor: shade.paper,
-    borderTopWidth: 1,
-    borderTopColor: shade.line,
-  },
 });
