@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { OrderListObj } from '@/documents/records';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { flags, isOn } from '@/foundation/state/flags';
 import { Button } from '@/widgets/Button';
 import { PlainText } from '@/widgets/PlainText';
@@ -32,8 +32,12 @@ const Totals = ({ cart, colour }: Pick<CartFooterProps, 'cart' | 'colour'>) => {
   return (
     <View style={styles.totals}>
       <PlainText style={styles.count}>{`${count}, ${texts.total}:`}</PlainText>
-      <PlainText style={[styles.amount, { color: colour }]}>{mask(amountToPay(totals))}</PlainText>
-      {isOn(flags.apr_has_tax) && <PlainText style={styles.net}>{mask(totals.grand_total)}</PlainText>}
+      <PlainText style={[styles.amount, { color: colour }]}>
+        {ifNegative(amountToPay(totals), false)}
+      </PlainText>
+      {isOn(flags.apr_has_tax) && (
+        <PlainText style={styles.net}>{ifNegative(totals.grand_total, false)}</PlainText>
+      )}
     </View>
   );
 };

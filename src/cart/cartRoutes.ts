@@ -151,9 +151,6 @@ export const openScanner = (order: Order): void =>
     order_id: order?.order_id ?? EMPTY,
   });
 
-export const openPhotos = (order: Order): void =>
-  navigate('Photos', {
-    toPhotoGallery: FROM_CART,
-    bind_id: order?.order_id ?? EMPTY,
-    bind_type: BIND_TYPE_SO,
-  });
+/** A new document has its number by then: its photos can't end up with another one. */
+export const openPhotos = (documentNumber: string): void =>
+  navigate('Photos', { toPhotoGallery: FROM_CART, bind_id: documentNumber, bind_type: BIND_TYPE_SO });

@@ -4,7 +4,7 @@ import { resetEditOrderFlag } from '@/documents/support/entryModes';
 import { getDataOfCustomerAndProduct } from '@/documents/transfer/sendDocument';
 import { BACK } from '@/foundation/constants/flags';
 import { alertWithCustomButton, customAlert } from '@/foundation/helper/alerts';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { heldDB } from '@/storage/files/heldStore';
 import { useTexts } from '@/widgets/useTexts';
@@ -47,7 +47,7 @@ export const useCartActions = ({ screen, order, reload, reopen }: Cart, openExtr
 
   const confirm = ({ number, customer, totals }: CartContent): Promise<boolean> =>
     customAlert<boolean>(
-      `${customerText(customer)}\n${texts.total}: ${mask(amountToPay(totals))}`,
+      `${customerText(customer)}\n${texts.total}: ${ifNegative(amountToPay(totals), false)}`,
       [
         { text: texts.cancel_caps, answer: false, style: 'cancel' },
         { text: texts.tran_caps, answer: true },

@@ -51,7 +51,7 @@ export const CartDetails = ({
       warehouseData={header.warehouse}
       onAttachmentClick={() => {
         onClose();
-        openPhotos(order);
+        openPhotos(document.number());
       }}
       onDiscountAmount={discountAll}
     />

@@ -14,7 +14,7 @@ interface DaySectionProps {
   onChange: (change: Partial<DocumentExtras>) => void;
 }
 
-/** One of the document's dates; a tap on a day chooses it. */
+/** One of the document's dates; a tap on a day chooses it, at the same time of day. */
 export const DaySection = memo(({ title, field, date, onChange }: DaySectionProps) => {
   const { width } = useWindowDimensions();
   return (
@@ -23,7 +23,7 @@ export const DaySection = memo(({ title, field, date, onChange }: DaySectionProp
         label={title}
         day={readDate(date, 'local')}
         width={width - 2 * space.m}
-        onDay={(day) => onChange({ [field]: getFormattedDate(day) })}
+        onDay={(day) => onChange({ [field]: getFormattedDate(day) + date.slice('YYYY-MM-DD'.length) })}
       />
     </Section>
   );

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CartListObj } from '@/documents/records';
-import { ifNegative, mask } from '@/foundation/helper/moneyTexts';
+import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { remarkText } from '@/products/entry/remark';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
@@ -33,11 +33,11 @@ type Child = CartListObj['children'][number];
 
 const figuresOf = (child: Child): string =>
   [
-    mask(child.child_unit_price ?? 0),
+    ifNegative(child.child_unit_price ?? 0, false),
     childDiscountOf(child),
     `x ${child.child_qty ?? ''}`,
     child.child_uom ?? '',
-    `= ${mask(child.child_total ?? 0)}`,
+    `= ${ifNegative(child.child_total ?? 0, false)}`,
   ]
     .filter((text) => text !== '')
     .join(' ');
@@ -71,7 +71,10 @@ export const CartItemTreeView = memo(
     const isFree = line.hasFoc === true;
     const remark = isFree ? remarkText(line.salesperson_remark) : '';
     const badges = treeBadgesOf(line);
-    const price = [`${mask(line.unit_price)}/${line.unit_uom ?? ''}`, discountOf(line, inPercents)].join(' ');
+    const price = [
+      `${ifNegative(line.unit_price, false)}/${line.unit_uom ?? ''}`,
+      discountOf(line, inPercents),
+    ].join(' ');
     return (
       <Touch onPress={() => onClick(line, index)} style={rowStyles.row}>
         <PlainText numberOfLines={2} style={rowStyles.title}>

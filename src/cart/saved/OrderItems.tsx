@@ -2,7 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DELIVERY_ON_BEHALF } from '@/foundation/constants/flags';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { Button } from '@/widgets/Button';
 import { Icon } from '@/widgets/Icon';
 import { Label } from '@/widgets/Label';
@@ -77,7 +77,7 @@ export const OrderItems = memo((props: OrderItemsProps) => {
   const isBusy = progress !== undefined;
   const badges = badgesOf(document);
   const { order_id, order_date, order_delivery_date, order_delivery_note, visits } = document;
-  const amount = props.showGrandTotal ? mask(document.amount) : '';
+  const amount = props.showGrandTotal ? ifNegative(document.amount, false) : '';
   return (
     <View style={[styles.card, isSelected && { borderColor: colour, borderLeftWidth: 6, paddingLeft: 0 }]}>
       <Touch
