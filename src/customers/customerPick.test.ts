@@ -87,28 +87,21 @@ it.each<[string, string | undefined, string | null, RuntimeValues, object, objec
 });
 
 it('leaves no branch of an earlier customer, and everybody else theirs', () => {
-  const pick = (from: string, given: Partial<CustomerPick> = {}, document?: string) =>
-    keepPick(heldDB(), callerOf(from, null), { customer, ...given }, document);
+  const pick = (from: string, given: Partial<CustomerPick> = {}) =>
+    keepPick(heldDB(), callerOf(from, null), { customer, ...given });
   const branchesKept = () =>
     Object.entries(kept())
       .filter(([, value]) => value === 'B3')
       .map(([key]) => key);
-  const places = () => heldDB().from('branch_order').pick('order_id');
-  heldDB().upsert('branch_order', [
-    { order_id: 'SO-1', order_type: 'sales', salesperson_id: 7, branch_id: 3 },
-    { order_id: 'SO-2', order_type: 'sales', salesperson_id: 7, branch_id: 3 },
-  ]);
   for (const from of [CART, VISIT, BUNDLE]) pick(from, { branch });
   runtime.OrderType = 'editorder';
-  pick(CART, { branch }, 'SO-1');
-  expect(places()).toHaveLength(2);
+  pick(CART, { branch });
 
   pick(VISIT);
   expect(branchesKept()).toEqual(['@ORDER:branchCode', '@bundle:BRANCHCode', '@ORDER_EDIT:branchCode']);
   pick(BUNDLE);
-  pick(CART, {}, 'SO-1');
+  pick(CART);
   expect(branchesKept()).toEqual(['@ORDER:branchCode']);
-  expect(places()).toMatchObject([{ order_id: 'SO-2' }]);
 });
 
 it('keeps the schedule of a visit for the branch that it is for', () => {

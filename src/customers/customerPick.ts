@@ -24,7 +24,6 @@ export const keepPick = (
   db: CompanyStore,
   { keys, scheduleKey }: Caller,
   { customer, branch, schedule }: CustomerPick,
-  editedDocument?: string,
 ): void => {
   if (!keys) return;
   const [custId, custCode, custName, branchId, branchCode, branchName] = keys();
@@ -40,7 +39,6 @@ export const keepPick = (
       store(db, owner, branchName, branch.branch_name);
     } else {
       preferences.where(among('pref_key', [branchId, branchCode, branchName])).delete();
-      if (editedDocument) db.from('branch_order').where({ order_id: editedDocument }).delete();
     }
     if (!scheduleKey) return;
     // A schedule is for one branch: choosing another by hand drops it.

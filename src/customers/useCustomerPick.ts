@@ -19,7 +19,7 @@ import { openProducts } from './quickOrder';
 export interface CustomerParams {
   from?: string;
   /** The saved document that is being edited. */
-  order?: { order_id?: string };
+  order?: object;
   onGoBack?: (answer: object) => void;
 }
 
@@ -51,7 +51,7 @@ export const useCustomerPick = (caller: Caller) => {
     const { customer, isQuickOrder } = choice;
     const order = screen.getParam('order');
     const keep = (db: CompanyStore) => {
-      keepPick(db, caller, choice, order?.order_id);
+      keepPick(db, caller, choice);
       return true;
     };
     if (!(await withActiveDB(keep, false))) {

@@ -231,6 +231,21 @@ describe('a saved document', () => {
     expect(open().customer()).toMatchObject({ cust_code: 'C3', cust_name: 'Shop' });
   });
 
+  it('leaves the branch of its former customer when it is saved for another, not its place', async () => {
+    const place = { latitude: 3.1, longitude: 101.7 };
+    db.upsert('branch_order', {
+      order_id: 'SO-1',
+      order_type: 'SO',
+      salesperson_id: 7,
+      branch_id: 12,
+      ...place,
+    });
+    storePreference(db, 7, '@ORDER_EDIT:custCode', 'C3');
+    await open().save(HEADER);
+    expect(open().customer()).toMatchObject({ cust_code: 'C3', branch_code: '' });
+    expect(db.get('branch_order', 'SO-1')).toMatchObject(place);
+  });
+
   it('credits returned goods once, however often it is saved', async () => {
     open().put(soldLine('TEA', 2, 5));
     open().put({ ...soldLine('MILK', 1, 4), is_return: true });
