@@ -66,12 +66,17 @@ test('whoever is known here logs in without a connection', async ({ page, contex
   await expect(page.getByText('SERIMAJU')).toBeVisible();
 });
 
-test('a customer lands on his tabs, also when he comes back', async ({ page }) => {
+test('a customer lands on his tabs, also when he comes back, until he logs out', async ({ page }) => {
   await page.goto('/');
   await enter(page, 'shop');
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
   await page.reload();
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  await page.getByRole('tab', { name: 'Settings' }).click();
+  await page.getByRole('button', { name: 'Logout' }).click();
+  await expect(page.getByRole('button', { name: 'LOGIN' })).toBeVisible();
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'LOGIN' })).toBeVisible();
 });
 
 test('a first download that is cut is told, asked for again and completed', async ({ page, request }) => {

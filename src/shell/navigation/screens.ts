@@ -14,6 +14,8 @@ const screens: { readonly [Name in ScreenName]?: () => ComponentType } = {
     (require('@/products/search/ProductSearch') as typeof import('@/products/search/ProductSearch'))
       .ProductSearch,
   SyncPage: () => (require('@/settings/SyncPage') as typeof import('@/settings/SyncPage')).SyncPage,
+  UserSetting: () =>
+    (require('@/selforder/UserSetting') as typeof import('@/selforder/UserSetting')).UserSetting,
 };
 
 export const isBuilt = (screen: ScreenName): boolean => Object.hasOwn(screens, screen);
