@@ -113,3 +113,13 @@ it('forgets the customers of somebody who left the team, except those that are a
   await DownloadManager.updateCustomerList();
   expect(customers()).toEqual(own);
 });
+
+it('gives a leader of everybody all customers, however late the list of logins comes', async () => {
+  await workFor('serimaju', '1');
+  db.from('login_table').delete();
+  await office.misbehave({ match: 'salesperson_login', do: 'delay', ms: 500 });
+  await DownloadManager.handleDownload(NOTHING_MORE);
+  const first = db.from('customer_table').count();
+  await DownloadManager.updateCustomerList();
+  expect(db.from('customer_table').count()).toBe(first);
+});

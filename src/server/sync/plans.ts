@@ -32,7 +32,7 @@ export const forCompany: readonly Step[] = [
 const forCustomers: readonly Step[] = [
   needed(customer.customers),
   needed(customer.relations),
-  wanted(groupLeader, company.settings, customer.customers, customer.relations),
+  wanted(groupLeader, company.settings, company.logins, customer.customers, customer.relations),
   wanted(customer.branches),
   wanted(customer.branchCustomers, customer.branches),
   wanted(customer.outstandingOrders),
