@@ -66,8 +66,9 @@ const specialPrice: Check = async (entry, sale, texts) => {
   if (!isOn(flags.app_special_price) || !isOn(flags.app_special_price_prompt) || isFree(entry)) return entry;
   const tier = tierFor(sale.offers, quantityOf(entry), entry.defUOM);
   const { unit_price } = pricedFields(entry);
-  if (!tier || tierPrice(tier) === unit_price) return entry;
+  if (!tier) return entry;
   const offered = trimCurrency(fixed(tierPrice(tier)));
+  if (Number(offered) === unit_price) return entry;
   const values: Readonly<Record<string, string>> = {
     '@asking_qty': String(tier.quantity || 1),
     '@uom': unitOf(tier) || entry.defUOM,

@@ -16,6 +16,7 @@ import { checked } from './checks';
 import {
   changed,
   foundHistory,
+  pickedDiscountKind,
   pickedUnit,
   type Step,
   typedDiscount,
@@ -317,10 +318,13 @@ describe('a line that is there', () => {
     expect(getAttributeLabel(enter([], line?.cart_id).entry, texts)).toBe('Size: S x 10');
   });
 
-  it('stays apart from the same goods of another batch', async () => {
+  it('stays apart from the same goods of another batch, or with money off in place of a percentage', async () => {
+    flags.discount = '1';
     await save([changed({ batch_no: { batch_code: 'A' } })]);
     await save([changed({ batch_no: { batch_code: 'B' } })]);
-    expect(lines()).toHaveLength(2);
+    await save([typedDiscount(0, '1')]);
+    await save([typedDiscount(0, '1'), pickedDiscountKind(1)]);
+    expect(lines()).toHaveLength(4);
   });
 });
 
@@ -445,4 +449,12 @@ test("the company's fields work values out, and are stored as the remark", async
   const [line] = lines();
   expect(JSON.parse(line?.salesperson_remark ?? '').str).toBe('Weights: 3.5\nWeight: 7.00');
   expect(enter([], line?.cart_id).entry.udfSelections).toEqual(worked.udfSelections);
+
+  flags.app_remark_prefilled = ['Keep cool'];
+  await save([changed({ salesperson_remark: 'KEEP COOL' })], line?.cart_id);
+  expect(JSON.parse(lines()[0]?.salesperson_remark ?? '').str).toBe('KEEP COOL\nWeights: 3.5\nWeight: 7.00');
+  expect(enter([], line?.cart_id).entry).toMatchObject({
+    salesperson_remark: 'KEEP COOL',
+    udfSelections: worked.udfSelections,
+  });
 });

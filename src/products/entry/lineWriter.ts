@@ -58,10 +58,24 @@ export const lineOf = (entry: Worked, sale: Sale): LineFields => {
 
 const DETAILS = ['batch_no', 'serial_no', 'project_no', 'warehouse_code', 'return_item'] as const;
 
-/** One line can't tell of two batches, or of pieces of two lengths. */
+type Discounts = Pick<
+  LineFields,
+  'discount_method' | 'discount_1' | 'discount_2' | 'discount_3' | 'mix_discount'
+>;
+
+const discountsOf = (line: Discounts): string =>
+  JSON.stringify([
+    line.discount_1 ? [line.discount_method, line.discount_1] : [],
+    line.discount_2 || 0,
+    line.discount_3 || 0,
+    line.mix_discount || '',
+  ]);
+
+/** One line can't tell of two batches, of pieces of two lengths, or of goods sold at two discounts. */
 const isAlike = (line: LineFields, other: CartListObj): boolean =>
   DETAILS.every((field) => (line[field] || '{}') === (other[field] || '{}')) &&
-  lengthOf(line)?.formatted === lengthOf(other)?.formatted;
+  lengthOf(line)?.formatted === lengthOf(other)?.formatted &&
+  discountsOf(line) === discountsOf(other);
 
 /** The goods of both. */
 const merged = (entry: Worked, line: CartListObj): Worked => {

@@ -81,12 +81,15 @@ const discountText = (discount: number | null | undefined): string => (discount 
 
 /** What the customer always gets off. Prices that are net of it, or follow the quantity, bring their own. */
 const usualDiscounts = (usual: SpecialPrice | undefined, { settings }: Sale): Partial<LineEntry> => {
-  if (!usual || isOn(flags.app_special_calc_disc)) return {};
+  if (!usual) return {};
+  const isWorkedIn = isOn(flags.app_special_calc_disc);
   const { disc_1, disc_2, disc_3 } = usual;
   if (isOn(flags.app_mix_discount)) {
-    const mix_discount = usual.mix_discount || mergeDiscount([disc_1, disc_2, disc_3], '+', '', true);
+    const others = isWorkedIn ? '' : mergeDiscount([disc_1, disc_2, disc_3], '+', '', true);
+    const mix_discount = usual.mix_discount || others;
     return { mix_discount, usualMix: mix_discount };
   }
+  if (isWorkedIn) return {};
   const isOffered = isOn(flags.discount) || isOn(flags.app_multi_discount);
   if (!isOffered || !settings.showDiscountInField) return {};
   return {

@@ -1,14 +1,20 @@
 import type { UdfFields } from '@/documents/udf';
 import { sp } from '@/foundation/helper/text';
 import { isJSONparsable } from '@/foundation/helper/values';
+import { flags } from '@/foundation/state/flags';
 import { isObject } from '@/foundation/TypeChecks';
 
 /** A line's remark: plain text, or the custom fields that were filled in. */
 
-export const storedRemark = (remark: string, fields: readonly UdfFields[]): string =>
-  fields.length > 0
-    ? JSON.stringify({ obj: fields, str: fields.map(({ title, value }) => `${title}: ${value}`).join('\n') })
-    : sp(remark);
+const told = (fields: readonly UdfFields[]): string =>
+  fields.map(({ title, value }) => `${title}: ${value}`).join('\n');
+
+/** Only prepared remarks are entered beside custom fields; their text goes before. */
+export const storedRemark = (remark: string, fields: readonly UdfFields[]): string => {
+  if (fields.length === 0) return sp(remark);
+  const texts = [flags.app_remark_prefilled ? sp(remark) : '', told(fields)];
+  return JSON.stringify({ obj: fields, str: texts.filter(Boolean).join('\n') });
+};
 
 export interface Remark {
   readonly text: string;
@@ -18,7 +24,10 @@ export interface Remark {
 export const readRemark = (stored: string | null | undefined): Remark => {
   const parsed = isJSONparsable(stored);
   const fields = isObject(parsed) && 'obj' in parsed ? parsed.obj : parsed;
-  return Array.isArray(fields) ? { text: '', fields } : { text: stored ?? '', fields: [] };
+  if (!Array.isArray(fields)) return { text: stored ?? '', fields: [] };
+  const all = isObject(parsed) && 'str' in parsed ? String(parsed.str) : '';
+  const own = told(fields);
+  return { text: all.endsWith(`\n${own}`) ? all.slice(0, -own.length - 1) : '', fields };
 };
 
 /** What lists and receipts show of it. */
