@@ -25,7 +25,7 @@ export const lengthOf = (line: Partial<Pick<Goods, 'unit_length'>>): UnitLength 
   (isJSONparsable(line.unit_length) || null) as UnitLength | null;
 
 /** Before discount and tax. */
-export const grossAmount = (line: Goods): number =>
+export const grossAmount = (line: Partial<Goods>): number =>
   calculate(line.quantity, line.unit_price, undefined, 0, true, lengthOf(line));
 
 /**

@@ -7,6 +7,7 @@ import {
 import { get_RM_discountedPrice } from '@/foundation/helper/discounts';
 import { unescapeHtml } from '@/foundation/helper/html';
 import type { Draft } from '@/storage/schema/tables';
+import { grossAmount } from '../lineAmount';
 import { partsOf } from '../lineParts';
 import type { OrderItemObj } from '../records';
 
@@ -17,13 +18,12 @@ import type { OrderItemObj } from '../records';
 
 /** The server knows percentages as the money they took off. */
 const discountOf = (line: OrderItemObj) => {
-  const { discount_method, discount_1, sub_total = 0, quantity = 0, unit_price } = line;
+  const { discount_method, discount_1, sub_total = 0 } = line;
   if (discount_method !== API_DiscountPercentType) return { discount_method, discount_amount: discount_1 };
   const percent = discount_1 ?? 0;
   return {
     discount_method: API_DiscountMoneyType,
-    discount_amount:
-      percent < 100 ? get_RM_discountedPrice(sub_total, percent) : quantity * (unit_price ?? 0),
+    discount_amount: percent < 100 ? get_RM_discountedPrice(sub_total, percent) : grossAmount(line),
   };
 };
 
