@@ -91,7 +91,8 @@ const transferNew = async (
     document.clear(true);
     forgetCreditNumber(db, number);
   });
-  await flush();
+  // When the browser can't keep it the window says so; the office has the document all the same.
+  await flush().catch(() => {});
   return { isTaken: true };
 };
 
@@ -112,14 +113,19 @@ const transferSaved = async (
   return { isTaken: false, reason: reasons.join('\n'), saved };
 };
 
-export const transferCart = (
+export const transferCart = async (
   db: CompanyStore,
   document: WorkingDocument,
   report: Report,
-): Promise<Transferred> =>
-  document.mode === ADD_ORDER && !document.header().makeDeliveryOrder
-    ? transferNew(db, document, report)
-    : transferSaved(db, document, report);
+): Promise<Transferred> => {
+  const isNew = document.mode === ADD_ORDER && !document.header().makeDeliveryOrder;
+  try {
+    return await (isNew ? transferNew : transferSaved)(db, document, report);
+  } catch (error) {
+    console.warn('[VTv2] transferring a document', error);
+    return { isTaken: false };
+  }
+};
 
 /**
  * Gives a new document up, at the office too if it may have arrived there. False: the office could not be

@@ -128,6 +128,7 @@ describe('carts and documents', () => {
       document('SO-3', 2),
       document('INV-1', 9, { doc_type: 'invoice' }),
       document('SO-4', 9, { cust_code: 'C2' }),
+      document('SO-5', 9, { salesperson_id: 8 }),
     ]);
     const found = await SelectData.doWeHaveOrderForThisCustomer();
     expect(found).toMatchObject({

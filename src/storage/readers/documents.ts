@@ -19,13 +19,15 @@ export const savedDocumentsOf = (db: CompanyStore, salesperson_id: number, doc_t
 export const getOrderListBySalespersonId = (salespersonId: Id): Promise<Document[]> =>
   withActiveDB((db) => savedDocumentsOf(db, wholeNumber(salespersonId), currentDocument.doc() ?? ''), []);
 
-/** The document of the current type that was last changed for the customer chosen in the cart. */
+/** The salesperson's document of the current type that was last changed for the customer chosen in the cart. */
 export const doWeHaveOrderForThisCustomer = (): Promise<OrderListObj | undefined> =>
   withActiveDB((db) => {
     const doc_type = currentDocument.doc() ?? '';
     const { _cust_code } = currentDocument.customer(ADD_ORDER);
-    const cust_code = prefRow(db, activeSalesperson(), _cust_code)?.pref_name;
+    const salesperson_id = activeSalesperson();
+    const cust_code = prefRow(db, salesperson_id, _cust_code)?.pref_name;
     if (!cust_code) return undefined;
-    const document = db.from('order_table').where({ cust_code, doc_type }).sort('updated_at', 'down').first();
+    const own = db.from('order_table').where({ salesperson_id, cust_code, doc_type });
+    const document = own.sort('updated_at', 'down').first();
     return document && { ...loadDocument(db, document), order_status: TRANSFER_ORDER };
   }, undefined);
