@@ -29,6 +29,7 @@ const SWITCHES: Record<string, unknown> = {
     options: { 'Klang Valley': ['Main entrance', 'Loading bay', 'Kitchen door'], 'Self pick-up': 1 },
   },
   app_payment: { enable: '1', knockoff: '1', date: '1' },
+  app_self_statement: { enable: '1' },
   app_outstanding_so: 1,
   app_event_items: {
     enable: '1',
