@@ -65,6 +65,14 @@ it('has nothing to do after a first download', async () => {
   expect(recorded()).toEqual([{ version_random: 5, version_list: ALL }]);
 });
 
+it('does what an app with fewer steps has left due', async () => {
+  await workFor('behind', '7');
+  heldDB().upsert('app_versions', { version_random: 5, version_list: [1, 7, 3, 0] });
+  expect(await upgrade()).toEqual([IN_PROGRESS, '1']);
+  expect(deviceStore.get('@pdf:del_note')).toBe('1');
+  expect(recorded()).toEqual([{ version_random: 5, version_list: ALL }]);
+});
+
 it('takes over what an older app kept for all companies, once, and no password', async () => {
   const line = (cart_id: number, child_name: string) => ({
     cart_id,

@@ -12,11 +12,13 @@ const underWay = new WeakSet<CompanyStore>();
 
 /**
  * Which steps have succeeded. A record of another length was written by another version of the app, or
- * after a first download: everything up to its highest number is dealt with.
+ * after a first download: everything up to its highest number is dealt with, but for what it notes as due.
  */
 const doneSteps = (recorded: readonly number[]): boolean[] =>
   upgradeSteps.map(({ id }, index) =>
-    recorded.length === upgradeSteps.length ? recorded[index] === id : id <= Math.max(...recorded),
+    recorded.length === upgradeSteps.length
+      ? recorded[index] === id
+      : id <= Math.max(...recorded) && recorded[index] !== DUE,
   );
 
 const startSteps = (db: CompanyStore, report: (text: string) => void): Promise<void>[] => {
