@@ -10,6 +10,7 @@ import { openTestOffice } from '../testOffice';
 const office = await openTestOffice();
 const { performLogin } = await import('./login');
 const { registerDeviceForPush } = await import('./registration');
+const { v3api_postAuth } = await import('../rest/v3api_post');
 
 const passwordOf = (username: string) =>
   demoLogins.find((login) => login.username === username)?.password ?? '';
@@ -41,10 +42,11 @@ it.each<[string, RegExp, string, Fault?, string?]>([
 });
 
 it('changes the whole identity, and a switch of company brings it back', async () => {
-  expect(await logIn('shop')).toEqual({ valid: '1', isSelfOrder: true });
+  await office.change('serimaju', 'logins', 901, { password: 'own' });
+  expect(await logIn('shop', 'own')).toEqual({ valid: '1', isSelfOrder: true });
   const shop = identity();
   expect(shop).toEqual(['serimaju', '901', 'shop', '0', '0', '300-A001']);
-  expect(await isLoginPassword('serimaju', 901, passwordOf('shop'))).toBe(true);
+  expect(await isLoginPassword('serimaju', 901, 'own')).toBe(true);
   expect(heldProfile().cust_code).toBe('300-A001');
 
   expect(await logIn('tools')).toEqual({ valid: '1', isSelfOrder: false });
@@ -54,6 +56,7 @@ it('changes the whole identity, and a switch of company brings it back', async (
   await companies.fetch('serimaju');
   await companies.commit();
   expect(identity()).toEqual(shop);
+  expect(await v3api_postAuth()).toEqual({ token: 'web-serimaju-901' });
 });
 
 it('registers the device, and hears when it may not be used any more', async () => {

@@ -1,7 +1,6 @@
 import { REQ_LOGIN, REQ_MOBILE_SETTING } from '@/foundation/constants/endpoints';
 import { NO, YES } from '@/foundation/constants/flags';
-import { KEY_PASSWORD } from '@/foundation/constants/keys';
-import { secureStore } from '@/platform/secureStore';
+import { keepOwnPassword } from '@/storage/access/loginPasswords';
 import { asText, recordsOf } from '@/storage/access/toRow';
 import { activeCompany, activeSalesperson, companyFile } from '@/storage/files/companyList';
 import { MultiCompany } from '@/storage/files/MultiCompany';
@@ -66,7 +65,7 @@ export const setCurrentLoginInfo = async (
   };
   await companies.commit();
   if (activeCompany() !== client || activeSalesperson() !== loginId) return false;
-  await secureStore.set(KEY_PASSWORD, password);
+  await keepOwnPassword(client, loginId, password);
   // For a login without a connection; that of staff comes with the download of all logins.
   if (isCustomer(reply)) await insertLoginCredential([{ loginId, name, username, password }]);
   return true;

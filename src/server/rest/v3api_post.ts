@@ -1,8 +1,9 @@
 import { axios_conf as rest } from '@/foundation/constants/endpoints';
-import { KEY_PASSWORD, KEY_USERNAME } from '@/foundation/constants/keys';
-import { secureStore } from '@/platform/secureStore';
+import { KEY_USERNAME } from '@/foundation/constants/keys';
+import { ownPassword } from '@/storage/access/loginPasswords';
 import { v3db_getPref } from '@/storage/access/preferences';
 import type { ServerRecord } from '@/storage/access/toRow';
+import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import { isReachable } from '../reachability';
 import { isOne } from '../verdicts';
 import { type RestFields, unwrapped, v3api_http, wrapped } from './client';
@@ -57,7 +58,7 @@ export const v3api_createCustomer = (fields: RestFields) =>
 /** The payload's `token` opens the payment pages. */
 export const v3api_postAuth = async () => {
   const username = v3db_getPref(KEY_USERNAME) ?? '';
-  const password = (await secureStore.get(KEY_PASSWORD)) ?? '';
+  const password = (await ownPassword(activeCompany(), activeSalesperson())) ?? '';
   return unwrapped(v3api_http.post<{ readonly token?: string }>(rest.req_auth, { username, password }));
 };
 

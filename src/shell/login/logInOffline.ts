@@ -1,3 +1,4 @@
+import { keepOwnPassword } from '@/storage/access/loginPasswords';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { activeCompany, companyFile, storedLogins } from '@/storage/files/companyList';
 import { checkLogin } from '@/storage/readers/customers';
@@ -21,6 +22,7 @@ export const logInOffline = async ({ username, password }: Credentials): Promise
   const [login] = logins.flat();
   if (!login) return false;
   const company = activeCompany();
+  await keepOwnPassword(company, login.loginId, password);
   const last = storedLogins().findLast(
     (known) => known.salespersonCompany === company && Number(known.salespersonID) === login.loginId,
   );
