@@ -121,12 +121,13 @@ const send = async (
   const sold = linesToSend(sending);
   if (sold.length === 0 && !isCancelled(sending)) return YES;
 
-  // Somebody may work for another company by now.
-  if (openedActiveDB() !== db) return NO;
+  // Somebody may work for another company by now, and again when the answer is there.
+  const isStillAtWork = () => openedActiveDB() === db;
+  if (!isStillAtWork()) return NO;
   if (isOn(flags.app_stocktake)) transferStockDataByDocumentId(order_id);
   const taken = await transferOrderToAPI(recordOf(db, sending, sold), onRefused);
   if (taken !== order_id) return taken || NO;
-  return (await sendRest(sending)) ? order_id : NO;
+  return isStillAtWork() && (await sendRest(sending)) ? order_id : NO;
 };
 
 const waySent = (sending: Sending): OfficeAnswer['sent'] => {
