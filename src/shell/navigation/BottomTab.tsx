@@ -13,7 +13,7 @@ import { Touch } from '@/widgets/Touch';
 import { shade } from '@/widgets/theme';
 import { useInsets } from '@/widgets/useInsets';
 import { useTexts } from '@/widgets/useTexts';
-import { showNotices } from '../root/showNotices';
+import { showNotices } from '../frame/showNotices';
 import { type FrameText, frameText } from './frameTexts';
 import { navigate } from './go';
 import { isRouteOf } from './resolve';
