@@ -79,8 +79,9 @@ export const updateBranchOrderWithId = (
     return YES;
   }, NO);
 
-/** A document that is made from another one goes to the same branch. */
+/** A document that is made from another one goes to the same branch, or to none. */
 export const copyBranch = (db: CompanyStore, from: string, order_id: string): void => {
   const row = db.get('branch_order', from);
   if (row) db.upsert('branch_order', { ...row, order_id });
+  else db.from('branch_order').where({ order_id }).delete();
 };

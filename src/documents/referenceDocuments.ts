@@ -51,6 +51,14 @@ export const documentsMadeFrom = (db: CompanyStore, source: string): string[] =>
     .map((made) => made.order_id);
 };
 
+/** They are for the customer and branch that their source is for now. */
+export const readdressMadeFrom = (db: CompanyStore, source: string, cust_code: string | null): void => {
+  for (const order_id of documentsMadeFrom(db, source)) {
+    db.upsert('order_table', { order_id, cust_code });
+    copyBranch(db, source, order_id);
+  }
+};
+
 const returnedLine = (line: OrderItemObj): OrderItemObj => ({
   ...line,
   children: [],

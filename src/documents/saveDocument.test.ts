@@ -256,6 +256,9 @@ describe('a saved document', () => {
     expect(documentsMadeFrom(db, 'SO-1')).toEqual(['CN-KL-1-10']);
     expect([linesOf('SO-1'), from_store(db, 'CN-KL-1-10')?.grand_total]).toEqual([[['TEA', 2]], 12]);
     expect(db.get('order_table', 'SO-1')?.items).toHaveLength(1);
+    storePreference(db, 7, '@ORDER_EDIT:custCode', 'C3');
+    await open().save(HEADER);
+    expect(from_store(db, 'CN-KL-1-10')).toMatchObject({ cust_code: 'C3' });
   });
 
   it('is gone when it was sent', () => {

@@ -6,7 +6,7 @@ import { keepBranch } from './branchOrders';
 import { putLines } from './documentLines';
 import { enteredColumns } from './enteredHeader';
 import type { OrderItemObj, OrderObj } from './records';
-import { createDeliveryOrder, creditReturns } from './referenceDocuments';
+import { createDeliveryOrder, creditReturns, readdressMadeFrom } from './referenceDocuments';
 
 /** Saving a document whole: its header, lines, number and branch, and the documents made from it. */
 
@@ -97,6 +97,7 @@ export const storeDocument = (db: CompanyStore, given: DocumentToStore): string 
       payment.update({ cust_code: document.cust_code ?? EMPTY });
     }
     if (stored) {
+      if (stored.cust_code !== document.cust_code) readdressMadeFrom(db, order_id, document.cust_code);
       logChange(db, { ...stored, grand_total: given.totalBefore ?? stored.grand_total }, type);
     } else {
       countNumber(db, salesperson_id, doc_type, order_id);
