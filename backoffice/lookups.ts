@@ -19,12 +19,19 @@ export function fullCustomers(company: Company, customers: Row[]): Row[] {
   }));
 }
 
+/** A customer counts as changed also when he was given to the salesperson since. */
 export function customersOf(company: Company, salesperson: unknown, since?: unknown): Row[] {
-  const own = new Set(relationsOf(company, salesperson).map((row) => String(row.customer_id)));
-  const changed = company.tables.customers.since(since);
+  const idsOf = (relations: Row[]) => new Set(relations.map((row) => String(row.customer_id)));
+  const own = idsOf(relationsOf(company, salesperson));
+  const given = idsOf(relationsOf(company, salesperson, since));
+  const { customers } = company.tables;
+  const changed = new Set<Row>(customers.since(since));
   return fullCustomers(
     company,
-    changed.filter((row) => own.has(String(row.cust_id))),
+    customers.rows.filter((row) => {
+      const id = String(row.cust_id);
+      return given.has(id) || (own.has(id) && changed.has(row));
+    }),
   );
 }
 
