@@ -50,7 +50,7 @@ const relate = (work: Work, list: readonly ServerRecord[], through: number): voi
 
 export const customers = dataSet({
   label: 'dwn_opt_5',
-  weight: 10,
+  weight: 15,
   ask: byAction(REQ_CUSTOMER_LIST, ({ own, person, date }) => ({
     main_sp: own,
     salespersonid: person,

@@ -69,7 +69,7 @@ export const events = dataSet({
 
 const productPages: DataSet = {
   label: 'dwn_opt_8',
-  weight: 30,
+  weight: 100,
   ask: byAction(REQ_PRODUCT_BATCH, ownPage),
   rowsIn: listIn('productList'),
   store: withPictures('image_url', storeProducts),
@@ -80,7 +80,7 @@ const productPages: DataSet = {
 
 const unitPricePages: DataSet = {
   label: 'dwn_opt_9',
-  weight: 5,
+  weight: 12,
   ask: byAction(REQ_PRODUCT_UOM_BATCH, ownPage),
   rowsIn: listIn('productUOMProceList'),
   store: by(storeUnitPrices),
@@ -91,7 +91,7 @@ const unitPricePages: DataSet = {
 
 const specialPricePages: DataSet = {
   label: 'dwn_opt_9',
-  weight: 15,
+  weight: 30,
   ask: byAction(REQ_SPECIAL_PRICE, ownPage),
   rowsIn: listIn('productPriceList'),
   store: by(storeSpecialPrices),
@@ -132,7 +132,7 @@ export const packages = dataSet({
 
 const imageRows = dataSet({
   label: 'dwn_opt_11',
-  weight: 15,
+  weight: 30,
   ask: byAction(REQ_PRODUCT_IMAGES, changes),
   rowsIn: (reply) =>
     listIn('productImageList')(reply)
