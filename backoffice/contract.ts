@@ -28,7 +28,7 @@ const idsIn = (record: Row | undefined): Record<string, string> =>
   );
 
 /** A call of the contract: the names that a fault can be meant for, and its answer. */
-export interface Task {
+interface Task {
   names: string[];
   /** By their fields. */
   ids: Record<string, string>;

@@ -53,7 +53,7 @@ export const receivedObjects = (office: Office, client: string, kind: string) =>
     .filter((entry) => entry.kind === kind && entry.client === client)
     .map(({ object }) => object);
 
-export interface DemoLogin {
+interface DemoLogin {
   username: string;
   password: string;
   role: string;

@@ -22,7 +22,7 @@ export { demoLogins } from './office';
  * - POST /reset: everything as at the start
  */
 
-export interface BackOfficeOptions {
+interface BackOfficeOptions {
   /** 0 takes any free port. */
   port: number;
   /** The folder of the built web app. */

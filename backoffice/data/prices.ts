@@ -4,7 +4,7 @@ import type { Row } from './table';
 
 /** Special prices: by price category, by customer, by quantity and for a time. */
 
-export interface Tag {
+interface Tag {
   category?: string;
   customer?: string;
   price: number;

@@ -30,7 +30,7 @@ import { saveCart } from './saveCart';
 
 type Report = (progress: string) => void;
 
-export interface Transferred {
+interface Transferred {
   /** The office has the document, which is then gone from here. Otherwise all of it stays. */
   readonly isTaken: boolean;
   /** Why not, in the office's words; nothing when no answer came. */

@@ -11,7 +11,7 @@ import { type CartContent, readCart } from './cartContent';
 import { noteLocation } from './noteLocation';
 
 /** What callers may open the cart with. */
-export interface CartParams {
+interface CartParams {
   /** The saved document to edit. */
   order?: OrderListObj;
   /** `ADD_ORDER`: a new document, whatever else is given. */

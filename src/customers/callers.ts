@@ -45,7 +45,7 @@ import type { ListedCustomer } from './customerList';
 
 /** Who opens the customer list, and what each of them gets of the customer that is picked. */
 
-export type CallerName =
+type CallerName =
   | 'cart'
   | 'visit'
   | 'bundle'

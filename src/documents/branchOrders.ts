@@ -42,7 +42,7 @@ export const insertBranchOrder = (row: Draft<'branch_order'>): Promise<typeof YE
     return YES;
   }, NO);
 
-export interface BranchChoice {
+interface BranchChoice {
   readonly order_id: string;
   readonly order_type: string;
   readonly salesperson_id: number;

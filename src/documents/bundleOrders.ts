@@ -6,7 +6,7 @@ import type { BundleOrderObj } from './records';
 
 /** Sales orders of promotional bundles. */
 
-export interface BundleSegment {
+interface BundleSegment {
   readonly parent: readonly { readonly random_id: string }[];
 }
 

@@ -10,7 +10,7 @@ import { createDeliveryOrder, creditReturns, readdressMadeFrom } from './referen
 
 /** Saving a document whole: its header, lines, number and branch, and the documents made from it. */
 
-export interface DocumentToStore {
+interface DocumentToStore {
   readonly document: OrderObj;
   readonly lines: readonly OrderItemObj[];
   /** The type of document being worked on; a stored document keeps its own. */

@@ -36,7 +36,7 @@ const partsOfLine = (line: Line): readonly Part[] => {
 };
 
 /** Rounds each part, then adds them up. */
-export const documentTotals = (lines: readonly Line[], rateOf: TaxRate): DocumentTotals => {
+const documentTotals = (lines: readonly Line[], rateOf: TaxRate): DocumentTotals => {
   const parts = lines.flatMap(partsOfLine);
   const sum = (amountOf: (part: Part) => number): number =>
     trimTrailingDecimal(parts.reduce((total, part) => total + trimTrailingDecimal(amountOf(part)), 0));

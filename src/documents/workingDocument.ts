@@ -101,7 +101,7 @@ export interface DocumentRecord {
   readonly lines: readonly OrderItemObj[];
 }
 
-export interface SaveOptions {
+interface SaveOptions {
   /** Also makes a delivery order of what is sold. */
   readonly makeDeliveryOrder?: boolean;
 }

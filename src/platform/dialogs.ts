@@ -5,7 +5,7 @@
 
 export type DialogLook = 'alert' | 'sheet' | 'danger' | 'warning' | 'success' | 'info' | 'plain';
 
-export interface DialogButton {
+interface DialogButton {
   text: string;
   /** A tap outside and the back key press this button, where they may close the dialog. */
   role?: 'cancel';

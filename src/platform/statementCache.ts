@@ -2,7 +2,7 @@
 
 const MOST = 200;
 
-export interface StatementCache<T> {
+interface StatementCache<T> {
   get(sql: string): T;
   clear(): void;
 }

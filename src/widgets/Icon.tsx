@@ -16,7 +16,7 @@ interface Glyph {
   style?: StyleProp<TextStyle>;
 }
 
-export interface IconProps extends Glyph {
+interface IconProps extends Glyph {
   /** "MaterialIcons" without one. */
   family?: string;
 }

@@ -4,7 +4,7 @@ import { hostSlot } from './host/hostSlot';
 import { PlainText } from './PlainText';
 import { corner, raised, shade, space, type } from './theme';
 
-export interface LoadingOptions {
+interface LoadingOptions {
   title: string;
   message: string;
   /** Drawn, but it closes nothing: what runs must not be started a second time. */

@@ -1,4 +1,4 @@
-export interface Shape {
+interface Shape {
   /** The window reaches under a notch and a home indicator. */
   notched: boolean;
   /** One of the newer models, whose strips are higher. */

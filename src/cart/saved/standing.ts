@@ -2,7 +2,7 @@ import type { SavedDocument } from './savedDocuments';
 import { savedText } from './savedTexts';
 
 /** Where a document stands that is neither being sent nor gone. */
-export interface Standing {
+interface Standing {
   /** `bad`: the salesperson has to do something about it. */
   readonly tone: 'quiet' | 'good' | 'bad';
   readonly text: string;

@@ -8,7 +8,7 @@ import type { CompanyStore, Row } from '@/storage/schema/tables';
 type BundleEvent = Row<'bundle_events'>;
 type Segment = Row<'bundle_event_dtl'>;
 type Item = Row<'bundle_event_subdtl'>;
-export type BundleResult = SearchResultObj<BundleEvent, Segment, Item>;
+type BundleResult = SearchResultObj<BundleEvent, Segment, Item>;
 
 type Texts = readonly (string | null | undefined)[];
 

@@ -16,7 +16,7 @@ import { offeredFields } from './offeredFields';
 
 /** Whether a document says all that the company asks for, before it is sent. */
 
-export interface DocumentFields {
+interface DocumentFields {
   readonly translated: Texts;
   readonly udf_values: readonly UdfFields[];
   readonly deliveryNote: string;
@@ -26,7 +26,7 @@ export interface DocumentFields {
   readonly shipmentDate?: string;
 }
 
-export interface FieldValidation {
+interface FieldValidation {
   readonly failed: boolean;
   /** The user wants to fill in what is missing. */
   readonly showOptions: boolean;

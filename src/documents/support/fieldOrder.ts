@@ -42,7 +42,7 @@ const LABELS: Readonly<Record<string, string>> = {
 };
 
 /** An entry as the settings screen shows it, to be dragged. */
-export interface ArrangedEntry {
+interface ArrangedEntry {
   readonly key: string;
   readonly label: string;
   readonly backgroundColor: string;

@@ -7,7 +7,7 @@ type PriceTag = Pick<
   'price_cat' | 'cust_code' | 'product_price' | 'disc_1' | 'disc_2' | 'disc_3' | 'product_uom'
 >;
 
-export interface TaggedPrice {
+interface TaggedPrice {
   readonly default_price: number | string | null;
   readonly default_uom: string | null;
 }

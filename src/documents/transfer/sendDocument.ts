@@ -30,7 +30,7 @@ import { type DocumentToSend, type TransferAPIObj, wireRecord } from './wireReco
  */
 
 /** The document's number when the office has taken it, else `NO` or the office's reason. */
-export type Outcome = string | number;
+type Outcome = string | number;
 
 const NO_ITEMS = 'No items found. Please seek for help from support';
 

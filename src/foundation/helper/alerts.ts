@@ -5,7 +5,7 @@ import { askUser } from '@/platform/dialogs';
 
 const APP_TITLE = 'VTv2';
 
-export interface AlertButton<Answer> {
+interface AlertButton<Answer> {
   text: string;
   answer: Answer;
   style?: 'cancel';

@@ -5,7 +5,7 @@ import { trimCurrency } from './moneyTexts';
 import { type Amount, fixed, isNumeric, readNumber } from './numbers';
 import { sstCalc } from './tax';
 
-export interface PricedLine {
+interface PricedLine {
   readonly unit_price: Amount;
   readonly quantity: Amount;
   readonly discount_amount?: Amount;

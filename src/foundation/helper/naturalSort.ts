@@ -7,7 +7,7 @@ const LIKE_A_DATE =
   /^([\w ,]+\d:\d\d|\d{4}[/-]\d{1,2}[/-]\d{1,2}\b|\d{1,2}[/-]\d{1,2}[/-]\d{4}\b|\w+, \w+ \d+, \d{4})/;
 
 /** What a text is compared by; made once for each text of a list. */
-export interface NaturalKey {
+interface NaturalKey {
   readonly text: string;
   readonly chunks: readonly (string | number)[];
   /** The value of a hexadecimal number or a date. */

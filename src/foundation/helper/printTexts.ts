@@ -15,7 +15,7 @@ export function printableText(
   return half + text + half;
 }
 
-export interface PrintItem {
+interface PrintItem {
   readonly opts: { readonly alignment: string; readonly textSize: 'bold' | 'normal' };
   readonly text: string;
 }

@@ -47,7 +47,7 @@ export interface SearchPreference {
   readonly pref_list: readonly string[];
 }
 
-export interface Predicate {
+interface Predicate {
   readonly predicate: string;
   readonly args: string[];
 }

@@ -1,6 +1,6 @@
 /** The process-wide named events by which modules tell each other of changes. */
 
-export type EventHandler = (payload: unknown) => void;
+type EventHandler = (payload: unknown) => void;
 
 const handlers = new Map<number, { name: string; handler: EventHandler }>();
 let lastId = 0;

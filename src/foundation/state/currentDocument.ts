@@ -15,7 +15,7 @@ import { flags } from './flags';
 /** The type of document being entered, and what follows from it. */
 
 /** The row of the active company's preferences that remembers the type; neither function throws. */
-export interface DocTypeRow {
+interface DocTypeRow {
   /** Nothing while the database is closed or the row is missing. */
   read: () => string | undefined;
   /** Whether it was stored; not while the database is closed. */

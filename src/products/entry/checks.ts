@@ -16,7 +16,7 @@ import { exceedsInvoice } from './marks';
 /** What a line must pass before it is written. */
 
 /** The entry to go on with; or the user stays to correct it, or leaves without it. */
-export type Verdict = Worked | 'stay' | 'leave';
+type Verdict = Worked | 'stay' | 'leave';
 
 type Check = (entry: Worked, sale: Sale, texts: Texts) => Verdict | Promise<Verdict>;
 

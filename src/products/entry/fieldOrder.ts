@@ -6,7 +6,7 @@ import {
 
 /** The order in which the return key leads through the fields, as the salesperson arranged it. */
 
-export type Move = { readonly focus: string } | { readonly save: 'stay' | 'go' } | 'end';
+type Move = { readonly focus: string } | { readonly save: 'stay' | 'go' } | 'end';
 
 const moveTo = (key: string): Move => {
   if (key === PREF_ACTION_ADDRETURN) return { save: 'go' };

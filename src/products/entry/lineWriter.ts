@@ -29,7 +29,7 @@ const getFocItem = (entry: Worked, { product }: Sale): Child => ({
   child_mix_discount: '',
 });
 
-export const lineOf = (entry: Worked, sale: Sale): LineFields => {
+const lineOf = (entry: Worked, sale: Sale): LineFields => {
   const { product_code, product_name, product_remark, product_desc } = sale.product;
   const hasFoc = entry.focItemQuantity > 0;
   return {

@@ -16,7 +16,7 @@ export const storedRemark = (remark: string, fields: readonly UdfFields[]): stri
   return JSON.stringify({ obj: fields, str: texts.filter(Boolean).join('\n') });
 };
 
-export interface Remark {
+interface Remark {
   readonly text: string;
   readonly fields: readonly UdfFields[];
 }

@@ -24,7 +24,7 @@ const isSet = (key: string): boolean => deviceStore.get(key) === YES;
 /** Any value turns these on. */
 const isFilled = (key: string): boolean => (deviceStore.get(key) ?? NOT_EXIST) !== NOT_EXIST;
 
-export type Shown = 'always' | 'on tap' | 'never';
+type Shown = 'always' | 'on tap' | 'never';
 
 const shown = (key: string, onTap: string): Shown => (deviceStore.get(key) === onTap ? 'on tap' : 'always');
 

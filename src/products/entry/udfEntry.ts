@@ -11,7 +11,7 @@ import type { LineEntry } from './lineEntry';
 
 /** The company's own fields of a line. A text may be worked out from another or from the line's figures. */
 
-export interface LineOption extends UdfOption {
+interface LineOption extends UdfOption {
   readonly id?: string;
   readonly editable?: number | string;
   /** "@weight" as key shows the value of that name. */

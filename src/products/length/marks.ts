@@ -1,7 +1,7 @@
 /** The marks of a length, which a phone's number keys lack. */
 export const VALID_EXPRESSIONS = ["'", '"', '/', 'mm', 'cm', 'm'] as const;
 
-export type Mark = (typeof VALID_EXPRESSIONS)[number];
+type Mark = (typeof VALID_EXPRESSIONS)[number];
 
 /** A fraction goes on at once, after any other mark the next figure stands apart. */
 export const withMark = (text: string, mark: Mark): string => `${text}${mark}${mark === '/' ? '' : ' '}`;

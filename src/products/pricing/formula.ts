@@ -3,7 +3,7 @@
  * + - * /, parentheses and the names they are given, and nothing else: no text of theirs is ever run.
  */
 
-export type Values = Readonly<Record<string, number>>;
+type Values = Readonly<Record<string, number>>;
 
 const TOKENS = /\s*(\d+\.?\d*|\.\d+|[A-Za-z_]\w*|[-+*/()])/y;
 

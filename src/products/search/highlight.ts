@@ -1,6 +1,6 @@
 import { fold } from '@/storage/engine/fields';
 
-export interface TextPart {
+interface TextPart {
   readonly text: string;
   readonly isHit: boolean;
 }

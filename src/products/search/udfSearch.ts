@@ -68,7 +68,7 @@ const fieldTest = (field: string, value: string | readonly string[]): ((content:
  * Whether a product has all that is sought. A value that stands both in its field and in a mirror of it
  * makes up for another one that is missing.
  */
-export const udfTest = (fields: readonly UdfField[], values: UdfValues): ((content: Content) => boolean) => {
+const udfTest = (fields: readonly UdfField[], values: UdfValues): ((content: Content) => boolean) => {
   const filled = fields.filter(({ field }) => (values[field]?.length ?? 0) > 0);
   const tests = filled.flatMap((field) => {
     const value = values[field.field] ?? '';

@@ -14,7 +14,7 @@ export interface ActionReply<Result = unknown, Api = Readonly<Record<string, unk
 }
 
 /** What an action sends beside its name and company: mostly just the `object`. */
-export interface ActionMembers {
+interface ActionMembers {
   readonly object?: unknown;
   readonly [name: string]: unknown;
 }

@@ -12,7 +12,7 @@ import { askToRegister, type Registration } from './registration';
 
 /** The online login. */
 
-export interface LoginRequest {
+interface LoginRequest {
   /** In lower case. */
   readonly username: string;
   readonly password: string;
@@ -84,7 +84,7 @@ const readDeviceLock = async (client: string, salesperson_id: string | number): 
   return isOne(lock?.status);
 };
 
-export interface Admission {
+interface Admission {
   readonly valid: typeof YES;
   readonly isSelfOrder: boolean;
 }

@@ -59,7 +59,7 @@ interface StoredFile {
   readonly message?: string;
 }
 
-export interface OrderPdf {
+interface OrderPdf {
   /** The PDF in Base64. */
   readonly file: string;
   readonly cust_code: string;
@@ -87,7 +87,7 @@ export const uploadOrderPdf = (pdf: OrderPdf): Promise<StoredFile | typeof NO> =
     NO,
   );
 
-export interface SignedStatement {
+interface SignedStatement {
   /** The signed PDF in Base64. */
   readonly file: string;
   readonly cust_code: string;

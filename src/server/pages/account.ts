@@ -28,7 +28,7 @@ import { getPage, postPage } from './client';
 export const getServerTime = (): Promise<{ readonly mysql_time?: string } | null> =>
   replyOr(getPage(wv_ServerTime, { client: activeCompany() }), null);
 
-export interface DataCount {
+interface DataCount {
   readonly custInCloud?: Amount;
   readonly productInCloud?: Amount;
   readonly defPriceInCloud?: Amount;
@@ -44,7 +44,7 @@ const own = () => ({ client: activeCompany(), salesperson_id: activeSalesperson(
 export const getDataCount = (): Promise<DataCount | null> => replyOr(postPage(wv_DataCount, own()), null);
 
 /** The sets of data that can be completed, each by the keys that the device has. */
-export type DataFix =
+type DataFix =
   'customer' | 'product' | 'price' | 'priceTag' | 'image' | 'category' | 'outso' | 'purchasePrice';
 
 /** The rows that the device lacks, in the list that belongs to the set. */

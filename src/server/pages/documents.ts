@@ -16,12 +16,12 @@ import { getPage, type PageQuery, postPage } from './client';
 
 /** The server's documents: their lines, signatures and printed forms. A page that can't be read answers null. */
 
-export interface DocumentRef {
+interface DocumentRef {
   readonly code: string;
   readonly type: string;
 }
 
-export interface DocumentLine {
+interface DocumentLine {
   readonly item_code: string;
   readonly item_name: string;
   readonly item_price: Amount;
@@ -31,7 +31,7 @@ export interface DocumentLine {
   readonly total_price: Amount;
 }
 
-export interface DocumentDetails {
+interface DocumentDetails {
   /** Headers. */
   readonly doc?: readonly Readonly<Record<string, unknown>>[];
   readonly details?: readonly DocumentLine[];
@@ -80,7 +80,7 @@ export const getSignedDoc = async (
     null,
   );
 
-export interface PrintedDocument {
+interface PrintedDocument {
   /** In Base64. */
   readonly html?: string;
   /** A finished PDF. */
@@ -116,7 +116,7 @@ export const generateOutstandingSOPdf = async (
   return reply?.base64 || '';
 };
 
-export interface SalesSummary {
+interface SalesSummary {
   /** HTML in Base64 for a PDF, else lists. */
   readonly data?: unknown;
   readonly total?: Amount;

@@ -32,7 +32,7 @@ const fill = (template: string, values: Readonly<Record<string, string | number>
 const askMaps = <Reply>(template: string, values: Readonly<Record<string, string | number>>) =>
   replyOr(ask<Reply>('maps', fill(template, values)), null);
 
-export interface Way {
+interface Way {
   /** Kilometres. */
   readonly distance: number;
   /** Minutes. */

@@ -16,7 +16,7 @@ import { getPage, postPage } from './client';
 
 /** Products and prices as the server knows them now. */
 
-export interface LastPrice {
+interface LastPrice {
   readonly item_code: string;
   readonly item_price: Amount;
   readonly discount: Amount;
@@ -36,7 +36,7 @@ export const getPriceHistoryMultiItems = async (
   );
 };
 
-export interface SoldItem {
+interface SoldItem {
   readonly lastSelling_id: Amount;
   readonly lastSelling_cust: string;
   readonly lastSelling_cust_code: string;
@@ -88,7 +88,7 @@ export const searchProductOnline = (
   );
 };
 
-export interface ItemInfo {
+interface ItemInfo {
   readonly image?: readonly { readonly image_url: string }[];
   readonly attachment?: readonly { readonly content_type: string; readonly link: string }[];
 }

@@ -8,7 +8,7 @@ import { getPage } from './client';
 
 /** What a customer owes. A page that can't be read answers null. */
 
-export interface AgeingDocument {
+interface AgeingDocument {
   readonly code: string;
   /** "YYYY-MM-DD" */
   readonly date: string;
@@ -29,7 +29,7 @@ export interface AgeingDocument {
   readonly from_api?: Amount;
 }
 
-export interface AgeingMonth {
+interface AgeingMonth {
   readonly month: string;
   readonly amount: Amount;
   readonly outstanding: Amount;
@@ -75,14 +75,14 @@ export async function getAgingDetailedForCustomer(
   return reply === 0 ? NO : reply;
 }
 
-export interface StatementRequest {
+interface StatementRequest {
   readonly custCode: string;
   /** "YYYY-MM-DD" */
   readonly dateFrom: string;
   readonly dateTo: string;
 }
 
-export interface Statement {
+interface Statement {
   /** HTML in Base64; "0" when there is nothing to show. */
   readonly base64?: string;
   /** A finished PDF. */

@@ -24,7 +24,7 @@ export const getStockTakeArchive = (cust_code: string): Promise<readonly ServerR
     null,
   );
 
-export interface StockTakeOfItem extends ServerRecord {
+interface StockTakeOfItem extends ServerRecord {
   readonly created_date: string;
   readonly cust_company_name: string;
   readonly unit_uom: string;

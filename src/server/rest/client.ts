@@ -23,7 +23,7 @@ export interface RestReply<Data = unknown, Message = string> {
 /** What a call brought: its payload, true when it has none, false when it was refused. */
 export type Unwrapped<Data> = Data | boolean;
 
-export interface Wrapped<Data, Message = string> {
+interface Wrapped<Data, Message = string> {
   readonly data: Unwrapped<Data>;
   readonly message?: Message;
 }

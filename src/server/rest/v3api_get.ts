@@ -36,7 +36,7 @@ const read = <Data>(path: string, fields: RestFields, title?: string) =>
 const readReport = <Data, Message = string>(path: string, fields: RestFields) =>
   wrapped(v3api_http.get<Data, Message>(path, { salesperson_id: salesperson(), ...fields }));
 
-export interface PurchaseRequestFilter {
+interface PurchaseRequestFilter {
   /** `type` is "doc_date" or "delivery_date". */
   readonly date: { readonly from: string; readonly to: string; readonly type: string };
   readonly location: string;

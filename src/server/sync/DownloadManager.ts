@@ -31,7 +31,7 @@ import { inWork, noteDownload } from './work';
 
 const NOTHING_DONE: Result = { isComplete: false, failed: [] };
 
-export interface LoginDownload {
+interface LoginDownload {
   /**
    * `YES`: the user can go on. `NO`: data that he can't work without are missing; calling again fetches what
    * is missing. `NO_CUSTOMER`: he has no customers, and `updateCustomerList` may bring some.

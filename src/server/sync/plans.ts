@@ -20,7 +20,7 @@ export interface DownloadOptions {
 
 const documentTemplates = wanted(customer.documentTemplates, customer.customers, customer.relations);
 
-export const forCompany: readonly Step[] = [
+const forCompany: readonly Step[] = [
   needed(company.generalInfo),
   needed(company.settings),
   needed(company.logins),

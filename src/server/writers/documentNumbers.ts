@@ -74,7 +74,7 @@ const clockNumber = (loginId: Id, documentType: string): string =>
  * The number of the next document. It stays the next one until a document that bears it is there and
  * `countDocument` is called.
  */
-export const nextDocumentId = (db: CompanyStore, loginId: Id, documentType: string): string => {
+const nextDocumentId = (db: CompanyStore, loginId: Id, documentType: string): string => {
   const counter = counterOf(db, loginId, documentType);
   if (!counter) {
     let number = clockNumber(loginId, documentType);
@@ -92,7 +92,7 @@ export const nextDocumentId = (db: CompanyStore, loginId: Id, documentType: stri
 };
 
 /** Counts a document that took the next number. */
-export const countDocument = (db: CompanyStore, loginId: Id, documentType: string): void => {
+const countDocument = (db: CompanyStore, loginId: Id, documentType: string): void => {
   const counter = counterOf(db, loginId, documentType);
   counter?.moveTo(counter.last + 1);
 };

@@ -36,7 +36,7 @@ const numbersRow = rowOf<'doc_id'>({
 });
 
 /** A login that the device made itself, for a customer. */
-export interface OwnLogin {
+interface OwnLogin {
   readonly loginId: number;
   readonly name: string;
   readonly username: string;

@@ -39,7 +39,7 @@ export interface Item extends Row {
   readonly isStockAlert?: boolean;
 }
 
-export interface Section extends Row {
+interface Section extends Row {
   readonly items: readonly Item[];
 }
 

@@ -7,7 +7,7 @@ import type { RouteName } from '../navigation/routes';
 import { isCustomer } from './identity';
 
 /** Where a user begins. */
-export interface Landing {
+interface Landing {
   readonly route: RouteName;
   /** The type of document that he enters there. */
   readonly documentType: string;

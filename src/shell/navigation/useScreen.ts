@@ -10,7 +10,7 @@ import type { RouteName } from './routes';
 import { useLatest } from './useLatest';
 
 /** What a screen, and anything drawn in it, has of the frame around it. */
-export interface Screen<Params extends object> {
+interface Screen<Params extends object> {
   /** The route under which it is open; one screen may serve several, and a pop-up over them has none. */
   readonly name: RouteName | undefined;
   readonly navigate: typeof navigate;

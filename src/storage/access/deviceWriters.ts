@@ -6,7 +6,7 @@ import { asNumber } from './toRow';
 
 /** What the device notes about itself: where it was, what it downloaded when, which upgrades it has had. */
 
-export interface Position {
+interface Position {
   readonly latitude: number;
   readonly longitude: number;
 }

@@ -10,7 +10,7 @@ import { storeEach } from './storeEach';
 
 /** Small values that the logged-in person keeps in the active company's database. */
 
-export interface KeyValue {
+interface KeyValue {
   readonly key: string;
   readonly value: string;
 }
@@ -118,7 +118,7 @@ export const v3db_getPrefOrInsert = (key: string, otherwise: string): string => 
   return otherwise;
 };
 
-export interface NetworkStatus {
+interface NetworkStatus {
   readonly isConnected: boolean;
   readonly isInternetReachable: boolean;
 }

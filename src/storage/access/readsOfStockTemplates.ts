@@ -20,7 +20,7 @@ const filled = (template: Template) => {
   return plainCopy({ ...template, details }, true);
 };
 
-export type FilledTemplate = ReturnType<typeof filled>;
+type FilledTemplate = ReturnType<typeof filled>;
 
 /**
  * Answers what is stored for the salesperson, the customer or both. The server is asked in the same

@@ -15,7 +15,7 @@ import { __generateOrderItemChildForScanOps, __getPackageLeaderUom } from './sca
  * whether it was written.
  */
 
-export type ScannedProduct = Pick<
+type ScannedProduct = Pick<
   Row<'product_table'>,
   'product_code' | 'product_name' | 'product_remark' | 'search_price' | 'search_uom'
 >;

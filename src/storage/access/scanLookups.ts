@@ -43,7 +43,7 @@ interface NotFound extends Matches {
   readonly existing: Record<string, never>;
 }
 
-export type ScanResult = Found | NotFound;
+type ScanResult = Found | NotFound;
 
 const productsOf = (
   db: CompanyStore,
@@ -105,7 +105,7 @@ export const v3db_onProductBarcodeScan = (
   };
 };
 
-export interface LineOfCode {
+interface LineOfCode {
   readonly type: LineTable | typeof TBL_PRODUCT;
   readonly data: SameLine;
 }

@@ -5,7 +5,7 @@ import type { CompanyStore, Row } from '../schema/tables';
 
 /** What an item package becomes as a line of a cart or document. */
 
-export interface PackageContents {
+interface PackageContents {
   /** The price of one package. */
   readonly sub_total: number;
   readonly children: readonly OrderChild[];

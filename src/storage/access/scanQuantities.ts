@@ -11,7 +11,7 @@ import { NO_DISCOUNT } from './scanInserts';
 
 /** Quantities that the cart's quick list sets. A stored line keeps its price, discounts and remark. */
 
-export type ListedLine = Pick<
+type ListedLine = Pick<
   Row<'order_cart_table'>,
   'cart_id' | 'quantity' | 'unit_price' | 'unit_uom' | 'product_code' | 'product_name' | 'product_remark'
 >;

@@ -29,7 +29,7 @@ interface Shape {
 const EVERYTHING: Shape = { conditions: [], order: [], distinct: [] };
 
 /** Field values that a row must have. */
-export type Match<S extends Schema, T extends TableName<S>> = {
+type Match<S extends Schema, T extends TableName<S>> = {
   readonly [F in keyof S[T]['fields']]?: RowOf<S, T>[F] extends Plain ? RowOf<S, T>[F] : never;
 };
 

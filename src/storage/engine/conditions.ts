@@ -82,7 +82,7 @@ export const fieldOf = (table: Table, name: string): Field => {
   return field;
 };
 
-export const plainToSql = (value: Plain): SqlValue => {
+const plainToSql = (value: Plain): SqlValue => {
   if (typeof value === 'boolean') return value ? 1 : 0;
   return value instanceof Date ? value.getTime() : value;
 };

@@ -46,7 +46,7 @@ export const integers = field<number[]>('values', false, []);
 /** Ordered rows of another table. */
 export const links = <T extends string>(of: T): LinkField<T> => ({ kind: 'links', optional: false, of });
 
-export type Fields = Readonly<Record<string, Field>>;
+type Fields = Readonly<Record<string, Field>>;
 
 export interface Table<F extends Fields = Fields> {
   /** Unique field by which rows are found and replaced; null: rows are only added. */

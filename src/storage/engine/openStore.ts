@@ -18,7 +18,7 @@ const SQL_TYPES: Readonly<Record<Kind, string>> = {
 };
 
 /** The file as it was stored, read before the new version writes. */
-export interface OldFile {
+interface OldFile {
   has(table: string): boolean;
   rows(table: string): Record<string, SqlValue>[];
 }

@@ -89,7 +89,7 @@ export const snapshots = (
 };
 
 /** The rows at these places; those deleted since are left out. */
-export const rowsAt = (
+const rowsAt = (
   database: SqlDatabase,
   infoOf: InfoOf,
   info: TableInfo,

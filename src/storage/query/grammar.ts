@@ -24,7 +24,7 @@ export class UnreadableCondition extends Error {
   override readonly name = 'UnreadableCondition';
 }
 
-export interface Comparison {
+interface Comparison {
   readonly field: string;
   readonly operator: string;
   readonly value: Plain | undefined;

@@ -23,12 +23,12 @@ type Group = Row<'product_group_table_v2'>;
 type Product = Row<'product_table'>;
 type Picture = Row<'product_image_table'>;
 
-export interface PicturedGroup extends CatalogGroup {
+interface PicturedGroup extends CatalogGroup {
   readonly grp_images?: readonly Pick<Picture, 'image_url' | 'product_id'>[];
   readonly grp_main_img?: string | null | undefined;
 }
 
-export interface GroupDetails extends PicturedGroup {
+interface GroupDetails extends PicturedGroup {
   /** Each with its default unit and price. */
   readonly grp_list: readonly (Product & { uom_price: Row<'product_uom_price_table'> | undefined })[];
 }

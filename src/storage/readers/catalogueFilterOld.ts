@@ -15,7 +15,7 @@ type Member = Pick<
 >;
 type End = number | string;
 
-export interface CatalogFilterOld {
+interface CatalogFilterOld {
   readonly tags?: readonly string[];
   /** An end of 0 is open. */
   readonly ready_stock?: { readonly ready_from: End; readonly ready_to: End };

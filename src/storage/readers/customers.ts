@@ -11,7 +11,7 @@ import { servedCustomers } from './servedCustomers';
 type Customer = Row<'customer_table'>;
 type Branch = Row<'customer_salesperson_branch'>;
 
-export interface CustomerAndBranch {
+interface CustomerAndBranch {
   readonly customer: Customer | undefined;
   readonly branch: Branch | undefined;
 }

@@ -12,7 +12,7 @@ import type { CompanyStore, Row, Tables } from '../schema/tables';
 
 type Line = Row<'outstanding_so'>;
 
-export interface DateRange {
+interface DateRange {
   readonly start?: Date;
   readonly end?: Date;
 }
@@ -79,7 +79,7 @@ const productTexts = (db: CompanyStore, lines: readonly Line[]) => {
   return new Map(rows.map((row) => [row.product_code, row]));
 };
 
-export interface OutstandingItem {
+interface OutstandingItem {
   readonly product: string;
   readonly product_code: string;
   readonly ori_qty: number;
@@ -87,14 +87,14 @@ export interface OutstandingItem {
   readonly trans_qty: number;
 }
 
-export interface OutstandingDocument {
+interface OutstandingDocument {
   readonly doc_no: string;
   readonly doc_date: Date;
   readonly branch: string;
   readonly itemList: OutstandingItem[];
 }
 
-export interface OutstandingGroup {
+interface OutstandingGroup {
   /** Customers of one name share a group. */
   readonly customer: string;
   readonly cust_code: string;
@@ -133,8 +133,7 @@ export const groupOutstandingData = (lines: readonly Line[]): Promise<Outstandin
     return [...groups.values()];
   }, []);
 
-export interface OutstandingLine
-  extends Omit<Line, 'so_salesperson_id' | 'so_branch_code' | 'active_status'> {
+interface OutstandingLine extends Omit<Line, 'so_salesperson_id' | 'so_branch_code' | 'active_status'> {
   /** Code, name and description. */
   readonly so_product: string;
   readonly so_cust_name: string;

@@ -11,7 +11,7 @@ type Package = Row<'product_package'>;
 type Detail = Row<'product_package_dtl'>;
 
 /** A member with what is known of its product, when that is still sold. */
-export type PackageMember = Detail & Partial<Omit<Row<'product_table'>, 'sequence_no'>>;
+type PackageMember = Detail & Partial<Omit<Row<'product_table'>, 'sequence_no'>>;
 
 export interface PackageView extends Omit<Package, 'pkg_dtl'> {
   readonly pkg_dtl: readonly PackageMember[];

@@ -6,7 +6,7 @@ import type { Row } from '../schema/tables';
 
 /** The payments that the salesperson collected and did not cancel. */
 
-export type ActivePayment = PlainCopy<Row<'salesperson_payment'>> & {
+type ActivePayment = PlainCopy<Row<'salesperson_payment'>> & {
   /** Missing when the customer is no longer stored. */
   readonly cust_company_name?: string | null;
 };

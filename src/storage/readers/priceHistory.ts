@@ -59,7 +59,7 @@ const historyEntry = (row: LastSelling, product: Product) => ({
   fill_discount3: row.discount_3,
 });
 
-export type PriceHistoryEntry = ReturnType<typeof historyEntry>;
+type PriceHistoryEntry = ReturnType<typeof historyEntry>;
 
 export const getPriceHistoryByProdCust = (
   custCode: string,

@@ -14,7 +14,7 @@ import {
 
 /** Prices for the customer chosen on the current document. */
 
-export interface SpecialPricePick {
+interface SpecialPricePick {
   /** Code of the chosen customer; "-1" when none is chosen. */
   readonly customer: string;
   /** Every row the customer may get, also those out of date or above the quantity. */
@@ -23,7 +23,7 @@ export interface SpecialPricePick {
   readonly selected: Partial<SpecialPrice>;
 }
 
-export interface PriceDetails {
+interface PriceDetails {
   /** One row per unit of measure. */
   readonly price: readonly Row<'product_uom_price_table'>[];
   /** Its discounts are those of a new line; empty when there is none. */

@@ -9,7 +9,7 @@ import { productsByCode } from './productsByCode';
 /** The self-order start page shows what the customer bought last, two cards side by side. */
 
 /** A purchase as the server tells it. */
-export interface BoughtProduct {
+interface BoughtProduct {
   readonly lastSelling_product_code: string;
   readonly lastSelling_price: number | string;
   readonly lastSelling_uom: string;
@@ -34,7 +34,7 @@ const cardOf = (bought: BoughtProduct, product: Product, picture: string | undef
   customer_qty: product.customer_qty,
 });
 
-export type ProductCard = ReturnType<typeof cardOf>;
+type ProductCard = ReturnType<typeof cardOf>;
 
 const cards = (db: CompanyStore, entries: readonly BoughtProduct[]): ProductCard[] => {
   const find = productsByCode(

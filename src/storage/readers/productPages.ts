@@ -18,7 +18,7 @@ import { categoryCandidates, isForEverybody, type SpecialPrice } from './special
 type Product = Row<'product_table'>;
 
 /** What the page asks of a product; one from the server may come without its id. */
-export type ShownProduct = Partial<
+type ShownProduct = Partial<
   Pick<Product, 'product_id' | 'product_code' | 'search_def_image_web' | 'search_def_image'>
 >;
 
@@ -96,7 +96,7 @@ const productInfo = (db: CompanyStore, product: Product, webPictures: boolean) =
   };
 };
 
-export type ProductInfo = ReturnType<typeof productInfo>;
+type ProductInfo = ReturnType<typeof productInfo>;
 
 /** Nothing when no product has the code. */
 export const getProductWithImageByCode = (
@@ -137,7 +137,7 @@ const selfOrderInfo = (db: CompanyStore, shown: ShownProduct) => {
   };
 };
 
-export type SelfOrderInfo = ReturnType<typeof selfOrderInfo>;
+type SelfOrderInfo = ReturnType<typeof selfOrderInfo>;
 
 export const getProductInfoByCode_SelfOrder = (product: ShownProduct): Promise<SelfOrderInfo> =>
   withActiveDB<SelfOrderInfo>((db) => selfOrderInfo(db, product), {

@@ -33,9 +33,9 @@ const shownLine = (line: Row<'order_cart_table'>, product: Product | undefined, 
   customer_qty: product?.customer_qty ?? [],
 });
 
-export type SelfOrderLine = ReturnType<typeof shownLine>;
+type SelfOrderLine = ReturnType<typeof shownLine>;
 
-export interface SelfOrderCart {
+interface SelfOrderCart {
   readonly grandTotal: number;
   /** Ends where the amount follows: "2 items, Total: ". */
   readonly grandTotalDisplay: string;

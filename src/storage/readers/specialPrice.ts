@@ -36,7 +36,7 @@ const byRemarkAndPrice = (one: SpecialPrice, other: SpecialPrice): number => {
   return (one.product_price ?? 0) - (other.product_price ?? 0);
 };
 
-export interface Wanted extends Buyer {
+interface Wanted extends Buyer {
   readonly productCode: string;
   /** Leaves out the prices of named customers where prices don't depend on the customer. */
   readonly generalOnly: boolean;

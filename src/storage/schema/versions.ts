@@ -104,7 +104,7 @@ const migration =
     }
   };
 
-export interface SchemaVersion {
+interface SchemaVersion {
   readonly version: number;
   readonly schema: Schema;
   readonly migrate: Migrate<Schema>;

@@ -4,7 +4,7 @@ export interface Attachment {
   type?: string | null;
 }
 
-export type AttachmentKind = 'pdf' | 'video' | 'image' | undefined;
+type AttachmentKind = 'pdf' | 'video' | 'image' | undefined;
 
 export const kindOf = ({ type }: Attachment): AttachmentKind => {
   const word = type?.trim().toLowerCase();

@@ -11,7 +11,7 @@ import { useInsets } from '../useInsets';
 import { useTexts } from '../useTexts';
 import { KeyboardAccessory } from './KeyboardAccessory';
 
-export interface InputBoxState {
+interface InputBoxState {
   language: Texts;
   title: string;
   show: boolean;

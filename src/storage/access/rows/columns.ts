@@ -15,7 +15,7 @@ export type Column<V> = (record: ServerRecord, name: string) => V;
 
 type Columns<T extends TableName> = { readonly [F in keyof Draft<T>]: Column<Draft<T>[F]> };
 
-export type RowOf<T extends TableName> = (record: ServerRecord) => Draft<T>;
+type RowOf<T extends TableName> = (record: ServerRecord) => Draft<T>;
 
 export const rowOf = <T extends TableName>(columns: Columns<T>): RowOf<T> => {
   const list = Object.entries<Column<unknown>>(columns as Readonly<Record<string, Column<unknown>>>);
