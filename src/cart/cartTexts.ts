@@ -1,4 +1,4 @@
-import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 
 /** What the cart says beyond the shared texts. */
 const own = {
@@ -37,4 +37,4 @@ const own = {
 
 type CartText = keyof (typeof own)['en'];
 
-export const cartText = (key: CartText): string => own[currentLanguage.getLang() === 'zh' ? 'zh' : 'en'][key];
+export const cartText = (key: CartText): string => inCurrentLanguage(own)[key];

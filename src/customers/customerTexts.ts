@@ -1,4 +1,4 @@
-import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 
 /** What the customer list says beyond the shared texts. */
 const own = {
@@ -8,5 +8,4 @@ const own = {
 
 type CustomerText = keyof (typeof own)['en'];
 
-export const customerText = (key: CustomerText): string =>
-  own[currentLanguage.getLang() === 'zh' ? 'zh' : 'en'][key];
+export const customerText = (key: CustomerText): string => inCurrentLanguage(own)[key];

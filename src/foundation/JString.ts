@@ -1,6 +1,6 @@
 import { withoutTags } from './helper/html';
 import { fixed, withThousands } from './helper/numbers';
-import { asText, replaceInfinite, replaceSpecialChar, withoutPunctuation } from './helper/text';
+import { replaceInfinite, replaceSpecialChar, textOf, withoutPunctuation } from './helper/text';
 import { isEmpty } from './TypeChecks';
 
 const LOCAL_PART = /^([^<>()[\]\\.,;:\s@"]+(\.[^<>()[\]\\.,;:\s@"]+)*|".+")$/;
@@ -16,7 +16,7 @@ const initialOf = (value: unknown): string => {
   return isNumberText(value) ? String(value) : (value as string);
 };
 
-const plainLower = (value: unknown): string => asText(value).trim().toLowerCase();
+const plainLower = (value: unknown): string => textOf(value).trim().toLowerCase();
 
 /**
  * A value that may be missing, with operations that need no check beforehand. The wrapper is itself the
@@ -51,7 +51,7 @@ export class JString extends String {
   }
 
   isEmail(): boolean {
-    const address = asText(this.str).toLowerCase();
+    const address = textOf(this.str).toLowerCase();
     const at = address.lastIndexOf('@');
     return LOCAL_PART.test(address.slice(0, Math.max(0, at))) && DOMAIN.test(address.slice(at + 1));
   }
@@ -152,7 +152,7 @@ export class JString extends String {
   }
 
   searchCaseInsensitive(word: unknown = ''): boolean {
-    return asText(this.str).toLowerCase().includes(asText(word).toLowerCase());
+    return textOf(this.str).toLowerCase().includes(textOf(word).toLowerCase());
   }
 
   searchDeep(text: unknown = ''): boolean {

@@ -1,4 +1,4 @@
-import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 
 /** What the details of a document say beyond the shared texts. */
 const own = {
@@ -16,5 +16,4 @@ const own = {
   },
 } as const;
 
-export const extrasText = (key: keyof (typeof own)['en']): string =>
-  own[currentLanguage.getLang() === 'zh' ? 'zh' : 'en'][key];
+export const extrasText = (key: keyof (typeof own)['en']): string => inCurrentLanguage(own)[key];

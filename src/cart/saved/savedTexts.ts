@@ -1,4 +1,4 @@
-import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 
 /** What the saved documents say beyond the shared texts. */
 const own = {
@@ -44,5 +44,5 @@ type SavedText = keyof (typeof own)['en'];
 export const savedText = (key: SavedText, values: Readonly<Record<string, string | number>> = {}): string =>
   Object.entries(values).reduce(
     (text, [mark, value]) => text.replace(`@${mark}`, () => String(value)),
-    own[currentLanguage.getLang() === 'zh' ? 'zh' : 'en'][key] as string,
+    inCurrentLanguage(own)[key],
   );

@@ -1,4 +1,4 @@
-import { asText } from './text';
+import { textOf } from './text';
 
 /** Removes every tag, also one that is cut off at the end. */
 export const withoutTags = (text: string): string => text.replace(/<[^>]*(>|$)/g, '');
@@ -7,7 +7,7 @@ export const stripHTML = (value: unknown): string => (value ? withoutTags(String
 
 export const htmlSafe = (value: unknown): string => stripHTML(value).replace(/[#\\]/g, ' ');
 
-export const makeBreakline = (value: unknown): string => asText(value).replaceAll('\n', '<br>');
+export const makeBreakline = (value: unknown): string => textOf(value).replaceAll('\n', '<br>');
 
 /** What each step of `convertHTMLtoTEXT` replaces, in this order. */
 const TO_TEXT: readonly (readonly [RegExp, string])[] = [

@@ -1,13 +1,13 @@
 /** The text form of a value; a missing one has none. */
-export const asText = (value: unknown): string => String(value ?? '');
+export const textOf = (value: unknown): string => String(value ?? '');
 
 const PUNCTUATION = /[`~!@#$%^&*()_|+\-=?;:'",.<>{}[\]\\/]+/g;
 const SPECIAL = /[ `~!@#$%^&*()_|+\-=?;:'",.<>{}[\]\\/]+/g;
 
-export const withoutPunctuation = (value: unknown): string => asText(value).replace(PUNCTUATION, '');
+export const withoutPunctuation = (value: unknown): string => textOf(value).replace(PUNCTUATION, '');
 
 /** Removes blanks and punctuation. */
-export const replaceSpecialChar = (value: unknown): string => asText(value).replace(SPECIAL, '');
+export const replaceSpecialChar = (value: unknown): string => textOf(value).replace(SPECIAL, '');
 
 const patternOf = (pattern: string): RegExp => {
   try {
@@ -22,7 +22,7 @@ const patternOf = (pattern: string): RegExp => {
  * is no valid expression stands for itself.
  */
 export const replaceInfinite = (value: unknown, pattern: string, replacement: unknown): string =>
-  asText(value).replace(patternOf(pattern), () => asText(replacement));
+  textOf(value).replace(patternOf(pattern), () => textOf(replacement));
 
 /** Makes the curly double quotes of phone keyboards straight. */
 export const dquote = <T>(value: T): T | string =>
@@ -65,7 +65,7 @@ export const trim = (text: string, character: string): string => {
 
 /** The trimmed text without this character at its end, nor the blank before it. */
 export const removeOurLastChar = (value: unknown, character = '.'): string => {
-  const text = asText(value).trim();
+  const text = textOf(value).trim();
   return character !== '' && text.endsWith(character) ? text.slice(0, -character.length).trimEnd() : text;
 };
 
@@ -85,7 +85,7 @@ export function mergeString(
 export function mergeString<T>(parts: T, separator?: string, wrap?: string, upper?: boolean): T | string;
 export function mergeString(parts: unknown, separator = '.', wrap = '', upper = false): unknown {
   if (!Array.isArray(parts) || parts.length === 0) return parts;
-  const texts = parts.map((part) => asText(part).trim()).filter((part) => part !== '');
+  const texts = parts.map((part) => textOf(part).trim()).filter((part) => part !== '');
   const joined = texts.map((text) => `${text} ${separator.trim()} `).join('');
   const merged = removeOurLastChar(wrapped(joined, wrap));
   return upper ? merged.toUpperCase() : merged;

@@ -1,9 +1,8 @@
+import { giveWay } from '@/platform/giveWay';
 import type { Products } from './found';
 import type { Product } from './searchSettings';
 
 const PART = 2000;
-
-const untilDrawn = (): Promise<void> => new Promise((resolve) => setTimeout(resolve));
 
 /** Makes something of every row of a long query; the screen stays alive meanwhile. */
 export const readInParts = async <Field extends keyof Product & string, Made>(
@@ -16,6 +15,6 @@ export const readInParts = async <Field extends keyof Product & string, Made>(
     const rows = query.limit(PART, made.length).pick(...fields);
     for (const row of rows) made.push(make(row));
     if (rows.length < PART) return made;
-    await untilDrawn();
+    await giveWay();
   }
 };

@@ -2,6 +2,7 @@ import { holdsWords } from '@/foundation/helper/search';
 import { isJSONparsable } from '@/foundation/helper/values';
 import type { FlagValue } from '@/foundation/state/flags';
 import { isObject, isString } from '@/foundation/TypeChecks';
+import { asText } from '@/storage/access/toRow';
 import { officeFilter } from '@/storage/query/officeFilter';
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { Found } from './found';
@@ -47,8 +48,6 @@ export const udfMirrors = (fields: readonly UdfField[]): Record<string, unknown>
     fields.flatMap((field) => (mirrorsOf(field).length ? [[field.field, field.mirror]] : [])),
   );
 
-const textOf = (value: unknown): string => (isObject(value) ? JSON.stringify(value) : String(value ?? ''));
-
 const isSame = (stored: unknown, sought: string): boolean =>
   String(stored) === sought || (typeof stored === 'number' && stored === Number(sought));
 
@@ -57,7 +56,7 @@ const fieldTest = (field: string, value: string | readonly string[]): ((content:
   const [outer = '', inner] = field.split('->');
   if (inner === undefined) {
     const matches = holdsWords([value].flat());
-    return (content) => matches(textOf(content[outer]));
+    return (content) => matches(asText(content[outer]));
   }
   const sought = [value].flat().join(' ');
   return (content) =>

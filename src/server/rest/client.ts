@@ -38,13 +38,13 @@ export const restPutConfig = (company: string): Record<string, string> => ({
   'Content-Type': 'application/x-www-form-urlencoded',
 });
 
-const asText = (value: unknown): string =>
+const sentText = (value: unknown): string =>
   typeof value === 'object' && value !== null ? JSON.stringify(value) : String(value);
 
 /** The server counts the items: an absent value leaves its place empty. */
 export const restUrlEncode = (fields: RestFields): string =>
   Object.entries(fields)
-    .map(([name, value]) => (value === undefined ? '' : `${name}=${encodeURIComponent(asText(value))}`))
+    .map(([name, value]) => (value === undefined ? '' : `${name}=${encodeURIComponent(sentText(value))}`))
     .join('&');
 
 export const restGetUrl = (path: string, fields: RestFields): string => `${path}?${restUrlEncode(fields)}`;

@@ -1,4 +1,4 @@
-import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 
 const texts = {
   en: {
@@ -22,5 +22,4 @@ const texts = {
   },
 } as const;
 
-export const storageTexts = (): (typeof texts)['en' | 'zh'] =>
-  currentLanguage.getLang() === 'zh' ? texts.zh : texts.en;
+export const storageTexts = () => inCurrentLanguage(texts);

@@ -1,4 +1,4 @@
-import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 
 /** What the login says beyond the shared texts. */
 const texts = {
@@ -29,5 +29,4 @@ const texts = {
   },
 } as const;
 
-export const loginTexts = (): (typeof texts)['en' | 'zh'] =>
-  currentLanguage.getLang() === 'zh' ? texts.zh : texts.en;
+export const loginTexts = () => inCurrentLanguage(texts);

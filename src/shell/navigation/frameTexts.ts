@@ -1,4 +1,4 @@
-import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import type { TextKey, Texts } from '@/foundation/texts/UiTexts';
 
 /** What the frame says beyond the shared texts. */
@@ -37,4 +37,4 @@ export type FrameText = TextKey | OwnKey;
 const isOwn = (key: FrameText): key is OwnKey => Object.hasOwn(own.en, key);
 
 export const frameText = (texts: Texts, key: FrameText): string =>
-  isOwn(key) ? own[currentLanguage.getLang() === 'zh' ? 'zh' : 'en'][key] : texts[key];
+  isOwn(key) ? inCurrentLanguage(own)[key] : texts[key];

@@ -2,6 +2,7 @@ import { NO, YES } from '@/foundation/constants/flags';
 import { getPath } from '@/foundation/helper/paths';
 import { deviceStore } from '@/platform/deviceStore';
 import { deleteFile } from '@/platform/files';
+import { giveWay } from '@/platform/giveWay';
 import { secureStore } from '@/platform/secureStore';
 import { flush } from '@/platform/sqlite';
 import { ne } from '../engine/conditions';
@@ -35,7 +36,7 @@ const BETWEEN_PAUSES = 200;
 
 const deletePictures = async (paths: readonly string[]): Promise<void> => {
   for (const [index, path] of paths.entries()) {
-    if (index % BETWEEN_PAUSES === BETWEEN_PAUSES - 1) await new Promise((resolve) => setTimeout(resolve));
+    if (index % BETWEEN_PAUSES === BETWEEN_PAUSES - 1) await giveWay();
     deleteFile(getPath(path));
   }
 };
