@@ -1,4 +1,5 @@
 import { NO, YES } from '@/foundation/constants/flags';
+import { messageOf } from '@/foundation/helper/messageOf';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { among } from '@/storage/engine/conditions';
 import { withActiveDB } from '@/storage/files/activeStore';
@@ -28,7 +29,7 @@ export const insertOrUpdateBundleOrder = (
       });
       return YES;
     } catch (error) {
-      MessageBox.show(error instanceof Error ? error.message : String(error), 'danger');
+      MessageBox.show(messageOf(error), 'danger');
       return NO;
     }
   }, NO);

@@ -1,13 +1,10 @@
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { deviceStore } from '@/platform/deviceStore';
-import { withActiveDB } from '@/storage/files/activeStore';
-import { heldDB } from '@/storage/files/heldStore';
+import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { DocumentHeader } from './workingDocument';
 
 /** A small company for the tests of documents: salespeople 7 and 8 share its database. */
-
-let companies = 0;
 
 const counters = (loginId: number) => ({
   loginId,
@@ -20,13 +17,8 @@ const counters = (loginId: number) => ({
 });
 
 export const openTestCompany = async (): Promise<CompanyStore> => {
-  companies += 1;
-  deviceStore.clear();
-  deviceStore.set('api', `company${companies}-${process.pid}`);
-  logIn(7);
-  await withActiveDB(() => {}, undefined);
+  const db = await openEmptyCompany();
   currentDocument._currentDoc('sales');
-  const db = heldDB();
   db.upsert('doc_id', [counters(7), counters(8)]);
   db.upsert('order_table', {
     random_id: '1',

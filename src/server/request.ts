@@ -1,3 +1,4 @@
+import { messageOf } from '@/foundation/helper/messageOf';
 import { downloadProgress } from '@/foundation/state/downloadProgress';
 import { readText } from '@/platform/readText';
 import { parseReply } from './parseReply';
@@ -83,7 +84,7 @@ export const ask = async <Reply>(
     // Members of an empty text can be read like those of any reply; reading one of null throws.
     return { ok: true, reply: ((await parse(text, response.status)) ?? '') as Reply, size: text.length };
   } catch (failure) {
-    const error = failure instanceof Error ? failure.message : String(failure);
+    const error = messageOf(failure);
     console.warn(`[VTv2] ${name}: ${error}`);
     return { ok: false, error };
   }

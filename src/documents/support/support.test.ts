@@ -2,11 +2,10 @@ import { beforeEach, describe, expect, it } from 'vitest';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags } from '@/foundation/state/flags';
 import { UiTexts } from '@/foundation/texts/UiTexts';
-import { deviceStore } from '@/platform/deviceStore';
 import { answerDialog, currentDialog } from '@/platform/dialogs';
 import { storePref } from '@/storage/access/preferences';
-import { withActiveDB } from '@/storage/files/activeStore';
 import { heldDB } from '@/storage/files/heldStore';
+import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import { bundleEventSearch } from './bundleEventSearch';
 import { documentFieldValidations } from './documentFieldValidations';
 import { getActionData } from './fieldOrder';
@@ -24,15 +23,9 @@ const answer = (label: string): void => {
 
 const shownDialog = () => expect.poll(currentDialog).toBeDefined();
 
-let companies = 0;
-
 beforeEach(async () => {
-  companies += 1;
   for (const name of Object.keys(flags)) delete flags[name as keyof typeof flags];
-  deviceStore.clear();
-  deviceStore.set('api', `support${companies}`);
-  deviceStore.set('salesperson_id', '7');
-  await withActiveDB(() => {}, undefined);
+  await openEmptyCompany();
   currentDocument._currentDoc('sales');
 });
 

@@ -1,4 +1,5 @@
 import { NO, YES } from '@/foundation/constants/flags';
+import { messageOf } from '@/foundation/helper/messageOf';
 import { flush } from '@/platform/sqlite';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -22,14 +23,12 @@ const toRow = (upload: SalespersonUploadObj): Draft<'salesperson_upload_v2'> => 
   taken_date: new Date(),
 });
 
-const textOf = (error: unknown): string => (error instanceof Error ? error.message : String(error));
-
 const store = (db: CompanyStore, upload: SalespersonUploadObj): string => {
   let answer: string = YES;
   db.attempt(
     () => db.upsert('salesperson_upload_v2', toRow(upload)),
     (error) => {
-      answer = textOf(error);
+      answer = messageOf(error);
     },
   );
   return answer;
@@ -43,7 +42,7 @@ const storeAll = (uploads: readonly SalespersonUploadObj[]): Promise<string[]> =
         await flush();
         return answers;
       } catch (error) {
-        return uploads.map(() => textOf(error));
+        return uploads.map(() => messageOf(error));
       }
     },
     uploads.map(() => NO),

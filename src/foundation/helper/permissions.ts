@@ -4,6 +4,7 @@ import { type Explanation, hasLocationPermission, requestPermission } from '@/pl
 import { alertWithCustomButton, showAlert } from './alerts';
 import { getAsyncValue, setAsyncKey } from './kv';
 import { Log } from './logging';
+import { messageOf } from './messageOf';
 
 const PHONE_SETTING = 'You still can allow permission from Phone Setting';
 
@@ -13,8 +14,6 @@ const access = (message: string): Explanation => ({
   buttonNegative: 'Cancel',
   buttonPositive: 'OK',
 });
-
-const messageOf = (error: unknown): string => (error instanceof Error ? error.message : String(error));
 
 /** Asks for access; a refusal or failure is told to the user. */
 const requestAccess = async (kind: 'contacts' | 'storage', message: string): Promise<boolean> => {

@@ -10,7 +10,7 @@ import { UiTexts } from '@/foundation/texts/UiTexts';
 import { deviceStore } from '@/platform/deviceStore';
 import { answerDialog, currentDialog } from '@/platform/dialogs';
 import { storePref } from '@/storage/access/preferences';
-import { activeFile, openCompanyFile } from '@/storage/files/activeStore';
+import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import type { CompanyStore, Draft } from '@/storage/schema/tables';
 import { checked } from './checks';
 import {
@@ -65,9 +65,7 @@ const tier = (product_price_id: number, more: Draft<'product_special_price'>) =>
 
 beforeAll(async () => {
   currentLanguage.setLang('en');
-  deviceStore.set('api', 'entry');
-  deviceStore.set('salesperson_id', '7');
-  db = await openCompanyFile(activeFile());
+  db = await openEmptyCompany();
   currentDocument._currentDoc(SALES);
   db.upsert('product_table', {
     product_id: 1,

@@ -8,8 +8,7 @@ import {
   PREF_SEARCH_SORT,
 } from '@/foundation/constants/keys';
 import { flags } from '@/foundation/state/flags';
-import { deviceStore } from '@/platform/deviceStore';
-import { activeFile, openCompanyFile } from '@/storage/files/activeStore';
+import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import type { CompanyStore, Draft } from '@/storage/schema/tables';
 import { createWordSearch, wordsOf } from './searchMethods';
 import { searchSettings } from './searchSettings';
@@ -36,9 +35,7 @@ const stock = (wh_code: string, ready_st_qty: number, active_status = 1) => ({
 });
 
 beforeAll(async () => {
-  deviceStore.set('api', 'search');
-  deviceStore.set('salesperson_id', '7');
-  db = await openCompanyFile(activeFile());
+  db = await openEmptyCompany();
   const product = (
     product_code: string,
     product_name: string,

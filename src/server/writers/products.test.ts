@@ -1,8 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest';
-import { deviceStore } from '@/platform/deviceStore';
 import { v3db_insertProducts } from '@/storage/access/writesOfProducts';
-import { withActiveDB } from '@/storage/files/activeStore';
 import { heldDB } from '@/storage/files/heldStore';
+import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import { storeGroups, storePackages } from './catalogue';
 import {
   insertNetworkItems,
@@ -42,14 +41,9 @@ const prices = () =>
     .all()
     .map((row) => row.product_price_id);
 
-let companies = 0;
-
 describe('products from the back office', () => {
   beforeEach(async () => {
-    deviceStore.clear();
-    companies += 1;
-    deviceStore.set('api', `products${companies}`);
-    await withActiveDB(() => {}, undefined);
+    await openEmptyCompany();
   });
 
   it('loses none of a page to a bad record, and tells when nothing can be written', async () => {

@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { deviceStore } from '@/platform/deviceStore';
-import { withActiveDB } from '../files/activeStore';
 import { heldDB } from '../files/heldStore';
+import { openEmptyCompany } from '../files/testCompanyFile';
 import { downloadMoment, getLastLocation, insertLocation, insertLog } from './deviceWriters';
 import {
   insertGeneralInfo,
@@ -13,10 +12,7 @@ import { getRecentSearches, insertFavoriteItem, insertRecentSearches } from './d
 
 describe('what the device stores besides sales', () => {
   beforeEach(async () => {
-    deviceStore.clear();
-    deviceStore.set('api', 'device');
-    deviceStore.set('salesperson_id', '7');
-    await withActiveDB(() => {}, undefined);
+    await openEmptyCompany();
   });
   afterEach(() => {
     vi.useRealTimers();

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags } from '@/foundation/state/flags';
-import { deviceStore } from '@/platform/deviceStore';
 import { withActiveDB } from '../files/activeStore';
 import { heldDB } from '../files/heldStore';
+import { openEmptyCompany } from '../files/testCompanyFile';
 import { storePref } from './preferences';
 import {
   v3db_insertIntoOrderCartAfterScan,
@@ -58,14 +58,9 @@ const scan = (code: string, documentId = '') => {
   }
 };
 
-let companies = 0;
-
 describe('a barcode scan', () => {
   beforeEach(async () => {
-    companies += 1;
-    deviceStore.clear();
-    deviceStore.set('api', `scan${companies}`);
-    deviceStore.set('salesperson_id', '7');
+    await openEmptyCompany();
     await storePref('salesperson_id', '7');
     currentDocument._currentDoc('sales');
     await storePref(currentDocument.customer()._cust_code, 'C1');

@@ -3,10 +3,11 @@ import { EventBus } from '@/foundation/state/EventBus';
 import { States } from '@/foundation/state/States';
 import { deviceStore } from '@/platform/deviceStore';
 import { secureStore } from '@/platform/secureStore';
-import { openCompanyFile, withActiveDB } from '../files/activeStore';
+import { openCompanyFile } from '../files/activeStore';
 import { companyFile } from '../files/companyList';
 import { heldDB } from '../files/heldStore';
 import { MultiCompany } from '../files/MultiCompany';
+import { openEmptyCompany } from '../files/testCompanyFile';
 import { DeleteCart } from './DeleteCart';
 
 const line = (order_item_id: number, order_id: string) => ({
@@ -42,15 +43,9 @@ const paymentIds = () =>
     .all()
     .map((payment) => payment.payment_id);
 
-let companies = 0;
-
 describe('removing from the company database', () => {
   beforeEach(async () => {
-    companies += 1;
-    deviceStore.clear();
-    deviceStore.set('api', `remove${companies}`);
-    deviceStore.set('salesperson_id', '7');
-    await withActiveDB(() => {}, undefined);
+    await openEmptyCompany();
   });
 
   it('a saved document goes with its lines and first payment, and leaves its visit', async () => {

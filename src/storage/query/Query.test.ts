@@ -1,6 +1,5 @@
 import { beforeAll, describe, expect, it } from 'vitest';
-import { deviceStore } from '@/platform/deviceStore';
-import { activeFile, openCompanyFile } from '../files/activeStore';
+import { openEmptyCompany } from '../files/testCompanyFile';
 import type { Draft } from '../schema/tables';
 import { Query } from './Query';
 
@@ -13,8 +12,7 @@ const product = (product_code: string, more: Draft<'product_table'>): Draft<'pro
 });
 
 beforeAll(async () => {
-  deviceStore.set('api', 'query');
-  const db = await openCompanyFile(activeFile());
+  const db = await openEmptyCompany();
   db.upsert('product_table', [
     product('A', { product_name: 'Teh "O"', product_status: 1, search_price: 5 }),
     product('B', { product_name: "Owner's teh", product_status: 1, search_price: 9 }),

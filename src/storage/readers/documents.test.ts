@@ -2,10 +2,9 @@ import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { EventBus } from '@/foundation/state/EventBus';
 import { flags, runtime } from '@/foundation/state/flags';
-import { deviceStore } from '@/platform/deviceStore';
 import { storePref } from '../access/preferences';
-import { withActiveDB } from '../files/activeStore';
 import { heldDB } from '../files/heldStore';
+import { openEmptyCompany } from '../files/testCompanyFile';
 import { SelectData } from './index';
 
 const updated_at = new Date('2026-03-05T01:30:00Z');
@@ -44,27 +43,20 @@ const document = (order_id: string, day: number, more = {}) => ({
   ...more,
 });
 
-let companies = 0;
-
 describe('carts and documents', () => {
   beforeEach(async () => {
-    companies += 1;
-    deviceStore.clear();
-    deviceStore.set('api', `documents${companies}`);
-    deviceStore.set('salesperson_id', '7');
-    await withActiveDB((db) => {
-      db.upsert('product_table', [
-        { product_id: 1, product_code: 'TEA', sst_amount: 6, product_available_quantity: 4, updated_at },
-        {
-          product_id: 2,
-          product_code: 'RICE',
-          product_status: 1,
-          search_price: 3,
-          search_uom: 'KG',
-          updated_at,
-        },
-      ]);
-    }, undefined);
+    const db = await openEmptyCompany();
+    db.upsert('product_table', [
+      { product_id: 1, product_code: 'TEA', sst_amount: 6, product_available_quantity: 4, updated_at },
+      {
+        product_id: 2,
+        product_code: 'RICE',
+        product_status: 1,
+        search_price: 3,
+        search_uom: 'KG',
+        updated_at,
+      },
+    ]);
     currentDocument._currentDoc('sales');
   });
 

@@ -1,7 +1,6 @@
 import { beforeAll, expect, it } from 'vitest';
 import { currentDocument } from '@/foundation/state/currentDocument';
-import { deviceStore } from '@/platform/deviceStore';
-import { activeFile, openCompanyFile } from '../files/activeStore';
+import { openEmptyCompany } from '../files/testCompanyFile';
 import type { Draft } from '../schema/tables';
 import {
   getLastSellingDataWithObject,
@@ -31,8 +30,7 @@ const sale = (
 });
 
 beforeAll(async () => {
-  deviceStore.set('api', 'history');
-  const db = await openCompanyFile(activeFile());
+  const db = await openEmptyCompany();
   db.upsert(
     'product_table',
     ['MILO', ...Array.from({ length: 45 }, (_, index) => `P${index}`)].map((product_code, product_id) => ({

@@ -2,9 +2,8 @@ import { beforeAll, expect, it } from 'vitest';
 import { SALES } from '@/foundation/constants/flags';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, runtime } from '@/foundation/state/flags';
-import { deviceStore } from '@/platform/deviceStore';
 import { storePref } from '../access/preferences';
-import { activeFile, openCompanyFile } from '../files/activeStore';
+import { openEmptyCompany } from '../files/testCompanyFile';
 import type { Draft } from '../schema/tables';
 import { getPriceDetailsByProductCode, getSpecialPrice, getSpecialPriceV2 } from './prices';
 import { getProductInfoByCode_SelfOrder, getProductWithImageByCode } from './productPages';
@@ -33,9 +32,7 @@ const special = (
 });
 
 beforeAll(async () => {
-  deviceStore.set('api', 'prices');
-  deviceStore.set('salesperson_id', '7');
-  const db = await openCompanyFile(activeFile());
+  const db = await openEmptyCompany();
   db.upsert('product_table', {
     product_id: 4,
     product_code: 'MILO',

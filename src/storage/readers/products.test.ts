@@ -1,14 +1,12 @@
 import { beforeAll, expect, it } from 'vitest';
-import { deviceStore } from '@/platform/deviceStore';
-import { activeFile, openCompanyFile } from '../files/activeStore';
+import { openEmptyCompany } from '../files/testCompanyFile';
 import type { CompanyStore, Row } from '../schema/tables';
 import { SelectData } from '.';
 
 let db: CompanyStore;
 
 beforeAll(async () => {
-  deviceStore.set('api', 'products');
-  db = await openCompanyFile(activeFile());
+  db = await openEmptyCompany();
   const product = (product_id: number, product_code: string, more: Partial<Row<'product_table'>> = {}) => ({
     product_id,
     product_code,
