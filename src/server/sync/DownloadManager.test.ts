@@ -9,6 +9,7 @@ const pictures = keepPicturesInMemory();
 const office = await openTestOffice();
 const { getDataCount } = await import('../pages/account');
 const { DownloadManager } = await import('./DownloadManager');
+const { fetchPictures } = await import('./pictures');
 
 const EVERYTHING = { downloadPriceHistory: true, downloadImage: true, downloadDocTemplate: true };
 const NOTHING_MORE = { downloadPriceHistory: false, downloadImage: false, downloadDocTemplate: false };
@@ -28,7 +29,11 @@ beforeEach(async () => {
   await office.reset();
   for (const table of TABLES) db.from(table).delete();
 });
-afterAll(office.close);
+afterAll(async () => {
+  // Pictures are still being fetched after the last answer, in one line: these wait behind them.
+  await fetchPictures(Array.from({ length: 3 }, () => office.url));
+  await office.close();
+});
 
 it('brings a new salesperson everything, once', async () => {
   await workFor('serimaju', '2');
