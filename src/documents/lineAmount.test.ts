@@ -1,5 +1,5 @@
 import { afterEach, expect, it } from 'vitest';
-import { type FeatureFlags, flags } from '@/foundation/state/flags';
+import { clearFlags, type FeatureFlags, flags } from '@/foundation/state/flags';
 import { lineAmount } from './lineAmount';
 import { discounted } from './overallDiscount';
 import type { CartListObj } from './records';
@@ -26,7 +26,7 @@ const plain = {
 };
 
 afterEach(() => {
-  for (const name of Object.keys(flags)) delete flags[name as keyof typeof flags];
+  clearFlags();
 });
 
 it.each<[string, FeatureFlags, Partial<typeof plain>, number]>([

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
-import { flags } from '@/foundation/state/flags';
+import { clearFlags, flags } from '@/foundation/state/flags';
 import { answerDialog, currentDialog } from '@/platform/dialogs';
 import { store as storePreference } from '@/storage/access/preferenceRows';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -26,7 +26,7 @@ beforeEach(async () => {
 });
 
 afterEach(() => {
-  for (const name of Object.keys(flags)) delete flags[name as keyof typeof flags];
+  clearFlags();
 });
 
 const choose = (salesperson = 7): void => {

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
-import { flags } from '@/foundation/state/flags';
+import { clearFlags, flags } from '@/foundation/state/flags';
 import { newLineId } from './lineIds';
 import { openDocument } from './openDocument';
 import { openTestCompany, product, soldLine } from './testCompany';
@@ -44,7 +44,7 @@ describe.each(['', 'SO-1'])('the lines of a document (saved as "%s")', (document
   });
 
   afterEach(() => {
-    for (const name of Object.keys(flags)) delete flags[name as keyof typeof flags];
+    clearFlags();
   });
 
   const shown = () => document.lines().map((line) => [line.product_code, line.quantity, line.sub_total]);

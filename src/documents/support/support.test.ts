@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { currentDocument } from '@/foundation/state/currentDocument';
-import { flags } from '@/foundation/state/flags';
+import { clearFlags, flags } from '@/foundation/state/flags';
 import { UiTexts } from '@/foundation/texts/UiTexts';
 import { answerDialog, currentDialog } from '@/platform/dialogs';
 import { storePref } from '@/storage/access/preferences';
@@ -24,7 +24,7 @@ const answer = (label: string): void => {
 const shownDialog = () => expect.poll(currentDialog).toBeDefined();
 
 beforeEach(async () => {
-  for (const name of Object.keys(flags)) delete flags[name as keyof typeof flags];
+  clearFlags();
   await openEmptyCompany();
   currentDocument._currentDoc('sales');
 });

@@ -1,5 +1,5 @@
 import { afterEach, describe, expect, test } from 'vitest';
-import { type FeatureFlags, flags, runtime } from '@/foundation/state/flags';
+import { clearFlags, type FeatureFlags, flags, runtime } from '@/foundation/state/flags';
 import { currencyToWord, currencyToWordV2 } from './amountInWords';
 import { get_RM_discountedPrice, isDiscount, mergeDiscount } from './discounts';
 import { baseCalculation, calculate, calculateThreeDicount, processMixDiscount } from './lineTotals';
@@ -28,7 +28,7 @@ const TAX_INCLUDED = { apr_has_tax_incl: '1' };
 const MIXED = { app_mix_discount: '1' };
 
 const clear = (): void => {
-  for (const name of Object.keys(flags)) delete flags[name as keyof FeatureFlags];
+  clearFlags();
   runtime.currency = undefined;
 };
 afterEach(clear);

@@ -283,3 +283,7 @@ export const runtime: RuntimeValues = {};
 
 /** Whether a flag is switched on: "1", 1 and true all mean yes. */
 export const isOn = (value: FlagValue | undefined): boolean => value === '1' || value === 1 || value === true;
+
+export const clearFlags = (): void => {
+  for (const name of Object.keys(flags)) delete flags[name as FlagName];
+};

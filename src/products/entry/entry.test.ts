@@ -5,7 +5,7 @@ import { newPriceHistoryObjToOld } from '@/documents/support/priceHistoryRows';
 import { API_DiscountMoneyType, SALES } from '@/foundation/constants/flags';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { type FeatureFlags, flags } from '@/foundation/state/flags';
+import { clearFlags, type FeatureFlags, flags } from '@/foundation/state/flags';
 import { UiTexts } from '@/foundation/texts/UiTexts';
 import { deviceStore } from '@/platform/deviceStore';
 import { answerDialog, currentDialog } from '@/platform/dialogs';
@@ -86,7 +86,7 @@ beforeEach(() => {
 });
 
 afterEach(() => {
-  for (const name of Object.keys(flags)) delete flags[name as keyof typeof flags];
+  clearFlags();
   deviceStore.set('forceReplacePricePriority', '-1');
   db.from('product_special_price').delete();
   db.from('preference_user').where({ pref_name: 'pricePriorityAction' }).delete();

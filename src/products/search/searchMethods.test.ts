@@ -7,7 +7,7 @@ import {
   PREF_SEARCH_OPT,
   PREF_SEARCH_SORT,
 } from '@/foundation/constants/keys';
-import { flags } from '@/foundation/state/flags';
+import { clearFlags, flags } from '@/foundation/state/flags';
 import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import type { CompanyStore, Draft } from '@/storage/schema/tables';
 import { createWordSearch, wordsOf } from './searchMethods';
@@ -78,7 +78,7 @@ beforeAll(async () => {
 
 beforeEach(() => {
   db.from('preference_user').delete();
-  for (const flag of Object.keys(flags)) delete flags[flag as keyof typeof flags];
+  clearFlags();
   keep(PREF_SEARCH_CRITERIA, PREF_SEARCH_CRITERIA, ALL);
 });
 

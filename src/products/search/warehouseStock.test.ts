@@ -1,11 +1,11 @@
 import { afterEach, expect, it } from 'vitest';
-import { type FeatureFlags, flags } from '@/foundation/state/flags';
+import { clearFlags, type FeatureFlags, flags } from '@/foundation/state/flags';
 import { getQuantity, getWarehouseStock, type WarehouseStock, wholeQuantity } from './warehouseStock';
 
 const MIRRORED = { app_mirror_quantity: '1' };
 
 afterEach(() => {
-  for (const flag of Object.keys(flags)) delete flags[flag as keyof FeatureFlags];
+  clearFlags();
 });
 
 it.each<[FeatureFlags, number | string | null, string, string]>([

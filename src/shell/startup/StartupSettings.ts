@@ -1,4 +1,4 @@
-import { type FlagName, flags } from '@/foundation/state/flags';
+import { clearFlags } from '@/foundation/state/flags';
 import { openedActiveDB, withActiveDB } from '@/storage/files/activeStore';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -15,7 +15,7 @@ const startAnewForOthers = (): void => {
   if (present === owner) return;
   owner = present;
   variant = 'start';
-  for (const name of Object.keys(flags)) delete flags[name as FlagName];
+  clearFlags();
   restartRuntimeValues();
 };
 

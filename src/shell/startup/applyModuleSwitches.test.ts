@@ -1,10 +1,10 @@
 import { beforeEach, describe, expect, it } from 'vitest';
-import { type FeatureFlags, type FlagName, flags } from '@/foundation/state/flags';
+import { clearFlags, type FeatureFlags, flags } from '@/foundation/state/flags';
 import { deviceStore } from '@/platform/deviceStore';
 import { applyModuleSwitches, applySwitch, type Variant } from './applyModuleSwitches';
 
 const fill = (values: FeatureFlags): void => {
-  for (const name of Object.keys(flags)) delete flags[name as FlagName];
+  clearFlags();
   Object.assign(flags, values);
 };
 

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { currentDocument } from '@/foundation/state/currentDocument';
-import { flags } from '@/foundation/state/flags';
+import { clearFlags, flags } from '@/foundation/state/flags';
 import { withActiveDB } from '../files/activeStore';
 import { heldDB } from '../files/heldStore';
 import { openEmptyCompany } from '../files/testCompanyFile';
@@ -93,7 +93,7 @@ describe('a barcode scan', () => {
   });
 
   afterEach(() => {
-    for (const name of Object.keys(flags)) delete flags[name as keyof typeof flags];
+    clearFlags();
   });
 
   it('finds a product by its own code, a serial number or a unit, and a package last', () => {
