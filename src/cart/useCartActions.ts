@@ -1,9 +1,9 @@
+import { documentFieldValidations } from '@/documents/fields/documentFieldValidations';
 import { from_store } from '@/documents/loadDocument';
-import { documentFieldValidations } from '@/documents/support/documentFieldValidations';
-import { resetEditOrderFlag } from '@/documents/support/entryModes';
 import { getDataOfCustomerAndProduct } from '@/documents/transfer/sendDocument';
 import { BACK } from '@/foundation/constants/flags';
 import { alertWithCustomButton, customAlert } from '@/foundation/helper/alerts';
+import { resetEditOrderFlag } from '@/foundation/helper/entryMode';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { heldDB } from '@/storage/files/heldStore';

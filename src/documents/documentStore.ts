@@ -3,7 +3,7 @@ import { among } from '@/storage/engine/conditions';
 import { withActiveDB } from '@/storage/files/activeStore';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { attempted } from './attempted';
-import { hasMembers } from './lineAmount';
+import { hasMembers } from './lines/lineAmount';
 import type { LineFields, OrderItemObj } from './records';
 import { savedDocument } from './savedDocument';
 import { recalculateDocumentTotal } from './totals';

@@ -2,8 +2,8 @@ import { EMPTY } from '@/foundation/constants/flags';
 import { escapeHtml, unescapeHtml } from '@/foundation/helper/html';
 import { isJSONparsable } from '@/foundation/helper/values';
 import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';
+import type { UdfFields } from './fields/udf';
 import type { Warehouse } from './records';
-import type { UdfFields } from './udf';
 import type { DocumentHeader } from './workingDocument';
 
 /** What is entered about a document as a whole, and the columns that keep it. */

@@ -8,7 +8,7 @@ import { countNumberOfOrders } from '@/storage/access/savedCounts';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { documentLines } from '@/storage/readers/arrangedLines';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { removeLines } from './documentLines';
+import { removeLines } from './lines/documentLines';
 import type { OrderItemObj, OrderObj } from './records';
 import { storeDocument } from './storeDocument';
 

@@ -5,8 +5,8 @@ import { documentLines } from '@/storage/readers/arrangedLines';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { branchOfDocument } from './branchOrders';
 import { enteredHeader } from './enteredHeader';
+import type { UdfFields } from './fields/udf';
 import type { LoadedLine, OrderListObj } from './records';
-import type { UdfFields } from './udf';
 
 /** Saved documents with all that belongs to them, as they are listed, printed and sent. */
 

@@ -1,5 +1,5 @@
 import type { Draft, Row } from '@/storage/schema/tables';
-import type { UdfFields } from './udf';
+import type { UdfFields } from './fields/udf';
 
 /** The records that documents and their lines travel in. Their fields are those of the tables that keep them. */
 

@@ -4,8 +4,8 @@ import { takeDocumentId } from '@/server/writers/documentNumbers';
 import { among } from '@/storage/engine/conditions';
 import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';
 import { copyBranch } from './branchOrders';
-import { putLines } from './documentLines';
-import { newLineId } from './lineIds';
+import { putLines } from './lines/documentLines';
+import { newLineId } from './lines/lineIds';
 import type { OrderItemObj } from './records';
 import { creditNoteOf, creditNumberOf, forgetCreditNumber } from './transfer/creditNumber';
 

@@ -3,8 +3,8 @@ import { randomId } from '@/foundation/helper/ids';
 import { countNumber } from '@/server/writers/documentNumbers';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { keepBranch } from './branchOrders';
-import { putLines } from './documentLines';
 import { enteredColumns } from './enteredHeader';
+import { putLines } from './lines/documentLines';
 import type { OrderItemObj, OrderObj } from './records';
 import { createDeliveryOrder, creditReturns, readdressMadeFrom } from './referenceDocuments';
 

@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it } from 'vitest';
 import { EventBus } from '@/foundation/state/EventBus';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { getBranchTableDataByOrderId, insertBranchOrder, updateBranchOrderWithId } from './branchOrders';
-import { insertOrUpdateBundleOrder } from './bundleOrders';
+import { insertOrUpdateBundleOrder } from './bundles/bundleOrders';
 import { deleteOutOfStockItems_selforder, insertIntoCartSelfOrder } from './cartStore';
 import { convertDocumentToType, insertDocumentRequired, updateOrder } from './documentStore';
 import { from_store } from './loadDocument';

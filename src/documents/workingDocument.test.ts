@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { clearFlags, flags } from '@/foundation/state/flags';
-import { newLineId } from './lineIds';
+import { newLineId } from './lines/lineIds';
 import { openDocument } from './openDocument';
 import { openTestCompany, product, soldLine } from './testCompany';
 import type { WorkingDocument } from './workingDocument';

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
-import { offeredFields } from '@/documents/support/offeredFields';
-import { type UdfFields, type UdfGroup, withEntered } from '@/documents/udf';
+import { offeredFields } from '@/documents/fields/offeredFields';
+import { type UdfFields, type UdfGroup, withEntered } from '@/documents/fields/udf';
 import type { OverallDiscount } from '@/documents/workingDocument';
 import { UDF_SELECT } from '@/foundation/constants/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { OfferedFields } from '@/documents/support/offeredFields';
-import type { UdfFields, UdfGroup } from '@/documents/udf';
+import type { OfferedFields } from '@/documents/fields/offeredFields';
+import type { UdfFields, UdfGroup } from '@/documents/fields/udf';
 import type { OverallDiscount } from '@/documents/workingDocument';
 import {
   INVOICE,

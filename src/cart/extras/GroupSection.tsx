@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { enteredAt, type UdfFields, type UdfGroup } from '@/documents/udf';
+import { enteredAt, type UdfFields, type UdfGroup } from '@/documents/fields/udf';
 import { UDF_CHECK, UDF_INPUT } from '@/foundation/constants/flags';
 import { isOn } from '@/foundation/state/flags';
 import { Button } from '@/widgets/Button';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { enteredAt, type UdfFields, type UdfGroup, type UdfOption } from '@/documents/udf';
+import { enteredAt, type UdfFields, type UdfGroup, type UdfOption } from '@/documents/fields/udf';
 import { COLOR_BLUE } from '@/foundation/constants/colours';
 import { UDF_CHECK } from '@/foundation/constants/flags';
 import { ListRow } from '@/widgets/ListRow';

@@ -1,4 +1,4 @@
-import type { UdfFields } from '@/documents/udf';
+import type { UdfFields } from '@/documents/fields/udf';
 import type { DocumentHeader } from '@/documents/workingDocument';
 import { usualWarehouse } from '@/storage/readers/ownWarehouses';
 import type { CompanyStore } from '@/storage/schema/tables';

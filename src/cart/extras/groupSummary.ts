@@ -1,4 +1,4 @@
-import type { UdfFields, UdfGroup } from '@/documents/udf';
+import type { UdfFields, UdfGroup } from '@/documents/fields/udf';
 import { UDF_CHECK, UDF_SELECT } from '@/foundation/constants/flags';
 import { extrasText } from './extrasTexts';
 

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
+import { documentFieldValidations } from '@/documents/fields/documentFieldValidations';
 import { savedDocument } from '@/documents/savedDocument';
-import { documentFieldValidations } from '@/documents/support/documentFieldValidations';
 import { DELETED } from '@/foundation/constants/flags';
 import { customAlert } from '@/foundation/helper/alerts';
 import { MessageBox } from '@/foundation/state/MessageBox';

@@ -1,5 +1,5 @@
 import type { StyleProp, TextStyle } from 'react-native';
-import type { UdfFields } from '@/documents/udf';
+import type { UdfFields } from '@/documents/fields/udf';
 import { UDF_INPUT } from '@/foundation/constants/flags';
 import { isOn } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';

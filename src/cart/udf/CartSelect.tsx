@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import type { UdfFields } from '@/documents/udf';
+import type { UdfFields } from '@/documents/fields/udf';
 import { UDF_SELECT } from '@/foundation/constants/flags';
 import { RadioButton } from '@/widgets/RadioButton';
 import { TOUCH } from '@/widgets/theme';

@@ -1,4 +1,4 @@
-import type { UdfFields, UdfGroup, UdfOption } from '@/documents/udf';
+import type { UdfFields, UdfGroup, UdfOption } from '@/documents/fields/udf';
 
 /** What the controls of one option have in common. */
 export interface OptionProps {

@@ -8,7 +8,7 @@ import type { OrderItemObj, OrderObj } from '../records';
 
 const office = await openTestOffice();
 const { storeDocument } = await import('../storeDocument');
-const { markLineDeleted } = await import('../documentLines');
+const { markLineDeleted } = await import('../lines/documentLines');
 const { loadDocument } = await import('../loadDocument');
 const { getDataOfCustomerAndProduct } = await import('./sendDocument');
 const { makeOrderObjectBasedOnCheckin, transferOrderAndRelatedDocuments } = await import(

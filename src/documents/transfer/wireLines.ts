@@ -7,8 +7,8 @@ import {
 import { get_RM_discountedPrice } from '@/foundation/helper/discounts';
 import { unescapeHtml } from '@/foundation/helper/html';
 import type { Draft } from '@/storage/schema/tables';
-import { grossAmount } from '../lineAmount';
-import { partsOf } from '../lineParts';
+import { grossAmount } from '../lines/lineAmount';
+import { partsOf } from '../lines/lineParts';
 import type { OrderItemObj } from '../records';
 
 /**

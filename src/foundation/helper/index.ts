@@ -1,13 +1,12 @@
 /** Every function of `Helper`, for screens; other modules import the file they need. */
-export { bundleEventSearch } from '@/documents/support/bundleEventSearch';
-export { createCartListObj } from '@/documents/support/createCartListObj';
-export { documentFieldValidations } from '@/documents/support/documentFieldValidations';
-export { clearNoStockIcon, resetEditOrderFlag } from '@/documents/support/entryModes';
-export { getActionData, getPricePriorityAction } from '@/documents/support/fieldOrder';
-export { filterPriceTags } from '@/documents/support/filterPriceTags';
-export { generateSegmentText } from '@/documents/support/generateSegmentText';
-export { newPriceHistoryObjToOld } from '@/documents/support/priceHistoryRows';
-export { stockTakeDocChooser } from '@/documents/support/stockTakeDocChooser';
+export { bundleEventSearch } from '@/documents/bundles/bundleEventSearch';
+export { generateSegmentText } from '@/documents/bundles/generateSegmentText';
+export { documentFieldValidations } from '@/documents/fields/documentFieldValidations';
+export { createCartListObj } from '@/documents/lines/createCartListObj';
+export { filterPriceTags } from '@/documents/prices/filterPriceTags';
+export { newPriceHistoryObjToOld } from '@/documents/prices/priceHistoryRows';
+export { stockTakeDocChooser } from '@/documents/stockTake/stockTakeDocChooser';
+export { getActionData, getPricePriorityAction } from '@/storage/access/arrangedPreferences';
 export { ReadContactPermission } from '@/storage/access/contactPermission';
 export { atob, btoa, parseURL, uriEncode, youtubeVideoId } from './addresses';
 export * from './alerts';
@@ -22,6 +21,7 @@ export {
   msTOs,
 } from './dateTexts';
 export { get_RM_discountedPrice, isDiscount, mergeDiscount } from './discounts';
+export { resetEditOrderFlag } from './entryMode';
 export * from './geo';
 export { convertHTMLtoTEXT, htmlSafe, makeBreakline, stripHTML } from './html';
 export * from './ids';
@@ -30,6 +30,7 @@ export { baseCalculation, calculate, calculateThreeDicount, processMixDiscount }
 export * from './logging';
 export * from './moneyTexts';
 export { naturalSort } from './naturalSort';
+export { clearNoStockIcon } from './noStockIcon';
 export { isNumeric, kFormatter, number_format, numberFormat, validateNumeric } from './numbers';
 export * from './paths';
 export * from './permissions';

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { Animated, Platform, StyleSheet, View } from 'react-native';
-import type { PriceHistoryRow } from '@/documents/support/priceHistoryRows';
+import type { PriceHistoryRow } from '@/documents/prices/priceHistoryRows';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';

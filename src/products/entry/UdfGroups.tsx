@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { CartInput } from '@/cart/udf/CartInput';
 import { CartMultiSelect } from '@/cart/udf/CartMultiSelect';
 import { CartSelect } from '@/cart/udf/CartSelect';
-import { enteredAt } from '@/documents/udf';
+import { enteredAt } from '@/documents/fields/udf';
 import { UDF_CHECK, UDF_INPUT } from '@/foundation/constants/flags';
 import { isOn } from '@/foundation/state/flags';
 import { PlainText } from '@/widgets/PlainText';

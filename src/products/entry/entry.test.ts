@@ -1,14 +1,14 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it, test } from 'vitest';
 import { newDocument } from '@/documents/newDocument';
+import { newPriceHistoryObjToOld } from '@/documents/prices/priceHistoryRows';
 import { savedDocument } from '@/documents/savedDocument';
-import { newPriceHistoryObjToOld } from '@/documents/support/priceHistoryRows';
 import { API_DiscountMoneyType, SALES } from '@/foundation/constants/flags';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { clearFlags, type FeatureFlags, flags } from '@/foundation/state/flags';
 import { UiTexts } from '@/foundation/texts/UiTexts';
 import { deviceStore } from '@/platform/deviceStore';
-import { answerDialog, currentDialog } from '@/platform/dialogs';
+import { tapInDialog } from '@/platform/testDialogs';
 import { storePref } from '@/storage/access/preferences';
 import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import type { CompanyStore, Draft } from '@/storage/schema/tables';
@@ -128,14 +128,6 @@ const save = async (steps: readonly Step[], cart_id?: number): Promise<boolean> 
 };
 
 /** Answers the next question or message; what it said comes back. */
-const answer = async (button: string | number): Promise<string> => {
-  await expect.poll(currentDialog).toBeDefined();
-  const dialog = currentDialog();
-  const place = dialog?.buttons.findIndex(({ text }) => text === button) ?? 0;
-  answerDialog(dialog?.id ?? 0, typeof button === 'number' ? button : place);
-  return dialog?.message ?? '';
-};
-
 const lines = () => newDocument(db, SALES).lines();
 
 describe('the price of a new line', () => {
@@ -307,7 +299,7 @@ describe('a line that is there', () => {
     const variant = { ...size, attribute_value: 'S', available_qty: 9, sequence_no: 1, active_status: 1 };
     await save([changedVariant(variant, 6), changed({ focItemQuantity: 2 })]);
     const saving = save([changedVariant(variant, 4), changed({ focItemQuantity: 1 })]);
-    expect(await answer(texts.merge_qty)).toBe(texts.existing_item);
+    expect(await tapInDialog(texts.merge_qty)).toBe(texts.existing_item);
     expect(await saving).toBe(true);
     const [line, ...others] = lines();
     expect(others).toEqual([]);
@@ -361,7 +353,7 @@ describe('before it is written, a line', () => {
   ])('%s', async (_what, settings, steps, message) => {
     Object.assign(flags, settings);
     expect(await save(steps)).toBe(false);
-    expect(await answer(0)).toBe(message);
+    expect(await tapInDialog(0)).toBe(message);
     expect(lines()).toEqual([]);
   });
 
@@ -394,7 +386,7 @@ describe('before it is written, a line', () => {
     flags.restrict_num_items = '1';
     await save([]);
     expect(await save([typedPrice('4')])).toBe(false);
-    expect(await answer(0)).toBe('Cannot add more than 1 items');
+    expect(await tapInDialog(0)).toBe('Cannot add more than 1 items');
     expect(await save([typedPrice('4')], lines()[0]?.cart_id)).toBe(true);
     expect(lines()).toMatchObject([{ unit_price: 4 }]);
   });
@@ -406,7 +398,7 @@ describe('before it is written, a line', () => {
       tier(2, { product_price: 30, product_uom: 'CTN', quantity: 12 }),
     ]);
     const saving = save([typedQuantity('12')]);
-    expect(await answer(texts.yes_caps)).toBe(
+    expect(await tapInDialog(texts.yes_caps)).toBe(
       "Equal or more than 12 PCS of 'Tea' can be offered at 4.00 . Do you want to replace price 5.00 to 4.00 ?",
     );
     await saving;
@@ -418,7 +410,7 @@ describe('before it is written, a line', () => {
     await storePref('default_warehouse', 'HQ');
     expect(await save([typedQuantity('5')])).toBe(true);
     const saving = save([typedQuantity('6'), typedPrice('4')]);
-    expect(await answer('CANCEL')).toBe(texts.not_enough_stock);
+    expect(await tapInDialog('CANCEL')).toBe(texts.not_enough_stock);
     expect(await saving).toBe(false);
     expect(lines()).toHaveLength(1);
   });

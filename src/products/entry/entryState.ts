@@ -1,4 +1,4 @@
-import type { PriceHistoryRow } from '@/documents/support/priceHistoryRows';
+import type { PriceHistoryRow } from '@/documents/prices/priceHistoryRows';
 import { EDIT_ORDER } from '@/foundation/constants/flags';
 import { PREF_HISTORY_PRICE } from '@/foundation/constants/preferenceValues';
 import type { UnitLength } from '@/foundation/length/unitLength';

@@ -1,5 +1,5 @@
-import type { PriceHistoryRow } from '@/documents/support/priceHistoryRows';
-import type { UdfFields } from '@/documents/udf';
+import type { UdfFields } from '@/documents/fields/udf';
+import type { PriceHistoryRow } from '@/documents/prices/priceHistoryRows';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import type { OutstandingInvoice } from '@/server/rest/replies';
 import type { SpecialPrice } from '@/storage/readers/specialPrice';

@@ -1,4 +1,4 @@
-import { lengthOf } from '@/documents/lineAmount';
+import { lengthOf } from '@/documents/lines/lineAmount';
 import type { CartListObj, LineFields } from '@/documents/records';
 import { FOC, TAG_FOC } from '@/foundation/constants/flags';
 import { customAlert } from '@/foundation/helper/alerts';

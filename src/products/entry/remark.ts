@@ -1,4 +1,4 @@
-import type { UdfFields } from '@/documents/udf';
+import type { UdfFields } from '@/documents/fields/udf';
 import { sp } from '@/foundation/helper/text';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { flags } from '@/foundation/state/flags';

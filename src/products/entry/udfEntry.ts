@@ -1,4 +1,10 @@
-import { enteredAt, type UdfFields, type UdfGroup, type UdfOption, withEntered } from '@/documents/udf';
+import {
+  enteredAt,
+  type UdfFields,
+  type UdfGroup,
+  type UdfOption,
+  withEntered,
+} from '@/documents/fields/udf';
 import { UDF_INPUT } from '@/foundation/constants/flags';
 import { trimCurrency } from '@/foundation/helper/moneyTexts';
 import { fixed, isNumeric } from '@/foundation/helper/numbers';

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { newPriceHistoryObjToOld } from '@/documents/support/priceHistoryRows';
+import { newPriceHistoryObjToOld } from '@/documents/prices/priceHistoryRows';
 import { flags, isOn } from '@/foundation/state/flags';
 import { v3api_getPriceHistory } from '@/server/rest/v3api_get';
 import { foundHistory } from './entryState';

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import type { PriceHistoryRow } from '@/documents/support/priceHistoryRows';
+import type { PriceHistoryRow } from '@/documents/prices/priceHistoryRows';
 import { NotBuilt } from '@/shell/navigation/NotBuilt';
 import { IconButton } from '@/widgets/IconButton';
 

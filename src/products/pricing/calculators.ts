@@ -1,4 +1,4 @@
-import { lineAmount } from '@/documents/lineAmount';
+import { lineAmount } from '@/documents/lines/lineAmount';
 import { API_DiscountMoneyType, API_DiscountPercentType } from '@/foundation/constants/flags';
 import { numberOnly } from '@/foundation/helper/moneyTexts';
 import { fixed, readNumber } from '@/foundation/helper/numbers';

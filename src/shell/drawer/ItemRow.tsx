@@ -1,8 +1,8 @@
 import { useReducer } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { clearNoStockIcon } from '@/documents/support/entryModes';
 import { COLOR_RED } from '@/foundation/constants/colours';
 import { YES } from '@/foundation/constants/flags';
+import { clearNoStockIcon } from '@/foundation/helper/noStockIcon';
 import { runtime } from '@/foundation/state/flags';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';

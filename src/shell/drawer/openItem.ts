@@ -1,4 +1,4 @@
-import { clearNoStockIcon } from '@/documents/support/entryModes';
+import { clearNoStockIcon } from '@/foundation/helper/noStockIcon';
 import { flags } from '@/foundation/state/flags';
 import { States } from '@/foundation/state/States';
 import { storePrefByArrayIfNotExists } from '@/storage/access/preferences';

@@ -1,4 +1,4 @@
-import { timesPackages } from '@/documents/lineQuantity';
+import { timesPackages } from '@/documents/lines/lineQuantity';
 import { newDocument } from '@/documents/newDocument';
 import type { LineFields } from '@/documents/records';
 import { savedDocument } from '@/documents/savedDocument';

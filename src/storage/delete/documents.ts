@@ -1,4 +1,4 @@
-import { markLineDeleted } from '@/documents/documentLines';
+import { markLineDeleted } from '@/documents/lines/documentLines';
 import { forgetAnswer } from '@/documents/transfer/officeAnswer';
 import { EMPTY, NO, YES } from '@/foundation/constants/flags';
 import { countNumberOfOrders, countNumberOfStockTake } from '../access/savedCounts';

@@ -2,9 +2,9 @@ import { API_DiscountPercentType, EMPTY } from '@/foundation/constants/flags';
 import { discountKind } from '@/foundation/helper/lineTotals';
 import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { flags, isOn } from '@/foundation/state/flags';
+import type { CartListObj, LineFields } from '../records';
+import type { OverallDiscount } from '../workingDocument';
 import { grossAmount, hasMembers, lineAmount } from './lineAmount';
-import type { CartListObj, LineFields } from './records';
-import type { OverallDiscount } from './workingDocument';
 
 /** One discount in place of all that a line has, in the company's own kind, and what the line costs then. */
 

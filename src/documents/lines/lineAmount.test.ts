@@ -1,8 +1,8 @@
 import { afterEach, expect, it } from 'vitest';
 import { clearFlags, type FeatureFlags, flags } from '@/foundation/state/flags';
+import type { CartListObj } from '../records';
 import { lineAmount } from './lineAmount';
 import { discounted } from './overallDiscount';
-import type { CartListObj } from './records';
 
 const PERCENT = 'PercentDiscountType';
 const MONEY = 'MoneyDiscountType';

@@ -17,11 +17,11 @@ import { takeDocumentId } from '@/server/writers/documentNumbers';
 import { among } from '@/storage/engine/conditions';
 import { withActiveDB } from '@/storage/files/activeStore';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
-import { udfFieldsOf } from './enteredHeader';
-import { saveWhole } from './insertOrder';
-import { newLineId } from './lineIds';
-import type { OrderItemObj, OrderObj, Warehouse } from './records';
-import { storeDocument } from './storeDocument';
+import { udfFieldsOf } from '../enteredHeader';
+import { saveWhole } from '../insertOrder';
+import { newLineId } from '../lines/lineIds';
+import type { OrderItemObj, OrderObj, Warehouse } from '../records';
+import { storeDocument } from '../storeDocument';
 
 /** Makes a document of what a stock take suggests to order. */
 

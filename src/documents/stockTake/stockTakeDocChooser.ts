@@ -11,7 +11,7 @@ import {
 import { chooseOption } from '@/foundation/helper/alerts';
 import { type FlagName, flags, isOn } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
-import { convertStockTakeToDocument, type StockTake } from '../stockTakeToDocument';
+import { convertStockTakeToDocument, type StockTake } from './stockTakeToDocument';
 
 /** Turns a stock take into a document of a type that the user chooses. */
 

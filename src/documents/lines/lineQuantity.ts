@@ -2,8 +2,8 @@ import { TAG_GROUP, TAG_PACKAGE } from '@/foundation/constants/flags';
 import { fixed } from '@/foundation/helper/numbers';
 import { inPieces } from '@/foundation/length/unitLength';
 import { flags, isOn } from '@/foundation/state/flags';
+import type { CartListObj, LineFields } from '../records';
 import { lengthOf, lineAmount } from './lineAmount';
-import type { CartListObj, LineFields } from './records';
 
 /** Another quantity of a line, and what follows from it. */
 

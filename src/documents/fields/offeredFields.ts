@@ -18,7 +18,7 @@ import { rowsOf } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { ownWarehouses, type Warehouse } from '@/storage/readers/ownWarehouses';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { groupsOf, type UdfGroup } from '../udf';
+import { groupsOf, type UdfGroup } from './udf';
 
 /** What can be told about a document of the current type beside its goods. */
 export interface OfferedFields {

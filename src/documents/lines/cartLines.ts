@@ -2,8 +2,8 @@ import { EVENT_CART_COUNT } from '@/foundation/constants/events';
 import { EventBus } from '@/foundation/state/EventBus';
 import { among } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
+import type { OrderCartObj } from '../records';
 import { partsOf } from './lineParts';
-import type { OrderCartObj } from './records';
 
 /** Lines of the documents being entered. */
 

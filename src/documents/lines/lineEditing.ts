@@ -1,13 +1,13 @@
 import { EMPTY } from '@/foundation/constants/flags';
 import type { CompanyStore } from '@/storage/schema/tables';
+import type { CartListObj, LineFields } from '../records';
+import { totalsOfLines } from '../totals';
+import type { WorkingDocument } from '../workingDocument';
 import { lineAmount } from './lineAmount';
 import { newLineId } from './lineIds';
 import { withQuantity } from './lineQuantity';
 import { discounted } from './overallDiscount';
-import type { CartListObj, LineFields } from './records';
 import { type PriceField, sameLine, sellsSimply } from './sameLine';
-import { totalsOfLines } from './totals';
-import type { WorkingDocument } from './workingDocument';
 
 /** What is the same for the lines of every document, wherever they are kept. */
 

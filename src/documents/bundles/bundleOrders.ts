@@ -3,7 +3,7 @@ import { messageOf } from '@/foundation/helper/messageOf';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { among } from '@/storage/engine/conditions';
 import { withActiveDB } from '@/storage/files/activeStore';
-import type { BundleOrderObj } from './records';
+import type { BundleOrderObj } from '../records';
 
 /** Sales orders of promotional bundles. */
 

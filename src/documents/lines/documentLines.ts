@@ -1,9 +1,9 @@
 import { DELETED } from '@/foundation/constants/flags';
 import { among } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
+import type { OrderItemObj } from '../records';
+import { recalculateDocumentTotal } from '../totals';
 import { partsOf } from './lineParts';
-import type { OrderItemObj } from './records';
-import { recalculateDocumentTotal } from './totals';
 
 /** Lines of saved documents. */
 

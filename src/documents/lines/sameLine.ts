@@ -1,7 +1,7 @@
 import { TAG_PACKAGE } from '@/foundation/constants/flags';
+import type { CartListObj, LineFields } from '../records';
+import type { SameLine } from '../workingDocument';
 import { hasMembers } from './lineAmount';
-import type { CartListObj, LineFields } from './records';
-import type { SameLine } from './workingDocument';
 
 /** Which line more of the same goods can join. */
 

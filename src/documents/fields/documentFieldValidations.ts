@@ -11,8 +11,8 @@ import { currentDocument } from '@/foundation/state/currentDocument';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { withActiveDB } from '@/storage/files/activeStore';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { missingGroups, type UdfFields } from '../udf';
 import { offeredFields } from './offeredFields';
+import { missingGroups, type UdfFields } from './udf';
 
 /** Whether a document says all that the company asks for, before it is sent. */
 

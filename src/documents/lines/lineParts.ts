@@ -1,5 +1,5 @@
 import type { Draft } from '@/storage/schema/tables';
-import type { OrderCartObj, OrderItemObj } from './records';
+import type { OrderCartObj, OrderItemObj } from '../records';
 
 /** What hangs on a line, be it of the cart or of a saved document: its children and its attributes. */
 

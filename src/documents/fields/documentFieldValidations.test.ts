@@ -1,0 +1,83 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { clearFlags, flags } from '@/foundation/state/flags';
+import { UiTexts } from '@/foundation/texts/UiTexts';
+import { currentDialog } from '@/platform/dialogs';
+import { tapInDialog } from '@/platform/testDialogs';
+import { storePref } from '@/storage/access/preferences';
+import { heldDB } from '@/storage/files/heldStore';
+import { openEmptyCompany } from '@/storage/files/testCompanyFile';
+import { documentFieldValidations } from './documentFieldValidations';
+import { offeredFields } from './offeredFields';
+
+beforeEach(async () => {
+  clearFlags();
+  await openEmptyCompany();
+  currentDocument._currentDoc('sales');
+});
+
+describe('what a document must say', () => {
+  const group = { type: 'select', required: 1, options: [{ name: 'A', value: 'a' }] };
+  const size = {
+    code: 'S',
+    type: 'input',
+    required: '1',
+    options: [{ name: 'Width', value: 'w', required: 1 }],
+  };
+  const groups = [
+    { ...group, name: 'Project', code: 'P' },
+    { ...group, name: 'Driver', code: 'D' },
+    { ...group, name: 'Term', code: 'T', document: 'invoice' },
+    { ...group, name: 'Hint', code: 'H', required: 0 },
+    { ...size, name: 'Size' },
+  ];
+  const filled = { code: 'D', type: 'select', value: 'Ali' };
+  const width = { code: 'S', type: 'input', value: '', item: { value: 'w' } };
+  const fields = { translated: UiTexts.en, deliveryNote: ' ', warehouse: [], udf_values: [filled, width] };
+
+  it('is told, and asked of no credit note', async () => {
+    heldDB().upsert('setting_table', { module: 'app_cart_udf', setting: 1, switch: JSON.stringify(groups) });
+    flags.app_cart_req = ['delivery_note'];
+    expect(await documentFieldValidations(fields, true)).toMatchObject({ failed: true, showOptions: true });
+    const checked = documentFieldValidations(fields);
+    await expect.poll(currentDialog).toBeDefined();
+    expect(currentDialog()?.message.split('\n').slice(2)).toEqual(['* DELIVERY NOTE', '* PROJECT', '* SIZE']);
+    await tapInDialog('Cancel');
+    expect(await checked).toEqual({ failed: true, showOptions: false, goodToGo: false });
+    const udf_values = [filled, { ...width, value: '5' }, { ...filled, code: 'P' }];
+    const complete = { ...fields, deliveryNote: 'Back door', udf_values };
+    expect(await documentFieldValidations(complete, true)).toMatchObject({ goodToGo: true });
+    currentDocument._currentDoc('credit');
+    expect(await documentFieldValidations(fields, true)).toMatchObject({ goodToGo: true });
+  });
+
+  const warehouse = () => {
+    heldDB().upsert('client_warehouse', { wh_code: 'HQ', wh_name: 'Main' });
+    return storePref('warehouseInventory', '["HQ"]');
+  };
+  const option = { name: 'Ali', value: 'a' };
+  const ownField = (options: readonly object[]) =>
+    heldDB().upsert('setting_table', {
+      module: 'app_cart_udf',
+      setting: 1,
+      switch: JSON.stringify([{ ...group, name: 'Driver', code: 'D', options }]),
+    });
+  const without = () => {
+    flags.app_restrictions = { cart: ['delivery_note'] };
+  };
+  it.each([
+    ['delivery_note', () => {}, without],
+    ['warehouse', warehouse, () => {}],
+    ['shipment', () => (flags.app_shipment_date = ['Monday']), () => {}],
+    ['', () => ownField([option]), () => ownField([])],
+  ])('is asked for only where the user can give it (%s)', async (field, offer, withhold) => {
+    flags.app_cart_req = [field];
+    const empty = { ...fields, udf_values: [], shipmentDate: '' };
+    await withhold();
+    expect(await documentFieldValidations(empty, true)).toMatchObject({ goodToGo: true });
+    flags.app_restrictions = undefined;
+    await offer();
+    expect(await documentFieldValidations(empty, true)).toMatchObject({ goodToGo: false });
+    expect(offeredFields(heldDB())).toMatchObject({ isNone: false, asked: field ? [field] : [] });
+  });
+});

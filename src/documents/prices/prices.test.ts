@@ -1,0 +1,47 @@
+import { beforeEach, expect, it } from 'vitest';
+import { clearFlags, flags } from '@/foundation/state/flags';
+import { filterPriceTags } from './filterPriceTags';
+import { newPriceHistoryObjToOld, type ServerPriceHistory } from './priceHistoryRows';
+
+beforeEach(clearFlags);
+
+it.each([
+  [[], '', '%', [0, 0, 0]],
+  [
+    [
+      { type: '%', value: 10 },
+      { type: '%', value: 5 },
+    ],
+    '10%+5%',
+    '%',
+    [10, 5, 0],
+  ],
+  [[{ type: '$', value: 7 }], '7.00', '$', [7, 0, 0]],
+  [[{ type: 'mix', value: '10%+2' }], '10%+2', 'mix', [0, 0, 0]],
+])('shows the discount of an earlier sale %#', (discount, label, type, fill) => {
+  const row = { doc_code: 12, unit_price: 5, quantity: 2, sub_total: 10, discount } as unknown;
+  const [shown] = newPriceHistoryObjToOld([row as ServerPriceHistory]);
+  expect(shown).toMatchObject({ lastSelling_discount: label, discount_type: type, lastSelling_id: '12' });
+  expect([shown?.fill_discount1, shown?.fill_discount2, shown?.fill_discount3]).toEqual(fill);
+});
+
+it("takes the price of the first tag that is the customer's or his category's", () => {
+  const tag = {
+    cust_code: '',
+    price_cat: '',
+    product_price: 9,
+    disc_1: 10,
+    disc_2: 0,
+    disc_3: 0,
+    product_uom: 'PCS',
+  };
+  const tags = [
+    tag,
+    { ...tag, price_cat: 'B', product_price: 8 },
+    { ...tag, cust_code: 'C1', product_price: 7 },
+  ];
+  expect(filterPriceTags('', '', tags)).toBeUndefined();
+  expect(filterPriceTags('C1', 'A', tags)).toMatchObject({ default_price: 7 });
+  flags.app_special_calc_disc = '1';
+  expect(filterPriceTags('C1', 'B', tags)).toMatchObject({ default_price: '7.20' });
+});

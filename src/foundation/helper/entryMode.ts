@@ -1,0 +1,8 @@
+import { ADD_ORDER, ADD_PRODUCT } from '@/foundation/constants/flags';
+import { runtime } from '@/foundation/state/flags';
+
+/** What is entered next is a new line of a new document. */
+export const resetEditOrderFlag = (): void => {
+  runtime.OrderType = ADD_ORDER;
+  runtime.EditOrderType = ADD_PRODUCT;
+};

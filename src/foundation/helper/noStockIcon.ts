@@ -1,0 +1,10 @@
+import { NO } from '@/foundation/constants/flags';
+import { KEY_NO_STOCK_ICON } from '@/foundation/constants/keys';
+import { runtime } from '@/foundation/state/flags';
+import { removeStoredKey } from './kv';
+
+/** Takes the stock alert from the drawer. */
+export const clearNoStockIcon = (): void => {
+  runtime.NoStockIcon = NO;
+  removeStoredKey(KEY_NO_STOCK_ICON);
+};
