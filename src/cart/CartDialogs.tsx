@@ -6,7 +6,7 @@ import { openCatalog, openGroup, openItemList } from './cartRoutes';
 import { CartDetails } from './extras/CartDetails';
 import { CartItemSortModal } from './extras/CartItemSortModal';
 import { CartSetting } from './extras/CartSetting';
-import { QuickQuantity } from './QuickQuantity';
+import { QuickQuantity } from './lines/QuickQuantity';
 
 /** What can lie open over the cart; the quantity of a line stands for its own dialog. */
 export type CartDialog = 'search' | 'extras' | 'options' | 'sequence' | { readonly lineId: number };

@@ -9,8 +9,8 @@ import { flags } from '@/foundation/state/flags';
 import { en } from '@/foundation/texts/en';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { readCart } from './cartContent';
-import { whatIsWrong } from './checks';
-import { findLines } from './findLines';
+import { findLines } from './lines/findLines';
+import { whatIsWrong } from './whatIsWrong';
 
 let db: CompanyStore;
 

@@ -10,13 +10,13 @@ import { heldDB } from '@/storage/files/heldStore';
 import { useTexts } from '@/widgets/useTexts';
 import { amountToPay, type CartContent, customerText } from './cartContent';
 import { cartText } from './cartTexts';
-import { whatIsWrong } from './checks';
 import { documentKind } from './documentKinds';
 import { editSaved } from './editSaved';
 import { saveCart } from './saveCart';
 import { clearCart, transferCart } from './transferCart';
 import { once } from './underWay';
 import type { Cart } from './useCart';
+import { whatIsWrong } from './whatIsWrong';
 
 /** The office sees a saved document at once, as one that can still change. */
 const sendDraft = (documentId: string): void => {

@@ -1,7 +1,7 @@
 import type { ReactElement, Ref } from 'react';
 import { ActivityIndicator, FlatList, type FlatListProps, StyleSheet, View } from 'react-native';
 import { EmptyState } from './EmptyState';
-import type { pictures } from './pictures';
+import type { pictures } from './pictures/appPictures';
 import { shade, space } from './theme';
 import { useTexts } from './useTexts';
 

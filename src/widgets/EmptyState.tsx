@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from './Button';
 import { Icon } from './Icon';
-import { LuImage } from './LuImage';
 import { PlainText } from './PlainText';
-import { pictures } from './pictures';
+import { pictures } from './pictures/appPictures';
+import { LuImage } from './pictures/LuImage';
 import { shade, space, type } from './theme';
 
 interface EmptyStateProps {

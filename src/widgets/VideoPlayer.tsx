@@ -1,6 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { config } from '@/config';
-import { youtubeVideoId } from '@/foundation/helper/addresses';
+import { youtubeVideoId } from '@/foundation/helper/webAddresses';
 import { WebPage } from './WebPage';
 
 interface VideoPlayerProps {

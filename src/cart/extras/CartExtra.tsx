@@ -9,7 +9,7 @@ import { heldDB } from '@/storage/files/heldStore';
 import { EmptyState } from '@/widgets/EmptyState';
 import { Pages } from '@/widgets/Pages';
 import { ScreenModal } from '@/widgets/ScreenModal';
-import { WarehouseInfoList } from '@/widgets/warehouse/WarehouseInfoList';
+import { WarehouseInfoList } from '@/widgets/stock/WarehouseInfoList';
 import { type DocumentExtras, firstExtras, type GivenExtras } from './documentExtras';
 import { ExtrasPage } from './ExtrasPage';
 import { UdfOptionList } from './UdfOptionList';

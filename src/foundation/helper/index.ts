@@ -8,7 +8,6 @@ export { newPriceHistoryObjToOld } from '@/documents/prices/priceHistoryRows';
 export { stockTakeDocChooser } from '@/documents/stockTake/stockTakeDocChooser';
 export { getActionData, getPricePriorityAction } from '@/storage/access/arrangedPreferences';
 export { ReadContactPermission } from '@/storage/access/contactPermission';
-export { atob, btoa, parseURL, uriEncode, youtubeVideoId } from './addresses';
 export * from './alerts';
 export { currencyToWord, currencyToWordV2 } from './amountInWords';
 export { dateInRange, dummyDate, mDate, sqlDateToDate, toLocalDate, toLocalDateTime } from './dates';
@@ -20,12 +19,12 @@ export {
   makeCalendar,
   msTOs,
 } from './dateTexts';
+export * from './deviceValues';
 export { get_RM_discountedPrice, isDiscount, mergeDiscount } from './discounts';
 export { resetEditOrderFlag } from './entryMode';
 export * from './geo';
 export { convertHTMLtoTEXT, htmlSafe, makeBreakline, stripHTML } from './html';
 export * from './ids';
-export * from './kv';
 export { baseCalculation, calculate, calculateThreeDicount, processMixDiscount } from './lineTotals';
 export * from './logging';
 export * from './moneyTexts';
@@ -43,8 +42,8 @@ export {
   ifKeywordFoundInField,
   predicate_product,
 } from './search';
+export { sortItemSelfOrder } from './selfOrderSort';
 export { alphaNumericIter, baseSortOrOrderBy, categorySortOrOrderBy, strcmp } from './sort';
-export { sortItemSelfOrder } from './sortChoice';
 export { excludeSst, sstCalc, sstCalcDef } from './tax';
 export {
   byteTo,
@@ -65,3 +64,4 @@ export {
   ucfirst,
 } from './text';
 export * from './values';
+export { atob, btoa, parseURL, uriEncode, youtubeVideoId } from './webAddresses';

@@ -1,7 +1,7 @@
 import { NO } from '@/foundation/constants/flags';
 import { KEY_NO_STOCK_ICON } from '@/foundation/constants/keys';
 import { runtime } from '@/foundation/state/flags';
-import { removeStoredKey } from './kv';
+import { removeStoredKey } from './deviceValues';
 
 /** Takes the stock alert from the drawer. */
 export const clearNoStockIcon = (): void => {

@@ -2,7 +2,7 @@ import { NO, NOT_EXIST, YES } from '@/foundation/constants/flags';
 import { KEY_DETECT_PERMISSION_LOCATION } from '@/foundation/constants/keys';
 import { type Explanation, hasLocationPermission, requestPermission } from '@/platform/permissions';
 import { alertWithCustomButton, showAlert } from './alerts';
-import { getAsyncValue, setAsyncKey } from './kv';
+import { getAsyncValue, setAsyncKey } from './deviceValues';
 import { Log } from './logging';
 import { messageOf } from './messageOf';
 

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { atob, btoa, parseURL, youtubeVideoId } from './addresses';
 import { convertHTMLtoTEXT, htmlSafe, stripHTML } from './html';
 import { iOSPrintText, printableText } from './printTexts';
 import {
@@ -12,6 +11,7 @@ import {
   stripUnwantedString,
   trim,
 } from './text';
+import { atob, btoa, parseURL, youtubeVideoId } from './webAddresses';
 
 test.each<[() => unknown, unknown]>([
   [() => replaceInfinite('@a and @a', '@a', '$&'), '$& and $&'],

@@ -1,5 +1,5 @@
 import type { OutstandingInvoice } from '@/server/rest/replies';
-import { WarehouseInfoList } from '@/widgets/warehouse/WarehouseInfoList';
+import { WarehouseInfoList } from '@/widgets/stock/WarehouseInfoList';
 import { AttributeInfo } from '../pickers/AttributeInfo';
 import { BatchInfoList } from '../pickers/BatchInfoList';
 import { ProjectInfoList } from '../pickers/ProjectInfoList';

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { COLOR_BORDER } from '@/foundation/constants/colours';
 import type { Row } from '@/storage/schema/tables';
-import { AvailableStockBadge } from '@/widgets/AvailableStockBadge';
 import { DataList } from '@/widgets/DataList';
 import { PlainText } from '@/widgets/PlainText';
 import { ABOVE_BACK, PickerFrame } from '@/widgets/picker/PickerFrame';
 import { Stepper } from '@/widgets/Stepper';
+import { AvailableStockBadge } from '@/widgets/stock/AvailableStockBadge';
 import { Touch } from '@/widgets/Touch';
 import { shade } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';

@@ -2,7 +2,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { stripHTML } from '@/foundation/helper/html';
 import { device } from '@/platform/device';
 import { PlainText } from '@/widgets/PlainText';
-import { RemoteImage } from '@/widgets/RemoteImage';
+import { RemoteImage } from '@/widgets/pictures/RemoteImage';
 import { Touch } from '@/widgets/Touch';
 import { corner, raised, shade, space, type } from '@/widgets/theme';
 import { PriceFigures, StockFigures } from './ProductFigures';

@@ -7,7 +7,7 @@ import {
 } from '@/foundation/constants/preferenceValues';
 import { stripHTML } from '@/foundation/helper/html';
 import { PlainText } from '@/widgets/PlainText';
-import { RemoteImage } from '@/widgets/RemoteImage';
+import { RemoteImage } from '@/widgets/pictures/RemoteImage';
 import { Touch } from '@/widgets/Touch';
 import { shade, space } from '@/widgets/theme';
 import { HighlightedText } from './HighlightedText';

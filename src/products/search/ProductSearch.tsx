@@ -11,7 +11,7 @@ import { useLatest } from '@/shell/navigation/useLatest';
 import { useOnFocus, useScreen } from '@/shell/navigation/useScreen';
 import { storePref } from '@/storage/access/preferences';
 import { heldDB } from '@/storage/files/heldStore';
-import { ImagePreviewModal } from '@/widgets/ImagePreviewModal';
+import { ImagePreviewModal } from '@/widgets/pictures/ImagePreviewModal';
 import { useTexts } from '@/widgets/useTexts';
 import { NoPreviousItemBanner, WarningBanner } from './CreditNoteBanners';
 import { CustomerAboveKeyboard } from './CustomerAboveKeyboard';

@@ -5,7 +5,7 @@ import {
   KEY_SAVE_SEARCH,
   KEY_SEARCH_IMAGE,
 } from '@/foundation/constants/keys';
-import { setAsyncKey } from '@/foundation/helper/kv';
+import { setAsyncKey } from '@/foundation/helper/deviceValues';
 import { deviceStore } from '@/platform/deviceStore';
 
 /** How somebody likes to search on this device; the options page changes it. */

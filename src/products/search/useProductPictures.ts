@@ -4,8 +4,8 @@ import { MessageBox } from '@/foundation/state/MessageBox';
 import { shareFile } from '@/platform/share';
 import { downloadSingleProductImage } from '@/server/pictures';
 import { getImagesByProductId } from '@/storage/readers/categories';
-import { CreateImage } from '@/widgets/CreateImage';
-import type { PreviewImage } from '@/widgets/ImagePreviewModal';
+import { CreateImage } from '@/widgets/pictures/CreateImage';
+import type { PreviewImage } from '@/widgets/pictures/ImagePreviewModal';
 import { useTexts } from '@/widgets/useTexts';
 import type { Product } from './searchSettings';
 

@@ -13,9 +13,9 @@ import {
   KEY_ONESIGNAL_ID,
   KEY_USERNAME,
 } from '@/foundation/constants/keys';
-import { uriEncode } from '@/foundation/helper/addresses';
-import { getAsyncValue } from '@/foundation/helper/kv';
+import { getAsyncValue } from '@/foundation/helper/deviceValues';
 import type { Amount } from '@/foundation/helper/numbers';
+import { uriEncode } from '@/foundation/helper/webAddresses';
 import { device } from '@/platform/device';
 import type { ServerRecord } from '@/storage/access/toRow';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';

@@ -1,5 +1,5 @@
 import { WEBVIEW_LINK } from '@/foundation/constants/endpoints';
-import { uriEncode } from '@/foundation/helper/addresses';
+import { uriEncode } from '@/foundation/helper/webAddresses';
 import { type Answer, ask } from '../request';
 
 /** The server pages that answer with data. */

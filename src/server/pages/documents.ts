@@ -8,7 +8,7 @@ import {
   wv_SignDocuments,
 } from '@/foundation/constants/endpoints';
 import { KEY_USERNAME } from '@/foundation/constants/keys';
-import { getAsyncValue } from '@/foundation/helper/kv';
+import { getAsyncValue } from '@/foundation/helper/deviceValues';
 import type { Amount } from '@/foundation/helper/numbers';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import { counted, replyOr } from '../request';

@@ -1,7 +1,7 @@
 import { axios_conf as rest } from '@/foundation/constants/endpoints';
 import { PRINTER_SPACE } from '@/foundation/constants/keys';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
-import { getAsyncValue } from '@/foundation/helper/kv';
+import { getAsyncValue } from '@/foundation/helper/deviceValues';
 import { readNumber } from '@/foundation/helper/numbers';
 import { device } from '@/platform/device';
 import { heldProfile } from '@/storage/files/heldStore';

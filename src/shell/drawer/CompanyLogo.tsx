@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet } from 'react-native';
 import { runtime } from '@/foundation/state/flags';
-import { pictureSource } from '@/widgets/pictureSource';
+import { pictureSource } from '@/widgets/pictures/pictureSource';
 import { shade } from '@/widgets/theme';
 
 const OWN: number = require('../../../assets/app/icon.png');

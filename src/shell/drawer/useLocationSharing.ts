@@ -3,7 +3,7 @@ import { EVENT_LOCATION_LISTENER } from '@/foundation/constants/events';
 import { NO, YES } from '@/foundation/constants/flags';
 import { KEY_DETECT_LOCATION } from '@/foundation/constants/keys';
 import { customAlert } from '@/foundation/helper/alerts';
-import { setAsyncKey } from '@/foundation/helper/kv';
+import { setAsyncKey } from '@/foundation/helper/deviceValues';
 import { requestLocationPermission } from '@/foundation/helper/permissions';
 import { EventBus } from '@/foundation/state/EventBus';
 import { flags } from '@/foundation/state/flags';

@@ -16,7 +16,7 @@ import {
   PDF_SP_PREMARK,
   PREF_CART_INFO_CRITERIA,
 } from '@/foundation/constants/keys';
-import { getAllAsyncKeysAndValues, getAsyncValue, setAsyncKey } from '@/foundation/helper/kv';
+import { getAllAsyncKeysAndValues, getAsyncValue, setAsyncKey } from '@/foundation/helper/deviceValues';
 import { backupLastSellingPriceToServer_v1 } from '@/server/action/backups';
 import { lastSellingPrices } from '@/server/sync/catalogue/customers';
 import { specialPrices, unitPrices } from '@/server/sync/catalogue/products';

@@ -3,9 +3,9 @@ import { ActivityIndicator, Image, Modal, StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { iPhoneXExists } from '../ForceInset';
 import { PdfView } from '../PdfView';
-import { pictureSource } from '../pictureSource';
+import { pictureSource } from '../pictures/pictureSource';
+import { ZoomArea } from '../pictures/ZoomArea';
 import { useInsets } from '../useInsets';
-import { ZoomArea } from '../ZoomArea';
 import { type Attachment, kindOf } from './attachments';
 import { RoundButton } from './RoundButton';
 

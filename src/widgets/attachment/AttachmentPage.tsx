@@ -1,9 +1,9 @@
 import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
 import { COLOR_BLUE } from '@/foundation/constants/colours';
 import { PdfView } from '../PdfView';
-import { pictureSource } from '../pictureSource';
+import { pictureSource } from '../pictures/pictureSource';
+import { ZoomArea } from '../pictures/ZoomArea';
 import { VideoPlayer } from '../VideoPlayer';
-import { ZoomArea } from '../ZoomArea';
 import { type Attachment, kindOf } from './attachments';
 import { RoundButton } from './RoundButton';
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, FlatList, Image, StyleSheet, View } from 'react-native';
 import { COLOR_BLUE, COLOR_RED } from '@/foundation/constants/colours';
 import { Icon } from '../Icon';
-import { pictureSource } from '../pictureSource';
+import { pictureSource } from '../pictures/pictureSource';
 import { Touch } from '../Touch';
 import { type Attachment, kindOf } from './attachments';
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { ActivityIndicator, Image, type ImageProps, Pressable, StyleSheet, View } from 'react-native';
 import { getPath } from '@/foundation/helper/paths';
-import { pictureSource } from '../pictureSource';
-import { RemoteImage } from '../RemoteImage';
+import { pictureSource } from '../pictures/pictureSource';
+import { RemoteImage } from '../pictures/RemoteImage';
 import { CarouselMetrics } from './CarouselMetrics';
 
 interface SliderEntryProps {

@@ -1,5 +1,5 @@
-import { CaptionHost } from '../CreateImage';
 import { LoadingHost } from '../LoadingView';
+import { CaptionHost } from '../pictures/CreateImage';
 
 /** What the shared controls draw outside the screens. Mounted once, by the root view. */
 export const WidgetHost = () => (

@@ -4,7 +4,7 @@ import { canOpenLink, openLink, openMap } from '@/platform/links';
 import { FText } from '../FText';
 import { Icon } from '../Icon';
 import { PlainText } from '../PlainText';
-import { pictureSource } from '../pictureSource';
+import { pictureSource } from '../pictures/pictureSource';
 import { Touch } from '../Touch';
 import { corner, raised, shade, space, type } from '../theme';
 import { useTexts } from '../useTexts';

@@ -1,9 +1,9 @@
 import { type ReactElement, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { CartListObj } from '@/documents/records';
-import { hasParts } from './cartRoutes';
-import { CartItemTreeView } from './lines/CartItemTreeView';
-import { CartListItem } from './lines/CartListItem';
+import { hasParts } from '../cartRoutes';
+import { CartItemTreeView } from './CartItemTreeView';
+import { CartListItem } from './CartListItem';
 import { rowHeights } from './rowHeights';
 
 interface CartLinesProps {

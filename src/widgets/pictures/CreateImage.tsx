@@ -1,10 +1,10 @@
 import { useRef } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { captureRef } from 'react-native-view-shot';
-import { hostSlot } from './host/hostSlot';
-import { PlainText } from './PlainText';
+import { hostSlot } from '../host/hostSlot';
+import { PlainText } from '../PlainText';
+import { shade, space, type } from '../theme';
 import { pictureSource } from './pictureSource';
-import { shade, space, type } from './theme';
 
 interface Job {
   path: string;

@@ -10,9 +10,9 @@ import {
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
+import { Touch } from '../Touch';
 import { type Box, fitBox, type Size } from './fitBox';
 import { pictureSource } from './pictureSource';
-import { Touch } from './Touch';
 
 interface LuImageProps extends Omit<ImageProps, 'source' | 'width' | 'height'>, Box {
   source: ImageSourcePropType;

@@ -1,9 +1,9 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { type ColorValue, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { flags, isOn } from '@/foundation/state/flags';
-import { Icon } from './Icon';
-import { PlainText } from './PlainText';
-import { roboto } from './theme';
+import { Icon } from '../Icon';
+import { PlainText } from '../PlainText';
+import { roboto } from '../theme';
 
 export interface StockBadgeProps {
   quantity?: number | string | null;

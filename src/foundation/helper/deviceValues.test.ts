@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { getAllAsyncKeysAndValues, getAsyncValue, setAsyncKey, storeKeyIfAbsent } from './kv';
+import { getAllAsyncKeysAndValues, getAsyncValue, setAsyncKey, storeKeyIfAbsent } from './deviceValues';
 
 test('a missing and an empty text read "-1", and only such a one is filled in', async () => {
   setAsyncKey('empty', '');

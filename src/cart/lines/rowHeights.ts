@@ -1,5 +1,5 @@
 import type { CartListObj } from '@/documents/records';
-import { infoOf, lineTitles } from './lines/lineTexts';
+import { infoOf, lineTitles } from './lineTexts';
 
 /**
  * How high the rows of the lines are, so that a long list can open at its end: as they were drawn, else

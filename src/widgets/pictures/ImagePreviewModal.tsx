@@ -3,13 +3,13 @@ import { Modal, Platform, StyleSheet, useWindowDimensions, View } from 'react-na
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { COLOR_SMOKE_WHITE } from '@/foundation/constants/colours';
 import type { Texts } from '@/foundation/texts/UiTexts';
-import { Carousel } from './carousel/Carousel';
-import { iPhoneXExists } from './ForceInset';
-import { Icon } from './Icon';
-import { PlainText } from './PlainText';
+import { Carousel } from '../carousel/Carousel';
+import { iPhoneXExists } from '../ForceInset';
+import { Icon } from '../Icon';
+import { PlainText } from '../PlainText';
+import { Touch } from '../Touch';
+import { useInsets } from '../useInsets';
 import { RemoteImage } from './RemoteImage';
-import { Touch } from './Touch';
-import { useInsets } from './useInsets';
 import { ZoomArea } from './ZoomArea';
 
 export interface PreviewImage {
