@@ -10,7 +10,7 @@ import { corner, shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { leftPrice, pickedUnit, typedPrice, typedQuantity } from './entryState';
 import { FigureField } from './FigureField';
-import { exceedsInvoice } from './marks';
+import { exceedsInvoice } from './markSteps';
 import type { Fields } from './useFields';
 import type { LineInHand } from './useLineEntry';
 

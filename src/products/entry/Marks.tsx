@@ -8,7 +8,7 @@ import { Touch } from '@/widgets/Touch';
 import { shade, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { changed } from './entryState';
-import { stoppedReturn, toggledDeliveryOnBehalf, toggledExchange } from './marks';
+import { stoppedReturn, toggledDeliveryOnBehalf, toggledExchange } from './markSteps';
 import { RadioButtonWithText } from './RadioButtonWithText';
 import type { LineInHand } from './useLineEntry';
 import type { useReturnInvoice } from './useReturnInvoice';

@@ -7,7 +7,7 @@ import { ReturnItemList } from '../pickers/ReturnItemList';
 import { SerialNoInfoList } from '../pickers/SerialNoInfoList';
 import { changed } from './entryState';
 import type { LineEntry, Picked, ProductAttribute } from './lineEntry';
-import { pickedInvoice, stoppedReturn } from './marks';
+import { pickedInvoice, stoppedReturn } from './markSteps';
 import type { PageName } from './pages';
 import type { LineInHand } from './useLineEntry';
 import { changedVariant, chosenQuantity } from './variants';

@@ -11,7 +11,7 @@ import { pricedFields, quantityOf } from '../pricing/calculators';
 import { isSameUnit, tierFor, tierPrice, unitOf } from '../pricing/tiers';
 import type { Worked } from './figures';
 import type { Sale } from './lineEntry';
-import { exceedsInvoice } from './marks';
+import { exceedsInvoice } from './markSteps';
 
 /** What a line must pass before it is written. */
 

@@ -26,7 +26,7 @@ import {
 } from './entryState';
 import { workedOut } from './figures';
 import { writeLine } from './lineWriter';
-import { pickedInvoice, startedReturn, toggledDeliveryOnBehalf } from './marks';
+import { pickedInvoice, startedReturn, toggledDeliveryOnBehalf } from './markSteps';
 import { openLine } from './opening';
 import { enteredField, fieldText, type LineGroup } from './udfEntry';
 import { changedVariant, getAttributeLabel } from './variants';

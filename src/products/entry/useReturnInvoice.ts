@@ -5,7 +5,7 @@ import { v3api_getOutstandingInvoiceHistory } from '@/server/rest/v3api_get';
 import { useLatest } from '@/shell/navigation/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { invoicesWith } from '../pickers/invoicesWith';
-import { startedReturn, stoppedReturn } from './marks';
+import { startedReturn, stoppedReturn } from './markSteps';
 import type { LineInHand } from './useLineEntry';
 
 /** Goods come back against an invoice that the customer still owes, which only the back office knows. */

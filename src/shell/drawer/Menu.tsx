@@ -12,7 +12,7 @@ import type { DrawerRoute } from '../navigation/routes';
 import type { Entry } from './entry';
 import { ItemRow } from './ItemRow';
 import { MenuRow } from './MenuRow';
-import { settings } from './menu';
+import { settings } from './menuEntries';
 import { menuFor } from './menuFor';
 import { useReveal } from './useReveal';
 import { useSavedCounts } from './useSavedCounts';

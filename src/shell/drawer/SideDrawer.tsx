@@ -24,7 +24,7 @@ import { DrawerFooter } from './DrawerFooter';
 import { InstantInventory } from './InstantInventory';
 import { Menu } from './Menu';
 import { MenuRow } from './MenuRow';
-import { itemThatOpens } from './menu';
+import { itemThatOpens } from './menuEntries';
 import { openItem } from './openItem';
 import { needsDriver, needsWarehouse } from './starters';
 import { useInstantInventory } from './useInstantInventory';

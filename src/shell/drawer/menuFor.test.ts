@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { FeatureFlags, FlagName } from '@/foundation/state/flags';
 import { areas } from '../navigation/routes';
-import { itemThatOpens, menu } from './menu';
+import { itemThatOpens, menu } from './menuEntries';
 import { menuFor } from './menuFor';
 
 const allOn: FeatureFlags = Object.fromEntries(

@@ -1,7 +1,7 @@
 import { NO } from '@/foundation/constants/flags';
 import { type FeatureFlags, isOn } from '@/foundation/state/flags';
 import type { Entry, Item, Row } from './entry';
-import { menu } from './menu';
+import { menu } from './menuEntries';
 
 /** What the back office takes from a role: keys of entries; "KEY->new" takes only the way to a new one. */
 export const takenFrom = (role: number, { app_role_exclude }: FeatureFlags): readonly unknown[] => {
