@@ -7,6 +7,7 @@ import { runtime } from '@/foundation/state/flags';
 import { useOnFocus, useScreen } from '@/shell/navigation/useScreen';
 import { heldDB } from '@/storage/files/heldStore';
 import { find_fields_for_cart } from '@/storage/readers/productFields';
+import { useEvent } from '@/widgets/useEvent';
 import { type CartContent, readCart } from './cartContent';
 import { noteLocation } from './noteLocation';
 
@@ -66,10 +67,7 @@ export const useCart = () => {
     return () => EventBus.emit(EVENT_SHOW_CUSTOMER_INFO, NOT_EXIST);
   }, [customerCode]);
 
-  useEffect(() => {
-    const listener = EventBus.addEventListener(EVENT_COMPANY, reload);
-    return () => EventBus.removeEventListener(listener);
-  }, [reload]);
+  useEvent(EVENT_COMPANY, reload);
 
   // Others write lines too; what lies behind another screen is read when that closes.
   const document = content?.document;

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { v3api_searchCustomerListBySalesman } from '@/server/rest/v3api_getStored';
-import { useLatest } from '@/shell/navigation/useLatest';
+import { useLatest } from '@/widgets/useLatest';
 
 /** How long the user must have stopped typing, in ms. */
 const PAUSE = 700;

@@ -4,12 +4,12 @@ import { type UdfFields, type UdfGroup, withEntered } from '@/documents/fields/u
 import type { OverallDiscount } from '@/documents/workingDocument';
 import { UDF_SELECT } from '@/foundation/constants/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
-import { useLatest } from '@/shell/navigation/useLatest';
 import { heldDB } from '@/storage/files/heldStore';
 import { EmptyState } from '@/widgets/EmptyState';
 import { Pages } from '@/widgets/Pages';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { WarehouseInfoList } from '@/widgets/stock/WarehouseInfoList';
+import { useLatest } from '@/widgets/useLatest';
 import { type DocumentExtras, firstExtras, type GivenExtras } from './documentExtras';
 import { ExtrasPage } from './ExtrasPage';
 import { UdfOptionList } from './UdfOptionList';

@@ -2,11 +2,11 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import { Animated, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { ADD_ORDER, ADD_PRODUCT_FROM_LIST } from '@/foundation/constants/flags';
-import { useLatest } from '@/shell/navigation/useLatest';
 import { useScreen } from '@/shell/navigation/useScreen';
 import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, TOUCH } from '@/widgets/theme';
+import { useLatest } from '@/widgets/useLatest';
 import type { Sale } from './lineEntry';
 
 const PULSES = 10_000;

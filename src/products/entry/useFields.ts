@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { useLatest } from '@/shell/navigation/useLatest';
 import { getActionData } from '@/storage/access/arrangedPreferences';
+import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { firstField, moveFrom } from './fieldOrder';
 import type { Aim } from './useSaving';

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import type { OutstandingInvoice } from '@/server/rest/replies';
 import { v3api_getOutstandingInvoiceHistory } from '@/server/rest/v3api_get';
-import { useLatest } from '@/shell/navigation/useLatest';
+import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { invoicesWith } from '../pickers/invoicesWith';
 import { startedReturn, stoppedReturn } from './markSteps';

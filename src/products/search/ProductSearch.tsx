@@ -7,11 +7,11 @@ import { PREF_PRODUCT_GRID, PREF_PRODUCT_LIST } from '@/foundation/constants/pre
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { runtime } from '@/foundation/state/flags';
 import { useIsConnected } from '@/shell/frame/useIsConnected';
-import { useLatest } from '@/shell/navigation/useLatest';
 import { useOnFocus, useScreen } from '@/shell/navigation/useScreen';
 import { storePref } from '@/storage/access/preferences';
 import { heldDB } from '@/storage/files/heldStore';
 import { ImagePreviewModal } from '@/widgets/pictures/ImagePreviewModal';
+import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { NoPreviousItemBanner, WarningBanner } from './CreditNoteBanners';
 import { CustomerAboveKeyboard } from './CustomerAboveKeyboard';

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { useLatest } from '@/shell/navigation/useLatest';
 import type { CompanyStore } from '@/storage/schema/tables';
+import { useLatest } from '@/widgets/useLatest';
 import { searchTextOnline } from './onlineSearch';
 import { createWordSearch, type WordSearch, wordsOf } from './searchMethods';
 import {

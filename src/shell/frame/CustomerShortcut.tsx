@@ -1,9 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { EVENT_SHOW_CUSTOMER_INFO } from '@/foundation/constants/events';
 import { NOT_EXIST, YES } from '@/foundation/constants/flags';
 import { PREF_SHOW_CUST_SHORTCUT } from '@/foundation/constants/keys';
-import { EventBus } from '@/foundation/state/EventBus';
 import { v3db_getPref } from '@/storage/access/preferences';
+import { useEvent } from '@/widgets/useEvent';
 import { useTexts } from '@/widgets/useTexts';
 import { customerInfoModal } from '../navigation/screens';
 import { DragButton } from './DragButton';
@@ -14,15 +14,12 @@ export const CustomerShortcut = () => {
   const [custCode, setCustCode] = useState('');
   const [isOpen, setIsOpen] = useState(false);
 
-  useEffect(() => {
-    const listener = EventBus.addEventListener(EVENT_SHOW_CUSTOMER_INFO, (code) => {
-      if (v3db_getPref(PREF_SHOW_CUST_SHORTCUT) !== YES) return;
-      const isCustomer = Boolean(code) && code !== NOT_EXIST;
-      setCustCode(isCustomer ? String(code) : '');
-      if (!isCustomer) setIsOpen(false);
-    });
-    return () => EventBus.removeEventListener(listener);
-  }, []);
+  useEvent(EVENT_SHOW_CUSTOMER_INFO, (code) => {
+    if (v3db_getPref(PREF_SHOW_CUST_SHORTCUT) !== YES) return;
+    const isCustomer = Boolean(code) && code !== NOT_EXIST;
+    setCustCode(isCustomer ? String(code) : '');
+    if (!isCustomer) setIsOpen(false);
+  });
 
   if (!custCode) return null;
   const CustomerInfoModal = customerInfoModal();

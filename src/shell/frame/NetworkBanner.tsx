@@ -2,11 +2,11 @@ import { type PropsWithChildren, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { SlideInDown, SlideInUp, SlideOutDown, SlideOutUp } from 'react-native-reanimated';
 import { SHOW_BTM_MSG } from '@/foundation/constants/events';
-import { EventBus } from '@/foundation/state/EventBus';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { shade, space } from '@/widgets/theme';
+import { useEvent } from '@/widgets/useEvent';
 import { useInsets } from '@/widgets/useInsets';
 import { useTexts } from '@/widgets/useTexts';
 import { type FrameText, frameText } from '../navigation/frameTexts';
@@ -34,10 +34,7 @@ export const NetworkBanner = ({ children }: PropsWithChildren) => {
       }),
     [setBanner],
   );
-  useEffect(() => {
-    const listener = EventBus.addEventListener(SHOW_BTM_MSG, (text) => setMessage(String(text)));
-    return () => EventBus.removeEventListener(listener);
-  }, [setMessage]);
+  useEvent(SHOW_BTM_MSG, (text) => setMessage(String(text)));
 
   const retry = () => {
     setBanner('frame_retrying');

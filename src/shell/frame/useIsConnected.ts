@@ -1,18 +1,15 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { EVENT_NETWORK_LISTENER } from '@/foundation/constants/events';
-import { EventBus } from '@/foundation/state/EventBus';
 import type { NetworkState } from '@/platform/network';
 import { v3db_getNetworkStatus } from '@/storage/access/preferences';
+import { useEvent } from '@/widgets/useEvent';
 
 /** Whether the phone has a connection, as the app was told last. */
 export const useIsConnected = (): boolean => {
   const [isConnected, setIsConnected] = useState(() => v3db_getNetworkStatus().isConnected);
-  useEffect(() => {
-    const listener = EventBus.addEventListener(EVENT_NETWORK_LISTENER, (state) => {
-      const told = (state as Partial<NetworkState>).isConnected;
-      if (told !== undefined) setIsConnected(told);
-    });
-    return () => EventBus.removeEventListener(listener);
-  }, []);
+  useEvent(EVENT_NETWORK_LISTENER, (state) => {
+    const told = (state as Partial<NetworkState>).isConnected;
+    if (told !== undefined) setIsConnected(told);
+  });
   return isConnected;
 };

@@ -1,23 +1,15 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { EVENT_DOWNLOAD } from '@/foundation/constants/events';
-import { EventBus } from '@/foundation/state/EventBus';
 import type { Progress } from '@/server/sync/steps';
 import { PlainText } from '@/widgets/PlainText';
 import { corner, shade, space, TOUCH, type } from '@/widgets/theme';
-
-const useDownloadedSize = (): string => {
-  const [size, setSize] = useState('0kb');
-  useEffect(() => {
-    const listener = EventBus.addEventListener(EVENT_DOWNLOAD, (text) => setSize(String(text)));
-    return () => EventBus.removeEventListener(listener);
-  }, []);
-  return size;
-};
+import { useEvent } from '@/widgets/useEvent';
 
 /** How far a download is, how much has come, and what is loading. */
 export const DownloadBar = ({ share, name }: Progress) => {
-  const size = useDownloadedSize();
+  const [size, setSize] = useState('0kb');
+  useEvent(EVENT_DOWNLOAD, (text) => setSize(String(text)));
   const [width, setWidth] = useState(0);
   const percent = Math.floor(100 * share);
   const label = `${percent}% (${size})`;

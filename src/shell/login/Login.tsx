@@ -7,7 +7,7 @@ import { deviceStore } from '@/platform/deviceStore';
 import { keepAwake } from '@/platform/keepAwake';
 import { watchAppLinks } from '@/platform/links';
 import { requestPermission } from '@/platform/permissions';
-import { useLatest } from '../navigation/useLatest';
+import { useLatest } from '@/widgets/useLatest';
 import { PushManager } from '../push/PushManager';
 import { createLogin, leaveDevice, type Phase } from './createLogin';
 import { DownloadOptions } from './DownloadOptions';

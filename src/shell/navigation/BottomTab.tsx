@@ -3,7 +3,6 @@ import { Platform, StyleSheet, View } from 'react-native';
 import { countActiveCart } from '@/documents/countActiveCart';
 import { COLOR_BLUE, COLOR_SEMI_DARK } from '@/foundation/constants/colours';
 import { EVENT_CART_COUNT, EVENT_FAV_ITEM } from '@/foundation/constants/events';
-import { EventBus } from '@/foundation/state/EventBus';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
 import { checkForNotice } from '@/server/pages/account';
 import { Badge } from '@/widgets/Badge';
@@ -11,6 +10,7 @@ import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { shade } from '@/widgets/theme';
+import { useEvent } from '@/widgets/useEvent';
 import { useInsets } from '@/widgets/useInsets';
 import { useTexts } from '@/widgets/useTexts';
 import { showNotices } from '../frame/showNotices';
@@ -32,15 +32,10 @@ const buttons: readonly { route: TabRoute; label: FrameText; icon: string }[] = 
 const useCounts = (): { [Route in TabRoute]?: number } => {
   const [cart, setCart] = useState(0);
   const [favourites, setFavourites] = useState(0);
+  useEvent(EVENT_CART_COUNT, (lines) => setCart(Array.isArray(lines) ? lines.length : 0));
+  useEvent(EVENT_FAV_ITEM, (count) => setFavourites(Number(count) || 0));
   useEffect(() => {
-    const listeners = [
-      EventBus.addEventListener(EVENT_CART_COUNT, (lines) =>
-        setCart(Array.isArray(lines) ? lines.length : 0),
-      ),
-      EventBus.addEventListener(EVENT_FAV_ITEM, (count) => setFavourites(Number(count) || 0)),
-    ];
     countActiveCart();
-    return () => listeners.forEach(EventBus.removeEventListener);
   }, []);
   return { UserCart: cart, UserFav: favourites };
 };

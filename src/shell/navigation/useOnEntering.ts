@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { EVENT_ENTERING_APP } from '@/foundation/constants/events';
 import { EventBus } from '@/foundation/state/EventBus';
-import { useLatest } from './useLatest';
+import { useLatest } from '@/widgets/useLatest';
 
 /** Runs once in the life of the caller: when somebody has entered the app. */
 export const useOnEntering = (work: () => void): void => {

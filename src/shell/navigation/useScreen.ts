@@ -5,9 +5,9 @@ import {
   useFocusEffect,
 } from '@react-navigation/native';
 import { useContext, useEffect, useMemo } from 'react';
+import { useLatest } from '@/widgets/useLatest';
 import { navigate, openDrawer, restart, watchDrawer } from './go';
 import type { RouteName } from './routes';
-import { useLatest } from './useLatest';
 
 /** What a screen, and anything drawn in it, has of the frame around it. */
 interface Screen<Params extends object> {
