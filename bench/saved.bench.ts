@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
-import { savedFinder } from '@/cart/saved/findSaved';
 import { savedDocuments } from '@/cart/saved/savedDocuments';
+import { savedFinder } from '@/cart/saved/savedFinder';
 import { storeDocument } from '@/documents/storeDocument';
 import { HEADER } from '@/documents/testCompany';
 import { SALES } from '@/foundation/constants/flags';

@@ -1,11 +1,11 @@
 import type { OrderListObj } from '@/documents/records';
 import { SearchModal, TransparentSearch } from '@/widgets/SearchModal';
 import { useTexts } from '@/widgets/useTexts';
+import { CartSetting } from './CartSetting';
 import type { CartContent } from './cartContent';
 import { openCatalog, openGroup, openItemList } from './cartRoutes';
 import { CartDetails } from './extras/CartDetails';
-import { CartItemSortModal } from './extras/CartItemSortModal';
-import { CartSetting } from './extras/CartSetting';
+import { CartItemSortModal } from './lines/CartItemSortModal';
 import { QuickQuantity } from './lines/QuickQuantity';
 
 /** What can lie open over the cart; the quantity of a line stands for its own dialog. */

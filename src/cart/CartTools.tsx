@@ -3,12 +3,12 @@ import { chooseOption, customAlert } from '@/foundation/helper/alerts';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { device } from '@/platform/device';
+import { tellNotBuilt } from '@/shell/navigation/tellNotBuilt';
 import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, TOUCH, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { cartText } from './cartTexts';
-import { tellNotBuilt } from './tellNotBuilt';
 
 export interface Tools {
   onSearch: () => void;

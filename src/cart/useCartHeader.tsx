@@ -11,6 +11,7 @@ import { MessageBox } from '@/foundation/state/MessageBox';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { device } from '@/platform/device';
 import { DrawerButton } from '@/shell/navigation/DrawerButton';
+import { tellNotBuilt } from '@/shell/navigation/tellNotBuilt';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { IconButton } from '@/widgets/IconButton';
 import { shade, TOUCH } from '@/widgets/theme';
@@ -19,7 +20,6 @@ import { amountToPay, type CartContent } from './cartContent';
 import { openScanner } from './cartRoutes';
 import { cartText } from './cartTexts';
 import { documentTitle, takesPayment } from './documentKinds';
-import { tellNotBuilt } from './tellNotBuilt';
 import type { Cart } from './useCart';
 
 const Tool = ({

@@ -1,10 +1,11 @@
 import { beforeAll, expect, it } from 'vitest';
+import { savedDocument } from '@/documents/savedDocument';
 import { openTestCompany } from '@/documents/testCompany';
 import { noteAnswer } from '@/documents/transfer/officeAnswer';
 import { heldDB } from '@/storage/files/heldStore';
 import type { Draft } from '@/storage/schema/tables';
-import { savedFinder } from './findSaved';
 import { savedDocuments } from './savedDocuments';
+import { savedFinder } from './savedFinder';
 import { standingOf } from './standing';
 
 const document = (order_id: string, more: Draft<'order_table'> = {}): Draft<'order_table'> => ({
@@ -113,4 +114,22 @@ it('says where a document stands until it is gone', () => {
     .where({ order_id: 'SO-1' })
     .update({ updated_at: new Date(at + 1) });
   expect(standing()).toMatchObject({ tone: 'quiet', text: expect.stringContaining('No $& left') });
+});
+
+it('no longer says that the office has a draft once its lines or details differ', () => {
+  const db = heldDB();
+  const says = () => listed()[1] && standingOf(listed()[1] as ReturnType<typeof listed>[number]).text;
+  const changes = [
+    () => savedDocument(db, 'SO-1')?.changeHeader({ order_delivery_note: 'At the back door' }),
+    () => savedDocument(db, 'SO-1')?.remove(4),
+  ];
+  for (const change of changes) {
+    db.from('order_table')
+      .where({ order_id: 'SO-1' })
+      .update({ updated_at: new Date(1000) });
+    noteAnswer(db, 'SO-1', { sent: 'draft', at: 2000, isTaken: true });
+    expect(says()).toBe('Draft at the office');
+    expect(change()).toBe(true);
+    expect(says()).toBe('Saved on this phone');
+  }
 });

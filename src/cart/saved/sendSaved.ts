@@ -1,8 +1,8 @@
 import { noteAnswer } from '@/documents/transfer/officeAnswer';
 import { transferOrderAndRelatedDocuments } from '@/documents/transfer/transferDocuments';
 import { DELETED, NOT_DELETED, YES } from '@/foundation/constants/flags';
-import { watchWork } from '@/server/stillAtWork';
 import { turns } from '@/server/sync/turns';
+import { watchWork } from '@/server/watchWork';
 import { heldDB } from '@/storage/files/heldStore';
 import { once } from '../underWay';
 import { savedText } from './savedTexts';

@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
+import { tellNotBuilt } from '@/shell/navigation/tellNotBuilt';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import { tellNotBuilt } from '../tellNotBuilt';
 import { savedText } from './savedTexts';
 
 const Tool = ({ name, label, onClick }: { name: string; label: string; onClick: () => void }) => (

@@ -1,5 +1,5 @@
 import { searchProductOnline } from '@/server/pages/products';
-import { watchWork } from '@/server/stillAtWork';
+import { watchWork } from '@/server/watchWork';
 import { insertNetworkItems } from '@/server/writers/products';
 import { trimmed } from '@/storage/access/rows/columns';
 import type { CompanyStore } from '@/storage/schema/tables';

@@ -4,8 +4,8 @@ import { KEY_BOOL_SALESPERSON, KEY_USERNAME } from '@/foundation/constants/keys'
 import { device } from '@/platform/device';
 import { deviceStore } from '@/platform/deviceStore';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
-import { watchWork } from '../stillAtWork';
 import { isOne } from '../verdicts';
+import { watchWork } from '../watchWork';
 import { updateDeviceToken } from '../writers/logins';
 import { type Outcome, outcomeOf } from '../writers/outcome';
 import { type ActionReply, sendAction } from './client';

@@ -9,9 +9,9 @@ import {
 import { EMPTY, NO } from '@/foundation/constants/flags';
 import { showAlert } from '@/foundation/helper/alerts';
 import { readNumber } from '@/foundation/helper/numbers';
-import { watchWork } from '../stillAtWork';
 import { DownloadManager } from '../sync/DownloadManager';
 import { isOne, isSet } from '../verdicts';
+import { watchWork } from '../watchWork';
 import { insertProductList, insertWarehouseStock } from '../writers/products';
 import { type ActionReply, sendAction } from './client';
 

@@ -2,7 +2,7 @@ import { wv_OnlineProductCategory } from '@/foundation/constants/endpoints';
 import type { ServerRecord } from '@/storage/access/toRow';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import { replyOr } from '../request';
-import { watchWork } from '../stillAtWork';
+import { watchWork } from '../watchWork';
 import { insertProductCategory } from '../writers/catalogue';
 import { insertNetworkItems } from '../writers/products';
 import { getPage } from './client';

@@ -17,8 +17,8 @@ import { v3db_insertMobileModule, v3db_insertModule } from '@/storage/access/wri
 import { v3db_insertStockTemplate } from '@/storage/access/writesOfStockTemplates';
 import { heldProfile } from '@/storage/files/heldStore';
 import type { Row } from '@/storage/schema/tables';
-import { watchWork } from '../stillAtWork';
 import { inSlices } from '../sync/slices';
+import { watchWork } from '../watchWork';
 import { onError, onResponse, type RestFields, v3api_http } from './client';
 
 /**

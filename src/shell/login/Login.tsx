@@ -15,7 +15,7 @@ import { isLoggedIn } from './identity';
 import { keepInStep } from './keepInStep';
 import { LoginForm } from './LoginForm';
 import { LoginPage } from './LoginPage';
-import { credentialsOf } from './links';
+import { credentialsOf } from './loginLink';
 import { NextStep } from './NextStep';
 
 const askForPictures = async (): Promise<void> => {

@@ -19,8 +19,8 @@ import { AppJson } from '../startup/AppJson';
 import { type Entrance, enterApp } from './enterApp';
 import { isCustomer, isLoggedIn, logOut } from './identity';
 import { isDeviceRefused } from './keepInStep';
-import type { Credentials } from './links';
 import { logInOffline } from './logInOffline';
+import type { Credentials } from './loginLink';
 import { loginTexts } from './loginTexts';
 
 /** What the login screen shows. */

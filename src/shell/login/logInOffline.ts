@@ -3,7 +3,7 @@ import { withActiveDB } from '@/storage/files/activeStore';
 import { activeCompany, companyFile, storedLogins } from '@/storage/files/companyList';
 import { checkLogin } from '@/storage/readers/customers';
 import { goOnAs } from './identity';
-import type { Credentials } from './links';
+import type { Credentials } from './loginLink';
 
 /** The name as the company's list of logins writes it. */
 const namesLike = (typed: string): Promise<string[]> =>

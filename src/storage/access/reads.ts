@@ -3,8 +3,8 @@ import { jstring } from '@/foundation/JString';
 import type { Plain } from '../engine/conditions';
 import { heldDB, heldProfile, heldSalesperson, type Profile } from '../files/heldStore';
 import { readPredicate } from '../query/predicate';
-import { type Id, wholeNumber } from '../readers/ids';
 import { servedCustomers } from '../readers/servedCustomers';
+import { type Id, wholeNumber } from '../readers/wholeNumber';
 import type { CompanyStore, Row, TableName } from '../schema/tables';
 
 /** Look-ups that answer at once, from the active company's open database. */

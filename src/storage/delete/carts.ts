@@ -1,6 +1,6 @@
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { among } from '../engine/conditions';
-import { type Id, wholeNumber } from '../readers/ids';
+import { type Id, wholeNumber } from '../readers/wholeNumber';
 import { type Answer, remove } from './remove';
 
 /** Lines of what is being entered: documents, consignments, bundles and stock takes. */

@@ -3,7 +3,7 @@ import { forgetAnswer } from '@/documents/transfer/officeAnswer';
 import { EMPTY, NO, YES } from '@/foundation/constants/flags';
 import { countNumberOfOrders, countNumberOfStockTake } from '../access/savedCounts';
 import { isEmpty } from '../engine/conditions';
-import { type Id, wholeNumber } from '../readers/ids';
+import { type Id, wholeNumber } from '../readers/wholeNumber';
 import type { CompanyStore } from '../schema/tables';
 import { deletePaymentOf } from './payments';
 import { type Answer, remove } from './remove';

@@ -13,8 +13,8 @@ import {
   groupsHolding,
   SEARCHED,
 } from './groupMembers';
-import { type Id, wholeNumber } from './ids';
 import { activePictures } from './pictures';
+import { type Id, wholeNumber } from './wholeNumber';
 import { holdsAll } from './wordSearch';
 
 /** The catalogue: groups of products. */

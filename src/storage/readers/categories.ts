@@ -1,7 +1,7 @@
 import { withActiveDB } from '../files/activeStore';
 import { officeFilter } from '../query/officeFilter';
 import type { CompanyStore, Row } from '../schema/tables';
-import { type Id, wholeNumber } from './ids';
+import { type Id, wholeNumber } from './wholeNumber';
 
 /** Product categories and what is in them. */
 

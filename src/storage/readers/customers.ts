@@ -3,8 +3,8 @@ import { among } from '../engine/conditions';
 import { withActiveDB } from '../files/activeStore';
 import { activeCompany, activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Row } from '../schema/tables';
-import { type Id, wholeNumber } from './ids';
 import { servedCustomers } from './servedCustomers';
+import { type Id, wholeNumber } from './wholeNumber';
 
 /** Customers, their branches and invoices, and the logins of the company's people. */
 

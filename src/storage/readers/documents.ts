@@ -6,7 +6,7 @@ import { prefRow } from '../access/preferenceRows';
 import { withActiveDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Row } from '../schema/tables';
-import { type Id, wholeNumber } from './ids';
+import { type Id, wholeNumber } from './wholeNumber';
 
 /** Saved documents. */
 

@@ -1,7 +1,7 @@
 import { withActiveDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import type { Row } from '../schema/tables';
-import { type Id, wholeNumber } from './ids';
+import { type Id, wholeNumber } from './wholeNumber';
 
 /** Stock takes and visits. */
 

@@ -2,7 +2,7 @@ import { currentDocument } from '@/foundation/state/currentDocument';
 import { withActiveDB } from '../files/activeStore';
 import type { Row } from '../schema/tables';
 import { type CartLine, cartLines, type DocumentLine, documentLines, type LineSort } from './arrangedLines';
-import { type Id, wholeNumber } from './ids';
+import { type Id, wholeNumber } from './wholeNumber';
 
 /** The lines of what is being entered, and of saved documents. */
 

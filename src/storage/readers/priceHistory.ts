@@ -6,7 +6,6 @@ import { currentDocument } from '@/foundation/state/currentDocument';
 import { same } from '../engine/conditions';
 import { withActiveDB } from '../files/activeStore';
 import type { CompanyStore, Row } from '../schema/tables';
-import { type Id, wholeNumber } from './ids';
 import {
   type LastSelling,
   type LastSellingAPIObj,
@@ -16,6 +15,7 @@ import {
   toPriceHistory,
 } from './lastSelling';
 import { productsByCode } from './productsByCode';
+import { type Id, wholeNumber } from './wholeNumber';
 
 /** At what prices products were last sold and bought. */
 

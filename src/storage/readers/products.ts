@@ -2,8 +2,8 @@ import { NO } from '@/foundation/constants/flags';
 import { among } from '../engine/conditions';
 import { withActiveDB } from '../files/activeStore';
 import type { CompanyStore, Row } from '../schema/tables';
-import { type Id, wholeNumber } from './ids';
 import { productsByCode } from './productsByCode';
+import { type Id, wholeNumber } from './wholeNumber';
 
 /** Products by code, id and barcode. */
 

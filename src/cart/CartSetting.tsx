@@ -1,10 +1,10 @@
 import { flags, isOn } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
+import { tellNotBuilt } from '@/shell/navigation/tellNotBuilt';
 import { Icon } from '@/widgets/Icon';
 import { ListRow } from '@/widgets/ListRow';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { shade } from '@/widgets/theme';
-import { tellNotBuilt } from '../tellNotBuilt';
 
 interface CartSettingProps {
   willModalOpen: boolean;

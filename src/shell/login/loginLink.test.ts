@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { credentialsOf } from './links';
+import { credentialsOf } from './loginLink';
 
 it.each([
   ['ventora://amin:secret', { username: 'amin', password: 'secret' }],
