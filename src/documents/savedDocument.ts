@@ -72,7 +72,10 @@ export const savedDocument = (db: CompanyStore, order_id: string): WorkingDocume
 
   /** Does all of a change and tells the badges, or nothing. */
   const change = (work: () => unknown): boolean => {
-    const isDone = attempted(db, work);
+    const isDone = attempted(db, () => {
+      db.from('order_table').where({ order_id }).update({ updated_at: new Date() });
+      return work();
+    });
     if (isDone) EventBus.emit(EVENT_CART_COUNT, rows.where({ status: NOT_DELETED }).all());
     return isDone;
   };
@@ -126,7 +129,9 @@ export const savedDocument = (db: CompanyStore, order_id: string): WorkingDocume
     customer,
     header: () => enteredHeader(document()),
     changeHeader: (entered) =>
-      attempted(db, () => db.upsert('order_table', { order_id, ...enteredColumns(db, entered) })),
+      attempted(db, () =>
+        db.upsert('order_table', { order_id, ...enteredColumns(db, entered), updated_at: new Date() }),
+      ),
     locate: () => {},
     record,
     save: (header, { makeDeliveryOrder } = {}) =>

@@ -1,4 +1,5 @@
 import { messageOf } from '@/foundation/helper/messageOf';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { downloadProgress } from '@/foundation/state/downloadProgress';
 import { readText } from '@/platform/readText';
 import { parseReply } from './parseReply';
@@ -62,6 +63,10 @@ const parse = (text: string, status: number): Promise<unknown> =>
     throw new Error(`The server gave no readable answer (status ${status})`);
   });
 
+/** For people. Where the server was not reached, each engine has words of its own that help nobody. */
+const toldError = (failure: unknown): string =>
+  failure instanceof TypeError ? currentLanguage.language().internet_req : messageOf(failure);
+
 /** `name` stands for the request in the log: an address can hold keys and names of people. */
 export const ask = async <Reply>(
   name: string,
@@ -84,9 +89,8 @@ export const ask = async <Reply>(
     // Members of an empty text can be read like those of any reply; reading one of null throws.
     return { ok: true, reply: ((await parse(text, response.status)) ?? '') as Reply, size: text.length };
   } catch (failure) {
-    const error = messageOf(failure);
-    console.warn(`[VTv2] ${name}: ${error}`);
-    return { ok: false, error };
+    console.warn(`[VTv2] ${name}: ${messageOf(failure)}`);
+    return { ok: false, error: toldError(failure) };
   }
 };
 

@@ -14,13 +14,14 @@ export const standingOf = ({
 }: Pick<SavedDocument, 'answer' | 'updated_at'>): Standing => {
   if (!answer) return { tone: 'quiet', text: savedText('here') };
   const { sent, isTaken, reason } = answer;
+  const isChangedSince = updated_at.getTime() > answer.at;
   if (reason !== undefined) {
-    return updated_at.getTime() > answer.at
+    return isChangedSince
       ? { tone: 'quiet', text: savedText('saved_since', { reason }) }
       : { tone: 'bad', text: savedText('refused', { reason }) };
   }
   if (sent === 'draft') {
-    return isTaken
+    return isTaken && !isChangedSince
       ? { tone: 'good', text: savedText('draft_there') }
       : { tone: 'quiet', text: savedText('here') };
   }

@@ -1,4 +1,5 @@
-import { readNumber } from '@/foundation/helper/numbers';
+import { trimCurrency } from '@/foundation/helper/moneyTexts';
+import { fixed, readNumber } from '@/foundation/helper/numbers';
 import type { OutstandingInvoice } from '@/server/rest/replies';
 import { quantityOf } from '../pricing/calculators';
 import type { Step } from './entryState';
@@ -29,11 +30,11 @@ export const stoppedReturn: Step = (entry) => ({ ...entry, ...NO_RETURN });
 export const pickedInvoice =
   (invoice: Partial<OutstandingInvoice>): Step =>
   (entry) => {
-    const price = invoice.invoice_details?.[0]?.item_price;
+    const price = readNumber(invoice.invoice_details?.[0]?.item_price);
     return {
       ...entry,
       return_item: invoice,
-      ...(price !== undefined && { unitPrice: String(price), userClicked: true }),
+      ...(!Number.isNaN(price) && { unitPrice: trimCurrency(fixed(price)), userClicked: true }),
     };
   };
 
