@@ -50,9 +50,11 @@ test('what the company asks for is filled in, outlives the app and reaches the o
   await expect(page.getByText('BACK DOOR')).toBeVisible();
 
   await button(page, 'Sequence').click();
-  const last = await page.getByText('TEH01', { exact: true }).last().boundingBox();
+  const line = page.getByText('TEH01', { exact: true }).last();
+  // Waits until the lines have slid in
+  await line.hover();
+  const last = await line.boundingBox();
   if (!last) throw new Error('The lines are not there');
-  await page.mouse.move(last.x, last.y);
   await page.mouse.down();
   await page.waitForTimeout(500);
   await page.mouse.move(last.x, last.y - 80, { steps: 5 });
@@ -60,6 +62,7 @@ test('what the company asks for is filled in, outlives the app and reaches the o
   await button(page, 'SAVE').last().click();
 
   await button(page, 'TRANSFER').click();
+  await button(page, 'CANCEL').waitFor();
   await button(page, 'TRANSFER').last().click();
   await expect(page.getByText('Document is transferred')).toBeVisible();
   const [sent] = await (await page.request.get('/received?kind=transfer_order')).json();

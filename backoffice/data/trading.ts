@@ -127,6 +127,7 @@ export const trading: Profile = {
 
   settings: {
     discount_method: 1,
+    app_add_product_rule: { has_tax: '1' },
     app_special_price: { enable: '1', cust_depended: '1', show_qty: '1' },
   },
   ownSettings: {
