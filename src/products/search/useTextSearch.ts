@@ -100,5 +100,3 @@ export const useTextSearch = (
     },
   };
 };
-
-export type TextSearch = ReturnType<typeof useTextSearch>;

@@ -43,7 +43,6 @@ export const lt = compare('<');
 export const lte = compare('<=');
 export const gt = compare('>');
 export const gte = compare('>=');
-export const isNull = (field: string): Condition => eq(field, null);
 /** Equal but for letter case. */
 export const same = (field: string, value: string): Condition => ({ test: 'same', field, value });
 /** Contains this literal text; letter case and accents don't matter. */
