@@ -54,6 +54,6 @@ export const measureInBrowser = async (folder: string, name: string): Promise<un
     close();
     office.kill();
     await new Promise((resolve) => window.once('exit', resolve).kill());
-    rmSync(root, { recursive: true, force: true, maxRetries: 5 });
+    rmSync(root, { recursive: true, force: true, maxRetries: 20, retryDelay: 200 });
   }
 };
