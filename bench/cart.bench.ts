@@ -1,12 +1,12 @@
 import { expect, it } from 'vitest';
 import { newDocument } from '@/documents/newDocument';
 import { savedDocument } from '@/documents/savedDocument';
+import { v3db_insertIntoOrderCartAfterScan } from '@/documents/scan/scanInserts';
+import { v3db_onProductBarcodeScan } from '@/documents/scan/scanLookups';
 import { HEADER } from '@/documents/testCompany';
 import { SALES } from '@/foundation/constants/flags';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags } from '@/foundation/state/flags';
-import { v3db_insertIntoOrderCartAfterScan } from '@/storage/access/scanInserts';
-import { v3db_onProductBarcodeScan } from '@/storage/access/scanLookups';
 import { openLargeCompany } from './largeCompany';
 import { middleTime, report } from './measure';
 

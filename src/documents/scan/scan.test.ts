@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { clearFlags, flags } from '@/foundation/state/flags';
-import { withActiveDB } from '../files/activeStore';
-import { heldDB } from '../files/heldStore';
-import { openEmptyCompany } from '../files/testCompanyFile';
-import { storePref } from './preferences';
+import { storePref } from '@/storage/access/preferences';
+import { withActiveDB } from '@/storage/files/activeStore';
+import { heldDB } from '@/storage/files/heldStore';
+import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import {
   v3db_insertIntoOrderCartAfterScan,
   v3db_insertIntoOrderItemAfterScan,

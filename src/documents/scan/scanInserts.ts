@@ -5,8 +5,8 @@ import { savedDocument } from '@/documents/savedDocument';
 import type { SameLine, WorkingDocument } from '@/documents/workingDocument';
 import { API_DiscountPercentType, EMPTY, TAG_PACKAGE } from '@/foundation/constants/flags';
 import { currentDocument } from '@/foundation/state/currentDocument';
-import { heldDB } from '../files/heldStore';
-import type { CompanyStore, Row } from '../schema/tables';
+import { heldDB } from '@/storage/files/heldStore';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { __generateOrderItemChildForScanOps, __getPackageLeaderUom } from './scanPackages';
 
 /**

@@ -8,9 +8,9 @@ import {
   TBL_PRODUCT_PACKAGE,
 } from '@/foundation/constants/tables';
 import { flags, isOn } from '@/foundation/state/flags';
-import { among } from '../engine/conditions';
-import { heldDB } from '../files/heldStore';
-import type { CompanyStore, Row } from '../schema/tables';
+import { among } from '@/storage/engine/conditions';
+import { heldDB } from '@/storage/files/heldStore';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
 
 /** What lies behind a scanned code, and which line of the cart or document holds it already. */
 

@@ -5,8 +5,8 @@ import type { WorkingDocument } from '@/documents/workingDocument';
 import { EVENT_COMPANY } from '@/foundation/constants/events';
 import { EMPTY } from '@/foundation/constants/flags';
 import { EventBus } from '@/foundation/state/EventBus';
-import { heldDB } from '../files/heldStore';
-import type { Row } from '../schema/tables';
+import { heldDB } from '@/storage/files/heldStore';
+import type { Row } from '@/storage/schema/tables';
 import { NO_DISCOUNT } from './scanInserts';
 
 /** Quantities that the cart's quick list sets. A stored line keeps its price, discounts and remark. */

@@ -1,7 +1,7 @@
 import type { OrderChild } from '@/documents/records';
 import { EMPTY } from '@/foundation/constants/flags';
-import { among } from '../engine/conditions';
-import type { CompanyStore, Row } from '../schema/tables';
+import { among } from '@/storage/engine/conditions';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
 
 /** What an item package becomes as a line of a cart or document. */
 
