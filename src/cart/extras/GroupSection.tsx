@@ -3,10 +3,10 @@ import { enteredAt, type UdfFields, type UdfGroup } from '@/documents/fields/udf
 import { UDF_CHECK, UDF_INPUT } from '@/foundation/constants/flags';
 import { isOn } from '@/foundation/state/flags';
 import { Button } from '@/widgets/Button';
+import { CartInput } from '@/widgets/udf/CartInput';
+import { CartMultiSelect } from '@/widgets/udf/CartMultiSelect';
+import { CartSelect } from '@/widgets/udf/CartSelect';
 import { useTexts } from '@/widgets/useTexts';
-import { CartInput } from '../udf/CartInput';
-import { CartMultiSelect } from '../udf/CartMultiSelect';
-import { CartSelect } from '../udf/CartSelect';
 import { groupSummary } from './groupSummary';
 import { Section } from './Section';
 

@@ -8,7 +8,7 @@ import { cutName } from '@/widgets/picker/choice';
 import { ABOVE_BACK, PickerFrame } from '@/widgets/picker/PickerFrame';
 import { SearchableList } from '@/widgets/SearchableList';
 import { space, type } from '@/widgets/theme';
-import { enteredOption } from '../udf/option';
+import { enteredOption } from '@/widgets/udf/option';
 import { groupSummary } from './groupSummary';
 
 interface UdfOptionListProps {

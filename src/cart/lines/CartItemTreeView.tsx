@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { remarkText } from '@/documents/lines/remark';
 import type { CartListObj } from '@/documents/records';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
-import { remarkText } from '@/products/entry/remark';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { corner, shade, space, type } from '@/widgets/theme';

@@ -1,3 +1,4 @@
+import { remarkText } from '@/documents/lines/remark';
 import type { CartListObj } from '@/documents/records';
 import { API_DiscountPercentType } from '@/foundation/constants/flags';
 import {
@@ -11,7 +12,6 @@ import { strcmp } from '@/foundation/helper/sort';
 import { mergeString } from '@/foundation/helper/text';
 import { isJSONparsable, OK } from '@/foundation/helper/values';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
-import { remarkText } from '@/products/entry/remark';
 
 /** What the rows of the cart say of a line. */
 

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { CartInput } from '@/cart/udf/CartInput';
-import { CartMultiSelect } from '@/cart/udf/CartMultiSelect';
-import { CartSelect } from '@/cart/udf/CartSelect';
 import { enteredAt } from '@/documents/fields/udf';
 import { UDF_CHECK, UDF_INPUT } from '@/foundation/constants/flags';
 import { isOn } from '@/foundation/state/flags';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
+import { CartInput } from '@/widgets/udf/CartInput';
+import { CartMultiSelect } from '@/widgets/udf/CartMultiSelect';
+import { CartSelect } from '@/widgets/udf/CartSelect';
 import { useTexts } from '@/widgets/useTexts';
 import { enteredField, fieldText, isEditable, type LineGroup } from './udfEntry';
 import type { LineInHand } from './useLineEntry';

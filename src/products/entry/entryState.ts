@@ -1,3 +1,4 @@
+import { remarkText } from '@/documents/lines/remark';
 import type { PriceHistoryRow } from '@/documents/prices/priceHistoryRows';
 import { EDIT_ORDER } from '@/foundation/constants/flags';
 import { PREF_HISTORY_PRICE } from '@/foundation/constants/preferenceValues';
@@ -8,7 +9,6 @@ import { findBestPriorityPrice, pricesNow, priceText } from '../pricing/candidat
 import type { PriceListEntry } from '../pricing/priceList';
 import { isSameUnit, tierFor } from '../pricing/tiers';
 import type { LineEntry, Sale } from './lineEntry';
-import { remarkText } from './remark';
 
 /** One thing that happens to the line: somebody enters something, or a reply comes in. */
 export type Step = (entry: LineEntry, sale: Sale) => LineEntry;

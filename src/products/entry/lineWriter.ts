@@ -1,4 +1,5 @@
 import { lengthOf } from '@/documents/lines/lineAmount';
+import { storedRemark } from '@/documents/lines/remark';
 import type { CartListObj, LineFields } from '@/documents/records';
 import { FOC, TAG_FOC } from '@/foundation/constants/flags';
 import { customAlert } from '@/foundation/helper/alerts';
@@ -6,7 +7,6 @@ import type { Texts } from '@/foundation/texts/UiTexts';
 import { pricedFields, quantityOf } from '../pricing/calculators';
 import type { Worked } from './figures';
 import type { Sale } from './lineEntry';
-import { storedRemark } from './remark';
 import { mergedVariants } from './variants';
 
 /** Puts what was entered into the document. */

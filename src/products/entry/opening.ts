@@ -1,3 +1,4 @@
+import { readRemark } from '@/documents/lines/remark';
 import type { CartListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { API_DiscountMoneyType, EDIT_ORDER, NOT_EXIST } from '@/foundation/constants/flags';
@@ -20,7 +21,6 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { pricesNow } from '../pricing/candidates';
 import { withBestPrice, withTierDiscount } from './entryState';
 import type { LineEntry, Sale } from './lineEntry';
-import { readRemark } from './remark';
 import { entrySettings } from './settings';
 import { totalQuantity } from './variants';
 

@@ -1,8 +1,8 @@
-import type { UdfFields } from '@/documents/fields/udf';
 import { sp } from '@/foundation/helper/text';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { flags } from '@/foundation/state/flags';
 import { isObject } from '@/foundation/TypeChecks';
+import type { UdfFields } from '../fields/udf';
 
 /** A line's remark: plain text, or the custom fields that were filled in. */
 
