@@ -1,6 +1,6 @@
 import { CREDIT, NOT_DELETED, TAG_GROUP, TAG_PACKAGE } from '@/foundation/constants/flags';
-import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
-import { sstCalcDef } from '@/foundation/helper/tax';
+import { roundFigure, trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
+import { excludeSst, sstCalcDef } from '@/foundation/helper/tax';
 import { flags, isOn } from '@/foundation/state/flags';
 import { type TaxRate, taxRates } from '@/storage/readers/taxRates';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -36,15 +36,23 @@ const partsOfLine = (line: Line): readonly Part[] => {
 };
 
 /** Rounds each part, then adds them up. */
-const documentTotals = (lines: readonly Line[], rateOf: TaxRate): DocumentTotals => {
-  const parts = lines.flatMap(partsOfLine);
-  const sum = (amountOf: (part: Part) => number): number =>
-    trimTrailingDecimal(parts.reduce((total, part) => total + trimTrailingDecimal(amountOf(part)), 0));
-  return {
-    grand_total: sum((part) => part.amount),
-    grand_total_tax: sum((part) => sstCalcDef(part.amount, rateOf(part.code))),
-  };
-};
+const sum = (parts: readonly Part[], amountOf: (part: Part) => number): number =>
+  trimTrailingDecimal(parts.reduce((total, part) => total + trimTrailingDecimal(amountOf(part)), 0));
+
+const totalsOfParts = (parts: readonly Part[], rateOf: TaxRate): DocumentTotals => ({
+  grand_total: sum(parts, (part) => part.amount),
+  grand_total_tax: sum(parts, (part) => sstCalcDef(part.amount, rateOf(part.code))),
+});
+
+/** Goods that come back are credited by a document of their own. */
+const countedParts = (documentType: string | null | undefined, lines: readonly Line[]): readonly Part[] =>
+  lines.filter((line) => documentType === CREDIT || !line.is_return).flatMap(partsOfLine);
+
+const ratesOfParts = (db: CompanyStore, parts: readonly Part[]): TaxRate =>
+  taxRates(
+    db,
+    parts.map((part) => part.code),
+  );
 
 /** The totals of a document of this type, from its lines that are not deleted. */
 export const totalsOfLines = (
@@ -52,10 +60,40 @@ export const totalsOfLines = (
   documentType: string | null | undefined,
   lines: readonly Line[],
 ): DocumentTotals => {
-  // Goods that come back are credited by a document of their own.
-  const counted = lines.filter((line) => documentType === CREDIT || !line.is_return);
-  const codes = counted.flatMap((line) => partsOfLine(line).map((part) => part.code));
-  return documentTotals(counted, taxRates(db, codes));
+  const parts = countedParts(documentType, lines);
+  return totalsOfParts(parts, ratesOfParts(db, parts));
+};
+
+/** What the customer is asked for on paper: `net + tax + rounding` is `due`. */
+export interface AmountDue {
+  readonly net: number;
+  readonly tax: number;
+  /** 0 unless the company rounds to five cents. */
+  readonly rounding: number;
+  readonly due: number;
+}
+
+/** The tax lies on top of the prices, or within them, or the company shows none. */
+export const amountDue = (
+  db: CompanyStore,
+  documentType: string | null | undefined,
+  lines: readonly Line[],
+): AmountDue => {
+  const parts = countedParts(documentType, lines);
+  const rateOf = ratesOfParts(db, parts);
+  const { grand_total, grand_total_tax } = totalsOfParts(parts, rateOf);
+  const isWithin = isOn(flags.apr_has_tax_incl);
+  const total = isWithin || isOn(flags.apr_has_tax) ? grand_total_tax : grand_total;
+  const within = ({ amount, code }: Part): number =>
+    Math.sign(amount) * excludeSst(Math.abs(amount), rateOf(code));
+  const tax = isWithin ? sum(parts, within) : trimTrailingDecimal(total - grand_total);
+  const due = isOn(flags.app_bt_rounding) ? Number(roundFigure(total)) : total;
+  return {
+    net: trimTrailingDecimal(total - tax),
+    tax,
+    rounding: trimTrailingDecimal(due - total),
+    due,
+  };
 };
 
 /** Brings a saved document's totals up to its lines; every writer of its lines ends with this. */

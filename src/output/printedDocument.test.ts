@@ -1,0 +1,58 @@
+import { afterEach, expect, test } from 'vitest';
+import { newDocument } from '@/documents/newDocument';
+import { HEADER, openTestCompany, product, soldLine } from '@/documents/testCompany';
+import { DELIVERY_ON_BEHALF, NORMAL_ITEMS } from '@/foundation/constants/flags';
+import { flags } from '@/foundation/state/flags';
+import { printedDocument } from './printedDocument';
+
+const TAX = { apr_has_tax: '1' };
+const WITHIN = { apr_has_tax_incl: '1' };
+const ROUNDED = { app_bt_rounding: '1' };
+
+afterEach(() => {
+  for (const name of Object.keys({ ...TAX, ...WITHIN, ...ROUNDED })) delete flags[name as 'apr_has_tax'];
+});
+
+const savedDocument = async () => {
+  const db = await openTestCompany();
+  db.upsert('product_table', [
+    { ...product('TEA'), sst_amount: 6 },
+    { ...product('RICE'), sst_amount: 0 },
+  ]);
+  db.upsert('customer_table', { cust_code: 'C1', cust_id: 1, cust_company_name: 'Ah Seng' });
+  const cart = newDocument(db, 'sales');
+  cart.put({ ...soldLine('TEA', 1, 10.02), sub_total: 10.02 });
+  cart.put({ ...soldLine('RICE', 2, 5), sub_total: 10 });
+  cart.put({ ...soldLine('RICE', 3, 0), sub_total: 0, is_dob: true });
+  const number = await cart.save(HEADER);
+  return { db, number: String(number) };
+};
+
+test.each([
+  [{}, { net: 20.02, tax: 0, rounding: 0, due: 20.02 }],
+  [ROUNDED, { net: 20.02, tax: 0, rounding: -0.02, due: 20 }],
+  [TAX, { net: 20.02, tax: 0.6, rounding: 0, due: 20.62 }],
+  [
+    { ...TAX, ...ROUNDED },
+    { net: 20.02, tax: 0.6, rounding: -0.02, due: 20.6 },
+  ],
+  [WITHIN, { net: 19.45, tax: 0.57, rounding: 0, due: 20.02 }],
+])('asks for what the lines come to: %j', async (setting, totals) => {
+  const { db, number } = await savedDocument();
+  Object.assign(flags, setting);
+  expect(printedDocument(db, number)?.totals).toEqual(totals);
+});
+
+test('totals only the lines that are printed', async () => {
+  const { db, number } = await savedDocument();
+  const printed = [DELIVERY_ON_BEHALF, NORMAL_ITEMS, false as const].map((choice) => {
+    const { lines, totals } = printedDocument(db, number, choice) ?? {};
+    return [lines?.length, totals?.due];
+  });
+  expect(printed).toEqual([
+    [1, 0],
+    [2, 20.02],
+    [3, 20.02],
+  ]);
+  expect(printedDocument(db, 'SO-?')).toBeUndefined();
+});

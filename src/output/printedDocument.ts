@@ -1,0 +1,80 @@
+import { from_store } from '@/documents/loadDocument';
+import type { LoadedLine, OrderListObj } from '@/documents/records';
+import { type AmountDue, amountDue } from '@/documents/totals';
+import { DELIVERY_ON_BEHALF, EMPTY, NORMAL_ITEMS } from '@/foundation/constants/flags';
+import { isJSONparsable } from '@/foundation/helper/values';
+import { isObject } from '@/foundation/TypeChecks';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
+
+/** All that a receipt or a PDF says of a document. */
+
+const COMPANY_FIELDS = [
+  'sub_name',
+  'address',
+  'zipcode',
+  'city',
+  'state',
+  'phone',
+  'fax',
+  'email',
+  'website',
+  'extra',
+  'doc_title',
+] as const;
+
+/** The selling company, as it presents itself. What it doesn't say is "". */
+export type PrintedCompany = Readonly<Record<'name' | (typeof COMPANY_FIELDS)[number], string>>;
+
+export interface PrintedDocument {
+  readonly document: OrderListObj;
+  readonly company: PrintedCompany;
+  readonly customer: Row<'customer_table'> | undefined;
+  readonly branch: Row<'customer_salesperson_branch'> | undefined;
+  /** What was paid with the document. */
+  readonly payment: Partial<Row<'salesperson_payment'>> | undefined;
+  /** Those of the document's lines that are printed. */
+  readonly lines: readonly LoadedLine[];
+  /** What the printed lines come to. */
+  readonly totals: AmountDue;
+}
+
+/** Which lines to print, by the name that people choose it by; anything else means all. */
+export const chosenLines = <Line extends Pick<LoadedLine, 'is_dob' | 'is_exchange'>>(
+  lines: readonly Line[],
+  choice?: string | false,
+): readonly Line[] => {
+  if (choice === DELIVERY_ON_BEHALF) return lines.filter((line) => line.is_dob);
+  if (choice === NORMAL_ITEMS) return lines.filter((line) => !line.is_dob && !line.is_exchange);
+  return lines;
+};
+
+export const printedCompany = (db: CompanyStore): PrintedCompany => {
+  const said = isJSONparsable(db.get('setting_table', 'app_client_info')?.switch);
+  const info: Readonly<Record<string, unknown>> = isObject(said) ? { ...said } : {};
+  const fields = COMPANY_FIELDS.map((field) => [field, String(info[field] ?? EMPTY)]);
+  return { ...Object.fromEntries(fields), name: db.get('setting_table', 'app_client')?.switch ?? EMPTY };
+};
+
+/**
+ * Takes the number of a saved document, or one that was loaded, be it from here or from the office.
+ * Nothing when the number is unknown.
+ */
+export const printedDocument = (
+  db: CompanyStore,
+  numberOrDocument: string | OrderListObj,
+  choice?: string | false,
+): PrintedDocument | undefined => {
+  const document = typeof numberOrDocument === 'string' ? from_store(db, numberOrDocument) : numberOrDocument;
+  if (!document) return undefined;
+  const { payment, branch_code } = document;
+  const lines = chosenLines(document.OrderItemsList, choice);
+  return {
+    document,
+    company: printedCompany(db),
+    customer: db.get('customer_table', document.cust_code),
+    branch: branch_code ? db.get('customer_salesperson_branch', branch_code) : undefined,
+    payment: payment?.payment_id ? payment : undefined,
+    lines,
+    totals: amountDue(db, document.doc_type, lines),
+  };
+};
