@@ -16,10 +16,16 @@ interface ModalTopBarProps {
   children?: ReactNode;
 }
 
+interface BarButtonProps {
+  text: string;
+  disabled?: boolean;
+  onPress: () => void;
+}
+
 /** An action of the bar that is written out. */
-export const BarButton = ({ text, onPress }: { text: string; onPress: () => void }) => (
-  <Touch onPress={onPress} style={styles.button}>
-    <PlainText style={styles.buttonText}>{text}</PlainText>
+export const BarButton = ({ text, disabled = false, onPress }: BarButtonProps) => (
+  <Touch disabled={disabled} onPress={onPress} style={styles.button}>
+    <PlainText style={[styles.buttonText, disabled && styles.off]}>{text}</PlainText>
   </Touch>
 );
 
@@ -54,6 +60,7 @@ const styles = StyleSheet.create({
   wide: { minWidth: 80 },
   button: { height: TOUCH, paddingHorizontal: space.s + space.xs, justifyContent: 'center' },
   buttonText: { ...type.body, fontWeight: '600', color: shade.accent },
+  off: { color: shade.line },
   actions: { justifyContent: 'flex-end' },
   title: { ...type.title, flex: 1, textAlign: 'center', color: shade.ink },
 });

@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import { ScrollView } from 'react-native';
+import { PDF_ITEMS_SORT } from '@/foundation/constants/keys';
+import type { Texts } from '@/foundation/texts/UiTexts';
+import { deviceStore } from '@/platform/deviceStore';
+import { ScreenModal } from '@/widgets/ScreenModal';
+import { BluetoothPrinterPreference } from './BluetoothPrinterPreference';
+import { extraFields, PDF_SORTS, PDF_SWITCHES, pdfSettings, turnPdfSwitch } from './pdfSwitches';
+import { SectionTitle } from './SectionTitle';
+import { SwitchRow } from './SwitchRow';
+
+interface OrderPDFsettingProps {
+  willModalOpen: boolean;
+  /** What was chosen is stored by then: read it with `pdfSettings`. */
+  onBackClick: () => void;
+  lang: Texts;
+  /** The fields that the office offers beyond the app's own, as `app_pdf_extra` says them. */
+  offered?: unknown;
+}
+
+/** What documents show as PDFs and on receipts. */
+export const OrderPDFsetting = ({ willModalOpen, onBackClick, lang, offered }: OrderPDFsettingProps) => {
+  const [, drawAgain] = useState({});
+  if (!willModalOpen) return null;
+  const now = pdfSettings(offered);
+
+  const turn = (key: string) => (on: boolean) => {
+    turnPdfSwitch(key, on);
+    drawAgain({});
+  };
+  const sortBy = (value: string) => (on: boolean) => {
+    deviceStore.set(PDF_ITEMS_SORT, on ? value : '0');
+    drawAgain({});
+  };
+
+  const own = (section: string) =>
+    PDF_SWITCHES.map(
+      (entry) =>
+        'section' in entry &&
+        entry.section === section && (
+          <SwitchRow
+            key={entry.key}
+            title={lang[entry.text]}
+            value={now[entry.state]}
+            onChange={turn(entry.key)}
+          />
+        ),
+    );
+  const extra = (section: 'customer' | 'product') =>
+    extraFields(offered, section).map(({ name, label }) => (
+      <SwitchRow key={name} title={label} value={now.extra_udf[name] ?? false} onChange={turn(name)} />
+    ));
+
+  return (
+    <ScreenModal
+      open
+      ignoresBack
+      closeText={lang.close.toUpperCase()}
+      onClose={onBackClick}
+      title={lang.preference}
+    >
+      <ScrollView>
+        <SectionTitle text={lang.general} />
+        {extra('customer')}
+        {own('general')}
+        <SectionTitle text={lang.sort_product} />
+        {PDF_SORTS.map(({ value, text }) => (
+          <SwitchRow
+            key={value}
+            title={lang[text]}
+            value={now.item_sort_type === value}
+            onChange={sortBy(value)}
+          />
+        ))}
+        <SectionTitle text={lang.product} />
+        {own('product')}
+        {extra('product')}
+        <SectionTitle text={lang.sub_product} />
+        {own('sub_product')}
+        <BluetoothPrinterPreference language={lang} />
+      </ScrollView>
+    </ScreenModal>
+  );
+};

@@ -1,0 +1,20 @@
+import { StyleSheet } from 'react-native';
+import { PlainText } from '@/widgets/PlainText';
+import { shade, space, type } from '@/widgets/theme';
+
+export const SectionTitle = ({ text }: { text: string }) => (
+  <PlainText role="heading" style={styles.title}>
+    {text}
+  </PlainText>
+);
+
+const styles = StyleSheet.create({
+  title: {
+    ...type.small,
+    fontWeight: '600',
+    color: shade.quiet,
+    paddingHorizontal: space.m,
+    paddingTop: space.l,
+    paddingBottom: space.s,
+  },
+});

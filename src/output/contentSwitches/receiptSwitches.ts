@@ -1,0 +1,23 @@
+import { PREF_BT_PREFERENCE } from '@/foundation/constants/keys';
+import { isObject } from '@/foundation/TypeChecks';
+import { v3db_getPref, v3db_insertPref } from '@/storage/access/preferences';
+
+/** What each salesperson's receipts leave out. */
+
+export const RECEIPT_SWITCHES = [
+  { name: 'product_code', title: 'prod_code', subtitle: 'show_prd_code' },
+  { name: 'QR_Code', title: 'prod_barcode', subtitle: 'show_prd_barcode' },
+  { name: 'billing_address', title: 'billing', subtitle: 'show_billing' },
+  { name: 'shipping_address', title: 'shipping', subtitle: 'show_shipping' },
+] as const;
+
+export type ReceiptSwitches = Readonly<Partial<Record<(typeof RECEIPT_SWITCHES)[number]['name'], boolean>>>;
+
+/** Only what is false is left out: what was never set is printed. */
+export const receiptSwitches = (): ReceiptSwitches => {
+  const stored = v3db_getPref(PREF_BT_PREFERENCE, 0, true);
+  return isObject(stored) ? (stored as ReceiptSwitches) : {};
+};
+
+export const storeReceiptSwitches = (switches: ReceiptSwitches): void =>
+  v3db_insertPref(PREF_BT_PREFERENCE, JSON.stringify(switches));

@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { Texts } from '@/foundation/texts/UiTexts';
+import { BarButton } from '@/widgets/ModalTopBar';
+import { PlainText } from '@/widgets/PlainText';
+import { ScreenModal } from '@/widgets/ScreenModal';
+import { shade, space, type } from '@/widgets/theme';
+import { SignaturePad } from './SignaturePad';
+import { StarRating } from './StarRating';
+
+interface SignatureProps {
+  open: boolean;
+  onClose: () => void;
+  /** Gets the signature as a PNG in a data address. */
+  onSave: (signature: string) => void;
+  language: Texts;
+  showRating?: boolean;
+  /** Gets one to five stars. */
+  onFinishRating?: (rating: number) => void;
+}
+
+/** An empty answer of the drawing surface is no signature. */
+const SHORTEST = 10;
+
+/**
+ * The customer signs on the glass. The signature outlives closing the sheet: give it the document's number
+ * as `key`, so that the next document begins with an empty one.
+ */
+export const Signature = ({
+  open,
+  onClose,
+  onSave,
+  language,
+  showRating = false,
+  onFinishRating,
+}: SignatureProps) => {
+  const [strokes, setStrokes] = useState<readonly string[]>([]);
+  const [picture, setPicture] = useState('');
+  const [rating, setRating] = useState(0);
+
+  const rate = (stars: number) => {
+    setRating(stars);
+    onFinishRating?.(stars);
+  };
+  const clear = () => {
+    setStrokes([]);
+    setPicture('');
+  };
+
+  return (
+    <ScreenModal
+      open={open}
+      onClose={onClose}
+      closeText={language.close.toUpperCase()}
+      title={language.signature}
+      actions={
+        <BarButton
+          text={language.done.toUpperCase()}
+          disabled={picture.length < SHORTEST}
+          onPress={() => onSave(picture)}
+        />
+      }
+    >
+      <ScrollView contentContainerStyle={styles.page}>
+        {showRating && <StarRating rating={rating} onRate={rate} />}
+        <View style={styles.heading}>
+          <PlainText style={styles.hint}>{language.sign_here}</PlainText>
+          <BarButton text={language.clear} disabled={strokes.length === 0} onPress={clear} />
+        </View>
+        <SignaturePad strokes={strokes} onStrokes={setStrokes} onPicture={setPicture} />
+      </ScrollView>
+    </ScreenModal>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { padding: space.m, gap: space.s },
+  heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  hint: { ...type.body, color: shade.quiet, textDecorationLine: 'underline' },
+});
