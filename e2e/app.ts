@@ -1,4 +1,4 @@
-import { test as base } from '@playwright/test';
+import { test as base, type Locator, type Page } from '@playwright/test';
 import { startBackOffice } from '../backoffice/server';
 
 type BackOffice = Awaited<ReturnType<typeof startBackOffice>>;
@@ -13,5 +13,8 @@ export const test = base.extend<{ webRoot: string; backOffice: BackOffice }>({
   },
   baseURL: ({ backOffice }, use) => use(backOffice.url),
 });
+
+/** What lies on top of the screen; the screen behind it has buttons of the same names. */
+export const dialog = (page: Page): Locator => page.getByRole('dialog');
 
 export { expect } from '@playwright/test';

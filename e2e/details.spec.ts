@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './app';
+import { dialog, expect, test } from './app';
 import { enterFirst } from './login';
 import { openNewOrder } from './takeOrder';
 
@@ -59,11 +59,10 @@ test('what the company asks for is filled in, outlives the app and reaches the o
   await page.waitForTimeout(500);
   await page.mouse.move(last.x, last.y - 80, { steps: 5 });
   await page.mouse.up();
-  await button(page, 'SAVE').last().click();
+  await dialog(page).getByRole('button', { name: 'SAVE' }).click();
 
   await button(page, 'TRANSFER').click();
-  await button(page, 'CANCEL').waitFor();
-  await button(page, 'TRANSFER').last().click();
+  await dialog(page).getByRole('button', { name: 'TRANSFER' }).click();
   await expect(page.getByText('Document is transferred')).toBeVisible();
   const [sent] = await (await page.request.get('/received?kind=transfer_order')).json();
   const { order_udf, OrderitemList, ...header } = sent.object;

@@ -1,5 +1,5 @@
 import type { APIRequestContext, Page } from '@playwright/test';
-import { expect, test } from './app';
+import { dialog, expect, test } from './app';
 import { enterFirst } from './login';
 
 const drawer = (page: Page) => page.getByRole('navigation');
@@ -91,7 +91,7 @@ test('whoever goes over to another company leaves nothing of the former one', as
     await drawer(page)
       .getByRole('button', { name: /^(SERIMAJU|KINABALUHW)$/ })
       .click();
-    await page.getByRole('button', { name: company, exact: true }).last().click();
+    await dialog(page).getByRole('button', { name: company, exact: true }).click();
     await expect(row(page, company)).toBeVisible();
     asked = [];
     await openMenu(page);
@@ -146,7 +146,7 @@ test('a notice of the company is shown on entering, and its button does what it 
 
 test('the van’s driver tells first who is on the road, and the menu keeps showing it', async ({ page }) => {
   await enterFirst(page, 'driver');
-  const choose = (name: string) => page.getByRole('button', { name }).last().click();
+  const choose = (name: string) => dialog(page).getByRole('button', { name }).click();
   for (const name of ['Driver', 'Rahim', 'Assistant', 'Kumar', 'SAVE']) await choose(name);
   await expect(page.getByText('Default Warehouse')).toBeVisible();
   await choose('SAVE');

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './app';
+import { dialog, expect, test } from './app';
 import { enterFirst } from './login';
+import { openSection } from './takeOrder';
 
 const DOCUMENTS = [
   { menu: 'Sales Order', type: 'sales' },
@@ -13,16 +14,6 @@ const DOCUMENTS = [
 ] as const;
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-
-const open = async (page: Page, menu: string, item: 'New' | 'Saved'): Promise<void> => {
-  const drawer = page.getByRole('navigation');
-  const entry = drawer.getByRole('button', { name: new RegExp(`^${item}`) });
-  await button(page, 'Menu').click();
-  const section = drawer.getByRole('button', { name: menu, exact: true });
-  await section.waitFor();
-  if (!(await entry.isVisible())) await section.click();
-  await entry.click();
-};
 
 /** A search word, a tap, a quantity and a tap. */
 const add = async (
@@ -77,13 +68,13 @@ const arrived = async (page: Page) => {
 /** However often it is tapped. */
 const transfer = async (page: Page): Promise<void> => {
   await button(page, 'TRANSFER').dblclick();
-  await button(page, 'TRANSFER').last().dblclick();
+  await dialog(page).getByRole('button', { name: 'TRANSFER', exact: true }).dblclick();
 };
 
 for (const { menu, type } of DOCUMENTS) {
   test(`${menu}: entered, saved, changed and transferred, it arrives as it was shown`, async ({ page }) => {
     await enterFirst(page, 'sales');
-    await open(page, menu, 'New');
+    await openSection(page, menu, /^New/);
     await button(page, 'SELECT CUSTOMER').click();
     await page.getByText('Kedai Runcit Pak Mat').click();
     await add(page, 'tarik', 'Teh Tarik Kurang Manis', '3', '10');
@@ -96,7 +87,7 @@ for (const { menu, type } of DOCUMENTS) {
     await button(page, 'OK').click();
     await expect(button(page, 'SELECT CUSTOMER')).toBeVisible();
 
-    await open(page, menu, 'Saved');
+    await openSection(page, menu, /^Saved/);
     await page.getByText('Kedai Runcit Pak Mat').click();
     await expect(page.getByText('2 Items, 5 QTY')).toBeVisible();
     expect(await shown(page)).toEqual(entered);

@@ -134,6 +134,7 @@ test('what the company asks for is filled in before a document goes', async ({ p
     await press(page, 'Transfer');
     await expect(page.getByText('Document is transferred successfully')).toBeVisible();
     await press(page, 'OK');
+    await expect(row(page, number)).toHaveCount(0);
   }
   await expectAll(request, numbers);
   for (const { object } of await arrived(request)) {

@@ -3,11 +3,13 @@ import { expect } from './app';
 
 /** What a salesperson does to get a sales order onto his phone, and to see what is there. */
 
-const openSection = async (page: Page, section: string, entry: RegExp): Promise<void> => {
+export const openSection = async (page: Page, name: string, entry: RegExp): Promise<void> => {
   await page.getByRole('button', { name: 'Menu' }).click();
   const drawer = page.getByRole('navigation');
+  const section = drawer.getByRole('button', { name, exact: true });
   const wanted = drawer.getByRole('button', { name: entry });
-  if (!(await wanted.isVisible())) await drawer.getByRole('button', { name: section, exact: true }).click();
+  await section.waitFor();
+  if (!(await wanted.isVisible())) await section.click();
   await wanted.click();
 };
 

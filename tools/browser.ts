@@ -2,6 +2,7 @@ import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { chromium } from '@playwright/test';
+import { run, runCommand } from './run';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 const MAC = '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome';
@@ -15,13 +16,27 @@ export const installedBrowser = (): string | undefined => {
   return [...folders.flatMap((folder) => NAMES.map((name) => join(folder, name))), MAC].find(runs);
 };
 
-const install = (command: string): boolean =>
-  spawnSync(command, { shell: true, stdio: 'inherit' }).status === 0;
+const hasBrowser = (): boolean => installedBrowser() !== undefined || runs(chromium.executablePath());
+
+/** One line that counts up, where a line can be written over. */
+const showShare = (output: string): void => {
+  const share = output.match(/\d+%/g)?.at(-1);
+  if (share && process.stdout.isTTY) process.stdout.write(`\rFetching a browser… ${share} `);
+};
+
+const WAYS = [
+  () => run('@playwright/test/cli.js', ['install', 'chromium'], {}, showShare),
+  () => runCommand('apt-get -qq update && apt-get -qq install -y chromium', [], { shell: true }),
+];
 
 /** Sees to it that there is a browser for the roads: the machine's, else Playwright's, else the system's package. */
-export const prepareBrowser = (): void => {
-  if (installedBrowser() || runs(chromium.executablePath())) return;
-  console.log('Fetching a browser…');
-  if (install('npx playwright install chromium') && runs(chromium.executablePath())) return;
-  install('apt-get -qq update && apt-get -qq install -y chromium');
+export const prepareBrowser = async (): Promise<void> => {
+  if (hasBrowser()) return;
+  console.log('Fetching a browser: some minutes…');
+  const outputs: string[] = [];
+  for (const fetch of WAYS) {
+    outputs.push((await fetch()).output);
+    if (hasBrowser()) return;
+  }
+  console.error(`No browser could be fetched; install Chromium or Chrome.\n${outputs.join('\n')}`);
 };

@@ -13,8 +13,10 @@ const isComplete = () => {
   );
 };
 
-if (Number.parseInt(process.versions.node, 10) < 20) {
-  console.error(`Ventora needs Node 20 or later; this is ${process.version}.`);
+// The stand-in draws its pictures with a checksum that older ones lack.
+const [major, minor] = process.versions.node.split('.').map(Number);
+if (major < 20 || (major === 20 && minor < 15)) {
+  console.error(`Ventora needs Node 20.15 or later; this is ${process.version}.`);
   process.exit(1);
 }
 if (!isComplete()) {

@@ -76,7 +76,7 @@ const bundles = (platform: Platform) => (): Promise<Outcome> =>
   );
 
 const test = async (): Promise<void> => {
-  prepareBrowser();
+  await prepareBrowser();
   // Side by side, but no more at once than the clocks of the roads bear.
   await Promise.all([
     (async () => {
