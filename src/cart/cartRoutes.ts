@@ -1,9 +1,7 @@
 import type { CartListObj, OrderListObj } from '@/documents/records';
 import {
-  ADD_ORDER,
   ADD_PRODUCT,
   BIND_TYPE_SO,
-  EDIT_ORDER,
   EDIT_ORDER_ADD_ITEM,
   EDIT_ORDER_EDIT_ITEM,
   EDIT_PRODUCT,
@@ -19,20 +17,20 @@ import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { navigate } from '@/shell/navigation/go';
-import type { RouteName } from '@/shell/navigation/routes';
+import type { RouteTo } from '@/shell/navigation/params';
 import { v3db_getPrefOrInsert } from '@/storage/access/preferences';
 import type { CartContent } from './cartContent';
 
 /** Where the cart leads to. A saved document has routes of its own. */
 
 interface Routes {
-  readonly customer: RouteName;
-  readonly search: RouteName;
-  readonly categories: RouteName;
-  readonly catalog: RouteName;
-  readonly line: RouteName;
-  readonly group: RouteName;
-  readonly catalogItem: RouteName;
+  readonly customer: RouteTo<'Customer'>;
+  readonly search: RouteTo<'ProductSearch'>;
+  readonly categories: RouteTo<'CategoryList'>;
+  readonly catalog: RouteTo<'Catalog'>;
+  readonly line: RouteTo<'AddProduct'>;
+  readonly group: RouteTo<'ProductPkgGroup'>;
+  readonly catalogItem: RouteTo<'CatalogDetails'>;
 }
 
 const NEW: Routes = {
@@ -69,7 +67,6 @@ export const openCustomers = (order: Order, { customer, restrictions }: CartCont
   }
   navigate(routesFor(order).customer, {
     from: SELECTINGCUSTOMER_FROM_CART,
-    orderType: order ? EDIT_ORDER : ADD_ORDER,
     order,
   });
 };
@@ -112,7 +109,11 @@ export const openCatalog = (order: Order): void =>
 
 const openLine = (order: Order, line: CartListObj): void => {
   if (order) runtime.EditOrderType = EDIT_ORDER_EDIT_ITEM;
-  navigate(routesFor(order).line, { product: line, from: EDIT_PRODUCT, order });
+  navigate(routesFor(order).line, {
+    product: { ...line, product_code: line.product_code ?? EMPTY },
+    from: EDIT_PRODUCT,
+    order,
+  });
 };
 
 const groupMode = (order: Order, line: CartListObj | undefined): string => {

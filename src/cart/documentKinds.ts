@@ -11,7 +11,7 @@ import {
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { type FlagName, flags, isOn } from '@/foundation/state/flags';
 import type { TextKey, Texts } from '@/foundation/texts/UiTexts';
-import type { DrawerRoute } from '@/shell/navigation/routes';
+import type { StackWith } from '@/shell/navigation/params';
 
 /** What the screens of one type of document have of their own. */
 
@@ -20,7 +20,7 @@ type Titled = 'new' | 'edit' | 'saved';
 interface DocumentKind {
   readonly titles: Readonly<Record<Titled, TextKey>>;
   /** Where a new document is entered, and where the saved ones lie. */
-  readonly stacks: { readonly new: DrawerRoute; readonly saved: DrawerRoute };
+  readonly stacks: { readonly new: StackWith<'AddProduct'>; readonly saved: StackWith<'EditCart'> };
   /** Allows to take a payment with the document. */
   readonly payment?: FlagName;
   /** The company's own titles, in English and in the other language, while the type is switched on. */

@@ -11,21 +11,24 @@ import { useEvent } from '@/widgets/useEvent';
 import { type CartContent, readCart } from './cartContent';
 import { noteLocation } from './noteLocation';
 
-/** What callers may open the cart with. */
-interface CartParams {
-  /** The saved document to edit. */
-  order?: OrderListObj;
-  /** `ADD_ORDER`: a new document, whatever else is given. */
-  ordertype?: string;
-  /** The document was found while a new one was begun for its customer. */
-  loadingExisting?: boolean;
+declare module '@/shell/navigation/params' {
+  interface ScreenParams {
+    Cart: {
+      /** The saved document to edit. */
+      order?: OrderListObj;
+      /** `ADD_ORDER`: a new document, whatever else is given. */
+      ordertype?: string;
+      /** The document was found while a new one was begun for its customer. */
+      loadingExisting?: boolean;
+    };
+  }
 }
 
 const UNTIL_SETTLED = 1000;
 
 /** The document in the cart, read again whenever the cart comes into view or its lines change. */
 export const useCart = () => {
-  const screen = useScreen<CartParams>();
+  const screen = useScreen<'Cart'>();
   const order = screen.getParam('ordertype') === ADD_ORDER ? undefined : screen.getParam('order');
   const documentId = order?.order_id;
   const mode = documentId === undefined ? ADD_ORDER : EDIT_ORDER;

@@ -1,10 +1,11 @@
 import { searchesByCategory } from '@/cart/cartRoutes';
+import type { OrderListObj } from '@/documents/records';
 import { EDIT_ORDER, EDIT_ORDER_ADD_ITEM, FROM_CUSTOMER } from '@/foundation/constants/flags';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
 import { navigate } from '@/shell/navigation/go';
 
 /** Goes on from a customer to the products; the customer list stays open beneath them. `order` is the edited document. */
-export const openProducts = (order: object | undefined): void => {
+export const openProducts = (order: OrderListObj | undefined): void => {
   const isEdited = runtime.OrderType === EDIT_ORDER;
   if (isOn(flags.app_catalog_lumosearch)) {
     navigate(isEdited ? 'CatalogToOrder' : 'Catalog', { focus: true });

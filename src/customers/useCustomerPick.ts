@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import type { OrderListObj } from '@/documents/records';
 import { showAlert } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn } from '@/foundation/state/flags';
@@ -15,12 +16,15 @@ import type { Caller } from './callers';
 import { type Branch, type CustomerPick, keepPick } from './customerPick';
 import { openProducts } from './quickOrder';
 
-/** What callers may open the customer list with. */
-export interface CustomerParams {
-  from?: string;
-  /** The saved document that is being edited. */
-  order?: object;
-  onGoBack?: (answer: object) => void;
+declare module '@/shell/navigation/params' {
+  interface ScreenParams {
+    Customer: {
+      from?: string;
+      /** The saved document that is being edited. */
+      order?: OrderListObj;
+      onGoBack?: (answer: object) => void;
+    };
+  }
 }
 
 interface Choice extends CustomerPick {
@@ -36,7 +40,7 @@ const warnOfOverdue = async (code: string): Promise<void> => {
 
 /** The way from a tapped customer, over its branches, to the caller. */
 export const useCustomerPick = (caller: Caller) => {
-  const screen = useScreen<CustomerParams>();
+  const screen = useScreen<'Customer'>();
   const [offered, setOffered] = useState<{ choice: Choice; branches: readonly Branch[] }>();
 
   // However often the screen is tapped while it closes, the first pick holds. When it is in view again, so does the next.

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { openDocument } from '@/documents/openDocument';
-import type { OrderObj } from '@/documents/records';
+import type { OrderListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { FROM_NAVIGATION, SALES } from '@/foundation/constants/flags';
 import { currentDocument } from '@/foundation/state/currentDocument';
@@ -22,12 +22,16 @@ import { useLineEntry } from './useLineEntry';
 import { useReturnInvoice } from './useReturnInvoice';
 import { useSaving } from './useSaving';
 
-interface Parameters {
-  /** A product, or the line that is to be changed. */
-  product: Given;
-  from: string;
-  /** The saved document that the line belongs to. */
-  order: Pick<OrderObj, 'order_id'>;
+declare module '@/shell/navigation/params' {
+  interface ScreenParams {
+    AddProduct: {
+      /** A product, or the line that is to be changed. */
+      product: Given;
+      from: string;
+      /** The saved document that the line belongs to. */
+      order?: OrderListObj;
+    };
+  }
 }
 
 /** The company may want to know the customer before anything is entered. */
@@ -41,7 +45,7 @@ const useNeededCustomer = (document: WorkingDocument): void => {
 };
 
 const ProductLine = ({ document, given }: { document: WorkingDocument; given: Given }) => {
-  const { getParam } = useScreen<Parameters>();
+  const { getParam } = useScreen<'AddProduct'>();
   const [opened] = useState(() => openLine(heldDB(), document, given));
   const [page, setPage] = useState<PageName>('main');
   const [showsInfo, setShowsInfo] = useState(getParam('from') === FROM_NAVIGATION);
@@ -83,7 +87,7 @@ const ProductLine = ({ document, given }: { document: WorkingDocument; given: Gi
 /** Where a line of a document is entered or changed. */
 export const AddProduct = () => {
   const texts = useTexts();
-  const { getParam } = useScreen<Parameters>();
+  const { getParam } = useScreen<'AddProduct'>();
   const given = getParam('product');
   const documentId = getParam('order')?.order_id;
   // The product browser of the menu belongs to no type of document.

@@ -49,7 +49,7 @@ export const useEntryHeader = (
   onInfo: () => void,
 ): void => {
   const navigation = useNavigation();
-  const { navigate, getParam } = useScreen<{ from: string }>();
+  const { navigate, getParam } = useScreen<'AddProduct'>();
   const name = product.product_name ?? '';
   const showInfo = useLatest(onInfo);
   const hasWayToCart = isMainPage && getParam('from') !== ADD_PRODUCT_FROM_LIST;

@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { Keyboard } from 'react-native';
+import type { OrderListObj } from '@/documents/records';
 import { ADD_ORDER } from '@/foundation/constants/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { useOnFocus, useScreen } from '@/shell/navigation/useScreen';
@@ -18,7 +19,7 @@ export interface Saving {
 }
 
 /** Checks, writes and leaves; one at a time, however often a button is tapped. */
-export const useSaving = ({ sale, worked }: LineInHand, order: object | undefined): Saving => {
+export const useSaving = ({ sale, worked }: LineInHand, order: OrderListObj | undefined): Saving => {
   const { navigate, goBack } = useScreen();
   const texts = useTexts();
   const isBusy = useRef(false);

@@ -1,6 +1,6 @@
 import { useCallback, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
-import type { OrderObj } from '@/documents/records';
+import type { OrderListObj } from '@/documents/records';
 import { ADD_ORDER, ADD_PRODUCT, EDIT_ORDER, EDIT_ORDER_ADD_ITEM } from '@/foundation/constants/flags';
 import { PREF_PRODUCT_LAYOUT } from '@/foundation/constants/keys';
 import { PREF_PRODUCT_GRID, PREF_PRODUCT_LIST } from '@/foundation/constants/preferenceValues';
@@ -26,12 +26,21 @@ import { useSearch } from './useSearch';
 import { useTextSearch } from './useTextSearch';
 import { useUdfSearch } from './useUdfSearch';
 
+declare module '@/shell/navigation/params' {
+  interface ScreenParams {
+    ProductSearch: {
+      /** The saved document that is being edited. */
+      order?: OrderListObj;
+    };
+  }
+}
+
 const isGrid = (viewType: string): boolean => viewType === PREF_PRODUCT_GRID;
 
 /** Finds a product for the document that is being entered. */
 export const ProductSearch = () => {
   const texts = useTexts();
-  const { navigate, getParam } = useScreen<{ order: Pick<OrderObj, 'order_id'> }>();
+  const { navigate, getParam } = useScreen<'ProductSearch'>();
   const given = getParam('order');
   const order = given?.order_id ? given : undefined;
   const [db] = useState(heldDB);

@@ -4,6 +4,7 @@ import {
   QUOTATION_CUSTNAME,
 } from '@/foundation/constants/documentKeys';
 import { CASH, CONSIGNMENT, CREDIT, DORDER, INVOICE, QUOTATION, SALES } from '@/foundation/constants/flags';
+import type { StackWith } from '../navigation/params';
 import type { DrawerRoute } from '../navigation/routes';
 import { ALERT, type Entry, type GivenCustomer, type Item, NEW, SAVED, TRANSFERRED } from './entry';
 import type { SavedCount } from './useSavedCounts';
@@ -12,7 +13,7 @@ import type { SavedCount } from './useSavedCounts';
 const documents = (
   documentType: string,
   count: SavedCount,
-  [add, saved, transferred]: readonly [DrawerRoute, DrawerRoute, DrawerRoute],
+  [add, saved, transferred]: readonly [StackWith<'AddProduct'>, StackWith<'EditCart'>, DrawerRoute],
   customer?: GivenCustomer,
 ): Item[] => [
   { ...NEW, route: add, screen: 'Cart', documentType, isFreshStart: true, customer },

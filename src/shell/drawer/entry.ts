@@ -1,5 +1,6 @@
 import type { FeatureFlags, FlagName, FlagValue } from '@/foundation/state/flags';
 import type { TextKey } from '@/foundation/texts/UiTexts';
+import type { ParamsFor, StackWith } from '../navigation/params';
 import type { DrawerRoute, RouteName } from '../navigation/routes';
 import type { SavedCount } from './useSavedCounts';
 
@@ -24,11 +25,18 @@ export interface GivenCustomer {
   readonly keys: readonly [id: string, code: string, name: string];
 }
 
-export interface Item extends Row {
-  readonly route: DrawerRoute;
-  /** Opened afresh; without one the route shows the screens that it holds. */
-  readonly screen?: RouteName;
-  readonly params?: () => object;
+/** A screen is opened afresh; without one the route shows the screens that it holds. */
+type Destination =
+  | { readonly route: DrawerRoute; readonly screen?: undefined; readonly params?: undefined }
+  | {
+      [Name in RouteName]: {
+        readonly route: StackWith<Name>;
+        readonly screen: Name;
+        readonly params?: () => ParamsFor<Name>[0];
+      };
+    }[RouteName];
+
+interface ItemDetails extends Row {
   /** The type of document that its screens work on; "" for none. */
   readonly documentType?: string;
   /** Forgets what one screen left for another. */
@@ -38,6 +46,8 @@ export interface Item extends Row {
   /** Marked while a stock alert waits, which is seen then. */
   readonly isStockAlert?: boolean;
 }
+
+export type Item = ItemDetails & Destination;
 
 interface Section extends Row {
   readonly items: readonly Item[];

@@ -4,6 +4,7 @@ import {
   DrawerActions,
   type ParamListBase,
 } from '@react-navigation/native';
+import type { ParamsFor, StackWith } from './params';
 import { activeRoute, type Level, resolve, restartStep, type Step, showStep } from './resolve';
 import type { RouteName, StackName } from './routes';
 
@@ -51,7 +52,7 @@ const take = (step: Step | undefined, name: string): void => {
  * Opens a screen by its name. One that the present stack holds already is gone back to, and the
  * parameters join its own. A name of several stacks means the present one, else the first in the table.
  */
-export const navigate = (name: RouteName, params?: object): void =>
+export const navigate = <Name extends RouteName>(name: Name, ...[params]: ParamsFor<Name>): void =>
   withState((root) => take(resolve(root, name, params), name));
 
 /** Opens a drawer route or tab with the screens that it holds. */
@@ -59,7 +60,11 @@ export const show = (stack: StackName): void => withState((root) => take(showSte
 
 /** Opens a drawer route or tab with one fresh screen in it; `Login` closes everything else. */
 export function restart(name: 'Login'): void;
-export function restart(stack: StackName, screen: RouteName, params?: object): void;
+export function restart<Name extends RouteName>(
+  stack: StackWith<Name>,
+  screen: Name,
+  ...params: ParamsFor<Name>
+): void;
 export function restart(stack: StackName | 'Login', screen: RouteName = 'Login', params?: object): void {
   withState((root) => {
     if (stack === 'Login') {

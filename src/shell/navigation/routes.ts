@@ -193,7 +193,7 @@ const tabs = {
 /** The root's routes beside the login screen, each with its stacks. */
 export const areas = { Drawer: drawer, Tab: tabs };
 
-type Stacks = typeof drawer & typeof tabs;
+export type Stacks = typeof drawer & typeof tabs;
 type KeyOfEach<Union> = Union extends unknown ? keyof Union : never;
 type ValueOfEach<Union> = Union extends unknown ? Union[keyof Union] : never;
 type RouteOfEach = ValueOfEach<Stacks[keyof Stacks]>;

@@ -3,7 +3,7 @@ import { NotBuilt } from './NotBuilt';
 import type { ScreenName } from './routes';
 
 /** Where each screen is. It loads when it is first opened. */
-const screens: { readonly [Name in ScreenName]?: () => ComponentType } = {
+const screens = {
   AddProduct: () =>
     (require('@/products/entry/AddProduct') as typeof import('@/products/entry/AddProduct')).AddProduct,
   Cart: () => (require('@/cart/Cart') as typeof import('@/cart/Cart')).Cart,
@@ -16,11 +16,14 @@ const screens: { readonly [Name in ScreenName]?: () => ComponentType } = {
   SyncPage: () => (require('@/settings/SyncPage') as typeof import('@/settings/SyncPage')).SyncPage,
   UserSetting: () =>
     (require('@/selforder/UserSetting') as typeof import('@/selforder/UserSetting')).UserSetting,
-};
+} satisfies { readonly [Name in ScreenName]?: () => void };
 
-export const isBuilt = (screen: ScreenName): boolean => Object.hasOwn(screens, screen);
+export type BuiltScreen = keyof typeof screens;
 
-export const componentOf = (screen: ScreenName): ComponentType => screens[screen]?.() ?? NotBuilt;
+export const isBuilt = (screen: ScreenName): screen is BuiltScreen => Object.hasOwn(screens, screen);
+
+export const componentOf = (screen: ScreenName): ComponentType =>
+  isBuilt(screen) ? screens[screen]() : NotBuilt;
 
 /** The pop-up that shows a customer over any screen. */
 export const customerInfoModal = () =>

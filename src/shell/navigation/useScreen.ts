@@ -7,6 +7,7 @@ import {
 import { useContext, useEffect, useMemo } from 'react';
 import { useLatest } from '@/widgets/useLatest';
 import { navigate, openDrawer, restart, watchDrawer } from './go';
+import type { ScreenParams } from './params';
 import type { RouteName } from './routes';
 
 /** What a screen, and anything drawn in it, has of the frame around it. */
@@ -26,14 +27,13 @@ interface Screen<Params extends object> {
 }
 
 /**
- * The screen's handle, new whenever its parameters change. `Params` names what callers may pass:
- * `useScreen<{ order?: Order }>().getParam('order')`.
+ * The screen's handle, new whenever its parameters change: `useScreen<'Cart'>().getParam('order')`.
  */
-export const useScreen = <Params extends object = Record<string, never>>(): Screen<Params> => {
+export const useScreen = <Name extends keyof ScreenParams = never>(): Screen<ScreenParams[Name]> => {
   const navigation = useContext(NavigationContext);
   const { key, name, params } = useContext(NavigationRouteContext) ?? {};
   return useMemo(() => {
-    const given = params as Partial<Params> | undefined;
+    const given = params as Partial<ScreenParams[Name]> | undefined;
     return {
       name: name as RouteName | undefined,
       navigate,
