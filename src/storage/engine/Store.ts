@@ -1,3 +1,4 @@
+import { report } from '@/foundation/report';
 import type { SqlDatabase, SqlValue } from '@/platform/sqlTypes';
 import { encode } from './codec';
 import { quoted } from './conditions';
@@ -25,19 +26,51 @@ interface Touched {
   readonly deleted: Set<Key>;
 }
 
+/** What was read, and whether it would still be read the same way. */
+export interface Observed<R> {
+  readonly result: R;
+  /** False as soon as a commit changed one of the tables that were read. */
+  readonly isCurrent: () => boolean;
+}
+
+/** The tables that a query reads: the engine quotes each name after its FROM, and binds all values. */
+const tablesIn = (sql: string): string[] =>
+  [...sql.matchAll(/FROM "([^"]+)"/g)].map((found) => found[1] as string);
+
+/** What is written is written, whatever a listener makes of it. */
+const guarded = (tell: () => void): void => {
+  try {
+    tell();
+  } catch (error) {
+    report(error, 'telling of a stored change');
+  }
+};
+
 /** One open object store. Everything is synchronous; reads give plain snapshots. */
 export class Store<S extends Schema> {
+  readonly database: SqlDatabase;
   private readonly infos = new Map<string, TableInfo>();
   private readonly listeners = new Map<string, Set<(change: TableChange) => void>>();
   private touched = new Map<string, Touched>();
+  private changed = new Set<string>();
+  /** How many commits changed each table. */
+  private readonly commits = new Map<string, number>();
+  private readonly commitListeners = new Set<() => void>();
+  /** The queries of the reading that is being observed. */
+  private queries: Set<string> | undefined;
   private isWriting = false;
   private readonly transactions: Transactions;
   private readonly source: QuerySource;
 
-  constructor(
-    readonly database: SqlDatabase,
-    schema: S,
-  ) {
+  constructor(file: SqlDatabase, schema: S) {
+    const database = {
+      ...file,
+      rows: (sql: string, values?: readonly SqlValue[]) => {
+        this.queries?.add(sql);
+        return file.rows(sql, values);
+      },
+    };
+    this.database = database;
     this.transactions = new Transactions(database);
     for (const [name, table] of Object.entries(schema)) this.infos.set(name, tableInfo(name, table));
     this.source = {
@@ -110,6 +143,7 @@ export class Store<S extends Schema> {
       if (isSaved) this.transactions.save();
     } catch (error) {
       this.touched = new Map();
+      this.changed = new Set();
       throw error;
     } finally {
       this.isWriting = false;
@@ -141,6 +175,32 @@ export class Store<S extends Schema> {
     const listeners = this.listeners.get(table) ?? new Set();
     this.listeners.set(table, listeners.add(listener));
     return () => listeners.delete(listener);
+  }
+
+  /** Calls the listener once after every commit that changed something, until the answer is called. */
+  onCommit(listener: () => void): () => void {
+    this.commitListeners.add(listener);
+    return () => this.commitListeners.delete(listener);
+  }
+
+  /** Reads, and notes which tables that takes, whatever way they are reached. */
+  observe<R>(read: () => R): Observed<R> {
+    const outer = this.queries;
+    const queries = new Set<string>();
+    this.queries = queries;
+    try {
+      const result = read();
+      const tables = new Set([...queries].flatMap(tablesIn));
+      const seen = [...tables].map((table) => [table, this.commits.get(table)] as const);
+      const { losses } = this.transactions;
+      const isCurrent = () =>
+        this.transactions.losses === losses &&
+        seen.every(([table, commits]) => this.commits.get(table) === commits);
+      return { result, isCurrent };
+    } finally {
+      this.queries = outer;
+      for (const sql of queries) outer?.add(sql);
+    }
   }
 
   close(): void {
@@ -237,8 +297,9 @@ export class Store<S extends Schema> {
     return () => this.source.column(sql, values);
   }
 
-  /** Notes what a write changes, when somebody wants to know. */
+  /** Notes what a write changes: the table always, its rows when somebody wants to know them. */
   private touch(info: TableInfo, keys: () => Key[], how: 'written' | 'deleted'): void {
+    this.changed.add(info.name);
     if (!this.listeners.get(info.name)?.size) return;
     let touched = this.touched.get(info.name);
     if (!touched) {
@@ -249,23 +310,26 @@ export class Store<S extends Schema> {
   }
 
   private tell(): void {
-    const changes = this.touched;
-    if (changes.size === 0) return;
+    const { changed, touched } = this;
+    if (changed.size === 0) return;
+    this.changed = new Set();
     this.touched = new Map();
-    for (const [table, { last, written, deleted }] of changes) {
-      const info = this.info(table);
-      const inserted = new Set(
-        this.source.column(`SELECT ${quoted(info.key ?? '_row')} FROM ${quoted(table)} WHERE _row > ?`, [
-          last,
-        ]),
-      );
-      const change = {
-        table,
-        inserted: [...inserted],
-        modified: [...written].filter((key) => !inserted.has(key) && !deleted.has(key)),
-        deleted: [...deleted].filter((key) => !inserted.has(key)),
-      };
-      for (const listener of [...(this.listeners.get(table) ?? [])]) listener(change);
+    for (const table of changed) this.commits.set(table, (this.commits.get(table) ?? 0) + 1);
+    for (const [table, rows] of touched) {
+      const change = this.changeOf(this.info(table), rows);
+      for (const listener of [...(this.listeners.get(table) ?? [])]) guarded(() => listener(change));
     }
+    for (const listener of [...this.commitListeners]) guarded(listener);
+  }
+
+  private changeOf(info: TableInfo, { last, written, deleted }: Touched): TableChange {
+    const sql = `SELECT ${quoted(info.key ?? '_row')} FROM ${quoted(info.name)} WHERE _row > ?`;
+    const inserted = new Set<Key>(this.source.column(sql, [last]));
+    return {
+      table: info.name,
+      inserted: [...inserted],
+      modified: [...written].filter((key) => !inserted.has(key) && !deleted.has(key)),
+      deleted: [...deleted].filter((key) => !inserted.has(key)),
+    };
   }
 }

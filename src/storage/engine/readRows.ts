@@ -4,7 +4,7 @@ import { quoted } from './conditions';
 import type { Kind } from './fields';
 import type { Column, TableInfo } from './tableInfo';
 
-/** Rows as plain snapshots. A list of links is read when it is first looked at, for many rows at once. */
+/** Rows as plain snapshots, the rows of their link lists included. */
 
 export type Snapshot = Record<string, unknown>;
 
@@ -14,46 +14,20 @@ export const placeOf = (row: object): number | undefined => places.get(row);
 
 type InfoOf = (table: string) => TableInfo;
 
-/** Link lists of this many neighbouring rows are read together. */
-const WINDOW = 64;
-
 const parseLinks = (value: SqlValue | undefined): number[] =>
   typeof value === 'string' ? (JSON.parse(value) as number[]) : [];
 
-const defineLinks = (
+const fillLinks = (
   database: SqlDatabase,
   infoOf: InfoOf,
   rows: readonly Snapshot[],
   lists: readonly (SqlValue | undefined)[],
-  column: Column,
+  { name, field }: Column,
 ): void => {
-  const set = (row: Snapshot, value: unknown): void => {
-    Object.defineProperty(row, column.name, { value, enumerable: true, writable: true, configurable: true });
-  };
-  const load = (index: number): void => {
-    const start = index - (index % WINDOW);
-    const window = lists.slice(start, start + WINDOW).map(parseLinks);
-    const linked = rowsAt(database, infoOf, infoOf(column.field.of as string), window.flat());
-    window.forEach((links, offset) => {
-      const row = rows[start + offset];
-      const untouched = row && Object.getOwnPropertyDescriptor(row, column.name)?.get;
-      if (untouched) set(row, links.map((link) => linked.get(link)).filter(Boolean));
-    });
-  };
+  const places = lists.map(parseLinks);
+  const linked = rowsAt(database, infoOf, infoOf(field.of as string), places.flat());
   rows.forEach((row, index) => {
-    if (lists[index] === '[]') {
-      row[column.name] = [];
-      return;
-    }
-    Object.defineProperty(row, column.name, {
-      enumerable: true,
-      configurable: true,
-      get: () => {
-        load(index);
-        return row[column.name];
-      },
-      set: (value: unknown) => set(row, value),
-    });
+    row[name] = places[index]?.map((place) => linked.get(place)).filter(Boolean);
   });
 };
 
@@ -83,7 +57,7 @@ export const snapshots = (
   columns.forEach((column, index) => {
     if (column.field.kind !== 'links') return;
     const lists = raw.map((values) => values[index + 1]);
-    defineLinks(database, infoOf, rows, lists, column);
+    fillLinks(database, infoOf, rows, lists, column);
   });
   return rows;
 };

@@ -12,7 +12,7 @@ import {
 import { deviceStore } from '@/platform/deviceStore';
 import { prefRow } from '../access/preferenceRows';
 import type { CompanyStore } from '../schema/tables';
-import { activeFile, openCompanyFile, withActiveDB } from './activeStore';
+import { activeFile, openCompanyFile, tellActiveData, withActiveDB } from './activeStore';
 import {
   activeCompany,
   addLogin,
@@ -64,6 +64,7 @@ const goOverTo = async (login: MultiCompObj): Promise<void> => {
   );
   addLogin(login);
   for (const [key, value] of identity) deviceStore.set(key, value);
+  tellActiveData();
 };
 
 /** The companies that this device knows, and the switch from one to another. */

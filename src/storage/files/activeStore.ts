@@ -11,6 +11,21 @@ interface OpenFile {
 }
 
 const files = new Map<string, OpenFile>();
+const watchers = new Set<() => void>();
+
+/**
+ * Calls the watcher after every commit, and when another database may have become the active company's;
+ * until the answer is called.
+ */
+export const onActiveData = (watcher: () => void): (() => void) => {
+  watchers.add(watcher);
+  return () => watchers.delete(watcher);
+};
+
+/** Whoever changes which company is active says so. */
+export const tellActiveData = (): void => {
+  for (const watcher of [...watchers]) watcher();
+};
 
 /** Opens a database file, once: later calls get the same database. */
 export const openCompanyFile = (file: string): Promise<CompanyStore> => {
@@ -21,6 +36,8 @@ export const openCompanyFile = (file: string): Promise<CompanyStore> => {
   entry.opening.then(
     (store) => {
       entry.store = store;
+      store.onCommit(tellActiveData);
+      tellActiveData();
     },
     () => files.delete(file),
   );
