@@ -1,6 +1,5 @@
 import { EMPTY, NOT_EXIST } from '@/foundation/constants/flags';
-import { store } from '@/storage/access/preferenceRows';
-import { among } from '@/storage/engine/conditions';
+import { prefRow, removeKeys, store } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import type { Caller } from './callers';
@@ -28,7 +27,6 @@ export const keepPick = (
   if (!keys) return;
   const [custId, custCode, custName, branchId, branchCode, branchName] = keys();
   const owner = activeSalesperson();
-  const preferences = db.from('preference_user');
   db.write(() => {
     store(db, owner, custId, String(customer.cust_id));
     store(db, owner, custCode, customer.cust_code);
@@ -38,12 +36,12 @@ export const keepPick = (
       store(db, owner, branchCode, branch.branch_code);
       store(db, owner, branchName, branch.branch_name);
     } else {
-      preferences.where(among('pref_key', [branchId, branchCode, branchName])).delete();
+      removeKeys(db, owner, [branchId, branchCode, branchName]);
     }
     if (!scheduleKey) return;
     // A schedule is for one branch: choosing another by hand drops it.
     const isKept = schedule && (!branch || branch.branch_code === schedule.branch_code);
     if (isKept) store(db, owner, scheduleKey(), JSON.stringify(schedule));
-    else preferences.where({ pref_key: scheduleKey() }).update({ pref_name: NOT_EXIST });
+    else if (prefRow(db, owner, scheduleKey())) store(db, owner, scheduleKey(), NOT_EXIST);
   });
 };

@@ -1,7 +1,6 @@
-import { ADD_ORDER, EDIT_ORDER, NO } from '@/foundation/constants/flags';
+import { NO } from '@/foundation/constants/flags';
 import * as keys from '@/foundation/constants/keys';
 import { runtime } from '@/foundation/state/flags';
-import { States } from '@/foundation/state/States';
 import { deviceStore } from '@/platform/deviceStore';
 import { removePrefKey } from '@/storage/access/preferences';
 import {
@@ -59,19 +58,13 @@ const OF_HIS_WORK = [
   keys.KEY_CHECIN_SUMMARY,
 ];
 
-/** The customers and branches chosen for the documents at hand. */
-const chosen = (): string[] => {
-  const { customer, branch } = States.getInstance();
-  return [ADD_ORDER, EDIT_ORDER].flatMap((mode) => [
-    ...Object.values(customer(mode)),
-    ...Object.values(branch(mode)),
-  ]);
-};
-
-/** Nobody is logged in afterwards; the company and what was entered stay. `navigate('Login')` follows. */
+/**
+ * Nobody is logged in afterwards. The company stays, and what the person has entered, with the customers
+ * that he chose for it, waits for him. `navigate('Login')` follows.
+ */
 export const logOut = async (): Promise<void> => {
+  await removePrefKey([...OF_THE_PERSON, keys.KEY_SAVE_SEARCH]);
   for (const key of [keys.KEY_SALESPERSON_ID, ...OF_THE_PERSON, ...OF_HIS_WORK]) deviceStore.remove(key);
-  await removePrefKey([...OF_THE_PERSON, ...chosen(), keys.KEY_SAVE_SEARCH]);
   // So that the settings start anew even for the same person.
   await Heart.refresh();
   Heart.resetGlobal();

@@ -25,8 +25,8 @@ import { replaceRows } from '@/server/sync/replaceRows';
 import { inWork } from '@/server/sync/work';
 import { migrateWHsettingV1730 } from '@/server/writers/warehouses';
 import { insertUserPreference } from '@/storage/access/preferenceLists';
+import { storeRows } from '@/storage/access/preferenceRows';
 import { storePref } from '@/storage/access/preferences';
-import { storeEach } from '@/storage/access/storeEach';
 import { clearUnwantedParentStatus } from '@/storage/delete/documents';
 import { TABLES } from '@/storage/delete/tableList';
 import { eq } from '@/storage/engine/conditions';
@@ -67,11 +67,10 @@ const KEPT_ON_DEVICE: readonly string[] = [KEY_PASSWORD, KEY_LOGINS];
 /** Older apps kept everything in the device store and in one file for all companies. */
 const moveToCompany: Upgrade = async (db) => {
   const entries = await getAllAsyncKeysAndValues();
-  const owner = activeSalesperson();
   const rows = entries
     .filter(([key]) => !KEPT_ON_DEVICE.includes(key))
-    .map(([pref_key, pref_name]) => ({ pref_key, pref_name, pref_salesperson: owner }));
-  storeEach(db, 'preference_user', rows);
+    .map(([pref_key, pref_name]) => ({ pref_key, pref_name }));
+  storeRows(db, activeSalesperson(), rows);
   await StartupSettings.run();
   const first = await openCompanyFile(DEFAULT_FILE);
   if (first !== db) copyMissingRows(first, db, TABLES);

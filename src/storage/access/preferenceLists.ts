@@ -1,9 +1,7 @@
 import { NO, YES } from '@/foundation/constants/flags';
 import { withActiveDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
-import type { Draft } from '../schema/tables';
-import { type Preference, rowsOf } from './preferenceRows';
-import { storeEach } from './storeEach';
+import { type Preference, rowsOf, storeRows } from './preferenceRows';
 
 /** Ordered lists that the logged-in person arranged: search fields, price sources and the like. */
 
@@ -16,13 +14,12 @@ export interface UserPrefObj {
   readonly data: string[];
 }
 
-const entryRow = (entry: UserPrefObj, owner: number): Draft<'preference_user'> => ({
+const entryRow = (entry: UserPrefObj) => ({
   pref_key: entry.key,
   pref_name: entry.name,
   pref_seq: entry.seq,
   pref_active: entry.active,
   pref_list: entry.data,
-  pref_salesperson: owner,
 });
 
 /** Stores one entry or a list of them; `onlyNew`: not when the person has entries of that name already. */
@@ -35,10 +32,8 @@ export const insertUserPreference = (
     const list = 'key' in entries ? [entries] : entries;
     const isKnown = onlyNew && rowsOf(db, owner).where({ pref_name: list[0]?.name }).exists();
     if (isKnown) return YES;
-    const rows = list.map((entry) => entryRow(entry, owner));
-    if ('key' in entries) db.upsert('preference_user', rows);
-    else storeEach(db, 'preference_user', rows);
-    return YES;
+    const areStored = storeRows(db, owner, list.map(entryRow));
+    return areStored || !('key' in entries) ? YES : NO;
   }, NO);
 
 /** The entries that are switched on, of one list or of all, in their order. */

@@ -33,7 +33,7 @@ describe('preferences', () => {
     deviceStore.set('api', `prefs${companies}`);
   });
 
-  it('belong to who wrote them last, in both ways of reading', async () => {
+  it('belong to their person, in both ways of reading', async () => {
     expect(v3db_getPref('K')).toBe('');
     expect(v3db_getPrefOrInsert('K', 'default')).toBe('');
     await logIn(7);
@@ -43,13 +43,37 @@ describe('preferences', () => {
     expect([await getPref('K'), v3db_getPref('K')]).toEqual(['-1', '-1']);
     expect(v3db_getPref('K', 7)).toBe('of 7');
     await storePrefByArrayIfNotExists([{ key: 'K', value: 'of 8' }]);
-    expect(await getPref('K')).toBe('-1');
-    v3db_insertPref('K', 'of 8');
-    expect(await getPrefByMultiKeys(['K', 'L'], true)).toEqual({ K: 'of 8', L: '' });
+    expect(await getPref('K')).toBe('of 8');
+    v3db_insertPref('K', 'again of 8');
+    expect(await getPrefByMultiKeys(['K', 'L'], true)).toEqual({ K: 'again of 8', L: '' });
     await logIn(7);
-    expect(await getPref('K')).toBe('-1');
+    expect(await getPref('K')).toBe('of 7');
     await removePrefKey(['K', 'L']);
-    expect(heldDB().get('preference_user', 'K')).toBeUndefined();
+    expect(await getPref('K')).toBe('-1');
+    await logIn(8);
+    expect(await getPref('K')).toBe('again of 8');
+  });
+
+  it('say once for all who works here', async () => {
+    await logIn(7);
+    await logIn(8);
+    expect(heldDB().from('preference_user').where({ pref_key: 'salesperson_id' }).pick('pref_name')).toEqual([
+      { pref_name: '8' },
+    ]);
+  });
+
+  it('keep an order that a person arranged when another one arranges his', async () => {
+    const order = (...keys: string[]) =>
+      keys.map((key, seq) => ({ key, name: 'fields', seq, active: true, data: [] }));
+    const arranged = async () => (await getCurrentUserPreference('fields')).map((row) => row.pref_key);
+    await logIn(7);
+    await insertUserPreference(order('price', 'quantity', 'remark'));
+    await logIn(8);
+    await insertUserPreference(order('quantity', 'price'), true);
+    expect(await arranged()).toEqual(['quantity', 'price']);
+    await deleteUserPreferenceByName('fields');
+    await logIn(7);
+    expect(await arranged()).toEqual(['price', 'quantity', 'remark']);
   });
 
   it('are replaced on a condition only', async () => {

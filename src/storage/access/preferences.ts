@@ -1,12 +1,20 @@
 import { EVENT_NETWORK_LISTENER } from '@/foundation/constants/events';
 import { NOT_EXIST } from '@/foundation/constants/flags';
 import { JString } from '@/foundation/JString';
-import { among } from '../engine/conditions';
 import { openedActiveDB, withActiveDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import { heldDB, heldSalesperson } from '../files/heldStore';
-import { type Preference, prefRow, prefValue, prefValues, rowsAmong, rowsOf, store } from './preferenceRows';
-import { storeEach } from './storeEach';
+import {
+  type Preference,
+  prefRow,
+  prefValue,
+  prefValues,
+  removeKeys,
+  rowsAmong,
+  rowsOf,
+  store,
+  storeRows,
+} from './preferenceRows';
 
 /** Small values that the logged-in person keeps in the active company's database. */
 
@@ -41,12 +49,8 @@ export const storePref = (key: string, value: string): Promise<string | undefine
 
 export const storePrefByArray = (entries: readonly KeyValue[]): Promise<void> =>
   withActiveDB((db) => {
-    const owner = activeSalesperson();
-    storeEach(
-      db,
-      'preference_user',
-      entries.map(({ key, value }) => ({ pref_key: key, pref_name: value, pref_salesperson: owner })),
-    );
+    const rows = entries.map(({ key, value }) => ({ pref_key: key, pref_name: value }));
+    storeRows(db, activeSalesperson(), rows);
   }, undefined);
 
 const isReplaced = (stored: Preference | undefined, condition: string | number | undefined): boolean => {
@@ -55,7 +59,7 @@ const isReplaced = (stored: Preference | undefined, condition: string | number |
   return condition !== undefined && stored.pref_name === condition;
 };
 
-/** Keeps a value that is there already, whoever owns it, unless it equals the entry's condition. Blank values are passed over. */
+/** Keeps a value that is there already, unless it equals the entry's condition. Blank values are passed over. */
 export const storePrefByArrayIfNotExists = (
   entries: readonly (KeyValue & { readonly condition?: string | number })[],
 ): Promise<void> =>
@@ -65,20 +69,16 @@ export const storePrefByArrayIfNotExists = (
         const owner = activeSalesperson();
         for (const { key, value, condition } of entries) {
           if (typeof value !== 'string' || value.trim() === '') continue;
-          if (isReplaced(db.get('preference_user', key), condition)) {
-            storeEach(db, 'preference_user', [{ pref_key: key, pref_name: value, pref_salesperson: owner }]);
-          }
+          if (isReplaced(prefRow(db, owner, key), condition)) store(db, owner, key, value);
         }
       }),
     undefined,
   );
 
-/** Removes the keys for everybody. */
+/** Removes what the logged-in person keeps under these keys, and nobody else's. */
 export const removePrefKey = (keys: string | readonly string[]): Promise<void> =>
   withActiveDB((db) => {
-    db.from('preference_user')
-      .where(among('pref_key', typeof keys === 'string' ? [keys] : keys))
-      .delete();
+    removeKeys(db, activeSalesperson(), typeof keys === 'string' ? [keys] : keys);
   }, undefined);
 
 const parsed = (value: unknown): unknown => {

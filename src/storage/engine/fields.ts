@@ -51,6 +51,8 @@ type Fields = Readonly<Record<string, Field>>;
 export interface Table<F extends Fields = Fields> {
   /** Unique field by which rows are found and replaced; null: rows are only added. */
   readonly key: string | null;
+  /** Field by whose value each key has a row of its own: one for each person, say. */
+  readonly per: string | null;
   readonly fields: F;
   /** Text fields that contains-searches run on; they are kept folded as well. */
   readonly search: readonly string[];
@@ -62,10 +64,17 @@ export const table = <F extends Fields>(
   key: (keyof F & string) | null,
   fields: F,
   options: {
+    per?: keyof F & string;
     search?: readonly (keyof F & string)[];
     index?: readonly (string | readonly string[])[];
   } = {},
-): Table<F> => ({ key, fields, search: options.search ?? [], index: options.index ?? [] });
+): Table<F> => ({
+  key,
+  per: options.per ?? null,
+  fields,
+  search: options.search ?? [],
+  index: options.index ?? [],
+});
 
 export type Schema = Readonly<Record<string, Table>>;
 export type TableName<S extends Schema> = keyof S & string;

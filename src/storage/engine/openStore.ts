@@ -4,6 +4,7 @@ import { defaultOf } from './codec';
 import { foldedColumn, quoted } from './conditions';
 import { fold, type Kind, type Schema, type Table } from './fields';
 import { Store } from './Store';
+import { uniqueFields } from './tableInfo';
 
 /** Brings a file to the tables of a schema and hands it over as a store. */
 
@@ -57,7 +58,9 @@ const indexesOf = (name: string, table: Table): string[] => {
     indexes.push(create('search', folded));
   }
   if (table.key) {
-    indexes.push(create('key', [quoted(table.key)], 'UNIQUE '));
+    const unique = uniqueFields(table);
+    indexes.push(create(table.per ? unique.join('+') : 'key', unique.map(quoted), 'UNIQUE '));
+    if (table.per) indexes.push(`DROP INDEX IF EXISTS ${quoted(`${name}.key`)}`);
     if (table.fields[table.key]?.optional) {
       indexes.push(`${create('no key', ['(1)'], 'UNIQUE ')} WHERE ${quoted(table.key)} IS NULL`);
     }

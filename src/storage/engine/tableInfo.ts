@@ -17,11 +17,15 @@ export interface TableInfo {
   readonly name: string;
   readonly table: Table;
   readonly key: string | null;
+  /** The fields that no two rows share: the key, and what it is unique for. */
+  readonly unique: readonly string[];
   readonly columns: readonly Column[];
   readonly byName: ReadonlyMap<string, Column>;
   /** The columns of a read, after the row's own place. */
   readonly selected: string;
 }
+
+export const uniqueFields = ({ key, per }: Table): string[] => [key, per].filter((field) => field !== null);
 
 export const tableInfo = (name: string, table: Table): TableInfo => {
   const columns = Object.entries(table.fields).map(([fieldName, field]): Column => {
@@ -38,6 +42,7 @@ export const tableInfo = (name: string, table: Table): TableInfo => {
     name,
     table,
     key: table.key,
+    unique: uniqueFields(table),
     columns,
     byName: new Map(columns.map((column) => [column.name, column])),
     selected: `_row, ${columns.map((column) => quoted(column.name)).join(', ')}`,

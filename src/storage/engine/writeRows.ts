@@ -83,7 +83,7 @@ const withFoldedNames = (columns: readonly Column[]): string[] => [
 ];
 
 const updatesOf = (info: TableInfo, given: readonly Column[]): string => {
-  const names = withFoldedNames(given.filter((column) => column.name !== info.key));
+  const names = withFoldedNames(given.filter((column) => !info.unique.includes(column.name)));
   const sets = names.map((name) => `${name} = excluded.${name}`).join(', ');
   // A row that brings its key alone changes nothing but has to be found.
   return sets || `${quoted(info.key ?? '')} = ${quoted(info.key ?? '')}`;
@@ -92,7 +92,7 @@ const updatesOf = (info: TableInfo, given: readonly Column[]): string => {
 const conflictSql = (info: TableInfo, given: readonly Column[]): string => {
   if (info.key === null) return '';
   const updates = updatesOf(info, given);
-  const onKey = ` ON CONFLICT(${quoted(info.key)}) DO UPDATE SET ${updates}`;
+  const onKey = ` ON CONFLICT(${info.unique.map(quoted).join(', ')}) DO UPDATE SET ${updates}`;
   // The one row without a key value is guarded by an index of its own.
   return info.byName.get(info.key)?.field.optional ? `${onKey} ON CONFLICT DO UPDATE SET ${updates}` : onKey;
 };

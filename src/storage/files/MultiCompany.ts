@@ -10,7 +10,7 @@ import {
   KEY_USERNAME,
 } from '@/foundation/constants/keys';
 import { deviceStore } from '@/platform/deviceStore';
-import { prefRow } from '../access/preferenceRows';
+import { prefRow, storeRows } from '../access/preferenceRows';
 import type { CompanyStore } from '../schema/tables';
 import { activeFile, openCompanyFile, tellActiveData, withActiveDB } from './activeStore';
 import {
@@ -58,9 +58,10 @@ const goOverTo = async (login: MultiCompObj): Promise<void> => {
   const db = await openCompanyFile(login.selectedDB);
   const owner = Number.parseInt(String(login.salespersonID), 10);
   const identity = identityOf(login, db, owner);
-  db.upsert(
-    'preference_user',
-    identity.map(([pref_key, pref_name]) => ({ pref_key, pref_name, pref_salesperson: owner })),
+  storeRows(
+    db,
+    owner,
+    identity.map(([pref_key, pref_name]) => ({ pref_key, pref_name })),
   );
   addLogin(login);
   for (const [key, value] of identity) deviceStore.set(key, value);

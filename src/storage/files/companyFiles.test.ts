@@ -4,7 +4,7 @@ import { deviceStore } from '@/platform/deviceStore';
 import { openFile } from '@/platform/sqlite';
 import { openStore, storedVersion } from '../engine/openStore';
 import { type TableName, tables } from '../schema/tables';
-import { schemaList } from '../schema/versions';
+import { NEWEST, schemaList } from '../schema/versions';
 import { openCompanyFile, withActiveDB } from './activeStore';
 import { companyFile, type MultiCompObj } from './companyList';
 import { heldDB, heldProfile } from './heldStore';
@@ -115,7 +115,7 @@ describe('an older company file', () => {
     old.close();
 
     const db = await openCompanyFile('early.realm');
-    expect(storedVersion(db.database)).toBe(75);
+    expect(storedVersion(db.database)).toBe(NEWEST);
     expect(db.from('salesperson_customer_table').pick('active_status')).toEqual([{ active_status: 1 }]);
     expect(db.from('product_group_table').count()).toBe(2);
     expect(db.from('product_group_table_v2').all()).toMatchObject([
@@ -124,6 +124,21 @@ describe('an older company file', () => {
     expect(db.get('order_cart_table', 1)?.children).toMatchObject([{ child_name: 'cup' }]);
     expect(db.from('order_cart_child').count()).toBe(1);
     for (const table of Object.keys(tables) as TableName[]) db.from(table).count();
+  });
+
+  it('had one row for a preference, which stays with its owner when others write theirs', async () => {
+    const old = await storedAt('shared', 75);
+    old.upsert('preference_user', { pref_key: 'K', pref_name: 'of 7', pref_salesperson: 7 });
+    old.database.exec('CREATE UNIQUE INDEX "preference_user.key" ON preference_user (pref_key)');
+    old.close();
+    const db = await openCompanyFile('shared.realm');
+    for (const owner of [8, 8, 7]) {
+      db.upsert('preference_user', { pref_key: 'K', pref_seq: owner, pref_salesperson: owner });
+    }
+    expect(db.from('preference_user').pick('pref_salesperson', 'pref_name', 'pref_seq')).toEqual([
+      { pref_salesperson: 7, pref_name: 'of 7', pref_seq: 7 },
+      { pref_salesperson: 8, pref_name: null, pref_seq: 8 },
+    ]);
   });
 
   it('gets the times of its visits as local texts', async () => {
@@ -152,7 +167,7 @@ describe('an older company file', () => {
     expect(db.from('product_group_table_v2').count()).toBe(0);
 
     const later = await openFile('later.realm');
-    later.exec('CREATE TABLE news (id); PRAGMA user_version = 76');
+    later.exec('CREATE TABLE news (id); PRAGMA user_version = 999');
     later.close();
     deviceStore.clear();
     deviceStore.set('api', 'later');

@@ -10,15 +10,19 @@ export const setting_table = table('module', {
   switch: text,
 });
 
-/** The preference rows of the company database: a key with a text value, and ordered preference entries (UserPrefObj) with a sequence, a list and an active flag. */
-export const preference_user = table('pref_key', {
-  pref_key: text,
-  pref_name: text.maybe,
-  pref_seq: integer.maybe,
-  pref_list: texts,
-  pref_active: boolean.maybe,
-  pref_salesperson: integer.maybe,
-});
+/** The preference rows of the company database: a key with a text value, and ordered preference entries (UserPrefObj) with a sequence, a list and an active flag. Each person has a row of his own for a key; `preferenceRows` knows which keys have one row for all. */
+export const preference_user = table(
+  'pref_key',
+  {
+    pref_key: text,
+    pref_name: text.maybe,
+    pref_seq: integer.maybe,
+    pref_list: texts,
+    pref_active: boolean.maybe,
+    pref_salesperson: integer.or(0),
+  },
+  { per: 'pref_salesperson' },
+);
 
 /** The time of the last download per data set, used by the incremental downloads of subsystem 3 (a data set without a row is downloaded in full). */
 export const updateLog = table('table', {

@@ -111,7 +111,7 @@ interface SchemaVersion {
 }
 
 /** Files of this version are opened as they are: whatever is new in a table needs a version of its own. */
-export const NEWEST = 75;
+export const NEWEST = 76;
 
 const words = (list = ''): string[] => list.split(/\s+/).filter(Boolean);
 
