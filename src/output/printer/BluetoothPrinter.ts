@@ -1,0 +1,120 @@
+import { from_store } from '@/documents/loadDocument';
+import type { OrderListObj } from '@/documents/records';
+import { CREDIT } from '@/foundation/constants/flags';
+import { PREF_BT_NAME } from '@/foundation/constants/keys';
+import { getPath } from '@/foundation/helper/paths';
+import { flags, isOn } from '@/foundation/state/flags';
+import { PrinterError } from '@/platform/printerLink';
+import { v3db_insertPref } from '@/storage/access/preferences';
+import { v3db_incrementPrintCountAsync } from '@/storage/access/readsForPrinting';
+import { heldDB } from '@/storage/files/heldStore';
+import { printedDocument } from '../printedDocument';
+import { documentReceipt } from './documentReceipt';
+import type { PrinterMarkup } from './markup';
+import { PrinterManagerV2, type PrintJob } from './PrinterManagerV2';
+import { getCharactersCount, getDash, getDpi, getPageSize, storedPrinter } from './printSettings';
+import { PRINT_TYPE, receiptContext } from './receiptContext';
+
+/** Prints receipts. Each function fails with what went wrong; the screens say it. */
+
+/** A receipt for the paper in the printer. */
+export const jobOf = (content: PrinterMarkup, images: PrintJob['images'] = []): PrintJob => ({
+  paper_size: getPageSize(),
+  dpi: getDpi(),
+  characters: getCharactersCount(),
+  images,
+  content: content.replaceAll('@dash', getDash()),
+});
+
+const pictures = (template: { pdf_header: string | null; pdf_footer: string | null } | undefined) => {
+  const general = heldDB().from('generalInfo_table').first();
+  const logo = template?.pdf_header || general?.logo_path;
+  const footer = template?.pdf_footer || general?.newUpdateInfo;
+  return [
+    { find: '@company_logo', path: getPath(logo ?? '') },
+    { find: '@footer', path: getPath(footer ?? '') },
+  ];
+};
+
+/** Counts the print. A document that is no longer here can't be printed. */
+const prepareOrderBeforePrint = async (
+  numberOrDocument: string | OrderListObj,
+  choice?: string | false,
+): Promise<PrintJob> => {
+  const printed = printedDocument(heldDB(), numberOrDocument, choice);
+  if (!printed) throw new Error('The document is no longer here');
+  const context = receiptContext(heldDB(), printed);
+  const content = documentReceipt(printed, context, choice);
+  const withPictures = isOn(flags.app_bt_logo) ? content : content.replace(/@company_logo|@footer/g, '');
+  const job = jobOf(withPictures, pictures(context.template));
+  await v3db_incrementPrintCountAsync(printed.document.order_id, PRINT_TYPE);
+  return job;
+};
+
+const connectDefault = async (): Promise<void> => {
+  await PrinterManagerV2.connectDefault(storedPrinter());
+};
+
+/** The credit note of the goods that came back with a document. */
+const creditNoteFor = (documentId: string): string | undefined =>
+  heldDB()
+    .from('order_table')
+    .where({ doc_type: CREDIT })
+    .all()
+    .find(({ ref_docs }) => ref_docs.includes(documentId))?.order_id;
+
+const hasLines = (documentId: string): boolean =>
+  (from_store(heldDB(), documentId)?.OrderItemsList.length ?? 0) > 0;
+
+interface PrintChoice {
+  /** One of the names that `getBLTemplateOptions` offers. */
+  readonly lines?: string | false;
+  /** Without the credit note that was made from the document. */
+  readonly alone?: boolean;
+}
+
+export const BluetoothPrinter = {
+  findDevices: async () => {
+    await PrinterManagerV2.startBluetooth();
+    return PrinterManagerV2.getRecentlyDiscoveredDevices();
+  },
+
+  connectDefault,
+
+  /** Later prints go to this printer. */
+  connect: async (address: string): Promise<void> => {
+    await PrinterManagerV2.connectTo(address);
+    v3db_insertPref(PREF_BT_NAME, address);
+  },
+
+  prepareOrderBeforePrint,
+
+  /** A saved document, with the credit note of what came back. One that fails doesn't stop the other. */
+  printOrder: async (documentId: string, { lines, alone = false }: PrintChoice = {}): Promise<void> => {
+    await connectDefault();
+    const document = from_store(heldDB(), documentId);
+    if (!document) throw new Error('The document is no longer here');
+    const creditNote = alone || document.doc_type === CREDIT ? undefined : creditNoteFor(documentId);
+    const jobs = [
+      ...(hasLines(documentId) ? [await prepareOrderBeforePrint(documentId, lines)] : []),
+      ...(creditNote && hasLines(creditNote) ? [await prepareOrderBeforePrint(creditNote)] : []),
+    ];
+    const failures: unknown[] = [];
+    for (const job of jobs) await PrinterManagerV2.submitPrintJob(job).catch((error) => failures.push(error));
+    if (failures.length > 0) throw failures[0];
+  },
+
+  /** A document that may not be stored here, such as one that the office sent. */
+  printOrderWithDoc: async (document: OrderListObj, lines?: string | false): Promise<void> => {
+    await connectDefault();
+    await PrinterManagerV2.submitPrintJob(await prepareOrderBeforePrint(document, lines));
+  },
+
+  /** Any other receipt. */
+  printMarkup: async (content: PrinterMarkup, images?: PrintJob['images']): Promise<void> => {
+    await connectDefault();
+    await PrinterManagerV2.submitPrintJob(jobOf(content, images));
+  },
+};
+
+export { PrinterError };

@@ -1,0 +1,45 @@
+import { NOT_EXIST } from '@/foundation/constants/flags';
+import { report } from '@/foundation/report';
+import { printer } from '@/platform/printer';
+import { type PrinterDevice, PrinterError } from '@/platform/printerLink';
+import { receiptBytes } from './escpos';
+import { type PrinterMarkup, parseMarkup } from './markup';
+import { rasterPictures } from './rasterPictures';
+
+/** One print. */
+export interface PrintJob {
+  /** In millimetres. */
+  readonly paper_size: number;
+  readonly dpi: number;
+  /** On a line. */
+  readonly characters: number;
+  /** The pictures, by the mark that stands for each in the content. */
+  readonly images: readonly { readonly find: string; readonly path: string }[];
+  readonly content: PrinterMarkup;
+}
+
+const connectTo = async (address: string): Promise<void> => {
+  if (address === '' || address === NOT_EXIST) throw new PrinterError('none');
+  await printer.connect(address);
+};
+
+const submitPrintJob = async (job: PrintJob): Promise<void> => {
+  const pictures = await rasterPictures(job);
+  await printer.write(receiptBytes(parseMarkup(job.content), { characters: job.characters, pictures }));
+};
+
+/** Finds printers, connects to one and prints; whatever fails, fails with a `PrinterError`. */
+export const PrinterManagerV2 = {
+  startBluetooth: printer.start,
+  getRecentlyDiscoveredDevices: (): Promise<readonly PrinterDevice[]> => printer.find(),
+  scanBluetoothPrinters: (): Promise<readonly PrinterDevice[]> => printer.find(),
+  connectDefault: connectTo,
+  connectTo,
+  submitPrintJob,
+  /** For test pages: nobody waits for an answer. */
+  demoPrint: (job: PrintJob): void => {
+    submitPrintJob(job).catch((error) => report(error, 'printing a test page'));
+  },
+};
+
+export const PrinterManager = { cancelScan: printer.stopSearch };

@@ -1,0 +1,145 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { newDocument } from '@/documents/newDocument';
+import { HEADER, openTestCompany, product, soldLine } from '@/documents/testCompany';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { flags, runtime } from '@/foundation/state/flags';
+import { PrinterError } from '@/platform/printerLink';
+import { collectingBluetooth } from '@/platform/testPrinter';
+import { v3db_insertPref } from '@/storage/access/preferences';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { BluetoothPrinter } from './BluetoothPrinter';
+import { printedText } from './printedText';
+
+const CUSTOMER = 'Ah Seng <b>& Sons</b> [R] $& @total';
+const bluetooth = collectingBluetooth();
+let db: CompanyStore;
+
+const SETTINGS = {
+  app_bt_include_itemcode: '1',
+  app_bt_show_remark: '1',
+  app_bt_show_print_count: '1',
+  app_decimal_points: '2',
+};
+
+beforeEach(async () => {
+  bluetooth.printed.length = 0;
+  bluetooth.state.isInReach = true;
+  vi.stubGlobal('navigator', { bluetooth });
+  for (const name of Object.keys(flags)) delete flags[name as 'discount'];
+  Object.assign(flags, SETTINGS);
+  runtime.currency = 'RM';
+  db = await openTestCompany();
+  db.upsert('setting_table', [
+    { module: 'app_client', setting: 1, switch: 'North Trading' },
+    { module: 'app_client_info', setting: 1, switch: '{"address":"1 Jalan Besar@n","state":"Johor"}' },
+  ]);
+  db.upsert('product_table', [
+    { ...product('TEA'), sst_amount: 6 },
+    { ...product('茶'), product_name: '绿茶', sst_amount: 6 },
+  ]);
+  db.upsert('customer_table', { cust_code: 'C1', cust_id: 1, cust_company_name: CUSTOMER, termcode: 'CASH' });
+  await BluetoothPrinter.connect('collecting');
+});
+
+const save = async (type = 'sales'): Promise<string> => {
+  currentDocument._currentDoc(type);
+  for (const [key, value] of Object.entries({ cust_code: 'C1', cust_id: '1' })) v3db_insertPref(key, value);
+  const cart = newDocument(db, type);
+  cart.put({ ...soldLine('TEA', 3, 33.35), sub_total: 100.05, salesperson_remark: 'No. 5 @ "home"' });
+  cart.put({ ...soldLine('茶', 1, 1234.5), sub_total: 1234.5 });
+  const number = String(await cart.save(HEADER));
+  db.upsert('order_table', { order_id: number, cust_code: 'C1' });
+  return number;
+};
+
+const paper = (): string[] =>
+  printedText(Uint8Array.from(bluetooth.printed))
+    .split('\n')
+    .map((row) => row.replace(/ {2,}/g, '  ').trimEnd());
+
+test.each([
+  ['55', 'Sales Order', 'sales'],
+  ['80', 'Invoice', 'invoice'],
+  ['110', 'Cash Sales', 'cash'],
+  ['80', 'Credit Note', 'credit'],
+  ['80', 'Quotation', 'quotation'],
+  ['80', 'Consignment', 'consign'],
+  ['80', 'Delivery Order', 'deliveryorder'],
+])('prints on %s mm what the cart says of a document: %s', async (size, heading, type) => {
+  v3db_insertPref('printerPageSize', size);
+  Object.assign(flags, { apr_has_tax: '1', app_bt_rounding: '1' });
+  const number = await save(type);
+  const { grand_total, grand_total_tax } = db.get('order_table', number) ?? {};
+  expect([grand_total, grand_total_tax]).toEqual([1334.55, 1414.62]);
+  await BluetoothPrinter.printOrder(number);
+  const rows = paper();
+  expect(rows).toEqual(
+    expect.arrayContaining([
+      expect.stringMatching(`^ *${heading}$`),
+      expect.stringMatching(/^ *1 Jalan Besar$/),
+      'NET TOTAL  RM1,334.55',
+      'SALES TAX 6%  RM80.07',
+      'ROUNDING ADJ.  (RM0.02)',
+      'AMOUNT DUE  RM1,414.60',
+      'SUB QTY  4',
+      'TERM:  CASH',
+    ]),
+  );
+  expect(rows.join('')).toContain('绿茶');
+  expect(rows.join('\n')).not.toMatch(/@\w*_/);
+});
+
+test('prints names and remarks as they are written', async () => {
+  v3db_insertPref('printerPageSize', '110');
+  await BluetoothPrinter.printOrder(await save());
+  expect(paper()).toEqual(expect.arrayContaining([`C1 | ${CUSTOMER}`, '  No. 5 @ "home"']));
+});
+
+test('says so when a document is printed again', async () => {
+  const number = await save();
+  await BluetoothPrinter.printOrder(number);
+  expect(paper().join()).not.toContain('Reprint');
+  await BluetoothPrinter.printOrder(number);
+  expect(paper().join()).toContain('### Reprint 1 ###');
+});
+
+test("uses the office's own template, whose rows may name the document's fields", async () => {
+  const base64 = (text: string) => Buffer.from(text).toString('base64');
+  db.upsert('pdf_header_footer', {
+    id: 1,
+    doc_type: 'bt_sales',
+    active_status: 1,
+    pdf_content: base64('[C]订单 @order_id\n@row_item[L]ask@north.example[R]@grand_total'),
+    pdf_content_row: base64('[L]@product_code[R]@cust_code@warehouse\n'),
+  });
+  const number = await save();
+  await BluetoothPrinter.printOrder(number);
+  expect(paper().slice(0, 4)).toEqual([
+    expect.stringContaining(`订单 ${number}`),
+    'TEA  C1@warehouse',
+    '茶  C1@warehouse',
+    'ask@north.example  1,334.55',
+  ]);
+});
+
+test('prints the credit note of what came back, unless the document is printed alone', async () => {
+  currentDocument._currentDoc('invoice');
+  const cart = newDocument(db, 'invoice');
+  cart.put({ ...soldLine('TEA', 2, 5), sub_total: 10 });
+  cart.put({ ...soldLine('TEA', 1, 4), sub_total: 4, is_return: true });
+  const number = String(await cart.save(HEADER));
+  await BluetoothPrinter.printOrder(number);
+  const dues = () => paper().filter((row) => row.startsWith('AMOUNT DUE'));
+  expect(dues()).toEqual(['AMOUNT DUE  RM10.00', 'AMOUNT DUE  RM4.00']);
+  await BluetoothPrinter.printOrder(number, { alone: true });
+  expect(dues()).toHaveLength(3);
+});
+
+test('fails, and counts no print, when the printer is out of reach', async () => {
+  const number = await save();
+  bluetooth.state.isInReach = false;
+  bluetooth.state.connected = false;
+  await expect(BluetoothPrinter.printOrder(number)).rejects.toEqual(new PrinterError('lost'));
+  expect(db.from('printcount').all()).toEqual([]);
+  await expect(BluetoothPrinter.printOrder('SO-?')).rejects.toThrow();
+});

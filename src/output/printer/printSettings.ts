@@ -1,0 +1,34 @@
+import { NOT_EXIST } from '@/foundation/constants/flags';
+import { PREF_BT_NAME, PRINTER_DPI, PRINTER_PAGESIZE } from '@/foundation/constants/keys';
+import { v3db_getPref } from '@/storage/access/preferences';
+
+/** The printer that a salesperson uses, and the paper in it. */
+
+/** In millimetres; `dots` is how much of it a printer reaches. */
+export const PAPERS = [
+  { size: 55, characters: 30, reach: 48 },
+  { size: 80, characters: 48, reach: 72 },
+  { size: 110, characters: 69, reach: 104 },
+] as const;
+
+/** Dots per inch. */
+export const RESOLUTIONS = [190, 205, 203] as const;
+
+const storedNumber = (key: string): number => Number.parseInt(v3db_getPref(key) ?? '', 10);
+
+export const paperOf = (size: number) => PAPERS.find((paper) => paper.size === size) ?? PAPERS[0];
+
+export const getPageSize = (): number => paperOf(storedNumber(PRINTER_PAGESIZE)).size;
+export const getCharactersCount = (): number => paperOf(getPageSize()).characters;
+export const getDash = (): string => '-'.repeat(getCharactersCount());
+
+export const getDpi = (): number => {
+  const dpi = storedNumber(PRINTER_DPI);
+  return dpi > 0 ? dpi : RESOLUTIONS[0];
+};
+
+/** Whether a resolution was chosen, which ends the setting up. */
+export const isPrinterSetUp = (): boolean => storedNumber(PRINTER_DPI) > 0;
+
+/** "-1" when there is none. */
+export const storedPrinter = (): string => v3db_getPref(PREF_BT_NAME) || NOT_EXIST;

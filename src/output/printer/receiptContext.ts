@@ -1,0 +1,63 @@
+import { CreditNoteKnockOff } from '@/documents/transfer/knockOff';
+import { CREDIT } from '@/foundation/constants/flags';
+import { KEY_ASSISTANT, KEY_DRIVER } from '@/foundation/constants/keys';
+import { runtime } from '@/foundation/state/flags';
+import { v3db_getPrefByKeys } from '@/storage/access/preferences';
+import { v3db_getBluetoothPdfImage, v3db_getPrintCount } from '@/storage/access/readsForPrinting';
+import { among } from '@/storage/engine/conditions';
+import { heldSalesperson } from '@/storage/files/heldStore';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
+import type { PrintedDocument } from '../printedDocument';
+
+/** What a receipt says beyond the document itself. */
+export interface ReceiptContext {
+  readonly products: ReadonlyMap<string, Row<'product_table'>>;
+  /** The barcode of a product in this unit; "" when it has none. */
+  readonly codeOf: (product_code: string | null, unit: string) => string;
+  /** The office's own template for this type of document. */
+  readonly template: Row<'pdf_header_footer'> | undefined;
+  readonly timesPrinted: number;
+  readonly printedBy: string;
+  readonly contact: string | undefined;
+  readonly driver: string;
+  readonly assistant: string;
+  readonly knockedOff: readonly Readonly<Record<string, string | number | undefined>>[];
+  readonly now: Date;
+}
+
+export const PRINT_TYPE = 'printer:bluetooth';
+
+export const receiptContext = (db: CompanyStore, { document, lines }: PrintedDocument): ReceiptContext => {
+  const codes = [...new Set(lines.flatMap((line) => line.product_code ?? []))];
+  const products = db.from('product_table').where(among('product_code', codes)).all();
+  const byCode = new Map(products.map((product) => [product.product_code, product]));
+  const units = db
+    .from('product_uom_price_table')
+    .where({ active_status: 1 })
+    .where(among('product_code', codes))
+    .pick('product_code', 'product_uom', 'QR_code');
+  const codeOf = (product_code: string | null, unit: string): string => {
+    const own = units.findLast(
+      (row) => row.product_code === product_code && row.product_uom === unit && row.QR_code?.trim(),
+    );
+    return own?.QR_code ?? byCode.get(product_code ?? '')?.QR_code ?? '';
+  };
+  const user = db.get('login_table', heldSalesperson());
+  const { [KEY_DRIVER]: driver, [KEY_ASSISTANT]: assistant } = v3db_getPrefByKeys([
+    KEY_DRIVER,
+    KEY_ASSISTANT,
+  ]);
+  const knockOff = document.doc_type === CREDIT ? CreditNoteKnockOff.from(document, lines, 0) : [];
+  return {
+    products: byCode,
+    codeOf,
+    template: v3db_getBluetoothPdfImage(document.doc_type),
+    timesPrinted: v3db_getPrintCount(document.order_id, PRINT_TYPE) - 1,
+    printedBy: user?.name ?? runtime.username ?? '',
+    contact: user?.contact_no ?? undefined,
+    driver: driver ?? '',
+    assistant: assistant ?? '',
+    knockedOff: knockOff.flatMap(({ cn_ko_items }) => cn_ko_items.map(({ ko_item }) => ko_item)),
+    now: new Date(),
+  };
+};

@@ -1,0 +1,72 @@
+import { remarkText } from '@/documents/lines/remark';
+import type { LoadedLine } from '@/documents/records';
+import { ALL_ITEMS, API_DiscountPercentType } from '@/foundation/constants/flags';
+import { ifNegative, mask } from '@/foundation/helper/moneyTexts';
+import { readNumber } from '@/foundation/helper/numbers';
+import { flags, isOn } from '@/foundation/state/flags';
+import { fillTemplate, plainFields } from './fillTemplate';
+import { plain } from './markup';
+import type { ReceiptContext } from './receiptContext';
+import * as blocks from './receiptTemplates';
+
+/** The lines of a document on its receipt. */
+
+const DISCOUNTS = ['discount_1', 'discount_2', 'discount_3'] as const;
+
+const discountsOf = (line: LoadedLine): Readonly<Record<string, string>> => {
+  if (!isOn(flags.app_multi_discount) && !isOn(flags.discount)) return {};
+  const isPercent = line.discount_method === API_DiscountPercentType;
+  return Object.fromEntries(
+    DISCOUNTS.flatMap((key) => {
+      const value = readNumber(line[key]);
+      return value > 0 ? [[key, plain(isPercent ? `${value}%` : mask(value))]] : [];
+    }),
+  );
+};
+
+const remarkOf = (line: LoadedLine, code: string): string => {
+  const remark = isOn(flags.app_bt_show_remark) ? plain(remarkText(line.salesperson_remark)) : '';
+  const barcode = isOn(flags.app_bt_barcode) ? plain(code) : '';
+  return remark || barcode
+    ? fillTemplate(blocks.REMARK, { salesperson_remark: remark, QR_code: barcode })
+    : '';
+};
+
+/** Where all lines are printed by choice, these say what they are. */
+const kindsOf = (line: LoadedLine, choice: string | false | undefined): string =>
+  choice === ALL_ITEMS ? `${line.is_dob ? ' (DOB)' : ''}${line.is_exchange ? ' (EXCHANGE)' : ''}` : '';
+
+const ownTemplate = (): string => {
+  const item = isOn(flags.app_bt_show_code) ? blocks.ITEM.replaceAll(' | @product_name', '') : blocks.ITEM;
+  return isOn(flags.app_bt_include_itemcode) ? item : item.replace('@product_code | ', '');
+};
+
+export const receiptItems = (
+  lines: readonly LoadedLine[],
+  { products, codeOf }: ReceiptContext,
+  template = ownTemplate(),
+  choice?: string | false,
+): string =>
+  lines
+    .map((line, place) => {
+      const product = products.get(line.product_code ?? '');
+      const { discount_1, discount_2, discount_3, ...fields } = plainFields(line);
+      const code = codeOf(line.product_code, line.unit_uom);
+      const [free] = line.hasFoc ? line.children : [];
+      const known = { ...fields, ...(product && plainFields(product)) };
+      return fillTemplate(template, {
+        ...known,
+        ...discountsOf(line),
+        product_name: `${known.product_name ?? ''}${kindsOf(line, choice)}`,
+        index: String(place + 1),
+        quantity: String(line.quantity),
+        unit_price: plain(ifNegative(line.unit_price)),
+        sub_total: plain(ifNegative(line.sub_total)),
+        foc_item: free ? `+${free.child_qty ?? 0}` : '',
+        QR_code: plain(code),
+        row_item_exchange: line.is_exchange ? blocks.EXCHANGED : '',
+        row_item_return: line.is_return ? blocks.RETURNED : '',
+        row_salesperson_remark: remarkOf(line, code),
+      });
+    })
+    .join('');

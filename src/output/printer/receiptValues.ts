@@ -1,0 +1,41 @@
+import { writeDate } from '@/foundation/helper/datePatterns';
+import { decimalIfExists, ifNegative } from '@/foundation/helper/moneyTexts';
+import type { Amount } from '@/foundation/helper/numbers';
+import { getPath } from '@/foundation/helper/paths';
+import { isDate, readDate } from '@/foundation/helper/readDate';
+
+/** How receipts write the fields of a row: the name of a field tells what it holds. */
+
+type Value = string | number | Date | null | undefined;
+
+const MONEY = [
+  ...['current_balance', 'unit_price', 'grand_total', 'grand_total_tax', 'total_discount', 'sub_total'],
+  ...['child_unit_price', 'child_total', 'product_std_price', 'product_min_price', 'search_price'],
+  ...['search_min_price', 'tax_amount', 'invoice_amount', 'outstanding_amount'],
+];
+const PICTURES = ['search_def_image', 'search_def_image_web'];
+
+export const in_currency = (value: Amount): string => ifNegative(value);
+export const in_decimal = (value: Amount): string => decimalIfExists(value);
+
+/** "DD/MM/YYYY"; what is no date stays as it is. */
+export const in_date = (value: Value): string => {
+  const date = readDate(value, 'local');
+  return isDate(date) ? writeDate(date, 'DD/MM/YYYY') : String(value ?? '');
+};
+
+export const check_if_image = (key: string, value: Value): Value =>
+  PICTURES.includes(key) && value ? getPath(String(value)) : value;
+
+export const check_if_currency = (key: string, value: Value): Value =>
+  (MONEY.includes(key) || key.includes('currency')) && !(value instanceof Date) ? in_currency(value) : value;
+
+export const check_if_date = (key: string, value: Value): Value =>
+  key.includes('date') && value ? in_date(value) : value;
+
+/** Discounts on discounts, without those at the end that are nothing: "10+5+0+0" is "10+5". */
+export const check_if_mix_discount = (key: string, value: Value): Value =>
+  key.includes('mix_discount') && typeof value === 'string' ? value.replace(/(\+0)+$/, '') : value;
+
+export const convert_if_needed = (key: string, value: Value): Value =>
+  check_if_date(key, check_if_currency(key, check_if_image(key, value)));

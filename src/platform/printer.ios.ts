@@ -1,0 +1,95 @@
+import { fromByteArray } from 'base64-js';
+import { BleManager, type Characteristic, State } from 'react-native-ble-plx';
+import {
+  BLE_CHUNK,
+  type PrinterDevice,
+  PrinterError,
+  type PrinterLink,
+  troubled,
+  writeInChunks,
+} from './printerLink';
+
+/** iPhones reach printers over Bluetooth LE only. */
+
+const SEARCH_TIME = 6000;
+const CONNECT_TIME = 10_000;
+
+/** Made when it is first needed: the system asks the user for Bluetooth then. */
+let manager: BleManager | undefined;
+const bluetooth = (): BleManager => {
+  manager ??= new BleManager();
+  return manager;
+};
+
+let inlet: Characteristic | undefined;
+
+/** The system says first that it doesn't know yet. */
+const knownState = (): Promise<State> =>
+  new Promise((resolve) => {
+    const subscription = bluetooth().onStateChange((state) => {
+      if (state === State.Unknown || state === State.Resetting) return;
+      subscription.remove();
+      resolve(state);
+    }, true);
+  });
+
+const TROUBLES = {
+  [State.PoweredOff]: 'off',
+  [State.Unauthorized]: 'refused',
+  [State.Unsupported]: 'unsupported',
+} as const;
+
+export const printer: PrinterLink = {
+  start: async () => {
+    const state = await troubled('unsupported', knownState);
+    if (state in TROUBLES) throw new PrinterError(TROUBLES[state as keyof typeof TROUBLES]);
+  },
+
+  find: () =>
+    troubled(
+      'refused',
+      () =>
+        new Promise<PrinterDevice[]>((resolve, reject) => {
+          const found = new Map<string, PrinterDevice>();
+          const end = () => {
+            bluetooth().stopDeviceScan();
+            resolve([...found.values()]);
+          };
+          const timer = setTimeout(end, SEARCH_TIME);
+          bluetooth().startDeviceScan(null, null, (error, device) => {
+            if (error) {
+              clearTimeout(timer);
+              reject(error);
+            } else if (device?.name) {
+              found.set(device.id, { name: device.name, address: device.id });
+            }
+          });
+        }),
+    ),
+
+  stopSearch: () => {
+    manager?.stopDeviceScan();
+  },
+
+  connect: (address) =>
+    troubled('lost', async () => {
+      inlet = undefined;
+      if (!(await bluetooth().isDeviceConnected(address))) {
+        await bluetooth().connectToDevice(address, { timeout: CONNECT_TIME });
+      }
+      const device = await bluetooth().discoverAllServicesAndCharacteristicsForDevice(address);
+      for (const service of await device.services()) {
+        const characteristics = await service.characteristics();
+        inlet ??= characteristics.find((one) => one.isWritableWithResponse);
+      }
+      if (!inlet) throw new PrinterError('none');
+    }),
+
+  write: (bytes) =>
+    troubled('lost', () =>
+      writeInChunks(bytes, BLE_CHUNK, async (chunk) => {
+        if (!inlet) throw new PrinterError('lost');
+        await inlet.writeWithResponse(fromByteArray(chunk));
+      }),
+    ),
+};

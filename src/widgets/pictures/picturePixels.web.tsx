@@ -1,0 +1,19 @@
+import type { Pixels } from './pixels';
+
+/** The picture's pixels, at most as wide as given. */
+export const picturePixels = async (address: string, widest: number): Promise<Pixels> => {
+  const bitmap = await createImageBitmap(await (await fetch(address)).blob());
+  const width = Math.min(widest, bitmap.width);
+  const height = Math.max(1, Math.round((bitmap.height * width) / bitmap.width));
+  const canvas = document.createElement('canvas');
+  canvas.width = width;
+  canvas.height = height;
+  const drawing = canvas.getContext('2d');
+  if (!drawing) throw new Error('No canvas');
+  drawing.drawImage(bitmap, 0, 0, width, height);
+  bitmap.close();
+  return { width, height, rgba: drawing.getImageData(0, 0, width, height).data };
+};
+
+/** Only phones need to draw a picture to read it. */
+export const PixelsHost = () => null;
