@@ -1,3 +1,4 @@
+import { dropFile } from './browserFiles/heldFiles';
 import { startFileWorker } from './browserFiles/startFileWorker';
 
 /**
@@ -27,6 +28,7 @@ export const downloadFile = async (address: string, path: string): Promise<numbe
 };
 
 export const deleteFile = (path: string): void => {
+  if (dropFile(path)) return;
   const remove = async () => (await caches.open(CACHE)).delete(path);
   remove().catch((error) => console.warn('[VTv2] file', error));
 };

@@ -1,3 +1,4 @@
+import { nameOfHeld } from './browserFiles/heldFiles';
 import { copyText } from './clipboard';
 import { readBlob } from './files.web';
 import { tellNotInBrowser } from './notInBrowser';
@@ -31,9 +32,9 @@ export const shareText = async (message: string, title: string): Promise<void> =
   );
 };
 
-/** What is made in the browser has an address without a name. */
 const fileName = (path: string, mimeType: string, title: string): string =>
-  /^(blob|data):/.test(path) ? `${title}.${mimeType.split('/').pop()}` : (path.split('/').pop() ?? title);
+  nameOfHeld(path) ??
+  (/^(blob|data):/.test(path) ? `${title}.${mimeType.split('/').pop()}` : (path.split('/').pop() ?? title));
 
 export const shareFile = async (path: string, mimeType: string, title: string): Promise<void> => {
   const content = await readBlob(path);

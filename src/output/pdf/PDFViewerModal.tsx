@@ -1,0 +1,37 @@
+import { useEffect } from 'react';
+import { ScreenModal } from '@/widgets/ScreenModal';
+import { useLatest } from '@/widgets/useLatest';
+import { useTexts } from '@/widgets/useTexts';
+import { PdfPages } from './PdfPages';
+import { ShareButton } from './ShareButton';
+import { usePdf } from './usePdf';
+
+interface PDFViewerModalProps {
+  open: boolean;
+  /** Made into a PDF; wins over `pdfPath`. */
+  html?: string;
+  pdfPath?: string;
+  onDismiss: () => void;
+}
+
+/** Shows a PDF over the current screen, to read and to share. */
+export const PDFViewerModal = ({ open, html = '', pdfPath, onDismiss }: PDFViewerModalProps) => {
+  const texts = useTexts();
+  const made = usePdf();
+  const make = useLatest(() => made.make(() => ({ html, fileName: `Statement-signed${Date.now()}` })));
+  useEffect(() => {
+    if (open && html !== '') make();
+  }, [open, html, make]);
+
+  const { path, state } = html === '' ? { path: pdfPath, state: 'made' as const } : made;
+  return (
+    <ScreenModal
+      open={open}
+      title={texts.preview}
+      onClose={onDismiss}
+      actions={<ShareButton path={state === 'made' ? path : undefined} />}
+    >
+      {open && <PdfPages path={path} state={state} onRetry={make} />}
+    </ScreenModal>
+  );
+};

@@ -1,0 +1,20 @@
+import { report } from '@/foundation/report';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { navigate } from '@/shell/navigation/go';
+import { convert, type PdfSource } from './convert';
+import type { PDFViewerParams } from './PDFViewer';
+import { pdfText } from './pdfTexts';
+
+/** Makes a PDF and opens it in the viewer, or tells that it could not be made. Return it from a button's `onPress`. */
+export const openPdf = async (
+  source: PdfSource,
+  params?: Omit<PDFViewerParams, 'pdfPath'>,
+): Promise<void> => {
+  try {
+    const { filePath } = await convert(source);
+    navigate('PDFViewer', { ...params, pdfPath: filePath } satisfies PDFViewerParams);
+  } catch (error) {
+    report(error, 'making a PDF');
+    await MessageBox.show(pdfText('not_made'), 'danger');
+  }
+};

@@ -1,0 +1,15 @@
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+
+/** What the PDF screens say beyond the shared texts. */
+const own = {
+  en: {
+    not_made: 'The PDF could not be made. Please try again.',
+  },
+  zh: {
+    not_made: '无法生成 PDF，请再试一次。',
+  },
+} as const;
+
+type PdfText = keyof (typeof own)['en'];
+
+export const pdfText = (key: PdfText): string => inCurrentLanguage(own)[key];

@@ -1,0 +1,50 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { report } from '@/foundation/report';
+import { deleteFile } from '@/platform/files';
+import { convert, type PdfSource } from './convert';
+
+interface ShownPdf {
+  /** Of the latest PDF that was made. */
+  readonly path: string | undefined;
+  readonly state: 'making' | 'made' | 'failed';
+  /**
+   * Makes another PDF of what `work` hands over. Resolves with its path; with nothing when it failed or
+   * a newer run began meanwhile.
+   */
+  readonly make: (work: () => PdfSource | Promise<PdfSource>) => Promise<string | undefined>;
+}
+
+/** The PDF that a screen shows. Only the newest run counts, however long an older one takes. */
+export const usePdf = (): ShownPdf => {
+  const newest = useRef(0);
+  const [path, setPath] = useState<string>();
+  const [state, setState] = useState<ShownPdf['state']>('making');
+
+  useEffect(
+    () => () => {
+      newest.current += 1;
+    },
+    [],
+  );
+
+  const make = useCallback<ShownPdf['make']>(async (work) => {
+    newest.current += 1;
+    const run = newest.current;
+    setState('making');
+    try {
+      const { filePath } = await convert(await work());
+      if (run !== newest.current) {
+        deleteFile(filePath);
+        return undefined;
+      }
+      setPath(filePath);
+      setState('made');
+      return filePath;
+    } catch (error) {
+      report(error, 'making a PDF');
+      if (run === newest.current) setState('failed');
+      return undefined;
+    }
+  }, []);
+  return { path, state, make };
+};

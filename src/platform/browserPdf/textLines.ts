@@ -1,0 +1,64 @@
+import type { LaidPages } from './layPages';
+
+/** A line of text where the browser put it, in the measures of the laid out page. */
+export interface TextLine {
+  readonly text: string;
+  readonly page: number;
+  readonly left: number;
+  readonly bottom: number;
+  readonly width: number;
+  readonly height: number;
+}
+
+/** Where each line of a text begins. A range has one rectangle for each line that it touches. */
+const lineStarts = (range: Range, node: Text): number[] => {
+  const linesUpTo = (end: number): number => {
+    range.setStart(node, 0);
+    range.setEnd(node, end);
+    return range.getClientRects().length;
+  };
+  const count = linesUpTo(node.length);
+  const starts = [0];
+  for (let line = 1; line < count; line += 1) {
+    let before = starts[line - 1] ?? 0;
+    let after = node.length;
+    while (after - before > 1) {
+      const middle = Math.floor((before + after) / 2);
+      if (linesUpTo(middle) > line) after = middle;
+      else before = middle;
+    }
+    starts.push(before);
+  }
+  return starts;
+};
+
+/** What can be read on the pages, line by line. The head of a table counts on its first page only. */
+export const textLines = ({ root, width }: LaidPages): TextLine[] => {
+  const lines: TextLine[] = [];
+  const page = root.ownerDocument;
+  const range = page.createRange();
+  const walker = page.createTreeWalker(page.body, NodeFilter.SHOW_TEXT);
+  while (walker.nextNode()) {
+    const node = walker.currentNode as Text;
+    if (node.data.trim() === '') continue;
+    const starts = lineStarts(range, node);
+    starts.forEach((start, line) => {
+      const end = starts[line + 1] ?? node.length;
+      const text = node.data.slice(start, end).replace(/\s+/g, ' ').trim();
+      range.setStart(node, start);
+      range.setEnd(node, end);
+      const place = range.getBoundingClientRect();
+      if (text === '' || place.width === 0) return;
+      const number = Math.floor((place.left + 1) / width);
+      lines.push({
+        text,
+        page: number,
+        left: place.left - number * width,
+        bottom: place.bottom,
+        width: place.width,
+        height: place.height,
+      });
+    });
+  }
+  return lines;
+};
