@@ -23,15 +23,12 @@ export const PDFViewerModal = ({ open, html = '', pdfPath, onDismiss }: PDFViewe
     if (open && html !== '') make();
   }, [open, html, make]);
 
-  const { path, state } = html === '' ? { path: pdfPath, state: 'made' as const } : made;
+  const path = html === '' ? pdfPath : made.path;
+  const hasFailed = html !== '' && made.hasFailed;
+  const shown = made.isMaking || hasFailed ? undefined : path;
   return (
-    <ScreenModal
-      open={open}
-      title={texts.preview}
-      onClose={onDismiss}
-      actions={<ShareButton path={state === 'made' ? path : undefined} />}
-    >
-      {open && <PdfPages path={path} state={state} onRetry={make} />}
+    <ScreenModal open={open} title={texts.preview} onClose={onDismiss} actions={<ShareButton path={shown} />}>
+      {open && <PdfPages path={shown} hasFailed={hasFailed} onRetry={make} />}
     </ScreenModal>
   );
 };

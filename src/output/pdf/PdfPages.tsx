@@ -6,31 +6,35 @@ import { useTexts } from '@/widgets/useTexts';
 import { pdfText } from './pdfTexts';
 
 interface PdfPagesProps {
+  /** Nothing while the PDF is being made. */
   path: string | undefined;
-  state: 'making' | 'made' | 'failed';
-  onRetry: () => unknown;
+  hasFailed?: boolean;
+  onRetry?: () => unknown;
 }
 
-/** A PDF that is being made, then its pages; or that it failed, and a way to try again. */
-export const PdfPages = ({ path, state, onRetry }: PdfPagesProps) => {
+/** The pages of a PDF; before, that it is being made, or that it failed and a way to try again. */
+export const PdfPages = ({ path, hasFailed = false, onRetry = () => {} }: PdfPagesProps) => {
   const texts = useTexts();
-  if (state === 'made' && path) return <PdfView key={path} link={path} style={styles.fill} />;
-  return (
-    <View aria-busy={state === 'making'} style={[styles.fill, styles.centred]}>
-      {state === 'failed' ? (
+  if (hasFailed) {
+    return (
+      <View style={styles.centred}>
         <EmptyState
           icon="error-outline"
           text={pdfText('not_made')}
           action={{ text: texts.retry, onPress: onRetry }}
         />
-      ) : (
-        <ActivityIndicator size="large" color={shade.accent} />
-      )}
+      </View>
+    );
+  }
+  if (path) return <PdfView key={path} link={path} style={styles.fill} />;
+  return (
+    <View aria-busy style={styles.centred}>
+      <ActivityIndicator size="large" color={shade.accent} />
     </View>
   );
 };
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  centred: { alignItems: 'center', justifyContent: 'center' },
+  centred: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });

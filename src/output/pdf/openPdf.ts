@@ -12,7 +12,7 @@ export const openPdf = async (
 ): Promise<void> => {
   try {
     const { filePath } = await convert(source);
-    navigate('PDFViewer', { ...params, pdfPath: filePath } satisfies PDFViewerParams);
+    navigate('PDFViewer', { ...params, pdfPath: filePath });
   } catch (error) {
     report(error, 'making a PDF');
     await MessageBox.show(pdfText('not_made'), 'danger');

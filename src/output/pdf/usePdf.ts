@@ -4,12 +4,14 @@ import { deleteFile } from '@/platform/files';
 import { convert, type PdfSource } from './convert';
 
 interface ShownPdf {
-  /** Of the latest PDF that was made. */
+  /** Of the latest PDF that was made; it stays while the next one is being made. */
   readonly path: string | undefined;
-  readonly state: 'making' | 'made' | 'failed';
+  readonly isMaking: boolean;
+  /** The newest run failed. */
+  readonly hasFailed: boolean;
   /**
-   * Makes another PDF of what `work` hands over. Resolves with its path; with nothing when it failed or
-   * a newer run began meanwhile.
+   * Makes another PDF of what `work` hands over. Resolves with its path, or with "failed"; with nothing
+   * when a newer run began meanwhile.
    */
   readonly make: (work: () => PdfSource | Promise<PdfSource>) => Promise<string | undefined>;
 }
@@ -18,7 +20,7 @@ interface ShownPdf {
 export const usePdf = (): ShownPdf => {
   const newest = useRef(0);
   const [path, setPath] = useState<string>();
-  const [state, setState] = useState<ShownPdf['state']>('making');
+  const [state, setState] = useState<'idle' | 'making' | 'failed'>('idle');
 
   useEffect(
     () => () => {
@@ -38,13 +40,14 @@ export const usePdf = (): ShownPdf => {
         return undefined;
       }
       setPath(filePath);
-      setState('made');
+      setState('idle');
       return filePath;
     } catch (error) {
       report(error, 'making a PDF');
-      if (run === newest.current) setState('failed');
-      return undefined;
+      if (run !== newest.current) return undefined;
+      setState('failed');
+      return 'failed';
     }
   }, []);
-  return { path, state, make };
+  return { path, isMaking: state === 'making', hasFailed: state === 'failed', make };
 };

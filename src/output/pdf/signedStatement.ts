@@ -1,0 +1,26 @@
+import { runtime } from '@/foundation/state/flags';
+import { isObject } from '@/foundation/TypeChecks';
+import { readFileAsBase64 } from '@/platform/files';
+import { uploadSignedDocument } from '@/server/action/uploads';
+
+export interface SignedPeriod {
+  readonly dateFrom: string;
+  readonly dateTo: string;
+}
+
+/** The statement with the signature in its place, and what it shows only once it is signed. */
+export const withSignature = (html: string, signature: string): string =>
+  html.replaceAll('display:none;', '').replaceAll('@signature', () => signature);
+
+/** Whether the office has it. */
+export const sendStatement = async (path: string, { dateFrom, dateTo }: SignedPeriod): Promise<boolean> => {
+  const file = await readFileAsBase64(path);
+  if (!file) return false;
+  const reply = await uploadSignedDocument({
+    file,
+    cust_code: runtime.custcode ?? '',
+    date_from: dateFrom,
+    date_to: dateTo,
+  });
+  return isObject(reply) && reply.status === true;
+};
