@@ -1,7 +1,7 @@
 import { priceHistoryRow, soldLines } from './accounts';
 import type { Company } from './data/company';
 import { lastSellingPrices } from './data/ledger';
-import { groupBy, type Row, same } from './data/table';
+import { entryOf, groupBy, type Row, same } from './data/table';
 import { branchesOf, customersOf, fullCustomers, relationsOf } from './lookups';
 import { modulesOf } from './modules';
 import { companyOf, keep, type Office, receivedObjects } from './office';
@@ -261,7 +261,7 @@ export function answerAction(office: Office, name: string, fields: Record<string
   const request = readRequest(fields);
   if (!request || request.request !== name) return INVALID;
   const company = companyOf(office, request.client);
-  const action = ACTIONS[name];
+  const action = entryOf(ACTIONS, name);
   if (!company || !action) return { key: 0, message: company ? 'Unknown action' : 'Unknown company' };
   return action({ office, company, object: (request.object as Row | undefined) ?? {}, request });
 }

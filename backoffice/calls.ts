@@ -10,9 +10,17 @@ export interface Call {
   client: string;
 }
 
+/** Several photos of a phone fit in. */
+const LARGEST = 64_000_000;
+
 async function readBody(request: IncomingMessage): Promise<Buffer> {
   const parts: Buffer[] = [];
-  for await (const part of request) parts.push(part as Buffer);
+  let size = 0;
+  for await (const part of request) {
+    size += (part as Buffer).length;
+    if (size > LARGEST) throw new Error('Too much was sent at once');
+    parts.push(part as Buffer);
+  }
   return Buffer.concat(parts);
 }
 

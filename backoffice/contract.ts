@@ -74,6 +74,8 @@ export async function perform(office: Office, { names, ids, answer }: Task): Pro
       return undefined;
     case 'invalidJson':
       return 'Invalid json format';
+    case 'answer':
+      return fault.reply;
     case 'refuse':
       // A refusal repeats the id: the app must not take that for a yes.
       return { key: fault.key ?? 0, api: ids, result: 0, message: fault.message ?? 'Refused' };

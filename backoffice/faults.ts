@@ -3,7 +3,7 @@
 export interface Fault {
   /** An action, a page, a REST path or the id of a document; "*" is every call. */
   match: string;
-  do: 'refuse' | 'wrongId' | 'dropBefore' | 'dropAfter' | 'delay' | 'invalidJson';
+  do: 'refuse' | 'wrongId' | 'dropBefore' | 'dropAfter' | 'delay' | 'invalidJson' | 'answer';
   /** So many calls go wrong; 1 if not given. */
   times?: number;
   /** So many calls pass first; none if not given. */
@@ -13,6 +13,8 @@ export interface Fault {
   /** A refusal's answer. */
   key?: number | string;
   message?: string;
+  /** What to answer instead. */
+  reply?: unknown;
 }
 
 /** The next fault that waits for a call with one of these names; it counts as used. */

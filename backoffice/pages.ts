@@ -2,7 +2,7 @@ import { ageing, documentsOf, priceHistoryRow, soldLines } from './accounts';
 import { officeTime } from './data/clock';
 import type { Company } from './data/company';
 import type { LedgerDocument } from './data/ledger';
-import { type Row, same, type Table } from './data/table';
+import { entryOf, type Row, same, type Table } from './data/table';
 import { customersOf, onlineProducts, productsIn, searchProducts } from './lookups';
 import { keep, type Office, receivedObjects } from './office';
 import { base64, money, sheet } from './printouts';
@@ -74,7 +74,7 @@ const RECOVERIES: Record<string, [table: keyof Company['tables'], list: string]>
 
 /** The rows that the device does not have. */
 const missing: Page = ({ company, query, fields }) => {
-  const [name, member] = RECOVERIES[query.fix ?? ''] ?? [];
+  const [name, member] = entryOf(RECOVERIES, query.fix) ?? [];
   if (!name || !member) return '0';
   const table = company.tables[name] as Table;
   const present = new Set(list(fields.dataFromDevice).map(String));
@@ -293,4 +293,4 @@ const PAGES: Record<string, Page> = {
   uploadSignedStatement: form('uploadSignedStatement', 'cust_code', { status: true }),
 };
 
-export const answerPage = (name: string, call: Call): unknown => PAGES[name]?.(call);
+export const answerPage = (name: string, call: Call): unknown => entryOf(PAGES, name)?.(call);

@@ -1,7 +1,7 @@
 import { documentsOf, insight, invoicesByTerm, isOverdue, priceHistoryRow, soldLines } from './accounts';
 import { officeTime } from './data/clock';
 import type { Company } from './data/company';
-import { type Row, same } from './data/table';
+import { entryOf, type Row, same } from './data/table';
 import {
   branchesOf,
   customersOf,
@@ -251,5 +251,5 @@ const CALLS: Record<string, (call: Call) => unknown> = {
 };
 
 export function answerRest(call: string, request: Call): unknown {
-  return CALLS[call]?.(request) ?? refused('Unknown call');
+  return entryOf(CALLS, call)?.(request) ?? refused('Unknown call');
 }

@@ -47,6 +47,13 @@ describe('login', () => {
   });
 });
 
+it('gives nothing away by names that every object knows', async () => {
+  expect(await act('constructor')).toMatchObject({ key: 0 });
+  expect(await ask('webview/app/constructor.php?client=serimaju')).toBe('0');
+  const page = await fetch(`${backOffice.url}/share?code=${btoa('<script>alert(1)</script>')}`);
+  expect(await page.text()).not.toContain('<script>');
+});
+
 describe('downloads', () => {
   const page = (start: number, date = '2017-08-08') =>
     act('special_price', { salesperson_id: '2', date, start: String(start), size: '100' });

@@ -2,11 +2,13 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net';
 import { type Call, readCall } from './calls';
 import { contractTask, perform } from './contract';
-import type { Table } from './data/table';
+import { entryOf, type Table } from './data/table';
 import type { Fault } from './faults';
 import { answerMap } from './maps';
 import { companyOf, keep, type Office, openOffice } from './office';
 import { picture } from './pictures';
+import { escapeHtml } from './printouts';
+import { sendReply } from './sendReply';
 import { sendFile } from './webFiles';
 import { deliverySchedule, officePage, onlinePayment } from './webViews';
 
@@ -29,6 +31,8 @@ interface BackOfficeOptions {
   webRoot: string;
   /** A company with 30,000 products, 200,000 special prices and 10,000 customers. */
   large: boolean;
+  /** Phones in the same network can reach it too; otherwise only this computer can. */
+  forPhones?: boolean;
 }
 
 const CORS = {
@@ -53,8 +57,8 @@ function control(office: Office, large: boolean, { method, path, query, body }: 
       return office.faults;
     case 'POST /change': {
       const { client, table, key, set } = sent();
-      const tables = companyOf(office, client)?.tables as Record<string, Table> | undefined;
-      return tables?.[table]?.change(key, set) ?? { message: 'No such company or table' };
+      const tables = (companyOf(office, client)?.tables ?? {}) as Record<string, Table>;
+      return entryOf(tables, table)?.change(key, set) ?? { message: 'No such company or table' };
     }
     case 'POST /reset':
       Object.assign(office, openOffice(large));
@@ -75,7 +79,7 @@ function webApplication(office: Office, { path, query }: Call): string | undefin
     case 'payment_share':
       return onlinePayment('', (rest[0] ?? '').replace(/^pay-/, ''), '');
     case 'share':
-      return `<h1>${Buffer.from(query.code ?? '', 'base64').toString()}</h1>`;
+      return `<h1>${escapeHtml(Buffer.from(query.code ?? '', 'base64').toString())}</h1>`;
   }
 }
 
@@ -91,23 +95,19 @@ async function respond(
     return;
   }
   const call = await readCall(request);
-  /** Addresses in the data stand for wherever this office is reached. */
-  const send = (type: string, text: string) =>
-    response
-      .writeHead(200, { 'Content-Type': `${type}; charset=utf-8`, 'Cache-Control': 'no-store' })
-      .end(text.replaceAll('http://office.invalid', `http://${request.headers.host}`));
+  const send = (type: string, text: string) => sendReply(request, response, type, text);
 
   const task = contractTask(office, call);
   if (task) {
     const answer = await perform(office, task);
     if (answer === undefined) request.socket.destroy();
-    else if (typeof answer === 'string' && answer.startsWith('<')) send('text/html', answer);
-    else send('application/json', JSON.stringify(answer));
+    else if (typeof answer === 'string' && answer.startsWith('<')) await send('text/html', answer);
+    else await send('application/json', JSON.stringify(answer));
     return;
   }
   const controlled = control(office, options.large, call);
   if (controlled !== undefined) {
-    send('application/json', JSON.stringify(controlled));
+    await send('application/json', JSON.stringify(controlled));
     return;
   }
   const { path, query } = call;
@@ -117,16 +117,16 @@ async function respond(
       .writeHead(200, { 'Content-Type': 'image/png', 'Cache-Control': 'max-age=86400' })
       .end(picture(name));
   } else if (path.startsWith('/mapbox/') || path.startsWith('/google/')) {
-    send('application/json', JSON.stringify(answerMap(path, query)));
+    await send('application/json', JSON.stringify(answerMap(path, query)));
   } else if (path === '/autosyncLog.php') {
     keep(office, 'autosyncLog', query.client ?? '', query.sync_type, query);
-    send('application/json', '1');
+    await send('application/json', '1');
   } else if (path.startsWith('/paid/')) {
     office.paidOnline.add(decodeURIComponent(path.slice('/paid/'.length)));
-    send('application/json', '1');
+    await send('application/json', '1');
   } else {
     const page = webApplication(office, call);
-    if (page) send('text/html', page);
+    if (page) await send('text/html', page);
     else await sendFile(request, response, options.webRoot, decodeURIComponent(path));
   }
 }
@@ -145,7 +145,7 @@ export async function startBackOffice(
   server.maxRequestsPerSocket = 1;
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);
-    server.listen(options.port, resolve);
+    server.listen({ port: options.port, host: options.forPhones ? undefined : 'localhost' }, resolve);
   });
   const { port } = server.address() as AddressInfo;
   const close = () =>

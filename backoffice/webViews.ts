@@ -1,5 +1,5 @@
 import type { Company } from './data/company';
-import { type Row, same } from './data/table';
+import { entryOf, type Row, same } from './data/table';
 import { demoLogins, type Office, type Received } from './office';
 import { escapeHtml, htmlPage, htmlTable, link, Markup, money } from './printouts';
 
@@ -212,7 +212,7 @@ const VIEWS: Record<string, (call: Call) => string> = {
   getJobDetailsView: deliveryJob,
 };
 
-export const answerView = (name: string, call: Call): string | undefined => VIEWS[name]?.(call);
+export const answerView = (name: string, call: Call): string | undefined => entryOf(VIEWS, name)?.(call);
 
 /** The page behind "payment_create/CUSTOMER/PAYMENT/TOKEN/AMOUNT": paying tells the app that shows it. */
 export function onlinePayment(customer: string, payment: string, amount: string): string {

@@ -7,10 +7,11 @@ const PORTS_TO_TRY = 10;
 
 const serve = async (webRoot: string): Promise<string> => {
   const large = process.argv.includes('--large');
+  const forPhones = process.argv.includes('--phones');
   const first = Number(process.env.PORT ?? PORT);
   for (let port = first; ; port += 1) {
     try {
-      return (await startBackOffice({ port, webRoot, large })).url;
+      return (await startBackOffice({ port, webRoot, large, forPhones })).url;
     } catch (error) {
       const taken = (error as NodeJS.ErrnoException).code === 'EADDRINUSE';
       if (!taken || port === first + PORTS_TO_TRY) throw error;
@@ -35,7 +36,7 @@ const printLogins = (): void => {
 const start = async (): Promise<void> => {
   console.log('Building the app: a minute the first time…');
   const url = await serve(await bundle('web'));
-  const nearby = networkAddress();
+  const nearby = process.argv.includes('--phones') ? networkAddress() : undefined;
   console.log(`\nVentora runs at ${url}`);
   if (nearby) console.log(`On a phone in the same network: ${url.replace('localhost', nearby)}`);
   printLogins();

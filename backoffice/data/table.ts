@@ -39,6 +39,10 @@ export class Table<R extends Row = Row> {
   }
 }
 
+/** What a table of the code holds under a name that came from outside; not what every object inherits. */
+export const entryOf = <T>(entries: Record<string, T>, name: unknown): T | undefined =>
+  Object.hasOwn(entries, String(name)) ? entries[String(name)] : undefined;
+
 export const same = (one: unknown, other: unknown) => String(one) === String(other);
 
 /** Lines of "a | b | c" as lists of trimmed texts. */
