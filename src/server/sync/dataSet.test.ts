@@ -68,6 +68,34 @@ it('has failed when one page is lost; the next download brings everything', asyn
   expect(codesIn()).toHaveLength((await allCodes()).length);
 });
 
+const odd: Record<string, unknown> = {
+  'a refusal with a list': { key: 0, result: { productList: [] } },
+  'no list': { key: 1, result: {} },
+  'a text for a list': { key: 1, api: { total: 1 }, result: { productList: 'none' } },
+  'fewer rows than there are': {
+    key: 1,
+    api: { total: 2 },
+    result: { productList: [{ product_code: 'X' }] },
+  },
+  'only rows that can’t be stored': { key: 1, api: { total: 1 }, result: { productList: [{ name: 'X' }] } },
+};
+it.each(Object.entries(odd))('has failed with %s; what changed comes the next time', async (_, reply) => {
+  await download();
+  const [first] = await allCodes();
+  await office.change('serimaju', 'products', first, { product_name: 'Changed' });
+  await office.misbehave({ match: ACTION, do: 'answer', times: 9, reply });
+  expect(await download()).toBe('failed');
+  await office.misbehave();
+  expect(await download()).toBe('stored');
+  expect(ourCompany.get('product_table', first)?.product_name).toBe('Changed');
+});
+
+it('notes no time that the office did not tell', async () => {
+  await office.misbehave({ match: 'getServerTime', do: 'answer', reply: {} });
+  expect(await download()).toBe('stored');
+  expect(dateOfNext()).toBeUndefined();
+});
+
 it('brings with the next download what changed while the last one ran', async () => {
   const [first] = await allCodes();
   await office.misbehave({ match: ACTION, after: 2, do: 'delay', ms: 1200 });

@@ -1,7 +1,8 @@
-import { DEFAULT_DOWNLOAD_DATE } from '@/foundation/constants/flags';
+import { DEFAULT_DOWNLOAD_DATE, NO } from '@/foundation/constants/flags';
+import { report } from '@/foundation/report';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import type { TextKey } from '@/foundation/texts/UiTexts';
-import { asNumber, type ServerRecord } from '@/storage/access/toRow';
+import { asNumber, asText, type ServerRecord } from '@/storage/access/toRow';
 import { timeout } from '../reachability';
 import { type Answer, counted } from '../request';
 import type { Ending, Job, Options } from './Job';
@@ -64,13 +65,22 @@ interface Page {
   readonly total: number;
 }
 
+/** A page that does not tell how many rows there are must be the only one. */
+const totalOf = ({ api }: ServerRecord, rows: readonly ServerRecord[], size: number): number => {
+  const { total } = (api ?? {}) as ServerRecord;
+  if (total !== undefined && total !== null) return asNumber(total);
+  if (rows.length >= size) throw new Error('The server did not tell how many rows there are');
+  return rows.length;
+};
+
 const readPage = async (set: DataSet, asked: Asked): Promise<Page> => {
   const answer = await askTwice(() => set.ask(asked));
   if (!answer.ok) throw new Error(answer.error);
-  const rows = set.rowsIn(answer.reply);
+  const { reply } = answer;
+  if (String(reply.key) === NO) throw new Error(`The server refused: ${asText(reply.message)}`);
+  const rows = set.rowsIn(reply);
   if (!rows) throw new Error('The server gave no data');
-  const { total } = (answer.reply.api ?? {}) as ServerRecord;
-  return { rows, total: set.pageSize ? asNumber(total) : rows.length };
+  return { rows, total: set.pageSize ? totalOf(reply, rows, Number(asked.size)) : rows.length };
 };
 
 const startsOfPages = (first: number, total: number, size: number): number[] =>
@@ -88,6 +98,7 @@ const download = async (set: DataSet, work: Work, options: Options): Promise<End
   const asked = { work, own: String(work.salesperson), person: String(person), date };
   let stored = 0;
   let total = 0;
+  let isAccepted = false;
   let hasFailed = false;
 
   const takePage = (start: number, size: number): Promise<void> =>
@@ -100,14 +111,14 @@ const download = async (set: DataSet, work: Work, options: Options): Promise<End
       if (isProbed && size === 1) return;
       const parts = work.db.inParts();
       await inSlices(page.rows, async (rows) => {
-        await parts.write(() => set.store(work, rows, person));
+        if ((await parts.write(() => set.store(work, rows, person))) !== NO) isAccepted = true;
         stored += rows.length;
         if (!set.finish) onShare?.(stored / Math.max(stored, total));
       });
       parts.save();
     }).catch((error) => {
       hasFailed = true;
-      console.warn(`[VTv2] download: ${error}`);
+      report(error, `downloading ${log ?? set.label}`);
     });
 
   await takePage(0, isProbed ? 1 : pageSize);
@@ -117,6 +128,11 @@ const download = async (set: DataSet, work: Work, options: Options): Promise<End
     await Promise.all(others.map((start) => takePage(start, pageSize)));
   }
   if (hasFailed) return 'failed';
+  // The time must not move past rows that never came, or of which none was any good.
+  if (log && (stored < total || (stored > 0 && !isAccepted))) {
+    report(`${stored} of ${total} rows came`, `downloading ${log}`);
+    return 'failed';
+  }
   await set.finish?.(work, onShare);
   // Where there was nothing at all yet, everything is asked for again.
   if (log && !person && (since || stored > 0)) noteDownload(work, log);

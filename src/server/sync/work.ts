@@ -1,4 +1,3 @@
-import { downloadMoment } from '@/storage/access/deviceWriters';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -13,7 +12,7 @@ export interface Work {
   readonly client: string;
   readonly salesperson: number;
   readonly db: CompanyStore;
-  /** The server's time before the first request; unknown when it did not tell. */
+  /** The server's time before the first request; unknown when it did not tell: the phone's may be wrong. */
   readonly moment: string | undefined;
   /** From when on changes are asked for, by table; those not in it are asked for whole. */
   readonly since: ReadonlyMap<string, string>;
@@ -39,7 +38,7 @@ export const inWork = async <Result>(
     client,
     salesperson,
     db,
-    moment: time ? downloadMoment(time) : undefined,
+    moment: /^\d{4}-/.test(time?.mysql_time ?? '') ? time?.mysql_time : undefined,
     since: new Map(logged.map(({ table, date }) => [table, date])),
     isFirst,
     pictures,

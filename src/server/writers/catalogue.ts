@@ -1,12 +1,12 @@
 import { categoryRow, groupRow, packageRow, purchasePriceRow } from '@/storage/access/rows/catalogue';
 import { trimmed } from '@/storage/access/rows/columns';
 import { eventRow } from '@/storage/access/rows/events';
-import { storeGood, storeRecords } from '@/storage/access/storeEach';
+import { storeGood } from '@/storage/access/storeEach';
 import { recordsOf } from '@/storage/access/toRow';
 import { among } from '@/storage/engine/conditions';
 import { withActiveDB } from '@/storage/files/activeStore';
 import type { Row } from '@/storage/schema/tables';
-import { intoActiveDB, outcomeOf, type Writer, writerOf } from './outcome';
+import { intoActiveDB, outcomeOfList, type Writer, writerOf } from './outcome';
 
 /** How products are offered: categories, groups, packages and bundles; and what they were bought for. */
 
@@ -14,18 +14,20 @@ export const storeCategories = writerOf('category_table', categoryRow, 'category
 export const storePurchasePrices = writerOf('product_purchase_price', purchasePriceRow, 'pr_id');
 export const storeEvents = writerOf('bundle_events', eventRow);
 
-export const storeGroups: Writer = (db, list) =>
-  outcomeOf(storeRecords(db, 'product_group_table_v2', recordsOf(list), groupRow));
+export const storeGroups = writerOf('product_group_table_v2', groupRow);
 
 /** A package comes with all its lines: those it had are deleted. */
-export const storePackages: Writer = (db, list) =>
-  outcomeOf(
-    storeGood(db, recordsOf(list), (part) => {
+export const storePackages: Writer = (db, list) => {
+  const packages = recordsOf(list);
+  return outcomeOfList(
+    packages,
+    storeGood(db, packages, (part) => {
       const codes = part.map((record) => trimmed(record, 'pkg_code'));
       db.from('product_package').where(among('pkg_code', codes)).linked('pkg_dtl').delete();
       db.upsert('product_package', part.map(packageRow));
     }),
   );
+};
 
 export const insertProductCategory = intoActiveDB(storeCategories);
 export const insertProductPurchasePrice = intoActiveDB(storePurchasePrices);

@@ -1,4 +1,4 @@
-import { NO, YES } from '@/foundation/constants/flags';
+import { YES } from '@/foundation/constants/flags';
 import { toLocalDate } from '@/foundation/helper/dates';
 import { branchRow, relationRow } from '@/storage/access/rows/customers';
 import { storeFullCustomers } from '@/storage/access/rows/storeFullCustomers';
@@ -7,15 +7,12 @@ import { recordsOf } from '@/storage/access/toRow';
 import { among } from '@/storage/engine/conditions';
 import { withActiveDB } from '@/storage/files/activeStore';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
-import { intoActiveDB, type Reply, type Writer, writerOf } from './outcome';
+import { intoActiveDB, outcomeOf, type Reply, type Writer, writerOf } from './outcome';
 
 /** Customers, their branches and whose customers they are. */
 
-export const storeCustomers: Writer = (db, list) => {
-  const records = recordsOf(list);
-  storeFullCustomers(db, records);
-  return records.length > 0 ? YES : NO;
-};
+/** `NO` when none came. */
+export const storeCustomers: Writer = (db, list) => outcomeOf(storeFullCustomers(db, recordsOf(list)) > 0);
 
 /** The relations become the salesperson's own, also those of somebody he leads. */
 export const storeRelations: Writer = (db, list, salesperson_id) => {

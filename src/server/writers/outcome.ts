@@ -1,5 +1,5 @@
 import { NO, YES } from '@/foundation/constants/flags';
-import { storeRecords } from '@/storage/access/storeEach';
+import { storeGood } from '@/storage/access/storeEach';
 import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -15,13 +15,20 @@ export const outcomeOf = (isDone: boolean): Outcome => (isDone ? YES : NO);
  */
 export type Writer = (db: CompanyStore, list: unknown, salesperson: number) => Outcome;
 
+/** One odd record never spoils a list, but a list of which nothing could be stored is no success. */
+export const outcomeOfList = (given: readonly unknown[], stored: number): Outcome =>
+  outcomeOf(stored > 0 || given.length === 0);
+
 /** A writer of one table. Entries without the `needs` field are passed over, and so are refused ones. */
 export const writerOf =
   <T extends TableName>(table: T, rowOf: (record: ServerRecord) => Draft<T>, needs?: string): Writer =>
   (db, list) => {
-    const records = recordsOf(list).filter((record) => !needs || record[needs]);
-    storeRecords(db, table, records, rowOf);
-    return YES;
+    const given = recordsOf(list);
+    const records = given.filter((record) => !needs || record[needs]);
+    return outcomeOfList(
+      given,
+      storeGood(db, records, (part) => db.upsert(table, part.map(rowOf))),
+    );
   };
 
 export interface Reply {

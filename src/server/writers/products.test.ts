@@ -128,14 +128,14 @@ describe('products from the back office', () => {
     expect(groups.map((group) => group.active_status)).toEqual([1, 0, 0]);
   });
 
-  it('replaces the lines of a package, and tells of one that was refused', () => {
+  it('replaces the lines of a package, and passes over one that was refused', () => {
     const bundle = (...lines: number[]) => ({
       pkg_code: 'SET',
       pkg_id: 1,
       pkg_dtl: lines.map((dtl_id) => ({ dtl_id, dtl_code: `L${dtl_id}` })),
     });
     expect(storePackages(heldDB(), [bundle(1, 2)], 0)).toBe('1');
-    expect(storePackages(heldDB(), [{ pkg_id: 9 }, bundle(2, 3)], 0)).toBe('0');
+    expect(storePackages(heldDB(), [{ pkg_id: 9 }, bundle(2, 3)], 0)).toBe('1');
     const lines = heldDB().from('product_package_dtl').sort('dtl_id').all();
     expect(lines.map((line) => line.dtl_id)).toEqual([2, 3]);
   });

@@ -14,7 +14,7 @@ import {
   text,
   whole,
 } from '@/storage/access/rows/columns';
-import { storeRecords } from '@/storage/access/storeEach';
+import { storeGood, storeRecords } from '@/storage/access/storeEach';
 import { asNumber, recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { withActiveDB } from '@/storage/files/activeStore';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -53,11 +53,11 @@ const outstandingRow = rowOf<'outstanding_so'>({
 export const storeLastSellingPrices = writerOf('last_sellingprice_table', lastPriceRow);
 export const storeConsignRemarks = writerOf('consignment_last_remark', remarkRow);
 
-/** `NO` when there are none or one was refused. */
+/** `NO` when there are none. */
 export const storeOutstandingOrders: Writer = (db, list, so_salesperson_id) => {
   const records = recordsOf(list);
   const rowFor = (record: ServerRecord) => ({ ...outstandingRow(record), so_salesperson_id });
-  return outcomeOf(storeRecords(db, 'outstanding_so', records, rowFor) && records.length > 0);
+  return outcomeOf(storeGood(db, records, (part) => db.upsert('outstanding_so', part.map(rowFor))) > 0);
 };
 
 export const insertOutstandingSOforSalesperson = (

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { heldDB } from '../files/heldStore';
 import { openEmptyCompany } from '../files/testCompanyFile';
-import { downloadMoment, getLastLocation, insertLocation, insertLog } from './deviceWriters';
+import { getLastLocation, insertLocation } from './deviceWriters';
 import {
   insertGeneralInfo,
   insertMobileSettings,
@@ -32,19 +32,6 @@ describe('what the device stores besides sales', () => {
     expect(await getLastLocation()).toMatchObject({ location: '3.1--101.5', latitude: 3.1 });
     expect(heldDB().from('userlocation').count()).toBe(2);
     expect(sent).toHaveLength(3);
-  });
-
-  it('logs a download with the moment at which it began', async () => {
-    vi.useFakeTimers({ now: new Date(2024, 2, 5, 9, 7, 3), toFake: ['Date'] });
-    const moment = downloadMoment({});
-    vi.setSystemTime(new Date(2024, 2, 5, 9, 30));
-    await insertLog('product_table', moment);
-    expect(heldDB().get('updateLog', 'product_table')).toEqual({
-      table: 'product_table',
-      date: '2024-03-05 9:7:3',
-      salesperson_id: 7,
-    });
-    expect(downloadMoment({ mysql_time: '2024-03-05 01:07:00' })).toBe('2024-03-05 01:07:00');
   });
 
   it('takes server records as they come and keeps the good ones of a list', async () => {

@@ -1,4 +1,3 @@
-import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
 import { withActiveDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import type { Row } from '../schema/tables';
@@ -42,10 +41,6 @@ export const getLastLocation = (): Promise<Partial<Row<'userlocation'>>> =>
         .first() ?? {},
     {},
   );
-
-/** The moment from which the next download has to ask for changes, by the server's clock if it told one. */
-export const downloadMoment = (serverTime: { readonly mysql_time?: string | null }): string =>
-  serverTime.mysql_time || getFormattedDateTime(new Date());
 
 /**
  * Notes that a table is downloaded. The moment is taken before the first request: what changes on the

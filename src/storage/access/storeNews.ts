@@ -32,4 +32,4 @@ export const storeNews = <T extends TableName>(
       table,
       drafts.filter((draft) => isNews(stored.get(draft[key]), draft)),
     );
-  });
+  }) === records.length;

@@ -8,7 +8,7 @@ import { recordsOf, type ServerRecord, toRow } from './toRow';
 
 export const v3db_insertProducts = <List>(products: List): List => {
   const known = recordsOf(products).filter((product) => product.product_code);
-  intoHeldDB((db) => storeGood(db, known, (part) => storeOnlineProducts(db, part)), false);
+  intoHeldDB((db) => storeGood(db, known, (part) => storeOnlineProducts(db, part)), 0);
   return products;
 };
 

@@ -29,7 +29,7 @@ import { inResult } from '../../writers/outcome';
 import { storeWarehouses } from '../../writers/warehouses';
 import { type DataSet, dataSet } from '../dataSet';
 import type { Work } from '../work';
-import { by, byAction, listIn, wholeReply, withPictures, withPlaces } from './parts';
+import { asList, by, byAction, listIn, wholeReply, withPictures, withPlaces } from './parts';
 
 /** The company, its staff, settings and warehouses. */
 
@@ -37,14 +37,14 @@ import { by, byAction, listIn, wholeReply, withPictures, withPlaces } from './pa
 export const logins = dataSet({
   label: 'dwn_opt_4',
   ask: byAction(REQ_SALESPERSONLIST),
-  rowsIn: wholeReply,
+  rowsIn: wholeReply((result) => asList(result) ?? asList(result.auth)),
   store: async ({ db, client, isFirst }, [reply = {}]) => storeLogins(db, client, reply, isFirst),
 });
 
 export const warehouses = dataSet({
   label: 'dwn_opt_3',
   ask: byAction(REQ_WAREHOUSE),
-  rowsIn: wholeReply,
+  rowsIn: wholeReply(({ warehouseList }) => asList(warehouseList)),
   store: ({ db, salesperson, isFirst }, [reply = {}]) =>
     storeWarehouses(db, inResult('warehouseList')(reply), salesperson, isFirst),
 });
@@ -76,7 +76,7 @@ const storeCompany = (work: Work, [reply = {}]: readonly ServerRecord[]): void =
 export const generalInfo = dataSet({
   label: 'dwn_opt_2',
   ask: byAction(REQ_GENERAL_INFO),
-  rowsIn: wholeReply,
+  rowsIn: wholeReply((result) => Object.keys(result).length > 0),
   store: storeCompany,
   log: TBL_GENERAL_INFO,
 });
@@ -101,7 +101,7 @@ const byPage =
   ({ work, own }) =>
     postPage(name, { client: work.client, salesperson_id: own });
 
-const dataList: DataSet['rowsIn'] = ({ data }) => (Array.isArray(data) ? recordsOf(data) : undefined);
+const dataList: DataSet['rowsIn'] = ({ data }) => asList(data);
 
 export const projects = dataSet({
   label: 'dwn_opt_3',
@@ -120,13 +120,13 @@ export const batches = dataSet({
 export const banners = dataSet({
   label: 'dwn_opt_2',
   ask: byAction(REQ_USER_PROMO_BANNER),
-  rowsIn: ({ banners: list }) => recordsOf(list),
+  rowsIn: ({ banners: list }) => asList(list),
   store: withPictures('banner_link', storeBanners),
 });
 
 export const alerts = dataSet({
   label: 'dwn_opt_2',
   ask: byAction(REQ_USER_PROMO_ALERT),
-  rowsIn: ({ alerts: list }) => recordsOf(list),
+  rowsIn: ({ alerts: list }) => asList(list),
   store: by(storeAlerts),
 });

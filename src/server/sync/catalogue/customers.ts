@@ -58,8 +58,9 @@ export const customers = dataSet({
   })),
   rowsIn: resultList,
   store: (work, rows, person) => {
-    storeCustomers(work.db, rows, work.salesperson);
+    const outcome = storeCustomers(work.db, rows, work.salesperson);
     if (person) relate(work, rows, person);
+    return outcome;
   },
   log: TBL_CUSTOMER,
 });

@@ -13,18 +13,25 @@ export const byAction =
   (asked) =>
     sendAction<ServerRecord>(action, object ? { object: object(asked) } : {}, asked.work.client);
 
-/** A list of this name in the reply's result. A result without it says that there is nothing. */
+/** Nothing has changed only when the list is there and empty: without it the office has told nothing. */
+export const asList = (value: unknown): ServerRecord[] | undefined =>
+  Array.isArray(value) ? recordsOf(value) : undefined;
+
+/** A list of this name in the reply's result. */
 export const listIn =
   (name: string): DataSet['rowsIn'] =>
   ({ result }) =>
-    typeof result === 'object' && result ? recordsOf((result as ServerRecord)[name]) : undefined;
+    asList((result as ServerRecord | null | undefined)?.[name]);
 
-export const resultList: DataSet['rowsIn'] = ({ result }) =>
-  Array.isArray(result) ? recordsOf(result) : undefined;
+export const resultList: DataSet['rowsIn'] = ({ result }) => asList(result);
 
-/** For writers that need the whole reply at once. */
-export const wholeReply: DataSet['rowsIn'] = (reply) =>
-  typeof reply.result === 'object' && reply.result ? [reply] : undefined;
+/** For writers that need the whole reply at once, when its result holds what counts. */
+export const wholeReply =
+  (isGood: (result: ServerRecord) => unknown): DataSet['rowsIn'] =>
+  (reply) =>
+    typeof reply.result === 'object' && reply.result && isGood(reply.result as ServerRecord)
+      ? [reply]
+      : undefined;
 
 export const by =
   (write: Writer): DataSet['store'] =>

@@ -43,8 +43,8 @@ const joined = (db: CompanyStore, customers: readonly Customer[]): Customer[] =>
   });
 };
 
-/** Customers with their branches, visits, files and appointments; answers whether all were stored. */
-export const storeFullCustomers = (db: CompanyStore, records: readonly ServerRecord[]): boolean =>
+/** Customers with their branches, visits, files and appointments; answers how many were stored. */
+export const storeFullCustomers = (db: CompanyStore, records: readonly ServerRecord[]): number =>
   storeGood(
     db,
     records.filter((record) => record.cust_id),
