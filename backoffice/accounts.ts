@@ -30,7 +30,22 @@ function knockedOff(office: Office, company: Company, code: string): number {
   );
 }
 
-function statementRow(office: Office, company: Company, document: LedgerDocument): Row {
+/** The credit note that was last set against a document. */
+function creditNoteFor(office: Office, company: Company, code: string): Row | undefined {
+  const sent = receivedObjects(office, company.code, 'mobile/orders/cnko').filter(
+    ({ cancel_status }) => !Number(cancel_status),
+  );
+  const note = sent.findLast(({ cn_ko_items }) => String(cn_ko_items).includes(`"${code}"`));
+  if (!note) return undefined;
+  return {
+    cn_from_api: 1,
+    cn_ko_amount: Number(note.cn_ko_amount),
+    cn_document: { ...note, id: note.cn_ko_id, ko_date: note.cn_ko_date },
+  };
+}
+
+/** `forPayment`: also what is on its way to be set against the document. */
+function statementRow(office: Office, company: Company, document: LedgerDocument, forPayment: boolean): Row {
   const { code, date, type, amount, open, due, signed } = document;
   const paid = owes(document) ? knockedOff(office, company, code) : 0;
   return {
@@ -46,15 +61,23 @@ function statementRow(office: Office, company: Company, document: LedgerDocument
     checked: signed ? 1 : 0,
     from_api: paid ? 1 : 0,
     ...(paid ? { knockoff_amount: paid } : {}),
+    ...(forPayment && paid ? { after_ko: Number((open - paid).toFixed(2)) } : {}),
+    ...(forPayment ? creditNoteFor(office, company, code) : {}),
   };
 }
 
 const MONTHS = 'January February March April May June July August September October November December';
 
 /** A customer's months, oldest first, with the open documents and totals; "0" without any document. */
-export function ageing(office: Office, company: Company, customer: unknown, postDated: boolean) {
+export function ageing(
+  office: Office,
+  company: Company,
+  customer: unknown,
+  postDated: boolean,
+  forPayment: boolean,
+) {
   const all = documentsOf(company, customer);
-  const row = (document: LedgerDocument) => statementRow(office, company, document);
+  const row = (document: LedgerDocument) => statementRow(office, company, document, forPayment);
   const documents = all.filter((document) => document.date > day() === postDated);
   if (documents.length === 0) return '0';
   const months = [...new Set(documents.map(({ date }) => date.slice(0, 7)))].map((month) => {
@@ -64,7 +87,7 @@ export function ageing(office: Office, company: Company, customer: unknown, post
       month: `${MONTHS.split(' ')[Number(number) - 1]}, ${year}`,
       amount: sum(own.filter(owes), ({ amount }) => amount),
       outstanding: sum(own.filter(owes), ({ open }) => open),
-      signed: own.every(({ signed }) => signed) ? own[0]?.signed : '',
+      signed: own.every(({ statement }) => statement) ? own[0]?.statement : '',
       data: own.map(row),
     };
   });

@@ -5,6 +5,7 @@ import { entryOf, groupBy, type Row, same } from './data/table';
 import { branchesOf, customersOf, fullCustomers, relationsOf } from './lookups';
 import { modulesOf } from './modules';
 import { companyOf, keep, type Office, receivedObjects } from './office';
+import { receiveVisit } from './visits';
 
 /** The action API: one form field with {request, client, object}, one reply with {key, api, result, message}. */
 
@@ -102,23 +103,12 @@ const registerDevice: Action = ({ office, company, object }) => {
 
 const generalInfo: Action = ({ company }) => {
   const picture = (name: string) => `http://office.invalid/images/${name}-${company.code}.png`;
-  const sheets: Row[] = [
-    {
-      id: 1,
-      pdf_header: picture('header'),
-      pdf_footer: '',
-      cust_code: '',
-      doc_type: 'stock_transfer',
-      parent_doc_type: '',
-      salesperson_id: 0,
-      active_status: 1,
-    },
-  ];
+  const sheets = company.tables.sheets.rows;
   const info = {
     logo_URL: picture('logo'),
     newupdate_info: picture('header'),
     PO_header_URL: picture('header'),
-    PO_footer_URL: '',
+    PO_footer_URL: picture('footer'),
     currency: 'RM',
     color_code: '#147efb',
     userguide_info: 'Choose a customer, add products, save or transfer.',
@@ -160,7 +150,12 @@ const lastPrices: Action = ({ office, company, object }) => {
   const bought = lastSellingPrices(ledger.rows, customers, products).filter((row) =>
     codes.has(row.cust_code),
   );
-  return result((backup?.lastSellingPriceList as Row[] | undefined) ?? bought);
+  // A back-up comes without ids: the office has its own.
+  const saved = (backup?.lastSellingPriceList as Row[] | undefined)?.map((row, place) => ({
+    last_selling_id: 95_001 + place,
+    ...row,
+  }));
+  return result(saved ?? bought);
 };
 
 const ACTIONS: Record<string, Action> = {
@@ -208,7 +203,10 @@ const ACTIONS: Record<string, Action> = {
   transfer_payment: upload('transfer_payment', 'payment_id', '1'),
   transferStockTake: upload('transferStockTake', 'st_id', 1),
   transferStockTransfer: upload('transferStockTransfer', 'st_code', '1'),
-  transfer_check_in: upload('transfer_check_in', 'check_in_id', 1),
+  transfer_check_in: (call) => {
+    receiveVisit(call.company, call.object);
+    return upload('transfer_check_in', 'check_in_id', 1)(call);
+  },
   transfer_consignment: upload('transfer_consignment', 'consign_id', 1),
   uploadSalespersonImage: uploadImage,
   backup_sellingprice: ({ office, company, object }) => {

@@ -2,7 +2,8 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { answerAction, readRequest } from './actions';
 import type { Call } from './calls';
 import type { Row } from './data/table';
-import { takeFault } from './faults';
+import { type Fault, takeFault } from './faults';
+import { answerMap } from './maps';
 import { companyOf, type Office } from './office';
 import { answerPage } from './pages';
 import { answerRest } from './rest';
@@ -32,6 +33,8 @@ interface Task {
   names: string[];
   /** By their fields. */
   ids: Record<string, string>;
+  /** What is sent; people who try the app write "REFUSE 5" into a note. */
+  note: string;
   answer: () => unknown;
 }
 
@@ -40,7 +43,7 @@ export function contractTask(office: Office, call: Call): Task | undefined {
   if (path === '/handler.php') {
     const name = query.action ?? '';
     const ids = idsIn(readRequest(fields)?.object as Row | undefined);
-    return { names: [name], ids, answer: () => answerAction(office, name, fields) };
+    return { names: [name], ids, note: fields.data ?? '', answer: () => answerAction(office, name, fields) };
   }
   if (path.startsWith('/webview/app/')) {
     const page = path.slice('/webview/app/'.length);
@@ -52,7 +55,7 @@ export function contractTask(office: Office, call: Call): Task | undefined {
         answerPage(name, { office, company, query, fields }) ?? answerView(name, { office, company, query })
       );
     };
-    return { names: [page, name], ids: idsIn(fields), answer };
+    return { names: [page, name], ids: idsIn(fields), note: '', answer };
   }
   if (path.startsWith('/v1/')) {
     const name = path.slice('/v1/'.length);
@@ -62,13 +65,18 @@ export function contractTask(office: Office, call: Call): Task | undefined {
       company
         ? answerRest(`${method} ${name}`, { office, company, fields: request })
         : { result: 0, message: 'Unknown company' };
-    return { names: [name, `${method} ${name}`], ids: idsIn(request), answer };
+    const note = method === 'GET' ? '' : Object.values(fields).join(' ');
+    return { names: [name, `${method} ${name}`], ids: idsIn(request), note, answer };
   }
+  const [, map = ''] = /^\/(mapbox|google)\//.exec(path) ?? [];
+  if (map) return { names: [map], ids: {}, note: '', answer: () => answerMap(path, query) };
 }
 
 /** The answer to a call of the contract, faults included; nothing when the connection is to be cut. */
-export async function perform(office: Office, { names, ids, answer }: Task): Promise<unknown> {
-  const fault = takeFault(office.faults, [...names, ...Object.values(ids)]);
+export async function perform(office: Office, { names, ids, note, answer }: Task): Promise<unknown> {
+  const [, key] = /\bREFUSE (\d)\b/.exec(note) ?? [];
+  const faultByNote: Fault | undefined = key ? { match: '*', do: 'refuse', key: Number(key) } : undefined;
+  const fault = takeFault(office.faults, [...names, ...Object.values(ids)]) ?? faultByNote;
   switch (fault?.do) {
     case 'dropBefore':
       return undefined;

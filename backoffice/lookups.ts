@@ -42,6 +42,12 @@ export function branchesOf(company: Company, salesperson: unknown): Row[] {
     .map((row) => ({ ...row, agent_id: salesperson }));
 }
 
+/** The branches of one customer, as whoever asks gets them. */
+export const branchesOfCustomer = (company: Company, customer: Row, salesperson: unknown): Row[] =>
+  company.tables.branches.rows
+    .filter((row) => same(row.cust_id, customer.cust_id))
+    .map((row) => ({ ...row, agent_id: salesperson }));
+
 const words = (text: unknown) =>
   String(text ?? '')
     .toLowerCase()
@@ -69,6 +75,12 @@ export function productsIn(company: Company, products: Row[], category: unknown)
   );
 }
 
+/** What comes with a product to read and look at. */
+export const attachmentsOf = (product: unknown) => [
+  { content_type: 'pdf', link: `http://office.invalid/files/sheet/${product}.pdf` },
+  { content_type: 'image', link: `http://office.invalid/images/carton-${product}.png` },
+];
+
 const ONLINE_PAGE = 100;
 
 /** Products with all that belongs to them, as searches and catalogue pages send them. */
@@ -91,6 +103,11 @@ export function onlineProducts(company: Company, products: Row[], offset = 0): R
       search_uom: uom_name,
       search_def_image_web: image_url,
       wh_stock: warehouse_stock,
+      customer_qty: (row.customer_products as Row[]).map(({ uniqueCode, vip_qty, ...kept }) => ({
+        ...kept,
+        unq: uniqueCode,
+        quantity: vip_qty,
+      })),
       price_tags: tags?.get(row.product_code) ?? [],
       uom_price: prices?.get(row.product_code) ?? [],
       item_images: pictures?.get(row.product_code) ?? [],

@@ -3,12 +3,12 @@ import { officeTime } from './data/clock';
 import type { Company } from './data/company';
 import type { LedgerDocument } from './data/ledger';
 import { entryOf, type Row, same, type Table } from './data/table';
-import { customersOf, onlineProducts, productsIn, searchProducts } from './lookups';
+import { attachmentsOf, customersOf, onlineProducts, productsIn, searchProducts } from './lookups';
 import { keep, type Office, receivedObjects } from './office';
 import { base64, money, sheet } from './printouts';
 import { outstandingOrders, printedDocument, statement } from './reports';
 import { payments, salesByDocument, salesByItem, stockBalance } from './summaries';
-import { changeJob, lastVisits } from './visits';
+import { endJob, lastVisits } from './visits';
 
 /** The server pages that answer in JSON. */
 
@@ -120,6 +120,18 @@ const sign: Page = ({ company, fields }) => {
   return { updated: 1 };
 };
 
+/** The documents of the period now lead to the signed file. */
+const signStatement: Page = ({ office, company, fields }) => {
+  const { cust_code = '', date_from = '', date_to = '' } = fields;
+  const id = `${cust_code}_${date_from}`;
+  keep(office, 'uploadSignedStatement', company.code, id, fields);
+  const statement = `http://office.invalid/files/uploadSignedStatement/${encodeURIComponent(id)}.pdf`;
+  for (const { code, date } of documentsOf(company, cust_code)) {
+    if (date >= date_from && date <= date_to) company.tables.ledger.change(code, { statement });
+  }
+  return { status: true };
+};
+
 const SIGNED_FIELDS = { Receipt: 'receipt', Credit: 'cn', Debit: 'dn', Invoice: 'invoice' };
 
 const signedDocuments: Page = ({ office, company, query }) => {
@@ -131,9 +143,11 @@ const signedDocuments: Page = ({ office, company, query }) => {
       [`${name}_code`]: document.code,
       [`${name}_date`]: document.date,
       [`${name}_amount`]: document.amount,
+      outstading_amount: document.type === 'Receipt' ? 0 : document.open,
+      receipt_knockoff_amount: document.type === 'Receipt' ? document.open : 0,
       approved_at: document.signed,
       upload_image: pictures.find(({ bind_id }) => same(bind_id, document.code))?.base64data ?? '',
-      type: document.type,
+      type: document.type.toLowerCase(),
     });
   }
   return reply;
@@ -176,8 +190,8 @@ const latestPrices: Page = ({ company, fields }) =>
   });
 
 const priceHistory: Page = ({ company, query }) => {
-  const offset = Number(query.offset) || 0;
-  const rows = soldLines(company, query.item_code).slice(offset, offset + 50);
+  // What is called an offset is how many are wanted.
+  const rows = soldLines(company, query.item_code).slice(0, Number(query.offset) || 50);
   return {
     price_dtl: rows.map((sold) => {
       const row = priceHistoryRow(company, sold);
@@ -256,7 +270,7 @@ const PAGES: Record<string, Page> = {
   downloadMissingData: missing,
   changePassword,
   agingDetailed: ({ office, company, query }) =>
-    ageing(office, company, query.custCode, query.postDated === '1'),
+    ageing(office, company, query.custCode, query.postDated === '1', query.payment === '1'),
   agingReport: statementPage,
   agingSelfOrder: statementPage,
   getMultiDocDetails: documentDetails,
@@ -277,20 +291,18 @@ const PAGES: Record<string, Page> = {
     image: company.tables.images.rows
       .filter((row) => same(row.product_code, query.product_code))
       .map(({ image_url }) => ({ image_url })),
-    attachment: [],
+    attachment: attachmentsOf(query.product_code),
   }),
   setProductPurchaseRequest: form('setProductPurchaseRequest', 'productInfo', { success: 1 }),
   getStockTakePerItem: stockTakesOfItem,
   getStockTakeArchive: stockTakes,
-  updateVisitSchedStatus: ({ company, query }) => {
-    return { result: changeJob(company, query.id, { sched_status: Number(query.status) }) ? 1 : 0 };
-  },
+  updateVisitSchedStatus: ({ company, query }) => ({ result: endJob(company, query.id) ? 1 : 0 }),
   insertUserLocation: ({ office, company, query }) => {
     keep(office, 'insertUserLocation', company.code, query.salesperson_id, query);
     return { result: 1 };
   },
   uploadOrderPdf: form('uploadOrderPdf', 'order_id', { status: true }),
-  uploadSignedStatement: form('uploadSignedStatement', 'cust_code', { status: true }),
+  uploadSignedStatement: signStatement,
 };
 
 export const answerPage = (name: string, call: Call): unknown => entryOf(PAGES, name)?.(call);

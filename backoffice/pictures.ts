@@ -24,6 +24,7 @@ const disc =
     Math.hypot(x - centreX, y - centreY) - radius;
 
 const WHITE: Colour = [255, 255, 255];
+const MEADOW: Colour = [232, 238, 226];
 
 /** A clear colour for each name, the same on every run. */
 function colourOf(name: string, lightness: number): Colour {
@@ -98,6 +99,13 @@ const scenes: Record<string, (main: Colour, dark: Colour, accent: Colour) => Lay
     [box(37, 40, 47, 57, 2), main],
     [box(53, 31, 63, 57, 2), main],
   ],
+  /** A piece of a map; its roads go on in its neighbours. */
+  tile: (main) => [
+    [disc(26, 72, 12), main],
+    [box(-9, 47, 109, 53, 0), WHITE],
+    [box(47, -9, 53, 109, 0), WHITE],
+    [box(-9, 19, 50, 21, 0), WHITE],
+  ],
   logo: (main, dark) => [
     [disc(50, 50, 42), dark],
     [disc(50, 50, 30), WHITE],
@@ -108,7 +116,7 @@ const scenes: Record<string, (main: Colour, dark: Colour, accent: Colour) => Lay
 
 function paint(name: string, width: number, height: number): Buffer {
   const [scene = '', subject = ''] = name.split('-');
-  const ground = colourOf(subject, 0.94);
+  const ground = scene === 'tile' ? MEADOW : colourOf(subject, 0.94);
   const layers = (scenes[scene] ?? scenes.carton)?.(
     colourOf(subject, 0.55),
     colourOf(subject, 0.35),
@@ -165,7 +173,8 @@ export function picture(fileName: string): Buffer {
   const found = drawn.get(name);
   if (found) return found;
   const wide = name.startsWith('banner') || name.startsWith('header');
-  const made = wide ? paint(name, 480, 200) : paint(name, 240, 240);
+  const size = name.startsWith('tile') ? 256 : 240;
+  const made = wide ? paint(name, 480, 200) : paint(name, size, size);
   drawn.set(name, made);
   return made;
 }

@@ -9,6 +9,9 @@ import { base64, money, sheet } from './printouts';
 
 type Fields = Record<string, string>;
 
+/** Shows once the app has put the signature in. */
+const SIGNATURE = '<div style="display:none;"><img src="@signature" alt="" style="height:80px"></div>';
+
 /** A customer's statement; "@signature" is where the app puts the signature. */
 export function statement(company: Company, { custCode, dateFrom = '', dateTo = '' }: Fields) {
   const documents = documentsOf(company, custCode).filter(({ date }) => date >= dateFrom && date <= dateTo);
@@ -23,7 +26,7 @@ export function statement(company: Company, { custCode, dateFrom = '', dateTo = 
   ]);
   const titles = ['Date', 'Document', 'Type', 'Amount', 'Open'];
   const page = sheet(company, `Statement of ${customer}`, titles, rows, `${dateFrom} to ${dateTo}`);
-  return base64(page.replace('</body>', '@signature</body>'));
+  return base64(page.replace('</body>', `${SIGNATURE}</body>`));
 }
 
 export function printedDocument(company: Company, { doc_id }: Fields) {

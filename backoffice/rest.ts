@@ -3,7 +3,8 @@ import { officeTime } from './data/clock';
 import type { Company } from './data/company';
 import { entryOf, type Row, same } from './data/table';
 import {
-  branchesOf,
+  attachmentsOf,
+  branchesOfCustomer,
   customersOf,
   fullCustomers,
   holdsWords,
@@ -29,7 +30,7 @@ interface Call {
 const done = (extraData?: unknown, message?: unknown) => ({ result: 1, extraData, message });
 const refused = (message: string) => ({ result: 0, message });
 
-const PAGE = 50;
+const PAGE = 100;
 const page = <T>(rows: T[], offset: string | undefined) => rows.slice(Number(offset) || 0).slice(0, PAGE);
 
 const withRelations = (company: Company, salesperson: unknown, customers: Row[]) =>
@@ -205,15 +206,17 @@ const CALLS: Record<string, (call: Call) => unknown> = {
   'GET mobile/stock/category': ({ company }) => done(company.tables.categories.rows),
   'GET mobile/stock/info': ({ company, fields }) => {
     const pictures = company.tables.images.rows.filter((row) => same(row.product_code, fields.product_code));
-    return done({ images: pictures.map(({ image_url }) => ({ image_url })), attachments: [] });
+    return done({
+      images: pictures.map(({ image_url }) => ({ image_url })),
+      attachments: attachmentsOf(fields.product_code),
+    });
   },
   'GET mobile/customer': ({ company, fields }) => {
     const customer = company.tables.customers.get(fields.cust_code);
     if (!customer) return refused('No such customer');
-    const branches = branchesOf(company, fields.salesperson_id);
     return done({
       customer: fullCustomers(company, [customer])[0],
-      branches: branches.filter(({ cust_id }) => same(cust_id, customer.cust_id)),
+      branches: branchesOfCustomer(company, customer, fields.salesperson_id),
     });
   },
   'POST mobile/customer': createCustomer,

@@ -4,13 +4,13 @@ import { type Call, readCall } from './calls';
 import { contractTask, perform } from './contract';
 import { entryOf, type Table } from './data/table';
 import type { Fault } from './faults';
-import { answerMap } from './maps';
 import { companyOf, keep, type Office, openOffice } from './office';
 import { picture } from './pictures';
 import { escapeHtml } from './printouts';
+import { receivedFile } from './receivedFile';
 import { sendReply } from './sendReply';
 import { sendFile } from './webFiles';
-import { deliverySchedule, officePage, onlinePayment } from './webViews';
+import { deliverySchedule, officePage, onlinePayment, signaturePage } from './webViews';
 
 export { demoLogins } from './office';
 
@@ -79,6 +79,7 @@ function webApplication(office: Office, { path, query }: Call): string | undefin
     case 'payment_share':
       return onlinePayment('', (rest[0] ?? '').replace(/^pay-/, ''), '');
     case 'share':
+      if (rest[0] === 'signature.php') return signaturePage(query.data ?? '');
       return `<h1>${escapeHtml(Buffer.from(query.code ?? '', 'base64').toString())}</h1>`;
   }
 }
@@ -111,15 +112,22 @@ async function respond(
     return;
   }
   const { path, query } = call;
-  if (path.startsWith('/images/')) {
-    const name = decodeURIComponent(path.slice('/images/'.length));
+  if (path.startsWith('/images/') || path.startsWith('/tiles/')) {
+    // One piece of map does for all places.
+    const name = path.startsWith('/tiles/') ? 'tile-map' : decodeURIComponent(path.slice('/images/'.length));
     response
       .writeHead(200, { 'Content-Type': 'image/png', 'Cache-Control': 'max-age=86400' })
       .end(picture(name));
-  } else if (path.startsWith('/mapbox/') || path.startsWith('/google/')) {
-    await send('application/json', JSON.stringify(answerMap(path, query)));
+  } else if (path.startsWith('/files/')) {
+    const [, , kind = '', name = ''] = path.split('/').map(decodeURIComponent);
+    response
+      .writeHead(200, { 'Content-Type': 'application/pdf', 'Cache-Control': 'no-store' })
+      .end(receivedFile(office, kind, name.replace(/\.pdf$/, '')));
   } else if (path === '/autosyncLog.php') {
     keep(office, 'autosyncLog', query.client ?? '', query.sync_type, query);
+    await send('application/json', '1');
+  } else if (path === '/signed') {
+    keep(office, 'signature', call.fields.client ?? '', call.fields.order_id, call.fields);
     await send('application/json', '1');
   } else if (path.startsWith('/paid/')) {
     office.paidOnline.add(decodeURIComponent(path.slice('/paid/'.length)));

@@ -15,6 +15,21 @@ export function changeJob(company: Company, id: unknown, fields: Row): Row | und
   return job;
 }
 
+/** A job is done when its visit is. */
+export const endJob = (company: Company, id: unknown) =>
+  changeJob(company, id, { sched_status: 1, in_progress: 0 });
+
+const jobOf = ({ schedule }: Row): unknown => (JSON.parse(String(schedule || 'null')) as Row | null)?.id;
+
+const ENDED = 2;
+
+export function receiveVisit(company: Company, visit: Row): void {
+  const job = jobOf(visit);
+  if (job && Number(visit.status) === ENDED) endJob(company, job);
+}
+
+const PEOPLE = ['salesperson_id', 'created_by', 'tech_assigned', 'tech_assignee'];
+
 export function createJob(company: Company, fields: Row) {
   const id = 3001 + company.tables.schedules.rows.length;
   const fresh = { unique_key: `JOB-${id}`, sched_status: 0, active_status: 1, in_progress: 0 };
@@ -22,9 +37,11 @@ export function createJob(company: Company, fields: Row) {
   return changeJob(company, id, fields);
 }
 
-/** The customers with jobs, or the one of a single job. */
+/** The customers with jobs of somebody, or the one of a single job. */
 export function customersWithJobs(company: Company, salesperson: unknown, job: unknown) {
-  const jobs = company.tables.schedules.rows.filter(({ id }) => !Number(job) || same(id, job));
+  const jobs = company.tables.schedules.rows.filter((row) =>
+    Number(job) ? same(row.id, job) : PEOPLE.some((field) => same(row[field], salesperson)),
+  );
   const codes = new Set(jobs.map(({ cust_code }) => cust_code));
   const customers = company.tables.customers.rows.filter(({ cust_code }) => codes.has(cust_code));
   const branches = branchesOf(company, salesperson);
@@ -34,13 +51,18 @@ export function customersWithJobs(company: Company, salesperson: unknown, job: u
   }));
 }
 
+/** "YYYY-MM-DD HH:mm" in the office's time. */
+const minuteOf = (date: unknown): string => {
+  const moment = Date.parse(String(date));
+  return Number.isNaN(moment) ? '' : officeTime(moment).slice(0, 16);
+};
+
 /** What the office knows of the visits for one job. */
 export function visitsOfJob(office: Office, company: Company, id: unknown) {
   const job = company.tables.schedules.get(id);
-  const visits = receivedObjects(office, company.code, 'transfer_check_in').filter((visit) => {
-    const schedule = JSON.parse(String(visit.schedule || 'null')) as Row | null;
-    return same(schedule?.id, id);
-  });
+  const visits = receivedObjects(office, company.code, 'transfer_check_in').filter((visit) =>
+    same(jobOf(visit), id),
+  );
   const seen = receivedObjects(office, company.code, 'checkin/schedlog').filter((log) =>
     same(log.sched_id, id),
   );
@@ -51,8 +73,8 @@ export function visitsOfJob(office: Office, company: Company, id: unknown) {
       remark2: visit.remark2,
       remark3: visit.remark3,
       checkin_location: visit.check_in_location,
-      checkin_time: visit.check_in_date,
-      checkout_time: visit.check_out_date,
+      checkin_time: minuteOf(visit.check_in_date),
+      checkout_time: minuteOf(visit.check_out_date),
       location_lat: visit.latitude,
       location_lng: visit.longtitude,
       checkout_lat: visit.checkout_latitude,
@@ -67,7 +89,10 @@ export function visitsOfJob(office: Office, company: Company, id: unknown) {
       name: company.tables.logins.get(sched_seen_by)?.name,
       time: at,
     })),
-    images: JSON.parse(String(job?.image_list || '[]')),
+    images: (JSON.parse(String(job?.image_list || '[]')) as Row[]).map((image) => ({
+      ...image,
+      upload_image: image.upload_image ?? image.base64data,
+    })),
   };
 }
 

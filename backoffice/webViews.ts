@@ -17,6 +17,14 @@ const dataElement = (id: string, data: unknown) => {
   return `<div id="${id}" hidden>${json}</div>`;
 };
 
+const parsed = (json: string): unknown => {
+  try {
+    return JSON.parse(json);
+  } catch {
+    return undefined;
+  }
+};
+
 const heading = (text: unknown) => `<h1>${escapeHtml(text)}</h1>`;
 
 const received = ({ office, company }: Call, kind: string) =>
@@ -168,7 +176,10 @@ const deliveries = ({ company }: Call) =>
     created_datetime: '',
     start_point: company.details.city,
     end_point: customer.billing_city,
-    image: [],
+    image:
+      place % 3
+        ? []
+        : ['DOOR', 'GOODS'].map((photo) => `http://office.invalid/images/carton-${photo}${place}.png`),
   }));
 
 function deliveryStatus(call: Call): string {
@@ -216,12 +227,40 @@ export const answerView = (name: string, call: Call): string | undefined => entr
 
 /** The page behind "payment_create/CUSTOMER/PAYMENT/TOKEN/AMOUNT": paying tells the app that shows it. */
 export function onlinePayment(customer: string, payment: string, amount: string): string {
-  const pay = `fetch('/paid/${encodeURIComponent(payment)}', { method: 'POST' }).then(() =>
-    (window.ReactNativeWebView ?? window.parent).postMessage('paid', '*'))`;
+  const tell = (text: string) => `(window.ReactNativeWebView ?? window.parent).postMessage('${text}', '*')`;
+  const paid = `fetch('/paid/${encodeURIComponent(payment)}', { method: 'POST' })`;
+  const button = (text: string, action: string) =>
+    `<p><button onclick="${escapeHtml(action)}">${text}</button></p>`;
   return htmlPage(
     'Online payment',
     `${heading(`RM ${amount}`)}<p>${escapeHtml(`${payment}, customer ${customer}`)}</p>
-    <button onclick="${escapeHtml(pay)}">Pay now</button>`,
+    ${button('Pay now', `${paid}.then(() => ${tell('paid')})`)}
+    ${button('Pay, but the app hears nothing', `${paid}.then(() => { document.body.textContent = 'Paid' })`)}
+    ${button('Cancel', tell('cancelled'))}`,
+  );
+}
+
+/** Where the customer signs a document from his own phone. */
+export function signaturePage(data: string): string {
+  const given = (parsed(data) ?? {}) as Row;
+  const send = `const pad = document.querySelector('canvas'), pen = pad.getContext('2d');
+    pen.lineWidth = 3;
+    pad.onpointerdown = (event) => { pen.beginPath(); pen.moveTo(event.offsetX, event.offsetY); };
+    pad.onpointermove = (event) => { if (event.buttons) { pen.lineTo(event.offsetX, event.offsetY); pen.stroke(); } };
+    document.querySelector('button').onclick = async () => {
+      const form = new FormData(document.querySelector('form'));
+      form.append('signature', pad.toDataURL());
+      await fetch('/signed', { method: 'POST', body: form });
+      document.body.textContent = 'Thank you';
+    };`;
+  const fields = Object.entries(given).map(
+    ([name, value]) => `<input type="hidden" name="${escapeHtml(name)}" value="${escapeHtml(value)}">`,
+  );
+  return htmlPage(
+    'Signature',
+    `${heading(given.order_id)}<form>${fields.join('')}</form>
+    <canvas width="340" height="200" style="border:1px solid #c5cdd5;touch-action:none"></canvas>
+    <p><button>Sign</button></p><script>${send}</script>`,
   );
 }
 

@@ -19,6 +19,10 @@ export const config = {
   webAppAddress: process.env.EXPO_PUBLIC_WEB_APP_ADDRESS ?? `${backOffice}/`,
   /** The page that opens a shared dashboard. */
   shareAddress: process.env.EXPO_PUBLIC_SHARE_ADDRESS ?? `${backOffice}/share/index.php`,
+  /** The page where a customer signs a document from his own phone. */
+  signatureAddress: process.env.EXPO_PUBLIC_SIGNATURE_ADDRESS ?? `${backOffice}/share/signature.php`,
+  /** Pieces of the map, by their place: {z}, {x} and {y}. */
+  tileAddress: process.env.EXPO_PUBLIC_TILE_ADDRESS ?? `${backOffice}/tiles/{z}/{x}/{y}.png`,
   /** A page that answers whenever the internet is reachable. */
   probeAddress: process.env.EXPO_PUBLIC_PROBE_ADDRESS ?? `${backOffice}/index.html`,
   mapboxAddress: process.env.EXPO_PUBLIC_MAPBOX_ADDRESS ?? `${backOffice}/mapbox/`,

@@ -5,12 +5,13 @@ import { ledgerTable, outstandingTable } from './ledger';
 import { appointmentTable, customerTables, scheduleTable, staffTables } from './people';
 import type { Profile } from './profile';
 import { settingsTable } from './settings';
+import { sheetTable } from './sheets';
 import { type Row, Table } from './table';
 import { trading } from './trading';
 
 export type Company = ReturnType<typeof buildCompany>;
 
-function buildCompany(profile: Profile, shopCode?: string) {
+function buildCompany(profile: Profile) {
   const people = customerTables(profile);
   const goods = goodsTables(profile, people.customers.rows);
   const customers = people.customers.rows;
@@ -21,9 +22,10 @@ function buildCompany(profile: Profile, shopCode?: string) {
     details: profile.details,
     ownSettings: profile.ownSettings as Record<string, Row>,
     tables: {
-      ...staffTables(profile, shopCode),
+      ...staffTables(profile),
       ...people,
       ...goods,
+      sheets: sheetTable(profile),
       settings: settingsTable(profile),
       schedules: scheduleTable(people.customers),
       appointments: appointmentTable(people.customers),
@@ -95,4 +97,4 @@ function buildCompany(profile: Profile, shopCode?: string) {
   };
 }
 
-export const demoCompanies = (): Company[] => [buildCompany(trading, '300-A001'), buildCompany(hardware)];
+export const demoCompanies = (): Company[] => [buildCompany(trading), buildCompany(hardware)];

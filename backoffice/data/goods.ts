@@ -44,6 +44,20 @@ export function stockRows(source: Source, place: number, warehouses: string[][])
     });
 }
 
+/** What is kept back for one customer; he can order that much, whatever the stock. */
+const reserved = ({ code }: Source): Row[] =>
+  code === 'KOPI01'
+    ? [
+        {
+          uniqueCode: 'KOPI01|300-L001',
+          product_code: code,
+          cust_code: '300-L001',
+          vip_qty: 36,
+          active_status: 1,
+        },
+      ]
+    : [];
+
 /** A product as the product download sends it; its price tags come from its special prices. */
 export function productRow(source: Source, place: number, stock: Row[], tags: Row[]): Row {
   const sum = (field: string) => stock.reduce((total, row) => total + Number(row[field]), 0);
@@ -77,7 +91,7 @@ export function productRow(source: Source, place: number, stock: Row[], tags: Ro
     serial_no: [],
     price_tags: tags,
     attributes: [],
-    customer_products: [],
+    customer_products: reserved(source),
     warehouse_stock: stock,
   };
 }
@@ -157,7 +171,7 @@ export function goodsTables(profile: Profile, customers: Row[]) {
   const { sources: single, categories, groups } = readProducts(profile);
   const sources = [...single, ...groupSources(groups, single)];
   const warehouses = readLines(profile.warehouses);
-  const specials = specialPrices(single, customers);
+  const specials = specialPrices(single, customers, groupSources(groups, single));
   const products = sources.map((source, place) => {
     const own = specials.filter((row) => row.product_code === source.code);
     return productRow(source, place, stockRows(source, place, warehouses), priceTags(own));

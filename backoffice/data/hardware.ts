@@ -1,4 +1,5 @@
 import type { Profile } from './profile';
+import { ownDocument, ownDocumentParts } from './sheets';
 
 /**
  * The second company. Its code has capitals, and it counts otherwise: three discounts a line, sales tax,
@@ -55,7 +56,16 @@ export const hardware: Profile = {
 
   packages: { 'Site starter': 'HM-16 × 2, NL-2 × 5, CE-50 × 20' },
 
+  shops: '',
+
   settings: {
+    app_udf_pdf: Buffer.from(ownDocument).toString('base64'),
+    app_pdf_extra: ownDocumentParts,
+    app_bt_printer: { enable: '1', type: '0', rounding: '1', barcode: '1', code: '1', hide_billing: '1' },
+    app_search_udf: [
+      { field: 'Brand', name: 'Brand', procedure: 'linear' },
+      { field: 'Tax', name: 'Tax', procedure: 'words' },
+    ],
     app_multi_discount: 1,
     app_decimal_points: 3,
     app_add_product_rule: { has_tax: '1' },
@@ -65,5 +75,7 @@ export const hardware: Profile = {
     app_item_batch: 1,
     app_item_serial: 1,
   },
-  ownSettings: {},
+  ownSettings: {
+    1: { app_fixed_size_pdf: 1, checkout_api: { restrict_save: '1', restrict_delete: '1' } },
+  },
 };

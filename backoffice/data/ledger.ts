@@ -24,7 +24,10 @@ export type LedgerDocument = {
   amount: number;
   /** Still to be paid, or for receipts and credits still to be set against something. */
   open: number;
+  /** When the customer confirmed it, in UTC. */
   signed: string;
+  /** The address of the signed statement that holds it. */
+  statement?: string;
   lines: LedgerLine[];
 };
 
@@ -47,6 +50,29 @@ function invoiceLine(product: Row, step: number): LedgerLine {
     discount: discount ? `${discount}%` : '',
     total_price: cents(price * quantity * (1 - discount / 100)),
   };
+}
+
+const WEEKS = 120;
+
+/** One product bought each week for years, and paid: a price history of several pages. */
+function weeklyInvoices(
+  common: Pick<LedgerDocument, 'cust_code' | 'salesperson_id' | 'signed'>,
+  product: Row,
+) {
+  return Array.from({ length: WEEKS }, (_, week): LedgerDocument => {
+    const date = day(-200 - week * 7);
+    const line = invoiceLine(product, week + 1);
+    return {
+      ...common,
+      code: `IW-${String(WEEKS - week).padStart(5, '0')}`,
+      type: 'Invoice',
+      date,
+      due: date,
+      amount: line.total_price,
+      open: 0,
+      lines: [line],
+    };
+  });
 }
 
 /** The documents of the last half year; the customers' balances follow from them. */
@@ -92,6 +118,11 @@ export function ledgerTable(customers: Row[], products: Row[]): Table<LedgerDocu
       const credit = { ...common, code: number('CR'), type: 'Credit' as const, date: day(-12), due: '' };
       documents.push({ ...credit, amount: line.total_price, open: line.total_price, lines: [line] });
     }
+    if (place % 5 === 1) {
+      const debit = { ...common, code: number('DN'), type: 'Debit' as const, date: day(-20), due: day(-6) };
+      documents.push({ ...debit, amount: 35, open: 35, lines: [] });
+    }
+    if (place === 0) documents.push(...weeklyInvoices(common, products[0] as Row));
     if (place % 6 === 2) {
       // A cheque with a date to come.
       const cheque = { ...common, code: number('PD'), type: 'Receipt' as const, date: day(15), due: day(15) };

@@ -83,12 +83,14 @@ export function packageRows(packages: Record<string, string>, sources: Source[])
   });
 }
 
-/** One offer with three kinds of rule: a gift with each item, a choice of gifts, mix and match. */
+/** One offer with every kind of rule. */
 export function eventRows(sources: Source[]): Row[] {
   const rules = [
     { name: 'Cheapest one free', condition: '1', lowest: 1, gifts: 0, bought: 4 },
     { name: 'Buy two, choose a gift', condition: '1.*', lowest: 0, gifts: 1, bought: 2 },
-    { name: 'Mix any three', condition: '*.*', lowest: 0, gifts: 2, bought: 5 },
+    { name: 'Mix any three', condition: '*.*', lowest: 0, gifts: 2, bought: 5, least: 3 },
+    { name: 'Buy any two, one gift', condition: '*.1', lowest: 0, gifts: 2, bought: 4, least: 2 },
+    { name: 'One more of the same', condition: '1', lowest: 0, gifts: 0, bought: 3, same: 1 },
   ];
   const segments = rules.map((rule, place) => ({
     dtl_code: `EV1-${place + 1}`,
@@ -100,10 +102,10 @@ export function eventRows(sources: Source[]): Row[] {
     dtl_image: '',
     dtl_price: 0,
     dtl_discount: 0,
-    dtl_max_item: rule.condition === '*.*' ? 3 : 0,
+    dtl_max_item: rule.least ?? 0,
     dtl_max_foc_item: rule.gifts,
     dtl_created_at: day(-20),
-    dtl_sameitem_foc: 0,
+    dtl_sameitem_foc: rule.same ?? 0,
     dtl_lowest_foc: rule.lowest,
     dtl_individual_price: 0,
     active_status: 1,

@@ -7,9 +7,10 @@ import { mixNumbers, type Row, readLines, Table } from './table';
 /** What every demo login opens with. */
 export const PASSWORD = 'demo';
 
-const CUSTOMER_LOGIN = 901;
+/** Customers who order by themselves count from here. */
+const FIRST_SHOP = 901;
 
-export function staffTables(profile: Profile, shopCode?: string) {
+export function staffTables(profile: Profile) {
   const staff = readLines(profile.staff);
   const logins: Row[] = staff.map(([id, login = '', name, role, projects, , hint]) => ({
     login_id: Number(id),
@@ -24,15 +25,17 @@ export function staffTables(profile: Profile, shopCode?: string) {
     hint,
     device_locked: login === 'locked',
   }));
-  if (shopCode) {
+  const names = new Map(readLines(profile.customers).map(([code, name]) => [code, name]));
+  const shops = readLines(profile.shops).filter(([login]) => login);
+  for (const [place, [login, cust_code, hint]] of shops.entries()) {
     logins.push({
-      login_id: CUSTOMER_LOGIN,
-      login: 'shop',
-      name: 'Kedai Runcit Pak Mat',
+      login_id: FIRST_SHOP + place,
+      login,
+      name: names.get(cust_code),
       password: PASSWORD,
       role_id: 0,
-      cust_code: shopCode,
-      hint: 'a customer who orders by himself',
+      cust_code,
+      hint,
     });
   }
   const numbers = logins.map(({ login_id }, place) => ({

@@ -34,7 +34,7 @@ export const specialPriceRow = (source: Source, id: number, tag: Tag): Row => ({
 });
 
 /** Wholesale steps, a price for restaurants, an offer that runs, one that is over, and some customers' own. */
-export function specialPrices(sources: Source[], customers: Row[]): Row[] {
+export function specialPrices(sources: Source[], customers: Row[], groups: Source[] = []): Row[] {
   const rows: Row[] = [];
   const add = (source: Source, tag: Tag) => rows.push(specialPriceRow(source, 70_001 + rows.length, tag));
   sources.forEach((source, place) => {
@@ -54,6 +54,8 @@ export function specialPrices(sources: Source[], customers: Row[]): Row[] {
     const customer = customers[(place * 5) % customers.length];
     add(source, { customer: String(customer?.cust_code), price: price * 0.91, remark: 'Agreed price' });
   });
+  for (const group of groups)
+    add(group, { category: 'WHOLESALE', price: group.price * 0.93, remark: 'Assorted' });
   return rows;
 }
 

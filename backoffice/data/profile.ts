@@ -15,6 +15,8 @@ export interface Profile {
   warehouses: string;
   /** Product codes with quantities, "code × quantity, …", by package name. */
   packages: Record<string, string>;
+  /** user name | customer | what the demo shows with it: customers who order by themselves */
+  shops: string;
   settings: Record<string, unknown>;
   /** Settings that only one user gets, by staff id. */
   ownSettings: Record<string, Record<string, unknown>>;

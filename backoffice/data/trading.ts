@@ -1,4 +1,5 @@
 import type { Profile } from './profile';
+import { ownDocument } from './sheets';
 
 /** The first company: food and household goods for shops, restaurants and canteens. */
 export const trading: Profile = {
@@ -125,6 +126,10 @@ export const trading: Profile = {
     'Raya hamper': 'SIRAP1 × 2, KERO01 × 5, BISK03 × 4, KACA01 × 2, TEH01 × 1',
   },
 
+  shops: `
+    shop   | 300-A001 | a customer who orders by himself
+    market | 300-L001 | a customer with branches who pays online`,
+
   settings: {
     discount_method: 1,
     app_add_product_rule: { has_tax: '1' },
@@ -134,6 +139,28 @@ export const trading: Profile = {
     4: {
       app_drivers: { drivers: ['Muthu', 'Rahim'], assistant: ['Kumar', 'Ah Boy'] },
       app_warehouse: { wh_first: 'VAN1' },
+    },
+    3: { app_barcode: { enable: '1', scan_pkg: '1', fast_add: '1' } },
+    902: {
+      app_display_qty: {
+        hide: ['available', 'ready'],
+        available_title: 'A:',
+        ready_title: 'R:',
+        restrict_qty: '1',
+      },
+      app_qty_rule: ['available'],
+      app_delivery_charge: {
+        item_base: 'grandTotal >= 200 ? 0 : 12',
+        address_base: 'shipping_state == "Sabah" ? 25 : 0',
+      },
+      app_cart_req: ['delivery_date'],
+      app_payment: {
+        enable: '1',
+        online_payment: '1',
+        selforder: { cust_filter: [{ termcode: ['CASH', '45 DAYS'] }] },
+      },
+      app_self_statement: { enable: '1', sign_monthly: '1', overall_statement: '1' },
+      app_selforder_pdf: Buffer.from(ownDocument).toString('base64'),
     },
   },
 };
