@@ -36,7 +36,7 @@ export const Customer = () => {
   const caller = useCaller();
   const actions = useMemo(() => rowActions(caller), [caller]);
   const { shown, show } = useShown(KEPT);
-  const { customers, marks, hasFailed, reload, refresh } = useCustomers(caller, shown);
+  const { customers, marks, refresh } = useCustomers(caller, shown);
   const { pick, offered, chooseBranch, cancel } = useCustomerPick(caller);
 
   const hasSchedules = caller.name === 'visit' && isOn(flags.app_checkin_has_sched);
@@ -46,7 +46,7 @@ export const Customer = () => {
   const [opened, setOpened] = useState<'options' | 'documents'>();
 
   const sought = useDeferredValue(text.trim());
-  const { isAsking, isAnswered } = useOnlineSearch(text.trim(), reload);
+  const { isAsking, isAnswered } = useOnlineSearch(text.trim());
   const search = useMemo(() => customerSearch(customers ?? NOBODY, shown), [customers, shown]);
   const found = useMemo(() => search(sought), [search, sought]);
   const scheduled = useMemo(
@@ -110,8 +110,6 @@ export const Customer = () => {
               onAction={act}
             />
           )}
-          error={hasFailed ? texts.err_msg : undefined}
-          onRetry={reload}
           initialNumToRender={12}
           maxToRenderPerBatch={50}
         />

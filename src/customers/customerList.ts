@@ -10,7 +10,7 @@ import type { CompanyStore, Row, Tables } from '@/storage/schema/tables';
 import { addressText, customerAddress } from './addresses';
 import type { Shown } from './useShown';
 
-/** The salesperson's customers: read once for as long as nothing changes, and searched in memory. */
+/** The salesperson's customers: kept for as long as nothing changes, and searched in memory. */
 
 const ALWAYS = ['cust_id', 'cust_code', 'cust_company_name', 'credit_limit', 'current_balance'] as const;
 const BILLING = [...customerAddress.billing.lines, ...customerAddress.billing.place] as const;
@@ -32,19 +32,6 @@ const byName = (customers: ListedCustomer[]): readonly ListedCustomer[] => {
   return customers.sort((a, b) => strcmp(names.get(a) ?? '', names.get(b) ?? ''));
 };
 
-let last: { db: CompanyStore; asked: string; customers: readonly ListedCustomer[] } | undefined;
-const watched = new WeakSet<CompanyStore>();
-
-const forgetOnChange = (db: CompanyStore): void => {
-  if (watched.has(db)) return;
-  watched.add(db);
-  for (const table of ['customer_table', 'salesperson_customer_table'] as const) {
-    db.onChange(table, () => {
-      last = undefined;
-    });
-  }
-};
-
 const fieldsOf = ({ attendant, billing, shipping }: Shown): readonly ShownField[] => [
   ...(attendant ? (['cust_incharge_person'] as const) : []),
   ...(isOn(flags.app_cust_reference) ? (['cust_reference'] as const) : []),
@@ -52,15 +39,11 @@ const fieldsOf = ({ attendant, billing, shipping }: Shown): readonly ShownField[
   ...(shipping ? SHIPPING : []),
 ];
 
-/** By company name. The same list as before while nothing has changed. */
+/** By company name. */
 export const listCustomers = (db: CompanyStore, shown: Shown, filter = ''): readonly ListedCustomer[] => {
   const fields = [...ALWAYS, ...fieldsOf(shown)];
   const asked = JSON.stringify([activeSalesperson(), filter, fields]);
-  if (last?.db === db && last.asked === asked) return last.customers;
-  forgetOnChange(db);
-  const customers = byName(customersToList(db, filter).pick(...fields));
-  last = { db, asked, customers };
-  return customers;
+  return db.keep('customers', asked, () => byName(customersToList(db, filter).pick(...fields)));
 };
 
 /** What the search looks in: each text on a line of its own, since nobody types a line break. */

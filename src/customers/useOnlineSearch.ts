@@ -1,18 +1,15 @@
 import { useEffect, useState } from 'react';
 import { v3api_searchCustomerListBySalesman } from '@/server/rest/v3api_getStored';
-import { useLatest } from '@/widgets/useLatest';
 
 /** How long the user must have stopped typing, in ms. */
 const PAUSE = 700;
 
 /**
- * Asks the back office for customers with this text in them, who then are on the device. `onAnswer` is
- * awaited; a failed search counts as answered, so that the customers at hand can be shown.
+ * Asks the back office for customers with this text in them, who then are on the device. A failed search counts as answered, so that the customers at hand can be shown.
  */
-export const useOnlineSearch = (text: string, onAnswer: () => Promise<void>) => {
+export const useOnlineSearch = (text: string) => {
   const [asked, setAsked] = useState('');
   const [answered, setAnswered] = useState('');
-  const take = useLatest(onAnswer);
 
   useEffect(() => {
     if (!text) return;
@@ -20,16 +17,14 @@ export const useOnlineSearch = (text: string, onAnswer: () => Promise<void>) => 
     const search = async () => {
       setAsked(text);
       await v3api_searchCustomerListBySalesman(text, () => isWanted);
-      if (!isWanted) return;
-      await take();
-      setAnswered(text);
+      if (isWanted) setAnswered(text);
     };
     const timer = setTimeout(search, PAUSE);
     return () => {
       isWanted = false;
       clearTimeout(timer);
     };
-  }, [text, take]);
+  }, [text]);
 
   return { isAsking: text !== '' && asked === text && answered !== text, isAnswered: answered === text };
 };

@@ -1,21 +1,25 @@
 import type { Observed } from './engine/Store';
 import { onActiveData, openedActiveDB } from './files/activeStore';
+import { activeSalesperson } from './files/companyList';
 import { keepEqual } from './keepEqual';
 import type { CompanyStore } from './schema/tables';
 
 /** Reads at once: what is read after an `await` is not followed. */
 export type Read<R> = (db: CompanyStore) => R;
 
-/** Commits in a row (a download, many lines) are read together after so many milliseconds. */
+/** Commits in a row (a download, many lines) are followed at most once in so many milliseconds ... */
 const SPACING = 100;
-/** A reading that takes longer than a frame rests so many times as long, while others write. */
-const FRAME = 16;
+/** ... and a long reading takes at most a tenth of the time. */
 const REST = 9;
 
-/** What one function reads of the active company's data; it is read again only when that changed. */
+/**
+ * What one function reads of the active company's data, for whoever is logged in; it is read again only
+ * when that changed.
+ */
 export class StoredReading<R> {
   private read: Read<R> | undefined;
   private db: CompanyStore | undefined;
+  private salesperson: number | undefined;
   private observed: Observed<R> | undefined;
   private took = 0;
   private doneAt = Number.NEGATIVE_INFINITY;
@@ -30,26 +34,26 @@ export class StoredReading<R> {
   }
 
   private isCurrent(): boolean {
-    return this.db === openedActiveDB() && (this.observed?.isCurrent() ?? this.db === undefined);
+    return (
+      this.db === openedActiveDB() &&
+      this.salesperson === activeSalesperson() &&
+      (this.observed?.isCurrent() ?? this.db === undefined)
+    );
   }
 
-  /** What is stored now. A long reading may be given as it was a moment ago; `watch` follows up. */
+  /** What is stored now. */
   latest(read: Read<R>): R | undefined {
-    const isResting = this.db === openedActiveDB() && Date.now() < this.restsUntil();
-    if (read === this.read && (isResting || this.isCurrent())) return this.result;
+    if (read === this.read && this.isCurrent()) return this.result;
     const db = openedActiveDB();
     const startedAt = Date.now();
     const observed = db?.observe(() => read(db));
     this.observed = observed && { ...observed, result: keepEqual(this.result, observed.result) };
     this.read = read;
     this.db = db;
+    this.salesperson = activeSalesperson();
     this.doneAt = Date.now();
     this.took = this.doneAt - startedAt;
     return this.result;
-  }
-
-  private restsUntil(): number {
-    return this.took > FRAME ? this.doneAt + REST * this.took : this.doneAt;
   }
 
   /** Calls the listener when it is time to read again, until the answer is called. */
@@ -57,14 +61,12 @@ export class StoredReading<R> {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const look = (): void => {
       if (timer !== undefined || this.isCurrent()) return;
-      const due = Math.max(this.doneAt + SPACING, this.restsUntil());
-      timer = setTimeout(
-        () => {
-          timer = undefined;
-          changed();
-        },
-        Math.max(0, due - Date.now()),
-      );
+      const due = this.doneAt + Math.max(SPACING, REST * this.took);
+      const readAgain = (): void => {
+        timer = undefined;
+        changed();
+      };
+      timer = setTimeout(readAgain, Math.max(0, due - Date.now()));
     };
     // Something may have been written since it was read.
     look();

@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { COLOR_CON } from '@/foundation/constants/colours';
 import { isObjEmpty } from '@/foundation/helper/values';
-import { getBatchInfoList } from '@/storage/readers/lineDetails';
+import { batchesOf } from '@/storage/readers/lineDetails';
 import type { Row } from '@/storage/schema/tables';
+import { useStored } from '@/storage/useStored';
 import { PlainText } from '@/widgets/PlainText';
 import { isSameCode } from '@/widgets/picker/choice';
 import { type Nothing, PickerList } from '@/widgets/picker/PickerList';
@@ -10,7 +11,6 @@ import { shade } from '@/widgets/theme';
 import { dayText } from './dayText';
 import { GoodsRow } from './GoodsRow';
 import { projectInfoStyles } from './ProjectInfoList';
-import { useRows } from './useRows';
 
 type Batch = Row<'batch_info'>;
 
@@ -49,7 +49,7 @@ const BatchRow = ({ batch, isChosen }: { batch: Partial<Batch>; isChosen?: boole
 
 /** Picks the batch that a line is taken from. */
 export const BatchInfoList = ({ preset = {}, productCode, onEvent, onDismiss }: BatchInfoListProps) => {
-  const batches = useRows(getBatchInfoList, productCode);
+  const batches = useStored((db) => batchesOf(db, productCode), [productCode]);
   const chosen = batches?.find(({ batch_code }) => isSameCode(batch_code, preset.batch_code)) ?? preset;
   return (
     <PickerList

@@ -1,13 +1,13 @@
 import { StyleSheet } from 'react-native';
 import { isObjEmpty } from '@/foundation/helper/values';
 import { flags, isOn } from '@/foundation/state/flags';
-import { getProjectInfoList } from '@/storage/readers/lineDetails';
-import type { Row } from '@/storage/schema/tables';
+import { openProjects } from '@/storage/readers/lineDetails';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
+import { useStored } from '@/storage/useStored';
 import { PlainText } from '@/widgets/PlainText';
 import { cutName, isSameCode } from '@/widgets/picker/choice';
 import { type Nothing, PickerList } from '@/widgets/picker/PickerList';
 import { ofCustomer } from './projects';
-import { useRows } from './useRows';
 
 type Project = Row<'project_info'>;
 
@@ -21,8 +21,8 @@ interface ProjectInfoListProps {
   onDismiss: () => void;
 }
 
-const read = async (customer: string): Promise<Project[]> => {
-  const projects = await getProjectInfoList();
+const projectsFor = (db: CompanyStore, customer: string): Project[] => {
+  const projects = openProjects(db);
   return isOn(flags.app_item_project_bycust) && customer !== '' ? ofCustomer(projects, customer) : projects;
 };
 
@@ -33,7 +33,7 @@ export const ProjectInfoList = ({
   onEvent,
   onDismiss,
 }: ProjectInfoListProps) => {
-  const projects = useRows(read, existingCust);
+  const projects = useStored((db) => projectsFor(db, existingCust), [existingCust]);
   const chosen =
     projects?.find(({ project_code }) => isSameCode(project_code, preset.project_code)) ?? preset;
   return (

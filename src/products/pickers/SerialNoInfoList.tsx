@@ -1,12 +1,12 @@
 import { COLOR_CON } from '@/foundation/constants/colours';
 import { isObjEmpty } from '@/foundation/helper/values';
-import { getSerialNoList } from '@/storage/readers/lineDetails';
+import { serialNumbersOf } from '@/storage/readers/lineDetails';
 import type { Row } from '@/storage/schema/tables';
+import { useStored } from '@/storage/useStored';
 import { isSameCode } from '@/widgets/picker/choice';
 import { type Nothing, PickerList } from '@/widgets/picker/PickerList';
 import { useTexts } from '@/widgets/useTexts';
 import { GoodsRow } from './GoodsRow';
-import { useRows } from './useRows';
 
 type SerialNo = Row<'product_serial_no'>;
 
@@ -22,7 +22,7 @@ interface SerialNoInfoListProps {
 /** Picks the one piece that is sold. */
 export const SerialNoInfoList = ({ preset = {}, productCode, onEvent, onDismiss }: SerialNoInfoListProps) => {
   const texts = useTexts();
-  const serials = useRows(getSerialNoList, productCode);
+  const serials = useStored((db) => serialNumbersOf(db, productCode), [productCode]);
   const chosen = serials?.find(({ serial_no }) => isSameCode(serial_no, preset.serial_no)) ?? preset;
   return (
     <PickerList

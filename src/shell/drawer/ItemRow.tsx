@@ -4,6 +4,8 @@ import { COLOR_RED } from '@/foundation/constants/colours';
 import { YES } from '@/foundation/constants/flags';
 import { clearNoStockIcon } from '@/foundation/helper/noStockIcon';
 import { runtime } from '@/foundation/state/flags';
+import { countSaved, type SavedKind } from '@/storage/access/savedCounts';
+import { useStored } from '@/storage/useStored';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
@@ -29,6 +31,16 @@ const StockAlertMark = () => {
   );
 };
 
+const SavedCount = ({ kind }: { kind: SavedKind }) => {
+  const count = useStored((db) => countSaved(db, kind), [kind]);
+  if (!count) return null;
+  return (
+    <View style={styles.count}>
+      <PlainText style={styles.figure}>{count}</PlainText>
+    </View>
+  );
+};
+
 interface ItemRowProps {
   item: Item;
   /** In place of its text. */
@@ -37,10 +49,9 @@ interface ItemRowProps {
   /** The drawer route that is shown. */
   active: DrawerRoute;
   isInside?: boolean;
-  count?: number;
 }
 
-export const ItemRow = ({ item, label, icon, active, isInside, count = 0 }: ItemRowProps) => {
+export const ItemRow = ({ item, label, icon, active, isInside }: ItemRowProps) => {
   const texts = useTexts();
   return (
     <MenuRow
@@ -51,11 +62,7 @@ export const ItemRow = ({ item, label, icon, active, isInside, count = 0 }: Item
       isInside={isInside}
       onPress={() => openItem(item)}
     >
-      {count > 0 && (
-        <View style={styles.count}>
-          <PlainText style={styles.figure}>{count}</PlainText>
-        </View>
-      )}
+      {item.count && <SavedCount kind={item.count} />}
       {item.isStockAlert && <StockAlertMark />}
     </MenuRow>
   );

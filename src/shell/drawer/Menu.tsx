@@ -15,7 +15,6 @@ import { MenuRow } from './MenuRow';
 import { settings } from './menuEntries';
 import { menuFor } from './menuFor';
 import { useReveal } from './useReveal';
-import { useSavedCounts } from './useSavedCounts';
 
 interface MenuProps {
   role: number;
@@ -27,7 +26,6 @@ interface MenuProps {
 /** Everything that somebody of the role can open; one section is unfolded at a time. */
 export const Menu = ({ role, active, onLogout }: MenuProps) => {
   const texts = useTexts();
-  const counts = useSavedCounts();
   const [unfolded, setUnfolded] = useState<string>();
   const { list, scrolling, reveal } = useReveal();
   const isEnglish = States.getInstance().getLang() === LANG_EN;
@@ -60,13 +58,7 @@ export const Menu = ({ role, active, onLogout }: MenuProps) => {
         {isUnfolded && (
           <Animated.View style={[unfolding, isOfDocuments ? styles.documents : { animationDuration: 300 }]}>
             {entry.items.map((item) => (
-              <ItemRow
-                key={item.route}
-                item={item}
-                active={active}
-                isInside
-                count={item.count && counts[item.count]}
-              />
+              <ItemRow key={item.route} item={item} active={active} isInside />
             ))}
           </Animated.View>
         )}

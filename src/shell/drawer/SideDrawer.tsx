@@ -5,7 +5,6 @@ import { KEY_ROLE_ID, PREF_ONLINE_SEARCH } from '@/foundation/constants/keys';
 import { flags, isOn } from '@/foundation/state/flags';
 import { checkForNotice } from '@/server/pages/account';
 import { v3db_getPref, v3db_insertPref } from '@/storage/access/preferences';
-import { countSaved } from '@/storage/access/savedCounts';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { Toggle } from '@/widgets/Toggle';
 import { shade } from '@/widgets/theme';
@@ -52,10 +51,7 @@ export const SideDrawer = memo(({ active }: SideDrawerProps) => {
   const searchesOnline = canSearchOnline && v3db_getPref(PREF_ONLINE_SEARCH) === YES;
 
   useLocationSharing();
-  useOnDrawer((opens) => {
-    setIsOpen(opens);
-    if (opens) countSaved();
-  });
+  useOnDrawer(setIsOpen);
   useOnEntering(async () => {
     setChoosesCrew(needsDriver(flags));
     setChoosesWarehouse(needsWarehouse(role, flags));

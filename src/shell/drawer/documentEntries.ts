@@ -4,15 +4,15 @@ import {
   QUOTATION_CUSTNAME,
 } from '@/foundation/constants/documentKeys';
 import { CASH, CONSIGNMENT, CREDIT, DORDER, INVOICE, QUOTATION, SALES } from '@/foundation/constants/flags';
+import type { SavedKind } from '@/storage/access/savedCounts';
 import type { StackWith } from '../navigation/params';
 import type { DrawerRoute } from '../navigation/routes';
 import { ALERT, type Entry, type GivenCustomer, type Item, NEW, SAVED, TRANSFERRED } from './entry';
-import type { SavedCount } from './useSavedCounts';
 
 /** What every type of document offers: a new one, and those that are saved or transferred. */
 const documents = (
   documentType: string,
-  count: SavedCount,
+  count: SavedKind,
   [add, saved, transferred]: readonly [StackWith<'AddProduct'>, StackWith<'EditCart'>, DrawerRoute],
   customer?: GivenCustomer,
 ): Item[] => [

@@ -1,8 +1,8 @@
 import type { FeatureFlags, FlagName, FlagValue } from '@/foundation/state/flags';
 import type { TextKey } from '@/foundation/texts/UiTexts';
+import type { SavedKind } from '@/storage/access/savedCounts';
 import type { ParamsFor, StackWith } from '../navigation/params';
 import type { DrawerRoute, RouteName } from '../navigation/routes';
-import type { SavedCount } from './useSavedCounts';
 
 /** What the staff's menu is made of. */
 
@@ -42,7 +42,7 @@ interface ItemDetails extends Row {
   /** Forgets what one screen left for another. */
   readonly isFreshStart?: boolean;
   readonly customer?: GivenCustomer;
-  readonly count?: SavedCount;
+  readonly count?: SavedKind;
   /** Marked while a stock alert waits, which is seen then. */
   readonly isStockAlert?: boolean;
 }

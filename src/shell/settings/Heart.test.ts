@@ -1,10 +1,10 @@
-import { beforeEach, describe, expect, it } from 'vitest';
-import { EventBus } from '@/foundation/state/EventBus';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { flags, runtime } from '@/foundation/state/flags';
 import { deviceStore } from '@/platform/deviceStore';
 import { insertMobileSettings } from '@/storage/access/deviceWritersCompany';
 import { storePrefByArray } from '@/storage/access/preferences';
 import { openCompanyFile, withActiveDB } from '@/storage/files/activeStore';
+import { StartupSettings } from '../startup/StartupSettings';
 import { Heart } from './Heart';
 
 const logIn = async (company: string, salesperson: number, preferences: Record<string, string> = {}) => {
@@ -106,17 +106,14 @@ describe('Heart', () => {
   });
 
   it('merges refreshes that overlap into one that follows and sees what was stored meanwhile', async () => {
-    await logIn('merge', 7);
-    let runs = 0;
-    const listener = EventBus.addEventListener('savedPayment', () => {
-      runs += 1;
-    });
-    const first = Heart.refresh();
     await logIn('merge', 9, { username: 'betty' });
+    await logIn('merge', 7);
+    const run = vi.spyOn(StartupSettings, 'run');
+    const first = Heart.refresh();
+    deviceStore.set('salesperson_id', '9');
     const others = [Heart.refresh(), Heart.refresh(), Heart.refresh()];
     await Promise.all([first, ...others]);
-    EventBus.removeEventListener(listener);
-    expect(runs).toBe(2);
+    expect(run).toHaveBeenCalledTimes(2);
     expect(runtime.username).toBe('BETTY');
   });
 });

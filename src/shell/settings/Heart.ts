@@ -1,7 +1,6 @@
 import { DESTROY } from '@/foundation/constants/flags';
 import { type FlagName, flags } from '@/foundation/state/flags';
 import { RedirectState } from '@/foundation/state/RedirectState';
-import { countSaved } from '@/storage/access/savedCounts';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { applySwitch } from '../startup/applyModuleSwitches';
 import { StartupSettings } from '../startup/StartupSettings';
@@ -10,12 +9,9 @@ import { VersionUpdate } from './VersionUpdate';
 
 /** Keeps the app in step with the stored settings, whoever is logged in. */
 export const Heart = {
-  /**
-   * Makes the stored settings hold and tells the drawer how much is saved. To be awaited after a login
-   * or a switch of company, before a screen opens.
-   */
+  /** Makes the stored settings hold. To be awaited after a login or a switch of company, before a screen opens. */
   refresh: merged(async () => {
-    await Promise.all([StartupSettings.run(), countSaved()]);
+    await StartupSettings.run();
   }),
 
   /** Forgets most flags, at logout; the next refresh sets them anew. */

@@ -3,54 +3,56 @@ import { CASH, CONSIGNMENT, CREDIT, DORDER, INVOICE, QUOTATION, SALES } from '@/
 import { EventBus } from '@/foundation/state/EventBus';
 import { withActiveDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
+import type { CompanyStore } from '../schema/tables';
 
-/** How much is saved on this device: the figures beside the entries of the drawer. */
+type Count = (db: CompanyStore, salesperson_id: number) => number;
 
-const TYPES = {
-  order: SALES,
-  invoice: INVOICE,
-  credit: CREDIT,
-  cash: CASH,
-  consignment: CONSIGNMENT,
-  quotation: QUOTATION,
-  delivery: DORDER,
-} as const;
+const documents =
+  (doc_type: string): Count =>
+  (db, salesperson_id) =>
+    db.from('order_table').where({ salesperson_id, doc_type }).count();
 
-export type SavedCounts = Readonly<Record<keyof typeof TYPES | 'checkin' | 'stocktransfer', number>>;
+/** How much is saved on this device, by kind. Stock transfers and stock takes are everybody's. */
+const COUNTS = {
+  order: documents(SALES),
+  invoice: documents(INVOICE),
+  credit: documents(CREDIT),
+  cash: documents(CASH),
+  consignment: documents(CONSIGNMENT),
+  quotation: documents(QUOTATION),
+  delivery: documents(DORDER),
+  checkin: (db, salesperson_id) => db.from('check_in_table').where({ salesperson_id, status: 1 }).count(),
+  stocktransfer: (db) => db.from('stock_transfer').count(),
+  stock: (db) => db.from('saved_stock_take').where({ deleted: false }).count(),
+  payment: (db, salesperson_id) =>
+    db.from('salesperson_payment').where({ cancel_status: 0, salesperson_id }).count(),
+} satisfies Record<string, Count>;
 
-/** Tells the drawer of the salesperson's documents and visits, and of all stock transfers. */
+export type SavedKind = keyof typeof COUNTS;
+
+export const countSaved = (db: CompanyStore, kind: SavedKind): number =>
+  COUNTS[kind](db, activeSalesperson());
+
+const tell = (event: string, kinds: readonly SavedKind[]): Promise<void> =>
+  withActiveDB(
+    (db) => EventBus.emit(event, Object.fromEntries(kinds.map((kind) => [kind, countSaved(db, kind)]))),
+    undefined,
+  );
+
+/** For listeners outside the app's screens, which follow the stored data by themselves. */
 export const countNumberOfOrders = (): Promise<void> =>
-  withActiveDB((db) => {
-    const salesperson_id = activeSalesperson();
-    const documents = db.from('order_table').where({ salesperson_id });
-    const ofType = Object.entries(TYPES).map(([name, doc_type]) => [
-      name,
-      documents.where({ doc_type }).count(),
-    ]);
-    EventBus.emit(EVENT_SAVED_ORDER, {
-      ...Object.fromEntries(ofType),
-      checkin: db.from('check_in_table').where({ salesperson_id, status: 1 }).count(),
-      stocktransfer: db.from('stock_transfer').count(),
-    } satisfies SavedCounts);
-  }, undefined);
+  tell(EVENT_SAVED_ORDER, [
+    'order',
+    'invoice',
+    'credit',
+    'cash',
+    'consignment',
+    'quotation',
+    'delivery',
+    'checkin',
+    'stocktransfer',
+  ]);
 
-/** Tells the drawer of everybody's saved stock takes. */
-export const countNumberOfStockTake = (): Promise<void> =>
-  withActiveDB((db) => {
-    EventBus.emit(EVENT_SAVED_ST_TAKE, {
-      stock: db.from('saved_stock_take').where({ deleted: false }).count(),
-    });
-  }, undefined);
+export const countNumberOfStockTake = (): Promise<void> => tell(EVENT_SAVED_ST_TAKE, ['stock']);
 
-/** Tells the drawer of the salesperson's payments that are not cancelled. */
-export const countNumberOfPayment = (): Promise<void> =>
-  withActiveDB((db) => {
-    const payments = db.from('salesperson_payment').where({ cancel_status: 0 });
-    EventBus.emit(EVENT_SAVED_PAYMENT, {
-      payment: payments.where({ salesperson_id: activeSalesperson() }).count(),
-    });
-  }, undefined);
-
-export const countSaved = async (): Promise<void> => {
-  await Promise.all([countNumberOfOrders(), countNumberOfStockTake(), countNumberOfPayment()]);
-};
+export const countNumberOfPayment = (): Promise<void> => tell(EVENT_SAVED_PAYMENT, ['payment']);

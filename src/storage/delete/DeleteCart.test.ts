@@ -1,8 +1,8 @@
 import { beforeEach, describe, expect, it } from 'vitest';
-import { EventBus } from '@/foundation/state/EventBus';
 import { States } from '@/foundation/state/States';
 import { deviceStore } from '@/platform/deviceStore';
 import { secureStore } from '@/platform/secureStore';
+import { countSaved } from '../access/savedCounts';
 import { openCompanyFile } from '../files/activeStore';
 import { companyFile } from '../files/companyList';
 import { heldDB } from '../files/heldStore';
@@ -58,11 +58,8 @@ describe('removing from the company database', () => {
     saveDocument('INV-2', [3]);
     pay('PM1', 'INV-1');
     pay('PM2', 'INV-1');
-    const counts: unknown[] = [];
-    const listener = EventBus.addEventListener('savedorder', (count) => counts.push(count));
     expect(await DeleteCart.deleteOrderByOrderId('INV-9')).toBe('0');
     expect(await DeleteCart.deleteOrderByOrderId('INV-1')).toBe('1');
-    EventBus.removeEventListener(listener);
     expect(heldDB().from('order_table').pick('order_id')).toEqual([{ order_id: 'INV-2' }]);
     expect(heldDB().from('order_item_table').pick('order_item_id')).toEqual([{ order_item_id: 3 }]);
     expect(heldDB().from('check_in_table').pick('documents')).toEqual([
@@ -70,7 +67,7 @@ describe('removing from the company database', () => {
       { documents: ['INV-1'] },
     ]);
     expect(paymentIds()).toEqual(['PM2']);
-    expect(counts).toMatchObject([{ invoice: 1, order: 0, checkin: 0 }]);
+    expect([countSaved(heldDB(), 'invoice'), countSaved(heldDB(), 'checkin')]).toEqual([1, 0]);
   });
 
   it('a payment outlives its sent document until the server has taken it', async () => {

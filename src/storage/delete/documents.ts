@@ -1,7 +1,6 @@
 import { markLineDeleted } from '@/documents/lines/documentLines';
 import { forgetAnswer } from '@/documents/transfer/officeAnswer';
-import { EMPTY, NO, YES } from '@/foundation/constants/flags';
-import { countNumberOfOrders, countNumberOfStockTake } from '../access/savedCounts';
+import { EMPTY } from '@/foundation/constants/flags';
 import { isEmpty } from '../engine/conditions';
 import { type Id, wholeNumber } from '../readers/wholeNumber';
 import type { CompanyStore } from '../schema/tables';
@@ -49,12 +48,10 @@ export const deleteOrderByOrderId = async (
   documentId: string,
   { keepPayment = false }: { readonly keepPayment?: boolean } = {},
 ): Answer => {
-  const answer = await remove((db) => {
+  return remove((db) => {
     if (!deleteDocument(db, documentId)) return false;
     if (!keepPayment) deletePaymentOf(db, documentId);
   });
-  if (answer === YES) await countNumberOfOrders();
-  return answer;
 };
 
 /** Takes the parent mark from lines that are no package and have no members or free items. */
@@ -88,9 +85,7 @@ export const deleteConsignmentByConsignId = (consignId: string): Answer =>
 
 /** A saved stock take stays, marked as deleted. */
 export const deleteSavedStockTake = async (stockTake: { readonly st_id: number }): Answer => {
-  const answer = await remove(
+  return remove(
     (db) => db.from('saved_stock_take').where({ st_id: stockTake.st_id }).update({ deleted: true }) > 0,
   );
-  if (answer !== NO) await countNumberOfStockTake();
-  return answer;
 };

@@ -33,6 +33,12 @@ export interface Observed<R> {
   readonly isCurrent: () => boolean;
 }
 
+/** A reading that is kept, with what it was asked for and the queries that it took. */
+interface Kept extends Observed<unknown> {
+  readonly asked: string;
+  readonly queries: ReadonlySet<string>;
+}
+
 /** The tables that a query reads: the engine quotes each name after its FROM, and binds all values. */
 const tablesIn = (sql: string): string[] =>
   [...sql.matchAll(/FROM "([^"]+)"/g)].map((found) => found[1] as string);
@@ -58,6 +64,7 @@ export class Store<S extends Schema> {
   private readonly commitListeners = new Set<() => void>();
   /** The queries of the reading that is being observed. */
   private queries: Set<string> | undefined;
+  private readonly kept = new Map<string, Kept>();
   private isWriting = false;
   private readonly transactions: Transactions;
   private readonly source: QuerySource;
@@ -184,7 +191,7 @@ export class Store<S extends Schema> {
   }
 
   /** Reads, and notes which tables that takes, whatever way they are reached. */
-  observe<R>(read: () => R): Observed<R> {
+  observe<R>(read: () => R): Observed<R> & { readonly queries: ReadonlySet<string> } {
     const outer = this.queries;
     const queries = new Set<string>();
     this.queries = queries;
@@ -196,11 +203,23 @@ export class Store<S extends Schema> {
       const isCurrent = () =>
         this.transactions.losses === losses &&
         seen.every(([table, commits]) => this.commits.get(table) === commits);
-      return { result, isCurrent };
+      return { result, isCurrent, queries };
     } finally {
       this.queries = outer;
       for (const sql of queries) outer?.add(sql);
     }
+  }
+
+  /** The result of a long reading, kept until a commit changes what it read; the last one of each name. */
+  keep<R>(name: string, asked: string, read: () => R): R {
+    const last = this.kept.get(name);
+    if (last?.asked === asked && last.isCurrent()) {
+      for (const sql of last.queries) this.queries?.add(sql);
+      return last.result as R;
+    }
+    const observed = this.observe(read);
+    this.kept.set(name, { asked, ...observed });
+    return observed.result;
   }
 
   close(): void {
