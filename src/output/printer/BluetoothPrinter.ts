@@ -4,21 +4,37 @@ import { CREDIT } from '@/foundation/constants/flags';
 import { PREF_BT_NAME } from '@/foundation/constants/keys';
 import { getPath } from '@/foundation/helper/paths';
 import { flags, isOn } from '@/foundation/state/flags';
-import { PrinterError } from '@/platform/printerLink';
+import { device } from '@/platform/device';
 import { v3db_insertPref } from '@/storage/access/preferences';
 import { v3db_incrementPrintCountAsync } from '@/storage/access/readsForPrinting';
 import { heldDB } from '@/storage/files/heldStore';
-import { printedDocument } from '../printedDocument';
+import { type PrintedDocument, printedDocument } from '../printedDocument';
 import { documentReceipt } from './documentReceipt';
-import type { PrinterMarkup } from './markup';
+import { type PrinterMarkup, plain } from './markup';
+import { officeText } from './officeText';
 import { PrinterManagerV2, type PrintJob } from './PrinterManagerV2';
+import { PrintLayout } from './PrintLayout';
+import { paymentReceipt } from './paymentReceipt';
+import { printData } from './printData';
 import { getCharactersCount, getDash, getDpi, getPageSize, storedPrinter } from './printSettings';
-import { PRINT_TYPE, receiptContext } from './receiptContext';
+import { PRINT_TYPE, type ReceiptContext, receiptContext } from './receiptContext';
+import type {
+  PaymentPrintDataObj,
+  SalesItemSummary,
+  SalesSummary,
+  StockSummary,
+  StockTransferPrint,
+} from './reportRecords';
+import { detailedSalesSummary, salesItemSummary, simpleSalesSummary } from './salesReceipts';
+import { stockSummary, stockTransferReceipt } from './stockReceipts';
 
 /** Prints receipts. Each function fails with what went wrong; the screens say it. */
 
+/** Fits on all paper. */
+const TEST_WIDTH = 32;
+
 /** A receipt for the paper in the printer. */
-export const jobOf = (content: PrinterMarkup, images: PrintJob['images'] = []): PrintJob => ({
+const jobOf = (content: PrinterMarkup, images: PrintJob['images'] = []): PrintJob => ({
   paper_size: getPageSize(),
   dpi: getDpi(),
   characters: getCharactersCount(),
@@ -36,6 +52,21 @@ const pictures = (template: { pdf_header: string | null; pdf_footer: string | nu
   ];
 };
 
+/** Plain text, line by line, as markup. */
+const asMarkup = (text: string): PrinterMarkup => text.split('\n').map(plain).join('\n');
+
+/** iPhones print plain text, which a salesperson can trim; other systems the office's layout. */
+const contentOf = (
+  printed: PrintedDocument,
+  context: ReceiptContext,
+  choice?: string | false,
+): PrinterMarkup => {
+  if (device.os !== 'ios') return documentReceipt(printed, context, choice);
+  const layout = PrintLayout(getCharactersCount());
+  const data = printData(printed, context, choice);
+  return asMarkup(isOn(flags.app_bt_gold) ? layout.getGoldDocument(data) : layout.getDocument(data));
+};
+
 /** Counts the print. A document that is no longer here can't be printed. */
 const prepareOrderBeforePrint = async (
   numberOrDocument: string | OrderListObj,
@@ -44,7 +75,7 @@ const prepareOrderBeforePrint = async (
   const printed = printedDocument(heldDB(), numberOrDocument, choice);
   if (!printed) throw new Error('The document is no longer here');
   const context = receiptContext(heldDB(), printed);
-  const content = documentReceipt(printed, context, choice);
+  const content = contentOf(printed, context, choice);
   const withPictures = isOn(flags.app_bt_logo) ? content : content.replace(/@company_logo|@footer/g, '');
   const job = jobOf(withPictures, pictures(context.template));
   await v3db_incrementPrintCountAsync(printed.document.order_id, PRINT_TYPE);
@@ -53,6 +84,11 @@ const prepareOrderBeforePrint = async (
 
 const connectDefault = async (): Promise<void> => {
   await PrinterManagerV2.connectDefault(storedPrinter());
+};
+
+const printReceipt = async (content: PrinterMarkup, images?: PrintJob['images']): Promise<void> => {
+  await connectDefault();
+  await PrinterManagerV2.submitPrintJob(jobOf(content, images));
 };
 
 /** The credit note of the goods that came back with a document. */
@@ -110,11 +146,21 @@ export const BluetoothPrinter = {
     await PrinterManagerV2.submitPrintJob(await prepareOrderBeforePrint(document, lines));
   },
 
-  /** Any other receipt. */
-  printMarkup: async (content: PrinterMarkup, images?: PrintJob['images']): Promise<void> => {
-    await connectDefault();
-    await PrinterManagerV2.submitPrintJob(jobOf(content, images));
-  },
-};
+  printSimpleSalesSummary: (data: SalesSummary) => printReceipt(simpleSalesSummary(data)),
+  printDetailsSalesSummary: (data: SalesSummary) => printReceipt(detailedSalesSummary(data)),
+  printStockSummary: (data: StockSummary) => printReceipt(stockSummary(data)),
+  printSalesItemSummary: (data: SalesItemSummary) => printReceipt(salesItemSummary(data)),
+  printPayment: (data: PaymentPrintDataObj) =>
+    printReceipt(paymentReceipt(data), [{ find: '@company_logo', path: data.logo ?? '' }]),
+  printStockTransfer: (data: StockTransferPrint) => printReceipt(stockTransferReceipt(data)),
 
-export { PrinterError };
+  /** A receipt that the office laid out. */
+  printUDFView: async (base64: string): Promise<void> => {
+    const content = officeText(base64);
+    if (content === undefined) throw new Error('The receipt of the office could not be read');
+    await printReceipt(content);
+  },
+
+  /** Shows on an iPhone that the printer takes what it is sent. */
+  printTest: (printer: string) => printReceipt(asMarkup(PrintLayout(TEST_WIDTH).getTest(printer))),
+};

@@ -23,9 +23,18 @@ const connectTo = async (address: string): Promise<void> => {
   await printer.connect(address);
 };
 
-const submitPrintJob = async (job: PrintJob): Promise<void> => {
+let lastPrint: Promise<unknown> = Promise.resolve();
+
+const print = async (job: PrintJob): Promise<void> => {
   const pictures = await rasterPictures(job);
   await printer.write(receiptBytes(parseMarkup(job.content), { characters: job.characters, pictures }));
+};
+
+/** One after the other: a printer mixes what it gets at the same time. */
+const submitPrintJob = (job: PrintJob): Promise<void> => {
+  const printed = lastPrint.then(() => print(job));
+  lastPrint = printed.catch(() => {});
+  return printed;
 };
 
 /** Finds printers, connects to one and prints; whatever fails, fails with a `PrinterError`. */

@@ -1,102 +1,20 @@
-import { udfFieldsOf } from '@/documents/enteredHeader';
-import type { UdfFields } from '@/documents/fields/udf';
 import { DELIVERY_ON_BEHALF, NORMAL_ITEMS } from '@/foundation/constants/flags';
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { PrintedDocument } from '../printedDocument';
 import { documentHeading } from './documentHeading';
-import { dropLeftOpen, type Filling, fillIfAny, fillTemplate, plainFields } from './fillTemplate';
+import { dropLeftOpen, type Filling, fillIfAny, fillTemplate, onlyIf, plainFields } from './fillTemplate';
 import { type PrinterMarkup, plain } from './markup';
 import { officeText } from './officeText';
 import type { ReceiptContext } from './receiptContext';
+import { addresses, customFields } from './receiptCustomer';
 import { receiptItems } from './receiptItems';
 import * as blocks from './receiptTemplates';
+import { paid, totals } from './receiptTotals';
 import { convert_if_needed, in_date } from './receiptValues';
 
 /** The receipt of a document. It takes its figures from `printedDocument` and adds up none itself. */
-
-const money = (amount: number | null | undefined): string => plain(ifNegative(amount, false));
-const amountLine = (template: string, amount: string): string => fillTemplate(template, { amount });
-const onlyIf = (condition: boolean, text: string): string => (condition ? text : '');
-
-const addresses = ({ customer, branch }: PrintedDocument): Filling => {
-  const fields = plainFields(customer ?? {});
-  const [billing, billingEnd] = blocks.BILLING.map((line) => fillIfAny(line, fields));
-  const [shipping, shippingEnd] = blocks.SHIPPING.map((line) => fillIfAny(line, fields));
-  const showsBilling = !isOn(flags.app_bt_hide_billing);
-  const showsShipping = isOn(flags.app_bt_shipping_address);
-  const who = isOn(flags.app_cust_name_only) ? blocks.CUSTOMER.replace('@cust_code | ', '') : blocks.CUSTOMER;
-  const branchName = isOn(flags.app_bt_branch_name) ? blocks.BRANCH_NAME : '';
-  const isForBranch = branch !== undefined && isOn(flags.app_bt_branch_shipping_address);
-  return {
-    main_customer: fillIfAny(who, fields),
-    main_billing_address_1: onlyIf(showsBilling, billing ?? ''),
-    main_billing_address_2: onlyIf(showsBilling, billingEnd ?? ''),
-    main_shipping_address_1: onlyIf(showsShipping, shipping ?? ''),
-    main_shipping_address_2: onlyIf(showsShipping, shippingEnd ?? ''),
-    row_branch: isForBranch ? fillIfAny(blocks.BRANCH(branchName), plainFields(branch)) : '',
-  };
-};
-
-const customFields = (entered: readonly UdfFields[] | string): Filling => {
-  const fields = typeof entered === 'string' ? udfFieldsOf(entered) : entered;
-  const isAtTop = ({ rest }: UdfFields) => (rest as { position?: string } | undefined)?.position === 'top';
-  const written = (template: string, top: boolean): string =>
-    fields
-      .filter((field) => isAtTop(field) === top)
-      .map(({ item, value }) => fillTemplate(template, { name: plain(item?.name), value: plain(value) }))
-      .join('');
-  return {
-    row_udf_top: written(blocks.UDF, true),
-    row_udf_bottom: written(blocks.UDF, false),
-    next_line_row_udf_top: written(blocks.UDF_TOP_TWO_LINES, true),
-    next_line_row_udf_bottom: written(blocks.UDF_TWO_LINES, false),
-  };
-};
-
-/** The rate that the taxed lines share, "" when they differ. */
-const taxRateText = ({ lines }: PrintedDocument, { products }: ReceiptContext): string => {
-  const rates = lines.map((line) => products.get(line.product_code ?? '')?.sst_amount ?? 0);
-  const [rate = 10, ...others] = new Set(rates.filter((own) => own > 0));
-  return others.length > 0 ? '' : `${rate}%`;
-};
-
-/** Free goods count as one piece. */
-const piecesOn = ({ lines }: PrintedDocument): number =>
-  lines.reduce((sum, line) => sum + line.quantity + (line.children.length > 0 ? 1 : 0), 0);
-
-const totals = (printed: PrintedDocument, context: ReceiptContext): Filling => {
-  const { net, tax, rounding, due } = printed.totals;
-  const sales_tax = taxRateText(printed, context);
-  const hasTax = isOn(flags.apr_has_tax) || isOn(flags.apr_has_tax_incl);
-  const roundingText = isOn(flags.app_bt_rounding) ? money(rounding) : '0.00';
-  const termcode = plain(printed.customer?.termcode);
-  return {
-    sales_tax,
-    tax: money(tax),
-    rounding_adjustment: roundingText,
-    grand_qty: String(piecesOn(printed)),
-    row_net_rounded_total: onlyIf(!isOn(flags.app_hide_total), amountLine(blocks.NET_TOTAL, money(net))),
-    row_rounding: amountLine(blocks.ROUNDING, roundingText),
-    row_sales_tax: onlyIf(hasTax, fillTemplate(blocks.SALES_TAX, { sales_tax, amount: money(tax) })),
-    row_grand_quantity: amountLine(blocks.QUANTITY, String(piecesOn(printed))),
-    row_amount_due: amountLine(blocks.AMOUNT_DUE, money(due)),
-    row_termcode: onlyIf(!isOn(flags.app_hide_term), fillTemplate(blocks.TERM, { termcode })),
-  };
-};
-
-const paid = ({ payment, totals: { due } }: PrintedDocument): string =>
-  payment
-    ? fillTemplate(blocks.PAYMENT, {
-        payment_id: plain(payment.payment_id),
-        payment_method: plain(payment.payment_dtl?.[0]?.payment_method),
-        grand_total: money(due),
-        unapplied_amount: money(payment.unapplied_amount),
-        with_doc_id: plain(payment.with_doc_id),
-        payment_amount: money(payment.payment_amount),
-      })
-    : '';
 
 const knockedOff = ({ knockedOff: items }: ReceiptContext): string => {
   if (items.length === 0) return '';

@@ -23,6 +23,9 @@ export const fillTemplate = (template: string, filling: Filling): string =>
     return key === undefined ? whole : `${filling[key]}${name.slice(key.length)}`;
   });
 
+/** A row that isn't always printed. */
+export const onlyIf = (condition: boolean, row: string): string => (condition ? row : '');
+
 /** The fields of a row that are texts or numbers. */
 export const plainFields = (record: object): Record<string, string> =>
   Object.fromEntries(

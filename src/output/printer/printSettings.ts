@@ -1,6 +1,8 @@
 import { NOT_EXIST } from '@/foundation/constants/flags';
 import { PREF_BT_NAME, PRINTER_DPI, PRINTER_PAGESIZE } from '@/foundation/constants/keys';
+import { device } from '@/platform/device';
 import { v3db_getPref } from '@/storage/access/preferences';
+import { textWidth } from './paperSettings';
 
 /** The printer that a salesperson uses, and the paper in it. */
 
@@ -19,7 +21,11 @@ const storedNumber = (key: string): number => Number.parseInt(v3db_getPref(key) 
 export const paperOf = (size: number) => PAPERS.find((paper) => paper.size === size) ?? PAPERS[0];
 
 export const getPageSize = (): number => paperOf(storedNumber(PRINTER_PAGESIZE)).size;
-export const getCharactersCount = (): number => paperOf(getPageSize()).characters;
+
+/** iPhones keep a width of their own, since they print plain text. */
+export const getCharactersCount = (): number =>
+  device.os === 'ios' ? textWidth() : paperOf(getPageSize()).characters;
+
 export const getDash = (): string => '-'.repeat(getCharactersCount());
 
 export const getDpi = (): number => {

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { PrinterSetupHost } from '@/output/printer/PrinterSetupHost';
 import { keepApp } from '@/platform/keepApp';
 import { Singleton } from '@/storage/files/heldStore';
 import { DialogHost } from '@/widgets/dialogs/DialogHost';
@@ -25,6 +26,7 @@ export const App = () => (
         <Started />
       </StorageGate>
       <WidgetHost />
+      <PrinterSetupHost />
       <NotificationHost />
       <DialogHost />
     </SafeAreaProvider>

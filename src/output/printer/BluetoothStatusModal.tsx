@@ -1,0 +1,35 @@
+import { ActivityIndicator, Modal, Pressable, StyleSheet, View } from 'react-native';
+import { PlainText } from '@/widgets/PlainText';
+import { space, type } from '@/widgets/theme';
+
+interface BluetoothStatusModalProps {
+  btShowStatus: boolean;
+  btMessage: string;
+  /** Called by a tap outside. */
+  onClose: () => void;
+}
+
+/** What the printer is doing, while the user waits for it. */
+export const BluetoothStatusModal = ({ btShowStatus, btMessage, onClose }: BluetoothStatusModalProps) => (
+  <Modal visible={btShowStatus} transparent animationType="fade" onRequestClose={onClose}>
+    <Pressable aria-label="close" onPress={onClose} style={styles.outside} />
+    <View style={styles.band}>
+      <ActivityIndicator color="white" />
+      <PlainText style={styles.message}>{btMessage}</PlainText>
+    </View>
+  </Modal>
+);
+
+const styles = StyleSheet.create({
+  outside: { flex: 1 },
+  band: {
+    height: 150,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.s,
+    padding: space.m,
+    backgroundColor: 'rgba(0, 0, 0, 0.6)',
+  },
+  message: { ...type.body, fontSize: 14, color: 'whitesmoke', flexShrink: 1 },
+});

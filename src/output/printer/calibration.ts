@@ -1,0 +1,70 @@
+import { PRINTER_DPI, PRINTER_PAGESIZE } from '@/foundation/constants/keys';
+import { customAlert } from '@/foundation/helper/alerts';
+import { v3db_insertPref } from '@/storage/access/preferences';
+import type { PrinterMarkup } from './markup';
+import { PrinterManagerV2, type PrintJob } from './PrinterManagerV2';
+import { PAPERS, paperOf, RESOLUTIONS } from './printSettings';
+
+/** Finds out which paper a printer holds and which resolution suits it, by printing a page with each. */
+
+const WEBSITE = 'https://ventora.app';
+const BETWEEN_PAGES = 1500;
+
+export const calibrationPage = (size: number, dpi: number): PrinterMarkup =>
+  [
+    '[L]Calibrating Printing',
+    `[L]Paper Size:: ${size}`,
+    `[L]DPI:: ${dpi}`,
+    `[L]Characters:: ${paperOf(size).characters}`,
+    '[L]LEFT[C]CENTER[R]RIGHT',
+    '[L]LEFT[C]CENTER[R]RIGHT[R]RIGHT',
+    "[L]<font size='small'>Small Text</font>",
+    "[L]<font size='tall'>Tall Text</font>",
+    "[L]<font size='normal'>Normal Text</font>",
+    "[L]<font size='wide'>Wide Text</font>",
+    '[L]<b>Bold Text</b>',
+    '[L]<u>Underline Text</u>',
+    "[L]<font color='bg-black'>Black Background</font>",
+    `[C]<qrcode size='20'>${WEBSITE}</qrcode>`,
+    "[C]<barcode type='ean13' height='10'>600377100790</barcode>",
+    '[L]简体中文测试',
+    '[L]電子發票證明聯',
+  ].join('\n');
+
+const pageJob = (size: number, dpi: number): PrintJob => ({
+  paper_size: size,
+  dpi,
+  characters: paperOf(size).characters,
+  images: [],
+  content: calibrationPage(size, dpi),
+});
+
+const pause = (): Promise<void> => new Promise((resolve) => setTimeout(resolve, BETWEEN_PAGES));
+
+export const printDemoWithSize = async (size: number): Promise<void> => {
+  v3db_insertPref(PRINTER_PAGESIZE, String(size));
+  for (const dpi of RESOLUTIONS) {
+    PrinterManagerV2.demoPrint(pageJob(size, dpi));
+    await pause();
+  }
+  const dpi = await customAlert(
+    'Choose from the following DPIs which suites your printer the most. Perfect way to choose your DPI is based on the alignment of content printed just now.',
+    RESOLUTIONS.map((resolution) => ({ text: `${resolution} dpi`, answer: resolution })),
+    'Ventora',
+  );
+  v3db_insertPref(PRINTER_DPI, String(dpi));
+  await customAlert('All Done ! Lumo to go 🎉', [{ text: 'OK', answer: undefined }], 'Ventora');
+};
+
+/** Resolves when the user is through, or gave up. */
+export const demo = async (): Promise<void> => {
+  const size = await customAlert<number>(
+    'Choose your printer page size. We will calibrate the printing experience with multiple DPI.In the next settings please choose the DPI that suites your printer.',
+    [
+      ...PAPERS.map((paper) => ({ text: `${paper.size}mm`, answer: paper.size })),
+      { text: 'Cancel', answer: 0, style: 'cancel' },
+    ],
+    'Ventora BT Printer SDK',
+  );
+  if (size > 0) await printDemoWithSize(size);
+};

@@ -1,0 +1,121 @@
+import { remarkText } from '@/documents/lines/remark';
+import type { LoadedLine } from '@/documents/records';
+import {
+  ALL_ITEMS,
+  API_DiscountPercentType,
+  DELIVERY_ON_BEHALF,
+  FOC,
+  NORMAL_ITEMS,
+} from '@/foundation/constants/flags';
+import { writeDate } from '@/foundation/helper/datePatterns';
+import { getFormattedDate } from '@/foundation/helper/dateTexts';
+import { ifNegative, mask } from '@/foundation/helper/moneyTexts';
+import { fixed, readNumber } from '@/foundation/helper/numbers';
+import { flags, isOn } from '@/foundation/state/flags';
+import { type ReceiptSwitches, receiptSwitches } from '../contentSwitches/receiptSwitches';
+import type { PrintedDocument } from '../printedDocument';
+import { customerTexts } from './customerTexts';
+import { documentHeading } from './documentHeading';
+import type { ReceiptContext } from './receiptContext';
+
+/** What the plain receipts of iPhones say, as texts that are ready to be placed. "@n" breaks a line. */
+export interface PrintLine {
+  readonly item: string;
+  readonly price: string;
+  readonly total: string;
+  readonly remark: string;
+  readonly foc_remark: string;
+  readonly itemObj: LoadedLine;
+}
+
+export interface PrintDataObj {
+  readonly client: string;
+  readonly client_dtl: string;
+  /** The customer with his addresses. */
+  readonly company: string;
+  readonly custObj: { readonly cust_name: string; readonly billing: string };
+  readonly doc: string;
+  readonly doc_id: string;
+  readonly date: string;
+  readonly current_date: string;
+  readonly salesperson: string;
+  readonly termcode: string;
+  readonly items: readonly PrintLine[];
+  readonly total: string;
+  readonly round_adj: string;
+  readonly amount_due: string;
+  /** What was entered in the company's own fields, by their codes. */
+  readonly fields: readonly { readonly code: string; readonly value: string }[];
+}
+
+const nameOf = (line: LoadedLine, shown: ReceiptSwitches): string => {
+  const code = shown.product_code === false ? '' : (line.product_code ?? '');
+  const name = line.product_name ?? '';
+  if (isOn(flags.app_bt_show_code)) return code;
+  const remark = line.product_remark ? ` (${line.product_remark})` : '';
+  return (isOn(flags.app_bt_include_itemcode) && code ? `${code} . ${name}` : name) + remark;
+};
+
+const discountOf = (line: LoadedLine): string => {
+  const discount = readNumber(line.discount_1);
+  if (!discount) return '';
+  return line.discount_method === API_DiscountPercentType
+    ? `(${fixed(discount)}%)`
+    : `(${mask(discount, true)})`;
+};
+
+const kindsOf = (line: LoadedLine, choice: string | false | undefined): string =>
+  choice === ALL_ITEMS ? `${line.is_dob ? ' (DOB)' : ''}${line.is_exchange ? ' (EXCHANGE)' : ''}` : '';
+
+const printLine = (
+  line: LoadedLine,
+  place: number,
+  barcode: string,
+  shown: ReceiptSwitches,
+  choice: string | false | undefined,
+): PrintLine => {
+  const showsBarcode = isOn(flags.app_bt_barcode) && shown.QR_Code !== false && barcode !== '';
+  const isPriced = !isOn(flags.app_hide_total);
+  const [free] = line.children;
+  const pieces = `${line.quantity}${isPriced ? '' : ' '}${line.unit_uom}`;
+  return {
+    item: `${place + 1}. ${nameOf(line, shown)}${kindsOf(line, choice)}${showsBarcode ? `@n[|||] ${barcode}` : ''}`,
+    price: isPriced ? `${ifNegative(line.unit_price, false)}${discountOf(line)} x ${pieces}` : pieces,
+    total: isPriced ? ifNegative(line.sub_total, false) : '',
+    remark: isOn(flags.app_bt_show_remark) ? remarkText(line.salesperson_remark) : '',
+    foc_remark: free?.child_remark === FOC ? `+${free.child_qty}(FOC)` : '',
+    itemObj: line,
+  };
+};
+
+export const printData = (
+  printed: PrintedDocument,
+  context: ReceiptContext,
+  choice?: string | false,
+): PrintDataObj => {
+  const { document, company, customer, lines, totals } = printed;
+  const shown = receiptSwitches();
+  const heading = company.doc_title || documentHeading(document.doc_type);
+  const { address, zipcode, city, state, phone } = company;
+  return {
+    client: company.name,
+    client_dtl: [address, [zipcode, city, state].filter(Boolean).join(' '), phone].filter(Boolean).join('@n'),
+    ...customerTexts(printed, shown),
+    doc: choice === DELIVERY_ON_BEHALF || choice === NORMAL_ITEMS ? choice : heading.toUpperCase(),
+    doc_id: document.order_id,
+    date: getFormattedDate(document.order_date),
+    current_date: writeDate(context.now, 'YYYY-MM-DD HH:mm'),
+    salesperson: context.printedBy,
+    termcode: customer?.termcode ?? '',
+    items: lines.map((line, place) =>
+      printLine(line, place, context.codeOf(line.product_code, line.unit_uom), shown, choice),
+    ),
+    total: ifNegative(isOn(flags.apr_has_tax_incl) ? totals.due - totals.rounding : totals.net, false),
+    round_adj: isOn(flags.app_bt_rounding) ? ifNegative(totals.rounding, false) : 'RM0.00',
+    amount_due: ifNegative(totals.due, false),
+    fields:
+      typeof document.udf_fields === 'string'
+        ? []
+        : document.udf_fields.map(({ code, value }) => ({ code, value })),
+  };
+};

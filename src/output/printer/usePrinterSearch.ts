@@ -1,0 +1,75 @@
+import { useEffect, useRef, useState } from 'react';
+import { YES } from '@/foundation/constants/flags';
+import { BTPermission } from '@/foundation/helper/permissions';
+import { report } from '@/foundation/report';
+import { device } from '@/platform/device';
+import { type PrinterDevice, PrinterError } from '@/platform/printerLink';
+import { BluetoothPrinter } from './BluetoothPrinter';
+import { demo } from './calibration';
+import { PrinterManager } from './PrinterManagerV2';
+import { troubleText } from './printerTexts';
+
+interface Search {
+  readonly printers: readonly PrinterDevice[];
+  readonly isSearching: boolean;
+  /** Why there are none, or why the last connection failed. */
+  readonly trouble: string;
+  /** The address of the printer that is being connected to. */
+  readonly connecting: string;
+  readonly connected: string;
+}
+
+const NOTHING: Search = { printers: [], isSearching: true, trouble: '', connecting: '', connected: '' };
+
+/** iPhones have no resolutions to choose from: they print a line to show that it works. */
+const tryOut = (address: string): Promise<void> =>
+  device.os === 'ios' ? BluetoothPrinter.printTest(address) : demo();
+
+/** Looks for printers while the list is shown, and connects to the one that is tapped. */
+export const usePrinterSearch = (onConnect: () => void) => {
+  const [state, setState] = useState(NOTHING);
+  const isShown = useRef(true);
+  const change = (changed: Partial<Search>) => {
+    if (isShown.current) setState((before) => ({ ...before, ...changed }));
+  };
+
+  const search = async () => {
+    change({ isSearching: true, trouble: '' });
+    try {
+      const printers = await BluetoothPrinter.findDevices();
+      change({ printers, trouble: printers.length === 0 ? troubleText(new PrinterError('none')) : '' });
+    } catch (error) {
+      report(error, 'looking for printers');
+      change({ trouble: troubleText(error) });
+    }
+    change({ isSearching: false });
+  };
+
+  const connect = async ({ address }: PrinterDevice) => {
+    change({ connecting: address, connected: '', trouble: '' });
+    try {
+      await BluetoothPrinter.connect(address);
+      change({ connected: address, connecting: '' });
+      onConnect();
+      await tryOut(address);
+    } catch (error) {
+      report(error, 'connecting to a printer');
+      change({ connecting: '', trouble: troubleText(error) });
+    }
+  };
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the list opens
+  useEffect(() => {
+    isShown.current = true;
+    BTPermission().then((answer) => {
+      if (answer === YES) return search();
+      change({ isSearching: false, trouble: troubleText(new PrinterError('refused')) });
+    });
+    return () => {
+      isShown.current = false;
+      PrinterManager.cancelScan();
+    };
+  }, []);
+
+  return { ...state, search, connect };
+};

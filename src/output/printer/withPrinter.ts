@@ -1,0 +1,41 @@
+import { customAlert } from '@/foundation/helper/alerts';
+import { report } from '@/foundation/report';
+import { PrinterError } from '@/platform/printerLink';
+import { openPrinterSetup } from './printerSetup';
+import { printerText, troubleText } from './printerTexts';
+
+/** Says what went wrong; whether to print again. */
+const isTriedAgain = async (error: unknown): Promise<boolean> => {
+  const trouble = error instanceof PrinterError ? error.trouble : undefined;
+  const cancel = { text: 'CANCEL', answer: 'leave', style: 'cancel' } as const;
+  const choose = { text: printerText('set_up'), answer: 'choose' } as const;
+  const retry = { text: printerText('retry'), answer: 'retry' } as const;
+  if (trouble === 'unsupported') {
+    await customAlert(troubleText(error), [{ text: 'OKAY', answer: 'leave' }]);
+    return false;
+  }
+  const ways =
+    trouble === 'none' ? [cancel, choose] : trouble === 'lost' ? [cancel, choose, retry] : [cancel, retry];
+  const answer = await customAlert<'leave' | 'choose' | 'retry'>(troubleText(error), ways);
+  return answer === 'choose' ? openPrinterSetup() : answer === 'retry';
+};
+
+type Printer = typeof import('./BluetoothPrinter')['BluetoothPrinter'];
+
+/**
+ * Runs a print, as `withPrinter((printer) => printer.printPayment(payment))`. Where it fails the user hears why,
+ * and can choose a printer or try again. Whether it was printed in the end.
+ */
+export const withPrinter = async (print: (printer: Printer) => Promise<void>): Promise<boolean> => {
+  for (;;) {
+    try {
+      // The letters of Chinese printers are many: they load when somebody prints.
+      const { BluetoothPrinter } = await import('./BluetoothPrinter');
+      await print(BluetoothPrinter);
+      return true;
+    } catch (error) {
+      report(error, 'printing');
+      if (!(await isTriedAgain(error))) return false;
+    }
+  }
+};
