@@ -1,9 +1,10 @@
-import { CREDIT, NOT_DELETED, TAG_GROUP, TAG_PACKAGE } from '@/foundation/constants/flags';
+import { CREDIT, NOT_DELETED } from '@/foundation/constants/flags';
 import { roundFigure, trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { excludeSst, sstCalcDef } from '@/foundation/helper/tax';
 import { flags, isOn } from '@/foundation/state/flags';
 import { type TaxRate, taxRates } from '@/storage/readers/taxRates';
 import type { CompanyStore } from '@/storage/schema/tables';
+import { hasMembers } from './lines/lineAmount';
 import type { OrderItemObj } from './records';
 
 /** What a document costs, without tax and with it. */
@@ -22,11 +23,11 @@ interface Part {
   readonly amount: number;
 }
 
-/** Each member of a package or group has a tax rate of its own. */
+/** Each member of a package, group or catalogue line has a tax rate of its own. */
 const partsOfLine = (line: Line): readonly Part[] => {
   const { product_code = null, quantity = 0, sub_total = 0, children = [] } = line;
-  const isTaxedByMember = line.parent === TAG_PACKAGE || line.parent === TAG_GROUP;
-  if (!isTaxedByMember || children.length === 0) return [{ code: product_code, amount: sub_total }];
+  if (!hasMembers({ parent: line.parent ?? null }) || children.length === 0)
+    return [{ code: product_code, amount: sub_total }];
   // Unless members carry the quantities of the whole line, they stand for one package.
   const packages = isOn(flags.app_item_package_qty_multi) ? 1 : quantity;
   return children.map((child) => ({

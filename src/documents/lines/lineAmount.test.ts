@@ -1,7 +1,7 @@
 import { afterEach, expect, it } from 'vitest';
 import { clearFlags, type FeatureFlags, flags } from '@/foundation/state/flags';
 import type { CartListObj } from '../records';
-import { lineAmount } from './lineAmount';
+import { lineAmount, memberAmount } from './lineAmount';
 import { discounted } from './overallDiscount';
 
 const PERCENT = 'PercentDiscountType';
@@ -46,6 +46,7 @@ it.each<[string, FeatureFlags, Partial<typeof plain>, number]>([
     80,
   ],
   ['a length', {}, { quantity: 3, unit_price: 2, unit_length: '{"converted":"15.60"}' }, 31.2],
+  ['money, though never below nothing', SINGLE, { discount_1: 5, discount_method: MONEY }, 0],
   ['its members', { ...SINGLE, ...TAXED }, { quantity: 2, unit_price: 50, parent: 'PACKAGE' }, 100],
 ])('a line costs what remains after %s', (_what, settings, line, amount) => {
   Object.assign(flags, settings);
@@ -65,6 +66,14 @@ it.each<[string, FeatureFlags, { discount: number; type: string }, object, numbe
   ['5 off', THREE, { discount: 5, type: MONEY }, { discount_1: 5, sub_total: 95 }, [26.25, 8.75], 35],
   ['10 %', MIXED, { discount: 10, type: PERCENT }, { mix_discount: '10%', sub_total: 90 }, [27, 9], 36],
   ['5 off', MIXED, { discount: 5, type: MONEY }, { mix_discount: '5', sub_total: 95 }, [26.25, 8.75], 35],
+  [
+    '5 off',
+    { ...MIXED, apr_discount_per_unit: '1' },
+    { discount: 5, type: MONEY },
+    { mix_discount: '5%', sub_total: 95 },
+    [26.25, 8.75],
+    35,
+  ],
   ['none', MIXED, { discount: 0, type: PERCENT }, { mix_discount: '', sub_total: 100 }, [30, 10], 40],
 ])('an overall discount of %s is entered as the company enters discounts %#', (...given) => {
   const [, settings, overall, onLine, onMembers, onPackage] = given;
@@ -75,4 +84,20 @@ it.each<[string, FeatureFlags, { discount: number; type: string }, object, numbe
   const set = discounted({ ...line, quantity: 2, parent: 'PACKAGE', children }, overall);
   expect(set.children?.map((child) => child.child_total)).toEqual(onMembers);
   expect(set).toMatchObject({ sub_total: onPackage, unit_price: onPackage / 2, discount_1: 0 });
+});
+
+it('takes money off in the shortest percentage that comes to the same cent, and nothing off what is free', () => {
+  Object.assign(flags, THREE);
+  const money = { discount: 5, type: MONEY };
+  const line = { ...plain, quantity: 1, unit_price: 417.36 } as unknown as CartListObj;
+  expect(discounted(line, money)).toMatchObject({ discount_1: 1.198 });
+  clearFlags();
+  expect(discounted({ ...line, unit_price: 0 }, money)).toMatchObject({ discount_1: 0, sub_total: 0 });
+  expect(discounted({ ...line, unit_price: 3 }, money)).toMatchObject({ discount_1: 3, sub_total: 0 });
+});
+
+it('leaves the company tax out of what members cost', () => {
+  Object.assign(flags, SINGLE, TAXED);
+  const discounts = { child_disc_1: 5, child_disc_2: 0, child_disc_3: 0, child_mix_discount: '' };
+  expect(memberAmount({ quantity: 3, price: 10, ...discounts })).toBe(25);
 });

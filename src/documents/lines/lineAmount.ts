@@ -1,6 +1,6 @@
-import { TAG_CATALOG, TAG_GROUP, TAG_PACKAGE } from '@/foundation/constants/flags';
+import { API_DiscountMoneyType, TAG_CATALOG, TAG_GROUP, TAG_PACKAGE } from '@/foundation/constants/flags';
 import { baseCalculation, calculate } from '@/foundation/helper/lineTotals';
-import { cashify } from '@/foundation/helper/moneyTexts';
+import { cashify, trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { isJSONparsable } from '@/foundation/helper/values';
 import type { UnitLength } from '@/foundation/length/unitLength';
 import type { Row } from '@/storage/schema/tables';
@@ -28,6 +28,9 @@ export const lengthOf = (line: Partial<Pick<Goods, 'unit_length'>>): UnitLength 
 export const grossAmount = (line: Partial<Goods>): number =>
   calculate(line.quantity, line.unit_price, undefined, 0, true, lengthOf(line));
 
+/** Money off takes an amount down to nothing, never below. */
+const notBelowZero = (amount: number, gross: number): number => (gross < 0 ? amount : Math.max(amount, 0));
+
 /**
  * What a line costs with its own discounts, wherever it is shown, stored or sent. Those of a package are
  * in its members' totals.
@@ -45,5 +48,33 @@ export const lineAmount = (line: Line): number => {
     mix_discount: line.mix_discount,
     unit_length: lengthOf(line),
   });
-  return cashify(amount);
+  return cashify(notBelowZero(amount, grossAmount(line)));
+};
+
+type Member = Pick<
+  Row<'order_cart_child'>,
+  'child_disc_1' | 'child_disc_2' | 'child_disc_3' | 'child_mix_discount'
+> & {
+  readonly quantity: number;
+  readonly price: number;
+};
+
+/** What a member of a package, group or catalogue line costs: it carries no company tax. */
+export const memberAmount = (member: Member): number => {
+  const { quantity, price } = member;
+  const amount = baseCalculation(
+    {
+      unit_price: price,
+      quantity,
+      // Where a line has one discount, that of a member is an amount of money.
+      discount_type: API_DiscountMoneyType,
+      discount_amount: member.child_disc_1,
+      disc_1: member.child_disc_1,
+      disc_2: member.child_disc_2,
+      disc_3: member.child_disc_3,
+      mix_discount: member.child_mix_discount,
+    },
+    false,
+  );
+  return trimTrailingDecimal(notBelowZero(amount, quantity * price));
 };

@@ -5,7 +5,7 @@ import { totalsOfLines } from '../totals';
 import type { WorkingDocument } from '../workingDocument';
 import { lineAmount } from './lineAmount';
 import { newLineId } from './lineIds';
-import { withQuantity } from './lineQuantity';
+import { lengthFor, withQuantity } from './lineQuantity';
 import { discounted } from './overallDiscount';
 import { type PriceField, sameLine, sellsSimply } from './sameLine';
 
@@ -41,6 +41,12 @@ const BLANK = {
 const given = (line: LineFields): LineFields =>
   Object.fromEntries(Object.entries(line).filter(([, value]) => value !== undefined));
 
+/** Cut goods of which there are more or fewer keep the length of a piece. */
+const keptLength = ({ quantity, unit_length }: LineFields, before: CartListObj | undefined): LineFields =>
+  before && quantity !== undefined && unit_length === undefined
+    ? { unit_length: lengthFor(before, quantity) }
+    : {};
+
 /** A remark alone doesn't touch the amount. */
 const amountOf = (line: LineFields, before: CartListObj | undefined): number => {
   if (line.sub_total !== undefined) return line.sub_total;
@@ -64,7 +70,8 @@ export const lineEditing = (
   put: (line, lineId) => {
     const before = lineId === undefined ? undefined : store.line(lineId);
     const id = lineId ?? newLineId(line.children?.length);
-    return store.write([{ ...line, id, sub_total: amountOf(line, before) }]);
+    const change = { ...keptLength(line, before), ...line };
+    return store.write([{ ...change, id, sub_total: amountOf(change, before) }]);
   },
   setQuantity: (lineId, quantity) => {
     if (quantity <= 0) return store.remove(lineId);

@@ -1,39 +1,61 @@
-import { API_DiscountPercentType, EMPTY } from '@/foundation/constants/flags';
+import { API_DiscountMoneyType, API_DiscountPercentType, EMPTY } from '@/foundation/constants/flags';
+import { lessPercent } from '@/foundation/helper/discounts';
 import { discountKind } from '@/foundation/helper/lineTotals';
 import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
+import { fixed } from '@/foundation/helper/numbers';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { CartListObj, LineFields } from '../records';
 import type { OverallDiscount } from '../workingDocument';
-import { grossAmount, hasMembers, lineAmount } from './lineAmount';
+import { grossAmount, hasMembers, lineAmount, memberAmount } from './lineAmount';
 
 /** One discount in place of all that a line has, in the company's own kind, and what the line costs then. */
 
-type Discounts = Pick<
+export type LineDiscounts = Pick<
   CartListObj,
   'discount_method' | 'discount_1' | 'discount_2' | 'discount_3' | 'mix_discount'
 >;
 
-const NO_DISCOUNT = { discount_1: 0, discount_2: 0, discount_3: 0, mix_discount: EMPTY };
-
-const percentOf = (gross: number, { discount, type }: OverallDiscount): number => {
-  if (type === API_DiscountPercentType) return discount;
-  return gross === 0 ? 0 : (discount / gross) * 100;
+export const NO_DISCOUNT = {
+  discount_method: API_DiscountPercentType,
+  discount_1: 0,
+  discount_2: 0,
+  discount_3: 0,
+  mix_discount: EMPTY,
 };
 
-const inOwnKind = (gross: number, overall: OverallDiscount): Discounts => {
-  const { discount, type } = overall;
+const MOST_DECIMALS = 6;
+
+/** The shortest percentage that takes so much money off, to the cent. */
+const percentFor = (gross: number, money: number): number => {
+  if (gross <= 0) return 0;
+  const exact = Math.min((money / gross) * 100, 100);
+  const wanted = fixed(Math.max(gross - money, 0));
+  for (let decimals = 2; decimals <= MOST_DECIMALS; decimals += 1) {
+    const percent = Number(exact.toFixed(decimals));
+    if (fixed(lessPercent(gross, percent)) === wanted) return percent;
+  }
+  return exact;
+};
+
+const percentOf = (gross: number, { discount, type }: OverallDiscount): number =>
+  type === API_DiscountPercentType ? discount : percentFor(gross, discount);
+
+/** What costs nothing has no discount; money off is never more than the amount. */
+export const inOwnKind = (gross: number, overall: OverallDiscount): LineDiscounts => {
+  const { type } = overall;
+  const isMoney = type === API_DiscountMoneyType;
+  const discount = isMoney ? Math.min(overall.discount, Math.max(gross, 0)) : overall.discount;
+  if (discount === 0) return NO_DISCOUNT;
   switch (discountKind()) {
     case 'single':
       return { ...NO_DISCOUNT, discount_method: type, discount_1: discount };
     case 'three':
-      return {
-        ...NO_DISCOUNT,
-        discount_method: API_DiscountPercentType,
-        discount_1: percentOf(gross, overall),
-      };
+      return { ...NO_DISCOUNT, discount_1: percentOf(gross, overall) };
     case 'mixed': {
-      const text = type === API_DiscountPercentType ? `${discount}%` : String(discount);
-      return { ...NO_DISCOUNT, discount_method: type, mix_discount: discount ? text : EMPTY };
+      // Money in a mixed discount may count for each piece.
+      const isAmount = isMoney && !isOn(flags.apr_discount_per_unit);
+      const mix_discount = isAmount ? String(discount) : `${percentOf(gross, overall)}%`;
+      return { ...NO_DISCOUNT, mix_discount };
     }
   }
 };
@@ -49,23 +71,15 @@ const grossOf = (child: Child): number => (child.child_unit_price ?? 0) * (child
 
 const discountedChild = (child: Child, percent: number) => {
   const discounts = inOwnKind(grossOf(child), { discount: percent, type: API_DiscountPercentType });
-  const total = lineAmount({
-    ...discounts,
-    quantity: child.child_qty ?? 0,
-    unit_price: child.child_unit_price,
-    parent: EMPTY,
-    unit_length: null,
-  });
-  // Where a line has one discount, that of a member is an amount of money.
   const isMoney = discountKind() === 'single';
-  return {
-    ...child,
+  const own = {
     child_disc_1: isMoney ? trimTrailingDecimal((grossOf(child) * percent) / 100) : discounts.discount_1,
     child_disc_2: 0,
     child_disc_3: 0,
     child_mix_discount: discounts.mix_discount,
-    child_total: trimTrailingDecimal(total),
   };
+  const goods = { quantity: child.child_qty ?? 0, price: child.child_unit_price ?? 0 };
+  return { ...child, ...own, child_total: memberAmount({ ...goods, ...own }) };
 };
 
 /** Money is shared out among the members; the line is their sum. */

@@ -29,13 +29,22 @@ const product = (product_code: string, search_price: number, QR_code = '', produ
   updated_at,
 });
 
-const detail = (dtl_id: number, dtl_code: string, dtl_qty: number, dtl_unit_price: number) => ({
+const detail = (
+  dtl_id: number,
+  dtl_code: string,
+  dtl_qty: number,
+  dtl_unit_price: number,
+  dtl_total = dtl_qty * dtl_unit_price,
+  dtl_status = 1,
+) => ({
   dtl_id,
   dtl_code,
   dtl_parent: 'SET',
   dtl_name: dtl_code,
   dtl_qty,
   dtl_unit_price,
+  dtl_total,
+  dtl_status,
   dtl_uom: 'BOX',
 });
 
@@ -78,7 +87,13 @@ describe('a barcode scan', () => {
         pkg_name: 'Breakfast',
         pkg_status: 1,
         pkg_qrcode: '999',
-        pkg_dtl: [detail(1, 'TEA', 2, 9), detail(2, 'OLD', 1, 5), detail(3, 'MILK', 3, 4)],
+        pkg_dtl: [
+          // Sold at a total of its own, then one that is no longer sold, and one that is switched off.
+          detail(1, 'TEA', 2, 10, 18),
+          detail(2, 'OLD', 1, 5),
+          detail(3, 'MILK', 3, 4),
+          detail(4, 'RICE', 1, 30, 30, 0),
+        ],
       });
       db.upsert('order_table', {
         random_id: '1',
@@ -211,7 +226,7 @@ describe('a barcode scan', () => {
 
   it.each(['', 'SO-1'])('writes a package whole or not at all (document "%s")', (documentId) => {
     scan('SET', documentId);
-    heldDB().from('product_package_dtl').update({ dtl_unit_price: Number.MAX_VALUE });
+    heldDB().from('product_package_dtl').update({ dtl_total: Number.MAX_VALUE });
     scan('SET', documentId);
     const [line] = documentId ? documentLines() : cart();
     expect([line?.quantity, line?.children.length]).toEqual([1, 2]);
@@ -220,6 +235,15 @@ describe('a barcode scan', () => {
   it('gives every line an id of its own, also in the same moment', () => {
     for (const code of ['TEA', 'RICE', 'MILK']) v3db_insertIntoOrderCartAfterScan(product(code, 1), 'sales');
     expect(cart()).toHaveLength(3);
+  });
+
+  it('costs with the company tax what it costs when it is entered, and cut goods by their length', () => {
+    flags.app_sst_percent = '6';
+    scan('111');
+    expect(cart()[0]?.sub_total).toBe(10.6);
+    heldDB().from('order_cart_table').update({ unit_length: '{"formatted":"2\'","converted":"2.00"}' });
+    scan('111');
+    expect(cart()[0]).toMatchObject({ quantity: 2, sub_total: 42.4 });
   });
 
   it('changes a quantity in the list and keeps the discount', () => {

@@ -1,13 +1,16 @@
-import { timesPackages } from '@/documents/lines/lineQuantity';
+import { lineWithMembers } from '@/documents/lines/lineWithMembers';
+import { NO_DISCOUNT } from '@/documents/lines/overallDiscount';
+import { packageMembers } from '@/documents/lines/packageMembers';
 import { newDocument } from '@/documents/newDocument';
 import type { LineFields } from '@/documents/records';
 import { savedDocument } from '@/documents/savedDocument';
 import type { SameLine, WorkingDocument } from '@/documents/workingDocument';
-import { API_DiscountPercentType, EMPTY, TAG_PACKAGE } from '@/foundation/constants/flags';
+import { EMPTY, TAG_PACKAGE } from '@/foundation/constants/flags';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { heldDB } from '@/storage/files/heldStore';
+import { getPkgArr } from '@/storage/readers/packages';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
-import { __generateOrderItemChildForScanOps, __getPackageLeaderUom } from './scanPackages';
+import { __getPackageLeaderUom } from './packageUnit';
 
 /**
  * Writes what was scanned as a line of the cart or of a saved document: a new one, or the existing one
@@ -20,14 +23,6 @@ type ScannedProduct = Pick<
   'product_code' | 'product_name' | 'product_remark' | 'search_price' | 'search_uom'
 >;
 
-export const NO_DISCOUNT = {
-  discount_method: API_DiscountPercentType,
-  discount_1: 0,
-  discount_2: 0,
-  discount_3: 0,
-  mix_discount: EMPTY,
-};
-
 type Existing = Partial<SameLine>;
 
 const writeProduct = (
@@ -37,17 +32,15 @@ const writeProduct = (
   serial_no: string,
 ): boolean => {
   const quantity = existing.quantity || 1;
-  const price = product.search_price ?? 0;
   const line = {
     product_code: product.product_code,
     product_name: product.product_name,
     product_remark: product.product_remark,
     product_desc: product.product_remark,
     quantity,
-    unit_price: price,
+    unit_price: product.search_price ?? 0,
     unit_uom: product.search_uom ?? EMPTY,
     ...NO_DISCOUNT,
-    sub_total: price * quantity,
     serial_no,
   };
   return document?.put(line, existing.id || undefined) ?? false;
@@ -55,22 +48,16 @@ const writeProduct = (
 
 const packageLine = (db: CompanyStore, found: Row<'product_package'>, quantity: number): LineFields => {
   const code = found.pkg_code ?? EMPTY;
-  const { sub_total, children } = __generateOrderItemChildForScanOps(db, code, found.pkg_dtl);
-  return {
-    product_code: code,
-    product_name: found.pkg_name,
-    product_remark: EMPTY,
-    product_desc: found.pkg_desc,
-    quantity,
-    unit_price: sub_total,
-    unit_uom: __getPackageLeaderUom(db, code, found.pkg_uom, children),
-    ...NO_DISCOUNT,
-    sub_total: sub_total * quantity,
-    isPackage: true,
-    parent: TAG_PACKAGE,
-    hasFoc: false,
-    children: timesPackages(children, quantity),
+  const head = {
+    code,
+    name: found.pkg_name ?? EMPTY,
+    description: found.pkg_desc ?? EMPTY,
+    remark: EMPTY,
+    uom: EMPTY,
   };
+  const members = getPkgArr([found], db).flatMap(packageMembers);
+  const line = lineWithMembers(TAG_PACKAGE, head, members, quantity);
+  return { ...line, unit_uom: __getPackageLeaderUom(db, code, found.pkg_uom, line.children) };
 };
 
 const writePackage = (

@@ -1,3 +1,4 @@
+import { NO_DISCOUNT } from '@/documents/lines/overallDiscount';
 import { newDocument } from '@/documents/newDocument';
 import type { LineFields } from '@/documents/records';
 import { savedDocument } from '@/documents/savedDocument';
@@ -7,7 +8,6 @@ import { EMPTY } from '@/foundation/constants/flags';
 import { EventBus } from '@/foundation/state/EventBus';
 import { heldDB } from '@/storage/files/heldStore';
 import type { Row } from '@/storage/schema/tables';
-import { NO_DISCOUNT } from './scanInserts';
 
 /** Quantities that the cart's quick list sets. A stored line keeps its price, discounts and remark. */
 
@@ -25,7 +25,6 @@ const newLine = (line: ListedLine): LineFields => ({
   unit_price: line.unit_price,
   unit_uom: line.unit_uom ?? EMPTY,
   ...NO_DISCOUNT,
-  sub_total: line.unit_price * line.quantity,
   serial_no: EMPTY,
 });
 

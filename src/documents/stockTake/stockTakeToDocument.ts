@@ -19,7 +19,9 @@ import { withActiveDB } from '@/storage/files/activeStore';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { udfFieldsOf } from '../enteredHeader';
 import { saveWhole } from '../insertOrder';
+import { lineAmount } from '../lines/lineAmount';
 import { newLineId } from '../lines/lineIds';
+import { NO_DISCOUNT } from '../lines/overallDiscount';
 import type { OrderItemObj, OrderObj, Warehouse } from '../records';
 import { storeDocument } from '../storeDocument';
 
@@ -64,6 +66,7 @@ const documentLine = (line: Line, product: Product): OrderItemObj => {
   const unit_price = product.search_price ?? 0;
   const unit_uom = product.search_uom ?? EMPTY;
   const hasFoc = Boolean(line.foc_qty);
+  const sold = { quantity, unit_price, ...NO_DISCOUNT, parent: hasFoc ? TAG_FOC : EMPTY };
   return {
     order_item_id,
     random: String(order_item_id),
@@ -72,18 +75,12 @@ const documentLine = (line: Line, product: Product): OrderItemObj => {
     product_remark: line.product_remark,
     product_desc: line.product_desc,
     salesperson_remark: line.salesperson_remark ?? EMPTY,
-    quantity,
-    unit_price,
+    ...sold,
     unit_uom,
-    discount_method: API_DiscountPercentType,
-    discount_1: 0,
-    discount_2: 0,
-    discount_3: 0,
-    sub_total: unit_price * quantity,
+    sub_total: lineAmount({ ...sold, unit_length: null }),
     status: NOT_DELETED,
     isPackage: hasFoc,
     hasFoc,
-    parent: hasFoc ? TAG_FOC : EMPTY,
     children: hasFoc ? [freeItem(product, line.foc_qty ?? 0, unit_uom)] : [],
   };
 };

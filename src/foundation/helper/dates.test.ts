@@ -68,7 +68,8 @@ test.each([
   [{ from: mDate('2024-03-05'), to: mDate('2024-03-05') }, true],
   [{ from: NONE, to: '2024-03-04' }, false],
   [{ from: '2024-03-06', to: '2024-03-09' }, false],
-  [{ from: '2024-03-01', to: NONE }, false],
+  [{ from: '2024-03-01', to: NONE }, true],
+  [{ from: '2024-03-06', to: NONE }, false],
   [{ from: '2024-03-01', to: 'soon' }, false],
 ])('a price of %s is in force: %s', (range, expected) => {
   for (const time of [new Date(2024, 2, 5, 0, 0, 1), new Date(2024, 2, 5, 9), new Date(2024, 2, 5, 23, 59)]) {

@@ -40,12 +40,13 @@ const startHere = (date: Date): Date =>
   date.getTime() % DAY === 0 ? new Date(date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate()) : date;
 
 /**
- * Whether now lies between two dates; the last day counts to its end. With `allowDummy` a range
- * without dates is always in force.
+ * Whether now lies between two dates; the last day counts to its end. With `allowDummy` a date that
+ * stands for "no date" leaves its side of the range open.
  */
 export const dateInRange = (range: { from: DateInput; to: DateInput }, allowDummy = false): boolean => {
-  if (allowDummy && dummyDate(range.from) === DUMMY_DATE && dummyDate(range.to) === DUMMY_DATE) return true;
+  const isOpen = (date: DateInput): boolean => allowDummy && dummyDate(date) === DUMMY_DATE;
   const now = Date.now();
-  const lastDay = new Date(startHere(readDate(range.to)));
-  return startHere(readDate(range.from)).getTime() <= now && now <= lastDay.setHours(23, 59, 59, 999);
+  const hasBegun = isOpen(range.from) || startHere(readDate(range.from)).getTime() <= now;
+  if (!hasBegun || isOpen(range.to)) return hasBegun;
+  return now <= new Date(startHere(readDate(range.to))).setHours(23, 59, 59, 999);
 };

@@ -29,18 +29,23 @@ export const discountKind = (): 'single' | 'three' | 'mixed' => {
   return isOn(flags.app_mix_discount) ? 'mixed' : 'single';
 };
 
-/** What a cart line costs after discount, with the company's tax; not rounded. */
-export const baseCalculation = (line: PricedLine): number => {
+/** Whether salespeople can give a discount on a line at all. */
+export const offersDiscounts = (): boolean =>
+  isOn(flags.discount) || isOn(flags.app_multi_discount) || isOn(flags.app_mix_discount);
+
+/** What a cart line costs after discount, with the company's tax unless that is left out; not rounded. */
+export const baseCalculation = (line: PricedLine, isTaxed = true): number => {
+  const taxed = (amount: number): number => (isTaxed ? sstCalc(amount) : amount);
   const quantity = soldQuantity(line.quantity, line.unit_length);
   const price = Number(line.unit_price);
   const amount = price * Number(quantity);
   const kind = discountKind();
-  if (kind === 'single') return sstCalc(lessDiscount(amount, line.discount_type, line.discount_amount));
+  if (kind === 'single') return taxed(lessDiscount(amount, line.discount_type, line.discount_amount));
   if (kind === 'three') {
-    return sstCalc([line.disc_1, line.disc_2, line.disc_3].reduce(lessPercent, amount));
+    return taxed([line.disc_1, line.disc_2, line.disc_3].reduce(lessPercent, amount));
   }
-  if (!isOn(flags.apr_discount_per_unit)) return sstCalc(lessMixedDiscount(amount, line.mix_discount));
-  return sstCalc(lessMixedDiscount(price, line.mix_discount)) * readNumber(quantity);
+  if (!isOn(flags.apr_discount_per_unit)) return taxed(lessMixedDiscount(amount, line.mix_discount));
+  return taxed(lessMixedDiscount(price, line.mix_discount)) * readNumber(quantity);
 };
 
 /** Quantity × price less the mixed discount, with the company's tax. */

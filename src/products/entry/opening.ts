@@ -16,7 +16,7 @@ import { prefValue, rowsOf } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { buyerOf, specialPrices, unitPrices } from '@/storage/readers/priceRows';
 import { offeredPrices } from '@/storage/readers/prices';
-import { defaultDiscounts, type SpecialPrice } from '@/storage/readers/specialPrice';
+import { defaultDiscounts, pickTier, type SpecialPrice } from '@/storage/readers/specialPrice';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { pricesNow } from '../pricing/candidates';
 import { withBestPrice, withTierDiscount } from './entryState';
@@ -151,7 +151,7 @@ export const openLine = (db: CompanyStore, document: WorkingDocument, given: Giv
   const product = { product_name: given.product_name, ...stored, product_code };
   const units = unitPrices(db, product_code);
   const offers = isOn(flags.app_special_price) ? offeredPrices(db, product_code, buyer, true) : [];
-  const usual = defaultDiscounts(specialPrices(db, product_code).all(), buyer, flags);
+  const usual = pickTier(defaultDiscounts(specialPrices(db, product_code).all(), buyer, flags), 1);
   const warehouse = prefValue(db, owner, KEY_DEFAULT_WAREHOUSE) ?? '';
   const sale: Sale = {
     document,

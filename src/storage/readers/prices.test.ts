@@ -86,11 +86,10 @@ it('picks by the customer chosen on the document', async () => {
   expect(await getSpecialPriceV2('MILO', 9)).toBe('0');
   expect(await getSpecialPriceV2('MILO', 9, true)).toMatchObject({ priceList: [{}], selected: {} });
   expect(await getSpecialPrice('MILO', 12)).toMatchObject({ product_price_id: 1 });
-  expect(await getPriceDetailsByProductCode('MILO')).toMatchObject({
-    price: [{ product_std_price: 20 }],
-    extraPrice: { disc_1: 5 },
-    product: { product_id: 4 },
-  });
+  const details = await getPriceDetailsByProductCode('MILO');
+  expect(details).toMatchObject({ price: [{ product_std_price: 20 }], product: { product_id: 4 } });
+  // The discount begins with the tenth piece.
+  expect(details.extraPrice).toEqual({});
 });
 
 it('shows a product with its pictures, prices and stock', async () => {

@@ -66,7 +66,8 @@ export const getPriceDetailsByProductCode = (productCode: string): Promise<Price
   withActiveDB<PriceDetails>(
     (db) => ({
       price: unitPrices(db, productCode),
-      extraPrice: defaultDiscounts(specialPrices(db, productCode).all(), chosenBuyer(db), flags) ?? {},
+      extraPrice:
+        pickTier(defaultDiscounts(specialPrices(db, productCode).all(), chosenBuyer(db), flags), 1) ?? {},
       product: db.get('product_table', productCode),
     }),
     { price: [], extraPrice: {}, product: undefined },

@@ -92,7 +92,8 @@ describe('the row for a quantity', () => {
       [march(5), march(7), new Date(2026, 2, 7, 23, 59), true],
       [march(5), march(7), new Date(2026, 2, 8, 0, 1), false],
       [NONE, march(7), new Date(2026, 2, 6), true],
-      [march(5), NONE, new Date(2026, 2, 6), false],
+      [march(5), NONE, new Date(2026, 2, 6), true],
+      [march(7), NONE, new Date(2026, 2, 6), false],
       [NONE, NONE, new Date(2026, 2, 6), true],
     ];
     for (const [date_from, date_to, now, inForce] of cases) {

@@ -77,14 +77,18 @@ export const groupCandidates = (
   return isForAnyCustomer(flags) ? rows : [];
 };
 
-/** The row whose discounts a new line starts with, whatever its dates and quantity. */
+const isInForce = ({ date_from, date_to }: SpecialPrice): boolean =>
+  dateInRange({ from: date_from, to: date_to }, true);
+
+/** Today's rows whose discounts the buyer gets on new lines; `pickTier` tells which holds for a quantity. */
 export const defaultDiscounts = (
   rows: readonly SpecialPrice[],
   buyer: Buyer,
   flags: FeatureFlags,
-): SpecialPrice | undefined => {
-  if (buyer.customer === NOT_EXIST) return undefined;
-  return (isOn(flags.first_priority_cust) ? ofCustomer(rows, buyer) : ofCategory(rows, buyer))[0];
+): SpecialPrice[] => {
+  if (buyer.customer === NOT_EXIST) return [];
+  const own = isOn(flags.first_priority_cust) ? ofCustomer(rows, buyer) : ofCategory(rows, buyer);
+  return own.filter(isInForce);
 };
 
 /** A row asked for by this much more than its quantity is not meant. */
@@ -97,7 +101,7 @@ export const pickTier = (rows: readonly SpecialPrice[], quantity: number): Speci
   for (const row of rows) {
     const distance = quantity - (row.quantity ?? 0);
     if (distance < 0 || distance >= nearest) continue;
-    if (!dateInRange({ from: row.date_from, to: row.date_to }, true)) continue;
+    if (!isInForce(row)) continue;
     picked = row;
     nearest = distance;
   }

@@ -1,0 +1,72 @@
+import { TAG_CATALOG, type TAG_GROUP, TAG_PACKAGE } from '@/foundation/constants/flags';
+import { type Amount, fixed, readNumber } from '@/foundation/helper/numbers';
+import { sp } from '@/foundation/helper/text';
+import type { LineFields, OrderChild, ProductChild, ProductParent } from '../records';
+import { timesPackages } from './lineQuantity';
+import { NO_DISCOUNT } from './overallDiscount';
+
+/** The line that an item package, an item group or a group of the catalogue becomes. */
+
+type Tag = typeof TAG_PACKAGE | typeof TAG_GROUP | typeof TAG_CATALOG;
+
+type Head = Pick<ProductParent, 'code' | 'name' | 'description' | 'remark' | 'uom'>;
+
+/** A member as its row has it: quantities and prices may be texts that are being typed. */
+export interface EnteredMember extends Omit<ProductChild, 'parent' | 'quantity' | 'price' | 'total'> {
+  readonly quantity: Amount;
+  readonly price: Amount;
+  /** With its own discounts; see `memberAmount`. */
+  readonly total: Amount;
+}
+
+const positive = (value: Amount): number => Math.max(readNumber(value) || 0, 0);
+
+/** An emptied quantity counts as one; a typed 0 leaves the member out. */
+const quantityOf = ({ quantity }: EnteredMember): number =>
+  String(quantity ?? '').trim() === '' ? 1 : positive(quantity);
+
+const childOf =
+  (tag: Tag, child_parent: string) =>
+  (member: EnteredMember): OrderChild & { readonly child_total: number } => ({
+    child_name: member.name,
+    child_code: member.code,
+    child_desc: tag === TAG_CATALOG ? member.description : member.remark,
+    child_parent,
+    child_salesperson_remark: tag === TAG_CATALOG ? member.salesperson_remark : sp(member.salesperson_remark),
+    child_qty: quantityOf(member),
+    child_unit_price: positive(member.price),
+    child_total: positive(member.total),
+    child_uom: member.uom,
+    child_disc_1: member.child_disc_1 ?? 0,
+    child_disc_2: member.child_disc_2 ?? 0,
+    child_disc_3: member.child_disc_3 ?? 0,
+    child_mix_discount: member.child_mix_discount ?? '',
+  });
+
+/**
+ * For `put` of a document, without an id when the line is new. Members are those of one package, and so is
+ * the price; `quantity` is how many packages. Without a member that counts, `children` is empty and there
+ * is nothing to sell.
+ */
+export const lineWithMembers = (
+  tag: Tag,
+  head: Head,
+  members: readonly EnteredMember[],
+  quantity: number,
+): LineFields & { readonly children: readonly OrderChild[] } => {
+  const children = members.filter((member) => quantityOf(member) > 0).map(childOf(tag, head.code));
+  return {
+    product_code: head.code,
+    product_name: head.name,
+    product_desc: head.description,
+    product_remark: head.remark,
+    quantity,
+    unit_price: Number(fixed(children.reduce((sum, child) => sum + child.child_total, 0))),
+    unit_uom: head.uom,
+    ...NO_DISCOUNT,
+    isPackage: tag === TAG_PACKAGE,
+    parent: tag,
+    hasFoc: false,
+    children: timesPackages(children, quantity),
+  };
+};
