@@ -4,7 +4,7 @@ import { SALES } from '@/foundation/constants/flags';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags } from '@/foundation/state/flags';
 import { typedQuantity } from '@/products/entry/entryState';
-import { workedOut } from '@/products/entry/figures';
+import { priced } from '@/products/entry/figures';
 import { openLine } from '@/products/entry/opening';
 import { storePref } from '@/storage/access/preferences';
 import { openLargeCompany } from './largeCompany';
@@ -21,12 +21,12 @@ it('measures product entry on the large demo company', async () => {
   const product_code = price?.product_code ?? '';
 
   const open = () => openLine(db, newDocument(db, SALES), { product_code });
-  const { sale, entry } = open();
-  expect(sale.offers.length).toBeGreaterThan(0);
+  const { context, entry } = open();
+  expect(context.offers.length).toBeGreaterThan(0);
   let quantity = 0;
   const type = () => {
     quantity += 1;
-    const line = workedOut(typedQuantity(String(quantity))(entry, sale), sale);
+    const line = priced(typedQuantity(String(quantity))(entry, context), context);
     expect(line.total).toBeGreaterThan(0);
   };
   const [opened = 0, typed = 0] = middleTimes(50, open, type);

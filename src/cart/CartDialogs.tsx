@@ -1,4 +1,6 @@
+import { returnLimitOf } from '@/documents/lines/returns';
 import type { OrderListObj } from '@/documents/records';
+import { heldDB } from '@/storage/files/heldStore';
 import { SearchModal, TransparentSearch } from '@/widgets/SearchModal';
 import { useTexts } from '@/widgets/useTexts';
 import { CartSetting } from './CartSetting';
@@ -31,6 +33,7 @@ export const CartDialogs = ({ open, onClose, cart, order, reload, search, onSear
     way();
   };
   const lineId = typeof open === 'object' ? open.lineId : undefined;
+  const quickLine = lines.find((line) => line.cart_id === lineId);
 
   return (
     <>
@@ -64,7 +67,8 @@ export const CartDialogs = ({ open, onClose, cart, order, reload, search, onSear
         />
       )}
       <QuickQuantity
-        line={lines.find((line) => line.cart_id === lineId)}
+        line={quickLine}
+        max={quickLine ? returnLimitOf(heldDB(), lines, quickLine) : 0}
         onQuantity={(line, quantity) => {
           document.setQuantity(line.cart_id, quantity);
           if (quantity === 0) onClose();

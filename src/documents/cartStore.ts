@@ -45,10 +45,15 @@ export const insertIntoCartSelfOrder = (line: LineFields & { readonly quantity: 
   answered((db, type) => {
     const document = newDocument(db, type);
     const more = document.lineOf(line.product_code ?? '');
-    if (!more) return document.put(line);
+    // The company tax is no matter of self-orders, so that the amount is given.
+    const amount = (price: number | undefined, quantity: number): number =>
+      trimTrailingDecimal((price ?? 0) * quantity);
+    if (!more) return document.put({ ...line, sub_total: amount(line.unit_price, line.quantity) });
     const quantity = more.quantity + line.quantity;
-    const price = document.line(more.id)?.unit_price ?? 0;
-    return document.put({ quantity, sub_total: trimTrailingDecimal(price * quantity) }, more.id);
+    return document.put(
+      { quantity, sub_total: amount(document.line(more.id)?.unit_price, quantity) },
+      more.id,
+    );
   });
 
 /** Takes the own lines from the cart that the stock no longer covers; a product that isn't stored stays. */

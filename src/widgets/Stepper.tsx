@@ -8,6 +8,8 @@ interface StepperProps {
   value: number;
   onChange: (value: number) => void;
   min?: number;
+  /** In place of `min` where any fraction above it will do: 0.75 of a piece, but not none. */
+  above?: number;
   max?: number;
   step?: number;
   disabled?: boolean;
@@ -18,18 +20,20 @@ interface StepperProps {
 export const Stepper = ({
   value,
   onChange,
-  min = 0,
+  above,
+  min = above ?? 0,
   max = 1000,
   step = 1,
   disabled,
   label,
 }: StepperProps) => {
+  const isLeast = above === undefined ? value <= min : value - step <= above;
   // While it is typed, a text may be no number yet.
   const [typed, setTyped] = useState<string>();
 
   const change = (next: number) => {
     const inside = Math.min(Math.max(next, min), max);
-    if (inside !== value) onChange(inside);
+    if (inside !== value && inside !== above) onChange(inside);
   };
   const press = (next: number) => () => {
     setTyped(undefined);
@@ -48,9 +52,9 @@ export const Stepper = ({
         size={22}
         width={TOUCH}
         color={shade.accent}
-        disabled={disabled || value <= min}
+        disabled={disabled || isLeast}
         onClick={press(value - step)}
-        style={value <= min && styles.ended}
+        style={isLeast && styles.ended}
       />
       <TextInput
         aria-label={label}

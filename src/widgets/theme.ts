@@ -25,6 +25,7 @@ export const shade = {
   ground: COLOR_SMOKE_WHITE,
   accent: COLOR_BLUE,
   danger: '#c9330c',
+  warning: '#8f5300',
   good: '#17603a',
   backdrop: 'rgba(0, 0, 0, 0.4)',
 } as const;

@@ -10,13 +10,15 @@ import { useTexts } from '@/widgets/useTexts';
 
 interface QuickQuantityProps {
   line: CartListObj | undefined;
+  /** No more can come back than was sold. */
+  max: number;
   /** 0 removes the line. */
   onQuantity: (line: CartListObj, quantity: number) => void;
   onClose: () => void;
 }
 
 /** Changes how many of a line, and nothing else. */
-export const QuickQuantity = ({ line, onQuantity, onClose }: QuickQuantityProps) => {
+export const QuickQuantity = ({ line, max, onQuantity, onClose }: QuickQuantityProps) => {
   const texts = useTexts();
   return (
     <BottomSheet open={line !== undefined} onClose={onClose} title={line?.product_name ?? ''}>
@@ -31,7 +33,13 @@ export const QuickQuantity = ({ line, onQuantity, onClose }: QuickQuantityProps)
             onClick={() => onQuantity(line, 0)}
           />
           <PlainText style={styles.amount}>{ifNegative(line.sub_total, false)}</PlainText>
-          <Stepper value={line.quantity} min={1} onChange={(quantity) => onQuantity(line, quantity)} />
+          <Stepper
+            label={texts.qty}
+            value={line.quantity}
+            above={0}
+            max={max}
+            onChange={(quantity) => onQuantity(line, quantity)}
+          />
         </View>
       )}
     </BottomSheet>

@@ -7,6 +7,7 @@ import { lineAmount } from './lineAmount';
 import { newLineId } from './lineIds';
 import { lengthFor, withQuantity } from './lineQuantity';
 import { discounted } from './overallDiscount';
+import { returnLimitOf } from './returns';
 import { type PriceField, sameLine, sellsSimply } from './sameLine';
 
 /** What is the same for the lines of every document, wherever they are kept. */
@@ -76,7 +77,8 @@ export const lineEditing = (
   setQuantity: (lineId, quantity) => {
     if (quantity <= 0) return store.remove(lineId);
     const line = store.line(lineId);
-    return line !== undefined && store.write([{ id: lineId, ...withQuantity(line, quantity) }]);
+    if (line === undefined || quantity > returnLimitOf(db, store.lines(), line)) return false;
+    return store.write([{ id: lineId, ...withQuantity(line, quantity) }]);
   },
   arrange: (lineIds) => {
     const first = Date.now() + 1;

@@ -26,7 +26,7 @@ export const NO_DISCOUNT = {
 const MOST_DECIMALS = 6;
 
 /** The shortest percentage that takes so much money off, to the cent. */
-const percentFor = (gross: number, money: number): number => {
+export const percentFor = (gross: number, money: number): number => {
   if (gross <= 0) return 0;
   const exact = Math.min((money / gross) * 100, 100);
   const wanted = fixed(Math.max(gross - money, 0));

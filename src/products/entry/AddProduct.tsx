@@ -14,7 +14,7 @@ import { ScreenModal } from '@/widgets/ScreenModal';
 import { useTexts } from '@/widgets/useTexts';
 import { ProductInfoBox } from '../info/ProductInfoBox';
 import { MainPage } from './MainPage';
-import { type Given, openLine } from './opening';
+import { openLine, type ProductOrLine } from './opening';
 import { PickerPage } from './PickerPages';
 import { PAGES, type PageName } from './pages';
 import { useEntryHeader } from './useEntryHeader';
@@ -26,7 +26,7 @@ declare module '@/shell/navigation/params' {
   interface ScreenParams {
     AddProduct: {
       /** A product, or the line that is to be changed. */
-      product: Given;
+      product: ProductOrLine;
       from: string;
       /** The saved document that the line belongs to. */
       order?: OrderListObj;
@@ -44,16 +44,16 @@ const useNeededCustomer = (document: WorkingDocument): void => {
   }, [document, texts, goBack]);
 };
 
-const ProductLine = ({ document, given }: { document: WorkingDocument; given: Given }) => {
+const ProductLine = ({ document, given }: { document: WorkingDocument; given: ProductOrLine }) => {
   const { getParam } = useScreen<'AddProduct'>();
   const [opened] = useState(() => openLine(heldDB(), document, given));
   const [page, setPage] = useState<PageName>('main');
   const [showsInfo, setShowsInfo] = useState(getParam('from') === FROM_NAVIGATION);
   const line = useLineEntry(opened);
-  const saving = useSaving(line, getParam('order'));
+  const saving = useSaving(line, getParam('order'), () => setPage('attributes'));
   const returning = useReturnInvoice(line, () => setPage('invoices'));
   useNeededCustomer(document);
-  useEntryHeader(line.sale, page === 'main', () => setShowsInfo(true));
+  useEntryHeader(line.context, page === 'main', () => setShowsInfo(true));
 
   const open = (next: PageName) => (next === 'invoices' ? returning.start() : setPage(next));
   return (
@@ -76,9 +76,9 @@ const ProductLine = ({ document, given }: { document: WorkingDocument; given: Gi
       <ScreenModal
         open={showsInfo}
         onClose={() => setShowsInfo(false)}
-        title={line.sale.product.product_name ?? ''}
+        title={line.context.product.product_name ?? ''}
       >
-        <ProductInfoBox productCode={line.sale.product.product_code} />
+        <ProductInfoBox productCode={line.context.product.product_code} />
       </ScreenModal>
     </>
   );

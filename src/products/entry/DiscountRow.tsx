@@ -4,8 +4,9 @@ import {
   PREF_ACTION_DISC_2,
   PREF_ACTION_DISC_3,
 } from '@/foundation/constants/preferenceValues';
+import { discountKind, offersDiscounts } from '@/foundation/helper/lineTotals';
 import { validateNumeric } from '@/foundation/helper/numbers';
-import { flags, isOn, runtime } from '@/foundation/state/flags';
+import { runtime } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
@@ -26,10 +27,10 @@ interface DiscountRowProps {
 const KEYS = [PREF_ACTION_DISC_1, PREF_ACTION_DISC_2, PREF_ACTION_DISC_3] as const;
 const VALUES = ['discount_1_amt', 'discount_2_amt', 'discount_3_amt'] as const;
 
-const KindSwitch = ({ line: { worked, change } }: { line: LineInHand }) => (
+const KindSwitch = ({ line: { figures, change } }: { line: LineInHand }) => (
   <View style={styles.kinds}>
     {['%', runtime.currency || '$'].map((name, kind) => {
-      const isChosen = isMoneyDiscount(worked) === (kind === 1);
+      const isChosen = isMoneyDiscount(figures) === (kind === 1);
       return (
         <Touch
           key={name}
@@ -48,9 +49,8 @@ const KindSwitch = ({ line: { worked, change } }: { line: LineInHand }) => (
 /** What the company lets its salespeople take off: one discount, three in turn, or a mixed one. */
 export const DiscountRow = ({ line, fields }: DiscountRowProps) => {
   const texts = useTexts();
-  const { sale, entry, worked, change } = line;
-  const isThreeStep = isOn(flags.app_multi_discount);
-  const isSingle = !isThreeStep && isOn(flags.discount);
+  const { context, figures, change } = line;
+  const kind = offersDiscounts() ? discountKind() : undefined;
 
   const type = (place: number, text: string) => {
     if (validateNumeric(text)) MessageBox.show(texts.invalid_disc, 'warning');
@@ -60,21 +60,23 @@ export const DiscountRow = ({ line, fields }: DiscountRowProps) => {
     <MultiDiscountBox
       key={place}
       onRef={fields.at(KEYS[place])}
-      value={worked[VALUES[place]]}
+      value={figures[VALUES[place]]}
       onWidth={width}
       onChangeText={(text) => type(place, text)}
       onSubmit={() => fields.goOnFrom(KEYS[place])}
     />
   );
 
-  const isLocked = sale.restrictions.includes('discount');
+  const isLocked = context.restrictions.includes('discount');
   return (
     <View style={[styles.rows, isLocked && styles.locked]}>
-      {isOn(flags.app_mix_discount) && (
-        <MixDiscount preset={entry.mix_discount} onChange={(mixed) => change(typedMix(mixed))} />
+      {kind === 'mixed' && (
+        <MixDiscount preset={figures.mix_discount} onChange={(mixed) => change(typedMix(mixed))} />
       )}
-      {isThreeStep && <View style={styles.three}>{([0, 1, 2] as const).map((place) => box(place))}</View>}
-      {isSingle && (
+      {kind === 'three' && (
+        <View style={styles.three}>{([0, 1, 2] as const).map((place) => box(place))}</View>
+      )}
+      {kind === 'single' && (
         <View style={styles.single}>
           <KindSwitch line={line} />
           {box(0, SINGLE_WIDTH)}

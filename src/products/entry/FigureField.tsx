@@ -3,7 +3,9 @@ import { Platform, StyleSheet, TextInput } from 'react-native';
 import { corner, noOutline, shade } from '@/widgets/theme';
 
 interface FigureFieldProps {
-  placeholder: string;
+  label: string;
+  /** In grey while the field is empty. */
+  placeholder?: string;
   /** As it was typed. */
   value: string;
   /** What the company's own sums make of it; shown when nobody types. */
@@ -21,7 +23,8 @@ const shownFigure = (text: string): string => (Number(text) === 0 ? '' : text);
 
 /** Price or quantity, in large figures. */
 export const FigureField = ({
-  placeholder,
+  label,
+  placeholder = label,
   value,
   result,
   editable,
@@ -39,7 +42,7 @@ export const FigureField = ({
   return (
     <TextInput
       ref={ref}
-      aria-label={placeholder}
+      aria-label={label}
       allowFontScaling={false}
       placeholder={placeholder}
       placeholderTextColor={shade.quiet}

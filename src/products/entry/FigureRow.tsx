@@ -8,6 +8,7 @@ import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { corner, shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
+import { discountText } from '../pricing/discountFields';
 import { leftPrice, pickedUnit, typedPrice, typedQuantity } from './entryState';
 import { FigureField } from './FigureField';
 import { exceedsInvoice } from './markSteps';
@@ -17,6 +18,8 @@ import type { LineInHand } from './useLineEntry';
 interface FigureRowProps {
   line: LineInHand;
   fields: Fields;
+  /** Of a product with variants the quantity is that of its variants. */
+  onVariants: () => void;
 }
 
 const refuse = (message: string): false => {
@@ -25,10 +28,10 @@ const refuse = (message: string): false => {
 };
 
 /** Price, quantity and unit. */
-export const FigureRow = ({ line, fields }: FigureRowProps) => {
+export const FigureRow = ({ line, fields, onVariants }: FigureRowProps) => {
   const texts = useTexts();
-  const { sale, entry, worked, change } = line;
-  const { units, restrictions, product, variants } = sale;
+  const { context, entry, figures, change } = line;
+  const { units, restrictions, product, variants } = context;
 
   const typePrice = (text: string): boolean => {
     if (validateNumeric(text)) return refuse(texts.invalid_uprice);
@@ -37,7 +40,7 @@ export const FigureRow = ({ line, fields }: FigureRowProps) => {
   };
   const typeQuantity = (text: string): boolean => {
     if (validateNumeric(text)) return refuse(texts.invalid_qty);
-    const isTooMuch = exceedsInvoice({ return_item: entry.return_item, quantityVal: text });
+    const isTooMuch = exceedsInvoice({ ...entry, quantityVal: text }, context);
     if (isTooMuch) return refuse(texts.quantity_not_more_outs);
     change(typedQuantity(text));
     return true;
@@ -57,28 +60,39 @@ export const FigureRow = ({ line, fields }: FigureRowProps) => {
     entry.is_dob ||
     entry.is_exchange ||
     product.price_adjustable === 0;
+  const isEmpty = Number(figures.quantityVal) === 0;
   const isUnitLocked = restrictions.includes('product_uom') || units.length === 0;
   return (
     <View style={styles.row}>
       <FigureField
         ref={fields.at(PREF_ACTION_UNITPRICE)}
-        placeholder={texts.price}
+        label={texts.price}
+        placeholder={discountText(figures.displayUnitPrice) || texts.price}
         value={entry.unitPrice}
-        result={entry.is_dob || entry.is_exchange ? '' : worked.unitPrice}
+        result={entry.is_dob || entry.is_exchange ? '' : figures.unitPrice}
         editable={!isPriceLocked}
         onType={typePrice}
         onSubmit={submitPrice}
       />
-      <FigureField
-        ref={fields.at(PREF_ACTION_QUANTITY)}
-        placeholder={texts.qty_short}
-        value={entry.quantityVal}
-        result={worked.quantityVal}
-        editable={!restrictions.includes('quantity') && variants.length === 0}
-        isTypedAnew
-        onType={typeQuantity}
-        onSubmit={() => fields.goOnFrom(PREF_ACTION_QUANTITY)}
-      />
+      {variants.length > 0 ? (
+        <Touch aria-label={texts.choose_variant} onPress={onVariants} style={[styles.unit, styles.variants]}>
+          <PlainText numberOfLines={1} style={[styles.unitName, isEmpty && styles.empty]}>
+            {isEmpty ? texts.qty_short : figures.quantityVal}
+          </PlainText>
+          <Icon name="chevron-right" size={20} color={shade.quiet} />
+        </Touch>
+      ) : (
+        <FigureField
+          ref={fields.at(PREF_ACTION_QUANTITY)}
+          label={texts.qty_short}
+          value={entry.quantityVal}
+          result={figures.quantityVal}
+          editable={!restrictions.includes('quantity')}
+          isTypedAnew
+          onType={typeQuantity}
+          onSubmit={() => fields.goOnFrom(PREF_ACTION_QUANTITY)}
+        />
+      )}
       <Touch
         aria-label="UOM"
         disabled={isUnitLocked}
@@ -109,5 +123,7 @@ const styles = StyleSheet.create({
     borderRadius: corner.m,
   },
   unitName: { ...type.title, color: shade.ink, flexShrink: 1 },
+  variants: { flex: 1, maxWidth: undefined, justifyContent: 'space-between', paddingHorizontal: 12 },
+  empty: { color: shade.quiet },
   locked: { backgroundColor: shade.ground },
 });

@@ -34,27 +34,30 @@ interface MainPageProps {
 
 /** All that is entered about a line, most needed first. */
 export const MainPage = ({ line, saving, returning, onOpen }: MainPageProps) => {
-  const { sale, entry, change } = line;
+  const { context, entry, figures, change } = line;
   const [showsHistory, setShowsHistory] = useState(false);
-  const fields = useFields(Number(entry.unitPrice || entry.displayUnitPrice) > 0, saving.save);
+  const openVariants = () => onOpen('attributes');
+  const isPriceKnown = Number(figures.unitPrice || figures.displayUnitPrice) > 0;
+  const hasVariants = context.variants.length > 0;
+  const fields = useFields(isPriceKnown, saving.save, hasVariants ? openVariants : undefined);
   const lastSales = useLastSales(line);
   const [last] = entry.history;
-  const groups = lineGroups(sale.document.type);
-  const details = getProductUDFstring(sale.product.product_udf);
+  const groups = lineGroups(context.document.type);
+  const details = getProductUDFstring(context.product.product_udf);
 
   return (
     <AboveKeyboard>
       <LastSaleBanner state={lastSales} last={last} onMore={() => setShowsHistory(true)} />
       {showsHistory ? (
         <LastSellingPriceModal
-          productName={sale.product.product_name ?? ''}
+          productName={context.product.product_name ?? ''}
           data={entry.history}
           onBack={() => setShowsHistory(false)}
         />
       ) : (
         <>
           <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.fields}>
-            <FigureRow line={line} fields={fields} />
+            <FigureRow line={line} fields={fields} onVariants={openVariants} />
             {details !== '' && <PlainText style={styles.details}>{details}</PlainText>}
             <DiscountRow line={line} fields={fields} />
             <FreeGoods line={line} />
@@ -70,7 +73,7 @@ export const MainPage = ({ line, saving, returning, onOpen }: MainPageProps) => 
             <RemarkField line={line} fields={fields} hasGroups={groups.length > 0} />
             <UdfGroups line={line} groups={groups} />
             <PickerButtons line={line} onOpen={onOpen} />
-            <PriceList sale={sale} change={change} />
+            <PriceList line={line} />
           </ScrollView>
           <SaveBar line={line} saving={saving} />
         </>

@@ -38,11 +38,11 @@ const Mark = ({ label, isOn: isMarked, onPress, onUncheck, end }: MarkProps) => 
 };
 
 /** Free pieces that come with the line. */
-export const FreeGoods = ({ line: { sale, entry, change } }: { line: LineInHand }) => {
+export const FreeGoods = ({ line: { context, entry, change } }: { line: LineInHand }) => {
   const texts = useTexts();
   if (!isOn(flags.app_foc_qty ?? '1')) return null;
   const { focItemQuantity, is_dob, is_exchange, is_return } = entry;
-  const isLocked = sale.restrictions.includes('foc_qty') || is_dob || is_exchange || is_return;
+  const isLocked = context.restrictions.includes('foc_qty') || is_dob || is_exchange || is_return;
   const give = (quantity: number) => change(changed({ focItemQuantity: quantity }));
   return (
     <View style={[styles.row, isLocked && styles.locked]}>
@@ -62,9 +62,9 @@ interface MarksProps {
 }
 
 /** What the company lets its salespeople mark a line as; a saved document takes no returns or exchanges. */
-export const Marks = ({ line: { sale, entry, change }, returning }: MarksProps) => {
+export const Marks = ({ line: { context, entry, change }, returning }: MarksProps) => {
   const texts = useTexts();
-  const { type: documentType, mode } = sale.document;
+  const { type: documentType, mode } = context.document;
   const isSaved = mode === EDIT_ORDER;
   const canExchange = !isSaved && documentType === INVOICE && isOn(flags.app_exchange_item);
   const canReturn =

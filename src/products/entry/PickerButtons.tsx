@@ -6,14 +6,14 @@ import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { corner, shade, space, TOUCH, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import type { LineEntry, Sale } from './lineEntry';
+import type { LineContext, LineEntry } from './lineEntry';
 import type { PageName } from './pages';
 import type { LineInHand } from './useLineEntry';
 import { getAttributeLabel } from './variants';
 
 interface PickerButton {
   readonly page: PageName;
-  readonly isOffered: (sale: Sale, entry: LineEntry) => boolean;
+  readonly isOffered: (context: LineContext, entry: LineEntry) => boolean;
   readonly label: (entry: LineEntry, texts: Texts) => string;
 }
 
@@ -66,9 +66,9 @@ interface PickerButtonsProps {
 }
 
 /** What else the company wants to know about a line; each has a page of its own. */
-export const PickerButtons = ({ line: { sale, entry }, onOpen }: PickerButtonsProps) => {
+export const PickerButtons = ({ line: { context, entry }, onOpen }: PickerButtonsProps) => {
   const texts = useTexts();
-  return BUTTONS.filter(({ isOffered }) => isOffered(sale, entry)).map(({ page, label }) => (
+  return BUTTONS.filter(({ isOffered }) => isOffered(context, entry)).map(({ page, label }) => (
     <Touch key={page} onPress={() => onOpen(page)} style={styles.button}>
       <PlainText numberOfLines={2} style={styles.label}>
         {label(entry, texts)}

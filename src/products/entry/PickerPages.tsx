@@ -22,8 +22,8 @@ interface PickerPageProps {
 
 /** One page for each thing that is picked from a list. */
 export const PickerPage = ({ page, line, invoices, onDone }: PickerPageProps) => {
-  const { sale, entry, change } = line;
-  const productCode = sale.product.product_code;
+  const { context, entry, change } = line;
+  const productCode = context.product.product_code;
   const pick = (picked: Partial<LineEntry>) => {
     change(changed(picked));
     onDone();
@@ -33,7 +33,7 @@ export const PickerPage = ({ page, line, invoices, onDone }: PickerPageProps) =>
       return (
         <ProjectInfoList
           preset={entry.project_no}
-          existingCust={sale.custCode}
+          existingCust={context.custCode}
           onEvent={(project_no: Picked) => pick({ project_no })}
           onDismiss={onDone}
         />
@@ -67,7 +67,7 @@ export const PickerPage = ({ page, line, invoices, onDone }: PickerPageProps) =>
     case 'attributes':
       return (
         <AttributeInfo
-          attributeList={sale.variants}
+          attributeList={context.variants}
           onAttribute={(variant: ProductAttribute) => chosenQuantity(entry.attributes, variant)}
           onChangeAttribute={(variant: ProductAttribute, quantity: number) =>
             change(changedVariant(variant, quantity))

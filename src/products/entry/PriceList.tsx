@@ -1,22 +1,37 @@
-import { memo, useMemo, useState } from 'react';
+import { memo, useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { flags, isOn } from '@/foundation/state/flags';
+import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { corner, shade, space, TOUCH, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import { listPrices, type PriceListEntry, specialPrices, withoutRepeats } from '../pricing/priceList';
-import { pickedPrice, type Step } from './entryState';
-import type { Sale } from './lineEntry';
+import { pricedFields } from '../pricing/calculators';
+import {
+  entryOf,
+  listPrices,
+  type PriceListEntry,
+  specialPrices,
+  withoutRepeats,
+} from '../pricing/priceList';
+import { pickedPrice } from './entryState';
+import { entryText } from './entryTexts';
+import type { LineContext, Step } from './lineEntry';
+import { priceInForce } from './priceInForce';
+import type { LineInHand } from './useLineEntry';
+
+type Visibility = 'shown' | 'link' | 'never';
 
 interface PriceRowProps {
   entry: PriceListEntry;
+  /** The line's price comes from here. */
+  isUsed: boolean;
   /** List prices that wait for a tap show a link instead; "never" shows neither. */
-  standard: 'shown' | 'link' | 'never';
-  minimum: 'shown' | 'link' | 'never';
+  standard: Visibility;
+  minimum: Visibility;
   onStandard: () => void;
   onMinimum: () => void;
-  onPick: () => void;
+  change: (step: Step) => void;
 }
 
 const Link = ({ text, onPress }: { text: string; onPress: () => void }) => (
@@ -25,10 +40,15 @@ const Link = ({ text, onPress }: { text: string; onPress: () => void }) => (
   </Touch>
 );
 
-const PriceRow = ({ entry, standard, minimum, onStandard, onMinimum, onPick }: PriceRowProps) => {
+const PriceRow = memo((props: PriceRowProps) => {
+  const { entry, isUsed, standard, minimum, onStandard, onMinimum, change } = props;
   const texts = useTexts();
   return (
-    <Touch onPress={onPick} style={[styles.tile, { borderColor: entry.color }]}>
+    <Touch
+      aria-selected={isUsed}
+      onPress={() => change(pickedPrice(entry))}
+      style={[styles.tile, { borderColor: entry.color }, isUsed && styles.used]}
+    >
       {entry.row0 !== '' && (
         <PlainText style={[styles.title, isOn(flags.app_special_price_qty) && styles.bold]}>
           {entry.row0}
@@ -40,34 +60,40 @@ const PriceRow = ({ entry, standard, minimum, onStandard, onMinimum, onPick }: P
         {minimum === 'shown' && <PlainText style={styles.price}>{entry.row2}</PlainText>}
         {minimum === 'link' && <Link text={texts.show_min} onPress={onMinimum} />}
       </View>
+      {isUsed && (
+        <View aria-label={entryText('in_use')} style={styles.mark}>
+          <Icon name="check-circle" size={20} color={shade.accent} />
+        </View>
+      )}
     </Touch>
   );
-};
+});
 
 /** A customer whose price is his own need not see that of others. */
-const hidesListPrices = ({ restrictions, hasUsualPrice }: Sale): boolean =>
-  restrictions.includes('list_price') || (isOn(flags.app_exclude_uomprice) && hasUsualPrice);
-
-interface PriceListProps {
-  sale: Sale;
-  change: (step: Step) => void;
-}
+export const hidesListPrices = ({ restrictions, hasOwnPrice }: LineContext): boolean =>
+  restrictions.includes('list_price') || (isOn(flags.app_exclude_uomprice) && hasOwnPrice);
 
 /** Every price of the product; a tap takes one over. */
-export const PriceList = memo(({ sale, change }: PriceListProps) => {
+export const PriceList = ({ line }: { line: LineInHand }) => {
   const texts = useTexts();
-  const { settings, units, offers } = sale;
+  const { context, entry: entered, figures, change } = line;
+  const { settings, units, offers } = context;
   const [showsStandard, setShowsStandard] = useState(settings.stdPrice === 'always');
   const [showsMinimum, setShowsMinimum] = useState(settings.minPrice === 'always');
   const entries = useMemo(
     () =>
       withoutRepeats([
         ...specialPrices(offers, texts),
-        ...(hidesListPrices(sale) ? [] : listPrices(units, texts)),
+        ...(hidesListPrices(context) ? [] : listPrices(units, texts)),
       ]),
-    [sale, offers, units, texts],
+    [context, offers, units, texts],
   );
-  if (sale.restrictions.includes('price_list')) return null;
+  const showStandard = useCallback(() => setShowsStandard(true), []);
+  const showMinimum = useCallback(() => setShowsMinimum(true), []);
+  if (context.restrictions.includes('price_list')) return null;
+
+  const { unit_price } = pricedFields(figures);
+  const used = entryOf(entries, priceInForce(entered, context), unit_price);
 
   const hasStandard = isOn(flags.app_special_price_qty_show);
   const standardOf = ({ isSpecial }: PriceListEntry) => {
@@ -85,12 +111,13 @@ export const PriceList = memo(({ sale, change }: PriceListProps) => {
       entry={entry}
       standard={standardOf(entry)}
       minimum={minimumOf(entry)}
-      onStandard={() => setShowsStandard(true)}
-      onMinimum={() => setShowsMinimum(true)}
-      onPick={() => change(pickedPrice(entry))}
+      isUsed={entry === used}
+      onStandard={showStandard}
+      onMinimum={showMinimum}
+      change={change}
     />
   ));
-});
+};
 
 const TOUCH_AREA = { top: 12, bottom: 12, left: 8, right: 8 };
 
@@ -104,7 +131,9 @@ const styles = StyleSheet.create({
     borderRadius: corner.m,
     backgroundColor: shade.paper,
   },
-  title: { ...type.body, color: shade.ink },
+  used: { borderWidth: 2, backgroundColor: '#e9f2fe' },
+  mark: { position: 'absolute', right: space.s, top: space.s },
+  title: { ...type.body, color: shade.ink, paddingRight: space.l },
   bold: { fontWeight: '700' },
   prices: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.m },
   indented: { paddingLeft: space.s },

@@ -7,22 +7,28 @@ import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { pricedFields } from '../pricing/calculators';
+import { hidesListPrices } from './PriceList';
+import { priceOfUnit } from './priceOfUnit';
 import type { LineInHand } from './useLineEntry';
 import type { Saving } from './useSaving';
 
-const Total = ({ line: { worked } }: { line: LineInHand }) => {
-  const { quantity, unit_price } = pricedFields(worked);
+const Total = ({ line: { context, figures } }: { line: LineInHand }) => {
+  const { quantity, unit_price } = pricedFields(figures);
   const tax = Number.parseInt(String(flags.app_sst_percent ?? 0), 10) || 0;
+  const warning = priceOfUnit(figures, !hidesListPrices(context));
   return (
-    <View style={styles.total}>
-      <PlainText numberOfLines={1} style={styles.sum}>
-        {`${quantity} ${worked.defUOM} x ${trimCurrency(fixed(unit_price))}`}
-      </PlainText>
-      <PlainText numberOfLines={1} style={styles.amount}>
-        {ifNegative(worked.total, false)}
-        {tax !== 0 && <PlainText style={styles.tax}>{` +${tax}%`}</PlainText>}
-      </PlainText>
-    </View>
+    <>
+      {warning !== '' && <PlainText style={styles.warning}>{warning}</PlainText>}
+      <View style={styles.total}>
+        <PlainText numberOfLines={1} style={styles.sum}>
+          {`${quantity} ${figures.defUOM} x ${trimCurrency(fixed(unit_price))}`}
+        </PlainText>
+        <PlainText numberOfLines={1} style={styles.amount}>
+          {ifNegative(figures.total, false)}
+          {tax !== 0 && <PlainText style={styles.tax}>{` +${tax}%`}</PlainText>}
+        </PlainText>
+      </View>
+    </>
   );
 };
 
@@ -34,10 +40,10 @@ interface SaveBarProps {
 /** What the line costs, and the ways to finish it: within reach of the thumb, above the keyboard too. */
 export const SaveBar = ({ line, saving: { save, remove } }: SaveBarProps) => {
   const texts = useTexts();
-  const isThere = line.sale.lineId !== undefined;
+  const isThere = line.context.lineId !== undefined;
   return (
     <View style={styles.bar}>
-      {!line.sale.restrictions.includes('sub_total') && <Total line={line} />}
+      {!line.context.restrictions.includes('sub_total') && <Total line={line} />}
       <View style={styles.buttons}>
         {isThere ? (
           <Button kind="danger" text={texts.del_caps} onPress={remove} style={styles.button} />
@@ -64,6 +70,7 @@ const styles = StyleSheet.create({
     backgroundColor: shade.paper,
   },
   total: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: space.s },
+  warning: { ...type.body, fontWeight: '600', color: shade.warning },
   sum: { ...type.small, color: shade.quiet, flexShrink: 1 },
   amount: { ...type.heading, color: shade.ink },
   tax: { ...type.small, fontWeight: '400', color: shade.quiet },

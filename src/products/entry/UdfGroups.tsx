@@ -16,7 +16,7 @@ interface UdfGroupsProps {
   groups: readonly LineGroup[];
 }
 
-const Options = ({ line: { worked, change }, group }: { line: LineInHand; group: LineGroup }) => {
+const Options = ({ line: { figures, change }, group }: { line: LineInHand; group: LineGroup }) => {
   const texts = useTexts();
   return group.options.map((option, place) => {
     const common = { parentCode: group.code, parentName: group.name, item: option, index: place };
@@ -27,7 +27,7 @@ const Options = ({ line: { worked, change }, group }: { line: LineInHand; group:
           key={key}
           {...common}
           lang={texts}
-          value={fieldText(worked, group, place)}
+          value={fieldText(figures, group, place)}
           editable={isEditable(option)}
           onChange={(entered) => change(enteredField(group, entered))}
         />
@@ -38,7 +38,7 @@ const Options = ({ line: { worked, change }, group }: { line: LineInHand; group:
       <Choice
         key={key}
         {...common}
-        active={enteredAt(worked.udfSelections, group, place) !== undefined}
+        active={enteredAt(figures.udfSelections, group, place) !== undefined}
         priority={group.required}
         onClick={(entered) => change(enteredField(group, entered))}
       />

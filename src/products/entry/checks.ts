@@ -8,17 +8,18 @@ import { MessageBox, type MessageKind } from '@/foundation/state/MessageBox';
 import type { TextKey, Texts } from '@/foundation/texts/UiTexts';
 import { isNewCustomer } from '@/server/writers/customers';
 import { pricedFields, quantityOf } from '../pricing/calculators';
+import { offerCandidate } from '../pricing/candidates';
 import { isSameUnit, tierFor, tierPrice, unitOf } from '../pricing/tiers';
-import type { Worked } from './figures';
-import type { Sale } from './lineEntry';
+import type { PricedEntry } from './figures';
+import type { LineContext } from './lineEntry';
 import { exceedsInvoice } from './markSteps';
 
 /** What a line must pass before it is written. */
 
 /** The entry to go on with; or the user stays to correct it, or leaves without it. */
-type Verdict = Worked | 'stay' | 'leave';
+type Verdict = PricedEntry | 'stay' | 'leave';
 
-type Check = (entry: Worked, sale: Sale, texts: Texts) => Verdict | Promise<Verdict>;
+type Check = (entry: PricedEntry, context: LineContext, texts: Texts) => Verdict | Promise<Verdict>;
 
 const tell = (message: string, kind: MessageKind): Verdict => {
   MessageBox.show(message, kind);
@@ -28,13 +29,13 @@ const tell = (message: string, kind: MessageKind): Verdict => {
 const refuse =
   (
     text: TextKey,
-    isRefused: (entry: Worked, sale: Sale) => boolean | Promise<boolean>,
+    isRefused: (entry: PricedEntry, context: LineContext) => boolean | Promise<boolean>,
     kind: MessageKind = 'danger',
   ): Check =>
-  async (entry, sale, texts) =>
-    (await isRefused(entry, sale)) ? tell(texts[text], kind) : entry;
+  async (entry, context, texts) =>
+    (await isRefused(entry, context)) ? tell(texts[text], kind) : entry;
 
-const needsBatch = ({ restrictions }: Sale): boolean => restrictions.includes('must_batch');
+const needsBatch = ({ restrictions }: LineContext): boolean => restrictions.includes('must_batch');
 
 /** A line that is there may change; deleted ones don't count. */
 const lineLimit: Check = (entry, { document, lineId }, texts) => {
@@ -43,7 +44,7 @@ const lineLimit: Check = (entry, { document, lineId }, texts) => {
   return tell(texts.restrict_num_items.replace('@num_items', String(limit)), 'danger');
 };
 
-const isInStock = (entry: Worked, { product, warehouse }: Sale): boolean => {
+const isInStock = (entry: PricedEntry, { product, warehouse }: LineContext): boolean => {
   const quantity = quantityOf(entry);
   return (product.wh_stock ?? []).some(
     (stock) =>
@@ -54,17 +55,21 @@ const isInStock = (entry: Worked, { product, warehouse }: Sale): boolean => {
   );
 };
 
-const stock: Check = async (entry, sale, texts) => {
-  if (!isOn(flags.app_insufficient_qty) || isInStock(entry, sale)) return entry;
+const stock: Check = async (entry, context, texts) => {
+  if (!isOn(flags.app_insufficient_qty) || isInStock(entry, context)) return entry;
   return (await alertWithAction(texts.not_enough_stock, 'YES')) ? entry : 'leave';
 };
 
-const isFree = ({ is_dob, is_exchange }: Worked): boolean => is_dob || is_exchange;
+const isFree = ({ is_dob, is_exchange }: PricedEntry): boolean => is_dob || is_exchange;
+
+/** Goods that come back have the price at which they were sold, whatever holds today. */
+const hasFixedPrice = (entry: PricedEntry): boolean => isFree(entry) || entry.is_return;
 
 /** The special price that the quantity has reached, where it differs from the line's. */
-const specialPrice: Check = async (entry, sale, texts) => {
-  if (!isOn(flags.app_special_price) || !isOn(flags.app_special_price_prompt) || isFree(entry)) return entry;
-  const tier = tierFor(sale.offers, quantityOf(entry), entry.defUOM);
+const specialPrice: Check = async (entry, context, texts) => {
+  if (!isOn(flags.app_special_price) || !isOn(flags.app_special_price_prompt)) return entry;
+  if (hasFixedPrice(entry)) return entry;
+  const tier = tierFor(context.offers, quantityOf(entry), entry.defUOM);
   const { unit_price } = pricedFields(entry);
   if (!tier) return entry;
   const offered = trimCurrency(fixed(tierPrice(tier)));
@@ -72,7 +77,7 @@ const specialPrice: Check = async (entry, sale, texts) => {
   const values: Readonly<Record<string, string>> = {
     '@asking_qty': String(tier.quantity || 1),
     '@uom': unitOf(tier) || entry.defUOM,
-    '@product': sale.product.product_name ?? '',
+    '@product': context.product.product_name ?? '',
     '@currency': runtime.currency ?? '',
     '@offered_price': offered,
     '@current_price': trimCurrency(fixed(unit_price)),
@@ -86,32 +91,34 @@ const specialPrice: Check = async (entry, sale, texts) => {
     ],
     texts.special_price,
   );
-  return isTaken ? { ...entry, unitPrice: offered } : entry;
+  if (!isTaken) return entry;
+  const { discounts } = offerCandidate(tier);
+  return { ...entry, unitPrice: offered, ...(!entry.isDiscountChosen && discounts) };
 };
 
-const isForNothing = (entry: Worked): boolean =>
+const isForNothing = (entry: PricedEntry): boolean =>
   currentDocument.noZeroPrice() &&
   !isFree(entry) &&
   entry.focItemQuantity === 0 &&
   pricedFields(entry).unit_price <= 0;
 
 /** The back office names the day since when customers are new. */
-const isWatchedCustomer = async ({ custCode }: Sale): Promise<boolean> => {
+const isWatchedCustomer = async ({ custCode }: LineContext): Promise<boolean> => {
   const since = flags.apr_new_cust;
   const isWatched = isOn(flags.apr_cust_needed) && isOn(flags.apr_min_price) && OK(since);
   return isWatched && isNewCustomer(custCode, String(since));
 };
 
-const isTooCheap = async (entry: Worked, sale: Sale): Promise<boolean> =>
-  !isFree(entry) &&
+const isTooCheap = async (entry: PricedEntry, context: LineContext): Promise<boolean> =>
+  !hasFixedPrice(entry) &&
   pricedFields(entry).unit_price < entry.minPrice &&
-  (isOn(flags.app_minimum_price) || (await isWatchedCustomer(sale)));
+  (isOn(flags.app_minimum_price) || (await isWatchedCustomer(context)));
 
 const CHECKS: readonly Check[] = [
-  refuse('sel_batch', (entry, sale) => needsBatch(sale) && isObjEmpty(entry.batch_no)),
+  refuse('sel_batch', (entry, context) => needsBatch(context) && isObjEmpty(entry.batch_no)),
   refuse(
     'neg_batch',
-    (entry, sale) => needsBatch(sale) && Number(entry.batch_no.quantity ?? 0) < quantityOf(entry),
+    (entry, context) => needsBatch(context) && Number(entry.batch_no.quantity ?? 0) < quantityOf(entry),
   ),
   lineLimit,
   stock,
@@ -123,10 +130,10 @@ const CHECKS: readonly Check[] = [
 ];
 
 /** Runs the checks in their order, up to the first that the line doesn't pass. */
-export const checked = async (entry: Worked, sale: Sale, texts: Texts): Promise<Verdict> => {
+export const checked = async (entry: PricedEntry, context: LineContext, texts: Texts): Promise<Verdict> => {
   let passed = entry;
   for (const check of CHECKS) {
-    const verdict = await check(passed, sale, texts);
+    const verdict = await check(passed, context, texts);
     if (verdict === 'stay' || verdict === 'leave') return verdict;
     passed = verdict;
   }

@@ -18,13 +18,13 @@ import {
   foundHistory,
   pickedDiscountKind,
   pickedUnit,
-  type Step,
   typedDiscount,
   typedMix,
   typedPrice,
   typedQuantity,
 } from './entryState';
-import { workedOut } from './figures';
+import { priced } from './figures';
+import type { Step } from './lineEntry';
 import { writeLine } from './lineWriter';
 import { pickedInvoice, startedReturn, toggledDeliveryOnBehalf } from './markSteps';
 import { openLine } from './opening';
@@ -96,9 +96,9 @@ afterEach(() => {
 
 /** A line after some steps: as it is entered, and as it is stored. */
 const enter = (steps: readonly Step[] = [], cart_id?: number) => {
-  const { sale, entry } = openLine(db, newDocument(db, SALES), { product_code: 'TEA', cart_id });
-  const after = steps.reduce((before, step) => step(before, sale), entry);
-  return { sale, entry: after, worked: workedOut(after, sale) };
+  const { context, entry } = openLine(db, newDocument(db, SALES), { product_code: 'TEA', cart_id });
+  const after = steps.reduce((before, step) => step(before, context), entry);
+  return { context, entry: after, figures: priced(after, context) };
 };
 
 const lastSale = (unit_price: number, unit_uom: string, discount: '%' | '$' | 'mix' = '%', value = 10) =>
@@ -122,9 +122,9 @@ const lastSale = (unit_price: number, unit_uom: string, discount: '%' | '$' | 'm
   );
 
 const save = async (steps: readonly Step[], cart_id?: number): Promise<boolean> => {
-  const { sale, worked } = enter(steps, cart_id);
-  const verdict = await checked(worked, sale, texts);
-  return typeof verdict === 'object' && writeLine(verdict, sale, texts);
+  const { context, figures } = enter(steps, cart_id);
+  const verdict = await checked(figures, context, texts);
+  return typeof verdict === 'object' && writeLine(verdict, context, texts);
 };
 
 /** Answers the next question or message; what it said comes back. */
@@ -155,7 +155,7 @@ describe('the price of a new line', () => {
       { unitPrice: '8.55', discount_2_amt: '', total: 17.1 },
     ],
     [
-      'not changed by an earlier sale that comes in late, once it was typed',
+      'not changed by an earlier context that comes in late, once it was typed',
       {},
       [],
       [typedPrice('4.5'), lastSale(3, 'CTN')],
@@ -167,7 +167,7 @@ describe('the price of a new line', () => {
       'product_special_price',
       tiers.map((more, index) => tier(index + 1, more)),
     );
-    expect(enter(steps).worked).toMatchObject(expected);
+    expect(enter(steps).figures).toMatchObject(expected);
   });
 
   it('follows the quantity while the price field is empty, and is stored as it was shown', async () => {
@@ -177,15 +177,15 @@ describe('the price of a new line', () => {
       tier(1, { product_price: 4, product_uom: 'PCS', quantity: 12 }),
       tier(2, { product_price: 30, product_uom: 'CTN', quantity: 6 }),
     ]);
-    expect(enter([typedQuantity('6')]).worked).toMatchObject({ unitPrice: '', total: 30 });
-    expect(enter([typedQuantity('12')]).worked.total).toBe(48);
-    expect(enter([typedQuantity('2'), pickedUnit('CTN')]).worked.total).toBe(96);
+    expect(enter([typedQuantity('6')]).figures).toMatchObject({ unitPrice: '', total: 30 });
+    expect(enter([typedQuantity('12')]).figures.total).toBe(48);
+    expect(enter([typedQuantity('2'), pickedUnit('CTN')]).figures.total).toBe(96);
     await save([typedQuantity('12')]);
     expect(lines()).toMatchObject([{ quantity: 12, unit_price: 4, unit_uom: 'PCS', sub_total: 48 }]);
   });
 });
 
-describe('an earlier sale that comes in late', () => {
+describe('an earlier context that comes in late', () => {
   beforeEach(() => {
     flags.discount = '1';
     const order = ['historyPriceAction', 'listPriceAction', 'specialPriceAction'];
@@ -229,7 +229,7 @@ describe('an earlier sale that comes in late', () => {
       { mix_discount: '5%+0+0', unitPrice: '5.00' },
     ],
   ])('%s', (_what, steps, expected) => {
-    expect(enter(steps).worked).toMatchObject(expected);
+    expect(enter(steps).figures).toMatchObject(expected);
   });
 });
 
@@ -259,7 +259,7 @@ describe('a line that is there', () => {
     const id = put();
     const before = lines();
     expect(before).toMatchObject([{ sub_total: 93 }]);
-    expect(enter([lastSale(1, 'CTN')], id).worked).toMatchObject({
+    expect(enter([lastSale(1, 'CTN')], id).figures).toMatchObject({
       unitPrice: '48.00',
       defUOM: 'CTN',
       quantityVal: '2',
@@ -432,19 +432,19 @@ test("the company's fields work values out, and are stored as the remark", async
       ...{ code: 'g', title: 'Weights', item: group.options[0], selected: 0, type: 'input' },
       value,
     });
-  const { worked } = enter([typed('3.5')]);
-  expect([fieldText(worked, group, 0), fieldText(worked, group, 1)]).toEqual(['3.5', '7.00']);
-  expect(enter([typed('3.5'), typed('x')]).worked.udfSelections).toEqual(worked.udfSelections);
+  const { figures } = enter([typed('3.5')]);
+  expect([fieldText(figures, group, 0), fieldText(figures, group, 1)]).toEqual(['3.5', '7.00']);
+  expect(enter([typed('3.5'), typed('x')]).figures.udfSelections).toEqual(figures.udfSelections);
   await save([typed('3.5')]);
   const [line] = lines();
   expect(JSON.parse(line?.salesperson_remark ?? '').str).toBe('Weights: 3.5\nWeight: 7.00');
-  expect(enter([], line?.cart_id).entry.udfSelections).toEqual(worked.udfSelections);
+  expect(enter([], line?.cart_id).entry.udfSelections).toEqual(figures.udfSelections);
 
   flags.app_remark_prefilled = ['Keep cool'];
   await save([changed({ salesperson_remark: 'KEEP COOL' })], line?.cart_id);
   expect(JSON.parse(lines()[0]?.salesperson_remark ?? '').str).toBe('KEEP COOL\nWeights: 3.5\nWeight: 7.00');
   expect(enter([], line?.cart_id).entry).toMatchObject({
     salesperson_remark: 'KEEP COOL',
-    udfSelections: worked.udfSelections,
+    udfSelections: figures.udfSelections,
   });
 });

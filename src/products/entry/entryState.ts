@@ -1,17 +1,16 @@
 import { remarkText } from '@/documents/lines/remark';
 import type { PriceHistoryRow } from '@/documents/prices/priceHistoryRows';
 import { EDIT_ORDER } from '@/foundation/constants/flags';
-import { PREF_HISTORY_PRICE } from '@/foundation/constants/preferenceValues';
+import { PREF_HISTORY_PRICE, PREF_LIST_PRICE } from '@/foundation/constants/preferenceValues';
 import type { UnitLength } from '@/foundation/length/unitLength';
-import { flags, isOn } from '@/foundation/state/flags';
-import { quantityOf } from '../pricing/calculators';
 import { findBestPriorityPrice, pricesNow, priceText } from '../pricing/candidates';
+import { discountText, earlierDiscounts } from '../pricing/discountFields';
 import type { PriceListEntry } from '../pricing/priceList';
-import { isSameUnit, tierFor } from '../pricing/tiers';
-import type { LineEntry, Sale } from './lineEntry';
-
-/** One thing that happens to the line: somebody enters something, or a reply comes in. */
-export type Step = (entry: LineEntry, sale: Sale) => LineEntry;
+import { isSameUnit } from '../pricing/tiers';
+import { priced } from './figures';
+import type { LineContext, LineEntry, Step } from './lineEntry';
+import { discountsInForce, priceInForce, tierDiscount, usualPrice } from './priceInForce';
+import { recalculated } from './udfEntry';
 
 /** A figure that was entered by hand. */
 const enter = (entry: LineEntry, change: Partial<LineEntry>): LineEntry => ({
@@ -21,69 +20,68 @@ const enter = (entry: LineEntry, change: Partial<LineEntry>): LineEntry => ({
 });
 
 /** As the product spells it; a price may be for a unit that the product no longer has. */
-const unitNamed = ({ units }: Sale, name: string): string =>
+export const unitNamed = ({ units }: LineContext, name: string): string =>
   units.find((unit) => isSameUnit(unit.product_uom ?? '', name))?.product_uom ?? name;
-
-const nonZero = (value: unknown): string => (Number(value ?? 0) === 0 ? '' : String(value));
-
-/** The first discount may follow the quantity. */
-export const withTierDiscount: Step = (entry, sale) => {
-  if (!isOn(flags.on_qty_disc)) return entry;
-  const tier = tierFor(sale.offers, quantityOf(entry), entry.defUOM);
-  return { ...entry, discount_1_amt: nonZero(tier?.disc_1), selectedDiscountIdx: 0 };
-};
 
 /**
  * The first price in the salesperson's order, as long as none was chosen by hand. A line that is there
  * keeps its price unless that is to be replaced, and its unit always; so does the unit beside which
  * somebody has entered a quantity.
  */
-export const withBestPrice: Step = (entry, sale) => {
-  const { settings, document, priority } = sale;
+export const withBestPrice: Step = (entry, context) => {
+  const { settings, document, priority } = context;
   if (!settings.enablePricePriority || entry.userClicked) return entry;
-  const isThere = sale.lineId !== undefined;
+  const isThere = context.lineId !== undefined;
   const keepsUnit = isThere || entry.isEntered;
   const best = findBestPriorityPrice(entry.priorityPriceInfo, priority, keepsUnit ? entry.defUOM : undefined);
   if (!best) return entry;
-  const price = priceText(best);
-  const isForced = settings.forceReplaceWithPriorityPrice && (!isThere || document.mode === EDIT_ORDER);
-  const next = {
-    ...entry,
-    displayUnitPrice: price,
-    defUOM: keepsUnit ? entry.defUOM : unitNamed(sale, best.uom_name) || entry.defUOM,
-  };
-  if (isThere && !isForced) return next;
-  const fillsField = settings.showPriceInField || isForced;
+  const defUOM = keepsUnit ? entry.defUOM : unitNamed(context, best.uom_name) || entry.defUOM;
+  const next = { ...entry, usualPrice: best, defUOM };
+  // The list price of a line that is there is its own.
+  const isReplaced = document.mode === EDIT_ORDER && best.price_type !== PREF_LIST_PRICE;
+  const isForced = settings.forceReplaceWithPriorityPrice && (!isThere || isReplaced);
+  if (!isForced && (isThere || !settings.showPriceInField)) return next;
   return {
     ...next,
-    mix_discount: best.mix_discount || entry.usualMix,
-    unitPrice: fillsField ? nonZero(price) : entry.unitPrice,
+    unitPrice: discountText(priceText(best)),
+    takenPrice: best,
+    priceUnit: defUOM,
+    isDiscountChosen: entry.isDiscountChosen && !isThere,
   };
 };
 
 export const typedPrice =
   (unitPrice: string): Step =>
-  (entry) =>
-    enter(entry, { unitPrice, userClicked: true });
+  (entry, context) =>
+    enter(entry, {
+      unitPrice,
+      takenPrice: priceInForce(entry, context),
+      priceUnit: entry.defUOM,
+      userClicked: true,
+    });
 
 /** Leaving the price field at zero takes the usual price. */
-export const leftPrice: Step = (entry) =>
-  entry.unitPrice !== '' && Number(entry.unitPrice) <= 0
-    ? enter(entry, { unitPrice: entry.displayUnitPrice })
-    : entry;
+export const leftPrice: Step = (entry, context) => {
+  const usual = usualPrice(entry, context);
+  if (!usual || entry.unitPrice === '' || Number(entry.unitPrice) > 0) return entry;
+  return enter(entry, { unitPrice: priceText(usual), takenPrice: usual, priceUnit: entry.defUOM });
+};
 
-/** What custom fields say may have been worked out from the quantity. */
-export const typedQuantity =
-  (quantityVal: string): Step =>
-  (entry, sale) => {
-    if (quantityVal === entry.quantityVal) return entry;
-    return withTierDiscount(enter(entry, { quantityVal, udfSelections: [] }), sale);
+/** Another quantity, and what the company's fields and discounts make of it. */
+export const withPieces =
+  (change: Partial<LineEntry>): Step =>
+  (entry, context) => {
+    const next = enter(entry, change);
+    const discounted = { ...next, ...tierDiscount(next, context) };
+    return recalculated(discounted, context.document.type, priced(discounted, context));
   };
 
-export const typedLength =
-  (unit_length: UnitLength): Step =>
-  (entry, sale) =>
-    withTierDiscount(enter(entry, { unit_length }), sale);
+export const typedQuantity =
+  (quantityVal: string): Step =>
+  (entry, context) =>
+    quantityVal === entry.quantityVal ? entry : withPieces({ quantityVal })(entry, context);
+
+export const typedLength = (unit_length: UnitLength): Step => withPieces({ unit_length });
 
 /** A price that stands in its field stays. While there is none, the usual one for the unit holds. */
 export const pickedUnit =
@@ -92,90 +90,70 @@ export const pickedUnit =
     const earlier = entry.priorityPriceInfo.filter(({ price_type }) => price_type === PREF_HISTORY_PRICE);
     const prices = [...pricesNow(units, offers, defUOM), ...earlier];
     const usual = settings.enablePricePriority && findBestPriorityPrice(prices, priority, defUOM);
-    return enter(entry, {
-      defUOM,
-      ...(usual && { displayUnitPrice: priceText(usual) }),
-      userClicked: true,
-    });
+    return enter(entry, { defUOM, ...(usual && { usualPrice: usual }), userClicked: true });
   };
 
 export const pickedPrice =
   (picked: PriceListEntry): Step =>
-  (entry, sale) => {
-    const { settings, variants } = sale;
-    const takesQuantity = settings.autoFillSuggestedQty && variants.length === 0;
-    const isMixed = isOn(flags.app_mix_discount);
-    const isSingle = !isMixed && !isOn(flags.app_multi_discount);
-    return enter(entry, {
+  (entry, context) => {
+    const { settings, variants } = context;
+    const takesQuantity = settings.autoFillSuggestedQty && variants.length === 0 && picked.quantity;
+    const defUOM = unitNamed(context, picked.uom) || entry.defUOM;
+    const next = enter(entry, {
       unitPrice: picked.price,
-      defUOM: unitNamed(sale, picked.uom) || entry.defUOM,
-      ...(takesQuantity && picked.quantity && { quantityVal: String(picked.quantity) }),
-      ...(isSingle && { discount_1_amt: settings.showDiscountInField ? nonZero(picked.discount) : '' }),
-      selectedDiscountIdx: 0,
-      mix_discount: isMixed ? picked.mix_discount : '',
+      takenPrice: picked.candidate,
+      priceUnit: defUOM,
+      defUOM,
+      isDiscountChosen: false,
       userClicked: true,
     });
+    return takesQuantity ? typedQuantity(String(picked.quantity))(next, context) : next;
   };
 
 const DISCOUNTS = ['discount_1_amt', 'discount_2_amt', 'discount_3_amt'] as const;
 
-export const typedDiscount =
-  (place: number, text: string): Step =>
-  (entry) =>
-    enter(entry, { [DISCOUNTS[place] ?? DISCOUNTS[0]]: text, isDiscountChosen: true });
+/** From now on the discounts are those in the fields, beginning with what they showed. */
+const enterDiscount =
+  (change: Partial<LineEntry>): Step =>
+  (entry, context) =>
+    enter(entry, { ...discountsInForce(entry, context), ...change, isDiscountChosen: true });
+
+export const typedDiscount = (place: number, text: string): Step =>
+  enterDiscount({ [DISCOUNTS[place] ?? DISCOUNTS[0]]: text });
 
 /** 0 for a percentage, 1 for money. */
-export const pickedDiscountKind =
-  (selectedDiscountIdx: number): Step =>
-  (entry) =>
-    enter(entry, { selectedDiscountIdx, isDiscountChosen: true });
+export const pickedDiscountKind = (selectedDiscountIdx: number): Step =>
+  enterDiscount({ selectedDiscountIdx });
 
-export const typedMix =
-  (mix_discount: string): Step =>
-  (entry) =>
-    enter(entry, { mix_discount, userClicked: true });
+export const typedMix = (mix_discount: string): Step => enterDiscount({ mix_discount, userClicked: true });
 
 export const changed =
   (change: Partial<LineEntry>): Step =>
   (entry) => ({ ...entry, ...change });
 
-/** The discounts of the last sale, of which a kind comes only with its value. */
-const lastDiscounts = (entry: LineEntry, sale: PriceHistoryRow): Partial<LineEntry> => {
-  const mix_discount = entry.userClicked ? '' : String(sale.mix_discount);
-  const fills = [sale.fill_discount1, sale.fill_discount2, sale.fill_discount3].map(nonZero);
-  const isOpen = !entry.isDiscountChosen && DISCOUNTS.every((field) => entry[field] === '');
-  return {
-    ...(mix_discount && { mix_discount, usualMix: mix_discount }),
-    ...(isOpen &&
-      fills.some(Boolean) && {
-        ...Object.fromEntries(DISCOUNTS.map((field, place) => [field, fills[place] ?? ''])),
-        selectedDiscountIdx: sale.discount_type === '%' ? 0 : 1,
-      }),
-  };
-};
-
 /** Earlier sales have come in. They fill what is still empty, and change nothing that was entered. */
 export const foundHistory =
   (history: readonly PriceHistoryRow[]): Step =>
-  (entry, sale) => {
+  (entry, context) => {
     const [last] = history;
     if (!last) return entry;
-    const { settings } = sale;
-    const isNew = sale.lineId === undefined;
+    const { settings } = context;
+    const isNew = context.lineId === undefined;
     const candidate = {
       price_type: PREF_HISTORY_PRICE,
       price: last.unit_price,
       uom_name: last.unit_uom ?? '',
-      mix_discount: '',
     };
     const next = {
       ...entry,
       history,
       priorityPriceInfo: [...entry.priorityPriceInfo, candidate],
-      ...(isNew && settings.fillsLastDiscount && lastDiscounts(entry, last)),
+      ...(isNew &&
+        settings.fillsLastDiscount &&
+        !entry.userClicked && { lastDiscounts: earlierDiscounts(last) }),
       ...(isNew &&
         settings.fillsLastRemark &&
         !entry.salesperson_remark && { salesperson_remark: remarkText(last.fill_remark) }),
     };
-    return withBestPrice(next, sale);
+    return withBestPrice(next, context);
   };

@@ -3,9 +3,10 @@ import type { PriceHistoryRow } from '@/documents/prices/priceHistoryRows';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import type { OutstandingInvoice } from '@/server/rest/replies';
 import type { SpecialPrice } from '@/storage/readers/specialPrice';
-import type { Draft, Row } from '@/storage/schema/tables';
+import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';
 import type { Figures } from '../pricing/calculators';
 import type { PriorityPriceCandidate } from '../pricing/candidates';
+import type { DiscountFields } from '../pricing/discountFields';
 import type { EntrySettings } from './settings';
 
 /** A row that was picked for a line, or an empty record. */
@@ -15,13 +16,19 @@ export type ProductAttribute = Row<'product_attributes'>;
 export type ChosenAttribute = Draft<'cart_item_attributes'>;
 
 /** What is entered about a line. Fields on the screen keep their texts as they were typed. */
-export interface LineEntry extends Figures {
+export interface LineEntry extends Omit<Figures, 'displayUnitPrice'> {
   readonly defUOM: string;
-  /** Goes with a price that has no mixed discount of its own. */
-  readonly usualMix: string;
+  /** What an empty price field stands for while no special price is reached. */
+  readonly usualPrice?: PriorityPriceCandidate;
+  /** Where the price in the field came from; its discounts stay when another is typed over it. */
+  readonly takenPrice?: PriorityPriceCandidate;
+  /** The unit that the price in the field is for. */
+  readonly priceUnit: string;
+  /** Those of the last sale, where the salesperson wants them filled in. */
+  readonly lastDiscounts?: DiscountFields;
   readonly salesperson_remark: string;
   readonly udfSelections: readonly UdfFields[];
-  /** What custom fields worked out, by the names that their formulas give it. */
+  /** What custom fields figures out, by the names that their formulas give it. */
   readonly udfValues: Readonly<Record<string, number>>;
   readonly project_no: Picked;
   readonly batch_no: Picked;
@@ -31,9 +38,12 @@ export interface LineEntry extends Figures {
   readonly is_return: boolean;
   /** The invoice that returned goods were sold on. */
   readonly return_item: Partial<OutstandingInvoice>;
+  /** The price that the invoice's took the place of. */
+  readonly beforeReturn?: Partial<LineEntry>;
   readonly priorityPriceInfo: readonly PriorityPriceCandidate[];
   /** The price, its unit or its mixed discount was chosen by hand: nothing changes them any more. */
   readonly userClicked: boolean;
+  /** The discount fields hold what was entered; until then the discounts follow the price. */
   readonly isDiscountChosen: boolean;
   /** A figure was entered by hand, and what was seen beside it must stay true. */
   readonly isEntered: boolean;
@@ -42,7 +52,8 @@ export interface LineEntry extends Figures {
 }
 
 /** The product, and where the line belongs: all that stays as it is while the line is entered. */
-export interface Sale {
+export interface LineContext {
+  readonly db: CompanyStore;
   readonly document: WorkingDocument;
   /** "" while no customer is chosen. */
   readonly custCode: string;
@@ -51,8 +62,10 @@ export interface Sale {
   readonly lineId?: number;
   readonly units: readonly Row<'product_uom_price_table'>[];
   readonly offers: readonly SpecialPrice[];
+  /** Today's discounts of the customer that go with prices without any. */
+  readonly standing: readonly SpecialPrice[];
   /** The customer has a price of his own for the product. */
-  readonly hasUsualPrice: boolean;
+  readonly hasOwnPrice: boolean;
   /** The salesperson's own; "" without one. */
   readonly warehouse: string;
   /** The product's variants, such as sizes. */
@@ -63,3 +76,6 @@ export interface Sale {
   /** What the back office locks or hides. */
   readonly restrictions: readonly string[];
 }
+
+/** One thing that happens to the line: somebody enters something, or a reply comes in. */
+export type Step = (entry: LineEntry, context: LineContext) => LineEntry;

@@ -1,19 +1,20 @@
 import { lengthOf } from '@/documents/lines/lineAmount';
-import { storedRemark } from '@/documents/lines/remark';
+import { readRemark, storedRemark } from '@/documents/lines/remark';
 import type { CartListObj, LineFields } from '@/documents/records';
 import { FOC, TAG_FOC } from '@/foundation/constants/flags';
 import { customAlert } from '@/foundation/helper/alerts';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { pricedFields, quantityOf } from '../pricing/calculators';
-import type { Worked } from './figures';
-import type { Sale } from './lineEntry';
+import type { PricedEntry } from './figures';
+import type { LineContext } from './lineEntry';
+import { recalculated } from './udfEntry';
 import { mergedVariants } from './variants';
 
 /** Puts what was entered into the document. */
 
 type Child = NonNullable<LineFields['children']>[number];
 
-const getFocItem = (entry: Worked, { product }: Sale): Child => ({
+const getFocItem = (entry: PricedEntry, { product }: LineContext): Child => ({
   child_name: product.product_name ?? null,
   child_code: product.product_code,
   child_desc: FOC,
@@ -29,8 +30,8 @@ const getFocItem = (entry: Worked, { product }: Sale): Child => ({
   child_mix_discount: '',
 });
 
-const lineOf = (entry: Worked, sale: Sale): LineFields => {
-  const { product_code, product_name, product_remark, product_desc } = sale.product;
+const lineOf = (entry: PricedEntry, context: LineContext): LineFields => {
+  const { product_code, product_name, product_remark, product_desc } = context.product;
   const hasFoc = entry.focItemQuantity > 0;
   return {
     product_code,
@@ -52,7 +53,7 @@ const lineOf = (entry: Worked, sale: Sale): LineFields => {
     isPackage: hasFoc,
     hasFoc,
     parent: hasFoc ? TAG_FOC : '',
-    children: hasFoc ? [getFocItem(entry, sale)] : [],
+    children: hasFoc ? [getFocItem(entry, context)] : [],
   };
 };
 
@@ -77,20 +78,24 @@ const isAlike = (line: LineFields, other: CartListObj): boolean =>
   lengthOf(line)?.formatted === lengthOf(other)?.formatted &&
   discountsOf(line) === discountsOf(other);
 
-/** The goods of both. */
-const merged = (entry: Worked, line: CartListObj): Worked => {
-  return {
+/** The goods of both. What was noted on the line that is there stays. */
+const merged = (entry: PricedEntry, line: CartListObj, { document }: LineContext): PricedEntry => {
+  const noted = readRemark(line.salesperson_remark);
+  const hasNote = noted.text !== '' || noted.fields.length > 0;
+  const both = {
     ...entry,
     quantityVal: String(quantityOf(entry) + line.quantity),
     focItemQuantity: entry.focItemQuantity + (line.hasFoc ? (line.children[0]?.child_qty ?? 0) : 0),
     attributes: mergedVariants(entry.attributes, line.attributes),
+    ...(hasNote && { salesperson_remark: noted.text, udfSelections: noted.fields }),
   };
+  return recalculated(both, document.type, both);
 };
 
 /** Asks what to do when the document has such a line already. Answers whether the line was written. */
-export const writeLine = async (entry: Worked, sale: Sale, texts: Texts): Promise<boolean> => {
-  const { document, lineId } = sale;
-  const line = lineOf(entry, sale);
+export const writeLine = async (entry: PricedEntry, context: LineContext, texts: Texts): Promise<boolean> => {
+  const { document, lineId } = context;
+  const line = lineOf(entry, context);
   if (lineId !== undefined) return document.put(line, lineId);
   const same = document.lineLike(line);
   const found = same && document.line(same.id);
@@ -101,5 +106,8 @@ export const writeLine = async (entry: Worked, sale: Sale, texts: Texts): Promis
     { text: texts.replace_existing, answer: 'replace' },
   ]);
   if (choice === 'add') return document.put(line);
-  return document.put(choice === 'merge' ? lineOf(merged(entry, found), sale) : line, found.cart_id);
+  return document.put(
+    choice === 'merge' ? lineOf(merged(entry, found, context), context) : line,
+    found.cart_id,
+  );
 };

@@ -1,9 +1,11 @@
+import { returnLimit } from '@/documents/lines/returns';
 import { trimCurrency } from '@/foundation/helper/moneyTexts';
 import { fixed, readNumber } from '@/foundation/helper/numbers';
 import type { OutstandingInvoice } from '@/server/rest/replies';
 import { quantityOf } from '../pricing/calculators';
-import type { Step } from './entryState';
-import type { LineEntry } from './lineEntry';
+import { NO_DISCOUNTS } from '../pricing/discountFields';
+import { unitNamed } from './entryState';
+import type { LineContext, LineEntry, Step } from './lineEntry';
 
 /** Goods that are not simply sold: delivered on behalf of others, exchanged, or coming back. */
 
@@ -14,36 +16,57 @@ const marked =
 /** The price in the field stays: it holds again when the mark is taken back. */
 export const toggledDeliveryOnBehalf = marked(({ is_dob }) => ({ is_dob: !is_dob, is_exchange: false }));
 
-const NO_RETURN = { is_return: false, return_item: {} } as const;
+const notReturned = ({ beforeReturn }: LineEntry): Partial<LineEntry> => ({
+  ...beforeReturn,
+  beforeReturn: undefined,
+  is_return: false,
+  return_item: {},
+});
 
-export const toggledExchange = marked(({ is_exchange }) => ({
-  is_exchange: !is_exchange,
+export const toggledExchange = marked((entry) => ({
+  ...notReturned(entry),
+  is_exchange: !entry.is_exchange,
   is_dob: false,
-  ...NO_RETURN,
 }));
 
 export const startedReturn = marked(() => ({ is_return: true, is_exchange: false, is_dob: false }));
 
-export const stoppedReturn: Step = (entry) => ({ ...entry, ...NO_RETURN });
+export const stoppedReturn: Step = (entry) => ({ ...entry, ...notReturned(entry) });
 
-/** Goods come back at the price at which they were sold. */
+/** The price of before: it holds again once the goods are sold after all. */
+const ownPrice = (entry: LineEntry): Partial<LineEntry> => {
+  const { unitPrice, takenPrice, priceUnit, defUOM, userClicked, isDiscountChosen } = entry;
+  return { unitPrice, takenPrice, priceUnit, defUOM, userClicked, isDiscountChosen };
+};
+
+/** Goods come back at the price at which they were sold, in the unit of that price. */
 export const pickedInvoice =
   (invoice: Partial<OutstandingInvoice>): Step =>
-  (entry) => {
-    const price = readNumber(invoice.invoice_details?.[0]?.item_price);
+  (entry, context) => {
+    const [sold] = invoice.invoice_details ?? [];
+    const price = readNumber(sold?.item_price);
+    const next = { ...entry, ...entry.beforeReturn, beforeReturn: undefined, return_item: invoice };
+    if (!sold || Number.isNaN(price)) return next;
+    const defUOM = unitNamed(context, sold.uom ?? '') || entry.defUOM;
     return {
-      ...entry,
-      return_item: invoice,
-      ...(!Number.isNaN(price) && { unitPrice: trimCurrency(fixed(price)), userClicked: true }),
+      ...next,
+      beforeReturn: ownPrice(next),
+      unitPrice: trimCurrency(fixed(price)),
+      takenPrice: { price_type: '', price, uom_name: defUOM, discounts: NO_DISCOUNTS },
+      priceUnit: defUOM,
+      defUOM,
+      isDiscountChosen: false,
+      userClicked: true,
     };
   };
 
-/** No more can come back than was sold. */
-export const exceedsInvoice = ({
-  return_item,
-  quantityVal,
-}: Pick<LineEntry, 'return_item' | 'quantityVal'>): boolean => {
-  const { invoice_code, invoice_details = [] } = return_item;
-  const sold = invoice_details.reduce((sum, { quantity }) => sum + (readNumber(quantity) || 0), 0);
-  return invoice_code !== undefined && quantityOf({ quantityVal }) > sold;
+/** No more can come back than was sold, on all lines of the document together. */
+export const exceedsInvoice = (
+  { return_item, quantityVal, defUOM }: Pick<LineEntry, 'return_item' | 'quantityVal' | 'defUOM'>,
+  { db, document, product, lineId }: LineContext,
+): boolean => {
+  if (return_item.invoice_code === undefined) return false;
+  const { product_code } = product;
+  const returned = { product_code, unit_uom: defUOM, return_item, cart_id: lineId };
+  return quantityOf({ quantityVal }) > returnLimit(db, document.lines(), returned);
 };

@@ -1,33 +1,34 @@
+import { recordOf } from '@/documents/lines/lineRecords';
 import { readRemark } from '@/documents/lines/remark';
 import type { CartListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { API_DiscountMoneyType, EDIT_ORDER, NOT_EXIST } from '@/foundation/constants/flags';
 import { KEY_DEFAULT_WAREHOUSE, PRICE_PRIORITY_ACTION } from '@/foundation/constants/keys';
 import { PREF_LIST_PRICE, PRICE_PRIORITYLIST } from '@/foundation/constants/preferenceValues';
-import { mergeDiscount } from '@/foundation/helper/discounts';
 import { trimCurrency } from '@/foundation/helper/moneyTexts';
 import { naturalSort } from '@/foundation/helper/naturalSort';
 import { fixed } from '@/foundation/helper/numbers';
-import { isJSONparsable } from '@/foundation/helper/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, isOn } from '@/foundation/state/flags';
-import { isObject } from '@/foundation/TypeChecks';
 import { prefValue, rowsOf } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { buyerOf, specialPrices, unitPrices } from '@/storage/readers/priceRows';
 import { offeredPrices } from '@/storage/readers/prices';
-import { defaultDiscounts, pickTier, type SpecialPrice } from '@/storage/readers/specialPrice';
+import { defaultDiscounts } from '@/storage/readers/specialPrice';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { pricesNow } from '../pricing/candidates';
-import { withBestPrice, withTierDiscount } from './entryState';
-import type { LineEntry, Sale } from './lineEntry';
+import { discountText, NO_DISCOUNTS } from '../pricing/discountFields';
+import { withBestPrice } from './entryState';
+import { priced } from './figures';
+import type { LineContext, LineEntry } from './lineEntry';
 import { entrySettings } from './settings';
+import { recalculated } from './udfEntry';
 import { totalQuantity } from './variants';
 
 /** Everything that the screen starts with is on the phone: it is read at once, before the first drawing. */
 
 /** A product, or a line of the document, as lists hand it over. */
-export type Given = Pick<Sale['product'], 'product_code'> &
+export type ProductOrLine = Pick<LineContext['product'], 'product_code'> &
   Partial<Pick<CartListObj, 'cart_id' | 'product_name' | 'quantity'>>;
 
 const priorityOf = (db: CompanyStore, owner: number): readonly string[] => {
@@ -38,7 +39,7 @@ const priorityOf = (db: CompanyStore, owner: number): readonly string[] => {
   return arranged.length > 0 ? arranged.map(({ pref_key }) => pref_key) : PRICE_PRIORITYLIST;
 };
 
-const restrictionsFor = ({ mode }: WorkingDocument, product: Sale['product']): readonly string[] => {
+const restrictionsFor = ({ mode }: WorkingDocument, product: LineContext['product']): readonly string[] => {
   const group = mode === EDIT_ORDER ? 'edit_product' : 'add_product';
   const listed = currentDocument.restrictions(group, true);
   const isReplacement = isOn(flags.apr_disable_replacement) && Boolean(product.is_replacement);
@@ -47,15 +48,10 @@ const restrictionsFor = ({ mode }: WorkingDocument, product: Sale['product']): r
 
 const BLANK: LineEntry = {
   unitPrice: '',
-  displayUnitPrice: '',
   quantityVal: '1',
   defUOM: '',
-  selectedDiscountIdx: 0,
-  discount_1_amt: '',
-  discount_2_amt: '',
-  discount_3_amt: '',
-  mix_discount: '',
-  usualMix: '',
+  priceUnit: '',
+  ...NO_DISCOUNTS,
   focItemQuantity: 0,
   salesperson_remark: '',
   udfSelections: [],
@@ -77,33 +73,6 @@ const BLANK: LineEntry = {
   history: [],
 };
 
-const discountText = (discount: number | null | undefined): string => (discount ? String(discount) : '');
-
-/** What the customer always gets off. Prices that are net of it, or follow the quantity, bring their own. */
-const usualDiscounts = (usual: SpecialPrice | undefined, { settings }: Sale): Partial<LineEntry> => {
-  if (!usual) return {};
-  const isWorkedIn = isOn(flags.app_special_calc_disc);
-  const { disc_1, disc_2, disc_3 } = usual;
-  if (isOn(flags.app_mix_discount)) {
-    const others = isWorkedIn ? '' : mergeDiscount([disc_1, disc_2, disc_3], '+', '', true);
-    const mix_discount = usual.mix_discount || others;
-    return { mix_discount, usualMix: mix_discount };
-  }
-  if (isWorkedIn) return {};
-  const isOffered = isOn(flags.discount) || isOn(flags.app_multi_discount);
-  if (!isOffered || !settings.showDiscountInField) return {};
-  return {
-    discount_1_amt: discountText(disc_1),
-    discount_2_amt: discountText(disc_2),
-    discount_3_amt: discountText(disc_3),
-  };
-};
-
-const record = (text: string | null): object => {
-  const parsed = isJSONparsable(text);
-  return isObject(parsed) ? parsed : {};
-};
-
 /** As it stands in the document; nothing of it follows newer prices. */
 const entryOf = (line: CartListObj): LineEntry => {
   const remark = readRemark(line.salesperson_remark);
@@ -112,36 +81,37 @@ const entryOf = (line: CartListObj): LineEntry => {
     ...BLANK,
     unitPrice: trimCurrency(fixed(line.unit_price)),
     quantityVal: String(attributes.length > 0 ? totalQuantity(attributes) : line.quantity),
+    priceUnit: line.unit_uom ?? '',
     defUOM: line.unit_uom ?? '',
     selectedDiscountIdx: line.discount_method === API_DiscountMoneyType ? 1 : 0,
     discount_1_amt: discountText(line.discount_1),
     discount_2_amt: discountText(line.discount_2),
     discount_3_amt: discountText(line.discount_3),
     mix_discount: line.mix_discount ?? '',
-    usualMix: line.mix_discount ?? '',
     focItemQuantity: line.hasFoc ? (line.children[0]?.child_qty ?? 0) : 0,
     salesperson_remark: remark.text,
     udfSelections: remark.fields,
-    project_no: record(line.project_no) as LineEntry['project_no'],
-    batch_no: record(line.batch_no) as LineEntry['batch_no'],
-    serial_no: record(line.serial_no) as LineEntry['serial_no'],
+    project_no: recordOf(line, 'project_no'),
+    batch_no: recordOf(line, 'batch_no'),
+    serial_no: recordOf(line, 'serial_no'),
     warehouse_code: line.warehouse_code ?? '',
-    unit_length: record(line.unit_length),
+    unit_length: recordOf(line, 'unit_length'),
     attributes,
     is_dob: Boolean(line.is_dob),
     is_exchange: Boolean(line.is_exchange),
     is_return: Boolean(line.is_return),
-    return_item: record(line.return_item),
+    return_item: recordOf(line, 'return_item'),
     userClicked: Boolean(line.is_return),
+    isDiscountChosen: true,
   };
 };
 
 export interface Opened {
-  readonly sale: Sale;
+  readonly context: LineContext;
   readonly entry: LineEntry;
 }
 
-export const openLine = (db: CompanyStore, document: WorkingDocument, given: Given): Opened => {
+export const openLine = (db: CompanyStore, document: WorkingDocument, given: ProductOrLine): Opened => {
   const { product_code } = given;
   const owner = activeSalesperson();
   const custCode = document.customer().cust_code;
@@ -151,16 +121,19 @@ export const openLine = (db: CompanyStore, document: WorkingDocument, given: Giv
   const product = { product_name: given.product_name, ...stored, product_code };
   const units = unitPrices(db, product_code);
   const offers = isOn(flags.app_special_price) ? offeredPrices(db, product_code, buyer, true) : [];
-  const usual = pickTier(defaultDiscounts(specialPrices(db, product_code).all(), buyer, flags), 1);
+  const discounts = defaultDiscounts(specialPrices(db, product_code).all(), buyer, flags);
   const warehouse = prefValue(db, owner, KEY_DEFAULT_WAREHOUSE) ?? '';
-  const sale: Sale = {
+  const context: LineContext = {
+    db,
     document,
     custCode,
     product,
     lineId: line?.cart_id,
     units,
     offers,
-    hasUsualPrice: usual !== undefined,
+    // Where special prices are sold, a discount belongs to the price that it was offered with.
+    standing: discounts.filter((offer) => !isOn(flags.app_special_price) || !offer.product_price),
+    hasOwnPrice: discounts.length > 0,
     warehouse: warehouse === NOT_EXIST ? '' : warehouse,
     variants: (stored?.attributes ?? [])
       .filter((variant) => variant.active_status === 1)
@@ -172,21 +145,24 @@ export const openLine = (db: CompanyStore, document: WorkingDocument, given: Giv
 
   const usualUnit = units.findLast((unit) => unit.product_default_price === 1);
   const defUOM = line?.unit_uom || usualUnit?.product_uom || '';
-  // To the line that is there, its own price is the listed one.
-  const priorityPriceInfo = pricesNow(units, offers, defUOM).map((candidate) =>
-    line && candidate.price_type === PREF_LIST_PRICE
-      ? { ...candidate, price: line.unit_price, mix_discount: line.mix_discount ?? '' }
-      : candidate,
-  );
-  if (line) return { sale, entry: withBestPrice({ ...entryOf(line), defUOM, priorityPriceInfo }, sale) };
+  const prices = pricesNow(units, offers, defUOM);
+  if (line) {
+    // What stands in the document counts as its list price: newer prices don't change it.
+    const priorityPriceInfo = prices.map((candidate) =>
+      candidate.price_type === PREF_LIST_PRICE ? { ...candidate, price: line.unit_price } : candidate,
+    );
+    const entry = withBestPrice({ ...entryOf(line), defUOM, priorityPriceInfo }, context);
+    const { udfValues } = recalculated(entry, document.type, priced(entry, context));
+    return { context, entry: { ...entry, udfValues } };
+  }
 
   const blank: LineEntry = {
     ...BLANK,
-    ...usualDiscounts(usual, sale),
     defUOM,
-    quantityVal: String(given.quantity || 1),
-    warehouse_code: isOn(flags.apr_warehouse_code) ? sale.warehouse : '',
-    priorityPriceInfo,
+    // How many there are follows from the variants that are chosen.
+    quantityVal: context.variants.length > 0 ? '0' : String(given.quantity || 1),
+    warehouse_code: isOn(flags.apr_warehouse_code) ? context.warehouse : '',
+    priorityPriceInfo: prices,
   };
-  return { sale, entry: withBestPrice(withTierDiscount(blank, sale), sale) };
+  return { context, entry: withBestPrice(blank, context) };
 };

@@ -24,9 +24,10 @@ const isSet = (key: string): boolean => deviceStore.get(key) === YES;
 /** Any value turns these on. */
 const isFilled = (key: string): boolean => (deviceStore.get(key) ?? NOT_EXIST) !== NOT_EXIST;
 
-type Shown = 'always' | 'on tap' | 'never';
+type PriceDisplay = 'always' | 'on tap' | 'never';
 
-const shown = (key: string, onTap: string): Shown => (deviceStore.get(key) === onTap ? 'on tap' : 'always');
+const shown = (key: string, onTap: string): PriceDisplay =>
+  deviceStore.get(key) === onTap ? 'on tap' : 'always';
 
 export const entrySettings = () => ({
   showPriceInField: isFilled(PREF_AUTO_FILL_PRICE),

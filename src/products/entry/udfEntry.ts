@@ -11,11 +11,10 @@ import { fixed, isNumeric } from '@/foundation/helper/numbers';
 import { flags } from '@/foundation/state/flags';
 import { namedValues } from '../pricing/calculators';
 import { evaluate } from '../pricing/formula';
-import type { Step } from './entryState';
-import type { Worked } from './figures';
-import type { LineEntry } from './lineEntry';
+import { type PricedEntry, priced } from './figures';
+import type { LineEntry, Step } from './lineEntry';
 
-/** The company's own fields of a line. A text may be worked out from another or from the line's figures. */
+/** The company's own fields of a line. A text may be figures out from another or from the line's figures. */
 
 interface LineOption extends UdfOption {
   readonly id?: string;
@@ -43,15 +42,15 @@ export const lineGroups = (documentType: string): readonly LineGroup[] => {
 export const isEditable = ({ editable }: LineOption): boolean =>
   editable === undefined || Number(editable) !== 0;
 
-const valuesOf = (entry: Worked | LineEntry) => ({
-  ...namedValues(entry, 'minPrice' in entry ? entry.minPrice : 0),
+const valuesOf = (entry: PricedEntry) => ({
+  ...namedValues(entry, entry.minPrice),
   ...entry.udfValues,
 });
 
 const shownNumber = (value: number): string => trimCurrency(fixed(value));
 
 /** What a text field shows: what was entered, or the value that it stands for. */
-export const fieldText = (entry: Worked, group: LineGroup, place: number): string => {
+export const fieldText = (entry: PricedEntry, group: LineGroup, place: number): string => {
   const entered = enteredAt(entry.udfSelections, group, place);
   if (entered) return entered.value;
   const { key = '', type } = group.options[place]?.format ?? {};
@@ -76,20 +75,54 @@ const resultEntry = (group: LineGroup, state: string, result: number): UdfFields
   };
 };
 
+type Fields = Pick<LineEntry, 'udfSelections' | 'udfValues'>;
+
+/** A new result takes the place of the old one. */
+const withResult = (fields: readonly UdfFields[], result: UdfFields): readonly UdfFields[] => {
+  const isOld = ({ code, type, item }: UdfFields): boolean =>
+    code === result.code && type === result.type && item?.value === result.item?.value;
+  return fields.some(isOld) ? fields.map((field) => (isOld(field) ? result : field)) : [...fields, result];
+};
+
+/** What follows from a text by its formula; nothing when that can't be worked out. */
+const withFormula = <Entry extends Fields>(
+  entry: Entry,
+  group: LineGroup,
+  entered: UdfFields,
+  figures: PricedEntry,
+): Entry => {
+  const { formula, state } = (entered.item ?? {}) as LineOption;
+  if (entered.type !== UDF_INPUT || !formula || !state) return entry;
+  const sum = formula.replaceAll('@value', () => entered.value || '0');
+  const result = evaluate(sum, { ...valuesOf(figures), ...entry.udfValues });
+  if (result === undefined) return entry;
+  const kept = resultEntry(group, state, result);
+  return {
+    ...entry,
+    udfValues: { ...entry.udfValues, [state]: result },
+    udfSelections: kept ? withResult(entry.udfSelections, kept) : entry.udfSelections,
+  };
+};
+
 export const enteredField =
   (group: LineGroup, entered: UdfFields): Step =>
-  (entry) => {
+  (entry, context) => {
     const { formula, state } = (entered.item ?? {}) as LineOption;
-    const udfSelections = withEntered(entry.udfSelections, entered);
-    if (entered.type !== UDF_INPUT || !formula || !state) return { ...entry, udfSelections };
-    if (entered.value !== '' && !isNumeric(entered.value)) return entry;
-    const sum = formula.replaceAll('@value', () => entered.value || '0');
-    const result = evaluate(sum, valuesOf(entry));
-    if (result === undefined) return { ...entry, udfSelections };
-    const kept = resultEntry(group, state, result);
-    return {
-      ...entry,
-      udfValues: { ...entry.udfValues, [state]: result },
-      udfSelections: kept ? withEntered(udfSelections, kept) : udfSelections,
-    };
+    const isFormula = entered.type === UDF_INPUT && formula && state;
+    if (isFormula && entered.value !== '' && !isNumeric(entered.value)) return entry;
+    const next = { ...entry, udfSelections: withEntered(entry.udfSelections, entered) };
+    return withFormula(next, group, entered, priced(next, context));
   };
+
+/** Formulas may name the quantity: their results follow it. */
+export const recalculated = <Entry extends Fields>(
+  entry: Entry,
+  documentType: string,
+  figures: PricedEntry,
+): Entry => {
+  const groups = lineGroups(documentType);
+  return entry.udfSelections.reduce((next, entered) => {
+    const group = groups.find(({ code }) => code === entered.code);
+    return group ? withFormula(next, group, entered, figures) : next;
+  }, entry);
+};

@@ -7,7 +7,7 @@ import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, TOUCH } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
-import type { Sale } from './lineEntry';
+import type { LineContext } from './lineEntry';
 
 const PULSES = 10_000;
 const BUTTONS = 2 * TOUCH + space.s;
@@ -44,7 +44,7 @@ const Title = ({ name }: { name: string }) => {
 
 /** The product's name, the way to know more of it and, on the main page, the ways out. */
 export const useEntryHeader = (
-  { product, document }: Sale,
+  { product, document }: LineContext,
   isMainPage: boolean,
   onInfo: () => void,
 ): void => {

@@ -1,11 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
+import { PREF_ACTION_QUANTITY } from '@/foundation/constants/preferenceValues';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { getActionData } from '@/storage/access/arrangedPreferences';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { firstField, moveFrom } from './fieldOrder';
-import type { Aim } from './useSaving';
+import type { AfterSave } from './useSaving';
 
 /** The fields that the return key leads to, by the names that the arranged order gives them. */
 export interface Fields {
@@ -14,7 +15,12 @@ export interface Fields {
   readonly goOnFrom: (key: string) => void;
 }
 
-export const useFields = (isPriceKnown: boolean, save: (aim: Aim) => void): Fields => {
+export const useFields = (
+  isPriceKnown: boolean,
+  save: (next: AfterSave) => void,
+  /** In place of the quantity field of a product with variants. */
+  openVariants?: () => void,
+): Fields => {
   const texts = useTexts();
   const shown = useRef(new Map<string, TextInput | null>()).current;
   const [order, setOrder] = useState<readonly string[]>([]);
@@ -36,6 +42,7 @@ export const useFields = (isPriceKnown: boolean, save: (aim: Aim) => void): Fiel
       if (move === 'end') MessageBox.show(texts.no_action, 'warning');
       // What leaving the field changed must have reached the line.
       else if (move && 'save' in move) setTimeout(() => save(move.save));
+      else if (move?.focus === PREF_ACTION_QUANTITY && openVariants) openVariants();
       else if (move) shown.get(move.focus)?.focus();
     },
   };

@@ -8,8 +8,8 @@ import type { LineInHand } from './useLineEntry';
 export type LastSales = 'unasked' | 'awaited' | 'found' | 'none' | 'unreachable';
 
 /** Asks the back office at what prices the customer bought the product; nothing waits for the answer. */
-export const useLastSales = ({ sale, change }: LineInHand): LastSales => {
-  const { custCode, product } = sale;
+export const useLastSales = ({ context, change }: LineInHand): LastSales => {
+  const { custCode, product } = context;
   const isAsked = isOn(flags.app_price_history ?? '1') && custCode !== '';
   const [state, setState] = useState<LastSales>(isAsked ? 'awaited' : 'unasked');
   useEffect(() => {

@@ -1,20 +1,19 @@
 import { useMemo, useReducer } from 'react';
-import type { Step } from './entryState';
-import { type Worked, workedOut } from './figures';
-import type { LineEntry, Sale } from './lineEntry';
+import { type PricedEntry, priced } from './figures';
+import type { LineContext, LineEntry, Step } from './lineEntry';
 import type { Opened } from './opening';
 
 /** A line in hand, as each part of the screen sees it. */
 export interface LineInHand {
-  readonly sale: Sale;
+  readonly context: LineContext;
   /** As it was entered. */
   readonly entry: LineEntry;
   /** As it is stored: after the company's own sums. */
-  readonly worked: Worked;
+  readonly figures: PricedEntry;
   readonly change: (step: Step) => void;
 }
 
-export const useLineEntry = ({ sale, entry: first }: Opened): LineInHand => {
-  const [entry, change] = useReducer((before: LineEntry, step: Step) => step(before, sale), first);
-  return useMemo(() => ({ sale, entry, worked: workedOut(entry, sale), change }), [sale, entry]);
+export const useLineEntry = ({ context, entry: first }: Opened): LineInHand => {
+  const [entry, change] = useReducer((before: LineEntry, step: Step) => step(before, context), first);
+  return useMemo(() => ({ context, entry, figures: priced(entry, context), change }), [context, entry]);
 };

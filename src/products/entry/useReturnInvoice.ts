@@ -9,7 +9,7 @@ import { startedReturn, stoppedReturn } from './markSteps';
 import type { LineInHand } from './useLineEntry';
 
 /** Goods come back against an invoice that the customer still owes, which only the back office knows. */
-export const useReturnInvoice = ({ sale, entry, change }: LineInHand, openInvoices: () => void) => {
+export const useReturnInvoice = ({ context, entry, change }: LineInHand, openInvoices: () => void) => {
   const texts = useTexts();
   const [invoices, setInvoices] = useState<readonly OutstandingInvoice[]>([]);
   const [isLoading, setIsLoading] = useState(false);
@@ -35,8 +35,8 @@ export const useReturnInvoice = ({ sale, entry, change }: LineInHand, openInvoic
   const start = async () => {
     change(startedReturn);
     setIsLoading(true);
-    const { product_code } = sale.product;
-    const found = await v3api_getOutstandingInvoiceHistory(sale.custCode, product_code);
+    const { product_code } = context.product;
+    const found = await v3api_getOutstandingInvoiceHistory(context.custCode, product_code);
     receive(invoicesWith(product_code, Array.isArray(found) ? found : []));
   };
 

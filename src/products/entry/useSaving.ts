@@ -2,24 +2,42 @@ import { useRef } from 'react';
 import { Keyboard } from 'react-native';
 import type { OrderListObj } from '@/documents/records';
 import { ADD_ORDER } from '@/foundation/constants/flags';
+import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { useOnFocus, useScreen } from '@/shell/navigation/useScreen';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
+import { tellAdded } from '../justAdded';
+import { quantityOf } from '../pricing/calculators';
 import { checked } from './checks';
+import { entryText } from './entryTexts';
+import type { PricedEntry } from './figures';
+import type { LineContext } from './lineEntry';
 import { writeLine } from './lineWriter';
 import type { LineInHand } from './useLineEntry';
+import { lacksVariant } from './variants';
 
 /** "stay" goes on with products, "go" to the document. */
-export type Aim = 'stay' | 'go';
+export type AfterSave = 'stay' | 'go';
 
 export interface Saving {
-  readonly save: (aim: Aim) => Promise<void>;
+  readonly save: (next: AfterSave) => Promise<void>;
   readonly remove: () => Promise<void>;
 }
 
+/** What was added, and what the document comes to with it. */
+const addedText = (figures: PricedEntry, { product, document }: LineContext): string => {
+  const goods = `${quantityOf(figures)} ${figures.defUOM} ${product.product_name ?? product.product_code}`;
+  const total = ifNegative(document.totals().grand_total, false);
+  return `${entryText('added', { goods })}\n${entryText('comes_to', { total })}`;
+};
+
 /** Checks, writes and leaves; one at a time, however often a button is tapped. */
-export const useSaving = ({ sale, worked }: LineInHand, order: OrderListObj | undefined): Saving => {
+export const useSaving = (
+  { context, figures }: LineInHand,
+  order: OrderListObj | undefined,
+  chooseVariant: () => void,
+): Saving => {
   const { navigate, goBack } = useScreen();
   const texts = useTexts();
   const isBusy = useRef(false);
@@ -27,9 +45,10 @@ export const useSaving = ({ sale, worked }: LineInHand, order: OrderListObj | un
     isBusy.current = false;
   });
 
-  const leave = (aim: Aim): void => {
-    if (sale.document.mode !== ADD_ORDER) navigate(aim === 'stay' ? 'SearchToOrder' : 'EditCart', { order });
-    else if (aim === 'stay') goBack();
+  const leave = (next: AfterSave): void => {
+    if (context.document.mode !== ADD_ORDER)
+      navigate(next === 'stay' ? 'SearchToOrder' : 'EditCart', { order });
+    else if (next === 'stay') goBack();
     else navigate('Cart');
   };
 
@@ -40,21 +59,26 @@ export const useSaving = ({ sale, worked }: LineInHand, order: OrderListObj | un
     isBusy.current = await work();
   };
 
-  const save = (aim: Aim) =>
+  const save = (next: AfterSave) =>
     once(async () => {
       Keyboard.dismiss();
-      const verdict = await checked(worked, sale, texts);
+      if (lacksVariant(figures, context)) {
+        chooseVariant();
+        return false;
+      }
+      const verdict = await checked(figures, context, texts);
       if (verdict === 'leave') goBack();
       if (verdict === 'stay' || verdict === 'leave') return verdict === 'leave';
-      const isWritten = await writeLine(verdict, sale, texts);
-      if (isWritten) leave(aim);
+      const isWritten = await writeLine(verdict, context, texts);
+      if (isWritten && next === 'stay') tellAdded(addedText(verdict, context));
+      if (isWritten) leave(next);
       else MessageBox.show(texts.add_fail, 'warning');
       return isWritten;
     });
 
   const remove = () =>
     once(async () => {
-      const isRemoved = sale.lineId !== undefined && sale.document.remove(sale.lineId);
+      const isRemoved = context.lineId !== undefined && context.document.remove(context.lineId);
       if (isRemoved) leave('go');
       else MessageBox.show(texts.item_del_fail, 'warning');
       return isRemoved;

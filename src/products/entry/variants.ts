@@ -1,6 +1,6 @@
 import type { Texts } from '@/foundation/texts/UiTexts';
-import type { Step } from './entryState';
-import type { ChosenAttribute, LineEntry, ProductAttribute } from './lineEntry';
+import { withPieces } from './entryState';
+import type { ChosenAttribute, LineContext, LineEntry, ProductAttribute, Step } from './lineEntry';
 
 /** How many of each variant of a product, such as its sizes, a line holds. */
 
@@ -16,10 +16,19 @@ export const chosenQuantity = (chosen: readonly ChosenAttribute[], attribute: At
 export const totalQuantity = (chosen: readonly ChosenAttribute[]): number =>
   chosen.reduce((sum, { attribute_quantity }) => sum + (attribute_quantity ?? 0), 0);
 
+/** A product with variants is sold by them; a line that was made without any may stay so. */
+export const lacksVariant = (
+  { attributes, quantityVal }: Pick<LineEntry, 'attributes' | 'quantityVal'>,
+  { variants, lineId }: LineContext,
+): boolean =>
+  variants.length > 0 &&
+  totalQuantity(attributes) === 0 &&
+  (lineId === undefined || Number(quantityVal) === 0);
+
 /** The line's quantity is that of its variants together; 0 takes one out. */
 export const changedVariant =
   (attribute: ProductAttribute, attribute_quantity: number): Step =>
-  (entry) => {
+  (entry, context) => {
     const { product_code, attribute_name, attribute_value } = attribute;
     const others = entry.attributes.filter((other) => baseId(other) !== baseId(attribute));
     const product_attribute_id = baseId(attribute);
@@ -31,7 +40,7 @@ export const changedVariant =
       attribute_quantity,
     };
     const attributes = attribute_quantity > 0 ? [...others, changed] : others;
-    return { ...entry, attributes, quantityVal: String(totalQuantity(attributes)), isEntered: true };
+    return withPieces({ attributes, quantityVal: String(totalQuantity(attributes)) })(entry, context);
   };
 
 /** The variants of two lines that become one. */

@@ -1,24 +1,20 @@
 import { lineAmount } from '@/documents/lines/lineAmount';
 import { API_DiscountMoneyType, API_DiscountPercentType } from '@/foundation/constants/flags';
+import { discountKind } from '@/foundation/helper/lineTotals';
 import { numberOnly } from '@/foundation/helper/moneyTexts';
 import { fixed, readNumber } from '@/foundation/helper/numbers';
 import { inPieces, type UnitLength } from '@/foundation/length/unitLength';
-import { flags, isOn } from '@/foundation/state/flags';
+import { flags } from '@/foundation/state/flags';
+import type { DiscountFields } from './discountFields';
 import { assigned } from './formula';
 
 /** From the figures as they are typed to what the line stores and costs. */
 
-export interface Figures {
+export interface Figures extends DiscountFields {
   readonly quantityVal: string;
   readonly unitPrice: string;
   /** Holds while the price field is empty. */
   readonly displayUnitPrice: string;
-  /** 0 for a percentage, 1 for money; of the single discount. */
-  readonly selectedDiscountIdx: number;
-  readonly discount_1_amt: string;
-  readonly discount_2_amt: string;
-  readonly discount_3_amt: string;
-  readonly mix_discount: string;
   readonly focItemQuantity: number;
   readonly unit_length: UnitLength;
   /** Goods of both kinds cost nothing here. */
@@ -42,8 +38,8 @@ export const pricedFields = (figures: Figures) => {
   const isFree = figures.is_dob || figures.is_exchange;
   const price = numberIn(figures.unitPrice || figures.displayUnitPrice, 0);
   // Of three percentages in turn none can raise the price.
-  const lowest = isOn(flags.app_multi_discount) ? 0 : Number.NEGATIVE_INFINITY;
-  const discount = (text: string): number => Math.max(numberIn(text, 0), lowest);
+  const lowest = discountKind() === 'three' ? 0 : Number.NEGATIVE_INFINITY;
+  const discount = (text: string): number => (isFree ? 0 : Math.max(numberIn(text, 0), lowest));
   const quantity = quantityOf(figures);
   return {
     quantity,
@@ -52,7 +48,7 @@ export const pricedFields = (figures: Figures) => {
     discount_1: discount(figures.discount_1_amt),
     discount_2: discount(figures.discount_2_amt),
     discount_3: discount(figures.discount_3_amt),
-    mix_discount: figures.mix_discount,
+    mix_discount: isFree ? '' : figures.mix_discount,
     unit_length: JSON.stringify(inPieces(figures.unit_length, quantity)),
   };
 };

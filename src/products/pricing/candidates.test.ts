@@ -14,7 +14,6 @@ const candidate =
     price_type,
     price,
     uom_name,
-    mix_discount: '',
   });
 const special = candidate(PREF_SPECIAL_PRICE);
 const list = candidate(PREF_LIST_PRICE);

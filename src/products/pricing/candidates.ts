@@ -3,6 +3,7 @@ import { numberOnly, trimCurrency } from '@/foundation/helper/moneyTexts';
 import { type Amount, fixed } from '@/foundation/helper/numbers';
 import { pickTier, type SpecialPrice } from '@/storage/readers/specialPrice';
 import type { Row } from '@/storage/schema/tables';
+import { type DiscountFields, offeredDiscounts } from './discountFields';
 import { isSameUnit, tierFor, tierPrice, unitOf } from './tiers';
 
 /** Which of several prices a line starts with. */
@@ -13,43 +14,42 @@ export interface PriorityPriceCandidate {
   readonly price: Amount;
   /** The unit that the price is for; empty for any. */
   readonly uom_name: string;
-  readonly mix_discount: string;
+  /** What it is offered with; none where the customer's usual discounts go with it. */
+  readonly discounts?: DiscountFields;
+  /** From how many on a special price holds. */
+  readonly quantity?: number | null;
 }
 
-const priceOf = ({ price }: PriorityPriceCandidate): number => Number(numberOnly(price)) || 0;
+export const priceOf = ({ price }: PriorityPriceCandidate): number => Number(numberOnly(price)) || 0;
 
 /** As price fields show it. */
 export const priceText = (candidate: PriorityPriceCandidate): string =>
   trimCurrency(fixed(priceOf(candidate)));
 
+/** A special price with its own unit and discounts. */
+export const offerCandidate = (offer: SpecialPrice): PriorityPriceCandidate => ({
+  price_type: PREF_SPECIAL_PRICE,
+  price: tierPrice(offer),
+  uom_name: unitOf(offer),
+  discounts: offeredDiscounts(offer),
+  quantity: offer.quantity,
+});
+
 /**
- * What one piece costs by the price list and by the special prices, of which one for another unit counts
- * when there is none for this.
+ * What so many of a unit cost by the price list and by the special prices, of which one for another unit
+ * counts when there is none for this.
  */
 export const pricesNow = (
   units: readonly Row<'product_uom_price_table'>[],
   offers: readonly SpecialPrice[],
   unit: string,
+  quantity = 1,
 ): PriorityPriceCandidate[] => {
   const listed = units.find(({ product_uom }) => isSameUnit(product_uom ?? '', unit));
-  const offer = tierFor(offers, 1, unit) ?? pickTier(offers, 1);
+  const offer = tierFor(offers, quantity, unit) ?? pickTier(offers, quantity);
   return [
-    {
-      price_type: PREF_LIST_PRICE,
-      price: listed?.product_std_price ?? 0,
-      uom_name: unit,
-      mix_discount: '',
-    },
-    ...(offer
-      ? [
-          {
-            price_type: PREF_SPECIAL_PRICE,
-            price: tierPrice(offer),
-            uom_name: unitOf(offer),
-            mix_discount: offer.mix_discount,
-          },
-        ]
-      : []),
+    { price_type: PREF_LIST_PRICE, price: listed?.product_std_price ?? 0, uom_name: unit },
+    ...(offer ? [offerCandidate(offer)] : []),
   ];
 };
 

@@ -1,13 +1,16 @@
 import { COLOR_BLUE, COLOR_GREEN, COLOR_POWERBLUE, COLOR_WARNING } from '@/foundation/constants/colours';
+import { PREF_LIST_PRICE } from '@/foundation/constants/preferenceValues';
 import { mergeDiscount } from '@/foundation/helper/discounts';
 import { ifNegative, trimCurrency } from '@/foundation/helper/moneyTexts';
 import { naturalSort } from '@/foundation/helper/naturalSort';
-import { type Amount, fixed } from '@/foundation/helper/numbers';
+import { fixed } from '@/foundation/helper/numbers';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import type { SpecialPrice } from '@/storage/readers/specialPrice';
 import type { Row } from '@/storage/schema/tables';
-import { tierPrice, unitOf } from './tiers';
+import { offerCandidate, type PriorityPriceCandidate, priceOf } from './candidates';
+import { NO_DISCOUNTS } from './discountFields';
+import { isSameUnit, tierPrice, unitOf } from './tiers';
 
 /** The prices of a product, to pick one by hand. */
 
@@ -18,10 +21,10 @@ export interface PriceListEntry {
   readonly row2: string;
   readonly price: string;
   readonly uom: string;
-  readonly discount: Amount;
+  /** What a tap takes over, with its discounts. */
+  readonly candidate: PriorityPriceCandidate;
   /** From how many on a special price holds. */
   readonly quantity?: number;
-  readonly mix_discount: string;
   /** Special prices always tell all; list prices may wait for a tap. */
   readonly isSpecial: boolean;
   readonly color: string;
@@ -46,8 +49,12 @@ export const listPrices = (units: readonly UnitPrice[], texts: Texts): PriceList
         row2: `${texts.min} : ${money(unit.product_min_price)}/${uom}`,
         price: shownPrice(unit.product_std_price),
         uom,
-        discount: '',
-        mix_discount: '',
+        candidate: {
+          price_type: PREF_LIST_PRICE,
+          price: unit.product_std_price,
+          uom_name: uom,
+          discounts: NO_DISCOUNTS,
+        },
         isSpecial: false,
         color: '#000',
       };
@@ -85,12 +92,11 @@ export const specialPrices = (offers: readonly SpecialPrice[], texts: Texts): Pr
         remark: offer.price_remark ?? '',
         row0: title,
         row1: `${texts.qty_short}: ${offer.quantity || 1}${unit && `/${unit}`}`,
-        row2: [money(price), discountLabel(offer)].filter(Boolean).join(' '),
+        row2: [money(price) + (unit && `/${unit}`), discountLabel(offer)].filter(Boolean).join(' '),
         price: shownPrice(price),
         uom: unit,
-        discount: isOn(flags.app_special_calc_disc) ? 0 : offer.disc_1,
+        candidate: offerCandidate(offer),
         quantity: offer.quantity ?? undefined,
-        mix_discount: offer.mix_discount,
         isSpecial: true,
         color: colour(title),
       };
@@ -102,3 +108,19 @@ export const specialPrices = (offers: readonly SpecialPrice[], texts: Texts): Pr
 export const withoutRepeats = (entries: readonly PriceListEntry[]): PriceListEntry[] => [
   ...new Map(entries.map((entry) => [JSON.stringify(entry), entry])).values(),
 ];
+
+/** The entry that the line's price comes from; none for a price of the line's own. */
+export const entryOf = (
+  entries: readonly PriceListEntry[],
+  source: PriorityPriceCandidate | undefined,
+  unitPrice: number,
+): PriceListEntry | undefined =>
+  source &&
+  entries.find(
+    ({ candidate }) =>
+      candidate.price_type === source.price_type &&
+      Number(fixed(priceOf(candidate))) === unitPrice &&
+      priceOf(candidate) === priceOf(source) &&
+      isSameUnit(candidate.uom_name, source.uom_name) &&
+      (candidate.quantity ?? 1) === (source.quantity ?? 1),
+  );

@@ -15,6 +15,7 @@ import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { NoPreviousItemBanner, WarningBanner } from './CreditNoteBanners';
 import { CustomerAboveKeyboard } from './CustomerAboveKeyboard';
+import { JustAdded } from './JustAdded';
 import { ProdSearchSetting } from './ProdSearchSetting';
 import { ResultList } from './ResultList';
 import { SearchField } from './SearchField';
@@ -99,6 +100,7 @@ export const ProductSearch = () => {
           }}
         />
       )}
+      <JustAdded />
       <CustomerAboveKeyboard name={customer.cust_name} />
       {returnable?.length === 0 && customer.cust_code !== '' && <NoPreviousItemBanner />}
       {returnable && returnable.length > 0 && <WarningBanner count={returnable.length} />}

@@ -1,0 +1,53 @@
+import { readNumber } from '@/foundation/helper/numbers';
+import { unitPrices } from '@/storage/readers/priceRows';
+import type { CompanyStore } from '@/storage/schema/tables';
+import type { CartListObj } from '../records';
+import { type LineRecords, recordOf } from './lineRecords';
+
+/** Goods that come back against the invoice on which they were sold. */
+
+interface Returned {
+  readonly product_code: string | null;
+  readonly unit_uom: string | null;
+  readonly return_item: LineRecords['return_item'];
+  /** Of a line that is in the document already. */
+  readonly cart_id?: number;
+}
+
+const sameText = (one: string | null | undefined, other: string | null | undefined): boolean =>
+  (one ?? '').trim().toUpperCase() === (other ?? '').trim().toUpperCase();
+
+/**
+ * How many of the line's unit can come back: what was sold less what other lines of the document bring back
+ * already. No limit without an invoice.
+ */
+export const returnLimit = (
+  db: CompanyStore,
+  lines: readonly CartListObj[],
+  { product_code, unit_uom, return_item, cart_id }: Returned,
+): number => {
+  const { invoice_code, invoice_details = [] } = return_item;
+  if (invoice_code === undefined) return Number.POSITIVE_INFINITY;
+  const units = unitPrices(db, product_code ?? '');
+  const rateOf = (name: string | null): number =>
+    units.find((unit) => sameText(unit.product_uom, name))?.product_uom_rate || 1;
+  const sold = invoice_details.reduce(
+    (sum, { quantity, uom }) => sum + (readNumber(quantity) || 0) * rateOf(uom),
+    0,
+  );
+  const others = lines.filter(
+    (line) =>
+      line.is_return &&
+      line.cart_id !== cart_id &&
+      line.product_code === product_code &&
+      recordOf(line, 'return_item').invoice_code === invoice_code,
+  );
+  const back = others.reduce((sum, line) => sum + line.quantity * rateOf(line.unit_uom), 0);
+  return Math.max(sold - back, 0) / rateOf(unit_uom);
+};
+
+/** Of a line of the document. */
+export const returnLimitOf = (db: CompanyStore, lines: readonly CartListObj[], line: CartListObj): number =>
+  line.is_return
+    ? returnLimit(db, lines, { ...line, return_item: recordOf(line, 'return_item') })
+    : Number.POSITIVE_INFINITY;

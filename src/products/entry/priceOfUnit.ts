@@ -1,0 +1,15 @@
+import { pricedFields } from '../pricing/calculators';
+import { isSameUnit } from '../pricing/tiers';
+import { entryText } from './entryTexts';
+import type { PricedEntry } from './figures';
+
+/** Warns while the price in the field is that of another unit than the line's; "" when it isn't. */
+export const priceOfUnit = (figures: PricedEntry, showsOther: boolean): string => {
+  const { unitPrice, displayUnitPrice, priceUnit, defUOM } = figures;
+  const { unit_price } = pricedFields(figures);
+  const isRight = unitPrice === '' || priceUnit === '' || isSameUnit(priceUnit, defUOM);
+  if (isRight || unit_price === 0 || unit_price === Number(displayUnitPrice)) return '';
+  const text = entryText('price_of_unit', { price: unitPrice, unit: priceUnit });
+  const isKnown = showsOther && Number(displayUnitPrice) > 0;
+  return isKnown ? entryText('and_of_other', { text, unit: defUOM, price: displayUnitPrice }) : text;
+};
