@@ -18,7 +18,7 @@ test('a known product takes a search word, a tap, a quantity and a tap; the cart
 
   await page.getByText('12 PKT').click();
   await expect(page.getByText('DELETE')).toBeVisible();
-  await page.getByPlaceholder('Price').fill('10');
+  await page.getByRole('textbox', { name: 'Price' }).fill('10');
   await page.getByPlaceholder('QTY').click();
   await page.keyboard.type('3');
   await page.getByText('UPDATE', { exact: true }).click();

@@ -5,7 +5,7 @@ import { savedDocument } from '@/documents/savedDocument';
 import { API_DiscountMoneyType, SALES } from '@/foundation/constants/flags';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { clearFlags, type FeatureFlags, flags } from '@/foundation/state/flags';
+import { clearFlags, type FeatureFlags, type FlagValue, flags } from '@/foundation/state/flags';
 import { UiTexts } from '@/foundation/texts/UiTexts';
 import { deviceStore } from '@/platform/deviceStore';
 import { tapInDialog } from '@/platform/testDialogs';
@@ -26,8 +26,15 @@ import {
 import { priced } from './figures';
 import type { Step } from './lineEntry';
 import { writeLine } from './lineWriter';
-import { pickedInvoice, startedReturn, toggledDeliveryOnBehalf } from './markSteps';
+import {
+  exceedsInvoice,
+  pickedInvoice,
+  startedReturn,
+  stoppedReturn,
+  toggledDeliveryOnBehalf,
+} from './markSteps';
 import { openLine } from './opening';
+import { priceOfUnit } from './priceOfUnit';
 import { enteredField, fieldText, type LineGroup } from './udfEntry';
 import { changedVariant, getAttributeLabel } from './variants';
 
@@ -155,7 +162,7 @@ describe('the price of a new line', () => {
       { unitPrice: '8.55', discount_2_amt: '', total: 17.1 },
     ],
     [
-      'not changed by an earlier context that comes in late, once it was typed',
+      'not changed by an earlier sale that comes in late, once it was typed',
       {},
       [],
       [typedPrice('4.5'), lastSale(3, 'CTN')],
@@ -168,6 +175,56 @@ describe('the price of a new line', () => {
       tiers.map((more, index) => tier(index + 1, more)),
     );
     expect(enter(steps).figures).toMatchObject(expected);
+  });
+
+  const MIXED = { app_special_price: '1', app_mix_discount: '1' };
+  const inSteps = [
+    { product_price: 12, mix_discount: '5%', quantity: 1 },
+    { product_price: 10, quantity: 12 },
+  ];
+  const over = { disc_1: 30, date_to: MADE };
+
+  test.each<[string, FeatureFlags, Draft<'product_special_price'>[], Step[], object]>([
+    ['an offer that is over', { discount: '1' }, [over], [], { discount_1_amt: '', total: 5 }],
+    ['one that is not reached', { discount: '1' }, [{ disc_1: 30, quantity: 100 }], [], { total: 5 }],
+    [
+      'one that is reached',
+      { discount: '1' },
+      [{ disc_1: 30, quantity: 100 }],
+      [typedQuantity('100')],
+      { discount_1_amt: '30', total: 350 },
+    ],
+    ['the offer from 1 piece', MIXED, inSteps, [typedQuantity('11')], { mix_discount: '5%', total: 125.4 }],
+    ['the offer from 12 pieces', MIXED, inSteps, [typedQuantity('12')], { mix_discount: '', total: 120 }],
+    [
+      'the offer whose price was typed over',
+      MIXED,
+      inSteps,
+      [typedQuantity('12'), typedPrice('9'), typedQuantity('1')],
+      { mix_discount: '', total: 9 },
+    ],
+    [
+      'two kinds that are switched on: the one that counts',
+      { discount: '1', app_multi_discount: '1' },
+      [{ disc_1: 10, disc_2: 5 }],
+      [],
+      { discount_1_amt: '10', discount_2_amt: '', total: 4.5 },
+    ],
+  ])('has the discount of %s', (_what, settings, tiers, steps, expected) => {
+    Object.assign(flags, settings, { first_priority_cust: '1' });
+    deviceStore.set('autofill_price', '-1');
+    db.upsert(
+      'product_special_price',
+      tiers.map((more, index) => tier(index + 1, more)),
+    );
+    expect(enter(steps).figures).toMatchObject(expected);
+  });
+
+  it('warns while it is that of another unit', () => {
+    const warning = (...steps: Step[]) => priceOfUnit(enter(steps).figures, true);
+    expect(warning(pickedUnit('CTN'))).toBe('5.00 is the price of a PCS, a CTN is 48.00');
+    expect(warning(pickedUnit('CTN'), typedPrice('47'))).toBe('');
+    expect(warning(pickedUnit('CTN'), pickedUnit('PCS'))).toBe('');
   });
 
   it('follows the quantity while the price field is empty, and is stored as it was shown', async () => {
@@ -185,7 +242,7 @@ describe('the price of a new line', () => {
   });
 });
 
-describe('an earlier context that comes in late', () => {
+describe('an earlier sale that comes in late', () => {
   beforeEach(() => {
     flags.discount = '1';
     const order = ['historyPriceAction', 'listPriceAction', 'specialPriceAction'];
@@ -199,6 +256,15 @@ describe('an earlier context that comes in late', () => {
         pref_salesperson: 7,
       })),
     );
+  });
+
+  test.each<[string, FeatureFlags, '%' | '$', object]>([
+    ['money as a percentage', { app_multi_discount: '1' }, '$', { discount_1_amt: '10', total: 9 }],
+    ['a percentage as text', { app_mix_discount: '1' }, '%', { mix_discount: '1%', total: 9.9 }],
+    ['nothing without discounts', {}, '%', { discount_1_amt: '', total: 10 }],
+  ])("brings its discount in the company's own kind: %s", (_what, settings, kind, expected) => {
+    Object.assign(flags, { discount: '0' }, settings);
+    expect(enter([lastSale(10, 'PCS', kind, 1)]).figures).toMatchObject(expected);
   });
 
   test.each<[string, Step[], object]>([
@@ -308,6 +374,14 @@ describe('a line that is there', () => {
     expect(getAttributeLabel(enter([], line?.cart_id).entry, texts)).toBe('Size: S x 10');
   });
 
+  it('keeps its remark when more of the same goods join it', async () => {
+    await save([changed({ salesperson_remark: 'cold' })]);
+    const saving = save([changed({ salesperson_remark: 'warm' })]);
+    await tapInDialog(texts.merge_qty);
+    await saving;
+    expect(lines()).toMatchObject([{ quantity: 2, salesperson_remark: 'COLD' }]);
+  });
+
   it('stays apart from the same goods of another batch, or with money off in place of a percentage', async () => {
     flags.discount = '1';
     await save([changed({ batch_no: { batch_code: 'A' } })]);
@@ -326,6 +400,39 @@ const invoice = {
     quantity,
   })),
 };
+
+describe('goods that come back', () => {
+  const byCarton = {
+    invoice_code: 'INV8',
+    invoice_details: [{ ...invoice.invoice_details[0], item_price: 110, quantity: 2, uom: 'ctn' }],
+  } as typeof invoice;
+  const back = (quantity: string) => [startedReturn, pickedInvoice(byCarton), typedQuantity(quantity)];
+
+  it("have the invoice's price and unit, without today's minimum and offers; a sale has its own again", async () => {
+    Object.assign(flags, { app_minimum_price: '1', app_special_price: '1', app_special_price_prompt: '1' });
+    db.upsert('product_special_price', tier(1, { product_price: 60, product_uom: 'CTN', quantity: 1 }));
+    db.upsert('product_uom_price_table', unit(2, 'CTN', 48, 120));
+    expect(enter([...back('1'), stoppedReturn]).figures).toMatchObject({ unitPrice: '60.00', defUOM: 'CTN' });
+    expect(await save(back('1'))).toBe(true);
+    expect(lines()).toMatchObject([{ quantity: 1, unit_price: 110, unit_uom: 'CTN', is_return: true }]);
+    db.upsert('product_uom_price_table', unit(2, 'CTN', 48, 40));
+  });
+
+  it('are no more than were sold, on all lines together and in each unit', async () => {
+    await save(back('1'));
+    expect(await save(back('2'))).toBe(false);
+    expect(await tapInDialog(0)).toBe(texts.quantity_not_more_outs);
+    const [line] = lines();
+    expect(newDocument(db, SALES).setQuantity(line?.cart_id ?? 0, 3)).toBe(false);
+    expect(newDocument(db, SALES).setQuantity(line?.cart_id ?? 0, 2)).toBe(true);
+    db.upsert('product_uom_price_table', { ...unit(2, 'CTN', 48, 40), product_uom_rate: 12 });
+    const { figures, context } = enter([...back('1'), pickedUnit('PCS')], line?.cart_id);
+    expect(['24', '25'].map((quantityVal) => exceedsInvoice({ ...figures, quantityVal }, context))).toEqual([
+      false,
+      true,
+    ]);
+  });
+});
 
 describe('before it is written, a line', () => {
   test.each<[string, FeatureFlags, Step[], string]>([
@@ -363,6 +470,12 @@ describe('before it is written, a line', () => {
       { app_zero_price: { sales: '1' }, app_minimum_price: '1' },
       [toggledDeliveryOnBehalf],
       { unit_price: 0, sub_total: 0, is_dob: true },
+    ],
+    [
+      'never lowers the bill when it costs nothing',
+      { discount: '1' },
+      [typedDiscount(0, '3'), pickedDiscountKind(1), toggledDeliveryOnBehalf],
+      { discount_1: 0, sub_total: 0 },
     ],
     [
       'may cost nothing when pieces are free',
@@ -434,6 +547,12 @@ test("the company's fields work values out, and are stored as the remark", async
     });
   const { figures } = enter([typed('3.5')]);
   expect([fieldText(figures, group, 0), fieldText(figures, group, 1)]).toEqual(['3.5', '7.00']);
+  const perPiece = { ...group.options[0], formula: '@value*quantityVal' };
+  const weighed = enteredField(group, {
+    ...{ code: 'g', title: 'Weights', item: perPiece, selected: 0, type: 'input', value: '3.5' },
+  });
+  flags.app_addproduct_udf = [group] as unknown as FlagValue;
+  expect(fieldText(enter([weighed, typedQuantity('4')]).figures, group, 1)).toBe('14.00');
   expect(enter([typed('3.5'), typed('x')]).figures.udfSelections).toEqual(figures.udfSelections);
   await save([typed('3.5')]);
   const [line] = lines();
