@@ -37,8 +37,9 @@ export const getItemInfoInCart = (line: LineFields): Promise<SameLine | typeof N
 export const updateDiscountForCartItems = (discount: OverallDiscount): Answer =>
   answered((db, type) => newDocument(db, type).discountAll(discount));
 
-/** How many lines there are in all carts. */
-export const checkItemsinCart = (): Promise<number> => inCart((db) => db.from('order_cart_table').count(), 0);
+/** How many lines somebody has in his carts. */
+export const checkItemsinCart = (): Promise<number> =>
+  inCart((db) => db.from('order_cart_table').where({ salesperson_id: activeSalesperson() }).count(), 0);
 
 /** A customer who orders for himself has one line of each product: more of it only adds to the quantity. */
 export const insertIntoCartSelfOrder = (line: LineFields & { readonly quantity: number }): Answer =>

@@ -91,7 +91,7 @@ it('adds more of a product to the line of a customer who orders for himself, unt
   EventBus.removeEventListener(listener);
   expect(lines().map((line) => line.product_code)).toEqual(['GONE']);
   expect(db.get('order_cart_table', 1)).toBeDefined();
-  expect(counts).toEqual([1, 1, 2, 2]);
+  expect(counts).toEqual([1, 1, 2, 1]);
 });
 
 it('binds the bundles of an order to it, in their order', async () => {

@@ -3,7 +3,7 @@ import { KEY_IS_GROUP_LEADER } from '@/foundation/constants/keys';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { prefValue, store } from '@/storage/access/preferenceRows';
 import { asNumber, recordsOf, type ServerRecord } from '@/storage/access/toRow';
-import { among } from '@/storage/engine/conditions';
+import { among, eq } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { deleteCustomers } from '../writers/customers';
 import { branchCustomers, branches, customers, outstandingOrders, relations } from './catalogue/customers';
@@ -43,20 +43,35 @@ const teamOf = ({ db, salesperson }: Work): Team => {
 
 const RELATIONS = 'salesperson_customer_table';
 
-/** Takes away the customers that came through these people, except those that he has from others as well. */
-const letGo = (db: CompanyStore, people: readonly number[]): void => {
+/** Deletes those of the customers whom nobody on this device serves any more. */
+const dropUnserved = (db: CompanyStore, ids: readonly number[]): void => {
+  const served = new Set(
+    db
+      .from(RELATIONS)
+      .pick('customer_id')
+      .map(({ customer_id }) => customer_id),
+  );
+  deleteCustomers(
+    db,
+    ids.filter((id) => !served.has(id)),
+  );
+};
+
+/** Takes away the leader's customers that came through these people. */
+const letGo = ({ db, salesperson }: Work, people: readonly number[]): void => {
   if (people.length === 0) return;
   db.write(() => {
-    const all = db.from(RELATIONS).pick('salesperson_customer_id', 'customer_id');
-    const isGone = (relation: (typeof all)[number]): boolean =>
-      people.some((id) => relation.salesperson_customer_id.endsWith(`-${id}`));
-    const gone = all.filter(isGone);
-    const kept = new Set(all.filter((relation) => !isGone(relation)).map(({ customer_id }) => customer_id));
+    const own = db.from(RELATIONS).where({ salesperson_id: salesperson });
+    const gone = own
+      .pick('salesperson_customer_id', 'customer_id')
+      .filter(({ salesperson_customer_id }) =>
+        people.some((id) => salesperson_customer_id.endsWith(`-${id}`)),
+      );
     const ids = gone.map(({ salesperson_customer_id }) => salesperson_customer_id);
-    db.from(RELATIONS).where(among('salesperson_customer_id', ids)).delete();
-    deleteCustomers(
+    own.where(among('salesperson_customer_id', ids)).delete();
+    dropUnserved(
       db,
-      gone.map(({ customer_id }) => customer_id).filter((id) => !kept.has(id)),
+      gone.map(({ customer_id }) => customer_id),
     );
   });
 };
@@ -79,15 +94,27 @@ const fetchMember = async (work: Work, person: number): Promise<Ending> => {
   return ending === 'failed' ? ending : fetchAll(work, [branchCustomers], person);
 };
 
+/** Somebody who leads nobody any more has only the customers that are his own. */
+const keepOwnOnly = async (work: Work): Promise<boolean> => {
+  const { db, salesperson } = work;
+  const before = db.from(RELATIONS).where({ salesperson_id: salesperson }).pick('customer_id');
+  const isDone = await replaceRows(work, [RELATIONS], ownCustomers, eq('salesperson_id', salesperson));
+  if (isDone) {
+    dropUnserved(
+      db,
+      before.map(({ customer_id }) => customer_id),
+    );
+  }
+  return isDone;
+};
+
 const run = async (work: Work): Promise<Ending> => {
   const { db, salesperson } = work;
   const { members, left } = teamOf(work);
   const isLeader = members.length > 0 || left.length > 0;
   const wasLeader = prefValue(db, salesperson, KEY_IS_GROUP_LEADER) === YES;
-  if (wasLeader && !isLeader && !(await replaceRows(work, ['customer_table', RELATIONS], ownCustomers))) {
-    return 'failed';
-  }
-  letGo(db, left);
+  if (wasLeader && !isLeader && !(await keepOwnOnly(work))) return 'failed';
+  letGo(work, left);
   const endings = await Promise.all(members.map((person) => fetchMember(work, person)));
   if (endings.includes('failed')) return 'failed';
   store(db, salesperson, KEY_IS_GROUP_LEADER, isLeader ? YES : NO);

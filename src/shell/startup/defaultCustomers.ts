@@ -18,7 +18,7 @@ const customersOf = ({ switch: text }: ModuleSwitch): ServerRecord[] =>
 /** Settings are applied often, these customers hardly ever change. */
 const isStored = (db: CompanyStore, flag: FlagName, customer: ServerRecord, relation: string): boolean =>
   JSON.stringify(flags[flag]) === JSON.stringify(customer) &&
-  db.get('salesperson_customer_table', relation) !== undefined;
+  db.from('salesperson_customer_table').where({ salesperson_customer_id: relation }).exists();
 
 const take = (db: CompanyStore, flag: FlagName, customers: readonly ServerRecord[]): void => {
   const [first] = customers;

@@ -1,7 +1,10 @@
 import { NO, YES } from '@/foundation/constants/flags';
 import { sqlDateToDate } from '@/foundation/helper/dates';
+import { among, not } from '../engine/conditions';
 import { withActiveDB } from '../files/activeStore';
+import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Draft, TableName } from '../schema/tables';
+import { keepSettings } from './settingsOfPerson';
 import { storeEach } from './storeEach';
 import { asText, recordsOf, type ServerRecord, toRow } from './toRow';
 
@@ -62,12 +65,29 @@ export const storeGeneralInfo: Writer<GeneralInfo> = (db, { result, extraHeaderF
   return YES;
 };
 
-export const storeSettings = listWriter('setting_table', ({ module, status }) =>
+const storeSwitches = listWriter('setting_table', ({ module, status }) =>
   // A switch without a state must not overwrite the one that is stored.
   status === null || status === undefined
     ? undefined
     : { module: asText(module), switch: asText(status), setting: -1 },
 );
+
+/**
+ * The settings of a person, in place of those that were there: the list always comes whole. Without a list
+ * they stay as they are.
+ */
+export const storeSettings = (db: CompanyStore, list: unknown, owner: number): Outcome =>
+  db.write(() => {
+    const outcome = storeSwitches(db, list);
+    const modules = recordsOf(list).map(({ module }) => asText(module));
+    if (modules.length > 0) {
+      db.from('setting_table')
+        .where(not(among('module', modules)))
+        .delete();
+      keepSettings(db, owner);
+    }
+    return outcome;
+  });
 
 export const storeUploadTypes = listWriter('salesperson_upload_type', (type) =>
   toRow('salesperson_upload_type', type),
@@ -97,7 +117,10 @@ export const insertGeneralInfo = (reply: GeneralInfo): Promise<Outcome> =>
 
 export const insertMobileSettings = (reply: {
   readonly result: { readonly moduleList?: unknown };
-}): Promise<Outcome> => intoActiveDB(storeSettings, reply.result.moduleList);
+}): Promise<Outcome> => {
+  const owner = activeSalesperson();
+  return withActiveDB((db) => storeSettings(db, reply.result.moduleList, owner), NO);
+};
 
 export const insertSalespersonUploadType = (reply: {
   readonly result: { readonly typeList?: unknown };

@@ -1,8 +1,9 @@
 import { NO, YES } from '@/foundation/constants/flags';
 import { withActiveDB } from '../files/activeStore';
+import { activeSalesperson } from '../files/companyList';
 import type { Row } from '../schema/tables';
 
-/** The favourite and the recently searched products of a customer who orders for himself. */
+/** The favourite and the recently searched products of the customer who orders for himself here. */
 
 /** Makes the product a favourite, or no favourite any more. */
 export const insertFavoriteItem = (product: {
@@ -10,8 +11,9 @@ export const insertFavoriteItem = (product: {
 }): Promise<typeof YES | typeof NO> =>
   withActiveDB<typeof YES | typeof NO>((db) => {
     const { product_code } = product;
-    const removed = db.from('user_fav_items').where({ product_code }).delete();
-    if (removed === 0) db.insert('user_fav_items', { product_code });
+    const favourite = { product_code, salesperson_id: activeSalesperson() };
+    const removed = db.from('user_fav_items').where(favourite).delete();
+    if (removed === 0) db.insert('user_fav_items', favourite);
     return YES;
   }, NO);
 
@@ -24,6 +26,7 @@ export const insertRecentSearches = (product: {
   withActiveDB((db) => {
     const name = product.product_name ?? '';
     db.upsert('user_fav_search', {
+      salesperson_id: activeSalesperson(),
       product_code: product.product_code,
       product_name: name.length > LONGEST_NAME ? `${name.slice(0, LONGEST_NAME - 3)}...` : name,
     });
@@ -31,4 +34,8 @@ export const insertRecentSearches = (product: {
 
 /** The last five, newest first, in the order in which they were searched for the first time. */
 export const getRecentSearches = (): Promise<Row<'user_fav_search'>[]> =>
-  withActiveDB((db) => db.from('user_fav_search').backwards().limit(5).all(), []);
+  withActiveDB(
+    (db) =>
+      db.from('user_fav_search').where({ salesperson_id: activeSalesperson() }).backwards().limit(5).all(),
+    [],
+  );

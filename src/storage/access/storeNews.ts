@@ -1,5 +1,5 @@
 import { among } from '../engine/conditions';
-import type { CompanyStore, Draft, TableName } from '../schema/tables';
+import { type CompanyStore, type Draft, type TableName, tables } from '../schema/tables';
 import { storeGood } from './storeEach';
 import type { ServerRecord } from './toRow';
 
@@ -27,9 +27,11 @@ export const storeNews = <T extends TableName>(
     const drafts = part.map(rowOf);
     const keys = drafts.map((draft) => draft[key] as string | number);
     const rows: readonly Values[] = db.from(table).where(among(key, keys)).all();
-    const stored = new Map(rows.map((row) => [row[key], row]));
+    const { per } = tables[table];
+    const idOf = (row: Values): string => JSON.stringify([row[key], per && row[per]]);
+    const stored = new Map(rows.map((row) => [idOf(row), row]));
     db.upsert(
       table,
-      drafts.filter((draft) => isNews(stored.get(draft[key]), draft)),
+      drafts.filter((draft) => isNews(stored.get(idOf(draft)), draft)),
     );
   }) === records.length;

@@ -21,9 +21,10 @@ const relationOf = (
   salesperson_id: number,
 ): Draft<'salesperson_customer_table'> => {
   const key = String(customer_id * salesperson_id);
-  const stored = db.get('salesperson_customer_table', key);
-  // 12 x 5 is 20 x 3 as well, and may be the number that the server gave to quite another relation.
-  const isTaken = stored && (stored.customer_id !== customer_id || stored.salesperson_id !== salesperson_id);
+  const own = { salesperson_customer_id: key, salesperson_id };
+  const stored = db.from('salesperson_customer_table').where(own).first();
+  // The server may have given the number to quite another relation.
+  const isTaken = stored && stored.customer_id !== customer_id;
   return {
     salesperson_customer_id: isTaken ? `${customer_id}-${salesperson_id}` : key,
     customer_id,
@@ -66,7 +67,9 @@ export const v3db_insertCustomerSalesperson = (relations: unknown): void => {
   intoHeldDB(
     (db) =>
       db.write(() => {
-        if (isOn(flags.app_cust_online_only)) db.from('salesperson_customer_table').delete();
+        if (isOn(flags.app_cust_online_only)) {
+          db.from('salesperson_customer_table').where({ salesperson_id: heldSalesperson() }).delete();
+        }
         const records = recordsOf(relations);
         return storeNews(db, 'salesperson_customer_table', 'salesperson_customer_id', records, relationRow);
       }),

@@ -1,5 +1,6 @@
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { among } from '../engine/conditions';
+import { activeSalesperson } from '../files/companyList';
 import { type Id, wholeNumber } from '../readers/wholeNumber';
 import { type Answer, remove } from './remove';
 
@@ -24,8 +25,9 @@ export const deleteAllCartItems = (cartIds: readonly Id[]): Answer =>
       .delete(),
   );
 
-/** Empties the cart of every document type and salesperson. */
-export const deleteCartItems = (): Answer => remove((db) => db.from('order_cart_table').delete());
+/** Empties the carts of whoever is logged in, of every document type. */
+export const deleteCartItems = (): Answer =>
+  remove((db) => db.from('order_cart_table').where({ salesperson_id: activeSalesperson() }).delete());
 
 /** Removes a package or group line. */
 export const deletePackageByCartId = (cartId: Id): Answer =>

@@ -11,6 +11,7 @@ import {
 } from '@/foundation/constants/keys';
 import { deviceStore } from '@/platform/deviceStore';
 import { prefRow, storeRows } from '../access/preferenceRows';
+import { takeSettings } from '../access/settingsOfPerson';
 import type { CompanyStore } from '../schema/tables';
 import { activeFile, openCompanyFile, tellActiveData, withActiveDB } from './activeStore';
 import {
@@ -58,11 +59,14 @@ const goOverTo = async (login: MultiCompObj): Promise<void> => {
   const db = await openCompanyFile(login.selectedDB);
   const owner = Number.parseInt(String(login.salespersonID), 10);
   const identity = identityOf(login, db, owner);
-  storeRows(
-    db,
-    owner,
-    identity.map(([pref_key, pref_name]) => ({ pref_key, pref_name })),
-  );
+  db.write(() => {
+    storeRows(
+      db,
+      owner,
+      identity.map(([pref_key, pref_name]) => ({ pref_key, pref_name })),
+    );
+    takeSettings(db, owner);
+  });
   addLogin(login);
   for (const [key, value] of identity) deviceStore.set(key, value);
   tellActiveData();

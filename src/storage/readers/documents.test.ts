@@ -179,7 +179,10 @@ describe('carts and documents', () => {
       display_price: '5.00/PCS x 1 = 5.00',
       product_available_quantity: 4,
     });
-    db.upsert('user_fav_items', [{ product_code: 'TEA' }, { product_code: 'RICE' }]);
+    db.upsert('user_fav_items', [
+      { product_code: 'TEA', salesperson_id: 7 },
+      { product_code: 'RICE', salesperson_id: 7 },
+    ]);
     expect(await SelectData.getFavouriteItems()).toMatchObject([
       { product_code: 'RICE', image_url: 'front.png', product_display_price: '3.00/KG' },
     ]);

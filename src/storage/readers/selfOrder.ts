@@ -4,6 +4,7 @@ import { mask } from '@/foundation/helper/moneyTexts';
 import { stripUnwantedString } from '@/foundation/helper/text';
 import { among } from '../engine/conditions';
 import { withActiveDB } from '../files/activeStore';
+import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Row } from '../schema/tables';
 import { activePictures, mainPicture } from './pictures';
 
@@ -53,7 +54,7 @@ export const getCartItemsForSelfOrder = (
   descending = false,
 ): Promise<SelfOrderCart> =>
   withActiveDB((db) => {
-    const cart = db.from('order_cart_table');
+    const cart = db.from('order_cart_table').where({ salesperson_id: activeSalesperson() });
     const lines = (sortField ? cart.sort(sortField, descending ? 'down' : 'up') : cart).all();
     const products = productsAmong(
       db,
@@ -69,10 +70,13 @@ export const getCartItemsForSelfOrder = (
   }, cartOf([]));
 
 export const getCartItemsCountSelfOrder = (): Promise<number> =>
-  withActiveDB((db) => db.from('order_cart_table').count(), 0);
+  withActiveDB((db) => db.from('order_cart_table').where({ salesperson_id: activeSalesperson() }).count(), 0);
+
+const ownFavourites = (db: CompanyStore) =>
+  db.from('user_fav_items').where({ salesperson_id: activeSalesperson() });
 
 export const getFavoriteStatusByCode = (productCode: string): Promise<boolean> =>
-  withActiveDB((db) => db.get('user_fav_items', productCode) !== undefined, false);
+  withActiveDB((db) => ownFavourites(db).where({ product_code: productCode }).exists(), false);
 
 /** A product as a list shows it, with its price. */
 const withPrice = (product: Product, imageList: readonly Row<'product_image_table'>[]) => ({
@@ -101,8 +105,7 @@ export type ProductListWithPriceObj = ReturnType<typeof withPrice>;
 /** The newest first; "0" when there is none. Those whose product is no longer sold are left out. */
 export const getFavouriteItems = (): Promise<ProductListWithPriceObj[] | typeof NO> =>
   withActiveDB<ProductListWithPriceObj[] | typeof NO>((db) => {
-    const codes = db
-      .from('user_fav_items')
+    const codes = ownFavourites(db)
       .sort('listed_date', 'down')
       .pick('product_code')
       .map((favourite) => favourite.product_code);

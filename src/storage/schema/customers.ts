@@ -85,12 +85,16 @@ export const customer_salesperson_branch = table(
 );
 
 /** Which customers a salesperson serves. */
-export const salesperson_customer_table = table('salesperson_customer_id', {
-  salesperson_customer_id: text,
-  customer_id: integer,
-  salesperson_id: integer,
-  active_status: integer.maybe.or(1),
-});
+export const salesperson_customer_table = table(
+  'salesperson_customer_id',
+  {
+    salesperson_customer_id: text,
+    customer_id: integer,
+    salesperson_id: integer,
+    active_status: integer.maybe.or(1),
+  },
+  { per: 'salesperson_id' },
+);
 
 /** A visit or service schedule of a customer, linked from the customer's schedules. */
 export const customer_sched_table = table('unique_key', {

@@ -103,18 +103,24 @@ export const btprinterlayout = table('layout_name', {
   created_date: date.or(LOADED),
 });
 
-/** The favourite products of the self-order user. */
-export const user_fav_items = table('product_code', {
-  product_code: text,
-  listed_date: date.maybe.or(LOADED),
-});
+/** The favourite products of each self-order user. */
+export const user_fav_items = table(
+  'product_code',
+  { product_code: text, listed_date: date.maybe.or(LOADED), salesperson_id: integer.or(0) },
+  { per: 'salesperson_id' },
+);
 
-/** Recently searched products of the self-order user: written with the product name shortened to at most 24 characters; the reader takes the five rows last in stored order, newest first. */
-export const user_fav_search = table('product_code', {
-  product_code: text,
-  product_name: text.maybe,
-  listed_date: date.maybe.or(LOADED),
-});
+/** Recently searched products of each self-order user: written with the product name shortened to at most 24 characters; the reader takes the five rows last in stored order, newest first. */
+export const user_fav_search = table(
+  'product_code',
+  {
+    product_code: text,
+    product_name: text.maybe,
+    listed_date: date.maybe.or(LOADED),
+    salesperson_id: integer.or(0),
+  },
+  { per: 'salesperson_id' },
+);
 
 /** Item history of the user (product, unit, quantity). */
 export const user_item_history = table('product_code', {

@@ -1,5 +1,7 @@
+import { KEY_SALESPERSON_ID } from '@/foundation/constants/keys';
 import { date, integer, real, type Schema, table, text } from '../engine/fields';
 import type { Migrate } from '../engine/openStore';
+import type { Store } from '../engine/Store';
 import { tables } from './tables';
 
 /**
@@ -22,7 +24,9 @@ const known: Schema = { ...tables, product_uom_table };
 type Step =
   | { readonly set: Readonly<Record<string, number>>; readonly on: string }
   | { readonly copy: string; readonly into: string }
-  | { readonly timesAsText: string };
+  | { readonly timesAsText: string }
+  /** Rows from before they belonged to a person: they are those of whoever works here. */
+  | { readonly ofPerson: string };
 
 interface Change {
   readonly adds?: string;
@@ -80,10 +84,14 @@ const CHANGES: Readonly<Record<number, Change>> = {
   58: { adds: 'product_attributes cart_item_attributes' },
   65: { adds: 'product_serial_no' },
   68: { adds: 'purchase_request_coll purchase_request_coll_dtl' },
+  77: { steps: [{ ofPerson: 'user_fav_items' }, { ofPerson: 'user_fav_search' }] },
 };
 
 const localText = (time: Date): string =>
   new Date(time.getTime() - time.getTimezoneOffset() * 60_000).toISOString().slice(0, 19).replace('T', ' ');
+
+const personIn = (store: Store<Schema>): number =>
+  Number(store.get('preference_user', KEY_SALESPERSON_ID)?.pref_name) || 0;
 
 const migration =
   (steps: readonly Step[]): Migrate<Schema> =>
@@ -91,6 +99,7 @@ const migration =
     for (const step of steps) {
       if ('set' in step) now.from(step.on).update(step.set);
       else if ('copy' in step) now.upsert(step.into, now.from(step.copy).all());
+      else if ('ofPerson' in step) now.from(step.ofPerson).update({ salesperson_id: personIn(now) });
       else {
         for (const row of now.from(step.timesAsText).pick('unique_key', 'sched_date', 'sched_datetime')) {
           const time = row.sched_date;
@@ -111,7 +120,7 @@ interface SchemaVersion {
 }
 
 /** Files of this version are opened as they are: whatever is new in a table needs a version of its own. */
-export const NEWEST = 76;
+export const NEWEST = 77;
 
 const words = (list = ''): string[] => list.split(/\s+/).filter(Boolean);
 

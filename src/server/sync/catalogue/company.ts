@@ -84,8 +84,12 @@ export const generalInfo = dataSet({
 export const settings = dataSet({
   label: 'dwn_opt_3',
   ask: ({ work, own }) => sendAction(REQ_MOBILE_SETTING, { salesperson_id: own }, work.client),
-  rowsIn: listIn('moduleList'),
-  store: by(storeSettings),
+  // One row: the list replaces the former one as a whole.
+  rowsIn: (reply) => {
+    const list = listIn('moduleList')(reply);
+    return list && [{ list }];
+  },
+  store: ({ db, salesperson }, [row]) => storeSettings(db, row?.list, salesperson),
 });
 
 export const uploadTypes = dataSet({

@@ -1,0 +1,86 @@
+import { expect, it } from 'vitest';
+import { storeRelations } from '@/server/writers/customers';
+import { insertMobileSettings } from '../access/deviceWritersCompany';
+import { getRecentSearches, insertFavoriteItem, insertRecentSearches } from '../access/deviceWritersProducts';
+import { getPref, storePref } from '../access/preferences';
+import { deleteCartItems } from '../delete/carts';
+import { deleteFavourites } from '../delete/wholeTables';
+import { checkCustomerDataForSalesperson } from '../readers/customers';
+import { getCartItemsCountSelfOrder, getFavoriteStatusByCode } from '../readers/selfOrder';
+import { getMultiSetting } from '../readers/settings';
+import { activeSalesperson, companyFile } from './companyList';
+import { heldDB } from './heldStore';
+import { MultiCompany } from './MultiCompany';
+
+const workAs = (salespersonID: number): Promise<void> => {
+  const companies = MultiCompany.getInstance();
+  const salespersonCompany = `shared${process.pid}`;
+  companies.multiCompObj = {
+    lastLoginRecord: null,
+    selectedDB: companyFile(salespersonCompany),
+    salespersonID,
+    salespersonUserName: `user${salespersonID}`,
+    salespersonCompany,
+  };
+  return companies.commit();
+};
+
+const cartLine = (cart_id: number) =>
+  heldDB().upsert('order_cart_table', {
+    cart_id,
+    random_id: cart_id,
+    salesperson_id: activeSalesperson(),
+    quantity: 1,
+    unit_price: 1,
+    sub_total: 1,
+  });
+
+const relation = { salesperson_customer_id: '60', customer_id: 12, active_status: 1 };
+const settings = (status: string) => ({ result: { moduleList: [{ module: 'app_see_all', status }] } });
+
+/** What a person does, how he sees that it is there, and what another one does to his own. */
+const belongings = {
+  'a preference': {
+    keep: () => storePref('K', 'mine'),
+    see: async () => (await getPref('K')) === 'mine',
+    disturb: () => storePref('K', 'other'),
+  },
+  'a favourite': {
+    keep: () => insertFavoriteItem({ product_code: 'P' }),
+    see: () => getFavoriteStatusByCode('P'),
+    disturb: deleteFavourites,
+  },
+  'a search': {
+    keep: () => insertRecentSearches({ product_code: 'P', product_name: 'Tea' }),
+    see: async () => (await getRecentSearches()).some(({ product_name }) => product_name === 'Tea'),
+    disturb: () => insertRecentSearches({ product_code: 'P', product_name: 'Coffee' }),
+  },
+  'a cart': {
+    keep: async () => cartLine(1),
+    see: async () => (await getCartItemsCountSelfOrder()) === 1,
+    disturb: deleteCartItems,
+  },
+  'a customer': {
+    keep: async () => storeRelations(heldDB(), [relation], activeSalesperson()),
+    see: async () => (await checkCustomerDataForSalesperson(activeSalesperson())).length === 1,
+    disturb: async () => storeRelations(heldDB(), [{ ...relation, active_status: 0 }], activeSalesperson()),
+  },
+  'a right': {
+    keep: () => insertMobileSettings(settings('1')),
+    see: async () => (await getMultiSetting(['app_see_all'])).app_see_all === '1',
+    disturb: () => insertMobileSettings(settings('0')),
+  },
+};
+
+it.each(Object.entries(belongings))('%s is its person’s own', async (_, { keep, see, disturb }) => {
+  await workAs(8);
+  await disturb();
+  await workAs(7);
+  await keep();
+  expect(await see()).toBe(true);
+  await workAs(8);
+  expect(await see()).toBe(false);
+  await disturb();
+  await workAs(7);
+  expect(await see()).toBe(true);
+});
