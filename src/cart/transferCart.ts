@@ -14,6 +14,7 @@ import {
   TRANSFER_ORDER,
   YES,
 } from '@/foundation/constants/flags';
+import { report } from '@/foundation/report';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flush } from '@/platform/sqlite';
 import { transferPaymentToAPI } from '@/server/action/transfers';
@@ -116,13 +117,13 @@ const transferSaved = async (
 export const transferCart = async (
   db: CompanyStore,
   document: WorkingDocument,
-  report: Report,
+  onStage: Report,
 ): Promise<Transferred> => {
   const isNew = document.mode === ADD_ORDER && !document.header().makeDeliveryOrder;
   try {
-    return await (isNew ? transferNew : transferSaved)(db, document, report);
+    return await (isNew ? transferNew : transferSaved)(db, document, onStage);
   } catch (error) {
-    console.warn('[VTv2] transferring a document', error);
+    report(error, 'transferring a document');
     return { isTaken: false };
   }
 };

@@ -1,12 +1,13 @@
+import { report } from '@/foundation/report';
 import type { CompanyStore } from '@/storage/schema/tables';
 
 /** Does all of a change or nothing; joins the write that is under way. A failure is logged, not thrown. */
 export const attempted = (db: CompanyStore, work: () => unknown): boolean => {
   try {
-    return db.attempt(work, (error) => console.warn('[VTv2] document', error));
+    return db.attempt(work, (error) => report(error, 'changing a document'));
   } catch (error) {
     // Not even a write could begin or end: the disk is full.
-    console.warn('[VTv2] document', error);
+    report(error, 'changing a document');
     return false;
   }
 };

@@ -1,5 +1,6 @@
 import { NO, YES } from '@/foundation/constants/flags';
 import { alertWithCustomButton } from '@/foundation/helper/alerts';
+import { report } from '@/foundation/report';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, isOn } from '@/foundation/state/flags';
 import { flush } from '@/platform/sqlite';
@@ -49,7 +50,7 @@ export const saveWhole = async (
     await flush().catch(() => {});
     return order_id;
   } catch (error) {
-    console.warn('[VTv2] saving a document', error);
+    report(error, 'saving a document');
     return undefined;
   }
 };

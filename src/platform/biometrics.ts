@@ -1,11 +1,12 @@
 import { authenticateAsync, hasHardwareAsync, isEnrolledAsync } from 'expo-local-authentication';
+import { report } from '@/foundation/report';
 
 /** Whether a finger or face is set up on this device. */
 export const hasBiometrics = async (): Promise<boolean> => {
   try {
     return (await hasHardwareAsync()) && (await isEnrolledAsync());
   } catch (error) {
-    console.warn('[VTv2] biometrics', error);
+    report(error, 'biometrics');
     return false;
   }
 };
@@ -15,7 +16,7 @@ export const confirmIdentity = async (prompt: string): Promise<boolean> => {
   try {
     return (await authenticateAsync({ promptMessage: prompt })).success;
   } catch (error) {
-    console.warn('[VTv2] biometrics', error);
+    report(error, 'biometrics');
     return false;
   }
 };

@@ -1,11 +1,12 @@
 import { setStringAsync } from 'expo-clipboard';
+import { report } from '@/foundation/report';
 
 /** Whether the text is on the clipboard. */
 export const copyText = async (text: string): Promise<boolean> => {
   try {
     return await setStringAsync(text);
   } catch (error) {
-    console.warn('[VTv2] clipboard', error);
+    report(error, 'copying a text');
     return false;
   }
 };

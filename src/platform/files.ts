@@ -1,4 +1,5 @@
 import { File, Paths } from 'expo-file-system';
+import { report } from '@/foundation/report';
 
 /** Files of the app: downloaded pictures and documents, and photos. Paths may start with "file://". */
 
@@ -20,7 +21,7 @@ export const downloadFile = async (address: string, path: string): Promise<numbe
     await partial.move(target, { overwrite: true });
     return target.size;
   } catch (error) {
-    console.warn('[VTv2] download', error);
+    report(error, 'downloading a file');
     return null;
   }
 };
@@ -30,7 +31,7 @@ export const deleteFile = (path: string): void => {
     const file = fileAt(path);
     if (file.exists) file.delete();
   } catch (error) {
-    console.warn('[VTv2] file', error);
+    report(error, 'files');
   }
 };
 
@@ -39,7 +40,7 @@ export const readFileAsBase64 = async (path: string): Promise<string | null> => 
   try {
     return await fileAt(path).base64();
   } catch (error) {
-    console.warn('[VTv2] file', error);
+    report(error, 'files');
     return null;
   }
 };

@@ -1,4 +1,5 @@
 import { dropFile } from './browserFiles/heldFiles';
+import { report } from '@/foundation/report';
 import { startFileWorker } from './browserFiles/startFileWorker';
 
 /**
@@ -22,7 +23,7 @@ export const downloadFile = async (address: string, path: string): Promise<numbe
     await cache.put(path, new Response(content));
     return content.size;
   } catch (error) {
-    console.warn('[VTv2] download', error);
+    report(error, 'downloading a file');
     return null;
   }
 };
@@ -30,7 +31,7 @@ export const downloadFile = async (address: string, path: string): Promise<numbe
 export const deleteFile = (path: string): void => {
   if (dropFile(path)) return;
   const remove = async () => (await caches.open(CACHE)).delete(path);
-  remove().catch((error) => console.warn('[VTv2] file', error));
+  remove().catch((error) => report(error, 'files'));
 };
 
 /** The file's content, or that of any address which the page may read; null when there is none. */
@@ -41,7 +42,7 @@ export const readBlob = async (path: string): Promise<Blob | null> => {
       : await fetch(path);
     return stored?.ok ? await stored.blob() : null;
   } catch (error) {
-    console.warn('[VTv2] file', error);
+    report(error, 'files');
     return null;
   }
 };

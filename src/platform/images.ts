@@ -4,6 +4,7 @@ import {
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
 } from 'expo-image-picker';
+import { report } from '@/foundation/report';
 
 export interface Picture {
   uri: string;
@@ -31,7 +32,7 @@ export const pickPictures = async ({ quality, several = false }: PictureOptions)
       await launchImageLibraryAsync({ quality, base64: true, allowsMultipleSelection: several }),
     );
   } catch (error) {
-    console.warn('[VTv2] pictures', error);
+    report(error, 'choosing a picture');
     return [];
   }
 };
@@ -43,7 +44,7 @@ export const takePicture = async ({ quality }: PictureOptions): Promise<Picture 
     if (!granted) return null;
     return toPictures(await launchCameraAsync({ quality, base64: true }))[0] ?? null;
   } catch (error) {
-    console.warn('[VTv2] camera', error);
+    report(error, 'taking a picture');
     return null;
   }
 };

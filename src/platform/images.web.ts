@@ -1,3 +1,4 @@
+import { report } from '@/foundation/report';
 import type { Picture, PictureOptions } from './images';
 
 const askForFiles = (several: boolean, camera: boolean): Promise<File[]> =>
@@ -30,7 +31,7 @@ const choose = async (quality: number, several: boolean, camera: boolean): Promi
     try {
       pictures.push(await compress(file, quality));
     } catch (error) {
-      console.warn('[VTv2] picture', error);
+      report(error, 'choosing a picture');
     }
   }
   return pictures;

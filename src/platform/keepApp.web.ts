@@ -1,3 +1,4 @@
+import { report } from '@/foundation/report';
 import { startFileWorker } from './browserFiles/startFileWorker';
 
 /** `public/kept-files.js` serves it. */
@@ -40,6 +41,6 @@ export const keepApp = async (): Promise<void> => {
       if (pathname !== '/' && !files.includes(pathname)) await cache.delete(url);
     }
   } catch (error) {
-    console.warn('[VTv2] keeping the app', error);
+    report(error, 'keeping the app for offline use');
   }
 };

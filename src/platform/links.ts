@@ -1,4 +1,5 @@
 import { Linking, Platform } from 'react-native';
+import { report } from '@/foundation/report';
 import type { Position } from './location';
 
 /** Other apps, opened by address. Each answers whether one took it. */
@@ -8,7 +9,7 @@ export const openLink = async (address: string): Promise<boolean> => {
     await Linking.openURL(address);
     return true;
   } catch (error) {
-    console.warn('[VTv2] link', error);
+    report(error, 'opening a link');
     return false;
   }
 };

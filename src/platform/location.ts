@@ -6,6 +6,7 @@ import {
   requestForegroundPermissionsAsync,
   watchPositionAsync,
 } from 'expo-location';
+import { report } from '@/foundation/report';
 
 export interface Position {
   latitude: number;
@@ -44,27 +45,27 @@ export const currentPosition = async (options: FixOptions = {}): Promise<Positio
   try {
     return await Promise.race([fix(options), tooLate]);
   } catch (error) {
-    console.warn('[VTv2] position', error);
+    report(error, 'finding the position');
     return null;
   } finally {
     clearTimeout(timer);
   }
 };
 
-/** Reports the position as it changes; trouble is passed over. Returns the way to stop. */
-export const watchPosition = (report: (position: Position) => void): (() => void) => {
+/** Tells the position as it changes; trouble is passed over. Returns the way to stop. */
+export const watchPosition = (listener: (position: Position) => void): (() => void) => {
   let stopped = false;
   const start = async () => {
     const { granted } = await requestForegroundPermissionsAsync();
     if (!granted || stopped) return null;
     const subscription = await watchPositionAsync({ accuracy: Accuracy.High, distanceInterval: 1 }, (place) =>
-      report(toPosition(place)),
+      listener(toPosition(place)),
     );
     if (stopped) subscription.remove();
     return subscription;
   };
   const starting = start().catch((error) => {
-    console.warn('[VTv2] position', error);
+    report(error, 'finding the position');
     return null;
   });
   return () => {

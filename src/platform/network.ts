@@ -3,6 +3,7 @@ import {
   getNetworkStateAsync,
   type NetworkState as NativeNetworkState,
 } from 'expo-network';
+import { report } from '@/foundation/report';
 
 export interface NetworkState {
   isConnected: boolean;
@@ -19,7 +20,7 @@ export const readNetworkState = async (): Promise<NetworkState> => {
   try {
     return toState(await getNetworkStateAsync());
   } catch (error) {
-    console.warn('[VTv2] network', error);
+    report(error, 'watching the network');
     return { isConnected: false, isInternetReachable: null };
   }
 };

@@ -9,6 +9,7 @@ import {
   setNotificationHandler,
 } from 'expo-notifications';
 import { Platform } from 'react-native';
+import { report } from '@/foundation/report';
 
 export interface PushMessage {
   title: string;
@@ -48,7 +49,7 @@ export const readPlayerId = async (applicationId: string): Promise<string> => {
     if (!granted) return '';
     return (await getExpoPushTokenAsync({ projectId: applicationId })).data;
   } catch (error) {
-    console.warn('[VTv2] push', error);
+    report(error, 'push messages');
     return '';
   }
 };

@@ -1,5 +1,6 @@
 import { shareAsync } from 'expo-sharing';
 import { Share } from 'react-native';
+import { report } from '@/foundation/report';
 
 /** The system's share sheet. Whether and where the user shared isn't told. */
 
@@ -7,7 +8,7 @@ export const shareText = async (message: string, title: string): Promise<void> =
   try {
     await Share.share({ message, title }, { dialogTitle: title, subject: title });
   } catch (error) {
-    console.warn('[VTv2] share', error);
+    report(error, 'sharing');
   }
 };
 
@@ -15,6 +16,6 @@ export const shareFile = async (path: string, mimeType: string, title: string): 
   try {
     await shareAsync(/^\w+:/.test(path) ? path : `file://${path}`, { mimeType, dialogTitle: title });
   } catch (error) {
-    console.warn('[VTv2] share', error);
+    report(error, 'sharing');
   }
 };

@@ -1,4 +1,5 @@
 import { messageOf } from '@/foundation/helper/messageOf';
+import { report } from '@/foundation/report';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { downloadProgress } from '@/foundation/state/downloadProgress';
 import { readText } from '@/platform/readText';
@@ -89,7 +90,7 @@ export const ask = async <Reply>(
     // Members of an empty text can be read like those of any reply; reading one of null throws.
     return { ok: true, reply: ((await parse(text, response.status)) ?? '') as Reply, size: text.length };
   } catch (failure) {
-    console.warn(`[VTv2] ${name}: ${messageOf(failure)}`);
+    report(failure, name);
     return { ok: false, error: toldError(failure) };
   }
 };

@@ -1,6 +1,7 @@
 import { type PropsWithChildren, useCallback, useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { COLOR_BLUE, COLOR_SEMI_DARK } from '@/foundation/constants/colours';
+import { report } from '@/foundation/report';
 import { claimFiles, flush, onSaveTrouble } from '@/platform/sqlite';
 import { storageTexts } from './storageTexts';
 
@@ -17,7 +18,7 @@ export const StorageGate = ({ children }: PropsWithChildren) => {
       await claimFiles(() => setState('elsewhere'));
       setState('ours');
     } catch (error) {
-      console.warn('storage', error);
+      report(error, 'opening the saved data');
       setState('refused');
     }
   }, []);

@@ -4,6 +4,7 @@ import {
   DrawerActions,
   type ParamListBase,
 } from '@react-navigation/native';
+import { report } from '@/foundation/report';
 import type { ParamsFor, StackWith } from './params';
 import { activeRoute, type Level, resolve, restartStep, type Step, showStep } from './resolve';
 import type { RouteName, StackName } from './routes';
@@ -39,7 +40,7 @@ const isDrawerOpen = (): boolean => {
 
 const take = (step: Step | undefined, name: string): void => {
   if (!step) {
-    console.warn('[VTv2] no such route', name);
+    report(name, 'opening a screen that does not exist');
     return;
   }
   const { target, params, merge } = step;

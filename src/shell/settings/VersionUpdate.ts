@@ -1,5 +1,6 @@
 import { YES } from '@/foundation/constants/flags';
 import { randomId } from '@/foundation/helper/ids';
+import { report } from '@/foundation/report';
 import { withActiveDB } from '@/storage/files/activeStore';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { type UpgradeStep, upgradeSteps } from './upgradeSteps';
@@ -21,7 +22,7 @@ const doneSteps = (recorded: readonly number[]): boolean[] =>
       : id <= Math.max(...recorded) && recorded[index] !== DUE,
   );
 
-const startSteps = (db: CompanyStore, report: (text: string) => void): Promise<void>[] => {
+const startSteps = (db: CompanyStore, onProgress: (text: string) => void): Promise<void>[] => {
   const row = db.from('app_versions').first();
   const recorded = row?.version_list ?? [];
   const done = doneSteps(recorded);
@@ -43,12 +44,12 @@ const startSteps = (db: CompanyStore, report: (text: string) => void): Promise<v
 
   return upgradeSteps.map(async ({ id, work, isDownload }, index) => {
     if (done[index]) return;
-    report(IN_PROGRESS);
+    onProgress(IN_PROGRESS);
     try {
       done[index] = await (isDownload ? work(db) : inOrder(work));
       if (done[index]) record();
     } catch (error) {
-      console.warn('[VTv2] upgrade step', id, error);
+      report(error, `upgrade step ${id}`);
     }
   });
 };
@@ -57,14 +58,14 @@ const startSteps = (db: CompanyStore, report: (text: string) => void): Promise<v
  * Starts what a newer app has to do once with this company's data. Reports a text for each step that is
  * started and "1" when the app can be used; resolves when the steps themselves have ended.
  */
-export const VersionUpdate = async (report: (text: string) => void): Promise<void> => {
+export const VersionUpdate = async (onProgress: (text: string) => void): Promise<void> => {
   let steps: Promise<void>[] = [];
   await withActiveDB((db) => {
     if (underWay.has(db)) return;
-    steps = startSteps(db, report);
+    steps = startSteps(db, onProgress);
     underWay.add(db);
     Promise.all(steps).then(() => underWay.delete(db));
   }, undefined);
-  report(YES);
+  onProgress(YES);
   await Promise.all(steps);
 };

@@ -1,3 +1,4 @@
+import { report } from '@/foundation/report';
 import { isObject } from '@/foundation/TypeChecks';
 import type { Key } from '@/storage/engine/Store';
 import { type CompanyStore, type Draft, type TableName, tables } from '@/storage/schema/tables';
@@ -29,7 +30,7 @@ export const copyMissingRows = (from: CompanyStore, to: CompanyStore, names: rea
     for (const table of names) {
       to.attempt(
         () => copyTable(from, to, table),
-        (error) => console.warn(`[VTv2] ${table}`, error),
+        (error) => report(error, `copying rows of ${table}`),
       );
     }
   });

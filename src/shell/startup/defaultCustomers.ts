@@ -1,3 +1,4 @@
+import { report } from '@/foundation/report';
 import { type FlagName, flags } from '@/foundation/state/flags';
 import { storeCustomers, storeRelations } from '@/server/writers/customers';
 import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
@@ -40,7 +41,7 @@ export const takeDefaultCustomers = (db: CompanyStore, rows: readonly ModuleSwit
     try {
       take(db, flag, customersOf(row));
     } catch (error) {
-      console.warn('[VTv2] default customer', error);
+      report(error, 'choosing the default customer');
     }
   }
 };

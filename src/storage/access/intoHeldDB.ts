@@ -1,3 +1,4 @@
+import { report } from '@/foundation/report';
 import { heldDB } from '../files/heldStore';
 import type { CompanyStore } from '../schema/tables';
 
@@ -9,7 +10,7 @@ export const intoHeldDB = <R>(store: (db: CompanyStore) => R, none: R): R => {
   try {
     return store(heldDB());
   } catch (error) {
-    console.warn('[VTv2] database', error);
+    report(error, 'writing to the database');
     return none;
   }
 };

@@ -1,5 +1,6 @@
 import { NO, YES } from '@/foundation/constants/flags';
 import { getPath } from '@/foundation/helper/paths';
+import { report } from '@/foundation/report';
 import { deviceStore } from '@/platform/deviceStore';
 import { deleteFile } from '@/platform/files';
 import { giveWay } from '@/platform/giveWay';
@@ -51,7 +52,7 @@ const emptyCompany = async (file: string): Promise<boolean> => {
     await deletePictures(pictures);
     return true;
   } catch (error) {
-    console.warn('[VTv2] reset', file, error);
+    report(error, `resetting ${file}`);
     return false;
   }
 };
@@ -72,7 +73,7 @@ export const resetDatabase = async (): Answer => {
     await withActiveDB(() => {}, undefined);
     return YES;
   } catch (error) {
-    console.warn('[VTv2] reset', error);
+    report(error, 'resetting the database');
     return NO;
   }
 };

@@ -9,6 +9,7 @@ import {
   KEY_SALESPERSON_ID,
   KEY_USERNAME,
 } from '@/foundation/constants/keys';
+import { report } from '@/foundation/report';
 import { deviceStore } from '@/platform/deviceStore';
 import { prefRow, storeRows } from '../access/preferenceRows';
 import { takeSettings } from '../access/settingsOfPerson';
@@ -35,7 +36,7 @@ const companyCodes = (): string[] => {
   return logins.length === 0 ? [activeCompany()] : logins.map((login) => login.salespersonCompany);
 };
 
-const warn = (error: unknown): void => console.warn('[VTv2] company', error);
+const warn = (error: unknown): void => report(error, 'opening a company');
 
 /**
  * Everything that tells who is logged in, and all of it each time: nothing may be left of another person.

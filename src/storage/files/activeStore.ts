@@ -1,3 +1,4 @@
+import { report } from '@/foundation/report';
 import type { CompanyStore } from '../schema/tables';
 import { activeCompany, fileOf } from './companyList';
 import { keepDocTypeOf } from './docTypeRow';
@@ -57,7 +58,7 @@ export const withActiveDB = async <R>(work: (db: CompanyStore) => R | Promise<R>
   try {
     return await work(await openCompanyFile(activeFile()));
   } catch (error) {
-    console.warn('[VTv2] database', error);
+    report(error, 'using the database');
     return none;
   }
 };

@@ -1,3 +1,4 @@
+import { report } from '@/foundation/report';
 import { keepDocTypeIn } from '@/foundation/state/currentDocument';
 import type { CompanyStore } from '../schema/tables';
 
@@ -16,7 +17,7 @@ const write = (db: CompanyStore | undefined, documentType: string): boolean => {
     });
     return true;
   } catch (error) {
-    console.warn('[VTv2] document type', error);
+    report(error, 'noting the document type');
     return false;
   }
 };

@@ -1,3 +1,4 @@
+import { report } from '@/foundation/report';
 import { among } from '../engine/conditions';
 import type { CompanyStore } from '../schema/tables';
 import { activeFile, openCompanyFile, openedActiveDB } from './activeStore';
@@ -56,7 +57,7 @@ const holder = {
 export const Singleton = {
   /** The one holder; it starts opening the active company's database. */
   createInstance: (): typeof holder => {
-    holder.createDB().catch((error) => console.warn('[VTv2] database', error));
+    holder.createDB().catch((error) => report(error, 'opening the database'));
     return holder;
   },
 };

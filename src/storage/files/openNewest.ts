@@ -1,3 +1,4 @@
+import { report } from '@/foundation/report';
 import { openFile } from '@/platform/sqlite';
 import type { SqlDatabase } from '@/platform/sqlTypes';
 import { openStore, storedVersion } from '../engine/openStore';
@@ -16,7 +17,7 @@ const stepUp = (database: SqlDatabase): void => {
       if (version > stored) openStore(database, schema, version, migrate);
     }
   } catch (error) {
-    console.warn('[VTv2] migration error', error);
+    report(error, 'migrating the database');
   }
 };
 

@@ -1,3 +1,4 @@
+import { report } from '@/foundation/report';
 import type { Condition } from '../engine/conditions';
 import type { TableName } from '../schema/tables';
 import { readPredicate } from './predicate';
@@ -8,7 +9,7 @@ export const officeFilter = (table: TableName, text: string | null | undefined):
   try {
     return [readPredicate(table, text)];
   } catch (error) {
-    console.warn(`[VTv2] filter of ${table}`, error);
+    report(error, `filtering ${table}`);
     return [];
   }
 };

@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { captureRef } from 'react-native-view-shot';
+import { report } from '@/foundation/report';
 import { hostSlot } from '../host/hostSlot';
 import { PlainText } from '../PlainText';
 import { shade, space, type } from '../theme';
@@ -36,7 +37,7 @@ export const CreateImage = {
     const job = lastJob
       .then(() => drawCaption(path, caption))
       .catch((error) => {
-        console.warn('[VTv2] caption', error);
+        report(error, 'drawing a caption on a picture');
         return path;
       });
     lastJob = job;
@@ -55,7 +56,7 @@ export const CaptionHost = () => {
   };
   const photograph = () =>
     captureRef(view, { format: 'jpg', quality: 0.9 }).then(finish, (error) => {
-      console.warn('[VTv2] caption', error);
+      report(error, 'drawing a caption on a picture');
       finish(job.path);
     });
   return (

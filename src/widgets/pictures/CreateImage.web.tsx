@@ -1,3 +1,5 @@
+import { report } from '@/foundation/report';
+
 const MARGIN = 40;
 const TEXT_SIZE = 44;
 const LINE = 60;
@@ -57,7 +59,7 @@ export const CreateImage = {
   /** Makes a picture with the caption below it and answers its path; that of the picture itself when it can't. */
   imagePath: (path: string, caption: string): Promise<string> =>
     drawCaption(path, caption).catch((error) => {
-      console.warn('[VTv2] caption', error);
+      report(error, 'drawing a caption on a picture');
       return path;
     }),
 };

@@ -59,6 +59,7 @@ const FadeIn = ({ children }: { children: ReactNode }) => {
     Animated.timing(opacity, {
       toValue: 1,
       duration: 1100,
+      isInteraction: false,
       useNativeDriver: Platform.OS === 'android',
     }).start();
   }, [opacity]);
