@@ -21,6 +21,8 @@ export const Marquee = ({ text, style }: { text: string; style?: StyleProp<TextS
         delay: PAUSE,
         duration: (PER_LETTER * text.length * hidden) / length,
         easing: Easing.linear,
+        // Lists wait for interactions to end.
+        isInteraction: false,
         useNativeDriver: Platform.OS !== 'web',
       });
     const motion = Animated.loop(Animated.sequence([glide(-hidden), glide(0)]));

@@ -1,6 +1,9 @@
 import type { ReactElement, Ref } from 'react';
 import { ActivityIndicator, FlatList, type FlatListProps, StyleSheet, View } from 'react-native';
+import { brokenTexts } from './brokenTexts';
 import { EmptyState } from './EmptyState';
+import { ErrorBoundary } from './ErrorBoundary';
+import { ListRow } from './ListRow';
 import type { pictures } from './pictures/appPictures';
 import { shade, space } from './theme';
 import { useTexts } from './useTexts';
@@ -19,6 +22,24 @@ export interface DataListProps<Row>
   error?: string;
   onRetry?: () => unknown;
 }
+
+interface RowProps<Row> extends Pick<DataListProps<Row>, 'renderRow'> {
+  row: Row;
+  index: number;
+}
+
+const Rendered = <Row,>({ row, index, renderRow }: RowProps<Row>) => renderRow(row, index);
+
+/** A row that can't be drawn never takes the list away. */
+export const GuardedRow = <Row,>(props: RowProps<Row>) => (
+  <ErrorBoundary
+    what="a row of a list"
+    data={props.row}
+    fallback={() => <ListRow start="error-outline" title={brokenTexts().row} />}
+  >
+    <Rendered {...props} />
+  </ErrorBoundary>
+);
 
 /** A list of any length, with something to show while it loads, when it is empty and when loading failed. */
 export const DataList = <Row,>({
@@ -55,7 +76,7 @@ export const DataList = <Row,>({
       {...others}
       data={rows}
       keyExtractor={keyOf}
-      renderItem={({ item, index }) => renderRow(item, index)}
+      renderItem={({ item, index }) => <GuardedRow row={item} index={index} renderRow={renderRow} />}
       ListEmptyComponent={<EmptyState picture={emptyPicture} text={emptyText ?? texts.no_record} />}
     />
   );

@@ -39,6 +39,8 @@ export const CartLines = ({ lines, found, fields, restrictions, onLine, empty }:
   const list = useRef<FlatList<CartListObj>>(null);
   const cells = useCells();
   const [heights] = useState(rowHeights);
+  // A list that is there already would wait for a scroll to the changed index, and show nothing.
+  const [firstShown] = useState(() => Math.max(0, lines.length - LAST_ROWS));
   const places = useMemo(() => new Map(lines.map((line, place) => [line.cart_id, place])), [lines]);
   const count = lines.length;
   const lastCount = useRef(count);
@@ -82,7 +84,7 @@ export const CartLines = ({ lines, found, fields, restrictions, onLine, empty }:
       keyExtractor={({ cart_id }) => String(cart_id)}
       renderItem={renderLine}
       getItemLayout={(_, index) => heights.layoutOf(found, fields, index)}
-      initialScrollIndex={Math.max(0, count - LAST_ROWS)}
+      initialScrollIndex={firstShown}
       initialNumToRender={LAST_ROWS}
       ListEmptyComponent={empty}
       keyboardShouldPersistTaps="handled"

@@ -18,6 +18,7 @@ const InfoButton = ({ onPress }: { onPress: () => void }) => {
     const beat = Animated.timing(pulse, {
       toValue: 1,
       duration: 1000,
+      isInteraction: false,
       useNativeDriver: Platform.OS !== 'web',
     });
     const beating = Animated.loop(beat, { iterations: PULSES });

@@ -3,14 +3,18 @@ import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { PrinterSetupHost } from '@/output/printer/PrinterSetupHost';
+import { report } from '@/foundation/report';
 import { keepApp } from '@/platform/keepApp';
+import { onUncaughtError } from '@/platform/uncaughtErrors';
 import { Singleton } from '@/storage/files/heldStore';
 import { DialogHost } from '@/widgets/dialogs/DialogHost';
+import { ErrorBoundary } from '@/widgets/ErrorBoundary';
 import { WidgetHost } from '@/widgets/host/WidgetHost';
 import { loadIcons } from '@/widgets/Icon';
 import { AppContainer } from '../navigation/AppContainer';
 import { StartupSettings } from '../startup/StartupSettings';
 import { startLanguage } from '../startup/startLanguage';
+import { BrokenPage } from './BrokenPage';
 import { CustomerShortcut } from './CustomerShortcut';
 import { NetworkBanner } from './NetworkBanner';
 import { NotificationHost } from './NotificationView';
@@ -18,16 +22,19 @@ import { recheckNetwork } from './network';
 import { StorageGate } from './StorageGate';
 
 startLanguage();
+onUncaughtError((error) => report(error, 'uncaught'));
 
 export const App = () => (
   <GestureHandlerRootView style={styles.app}>
     <SafeAreaProvider>
-      <StorageGate>
-        <Started />
-      </StorageGate>
-      <WidgetHost />
-      <PrinterSetupHost />
-      <NotificationHost />
+      <ErrorBoundary what="the app" fallback={(error, retry) => <BrokenPage error={error} onRetry={retry} />}>
+        <StorageGate>
+          <Started />
+        </StorageGate>
+        <WidgetHost />
+        <PrinterSetupHost />
+        <NotificationHost />
+      </ErrorBoundary>
       <DialogHost />
     </SafeAreaProvider>
   </GestureHandlerRootView>

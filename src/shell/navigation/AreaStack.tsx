@@ -1,11 +1,13 @@
 import { type ParamListBase, useIsFocused, useRoute } from '@react-navigation/native';
 import { createNativeStackNavigator, type NativeStackNavigationProp } from '@react-navigation/native-stack';
-import { createContext, type PropsWithChildren, useContext } from 'react';
+import { createContext, type PropsWithChildren, useContext, useLayoutEffect } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import type { Texts } from '@/foundation/texts/UiTexts';
+import { ErrorBoundary } from '@/widgets/ErrorBoundary';
 import { shade } from '@/widgets/theme';
 import { useInsets } from '@/widgets/useInsets';
 import { useTexts } from '@/widgets/useTexts';
+import { BrokenPage } from '../frame/BrokenPage';
 import { DrawerButton } from './DrawerButton';
 import { frameText } from './frameTexts';
 import type { Route } from './route';
@@ -31,6 +33,26 @@ const ScreenPlace = ({ clearTop, clearBottom, children }: ScreenPlaceProps) => {
   return useContext(IsShown) && <View style={[styles.screen, strips]}>{children}</View>;
 };
 
+type Navigation = NativeStackNavigationProp<ParamListBase>;
+
+interface BrokenScreenProps {
+  error: unknown;
+  onRetry: () => void;
+  navigation: Navigation;
+  /** Its own top bar is gone with it. */
+  isBare: boolean;
+}
+
+/** The header with its way back stays, or comes. */
+const BrokenScreen = ({ navigation, isBare, ...others }: BrokenScreenProps) => {
+  useLayoutEffect(() => {
+    if (!isBare) return;
+    navigation.setOptions({ headerShown: true });
+    return () => navigation.setOptions({ headerShown: false });
+  }, [navigation, isBare]);
+  return <BrokenPage {...others} />;
+};
+
 /** "StockTransferItems" reads "Stock transfer items". */
 const wordsOf = (name: string): string =>
   name.replace(/([a-z])([A-Z])(?=[a-z])/g, (_, end, start) => `${end} ${start.toLowerCase()}`);
@@ -39,8 +61,6 @@ const headerOf = ({ screen, header, title }: Route<ScreenName>, name: string, te
   title: title ? frameText(texts, title) : wordsOf(name),
   headerShown: header !== 'bare' || !isBuilt(screen),
 });
-
-type Navigation = NativeStackNavigationProp<ParamListBase>;
 
 /** The stack of screens behind the drawer route or tab that it stands in. */
 const AreaStack = ({ area }: { area: AreaName }) => {
@@ -58,9 +78,21 @@ const AreaStack = ({ area }: { area: AreaName }) => {
           headerTintColor: shade.ink,
           headerTitleStyle: styles.title,
         }}
-        screenLayout={({ options, children }) => (
+        screenLayout={({ options, navigation, route: { name }, children }) => (
           <ScreenPlace clearTop={options.headerShown === false} clearBottom={area === 'Drawer'}>
-            {children}
+            <ErrorBoundary
+              what={name}
+              fallback={(error, retry) => (
+                <BrokenScreen
+                  error={error}
+                  onRetry={retry}
+                  navigation={navigation}
+                  isBare={routes[name]?.header === 'bare'}
+                />
+              )}
+            >
+              {children}
+            </ErrorBoundary>
           </ScreenPlace>
         )}
       >

@@ -1,6 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { type ReactNode, useContext, useLayoutEffect } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
+import { ErrorBoundary } from '@/widgets/ErrorBoundary';
 
 interface Header {
   /** In place of the route's own. */
@@ -13,6 +14,13 @@ interface Header {
   right?: ReactNode;
 }
 
+/** What can't be drawn of it is left out. */
+const guarded = (content: ReactNode) => (
+  <ErrorBoundary what="a header" data={content} fallback={() => null}>
+    {content}
+  </ErrorBoundary>
+);
+
 /** The screen's header, drawn anew whenever the screen is. */
 export const useHeader = ({ title, isTitleLeft = false, left, right }: Header): void => {
   const navigation = useContext(NavigationContext);
@@ -20,8 +28,8 @@ export const useHeader = ({ title, isTitleLeft = false, left, right }: Header): 
     navigation?.setOptions({
       ...(title !== undefined && { title }),
       headerTitleAlign: isTitleLeft ? 'left' : 'center',
-      ...(left !== undefined && { headerLeft: () => left }),
-      headerRight: () => <View style={styles.right}>{right}</View>,
+      ...(left !== undefined && { headerLeft: () => guarded(left) }),
+      headerRight: () => <View style={styles.right}>{guarded(right)}</View>,
     });
   });
 };

@@ -1,0 +1,28 @@
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+
+const texts = {
+  en: {
+    page: 'This page can’t be shown',
+    kept: 'What you entered before is kept. Try again, or go on with another page.',
+    row: 'This entry can’t be shown',
+    retry: 'Try again',
+    report: 'Problem report',
+    forSupport: 'What went wrong lately, for whoever helps you',
+    nothing: 'Nothing went wrong lately.',
+    copy: 'Copy',
+    copied: 'The report is copied.',
+  },
+  zh: {
+    page: '无法显示此页面',
+    kept: '您之前输入的内容已保留。请重试，或使用其他页面。',
+    row: '无法显示此条目',
+    retry: '重试',
+    report: '问题报告',
+    forSupport: '最近出现的问题，供协助您的人员查看',
+    nothing: '最近没有出现问题。',
+    copy: '复制',
+    copied: '报告已复制。',
+  },
+} as const;
+
+export const brokenTexts = () => inCurrentLanguage(texts);
