@@ -3,5 +3,12 @@ import { AppRegistry } from 'react-native';
 import { App } from '@/shell/frame/App';
 import { AppJson } from '@/shell/startup/AppJson';
 
-AppRegistry.registerComponent(AppJson.name, () => App);
-registerRootComponent(App);
+/** `npm run dev` shows all shared controls under `/#gallery`. */
+const asksForGallery = __DEV__ && globalThis.location?.hash === '#gallery';
+
+const Root = asksForGallery
+  ? (require('@/gallery/Gallery') as typeof import('@/gallery/Gallery')).Gallery
+  : App;
+
+AppRegistry.registerComponent(AppJson.name, () => Root);
+registerRootComponent(Root);

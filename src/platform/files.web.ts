@@ -1,5 +1,5 @@
-import { dropFile } from './browserFiles/heldFiles';
 import { report } from '@/foundation/report';
+import { dropFile } from './browserFiles/heldFiles';
 import { startFileWorker } from './browserFiles/startFileWorker';
 
 /**

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, KeyboardAvoidingView, Modal, Platform, Pressable, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { controlName } from './controlNames';
 import { ModalTopBar } from './ModalTopBar';
 import { corner, shade } from './theme';
 import { useInsets } from './useInsets';
@@ -33,7 +34,7 @@ export const BottomSheet = ({ open, onClose, title, actions, children }: BottomS
   <Modal visible={open} transparent animationType="fade" statusBarTranslucent onRequestClose={onClose}>
     <GestureHandlerRootView style={styles.fill}>
       <KeyboardAvoidingView behavior="padding" style={styles.screen}>
-        <Pressable aria-label="close" onPress={onClose} style={styles.backdrop} />
+        <Pressable aria-label={controlName('close')} onPress={onClose} style={styles.backdrop} />
         <Panel>
           {title !== undefined && (
             <ModalTopBar title={title} onClose={onClose}>

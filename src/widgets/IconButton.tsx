@@ -1,4 +1,5 @@
 import { type ColorValue, type FlexAlignType, StyleSheet } from 'react-native';
+import { iconName } from './controlNames';
 import { Icon } from './Icon';
 import { Touch, type TouchProps } from './Touch';
 
@@ -30,7 +31,7 @@ export const IconButton = ({
   const square = { width: side, height: side, alignItems: alignment || 'center' } as const;
   return (
     <Touch
-      aria-label={name}
+      aria-label={iconName(name)}
       {...others}
       onPress={onClick}
       onLongPress={onLongClick}

@@ -1,5 +1,6 @@
 import { type Ref, useState } from 'react';
 import { ActivityIndicator, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { controlName } from './controlNames';
 import { Icon } from './Icon';
 import { Touch } from './Touch';
 import { noOutline, roboto } from './theme';
@@ -56,7 +57,7 @@ export const SearchInput = ({
       />
       {showLoading && <ActivityIndicator size="small" color="black" />}
       {text !== '' && (
-        <Touch aria-label="clear" onPress={clear} hitSlop={TOUCH_AREA}>
+        <Touch aria-label={controlName('clear')} onPress={clear} hitSlop={TOUCH_AREA}>
           <Icon name="clear-all" size={20} color="black" />
         </Touch>
       )}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Modal, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { controlName } from './controlNames';
 import { SearchInput } from './SearchInput';
 import { raised } from './theme';
 
@@ -15,7 +16,9 @@ interface SearchModalProps {
 export const SearchModal = ({ open, onDismiss, style, children }: SearchModalProps) => (
   <Modal visible={open} transparent animationType="fade" statusBarTranslucent onRequestClose={onDismiss}>
     <View style={[styles.backdrop, style]}>
-      {onDismiss && <Pressable aria-label="close" onPress={onDismiss} style={StyleSheet.absoluteFill} />}
+      {onDismiss && (
+        <Pressable aria-label={controlName('close')} onPress={onDismiss} style={StyleSheet.absoluteFill} />
+      )}
       {children}
     </View>
   </Modal>

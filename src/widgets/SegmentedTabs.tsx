@@ -1,13 +1,5 @@
-import { type ReactNode, useEffect, useRef } from 'react';
-import {
-  Animated,
-  Dimensions,
-  Platform,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Animated, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { COLOR_SEMI_DARK } from '@/foundation/constants/colours';
 import { PlainText } from './PlainText';
 import { Touch } from './Touch';
@@ -19,23 +11,24 @@ interface SegmentedTabsProps {
   /** The bar keeps showing `currentTab` until its owner changes it. */
   onTabPress?: (index: number) => void;
   currentTab?: number;
+  /** As wide as its place without one. */
   containerWidth?: number;
   style?: StyleProp<ViewStyle>;
 }
 
 const MARGIN = 10;
 const INSET = 2;
-const WINDOW_WIDTH = Dimensions.get('window').width - 2 * MARGIN;
 
 export const SegmentedTabs = ({
   tabs = [],
   onTabPress,
   currentTab = 0,
-  containerWidth = WINDOW_WIDTH,
+  containerWidth,
   style,
 }: SegmentedTabsProps) => {
   const offset = useRef(new Animated.Value(0)).current;
-  const tabWidth = (containerWidth - 2 * INSET) / Math.max(tabs.length, 1);
+  const [width, setWidth] = useState(containerWidth ?? 0);
+  const tabWidth = (width - 2 * INSET) / Math.max(tabs.length, 1);
 
   useEffect(() => {
     Animated.spring(offset, {
@@ -48,8 +41,12 @@ export const SegmentedTabs = ({
   }, [offset, currentTab, tabWidth]);
 
   return (
-    <View role="tablist" style={[styles.bar, { width: containerWidth }, style]}>
-      {tabs.length > 0 && (
+    <View
+      role="tablist"
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      style={[styles.bar, containerWidth !== undefined && { width: containerWidth }, style]}
+    >
+      {tabs.length > 0 && width > 0 && (
         <Animated.View style={[styles.highlight, { width: tabWidth, transform: [{ translateX: offset }] }]} />
       )}
       {tabs.map((tab, index) => {

@@ -1,9 +1,7 @@
 import { memo } from 'react';
-import { useWindowDimensions } from 'react-native';
 import { getDisplayDate, getFormattedDate } from '@/foundation/helper/dateTexts';
 import { readDate } from '@/foundation/helper/readDate';
 import { DayCalendar } from '@/widgets/calendar/DayCalendar';
-import { space } from '@/widgets/theme';
 import type { DocumentExtras } from './documentExtras';
 import { Section } from './Section';
 
@@ -16,13 +14,11 @@ interface DaySectionProps {
 
 /** One of the document's dates; a tap on a day chooses it, at the same time of day. */
 export const DaySection = memo(({ title, field, date, onChange }: DaySectionProps) => {
-  const { width } = useWindowDimensions();
   return (
     <Section title={title} value={getDisplayDate(date, true)}>
       <DayCalendar
         label={title}
         day={readDate(date, 'local')}
-        width={width - 2 * space.m}
         onDay={(day) => onChange({ [field]: getFormattedDate(day) + date.slice('YYYY-MM-DD'.length) })}
       />
     </Section>

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { COLOR_BLUE } from '@/foundation/constants/colours';
+import { controlName } from '../controlNames';
 import { AttachmentFullScreen } from './AttachmentFullScreen';
 import { AttachmentPage } from './AttachmentPage';
 import { AttachmentThumbStrip } from './AttachmentThumbStrip';
@@ -40,7 +41,7 @@ export const CustomerAttachment = ({ linksWithTypes }: CustomerAttachmentProps) 
         {[-1, 1].map((step) => (
           <Pressable
             key={step}
-            aria-label={step < 0 ? 'previous' : 'next'}
+            aria-label={controlName(step < 0 ? 'previous' : 'next')}
             disabled={!linksWithTypes[current + step]}
             onPress={() => turnTo(current + step)}
             style={[styles.zone, step < 0 ? styles.left : styles.right, { height: height / 2 - 180 }]}

@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { iconName } from '../controlNames';
 import { Icon } from '../Icon';
 import { Touch } from '../Touch';
 
@@ -10,7 +11,7 @@ interface RoundButtonProps {
 
 /** Opens or leaves a full-screen view. */
 export const RoundButton = ({ icon, onPress, style }: RoundButtonProps) => (
-  <Touch aria-label={icon} onPress={onPress} hitSlop={TOUCH_AREA} style={[styles.circle, style]}>
+  <Touch aria-label={iconName(icon)} onPress={onPress} hitSlop={TOUCH_AREA} style={[styles.circle, style]}>
     <Icon name={icon} size={25} color="white" />
   </Touch>
 );

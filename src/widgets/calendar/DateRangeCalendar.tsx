@@ -3,6 +3,7 @@ import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-n
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { COLOR_BLUE, COLOR_RED } from '@/foundation/constants/colours';
 import { Carousel } from '../carousel/Carousel';
+import { controlName } from '../controlNames';
 import { PlainText } from '../PlainText';
 import { Touch } from '../Touch';
 import { shade, TOUCH } from '../theme';
@@ -57,7 +58,7 @@ const Months = ({ range, onDay }: MonthsProps) => {
         onSlide={setPage}
         width={width}
         height={6 * DAY_HEIGHT + 24}
-        renderItem={(shown) => <RangeMonth month={shown} range={range} width={width} onDay={onDay} />}
+        renderItem={(shown) => <RangeMonth month={shown} range={range} onDay={onDay} />}
       />
     </>
   );
@@ -78,7 +79,7 @@ export const DateRangeCalendar = ({ showCalendar, onClose }: DateRangeCalendarPr
       onRequestClose={() => {}}
     >
       <GestureHandlerRootView style={styles.fill}>
-        <Pressable aria-label="close" onPress={close} style={styles.backdrop} />
+        <Pressable aria-label={controlName('close')} onPress={close} style={styles.backdrop} />
         <View style={[styles.panel, { paddingBottom: bottom }]}>
           <Months range={range} onDay={(day) => setRange(markDay(range, day))} />
           <View style={styles.buttons}>

@@ -8,13 +8,12 @@ interface DayCalendarProps {
   label: string;
   /** The marked day, which may lie in the past. */
   day: Date;
-  width: number;
   /** Today or later. */
   onDay: (day: Date) => void;
 }
 
 /** Picks a day from today on with one tap, a month at a time. */
-export const DayCalendar = ({ label, day, width, onDay }: DayCalendarProps) => {
+export const DayCalendar = ({ label, day, onDay }: DayCalendarProps) => {
   const [ahead, setAhead] = useState(0);
   const today = new Date();
   const month = addMonths(today, ahead);
@@ -25,13 +24,7 @@ export const DayCalendar = ({ label, day, width, onDay }: DayCalendarProps) => {
         isFirst={ahead === 0}
         onMove={(months) => setAhead(Math.max(ahead + months, 0))}
       />
-      <RangeMonth
-        month={month}
-        range={{ start: day }}
-        earliest={startOfDay(today)}
-        width={width}
-        onDay={onDay}
-      />
+      <RangeMonth month={month} range={{ start: day }} earliest={startOfDay(today)} onDay={onDay} />
     </View>
   );
 };

@@ -9,7 +9,8 @@ interface DayCellProps {
   day: Slot;
   isInRange: boolean;
   isWeekend: boolean;
-  width: number;
+  /** A seventh of the row without one. */
+  width?: number;
   height: number;
   onPress: (event: GestureResponderEvent) => void;
   children?: ReactNode;
@@ -27,7 +28,7 @@ export const DayCell = (props: DayCellProps) => {
     <Touch
       disabled={!day}
       onPress={onPress}
-      style={[styles.cell, { width, height }, isInRange && styles.inRange]}
+      style={[styles.cell, width ? { width, height } : { flex: 1, height }, isInRange && styles.inRange]}
     >
       {day && (
         <PlainText style={[styles.number, { color: numberColour(props) }, isToday(day) && styles.today]}>

@@ -23,24 +23,12 @@ export const DayPanel = ({ day, items, onMove, onClose }: DayPanelProps) => {
   return (
     <View style={styles.panel}>
       <View style={[styles.bar, { paddingTop: top + space.s }]}>
-        <IconButton
-          {...ARROW}
-          aria-label="previous"
-          name="chevron-left"
-          style={styles.arrow}
-          onClick={() => onMove(-1)}
-        />
+        <IconButton {...ARROW} name="chevron-left" style={styles.arrow} onClick={() => onMove(-1)} />
         <PlainText style={styles.day}>
           <PlainText style={styles.bold}>{first}</PlainText>
           {second}
         </PlainText>
-        <IconButton
-          {...ARROW}
-          aria-label="next"
-          name="chevron-right"
-          style={styles.arrow}
-          onClick={() => onMove(1)}
-        />
+        <IconButton {...ARROW} name="chevron-right" style={styles.arrow} onClick={() => onMove(1)} />
         <Touch onPress={onClose} style={styles.close}>
           <PlainText style={styles.closeText}>{useTexts().close.toUpperCase()}</PlainText>
         </Touch>

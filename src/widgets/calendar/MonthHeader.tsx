@@ -20,11 +20,11 @@ export const MonthHeader = ({ month, middle, onMiddle, onMove }: MonthHeaderProp
       <PlainText style={styles.bold}>{shortMonth(month)}</PlainText>
       {` ${month.getFullYear()}`}
     </PlainText>
-    <IconButton {...ARROW} aria-label="previous" name="chevron-left" onClick={() => onMove(-1)} />
+    <IconButton {...ARROW} name="chevron-left" onClick={() => onMove(-1)} />
     <Touch onPress={onMiddle} style={styles.middle}>
       <PlainText style={styles.middleText}>{middle}</PlainText>
     </Touch>
-    <IconButton {...ARROW} aria-label="next" name="chevron-right" onClick={() => onMove(1)} />
+    <IconButton {...ARROW} name="chevron-right" onClick={() => onMove(1)} />
   </View>
 );
 

@@ -17,20 +17,13 @@ export const MonthTitle = ({ month, isFirst = false, onMove }: MonthTitleProps) 
   <View style={styles.header}>
     <IconButton
       {...ARROW}
-      aria-label="previous"
       name="chevron-left"
       color={isFirst ? shade.line : COLOR_BLUE}
       disabled={isFirst}
       onClick={() => onMove(-1)}
     />
     <PlainText style={styles.title}>{monthTitle(month)}</PlainText>
-    <IconButton
-      {...ARROW}
-      aria-label="next"
-      name="chevron-right"
-      color={COLOR_BLUE}
-      onClick={() => onMove(1)}
-    />
+    <IconButton {...ARROW} name="chevron-right" color={COLOR_BLUE} onClick={() => onMove(1)} />
   </View>
 );
 

@@ -10,7 +10,6 @@ import { type DayRange, holdsDay } from './ranges';
 interface RangeMonthProps {
   month: Date;
   range: DayRange;
-  width: number;
   /** Days before it can't be tapped. */
   earliest?: Date;
   onDay: (day: Date) => void;
@@ -20,8 +19,7 @@ export const DAY_HEIGHT = 48;
 const ROUND = 20;
 
 /** One page of the range calendar. */
-export const RangeMonth = ({ month, range, width, earliest, onDay }: RangeMonthProps) => {
-  const cell = { width: width / 7 };
+export const RangeMonth = ({ month, range, earliest, onDay }: RangeMonthProps) => {
   const edges = (day: Date) => ({
     borderTopLeftRadius: range.start && isSameDay(range.start, day) ? ROUND : 0,
     borderBottomLeftRadius: range.start && isSameDay(range.start, day) ? ROUND : 0,
@@ -32,7 +30,7 @@ export const RangeMonth = ({ month, range, width, earliest, onDay }: RangeMonthP
     <View>
       <View style={styles.week}>
         {weekdayWords().map((weekday) => (
-          <PlainText key={weekday} style={[styles.weekday, cell]}>
+          <PlainText key={weekday} style={styles.weekday}>
             {weekday}
           </PlainText>
         ))}
@@ -50,7 +48,7 @@ export const RangeMonth = ({ month, range, width, earliest, onDay }: RangeMonthP
                 disabled={!isOpen}
                 aria-selected={isMarked}
                 onPress={() => day && onDay(day)}
-                style={[styles.day, cell]}
+                style={styles.day}
               >
                 {day && (
                   <View style={[styles.mark, isMarked && [styles.marked, edges(day)]]}>
@@ -77,8 +75,8 @@ export const RangeMonth = ({ month, range, width, earliest, onDay }: RangeMonthP
 
 const styles = StyleSheet.create({
   week: { flexDirection: 'row' },
-  weekday: { height: 24, textAlign: 'center', color: COLOR_BLUE, fontSize: 13 },
-  day: { height: DAY_HEIGHT, justifyContent: 'center' },
+  weekday: { flex: 1, height: 24, textAlign: 'center', color: COLOR_BLUE, fontSize: 13 },
+  day: { flex: 1, height: DAY_HEIGHT, justifyContent: 'center' },
   mark: { height: 2 * ROUND, alignItems: 'center', justifyContent: 'center' },
   // Half a point wider, so that no line shows between two days
   marked: { marginRight: -0.5, backgroundColor: COLOR_POWERBLUE },

@@ -61,7 +61,6 @@ const Calendar = ({
 }: VTFlatCalendarProps) => {
   const texts = useTexts();
   const screen = useWindowDimensions();
-  const width = blockWidth ?? screen.width / 7;
   const height = blockHeight ?? screen.height / 10;
   const [month, setMonth] = useState(() => new Date());
   const [range, setRange] = useState<DayRange & { isOpen: boolean }>({ isOpen: false });
@@ -87,7 +86,7 @@ const Calendar = ({
     const items = onRenderExpanded?.(day, close) ?? [];
     if (items.length === 0) return;
     setOpened({ day, key, items });
-    panel.current?.onLayout(key, { x: pageX, y: pageY, width, height });
+    panel.current?.onLayout(key, { x: pageX, y: pageY, width: blockWidth ?? screen.width / 7, height });
     panel.current?.show(key);
   };
 
@@ -122,7 +121,10 @@ const Calendar = ({
         />
         <View style={styles.week}>
           {weekdayWords().map((weekday) => (
-            <PlainText key={weekday} style={[styles.weekday, { width }]}>
+            <PlainText
+              key={weekday}
+              style={[styles.weekday, blockWidth ? { width: blockWidth } : styles.seventh]}
+            >
               {weekday}
             </PlainText>
           ))}
@@ -138,7 +140,7 @@ const Calendar = ({
                   day={day}
                   isInRange={day !== null && holdsDay(range, day)}
                   isWeekend={column > 4}
-                  width={width}
+                  width={blockWidth}
                   height={height}
                   onPress={(event) => day && tap(day, key, event)}
                 >
@@ -184,6 +186,7 @@ const LEGEND = {
 
 const styles = StyleSheet.create({
   week: { flexDirection: 'row' },
+  seventh: { flex: 1 },
   weekday: { height: 20, textAlign: 'center', color: 'grey', fontSize: 13 },
   legend: { flexDirection: 'row', gap: space.m, padding: space.m },
   entry: { flexDirection: 'row', alignItems: 'center', gap: space.xs },

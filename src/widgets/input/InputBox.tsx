@@ -3,6 +3,7 @@ import { Modal, Platform, ScrollView, StyleSheet, TextInput, View } from 'react-
 import { COLOR_BLUE } from '@/foundation/constants/colours';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { Chip } from '../Chip';
+import { controlName } from '../controlNames';
 import { Icon } from '../Icon';
 import { PlainText } from '../PlainText';
 import { Touch } from '../Touch';
@@ -67,13 +68,13 @@ export const InputBox = ({
   return (
     <Modal visible={state.show} animationType="slide" presentationStyle="formSheet" onRequestClose={() => {}}>
       <View style={[styles.header, { paddingTop }]}>
-        <Touch aria-label="close" onPress={close} hitSlop={CLOSE_AREA} style={styles.icon}>
+        <Touch aria-label={controlName('close')} onPress={close} hitSlop={CLOSE_AREA} style={styles.icon}>
           <Icon name="close" size={24} color={shade.ink} />
         </Touch>
         <PlainText numberOfLines={1} style={styles.title}>
           {state.title}
         </PlainText>
-        <Touch aria-label="check" onPress={accept} hitSlop={CHECK_AREA} style={styles.icon}>
+        <Touch aria-label={controlName('accept')} onPress={accept} hitSlop={CHECK_AREA} style={styles.icon}>
           <Icon name="check" size={24} color={COLOR_BLUE} />
         </Touch>
       </View>

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { type KeyboardTypeOptions, Modal, Pressable, StyleSheet, TextInput, View } from 'react-native';
 import { COLOR_BLUE, COLOR_RED } from '@/foundation/constants/colours';
+import { controlName } from '../controlNames';
 import { IconButton } from '../IconButton';
 import { noOutline, TOUCH, type } from '../theme';
 import { KeyboardAccessory } from './KeyboardAccessory';
@@ -25,7 +26,7 @@ export const QuickInputModal = ({
   const submit = () => onSubmit(text);
   return (
     <Modal visible={open} transparent animationType="slide" statusBarTranslucent onRequestClose={onDismiss}>
-      <Pressable aria-label="close" onPress={onDismiss} style={styles.outside} />
+      <Pressable aria-label={controlName('close')} onPress={onDismiss} style={styles.outside} />
       <KeyboardAccessory>
         <View style={styles.bar}>
           <IconButton name="close" size={24} width={TOUCH} color={COLOR_RED} onClick={onDismiss} />

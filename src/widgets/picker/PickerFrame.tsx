@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type ColorValue, StyleSheet, View } from 'react-native';
 import { AboveKeyboard } from '../AboveKeyboard';
+import { controlName } from '../controlNames';
 import { Icon } from '../Icon';
 import { Touch } from '../Touch';
 import { raised, shade } from '../theme';
@@ -19,7 +20,7 @@ export const PickerFrame = ({ onDismiss, backColour = 'coral', children }: Picke
       {children}
       {onDismiss && (
         <Touch
-          aria-label="back"
+          aria-label={controlName('back')}
           onPress={onDismiss}
           hitSlop={BACK_AREA}
           style={[styles.back, { backgroundColor: backColour }]}

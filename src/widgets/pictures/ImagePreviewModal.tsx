@@ -4,6 +4,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { COLOR_SMOKE_WHITE } from '@/foundation/constants/colours';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { Carousel } from '../carousel/Carousel';
+import { controlName } from '../controlNames';
 import { iPhoneXExists } from '../ForceInset';
 import { Icon } from '../Icon';
 import { PlainText } from '../PlainText';
@@ -54,13 +55,13 @@ const Viewer = <Entry extends PreviewImage>({
   return (
     <GestureHandlerRootView style={styles.page}>
       <View style={[styles.header, header]}>
-        <Touch aria-label="close" onPress={onClose} hitSlop={CLOSE_AREA} style={styles.side}>
+        <Touch aria-label={controlName('close')} onPress={onClose} hitSlop={CLOSE_AREA} style={styles.side}>
           <Icon family="evil-icons" name="close" size={28} color="black" />
         </Touch>
         <PlainText style={styles.title}>{lang.preview}</PlainText>
         <View style={[styles.side, styles.end]}>
           {onShare && (
-            <Touch aria-label="share" onPress={share} hitSlop={SHARE_AREA}>
+            <Touch aria-label={controlName('share')} onPress={share} hitSlop={SHARE_AREA}>
               <Icon family="entypo" name="share" size={22} color="black" />
             </Touch>
           )}

@@ -1,0 +1,12 @@
+import { type ReactNode, useState } from 'react';
+
+interface StatefulProps<Value> {
+  start: Value;
+  children: (value: Value, change: (value: Value) => void) => ReactNode;
+}
+
+/** Stands in for the screen that owns a control's value. */
+export const Stateful = <Value,>({ start, children }: StatefulProps<Value>) => {
+  const [value, setValue] = useState(start);
+  return children(value, setValue);
+};

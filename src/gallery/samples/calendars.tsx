@@ -1,0 +1,39 @@
+import { View } from 'react-native';
+import { Button } from '@/widgets/Button';
+import { DateRangeCalendar } from '@/widgets/calendar/DateRangeCalendar';
+import { DayCalendar } from '@/widgets/calendar/DayCalendar';
+import { VTFlatCalendar } from '@/widgets/calendar/VTFlatCalendar';
+import { ListRow } from '@/widgets/ListRow';
+import type { Samples } from '../Gallery';
+import { Stateful } from '../Stateful';
+
+const { Events, EventModel } = VTFlatCalendar;
+
+const visits = (day: Date) =>
+  day.getDate() % 5 === 0 && <Events {...EventModel} attended={2} missed={day.getDate() % 3} />;
+
+export const calendars: Samples = {
+  VTFlatCalendar: () => (
+    <VTFlatCalendar
+      blockHeight={64}
+      onDayEvent={visits}
+      onRenderExpanded={(day) => [<ListRow key="visit" title={day.toDateString()} />]}
+    />
+  ),
+  'VTFlatCalendar, a range': () => <VTFlatCalendar blockHeight={48} enableDateRange />,
+  DayCalendar: () => (
+    <Stateful start={new Date()}>
+      {(day, change) => <DayCalendar label="Delivery" day={day} onDay={change} />}
+    </Stateful>
+  ),
+  DateRangeCalendar: () => (
+    <Stateful start={false}>
+      {(isOpen, change) => (
+        <View>
+          <Button text="Choose the days" onPress={() => change(true)} />
+          <DateRangeCalendar showCalendar={isOpen} onClose={() => change(false)} />
+        </View>
+      )}
+    </Stateful>
+  ),
+};

@@ -1,0 +1,109 @@
+import { View } from 'react-native';
+import { DataList } from '@/widgets/DataList';
+import { DragList } from '@/widgets/drag/DragList';
+import { EmptyState } from '@/widgets/EmptyState';
+import { ListRow } from '@/widgets/ListRow';
+import { LoadProgressBar } from '@/widgets/LoadProgressBar';
+import { PlainText } from '@/widgets/PlainText';
+import { PickerFrame } from '@/widgets/picker/PickerFrame';
+import { PickerList } from '@/widgets/picker/PickerList';
+import { SearchableList } from '@/widgets/SearchableList';
+import { AvailableStockBadge } from '@/widgets/stock/AvailableStockBadge';
+import { ReadyStockBadge } from '@/widgets/stock/ReadyStockBadge';
+import { WarehouseInfoList } from '@/widgets/stock/WarehouseInfoList';
+import { Toggle } from '@/widgets/Toggle';
+import type { Samples } from '../Gallery';
+import { Stateful } from '../Stateful';
+
+const nothing = () => {};
+const NAMES = ['Ah Seng & Sons', 'Bakeri Bunga Raya', 'Cahaya Pasar Mini', 'Green Lane Grocer'];
+const same = (name: string) => name;
+const high = { height: 320 };
+
+const broken = (name: string) => {
+  if (name.startsWith('B')) throw new Error('A row that can’t be drawn');
+  return <ListRow title={name} />;
+};
+
+export const lists: Samples = {
+  ListRow: () => (
+    <View>
+      <ListRow title="Language" subtitle="English" start="language" onPress={nothing} />
+      <ListRow title="Chosen" selected start="check" onPress={nothing} />
+      <ListRow title="Show the pictures of all products in every list" end={<Toggle value />} />
+    </View>
+  ),
+  DataList: () => (
+    <>
+      <View style={high}>
+        <DataList rows={NAMES} keyOf={same} renderRow={broken} />
+      </View>
+      <DataList rows={undefined} keyOf={same} renderRow={broken} />
+      <DataList rows={[]} keyOf={same} renderRow={broken} />
+      <DataList rows={[]} keyOf={same} renderRow={broken} error="No answer" onRetry={nothing} />
+    </>
+  ),
+  SearchableList: () => (
+    <View style={high}>
+      <SearchableList
+        rows={NAMES}
+        keyOf={same}
+        textOf={same}
+        renderRow={(name) => <ListRow title={name} onPress={nothing} />}
+      />
+    </View>
+  ),
+  DragList: () => (
+    <View style={{ height: 224 }}>
+      <Stateful start={NAMES}>
+        {(rows, change) => (
+          <DragList
+            rows={rows}
+            keyOf={same}
+            rowHeight={56}
+            renderRow={(name) => <ListRow title={name} start="drag-handle" />}
+            onOrder={change}
+          />
+        )}
+      </Stateful>
+    </View>
+  ),
+  'PickerList, PickerFrame': () => (
+    <>
+      <View style={high}>
+        <PickerList
+          rows={NAMES}
+          keyOf={same}
+          textOf={same}
+          chosen={<PlainText>{NAMES[1]}</PlainText>}
+          renderRow={(name) => <PlainText>{name}</PlainText>}
+          onDismiss={nothing}
+        />
+      </View>
+      <View style={{ height: 120 }}>
+        <PickerFrame onDismiss={nothing}>
+          <PlainText>Anything</PlainText>
+        </PickerFrame>
+      </View>
+    </>
+  ),
+  WarehouseInfoList: () => (
+    <View style={high}>
+      <WarehouseInfoList onDismiss={nothing} />
+    </View>
+  ),
+  'ReadyStockBadge, AvailableStockBadge': () => (
+    <View style={{ flexDirection: 'row', gap: 8 }}>
+      <ReadyStockBadge quantity={120} />
+      <ReadyStockBadge quantity={12.5} showIcon />
+      <AvailableStockBadge quantity={null} />
+      <AvailableStockBadge quantity={-3} />
+    </View>
+  ),
+  EmptyState: () => <EmptyState text="No record" action={{ text: 'Retry', onPress: nothing }} />,
+  LoadProgressBar: () => (
+    <View style={{ height: 12 }}>
+      <LoadProgressBar color="green" percent={0.4} height={4} />
+    </View>
+  ),
+};

@@ -1,0 +1,98 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { alertWithCustomButton, chooseOption, showAlert } from '@/foundation/helper/alerts';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { BottomSheet } from '@/widgets/BottomSheet';
+import { Button } from '@/widgets/Button';
+import { InputBox } from '@/widgets/input/InputBox';
+import { QuickInputModal } from '@/widgets/input/QuickInputModal';
+import { LoadingView } from '@/widgets/LoadingView';
+import { PlainText } from '@/widgets/PlainText';
+import { QrShareModal } from '@/widgets/QrShareModal';
+import { ScreenModal } from '@/widgets/ScreenModal';
+import { SearchModal, TransparentSearch } from '@/widgets/SearchModal';
+import type { Samples } from '../Gallery';
+import { Stateful } from '../Stateful';
+
+const nothing = () => {};
+
+const opened = (draw: (isOpen: boolean, close: () => void) => ReactNode) => () => (
+  <Stateful start={false}>
+    {(isOpen, change) => (
+      <View>
+        <Button kind="secondary" text="Open" onPress={() => change(true)} />
+        {draw(isOpen, () => change(false))}
+      </View>
+    )}
+  </Stateful>
+);
+
+const work = () => {
+  LoadingView.show({ title: 'Download', message: 'Products', button: 'Please wait' });
+  setTimeout(LoadingView.dismiss, 2000);
+};
+
+export const windows: Samples = {
+  ScreenModal: opened((isOpen, close) => (
+    <ScreenModal open={isOpen} title="Extras" onClose={close}>
+      <PlainText>Anything</PlainText>
+    </ScreenModal>
+  )),
+  BottomSheet: opened((isOpen, close) => (
+    <BottomSheet open={isOpen} title="Options" onClose={close}>
+      <PlainText>Anything</PlainText>
+    </BottomSheet>
+  )),
+  SearchModal: opened((isOpen, close) => (
+    <SearchModal open={isOpen} onDismiss={close}>
+      <TransparentSearch onSearch={nothing} />
+    </SearchModal>
+  )),
+  InputBox: opened((isOpen, close) =>
+    isOpen ? (
+      <InputBox
+        show
+        title="Remark"
+        value="To the back door"
+        suggestion="As usual"
+        onClose={close}
+        save={close}
+      />
+    ) : null,
+  ),
+  QuickInputModal: opened((isOpen, close) => (
+    <QuickInputModal open={isOpen} placeholder="A name" onDismiss={close} onSubmit={close} />
+  )),
+  QrShareModal: opened((isOpen, close) => (
+    <QrShareModal
+      open={isOpen}
+      data="https://office.example.com/order/1001"
+      hideLogo
+      language={currentLanguage.language()}
+      onClose={close}
+    />
+  )),
+  'MessageBox, alerts, LoadingView': () => (
+    <>
+      <Button kind="secondary" text="Danger" onPress={() => void MessageBox.show('It failed', 'danger')} />
+      <Button
+        kind="secondary"
+        text="Success"
+        onPress={() => void MessageBox.show('It is saved', 'success')}
+      />
+      <Button kind="secondary" text="Alert" onPress={() => void showAlert('Something to know')} />
+      <Button
+        kind="secondary"
+        text="Question"
+        onPress={() => void alertWithCustomButton('Delete it for good?', 'Keep', 'Delete')}
+      />
+      <Button
+        kind="secondary"
+        text="Choice"
+        onPress={() => void chooseOption('Unit', [{ text: 'CTN' }, { text: 'PKT' }])}
+      />
+      <Button kind="secondary" text="Loading" onPress={work} />
+    </>
+  ),
+};

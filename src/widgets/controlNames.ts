@@ -1,0 +1,69 @@
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+
+/** What a screen reader calls controls that show no text. */
+const names = {
+  en: {
+    close: 'Close',
+    back: 'Back',
+    previous: 'Previous',
+    next: 'Next',
+    add: 'More',
+    remove: 'Less',
+    delete: 'Delete',
+    accept: 'Done',
+    clear: 'Clear',
+    search: 'Search',
+    share: 'Share',
+    options: 'Options',
+    details: 'Details',
+    enlarge: 'Full screen',
+    shrink: 'Leave full screen',
+  },
+  zh: {
+    close: '关闭',
+    back: '返回',
+    previous: '上一个',
+    next: '下一个',
+    add: '增加',
+    remove: '减少',
+    delete: '删除',
+    accept: '完成',
+    clear: '清除',
+    search: '搜索',
+    share: '分享',
+    options: '选项',
+    details: '详情',
+    enlarge: '全屏',
+    shrink: '退出全屏',
+  },
+} as const;
+
+type ControlName = keyof (typeof names)['en'];
+
+export const controlName = (name: ControlName): string => inCurrentLanguage(names)[name];
+
+const ICONS: { readonly [icon: string]: ControlName } = {
+  close: 'close',
+  cancel: 'clear',
+  'arrow-back': 'back',
+  'chevron-left': 'previous',
+  'chevron-right': 'next',
+  add: 'add',
+  remove: 'remove',
+  delete: 'delete',
+  'delete-outline': 'delete',
+  check: 'accept',
+  'check-circle': 'accept',
+  search: 'search',
+  share: 'share',
+  tune: 'options',
+  info: 'details',
+  fullscreen: 'enlarge',
+  'fullscreen-exit': 'shrink',
+};
+
+/** Of a button whose caller gives it none. */
+export const iconName = (icon: string): string => {
+  const name = ICONS[icon];
+  return name ? controlName(name) : icon;
+};

@@ -1,0 +1,23 @@
+import { spawn } from 'node:child_process';
+import { printLogins, serve } from './serve';
+
+/** The stand-in back office and Expo's development server together: an edit shows in the open page. */
+
+const dev = async (): Promise<void> => {
+  const office = await serve('public');
+  const port = process.env.DEV_PORT ?? '8081';
+  printLogins();
+  console.log(`\nThe app: http://localhost:${port}`);
+  console.log(`All shared controls: http://localhost:${port}/#gallery`);
+  console.log(`What the office has received: ${office}/office\n`);
+  const expo = spawn(process.execPath, ['node_modules/expo/bin/cli', 'start', '--web', '--port', port], {
+    env: { ...process.env, EXPO_PUBLIC_BACK_OFFICE: office, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
+    stdio: 'inherit',
+  });
+  expo.on('close', (code) => process.exit(code ?? 0));
+};
+
+dev().catch((error) => {
+  console.error(error instanceof Error ? error.message : error);
+  process.exit(1);
+});

@@ -1,0 +1,34 @@
+import { networkInterfaces } from 'node:os';
+import { demoLogins, startBackOffice } from '../backoffice/server';
+
+const PORT = 8090;
+const PORTS_TO_TRY = 10;
+
+/** Starts the stand-in back office at the first free port; answers its address. */
+export const serve = async (webRoot: string): Promise<string> => {
+  const large = process.argv.includes('--large');
+  const forPhones = process.argv.includes('--phones');
+  const first = Number(process.env.PORT ?? PORT);
+  for (let port = first; ; port += 1) {
+    try {
+      return (await startBackOffice({ port, webRoot, large, forPhones })).url;
+    } catch (error) {
+      const taken = (error as NodeJS.ErrnoException).code === 'EADDRINUSE';
+      if (!taken || port === first + PORTS_TO_TRY) throw error;
+    }
+  }
+};
+
+export const networkAddress = (): string | undefined =>
+  Object.values(networkInterfaces())
+    .flat()
+    .find((entry) => entry?.family === 'IPv4' && !entry.internal)?.address;
+
+export const printLogins = (): void => {
+  let company = '';
+  for (const login of demoLogins) {
+    if (login.company !== company) console.log(`\n${login.company}\n  user      password`);
+    company = login.company;
+    console.log(`  ${login.username.padEnd(10)}${login.password.padEnd(10)}${login.role}: ${login.hint}`);
+  }
+};
