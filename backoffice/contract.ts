@@ -78,6 +78,8 @@ export async function perform(office: Office, { names, ids, note, answer }: Task
   const faultByNote: Fault | undefined = key ? { match: '*', do: 'refuse', key: Number(key) } : undefined;
   const fault = takeFault(office.faults, [...names, ...Object.values(ids)]) ?? faultByNote;
   switch (fault?.do) {
+    case 'silence':
+      return new Promise(() => {});
     case 'dropBefore':
       return undefined;
     case 'invalidJson':

@@ -3,7 +3,7 @@
 export interface Fault {
   /** An action, a page, a REST path or the id of a document; "*" is every call. */
   match: string;
-  do: 'refuse' | 'wrongId' | 'dropBefore' | 'dropAfter' | 'delay' | 'invalidJson' | 'answer';
+  do: 'refuse' | 'wrongId' | 'dropBefore' | 'dropAfter' | 'delay' | 'invalidJson' | 'answer' | 'silence';
   /** So many calls go wrong; 1 if not given. */
   times?: number;
   /** So many calls pass first; none if not given. */

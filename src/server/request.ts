@@ -68,6 +68,20 @@ const parse = (text: string, status: number): Promise<unknown> =>
 const toldError = (failure: unknown): string =>
   failure instanceof TypeError ? currentLanguage.language().internet_req : messageOf(failure);
 
+let reading = 0;
+
+/** Whether an answer is coming in right now. */
+export const isReading = (): boolean => reading > 0;
+
+const readWhole = async (response: Response, stop: AbortController): Promise<string> => {
+  reading += 1;
+  try {
+    return await withinTime(READING_LIMIT, readText(response), stop);
+  } finally {
+    reading -= 1;
+  }
+};
+
 /** `name` stands for the request in the log: an address can hold keys and names of people. */
 export const ask = async <Reply>(
   name: string,
@@ -86,7 +100,7 @@ export const ask = async <Reply>(
     });
     const response = await withinTime(TIME_LIMIT + uploadTime(request), sending, stop);
     if (strict && !response.ok) throw new Error(`Request failed with status code ${response.status}`);
-    const text = await withinTime(READING_LIMIT, readText(response), stop);
+    const text = await readWhole(response, stop);
     // Members of an empty text can be read like those of any reply; reading one of null throws.
     return { ok: true, reply: ((await parse(text, response.status)) ?? '') as Reply, size: text.length };
   } catch (failure) {

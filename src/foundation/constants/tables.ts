@@ -107,3 +107,4 @@ export const TBL_UOM = 'product_uom_table';
 
 /** The row of `updateLog` that dates the last back-up of selling prices and consignment remarks. */
 export const BACKUP = 'backupsellingprice';
+export const ALL_SYNC = 'all-sync';

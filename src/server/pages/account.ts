@@ -19,14 +19,20 @@ import { uriEncode } from '@/foundation/helper/webAddresses';
 import { device } from '@/platform/device';
 import type { ServerRecord } from '@/storage/access/toRow';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
-import { ask, replyOr } from '../request';
+import { type Answer, ask, replyOr } from '../request';
 import { getPage, postPage } from './client';
 
 /** The server's clock and counts, the user's account and his notices. A page that can't be read answers null. */
 
-/** `mysql_time` is "YYYY-MM-DD HH:mm:ss" by the server's clock. */
-export const getServerTime = (): Promise<{ readonly mysql_time?: string } | null> =>
-  replyOr(getPage(wv_ServerTime, { client: activeCompany() }), null);
+interface ServerTime {
+  /** "YYYY-MM-DD HH:mm:ss" by the server's clock. */
+  readonly mysql_time?: string;
+}
+
+export const askServerTime = (): Promise<Answer<ServerTime>> =>
+  getPage(wv_ServerTime, { client: activeCompany() });
+
+export const getServerTime = (): Promise<ServerTime | null> => replyOr(askServerTime(), null);
 
 interface DataCount {
   readonly custInCloud?: Amount;

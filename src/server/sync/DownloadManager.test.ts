@@ -1,4 +1,4 @@
-import { afterAll, beforeEach, expect, it } from 'vitest';
+import { afterAll, beforeEach, expect, it, vi } from 'vitest';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { openCompanyFile } from '@/storage/files/activeStore';
 import { openTestOffice, workFor } from '../testOffice';
@@ -78,6 +78,44 @@ it('tells what is missing after a cut, and completes it when asked again', async
   const again = await DownloadManager.handleDownload(NOTHING_MORE);
   expect(again).toEqual({ answer: '1', isFirst: true, failed: [] });
   expect(db.from('product_uom_price_table').count()).toBeGreaterThan(0);
+});
+
+it('remembers what a first download didn’t get, of any set, and fetches it with the next connection', async () => {
+  await workFor('serimaju', '2');
+  db.from('product_special_price').delete();
+  await office.misbehave({ match: 'special_price', do: 'dropBefore', times: 4 });
+  const first = await DownloadManager.handleDownload(NOTHING_MORE);
+  expect(first).toEqual({ answer: '1', isFirst: true, failed: ['Product price list'] });
+  await DownloadManager.fetchMissing();
+  expect(await DownloadManager.namesOfMissing()).toEqual(['Product price list']);
+  await DownloadManager.fetchMissing();
+  expect(await DownloadManager.namesOfMissing()).toEqual([]);
+  expect(db.from('product_special_price').count()).toBeGreaterThan(0);
+});
+
+it('ends the wait for an office that takes calls and answers none', async () => {
+  await workFor('serimaju', '2');
+  await office.misbehave({ match: '*', do: 'silence', times: 999 });
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const download = DownloadManager.handleDownload(NOTHING_MORE);
+  await vi.advanceTimersByTimeAsync(25_000);
+  vi.useRealTimers();
+  expect(await download).toMatchObject({ answer: '0', isFirst: true });
+});
+
+it('syncs everything in its order and names what did not come', async () => {
+  await workFor('serimaju', '2');
+  const told: Progress[] = [];
+  expect(await DownloadManager.syncAll((progress) => told.push(progress))).toEqual([]);
+  expect(told.at(-1)).toMatchObject({ share: 1, ended: 19, parts: 19 });
+  expect(db.get('updateLog', 'all-sync')).toBeDefined();
+  const [unit] = db.from('product_uom_price_table').all();
+  await office.change('serimaju', 'unitPrices', unit?.product_uom_price_id ?? 0, { product_std_price: 99 });
+  await office.misbehave({ match: 'product_download_uom_batch', after: 1, do: 'dropBefore', times: 2 });
+  expect(await DownloadManager.syncAll()).toEqual(['Product price list']);
+  expect(await DownloadManager.syncAll()).toEqual([]);
+  const { product_std_price } = db.get('product_uom_price_table', unit?.product_uom_price_id) ?? {};
+  expect(product_std_price).toBe(99);
 });
 
 it('brings a customer who orders for himself only his own', async () => {

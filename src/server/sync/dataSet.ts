@@ -52,11 +52,11 @@ const inTurn = turns(AT_ONCE);
 const PAUSE = 1000;
 
 /** A company has hundreds of pages, and one that gets lost on a poor line would make all others void. */
-const askTwice = async <R>(ask: () => Promise<Answer<R>>): Promise<Answer<R>> => {
-  const answer = await counted(ask());
-  if (answer.ok) return answer;
+const askTwice = async <R>({ line }: Work, ask: () => Promise<Answer<R>>): Promise<Answer<R>> => {
+  const answer = await counted(line.wait(ask));
+  if (answer.ok || line.isOver()) return answer;
   await timeout(PAUSE);
-  return counted(ask());
+  return counted(line.wait(ask));
 };
 
 interface Page {
@@ -74,7 +74,7 @@ const totalOf = ({ api }: ServerRecord, rows: readonly ServerRecord[], size: num
 };
 
 const readPage = async (set: DataSet, asked: Asked): Promise<Page> => {
-  const answer = await askTwice(() => set.ask(asked));
+  const answer = await askTwice(asked.work, () => set.ask(asked));
   if (!answer.ok) throw new Error(answer.error);
   const { reply } = answer;
   if (String(reply.key) === NO) throw new Error(`The server refused: ${asText(reply.message)}`);

@@ -1,3 +1,10 @@
+import {
+  TBL_BATCH_INFO,
+  TBL_CUST_DOC_TMPL,
+  TBL_CUSTOMER_BRANCH,
+  TBL_MOBILE_SETTING,
+  TBL_PROJECT_INFO,
+} from '@/foundation/constants/tables';
 import { flags, isOn } from '@/foundation/state/flags';
 import * as company from './catalogue/company';
 import * as customer from './catalogue/customers';
@@ -81,5 +88,42 @@ export const customerUpdate = (): readonly Step[] => [
   ...forCustomers,
   ...(isOn(flags.app_last_doc) ? [documentTemplates] : []),
 ];
+
+/**
+ * Everything that changes from day to day, each set once it has what it builds on. Pictures, purchase prices,
+ * groups, packages and last prices have updates of their own.
+ */
+export const syncAll: readonly Step[] = [
+  ...forCompany,
+  wanted(company.batches),
+  ...forCustomers,
+  wanted(
+    customer.documentTemplates,
+    customer.customers,
+    customer.relations,
+    customer.branchCustomers,
+    groupLeader,
+  ),
+  wanted(product.categories),
+  wanted(product.probedProducts),
+  wanted(product.probedUnitPrices),
+  wanted(product.probedSpecialPrices),
+];
+
+/** The table under which the time is noted of sets that always come whole. */
+export const NOTED_WHOLE: ReadonlyMap<Job, string> = new Map([
+  [company.settings, TBL_MOBILE_SETTING],
+  [company.projects, TBL_PROJECT_INFO],
+  [company.batches, TBL_BATCH_INFO],
+  [customer.branches, TBL_CUSTOMER_BRANCH],
+  [customer.documentTemplates, TBL_CUST_DOC_TMPL],
+]);
+
+/** The steps of a first download that these sets belong to. */
+export const stepsFor = (jobs: readonly Job[]): readonly Step[] => {
+  const everything = { downloadPriceHistory: true, downloadImage: true, downloadDocTemplate: true };
+  const steps = new Map([...forNewCustomer, ...forNewStaff(everything)].map((step) => [step.job, step]));
+  return [...steps.values()].filter(({ job }) => jobs.includes(job));
+};
 
 export const productUpdate: readonly Step[] = [wanted(company.projects), ...forProducts];

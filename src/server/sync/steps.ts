@@ -17,6 +17,9 @@ export interface Progress {
   readonly share: number;
   /** What is loading, in the user's language. */
   readonly name: string;
+  /** So many parts have ended, of so many. */
+  readonly ended: number;
+  readonly parts: number;
 }
 
 export type OnProgress = (progress: Progress) => void;
@@ -24,11 +27,14 @@ export type OnProgress = (progress: Progress) => void;
 // The texts also stand in a list, each behind a dash.
 const nameOf = ({ label }: Job): string => (currentLanguage.language()[label] ?? '').replace(/^- /, '');
 
+/** Each once, in the user's language. */
+export const namesOf = (jobs: readonly Job[]): string[] => [...new Set(jobs.map(nameOf))];
+
 /** Tells each whole percent, and names the first of the steps that are under way. */
 const follow = (steps: readonly Step[], onProgress: OnProgress) => {
   const shares = new Map<Job, number>();
   const whole = steps.reduce((sum, { job }) => sum + job.weight, 0);
-  let last: Progress = { share: 0, name: '' };
+  let last: Progress = { share: 0, name: '', ended: 0, parts: steps.length };
   return (job: Job, share: number): void => {
     shares.set(job, share);
     const done = steps.reduce((sum, step) => sum + (shares.get(step.job) ?? 0) * step.job.weight, 0);
@@ -37,8 +43,10 @@ const follow = (steps: readonly Step[], onProgress: OnProgress) => {
     const next = {
       share: Math.max(last.share, percent / 100),
       name: current ? nameOf(current.job) : last.name,
+      ended: steps.filter((step) => shares.get(step.job) === 1).length,
+      parts: steps.length,
     };
-    if (next.share !== last.share || next.name !== last.name) onProgress(next);
+    if (next.share !== last.share || next.name !== last.name || next.ended !== last.ended) onProgress(next);
     last = next;
   };
 };
@@ -46,8 +54,8 @@ const follow = (steps: readonly Step[], onProgress: OnProgress) => {
 export interface Result {
   /** Whether all that is needed has come. */
   readonly isComplete: boolean;
-  /** Names of what has not come, needed or not. */
-  readonly failed: readonly string[];
+  /** What has not come, needed or not. */
+  readonly failed: readonly Job[];
 }
 
 export const runSteps = async (
@@ -60,7 +68,10 @@ export const runSteps = async (
   const endings = new Map<Job, Promise<Ending>>();
   const runStep = async ({ job, after = [] }: Step): Promise<Ending> => {
     const earlier = await Promise.all(after.map((other) => endings.get(other)));
-    if (earlier.includes('failed')) return 'failed';
+    if (earlier.includes('failed')) {
+      tell(job, 1);
+      return 'failed';
+    }
     const ending = await job.run(work, { ...options, onShare: (share) => tell(job, share) });
     tell(job, 1);
     return ending;
@@ -70,6 +81,6 @@ export const runSteps = async (
   for (const step of steps) if ((await endings.get(step.job)) === 'failed') failed.push(step);
   return {
     isComplete: !failed.some((step) => step.isNeeded),
-    failed: [...new Set(failed.map(({ job }) => nameOf(job)))],
+    failed: failed.map(({ job }) => job),
   };
 };

@@ -1,7 +1,8 @@
 import { withActiveDB } from '@/storage/files/activeStore';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { getServerTime } from '../pages/account';
+import { askServerTime } from '../pages/account';
+import { type Line, openLine } from './line';
 import { fetchPictures } from './pictures';
 
 /**
@@ -20,28 +21,32 @@ export interface Work {
   readonly isFirst: boolean;
   /** Addresses of pictures that rows name; they are fetched when the data are there. */
   readonly pictures: Set<string>;
+  readonly line: Line;
 }
 
 export const inWork = async <Result>(
   run: (work: Work) => Promise<Result>,
   none: Result,
   isFirst = false,
+  line = openLine(),
 ): Promise<Result> => {
   const client = activeCompany();
   const salesperson = activeSalesperson();
   const opening = withActiveDB<CompanyStore | undefined>((db) => db, undefined);
-  const [db, time] = await Promise.all([opening, getServerTime()]);
+  const [db, answer] = await Promise.all([opening, line.wait(askServerTime)]);
   if (!db) return none;
+  const { mysql_time = '' } = answer.ok ? answer.reply : {};
   const logged = db.from('updateLog').where({ salesperson_id: salesperson }).pick('table', 'date');
   const pictures = new Set<string>();
   const result = await run({
     client,
     salesperson,
     db,
-    moment: /^\d{4}-/.test(time?.mysql_time ?? '') ? time?.mysql_time : undefined,
+    moment: /^\d{4}-/.test(mysql_time) ? mysql_time : undefined,
     since: new Map(logged.map(({ table, date }) => [table, date])),
     isFirst,
     pictures,
+    line,
   });
   fetchPictures(pictures);
   return result;

@@ -18,7 +18,14 @@ interface NextStepProps {
 export const NextStep = ({ phase, login, canLogIn, logIn }: NextStepProps) => {
   const texts = useTexts();
   const own = loginTexts();
-  if (phase.at === 'busy' && phase.progress) return <DownloadBar {...phase.progress} />;
+  if (phase.at === 'busy' && phase.progress) {
+    return (
+      <View style={styles.group}>
+        <DownloadBar {...phase.progress} />
+        <Button kind="secondary" text={own.stop} onPress={login.stopDownload} />
+      </View>
+    );
+  }
   if (phase.at === 'incomplete') {
     return (
       <View style={styles.group}>

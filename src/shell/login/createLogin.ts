@@ -64,6 +64,11 @@ const tellNoCustomers = (): Promise<void> => {
   return MessageBox.show(no_cust_found.replace('@salesperson', runtime.username ?? ''), 'warning');
 };
 
+const tellMissing = (names: readonly string[]): void => {
+  if (names.length === 0) return;
+  MessageBox.show(loginTexts().missingForNow.replace('@names', names.join(', ')), 'warning');
+};
+
 /** The back office no longer lets this person work on this device. */
 export const leaveDevice = async (): Promise<void> => {
   await logOut();
@@ -84,7 +89,9 @@ export const createLogin = (show: (phase: Phase) => void) => {
 
   const enter = async (entrance: Entrance = {}): Promise<void> => {
     const hasEntered = await enterApp(entrance, (note) => show({ at: 'opening', note }));
-    if (!hasEntered) showForm();
+    if (!hasEntered) return showForm();
+    // With a connection it is being fetched.
+    if (!entrance.isFirst && !(await hasConnection())) tellMissing(await DownloadManager.namesOfMissing());
   };
 
   const download = async (): Promise<void> => {
@@ -106,9 +113,7 @@ export const createLogin = (show: (phase: Phase) => void) => {
       await leaveDevice();
       return showForm();
     }
-    if (failed.length > 0) {
-      MessageBox.show(loginTexts().missingForNow.replace('@names', failed.join(', ')), 'warning');
-    }
+    tellMissing(failed);
     await enter({ isFirst, skipsProof: !isFirst && !isCustomer() });
   };
 
@@ -151,6 +156,8 @@ export const createLogin = (show: (phase: Phase) => void) => {
       show({ at: 'busy' });
       await download();
     },
+
+    stopDownload: DownloadManager.stopFirst,
 
     /** For somebody who has yet to prove that it is he, or who goes on in spite of missing data. */
     enter: (): Promise<void> => enter(),

@@ -19,7 +19,7 @@ export const isDeviceRefused = async (): Promise<boolean> => {
 };
 
 /**
- * While somebody works, fetches the settings anew and asks whether he still may. Each change of screen
+ * While somebody works, fetches the settings anew and what is still missing, and asks whether he still may. Each change of screen
  * tells of the network: once a minute is enough, but at once when the connection or the user comes back.
  * Returns the way to stop.
  */
@@ -30,6 +30,7 @@ export const keepInStep = (onRefused: () => void): (() => void) => {
   const runRound = merged(async () => {
     if (isOver) return;
     await DownloadManager.updateMobileSettings();
+    if (!isOver) DownloadManager.fetchMissing();
     if (!isOver && (await isDeviceRefused()) && !isOver) onRefused();
   });
 
