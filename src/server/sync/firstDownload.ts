@@ -1,0 +1,92 @@
+import { NO_CUSTOMER, YES } from '@/foundation/constants/flags';
+import { FIRST_TIME_DOWNLOAD_DONE } from '@/foundation/constants/keys';
+import { store } from '@/storage/access/preferenceRows';
+import { getPref } from '@/storage/access/preferences';
+import { withActiveDB } from '@/storage/files/activeStore';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { checkCustomerDataForSalesperson } from '@/storage/readers/customers';
+import { type Outcome, outcomeOf } from '../writers/outcome';
+import { manageDefaultSettings, manageSelfOrderDefaultSettings } from './firstUse';
+import type { Job, Options } from './Job';
+import { type Line, openLine } from './line';
+import { missingJobs, rememberMissing } from './missing';
+import { type DownloadOptions, forNewCustomer, forNewStaff, stepsFor } from './plans';
+import { namesOf, type OnProgress, type Result, runSteps, type Step } from './steps';
+import { inWork, type Work } from './work';
+
+/** What somebody who is new to this device gets, and what was missing of it. */
+
+const NOTHING_DONE: Result = { isComplete: false, failed: [] };
+
+interface LoginDownload {
+  /**
+   * `YES`: the user can go on. `NO`: data that he can't work without are missing; calling again fetches what
+   * is missing. `NO_CUSTOMER`: he has no customers, and `updateCustomerList` may bring some.
+   */
+  readonly answer: Outcome | typeof NO_CUSTOMER;
+  /** Whether this was his first download here. */
+  readonly isFirst: boolean;
+  /** What did not come, in the user's language; some of it may be missing though he can go on. */
+  readonly failed: readonly string[];
+}
+
+const isKnownHere = async (): Promise<boolean> => (await getPref(FIRST_TIME_DOWNLOAD_DONE)) === YES;
+
+/** The line of the first download that runs. */
+let firstLine: Line | undefined;
+
+/** Ends the first download that runs; what has arrived is kept. */
+export const stopFirst = (): void => firstLine?.hangUp();
+
+/** A first download, or what is left of one. */
+const runFirst = async (
+  stepsOf: (work: Work) => readonly Step[],
+  onProgress?: OnProgress,
+  options?: Options,
+): Promise<Result> => {
+  const line = openLine();
+  firstLine = line;
+  const run = async (work: Work): Promise<Result> => {
+    const result = await runSteps(work, stepsOf(work), onProgress, options);
+    rememberMissing(work.db, work.salesperson, result.failed);
+    if (result.isComplete) store(work.db, work.salesperson, FIRST_TIME_DOWNLOAD_DONE, YES);
+    return result;
+  };
+  return inWork(run, NOTHING_DONE, true, line).finally(() => {
+    firstLine = undefined;
+  });
+};
+
+const downloadFirst = async (steps: readonly Step[], onProgress?: OnProgress): Promise<LoginDownload> => {
+  const { isComplete, failed } = await runFirst(() => steps, onProgress);
+  return { answer: outcomeOf(isComplete), isFirst: true, failed: namesOf(failed) };
+};
+
+const missingHere = (): Promise<Job[]> => withActiveDB((db) => missingJobs(db, activeSalesperson()), []);
+
+/** Names of what the first download did not get. */
+export const namesOfMissing = async (): Promise<string[]> => namesOf(await missingHere());
+
+/** Fetches what the first download did not get. To be called whenever there is a connection again. */
+export const fetchMissing = async (): Promise<void> => {
+  if (firstLine || (await missingHere()).length === 0 || firstLine) return;
+  await runFirst(({ db, salesperson }) => stepsFor(missingJobs(db, salesperson)), undefined, { quiet: true });
+};
+
+export const handleDownload = async (
+  options: DownloadOptions,
+  onProgress?: OnProgress,
+): Promise<LoginDownload> => {
+  if (await isKnownHere()) {
+    const own = await checkCustomerDataForSalesperson(activeSalesperson());
+    return { answer: own.length > 0 ? YES : NO_CUSTOMER, isFirst: false, failed: [] };
+  }
+  manageDefaultSettings();
+  return downloadFirst(forNewStaff(options), onProgress);
+};
+
+export const handleSelfOrderDownload = async (onProgress?: OnProgress): Promise<LoginDownload> => {
+  if (await isKnownHere()) return { answer: YES, isFirst: false, failed: [] };
+  manageSelfOrderDefaultSettings();
+  return downloadFirst(forNewCustomer, onProgress);
+};
