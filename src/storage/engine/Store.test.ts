@@ -220,4 +220,27 @@ describe('the object store', () => {
     expect(store.get('orders', 'A')).toMatchObject({ total: 7, tags: ['kept'], made: MADE });
     await deleteFile('old');
   });
+
+  it('adds what a table lacks, and keys rows anew, without a new version', async () => {
+    const bag = { code: text, count: integer };
+    const first = await openStoreFile('bag', { bag: table('code', bag), later: table('code', bag) }, 1);
+    first.upsert('bag', [
+      { code: 'TEA', count: 1 },
+      { code: 'RICE', count: 2 },
+    ]);
+    first.upsert('later', { code: 'kept', count: 1 });
+    first.close();
+    const changed = { bag: table('own', { ...bag, own: text, note: text.or('none') }, { index: ['count'] }) };
+    const store = await openStoreFile('bag', changed, 1);
+    store.upsert('bag', { own: '7:TEA', code: 'TEA', count: 3 });
+    store.upsert('bag', { own: '7:TEA', count: 4 });
+    expect(store.from('bag').pick('code', 'count', 'note')).toEqual([
+      { code: 'TEA', count: 1, note: 'none' },
+      { code: 'RICE', count: 2, note: 'none' },
+      { code: 'TEA', count: 4, note: 'none' },
+    ]);
+    expect(store.database.rows('SELECT count FROM later')).toEqual([[1]]);
+    store.close();
+    await deleteFile('bag');
+  });
 });

@@ -42,27 +42,31 @@ const columnsOf = (table: Table): Map<string, string> => {
   return columns;
 };
 
-const indexesOf = (name: string, table: Table): string[] => {
-  const on = quoted(name);
-  const create = (label: string, fields: readonly string[], unique = ''): string =>
-    `CREATE ${unique}INDEX IF NOT EXISTS ${quoted(`${name}.${label}`)} ON ${on} (${fields.join(', ')})`;
-  const indexes = table.index.map((fields) => {
+/** The statements that make a table's indexes, by their names, as the engine keeps them. */
+const indexesOf = (name: string, table: Table): Map<string, string> => {
+  const indexes = new Map<string, string>();
+  const create = (label: string, fields: readonly string[], unique = ''): string => {
+    const index = `${name}.${label}`;
+    const sql = `CREATE ${unique}INDEX ${quoted(index)} ON ${quoted(name)} (${fields.join(', ')})`;
+    indexes.set(index, sql);
+    return index;
+  };
+  for (const fields of table.index) {
     const list = typeof fields === 'string' ? [fields] : fields;
     const parts = list.map((field) =>
       field.startsWith('~') ? `${quoted(field.slice(1))} COLLATE NOCASE` : quoted(field),
     );
-    return create(list.join('+'), parts);
-  });
+    create(list.join('+'), parts);
+  }
   if (table.search.length > 0) {
     const folded = table.search.map((field) => quoted(foldedColumn(field)));
-    indexes.push(create('search', folded));
+    create('search', folded);
   }
   if (table.key) {
-    const unique = uniqueFields(table);
-    indexes.push(create(table.per ? unique.join('+') : 'key', unique.map(quoted), 'UNIQUE '));
-    if (table.per) indexes.push(`DROP INDEX IF EXISTS ${quoted(`${name}.key`)}`);
+    create('key', uniqueFields(table).map(quoted), 'UNIQUE ');
     if (table.fields[table.key]?.optional) {
-      indexes.push(`${create('no key', ['(1)'], 'UNIQUE ')} WHERE ${quoted(table.key)} IS NULL`);
+      const index = create('no key', ['(1)'], 'UNIQUE ');
+      indexes.set(index, `${indexes.get(index)} WHERE ${quoted(table.key)} IS NULL`);
     }
   }
   return indexes;
@@ -78,6 +82,32 @@ const fillFolded = (database: SqlDatabase, name: string, field: string): void =>
   );
   const sql = `UPDATE ${quoted(name)} SET ${quoted(foldedColumn(field))} = ? WHERE _row = ?`;
   for (const [row, value] of rows) database.run(sql, [fold(String(value)), row as number]);
+};
+
+/** Rows that lack a key of their own, or share it with a later one, are told apart by their place. */
+const giveKeys = (database: SqlDatabase, name: string, key: string, table: Table): void => {
+  const column = quoted(key);
+  const latest = `SELECT max(_row) FROM ${quoted(name)} GROUP BY ${uniqueFields(table).map(quoted).join(', ')}`;
+  const missing = table.fields[key]?.optional ? '' : `${column} IS NULL OR `;
+  database.exec(`UPDATE ${quoted(name)} SET ${column} = -_row WHERE ${missing}_row NOT IN (${latest})`);
+};
+
+/** An index that is declared otherwise than it is stored, as after a change of the key, is built anew. */
+const buildIndexes = (database: SqlDatabase, name: string, table: Table): void => {
+  const declared = indexesOf(name, table);
+  const stored = new Map(
+    database
+      .rows("SELECT name, sql FROM sqlite_master WHERE type = 'index' AND tbl_name = ?", [name])
+      .map(([index, sql]) => [index as string, sql]),
+  );
+  for (const [index, sql] of stored) {
+    if (declared.get(index) !== sql) database.exec(`DROP INDEX ${quoted(index)}`);
+  }
+  const missing = [...declared].filter(([index, sql]) => stored.get(index) !== sql);
+  if (table.key && missing.some(([index]) => index === `${name}.key`)) {
+    giveKeys(database, name, table.key, table);
+  }
+  for (const [, sql] of missing) database.exec(sql);
 };
 
 const buildTable = (database: SqlDatabase, name: string, table: Table): void => {
@@ -97,7 +127,20 @@ const buildTable = (database: SqlDatabase, name: string, table: Table): void => 
       if (!stored.includes(foldedColumn(field))) fillFolded(database, name, field);
     }
   }
-  for (const index of indexesOf(name, table)) database.exec(index);
+  buildIndexes(database, name, table);
+};
+
+/** Tells schemas with other columns or indexes apart: a number that the file can remember. */
+const markOf = (schema: Schema): number => {
+  const shape = JSON.stringify(
+    Object.entries(schema).map(([name, { key, per, fields, search, index }]) => [
+      [name, key, per, search, index],
+      Object.entries(fields).map(([field, { kind, optional }]) => [field, kind, optional]),
+    ]),
+  );
+  let mark = 0;
+  for (let at = 0; at < shape.length; at += 1) mark = (Math.imul(mark, 31) + shape.charCodeAt(at)) | 0;
+  return mark;
 };
 
 const tableNames = (database: SqlDatabase): string[] =>
@@ -105,9 +148,12 @@ const tableNames = (database: SqlDatabase): string[] =>
     .rows("SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%'")
     .map((row) => row[0] as string);
 
+const pragma = (database: SqlDatabase, name: string): number =>
+  Number(database.rows(`PRAGMA ${name}`)[0]?.[0]);
+
 /** The schema version that a file was last opened at; -1: it has never been opened. */
 export const storedVersion = (database: SqlDatabase): number =>
-  tableNames(database).length === 0 ? -1 : Number(database.rows('PRAGMA user_version')[0]?.[0]);
+  tableNames(database).length === 0 ? -1 : pragma(database, 'user_version');
 
 const oldFile = (database: SqlDatabase): OldFile => {
   const columns = new Map(
@@ -129,7 +175,10 @@ const oldFile = (database: SqlDatabase): OldFile => {
   };
 };
 
-/** Opens a file at a version. A file of an earlier one is brought up in one step, whole or not at all. */
+/**
+ * Opens a file at a version. What its tables lack of columns and indexes is added whenever the schema's mark
+ * is not the file's; an earlier version is brought up in the same step, whole or not at all.
+ */
 export const openStore = <S extends Schema>(
   database: SqlDatabase,
   schema: S,
@@ -139,15 +188,16 @@ export const openStore = <S extends Schema>(
   const store = new Store(database, schema);
   const from = storedVersion(database);
   if (from > version) throw new Error(`The file is of version ${from}, newer than ${version}`);
-  if (from === version) return store;
+  const mark = markOf(schema);
+  if (from === version && pragma(database, 'application_id') === mark) return store;
   store.write(() => {
     const old = oldFile(database);
     for (const [name, table] of Object.entries(schema)) buildTable(database, name, table);
-    if (from >= 0) migrate?.(old, store);
-    for (const name of tableNames(database)) {
-      if (!Object.hasOwn(schema, name)) database.exec(`DROP TABLE ${quoted(name)}`);
-    }
-    database.exec(`PRAGMA user_version = ${version}`);
+    if (from >= 0 && from < version) migrate?.(old, store);
+    const gone = tableNames(database).filter((name) => !Object.hasOwn(schema, name));
+    // An app that is older by a table has the same version: it leaves that table to the newer one.
+    if (from < version) for (const name of gone) database.exec(`DROP TABLE ${quoted(name)}`);
+    database.exec(`PRAGMA user_version = ${version}; PRAGMA application_id = ${mark}`);
   });
   return store;
 };

@@ -5,8 +5,8 @@ import type { Store } from '../engine/Store';
 import { tables } from './tables';
 
 /**
- * How a company file grew. Every opening at a later version keeps all rows and adds what tables and
- * fields are new; the steps here are what a version changes beyond that.
+ * How a company file grew. Tables, fields and indexes that are new are added to every file by themselves; a
+ * version is for steps that move data or drop a table.
  */
 
 /** Units of measure, before they moved into the unit prices. */
@@ -119,13 +119,15 @@ interface SchemaVersion {
   readonly migrate: Migrate<Schema>;
 }
 
-/** Files of this version are opened as they are: whatever is new in a table needs a version of its own. */
+/** To be raised with each new step. */
 export const NEWEST = 77;
 
 const words = (list = ''): string[] => list.split(/\s+/).filter(Boolean);
 
 const build = (): SchemaVersion[] => {
-  let names: string[] = [];
+  const added = new Set(Object.values(CHANGES).flatMap(({ adds }) => words(adds)));
+  // Tables that came without a version belong to every one, or the next would drop them.
+  let names = Object.keys(tables).filter((name) => !added.has(name));
   // There was no version 1.
   return [0, ...Array.from({ length: NEWEST - 1 }, (_, index) => index + 2)].map((version) => {
     const { adds, drops, steps = [] } = CHANGES[version] ?? {};
