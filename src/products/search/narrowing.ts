@@ -5,7 +5,7 @@ import {
   PREF_SEARCH_SORT_READY_STK,
 } from '@/foundation/constants/preferenceValues';
 import { among, any, gt } from '@/storage/engine/conditions';
-import type { CompanyStore } from '@/storage/schema/tables';
+import type { CompanyStore, FieldOf } from '@/storage/schema/tables';
 import { type Found, foundCodes, type Products } from './found';
 import type { SearchSettings } from './searchSettings';
 
@@ -31,7 +31,7 @@ const inStockAt = (query: Products, wh_code: string): Products =>
 export const narrowed = (query: Products, { onlyInStock, warehouse, sort }: Narrowing): Products => {
   const left = onlyInStock ? inStockAt(query, warehouse) : query;
   const direction = SORTS[sort];
-  return direction ? left.sort(sort, direction) : left;
+  return direction ? left.sort(sort as FieldOf<'product_table'>, direction) : left;
 };
 
 /** The products of these codes. Unless they are to be sorted they keep the order of the codes. */

@@ -28,6 +28,8 @@ interface Shape {
 
 const EVERYTHING: Shape = { conditions: [], order: [], distinct: [] };
 
+type FieldName<S extends Schema, T extends TableName<S>> = keyof S[T]['fields'] & string;
+
 /** Field values that a row must have. */
 type Match<S extends Schema, T extends TableName<S>> = {
   readonly [F in keyof S[T]['fields']]?: RowOf<S, T>[F] extends Plain ? RowOf<S, T>[F] : never;
@@ -54,8 +56,8 @@ export class Query<S extends Schema, T extends TableName<S>> {
   }
 
   where(match: Match<S, T>): Query<S, T>;
-  where(...conditions: readonly Condition[]): Query<S, T>;
-  where(...given: readonly (Condition | Match<S, T>)[]): Query<S, T> {
+  where(...conditions: readonly Condition<FieldName<S, T>>[]): Query<S, T>;
+  where(...given: readonly (Condition<FieldName<S, T>> | Match<S, T>)[]): Query<S, T> {
     const conditions = given.flatMap((part): Condition[] =>
       'test' in part && typeof part.test === 'string'
         ? [part as Condition]
@@ -67,10 +69,10 @@ export class Query<S extends Schema, T extends TableName<S>> {
   }
 
   /** Only rows that list, under this field, a row for which all this holds. */
-  having<F extends keyof S[T]['fields'] & string>(
+  having<F extends FieldName<S, T>>(
     field: F,
     match: Match<S, Linked<S, T, F>>,
-    ...conditions: readonly Condition[]
+    ...conditions: readonly Condition<FieldName<S, Linked<S, T, F>>>[]
   ): Query<S, T> {
     const { of } = fieldOf(this.info.table, field);
     if (!of) throw new Error(`${field} is no list of links`);
@@ -84,7 +86,7 @@ export class Query<S extends Schema, T extends TableName<S>> {
   }
 
   /** Sorts by a field; a further call sorts the rows that are equal in the first. */
-  sort(field: string, direction: 'up' | 'down' = 'up'): Query<S, T> {
+  sort(field: FieldName<S, T>, direction: 'up' | 'down' = 'up'): Query<S, T> {
     fieldOf(this.info.table, field);
     return this.with({
       order: [...this.shape.order, `${quoted(field)} ${direction === 'up' ? 'ASC' : 'DESC'}`],
@@ -92,12 +94,12 @@ export class Query<S extends Schema, T extends TableName<S>> {
   }
 
   /** Only the first row of those that are equal in all these fields. */
-  distinct(...fields: readonly (keyof S[T]['fields'] & string)[]): Query<S, T> {
+  distinct(...fields: readonly FieldName<S, T>[]): Query<S, T> {
     return this.with({ distinct: fields });
   }
 
   /** The rows that these rows list under a field. */
-  linked<F extends keyof S[T]['fields'] & string>(field: F): Query<S, Linked<S, T, F>> {
+  linked<F extends FieldName<S, T>>(field: F): Query<S, Linked<S, T, F>> {
     const { of } = fieldOf(this.info.table, field);
     if (!of) throw new Error(`${field} is no list of links`);
     const values: SqlValue[] = [];
@@ -116,7 +118,7 @@ export class Query<S extends Schema, T extends TableName<S>> {
   }
 
   /** Like `all`, but reads these fields only. */
-  pick<F extends keyof S[T]['fields'] & string>(...fields: readonly F[]): Pick<RowOf<S, T>, F>[] {
+  pick<F extends FieldName<S, T>>(...fields: readonly F[]): Pick<RowOf<S, T>, F>[] {
     return this.read(fields) as Pick<RowOf<S, T>, F>[];
   }
 

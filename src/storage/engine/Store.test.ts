@@ -104,7 +104,7 @@ describe('the object store', () => {
     expect(lines.where({ quantity: 1 }).last()?.id).toBe(3);
     store.upsert('orders', { id: 'A', tags: ['x', 'y'] });
     expect(store.from('orders').where(holds('tags', 'y')).count()).toBe(1);
-    expect(() => lines.sort('name; DROP TABLE lines')).toThrow();
+    expect(() => lines.sort('name; DROP TABLE lines' as 'name')).toThrow();
   });
 
   it('reaches the rows of link lists, with or without a key', async () => {

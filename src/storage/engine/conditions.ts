@@ -10,32 +10,33 @@ export type Plain = string | number | boolean | Date | null;
 
 type Comparison = '=' | '!=' | '<' | '<=' | '>' | '>=';
 
-export type Condition =
-  | { readonly test: 'compare'; readonly field: string; readonly by: Comparison; readonly value: Plain }
-  | { readonly test: 'same' | 'contains' | 'containsExactly'; readonly field: string; readonly value: string }
+/** `F` names the fields that it asks for: a query takes only those of its table. */
+export type Condition<F extends string = string> =
+  | { readonly test: 'compare'; readonly field: F; readonly by: Comparison; readonly value: Plain }
+  | { readonly test: 'same' | 'contains' | 'containsExactly'; readonly field: F; readonly value: string }
   | {
       readonly test: 'among' | 'sameAsAny';
-      readonly field: string;
+      readonly field: F;
       readonly values: readonly (string | number)[];
     }
-  | { readonly test: 'holds'; readonly field: string; readonly value: string | number }
-  | { readonly test: 'empty'; readonly field: string }
+  | { readonly test: 'holds'; readonly field: F; readonly value: string | number }
+  | { readonly test: 'empty'; readonly field: F }
   /** Made by the store itself: the places that this SELECT gives. */
   | { readonly test: 'placed'; readonly select: string; readonly values: readonly SqlValue[] }
   /** Made by the store itself: a row that the list links passes this WHERE. */
   | {
       readonly test: 'lists';
-      readonly field: string;
+      readonly field: F;
       readonly where: string;
       readonly values: readonly SqlValue[];
     }
-  | { readonly test: 'all'; readonly of: readonly Condition[] }
-  | { readonly test: 'any'; readonly of: readonly Condition[] }
-  | { readonly test: 'not'; readonly of: Condition };
+  | { readonly test: 'all'; readonly of: readonly Condition<F>[] }
+  | { readonly test: 'any'; readonly of: readonly Condition<F>[] }
+  | { readonly test: 'not'; readonly of: Condition<F> };
 
 const compare =
   (by: Comparison) =>
-  (field: string, value: Plain): Condition => ({ test: 'compare', field, by, value });
+  <F extends string>(field: F, value: Plain): Condition<F> => ({ test: 'compare', field, by, value });
 
 export const eq = compare('=');
 export const ne = compare('!=');
@@ -44,32 +45,44 @@ export const lte = compare('<=');
 export const gt = compare('>');
 export const gte = compare('>=');
 /** Equal but for letter case. */
-export const same = (field: string, value: string): Condition => ({ test: 'same', field, value });
+export const same = <F extends string>(field: F, value: string): Condition<F> => ({
+  test: 'same',
+  field,
+  value,
+});
 /** Contains this literal text; letter case and accents don't matter. */
-export const contains = (field: string, value: string): Condition => ({ test: 'contains', field, value });
-export const containsExactly = (field: string, value: string): Condition => ({
+export const contains = <F extends string>(field: F, value: string): Condition<F> => ({
+  test: 'contains',
+  field,
+  value,
+});
+export const containsExactly = <F extends string>(field: F, value: string): Condition<F> => ({
   test: 'containsExactly',
   field,
   value,
 });
-export const among = (field: string, values: readonly (string | number)[]): Condition => ({
+export const among = <F extends string>(field: F, values: readonly (string | number)[]): Condition<F> => ({
   test: 'among',
   field,
   values,
 });
 /** Equal, but for letter case, to one of the texts. */
-export const sameAsAny = (field: string, values: readonly string[]): Condition => ({
+export const sameAsAny = <F extends string>(field: F, values: readonly string[]): Condition<F> => ({
   test: 'sameAsAny',
   field,
   values,
 });
 /** A list of plain values has this one. */
-export const holds = (field: string, value: string | number): Condition => ({ test: 'holds', field, value });
+export const holds = <F extends string>(field: F, value: string | number): Condition<F> => ({
+  test: 'holds',
+  field,
+  value,
+});
 /** A list has nothing in it. */
-export const isEmpty = (field: string): Condition => ({ test: 'empty', field });
-export const all = (...of: readonly Condition[]): Condition => ({ test: 'all', of });
-export const any = (...of: readonly Condition[]): Condition => ({ test: 'any', of });
-export const not = (of: Condition): Condition => ({ test: 'not', of });
+export const isEmpty = <F extends string>(field: F): Condition<F> => ({ test: 'empty', field });
+export const all = <F extends string>(...of: readonly Condition<F>[]): Condition<F> => ({ test: 'all', of });
+export const any = <F extends string>(...of: readonly Condition<F>[]): Condition<F> => ({ test: 'any', of });
+export const not = <F extends string>(of: Condition<F>): Condition<F> => ({ test: 'not', of });
 
 export const quoted = (name: string): string => `"${name.replaceAll('"', '""')}"`;
 /** Name of the column that keeps a searched text folded. */

@@ -16,7 +16,7 @@ import {
   type Plain,
   same,
 } from '../engine/conditions';
-import { type TableName, tables } from '../schema/tables';
+import { type FieldOf, type TableName, tables } from '../schema/tables';
 
 /** Conditions put together from comparisons, joiners and parentheses, as free texts and `Query` bring them. */
 
@@ -91,7 +91,7 @@ const anyOf = (conditions: readonly Condition[]): Condition => {
 };
 
 /** AND binds more tightly than OR; no parts at all let every row through. */
-export const readParts = (table: TableName, parts: readonly Part[]): Condition => {
+export const readParts = <T extends TableName>(table: T, parts: readonly Part[]): Condition<FieldOf<T>> => {
   let at = 0;
   const next = (wanted: Part): boolean => {
     if (parts[at] !== wanted) return false;
@@ -123,7 +123,7 @@ export const readParts = (table: TableName, parts: readonly Part[]): Condition =
   const both = (): Condition => joined('AND', single, (of) => all(...of));
   const either = (): Condition => joined('OR', both, anyOf);
 
-  if (parts.length === 0) return all();
-  const whole = either();
-  return at === parts.length ? whole : refuse();
+  const whole = parts.length === 0 ? all() : either();
+  // Each field was looked up in the table.
+  return at === parts.length ? (whole as Condition<FieldOf<T>>) : refuse();
 };

@@ -1,10 +1,13 @@
 import { report } from '@/foundation/report';
 import type { Condition } from '../engine/conditions';
-import type { TableName } from '../schema/tables';
+import type { FieldOf, TableName } from '../schema/tables';
 import { readPredicate } from './predicate';
 
 /** A filter that the back office wrote. One that can't be read is told and hides nothing. */
-export const officeFilter = (table: TableName, text: string | null | undefined): Condition[] => {
+export const officeFilter = <T extends TableName>(
+  table: T,
+  text: string | null | undefined,
+): Condition<FieldOf<T>>[] => {
   if (!text?.trim()) return [];
   try {
     return [readPredicate(table, text)];

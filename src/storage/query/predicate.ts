@@ -1,5 +1,5 @@
 import type { Condition, Plain } from '../engine/conditions';
-import type { TableName } from '../schema/tables';
+import type { FieldOf, TableName } from '../schema/tables';
 import { type Part, readParts, UnreadableCondition } from './grammar';
 
 /**
@@ -50,7 +50,11 @@ const wordsOf = (text: string, values: readonly Plain[]): Word[] => {
 };
 
 /** The condition that a text states, with `$0`, `$1` … standing for the values. A text that can't be read throws. */
-export const readPredicate = (table: TableName, text: string, values: readonly Plain[] = []): Condition => {
+export const readPredicate = <T extends TableName>(
+  table: T,
+  text: string,
+  values: readonly Plain[] = [],
+): Condition<FieldOf<T>> => {
   const words = wordsOf(text, values);
   const parts: Part[] = [];
   for (let at = 0; at < words.length; at += 1) {

@@ -1,7 +1,7 @@
 import { NOT_DELETED } from '@/foundation/constants/flags';
 import { flags } from '@/foundation/state/flags';
 import type { Query } from '../engine/Query';
-import type { CompanyStore, Row, Tables } from '../schema/tables';
+import type { CompanyStore, FieldOf, Row, Tables } from '../schema/tables';
 import { taxRates } from './taxRates';
 
 /** The lines of a cart or of a saved document, in the order in which they are shown, printed and sent. */
@@ -37,7 +37,9 @@ const sorted = <T extends 'order_cart_table' | 'order_item_table'>(
   sort: LineSort | undefined,
   byPlace: (a: Row<T>, b: Row<T>) => number,
 ): Row<T>[] =>
-  sort ? lines.sort(sort.field, sort.descending ? 'down' : 'up').all() : lines.all().sort(byPlace);
+  sort
+    ? lines.sort(sort.field as FieldOf<T>, sort.descending ? 'down' : 'up').all()
+    : lines.all().sort(byPlace);
 
 /** A salesperson's lines in the cart of a document type. */
 export const cartLines = (

@@ -16,10 +16,11 @@ export const searchProductInObj = (
   preference?: SearchPreference,
 ): Promise<Product[]> => withActiveDB((db) => productsFound(db, words, preference).all(), []);
 
-const SELF_ORDER_FIELDS = ['product_name', 'product_desc', 'product_remark'];
+const SELF_ORDER_FIELDS = ['product_name', 'product_desc', 'product_remark'] as const;
 
 const selfOrderProducts = (db: CompanyStore, words: readonly string[]): Products => {
-  const holdsAll = (field: string) => all(...words.map((word) => contains(field, dquote(word))));
+  const holdsAll = (field: (typeof SELF_ORDER_FIELDS)[number]) =>
+    all(...words.map((word) => contains(field, dquote(word))));
   return db
     .from('product_table')
     .where({ product_status: 1 })

@@ -21,6 +21,7 @@ export const tables = {
 
 export type Tables = typeof tables;
 export type TableName = keyof Tables;
+export type FieldOf<T extends TableName> = keyof Tables[T]['fields'] & string;
 /** A row as it is read. */
 export type Row<T extends TableName> = RowOf<Tables, T>;
 /** What is written of a row: any of its fields. */
