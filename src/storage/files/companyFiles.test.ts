@@ -129,7 +129,8 @@ describe('an older company file', () => {
   it('had one row for a preference, which stays with its owner when others write theirs', async () => {
     const old = await storedAt('shared', 75);
     old.upsert('preference_user', { pref_key: 'K', pref_name: 'of 7', pref_salesperson: 7 });
-    old.database.exec('CREATE UNIQUE INDEX "preference_user.key" ON preference_user (pref_key)');
+    old.database.exec(`DROP INDEX "preference_user.key";
+      CREATE UNIQUE INDEX "preference_user.key" ON "preference_user" ("pref_key")`);
     old.close();
     const db = await openCompanyFile('shared.realm');
     for (const owner of [8, 8, 7]) {
