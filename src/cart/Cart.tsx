@@ -103,6 +103,7 @@ export const Cart = () => {
           onSort: sort,
           onSequence: () => setDialog('sequence'),
           onExtras: () => setDialog('extras'),
+          onPrint: () => actions.print(content),
         }}
       />
       <CartDialogs

@@ -1,6 +1,7 @@
+import { ScrollView } from 'react-native';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
-import { tellNotBuilt } from '@/shell/navigation/tellNotBuilt';
+import { BluetoothPrinterPreference } from '@/output/contentSwitches/BluetoothPrinterPreference';
 import { Icon } from '@/widgets/Icon';
 import { ListRow } from '@/widgets/ListRow';
 import { ScreenModal } from '@/widgets/ScreenModal';
@@ -33,16 +34,18 @@ export const CartSetting = ({ willModalOpen, onBackClick, lang, ...ways }: CartS
     onClose={onBackClick}
     title={lang.option}
   >
-    {isOn(flags.app_catalog) && (
-      <Way title={lang.item_catalog} subtitle={lang.item_catalog_msg} onPress={ways.isItemCatalog} />
-    )}
-    {isOn(flags.app_item_package) && (
-      <Way title={lang.item_package} subtitle={lang.item_package_msg} onPress={ways.isItemPackage} />
-    )}
-    {isOn(flags.app_item_group) && (
-      <Way title={lang.item_grp} subtitle={lang.item_grp_msg} onPress={ways.isItemGroup} />
-    )}
-    <Way title={lang.item_list} subtitle={lang.item_list_msg} onPress={ways.isItemList} />
-    {isOn(flags.app_bt_printer) && <Way title={lang.bt_printer_pref} onPress={tellNotBuilt} />}
+    <ScrollView>
+      {isOn(flags.app_catalog) && (
+        <Way title={lang.item_catalog} subtitle={lang.item_catalog_msg} onPress={ways.isItemCatalog} />
+      )}
+      {isOn(flags.app_item_package) && (
+        <Way title={lang.item_package} subtitle={lang.item_package_msg} onPress={ways.isItemPackage} />
+      )}
+      {isOn(flags.app_item_group) && (
+        <Way title={lang.item_grp} subtitle={lang.item_grp_msg} onPress={ways.isItemGroup} />
+      )}
+      <Way title={lang.item_list} subtitle={lang.item_list_msg} onPress={ways.isItemList} />
+      <BluetoothPrinterPreference language={lang} />
+    </ScrollView>
   </ScreenModal>
 );

@@ -15,6 +15,7 @@ export interface Tools {
   onSort: () => void;
   onSequence: () => void;
   onExtras: () => void;
+  onPrint: () => void;
 }
 
 interface CartToolsProps extends Tools {
@@ -31,7 +32,15 @@ const Tool = ({ name, label, onClick }: { name: string; label: string; onClick: 
 );
 
 /** The delivery note, and what can be done with the lines and the document beside its main buttons. */
-export const CartTools = ({ note, restrictions, onSearch, onSort, onSequence, onExtras }: CartToolsProps) => {
+export const CartTools = ({
+  note,
+  restrictions,
+  onSearch,
+  onSort,
+  onSequence,
+  onExtras,
+  onPrint,
+}: CartToolsProps) => {
   const texts = useTexts();
   const allows = (module: string): boolean => !restrictions.includes(module);
 
@@ -50,7 +59,7 @@ export const CartTools = ({ note, restrictions, onSearch, onSort, onSequence, on
       <PlainText numberOfLines={2} style={styles.note}>
         {note}
       </PlainText>
-      {isOn(flags.app_bt_printer) && <Tool name="print" label={cartText('print')} onClick={tellNotBuilt} />}
+      {isOn(flags.app_bt_printer) && <Tool name="print" label={cartText('print')} onClick={onPrint} />}
       {device.os === 'ios' ? (
         allows('sorting_module') && <Tool name="bolt" label={cartText('sort')} onClick={openLineTools} />
       ) : (

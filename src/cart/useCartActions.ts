@@ -6,6 +6,8 @@ import { alertWithCustomButton, customAlert } from '@/foundation/helper/alerts';
 import { resetEditOrderFlag } from '@/foundation/helper/entryMode';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { getBLTemplateOptions } from '@/output/optionPickers';
+import { printSaved } from '@/output/printer/printSaved';
 import { heldDB } from '@/storage/files/heldStore';
 import { useTexts } from '@/widgets/useTexts';
 import { amountToPay, type CartContent, customerText } from './cartContent';
@@ -78,17 +80,27 @@ export const useCartActions = ({ screen, order, reload, reopen }: Cart, openExtr
     return !wrong;
   };
 
+  /** Saves the document, leaves it, and hands its number on: to the printer, into a PDF, to the payment. */
+  const saveThen = (cart: CartContent, next: (documentId: string) => unknown): Promise<void> =>
+    once(cart.number, async (report) => {
+      if (!isRight(cart)) return;
+      report(cartText('saving'));
+      const saved = await saveCart(heldDB(), cart.document);
+      if (!saved) return tell(texts.order_save_fail, 'danger');
+      sendDraft(saved);
+      leave(cart);
+      next(saved);
+    });
+
   return {
-    save: (cart: CartContent) =>
-      once(cart.number, async (report) => {
-        if (!isRight(cart)) return;
-        report(cartText('saving'));
-        const saved = await saveCart(heldDB(), cart.document);
-        if (!saved) return tell(texts.order_save_fail, 'danger');
-        sendDraft(saved);
-        leave(cart);
-        tell(texts.order_saved, 'success');
-      }),
+    save: (cart: CartContent) => saveThen(cart, () => tell(texts.order_saved, 'success')),
+
+    /** A receipt says what is stored. */
+    print: async (cart: CartContent) => {
+      const lines = await getBLTemplateOptions(cart.lines.some((line) => line.is_dob));
+      if (lines === null) return;
+      await saveThen(cart, (documentId) => printSaved(documentId, { lines, alone: order !== undefined }));
+    },
 
     transfer: (cart: CartContent) =>
       once(cart.number, async (report) => {

@@ -42,6 +42,8 @@ const bluetooth = (): BrowserBluetooth => {
 
 const devices = new Map<string, BrowserDevice>();
 let inlet: Inlet | undefined;
+/** Whose inlet it is. */
+let connected = '';
 
 /** The browser shows its own list, and only in answer to a tap. */
 const chooseDevice = async (): Promise<BrowserDevice> => {
@@ -78,7 +80,7 @@ export const printer: PrinterLink = {
   connect: (address) =>
     troubled('lost', async () => {
       const { gatt } = await deviceAt(address);
-      if (gatt.connected && inlet) return;
+      if (gatt.connected && inlet && connected === address) return;
       inlet = undefined;
       const server = await gatt.connect();
       for (const service of await server.getPrimaryServices()) {
@@ -88,6 +90,7 @@ export const printer: PrinterLink = {
         );
       }
       if (!inlet) throw new PrinterError('none');
+      connected = address;
     }),
 
   write: (bytes) =>

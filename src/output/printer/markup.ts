@@ -57,7 +57,7 @@ const TAG = /<(\/?)(b|u|font)\b([^>]*)>/;
 const DRAWN = /<(img|qrcode|barcode)\b[^>]*>(.*?)<\/\1>/;
 
 const fontStyle = (attributes: string): Partial<Style> => {
-  const size = SIZES.find((name) => attributes.includes(`'${name}'`));
+  const size = SIZES.find((name) => new RegExp(`size=["']?${name}\\b`).test(attributes));
   return { ...(size && { size }), ...(attributes.includes('bg-black') && { inverse: true }) };
 };
 

@@ -1,6 +1,3 @@
-import { TextDecoder } from '@kayahr/text-encoding/no-encodings';
-import './letters';
-
 /** How many bytes follow each command of a printer. */
 const COMMANDS: Readonly<Record<string, number>> = {
   '1b40': 0,

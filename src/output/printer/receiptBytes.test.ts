@@ -32,6 +32,7 @@ test.each([
   ['[L]No. SO-KL-1-41[R]Date: 05/03/2026', 30, ['No. SO-KL-1-41', '              Date: 05/03/2026']],
   ['[L]第一次采收的上等绿茶和茉莉花茶礼盒', 30, ['第一次采收的上等绿茶和茉莉花茶', '礼盒']],
   ["[C]<font size='big'>Invoice</font>", 30, ['        Invoice']],
+  ['[C]<font size="big">Invoice</font>', 30, ['        Invoice']],
   ['[L]', 30, ['']],
   ['[L]Crème brûlée 🎉 ñandú', 30, ['Crème brulée ? nandú']],
 ])('lays out %s on %i columns', (markup, characters, expected) => {

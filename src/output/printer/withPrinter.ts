@@ -1,4 +1,6 @@
+import { YES } from '@/foundation/constants/flags';
 import { customAlert } from '@/foundation/helper/alerts';
+import { BTPermission } from '@/foundation/helper/permissions';
 import { report } from '@/foundation/report';
 import { PrinterError } from '@/platform/printerLink';
 import { openPrinterSetup } from './printerSetup';
@@ -31,6 +33,7 @@ export const withPrinter = async (print: (printer: Printer) => Promise<void>): P
     try {
       // The letters of Chinese printers are many: they load when somebody prints.
       const { BluetoothPrinter } = await import('./BluetoothPrinter');
+      if ((await BTPermission()) !== YES) throw new PrinterError('refused');
       await print(BluetoothPrinter);
       return true;
     } catch (error) {

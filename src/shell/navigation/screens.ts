@@ -6,6 +6,9 @@ import type { ScreenName } from './routes';
 const screens = {
   AddProduct: () =>
     (require('@/products/entry/AddProduct') as typeof import('@/products/entry/AddProduct')).AddProduct,
+  BTPrintLayout: () =>
+    (require('@/output/printer/BTPrintLayout') as typeof import('@/output/printer/BTPrintLayout'))
+      .BTPrintLayout,
   Cart: () => (require('@/cart/Cart') as typeof import('@/cart/Cart')).Cart,
   Customer: () => (require('@/customers/Customer') as typeof import('@/customers/Customer')).Customer,
   Login: () => (require('@/shell/login/Login') as typeof import('@/shell/login/Login')).Login,

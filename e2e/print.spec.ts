@@ -1,0 +1,69 @@
+import type { Page } from '@playwright/test';
+import { printedText } from '../src/output/printer/printedText';
+import { collectingBluetooth } from '../src/platform/testPrinter';
+import { dialog, expect, test } from './app';
+import { enterFirst } from './login';
+import { openSection } from './takeOrder';
+
+const OTHERS = ['Quotation', 'Cash Sales', 'Invoice', 'Delivery Order', 'Credit Note', 'Consignment'];
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const answer = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click();
+
+/** What is on the paper, row by row. */
+const paper = async (page: Page): Promise<string[]> => {
+  const bytes = await page.evaluate(
+    () => (navigator as unknown as { bluetooth: { printed: number[] } }).bluetooth.printed,
+  );
+  return printedText(Uint8Array.from(bytes))
+    .split('\n')
+    .map((row) => row.trim().replace(/ {2,}/g, '  '));
+};
+
+const enterDocument = async (page: Page, menu: string): Promise<string> => {
+  await openSection(page, menu, /^New/);
+  await button(page, 'SELECT CUSTOMER').click();
+  await page.getByText('Kedai Runcit Pak Mat').click();
+  await button(page, 'LUMOSEARCH').click();
+  await page.getByPlaceholder('Search product').fill('tarik');
+  await page.getByText('Teh Tarik Kurang Manis').click();
+  await page.getByPlaceholder('QTY').fill('3');
+  await button(page, 'ADD & GO CART').click();
+  const totals = page.getByText(/Total:$/).locator('..');
+  await expect(totals).toContainText(/RM[1-9]/);
+  return (await totals.innerText()).match(/RM\S+/)?.[0] ?? '';
+};
+
+test('a receipt of each document says what the cart and the office say', async ({ page }) => {
+  test.slow();
+  // Handed over as text, since it runs in the page.
+  await page.addInitScript(
+    `Object.defineProperty(navigator, 'bluetooth', { value: (${collectingBluetooth})() })`,
+  );
+  await enterFirst(page, 'sales');
+
+  // The first print finds no printer, and leads to choosing one.
+  const first = await enterDocument(page, 'Sales Order');
+  await button(page, 'Print').click();
+  await expect(dialog(page)).toContainText('No printer found');
+  await answer(page, 'CHOOSE PRINTER');
+  await page.getByRole('button', { name: 'BT Printer 58' }).click();
+  await answer(page, '80mm');
+  await answer(page, '203 dpi');
+  await answer(page, 'OK');
+  await button(page, 'CLOSE').click();
+  const due = async () => (await paper(page)).filter((row) => row.startsWith('AMOUNT DUE'));
+  await expect.poll(due).toEqual([`AMOUNT DUE  ${first}`]);
+
+  const expected = [first];
+  for (const menu of OTHERS) {
+    expected.push(await enterDocument(page, menu));
+    await button(page, 'Print').click();
+    await expect.poll(due, menu).toEqual(expected.map((amount) => `AMOUNT DUE  ${amount}`));
+  }
+  const received = await (await page.request.get('/received?kind=transfer_order')).json();
+  const amounts = received.map(
+    ({ object }: { object: { gst_amount: number } }) => `RM${object.gst_amount.toFixed(2)}`,
+  );
+  expect(amounts).toEqual(expected);
+});
