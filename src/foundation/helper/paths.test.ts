@@ -2,13 +2,20 @@ import { expect, test, vi } from 'vitest';
 import { runtime } from '@/foundation/state/flags';
 import { get_device_file_path, getPath, getTakenPhotoFilename } from './paths';
 
-test.each([
-  ['https://shop.example/images/p1.jpg?size=2#top', '@dir/Downloads/Images/p1.jpg'],
-  ['p1.jpg', '@dir/Downloads/Images/p1.jpg'],
-  ['', ''],
-])('the picture of "%s" is kept at "%s"', (address, path) => {
-  expect(get_device_file_path(address)).toBe(path);
-  expect(getPath(path)).not.toContain('@dir');
+test('each picture has a place of its own, and none leads out of the folder', () => {
+  const addresses = [
+    'https://one.example/images/p1.jpg',
+    'https://two.example/images/p1.jpg',
+    'https://one.example/images/..%2F..%2Fcompany.realm',
+    'https://one.example/images/..',
+    'https://one.example/images/咖啡.png',
+  ];
+  const places = addresses.map(get_device_file_path);
+  expect(new Set(places).size).toBe(addresses.length);
+  for (const place of places) expect(place).toMatch(/^@dir\/Downloads\/Images\/\w+-[\w.]*$/);
+  expect(get_device_file_path(`${addresses[0]}?size=2#top`)).toBe(places[0]);
+  expect(get_device_file_path('')).toBe('');
+  expect(getPath(places[0] ?? '')).not.toContain('@dir');
 });
 
 test('a photo is named by user and local time, without leading zeros', () => {

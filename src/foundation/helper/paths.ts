@@ -5,10 +5,23 @@ import { documentsFolder } from '@/platform/files';
 /** Stored paths hold this mark: the documents folder moves with each installation. */
 const FOLDER = '@dir';
 
-/** Where the picture of this address is kept once it is downloaded. */
+const hashOf = (text: string): string => {
+  let hash = 0;
+  for (let place = 0; place < text.length; place += 1) hash = (hash * 31 + text.charCodeAt(place)) | 0;
+  return (hash >>> 0).toString(36);
+};
+
+const LONGEST_NAME = 80;
+
+/**
+ * Where the picture of this address is kept once it is downloaded. Two companies may have pictures of one
+ * name, so the folder that it comes from is part of the name; and no name leads out of the folder here.
+ */
 export const get_device_file_path = (address: string): string => {
   if (!address) return '';
-  const [name = ''] = (address.split('/').pop() ?? '').split(/[#?]/);
+  const [place = ''] = address.split(/[#?]/, 1);
+  const file = place.slice(place.lastIndexOf('/') + 1).replace(/[^\w.-]/g, '_');
+  const name = `${hashOf(place)}-${file.slice(-LONGEST_NAME)}`;
   return `${device.os === 'android' ? 'file://' : ''}${FOLDER}/Downloads/Images/${name}`;
 };
 
