@@ -2,7 +2,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { EMPTY } from '@/foundation/constants/flags';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags } from '@/foundation/state/flags';
-import { v3api_getCustomerListBySalesman } from '@/server/rest/v3api_getStored';
+import { v3api_getCustomerListBySalesman } from '@/server/rest/customerLists';
 import { useStored } from '@/storage/useStored';
 import type { Caller } from './callers';
 import { listCustomers } from './customerList';

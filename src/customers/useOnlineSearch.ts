@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { v3api_searchCustomerListBySalesman } from '@/server/rest/v3api_getStored';
+import { v3api_searchCustomerListBySalesman } from '@/server/rest/customerLists';
 
 /** How long the user must have stopped typing, in ms. */
 const PAUSE = 700;

@@ -1,5 +1,6 @@
 import { type Ref, useState } from 'react';
 import { ActivityIndicator, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { noteTyping } from '@/foundation/state/typing';
 import { controlName } from './controlNames';
 import { Icon } from './Icon';
 import { Touch } from './Touch';
@@ -30,6 +31,7 @@ export const SearchInput = ({
 }: SearchInputProps) => {
   const [text, setText] = useState(preset);
   const change = (changed: string) => {
+    noteTyping();
     setText(changed);
     onChangeText?.(changed);
   };

@@ -72,8 +72,15 @@ const call = <Data, Message>(path: string, request: Parameters<typeof ask>[2]): 
 
 /** Each call speaks for the company whose database is open. */
 export const v3api_http = {
-  get: <Data, Message = string>(path: string, fields?: RestFields): Asked<Data, Message> =>
-    call(fields ? restGetUrl(path, fields) : path, { headers: restFormConfig(heldProfile().client) }),
+  get: <Data, Message = string>(
+    path: string,
+    fields?: RestFields,
+    isKnown?: (text: string) => boolean,
+  ): Asked<Data, Message> =>
+    call(fields ? restGetUrl(path, fields) : path, {
+      headers: restFormConfig(heldProfile().client),
+      isKnown,
+    }),
   post: <Data, Message = string>(
     path: string,
     form: Readonly<Record<string, string>>,

@@ -8,6 +8,7 @@ import type { RestReply } from './client';
 const office = await openTestOffice();
 const { onResponse, restUrlEncode } = await import('./client');
 const get = await import('./v3api_get');
+const lists = await import('./customerLists');
 const stored = await import('./v3api_getStored');
 const post = await import('./v3api_post');
 const put = await import('./v3api_put');
@@ -62,7 +63,7 @@ it.each<[name: string, download: () => Promise<unknown>, table: TableName, key: 
   ['products found', () => stored.v3api_searchStock('mi segera'), 'product_table', 'MEE02'],
   ['categories', stored.v3api_getStockCategory, 'category_table', 1],
   ['the own customer', () => stored.v3api_getCurrentCustomer(), 'customer_table', CUSTOMER],
-  ['customers', stored.v3api_getCustomerListBySalesman, 'customer_table', '300-A003'],
+  ['customers', lists.v3api_getCustomerListBySalesman, 'customer_table', '300-A003'],
   ['jobs', () => stored.v3api_getCustomerSched(), 'customer_sched_table', 'JOB-3001'],
   ['templates', () => stored.v3api_getStockTemplate(false, true), 'stocktemplate', '21'],
   ['a project', () => stored.v3api_getProjectByCode('PRJ-COOL'), 'project_info', 'PRJ-COOL'],
@@ -86,22 +87,31 @@ it('answers when the switches that it brought hold', async () => {
 
 it('finds customers by any text', async () => {
   heldDB().from('customer_table').delete();
-  await stored.v3api_searchCustomerListBySalesman("d'warung & 100%");
+  await lists.v3api_searchCustomerListBySalesman("d'warung & 100%");
   expect(heldDB().from('customer_table').pick('cust_code')).toEqual([]);
-  await stored.v3api_searchCustomerListBySalesman("D'Warung Mama", () => false);
+  await lists.v3api_searchCustomerListBySalesman("D'Warung Mama", () => false);
   expect(heldDB().from('customer_table').pick('cust_code')).toEqual([]);
-  await stored.v3api_searchCustomerListBySalesman("D'Warung Mama");
+  await lists.v3api_searchCustomerListBySalesman("D'Warung Mama");
   expect(heldDB().from('customer_table').pick('cust_code')).toEqual([{ cust_code: '300-A003' }]);
 });
 
 it('writes only the customers that have changed', async () => {
-  await stored.v3api_getCustomerListBySalesman();
-  heldDB().from('customer_table').where({ cust_code: CUSTOMER }).update({ cust_company_name: 'Old name' });
+  await lists.v3api_getCustomerListBySalesman();
+  await office.change('serimaju', 'customers', CUSTOMER, { cust_company_name: 'New name' });
   const written: unknown[] = [];
   heldDB().onChange('customer_table', ({ modified }) => written.push(...modified));
   heldDB().onChange('salesperson_customer_table', (change) => written.push(change));
-  await stored.v3api_getCustomerListBySalesman();
+  await lists.v3api_getCustomerListBySalesman();
   expect(written).toEqual([CUSTOMER]);
+});
+
+it('takes up an answer again that it knows, once customers were deleted', async () => {
+  const customers = () => heldDB().from('customer_table');
+  await lists.v3api_getCustomerListBySalesman();
+  const all = customers().count();
+  customers().where({ cust_code: CUSTOMER }).delete();
+  await lists.v3api_getCustomerListBySalesman();
+  expect(customers().count()).toBe(all);
 });
 
 const request = {

@@ -1,11 +1,8 @@
 import { axios_conf as rest } from '@/foundation/constants/endpoints';
-import { currentDocument } from '@/foundation/state/currentDocument';
-import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
+import type { ServerRecord } from '@/storage/access/toRow';
 import {
   v3db_inserCustomer,
   v3db_insertCurrentCustomer,
-  v3db_insertCustomerSalesperson,
-  v3db_insertMinimalCustomers,
   v3db_insertSchedCustSalesperson,
 } from '@/storage/access/writesOfCustomers';
 import {
@@ -17,7 +14,6 @@ import { v3db_insertMobileModule, v3db_insertModule } from '@/storage/access/wri
 import { v3db_insertStockTemplate } from '@/storage/access/writesOfStockTemplates';
 import { heldProfile } from '@/storage/files/heldStore';
 import type { Row } from '@/storage/schema/tables';
-import { inSlices } from '../sync/slices';
 import { watchWork } from '../watchWork';
 import { onError, onResponse, type RestFields, v3api_http } from './client';
 
@@ -98,44 +94,6 @@ export const v3api_getCurrentCustomer = (cust_code?: string): Promise<boolean> =
     { salesperson_id: own().salesperson_id, cust_code: cust_code || own().cust_code },
     ({ customer, branches }) => customer !== undefined && v3db_insertCurrentCustomer(customer, branches),
     false,
-  );
-
-/** There may be ten thousand of them, and somebody is looking for one meanwhile. */
-const downloadCustomers = (
-  path: string,
-  fields: RestFields,
-  isWanted: () => boolean = () => true,
-): Promise<boolean> =>
-  download<{ customer?: unknown; salesperson?: unknown }, boolean>(
-    'Refresh customer',
-    path,
-    { salesperson_id: own().salesperson_id, ...fields },
-    async ({ customer, salesperson }) => {
-      const stillAtWork = watchWork();
-      const isOfUse = () => stillAtWork() && isWanted();
-      await inSlices(recordsOf(customer), (slice) => isOfUse() && v3db_insertMinimalCustomers(slice));
-      if (!isOfUse()) return false;
-      v3db_insertCustomerSalesperson(salesperson);
-      return true;
-    },
-    false,
-  );
-
-export const v3api_getCustomerListBySalesman = (): Promise<boolean> =>
-  downloadCustomers(rest.req_mbl_customer_bysalesman, {});
-
-/**
- * The server decodes the text once more than usual. A late reply to a search that is no longer wanted is
- * not stored: where customers are kept online it would replace those that were found since.
- */
-export const v3api_searchCustomerListBySalesman = (
-  query: string,
-  isWanted?: () => boolean,
-): Promise<boolean> =>
-  downloadCustomers(
-    rest.req_mbl_customer_search,
-    { query: encodeURIComponent(query), doc_type: currentDocument.doc() },
-    isWanted,
   );
 
 /** The customers of a job, or of all jobs. */

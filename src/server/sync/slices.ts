@@ -8,15 +8,20 @@ const FIRST_SLICE = 50;
 /** However many lists are worked through: one slice, then others, then the next one. */
 const inTurn = turns(1);
 
-/** Works through a long list in slices, so that the screen can draw and answer taps in between. */
+/**
+ * Works through a long list in slices, so that the screen can draw and answer taps in between. Each slice
+ * waits for `ready`.
+ */
 export const inSlices = async <R>(
   rows: readonly R[],
   work: (slice: readonly R[]) => unknown,
+  ready: () => Promise<void> = async () => {},
 ): Promise<void> => {
   let size = FIRST_SLICE;
   for (let from = 0; from < rows.length; ) {
     const slice = rows.slice(from, from + size);
     let rest: unknown;
+    await ready();
     await inTurn(async () => {
       await giveWay();
       const start = performance.now();

@@ -1,0 +1,86 @@
+import { axios_conf as rest } from '@/foundation/constants/endpoints';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { untilNobodyTypes } from '@/foundation/state/typing';
+import { recordsOf } from '@/storage/access/toRow';
+import {
+  v3db_insertCustomerSalesperson,
+  v3db_insertMinimalCustomers,
+} from '@/storage/access/writesOfCustomers';
+import { heldDB, heldProfile } from '@/storage/files/heldStore';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { KNOWN } from '../request';
+import { inSlices } from '../sync/slices';
+import { watchWork } from '../watchWork';
+import { onError, onResponse, type RestFields, v3api_http } from './client';
+
+/**
+ * The salesperson's customers, fetched each time that their list is opened. There may be ten thousand of
+ * them, mostly the same as before, and somebody is looking for one meanwhile.
+ */
+
+interface Customers {
+  readonly customer?: unknown;
+  readonly salesperson?: unknown;
+}
+
+const NOTHING = { asked: '', text: '' };
+
+/** What was stored last, as it came. */
+let stored = NOTHING;
+
+/** Until then the database has what came: others only add to it. */
+const forgetWhenDeleted = (db: CompanyStore): void => {
+  const stops = (['customer_table', 'salesperson_customer_table'] as const).map((table) =>
+    db.onChange(table, ({ deleted }) => {
+      if (deleted.length === 0) return;
+      stored = NOTHING;
+      for (const stop of stops) stop();
+    }),
+  );
+};
+
+const download = async (
+  path: string,
+  fields: RestFields,
+  isWanted: () => boolean = () => true,
+): Promise<boolean> => {
+  const stillAtWork = watchWork();
+  const isOfUse = () => stillAtWork() && isWanted();
+  const { client, salesperson_id } = heldProfile();
+  const asked = { salesperson_id, ...fields };
+  const coming = { asked: JSON.stringify([client, path, asked]), text: '' };
+  const answer = await v3api_http.get<Customers>(path, asked, (text) => {
+    coming.text = text;
+    return coming.asked === stored.asked && text === stored.text;
+  });
+  if (!answer.ok) return onError('Refresh customer', answer.error);
+  if (!isOfUse()) return false;
+  if (answer.reply === KNOWN) return true;
+  const data = onResponse(answer.reply);
+  if (typeof data === 'boolean') return false;
+  stored = NOTHING;
+  const store = (slice: readonly unknown[]) => isOfUse() && v3db_insertMinimalCustomers(slice);
+  await inSlices(recordsOf(data.customer), store, untilNobodyTypes);
+  if (!isOfUse()) return false;
+  v3db_insertCustomerSalesperson(data.salesperson);
+  stored = coming;
+  forgetWhenDeleted(heldDB());
+  return true;
+};
+
+export const v3api_getCustomerListBySalesman = (): Promise<boolean> =>
+  download(rest.req_mbl_customer_bysalesman, {});
+
+/**
+ * The server decodes the text once more than usual. A late reply to a search that is no longer wanted is
+ * not stored: where customers are kept online it would replace those that were found since.
+ */
+export const v3api_searchCustomerListBySalesman = (
+  query: string,
+  isWanted?: () => boolean,
+): Promise<boolean> =>
+  download(
+    rest.req_mbl_customer_search,
+    { query: encodeURIComponent(query), doc_type: currentDocument.doc() },
+    isWanted,
+  );
