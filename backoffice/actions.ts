@@ -41,16 +41,19 @@ const paged =
 /** 0 stands for the user who asks. */
 const person = (given: unknown, own: unknown) => (Number(given) ? given : own);
 
+const OLDER = { key: 0, message: 'The office has a newer one' };
+
 /** Keeps a record and answers with its id. */
 const upload =
   (kind: string, idField: string, key: number | string): Action =>
-  ({ office, company, object }) => {
-    keep(office, kind, company.code, object[idField], object);
-    return { key, api: { [idField]: object[idField] } };
-  };
+  ({ office, company, object, request }) =>
+    keep(office, kind, company.code, object[idField], object, request.sent_at)
+      ? { key, api: { [idField]: object[idField] } }
+      : OLDER;
 
 const transferOrder: Action = ({ office, company, object }) => {
-  keep(office, 'transfer_order', company.code, object.order_id, object);
+  const changed = object.order_status_last_update_date;
+  if (!keep(office, 'transfer_order', company.code, object.order_id, object, changed)) return OLDER;
   const lines = (object.OrderitemList as Row[] | undefined) ?? [];
   const stock = lines.flatMap(
     (line) => (company.tables.products.get(line.product_code)?.warehouse_stock as Row[] | undefined) ?? [],

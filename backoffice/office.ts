@@ -16,6 +16,8 @@ export interface Received {
   /** How often this id has come; the last one counts. */
   times: number;
   at: string;
+  /** How new it says that it is; "" if it doesn't. */
+  sentAt: string;
   object: Row;
 }
 
@@ -38,14 +40,34 @@ export function openOffice(large: boolean): Office {
 export const companyOf = (office: Office, code: unknown) =>
   office.companies.find((company) => same(company.code, code));
 
-/** A repeated id replaces what came before under it. */
-export function keep(office: Office, kind: string, client: string, id: unknown, object: Row): void {
+const dayOf = (time: string): string => (time.length > 10 ? officeTime(Date.parse(time)).slice(0, 10) : time);
+
+/** Where one of them is a bare day, days are compared. */
+const isOlder = (one: string, other: string): boolean => {
+  if (!one || !other) return false;
+  const haveTimes = one.length > 10 && other.length > 10;
+  return haveTimes ? Date.parse(one) < Date.parse(other) : dayOf(one) < dayOf(other);
+};
+
+/** A repeated id replaces what came before under it. False: it is older than that, and refused. */
+export function keep(
+  office: Office,
+  kind: string,
+  client: string,
+  id: unknown,
+  object: Row,
+  sentAt: unknown = '',
+): boolean {
   const place = office.received.findIndex(
     (entry) => entry.kind === kind && entry.client === client && same(entry.id, id),
   );
-  const before = place < 0 ? undefined : office.received.splice(place, 1)[0];
+  const before = office.received[place];
+  if (before && isOlder(String(sentAt), before.sentAt)) return false;
+  if (before) office.received.splice(place, 1);
   const times = (before?.times ?? 0) + 1;
-  office.received.push({ kind, client, id: String(id), times, at: officeTime(), object });
+  const at = officeTime();
+  office.received.push({ kind, client, id: String(id), times, at, sentAt: String(sentAt), object });
+  return true;
 }
 
 export const receivedObjects = (office: Office, client: string, kind: string) =>

@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
 import { savedDocuments } from '@/cart/saved/savedDocuments';
 import { savedFinder } from '@/cart/saved/savedFinder';
-import { storeDocument } from '@/documents/storeDocument';
 import { HEADER } from '@/documents/testCompany';
+import { writeDocument } from '@/documents/writeDocument';
 import { SALES } from '@/foundation/constants/flags';
 import { openLargeCompany } from './largeCompany';
 import { middleTime, report } from './measure';
@@ -42,7 +42,7 @@ it('measures the saved documents on the large demo company', async () => {
         log: [],
       };
       const lines = Array.from({ length: LINES }, (_, line) => lineOf(place * LINES + line + 1));
-      storeDocument(db, { document, lines, type: SALES });
+      writeDocument(db, { document, lines, type: SALES });
     });
   });
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { dialog, expect, test } from './app';
 import { enterFirst } from './login';
-import { openSection } from './takeOrder';
+import { openSavedOrders, openSection } from './takeOrder';
 
 const DOCUMENTS = [
   { menu: 'Sales Order', type: 'sales' },
@@ -111,7 +111,9 @@ for (const { menu, type } of DOCUMENTS) {
   });
 }
 
-test('an app that ends on the way and a refusal cost nothing: the order arrives once', async ({ page }) => {
+test('while an order is on its way the next one begins; an app that ends and a refusal cost nothing', async ({
+  page,
+}) => {
   await enterFirst(page, 'sales');
   await button(page, 'SELECT CUSTOMER').click();
   await page.getByText('Kedai Runcit Pak Mat').click();
@@ -123,17 +125,21 @@ test('an app that ends on the way and a refusal cost nothing: the order arrives 
     page.request.post('/faults', { data: [{ match: 'transfer_order', ...fault }] });
   await misbehave({ do: 'delay', ms: 5000 });
   await transfer(page);
-  await expect(page.getByText('Transferring…')).toBeVisible();
+  await expect(page.getByText('Being sent…')).toBeVisible();
+  await button(page, 'SELECT CUSTOMER').click();
+  await page.getByText('AH SENG & SONS').first().click();
+  await add(page, 'kopi', 'Kopi Susu Kaw', '2');
+  await expect(page.getByText('1 Items, 2 QTY')).toBeVisible();
   await page.reload();
-  await expect(page.getByText('1 Items, 3 QTY')).toBeVisible();
+  await expect(page.getByText('1 Items, 2 QTY')).toBeVisible();
 
+  await openSavedOrders(page);
+  await expect(page.getByText('the office may have it')).toBeVisible();
   await misbehave({ do: 'refuse', key: 5, message: 'Only 2 PKT are left' });
-  await transfer(page);
-  await expect(page.getByText('Only 2 PKT are left')).toBeVisible();
-  await button(page, 'OK').click();
-  expect(await shown(page)).toEqual(entered);
-
-  await transfer(page);
+  await button(page, 'TRANSFER').click();
+  await button(page, 'Transfer').click();
+  await expect(page.getByRole('dialog').getByText('Only 2 PKT are left')).toBeVisible();
+  await button(page, 'Transfer again').click();
   await expect(page.getByText('Document is transferred successfully')).toBeVisible();
   expect(await arrived(page)).toMatchObject({ ...entered, documents: 1, isFinal: true });
 });

@@ -6,6 +6,7 @@ import { SALES } from '@/foundation/constants/flags';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { useProgress } from '@/outbox/progress';
 import { EmptyState } from '@/widgets/EmptyState';
 import { shade } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
@@ -20,7 +21,6 @@ import { CartLines } from './lines/CartLines';
 import { findLines } from './lines/findLines';
 import { chooseLineOrder } from './lines/lineOrder';
 import { SearchedFor } from './lines/SearchedFor';
-import { useProgress } from './underWay';
 import { useCart } from './useCart';
 import { useCartActions } from './useCartActions';
 import { lacksCustomer, useCartHeader } from './useCartHeader';
@@ -31,11 +31,12 @@ const savedOnes = () => documentKind(currentDocument.doc() ?? SALES).stacks.save
 export const Cart = () => {
   const texts = useTexts();
   const cart = useCart();
-  const { content, order, fields, reload } = cart;
+  const { content, order, fields } = cart;
   const [dialog, setDialog] = useState<CartDialog>();
   const [search, setSearch] = useState('');
-  const actions = useCartActions(cart, () => setDialog('extras'));
-  const progress = useProgress(content?.number);
+  const [sent, setSent] = useState('');
+  const actions = useCartActions(cart, { openExtras: () => setDialog('extras'), onSent: setSent });
+  const progress = useProgress('document', sent);
 
   /** Runs the way to products, unless the credit note needs its customer first. */
   const withCustomer = (way: () => void) => () => {
@@ -58,11 +59,11 @@ export const Cart = () => {
     [order],
   );
 
-  if (!content) return cart.isRead && <EmptyState text={texts.no_record} />;
+  if (!content) return content === null && <EmptyState text={texts.no_record} />;
 
   const sort = async () => {
     const lineIds = await chooseLineOrder(content.lines, texts);
-    if (lineIds && content.document.arrange(lineIds)) reload();
+    if (lineIds) content.document.arrange(lineIds);
   };
   const colour = documentColours[content.document.type] ?? COLOR_CR;
   const found = findLines(content.lines, search);
@@ -91,13 +92,12 @@ export const Cart = () => {
           )
         }
       />
-      {progress !== undefined && <BusyBar text={progress} colour={colour} />}
+      {progress !== undefined && <BusyBar text={`${sent}: ${progress}`} colour={colour} />}
       <CartFooter
         cart={content}
         colour={colour}
         order={order}
         actions={actions}
-        isBusy={progress !== undefined}
         tools={{
           onSearch: () => setDialog('search'),
           onSort: sort,
@@ -111,7 +111,6 @@ export const Cart = () => {
         onClose={() => setDialog(undefined)}
         cart={content}
         order={order}
-        reload={reload}
         search={search}
         onSearch={setSearch}
       />

@@ -18,12 +18,11 @@ interface CartDialogsProps {
   onClose: () => void;
   cart: CartContent;
   order: OrderListObj | undefined;
-  reload: () => void;
   search: string;
   onSearch: (text: string) => void;
 }
 
-export const CartDialogs = ({ open, onClose, cart, order, reload, search, onSearch }: CartDialogsProps) => {
+export const CartDialogs = ({ open, onClose, cart, order, search, onSearch }: CartDialogsProps) => {
   const texts = useTexts();
   const { document, lines } = cart;
 
@@ -45,7 +44,7 @@ export const CartDialogs = ({ open, onClose, cart, order, reload, search, onSear
           onSubmit={onClose}
         />
       </SearchModal>
-      <CartDetails open={open === 'extras'} cart={cart} order={order} onClose={onClose} reload={reload} />
+      <CartDetails open={open === 'extras'} cart={cart} order={order} onClose={onClose} />
       <CartSetting
         willModalOpen={open === 'options'}
         onBackClick={onClose}
@@ -56,15 +55,7 @@ export const CartDialogs = ({ open, onClose, cart, order, reload, search, onSear
         lang={texts}
       />
       {open === 'sequence' && (
-        <CartItemSortModal
-          open
-          itemList={lines}
-          document={document}
-          onDismiss={(isSaved) => {
-            onClose();
-            if (isSaved) reload();
-          }}
-        />
+        <CartItemSortModal open itemList={lines} document={document} onDismiss={onClose} />
       )}
       <QuickQuantity
         line={quickLine}
@@ -72,7 +63,6 @@ export const CartDialogs = ({ open, onClose, cart, order, reload, search, onSear
         onQuantity={(line, quantity) => {
           document.setQuantity(line.cart_id, quantity);
           if (quantity === 0) onClose();
-          reload();
         }}
         onClose={onClose}
       />

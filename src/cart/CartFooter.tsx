@@ -18,8 +18,6 @@ interface CartFooterProps {
   order: OrderListObj | undefined;
   actions: CartActions;
   tools: Tools;
-  /** The document is being saved or sent; nothing can be tapped meanwhile. */
-  isBusy: boolean;
 }
 
 const Totals = ({ cart, colour }: Pick<CartFooterProps, 'cart' | 'colour'>) => {
@@ -43,17 +41,17 @@ const Totals = ({ cart, colour }: Pick<CartFooterProps, 'cart' | 'colour'>) => {
 };
 
 /** What the document comes to, and what can be done with it. */
-export const CartFooter = ({ cart, colour, order, actions, tools, isBusy }: CartFooterProps) => {
+export const CartFooter = ({ cart, colour, order, actions, tools }: CartFooterProps) => {
   const texts = useTexts();
   const isSettled = useSettled();
-  const isAtRest = cart.lines.length > 0 && !isBusy;
+  const isEmpty = cart.lines.length === 0;
   const isOfVisit = (order?.checkin ?? []).length > 0;
   return (
     <View
       style={[
         styles.footer,
         { borderTopColor: colour },
-        !isAtRest && styles.resting,
+        isEmpty && styles.resting,
         !isSettled && styles.untouchable,
       ]}
     >

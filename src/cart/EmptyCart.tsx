@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { forgetChosenCustomer } from '@/documents/chosenCustomer';
+import { doWeHaveOrderForThisCustomer } from '@/documents/documentCalls';
 import type { OrderListObj } from '@/documents/records';
 import { ADD_ORDER } from '@/foundation/constants/flags';
 import { currentDocument } from '@/foundation/state/currentDocument';
@@ -7,7 +8,6 @@ import { MessageBox } from '@/foundation/state/MessageBox';
 import { restart } from '@/shell/navigation/go';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { heldDB } from '@/storage/files/heldStore';
-import { doWeHaveOrderForThisCustomer } from '@/storage/readers/documents';
 import { EmptyState } from '@/widgets/EmptyState';
 import { useTexts } from '@/widgets/useTexts';
 import type { CartContent } from './cartContent';

@@ -1,12 +1,11 @@
-import { openDocument } from '@/documents/openDocument';
+import { keptNumber } from '@/documents/draft';
 import type { CartListObj } from '@/documents/records';
 import type { DocumentTotals } from '@/documents/totals';
 import type { ChosenCustomer, DocumentHeader, WorkingDocument } from '@/documents/workingDocument';
-import { SALES } from '@/foundation/constants/flags';
-import { keepSame } from '@/foundation/helper/keepSame';
+import { ADD_ORDER } from '@/foundation/constants/flags';
 import { roundFigure } from '@/foundation/helper/moneyTexts';
-import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, isOn } from '@/foundation/state/flags';
+import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { cartRestrictions } from './cartRestrictions';
 import { completeHeader } from './completeHeader';
@@ -14,6 +13,7 @@ import { completeHeader } from './completeHeader';
 /** All that the cart shows of a document, as it is stored. */
 export interface CartContent {
   readonly document: WorkingDocument;
+  /** "" until a new document has one. */
   readonly number: string;
   readonly lines: readonly CartListObj[];
   readonly quantity: number;
@@ -38,26 +38,20 @@ export const piecesOf = ({
     : whole(quantity);
 
 /** Nothing when the saved document is no longer here. */
-export const readCart = (
-  db: CompanyStore,
-  documentId: string | undefined,
-  before?: CartContent,
-): CartContent | undefined => {
-  const opened = openDocument(db, currentDocument.doc() || SALES, documentId);
-  if (!opened) return undefined;
-  // It remembers what it came to before it was changed.
-  const document = before?.document.type === opened.type ? before.document : opened;
-  const lines = keepSame(document.lines(), before?.lines, (line) => line.cart_id);
-  const restrictions = cartRestrictions();
+export const readCart = (db: CompanyStore, document: WorkingDocument): CartContent | null => {
+  const isNew = document.mode === ADD_ORDER;
+  const number = isNew ? (keptNumber(db, document.type, activeSalesperson()) ?? '') : document.number();
+  if (!isNew && !db.get('order_table', number)) return null;
+  const lines = document.lines();
   return {
     document,
-    number: document.number(),
+    number,
     lines,
     quantity: lines.reduce((sum, line) => sum + piecesOf(line), 0),
     totals: document.totals(),
     customer: document.customer(),
     header: completeHeader(db, document.header()),
-    restrictions: before?.restrictions.join() === restrictions.join() ? before.restrictions : restrictions,
+    restrictions: cartRestrictions(),
   };
 };
 

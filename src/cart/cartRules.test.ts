@@ -32,7 +32,7 @@ const cartOf = (type: string, lines: readonly LineFields[], custCode = 'C1') => 
   currentDocument._currentDoc(type);
   choose(type, custCode);
   for (const line of lines) newDocument(db, type).put(line);
-  const cart = readCart(db, undefined);
+  const cart = readCart(db, newDocument(db, type));
   if (!cart) throw new Error('There is always a new document');
   return cart;
 };
@@ -91,5 +91,5 @@ it('dates a new document as far ahead as the company wants, until the user says 
   const { header, document } = cartOf(SALES, []);
   expect([header.order_date, header.order_delivery_date]).toEqual(['2026-03-01 09:05', '2026-03-02']);
   document.changeHeader({ order_delivery_date: '2026-04-01' });
-  expect(readCart(db, undefined)?.header.order_delivery_date).toBe('2026-04-01');
+  expect(readCart(db, document)?.header.order_delivery_date).toBe('2026-04-01');
 });

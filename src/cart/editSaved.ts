@@ -1,3 +1,4 @@
+import { editedDocument, noteEdited } from '@/documents/draft';
 import type { OrderListObj } from '@/documents/records';
 import { savedDocument } from '@/documents/savedDocument';
 import { documentKeysOf } from '@/foundation/constants/documentKeys';
@@ -6,18 +7,16 @@ import { prefRow, store } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-const editedKey = (type: string): string => `edited:${type}`;
-
 /**
  * Product entry and the server look under the keys of the edited document for whom it is. Another customer
  * who was chosen for this same document, but not saved before the app ended, still holds.
  */
-export const chooseOwnCustomer = (db: CompanyStore, documentId: string): void => {
+const chooseOwnCustomer = (db: CompanyStore, documentId: string): void => {
   const document = savedDocument(db, documentId);
   if (!document) return;
   const owner = activeSalesperson();
   const keys = documentKeysOf(document.type, EDIT_ORDER);
-  const isGoingOn = prefRow(db, owner, editedKey(document.type))?.pref_name === documentId;
+  const isGoingOn = editedDocument(db, document.type, owner) === documentId;
   if (isGoingOn && prefRow(db, owner, keys[1])?.pref_name) return;
   document.clear();
   const { cust_id, cust_code, cust_name, branch_id, branch_code, branch_name } = document.customer();
@@ -26,7 +25,7 @@ export const chooseOwnCustomer = (db: CompanyStore, documentId: string): void =>
     keys.forEach((key, at) => {
       store(db, owner, key, values[at] ?? '');
     });
-    store(db, owner, editedKey(document.type), documentId);
+    noteEdited(db, document.type, owner, documentId);
   });
 };
 

@@ -1,33 +1,34 @@
 import { documentFieldValidations } from '@/documents/fields/documentFieldValidations';
-import { from_store } from '@/documents/loadDocument';
-import { getDataOfCustomerAndProduct } from '@/documents/transfer/sendDocument';
+import { newDocument } from '@/documents/newDocument';
 import { BACK } from '@/foundation/constants/flags';
-import { alertWithCustomButton, customAlert } from '@/foundation/helper/alerts';
+import { customAlert } from '@/foundation/helper/alerts';
 import { resetEditOrderFlag } from '@/foundation/helper/entryMode';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { sendAndTell } from '@/outbox/send';
 import { getBLTemplateOptions } from '@/output/optionPickers';
 import { printSaved } from '@/output/printer/printSaved';
 import { heldDB } from '@/storage/files/heldStore';
 import { useTexts } from '@/widgets/useTexts';
 import { amountToPay, type CartContent, customerText } from './cartContent';
 import { cartText } from './cartTexts';
+import { clearCart } from './clearCart';
 import { documentKind } from './documentKinds';
-import { editSaved } from './editSaved';
+import { once } from './once';
 import { saveCart } from './saveCart';
-import { clearCart, transferCart } from './transferCart';
-import { once } from './underWay';
+import { transferDocument } from './transferDocument';
 import type { Cart } from './useCart';
+import { watchUser } from './watchUser';
 import { whatIsWrong } from './whatIsWrong';
 
-/** The office sees a saved document at once, as one that can still change. */
-const sendDraft = (documentId: string): void => {
-  const saved = from_store(heldDB(), documentId);
-  if (saved) getDataOfCustomerAndProduct(saved, saved.OrderItemsList);
-};
+interface CartActionsOptions {
+  readonly openExtras: () => void;
+  /** Hears the number of a document that is on its way; the cart is free for the next one. */
+  readonly onSent: (documentId: string) => void;
+}
 
 /** What the buttons of the cart do. Each is done once, however often it is tapped. */
-export const useCartActions = ({ screen, order, reload, reopen }: Cart, openExtras: () => void) => {
+export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: CartActionsOptions) => {
   const texts = useTexts();
   const isFromList = order !== undefined && !screen.getParam('loadingExisting');
 
@@ -36,23 +37,24 @@ export const useCartActions = ({ screen, order, reload, reopen }: Cart, openExtr
     resetEditOrderFlag();
     if (isFromList) screen.goBack();
     else if (order) screen.restart(documentKind(document.type).stacks.new, 'Cart');
-    else reload();
   };
 
-  /** A new document that lies among the saved ones by now. */
-  const goOnWith = (documentId: string): void => {
-    const saved = from_store(heldDB(), documentId);
-    if (!saved) return;
-    const { stacks } = documentKind(saved.doc_type);
-    screen.restart(stacks.saved, 'EditCart', { ...editSaved(heldDB(), saved), loadingExisting: true });
-  };
+  /** Whether the next document was begun. */
+  const hasBegun =
+    ({ document: { type } }: CartContent) =>
+    (): boolean => {
+      const next = newDocument(heldDB(), type);
+      return !order && (next.lines().length > 0 || next.customer().cust_code !== '');
+    };
 
-  const confirm = ({ number, customer, totals }: CartContent): Promise<boolean> =>
+  const ask = ({ number, customer, totals }: CartContent, question: string, yes: string): Promise<boolean> =>
     customAlert<boolean>(
-      `${customerText(customer)}\n${texts.total}: ${ifNegative(amountToPay(totals), false)}`,
+      [question, customerText(customer), `${texts.total}: ${ifNegative(amountToPay(totals), false)}`]
+        .filter(Boolean)
+        .join('\n'),
       [
         { text: texts.cancel_caps, answer: false, style: 'cancel' },
-        { text: texts.tran_caps, answer: true },
+        { text: yes, answer: true },
       ],
       `#${number}`,
     );
@@ -82,12 +84,12 @@ export const useCartActions = ({ screen, order, reload, reopen }: Cart, openExtr
 
   /** Saves the document, leaves it, and hands its number on: to the printer, into a PDF, to the payment. */
   const saveThen = (cart: CartContent, next: (documentId: string) => unknown): Promise<void> =>
-    once(cart.number, async (report) => {
+    once(cart.number, async () => {
       if (!isRight(cart)) return;
-      report(cartText('saving'));
       const saved = await saveCart(heldDB(), cart.document);
       if (!saved) return tell(texts.order_save_fail, 'danger');
-      sendDraft(saved);
+      // The office sees it at once, as one that can still change.
+      void sendAndTell(heldDB(), { kind: 'document', id: saved, as: 'draft' });
       leave(cart);
       next(saved);
     });
@@ -102,41 +104,36 @@ export const useCartActions = ({ screen, order, reload, reopen }: Cart, openExtr
       await saveThen(cart, (documentId) => printSaved(documentId, { lines, alone: order !== undefined }));
     },
 
+    /** It is saved first: what is sent is a finished thing of its own, and the next document can begin. */
     transfer: (cart: CartContent) =>
-      once(cart.number, async (report) => {
-        if (!isRight(cart) || !(await hasRequiredFields(cart)) || !(await confirm(cart))) return;
-        report(cartText('transferring'));
-        const { isTaken, reason, saved } = await transferCart(heldDB(), cart.document, report);
-        if (!isTaken) {
-          if (saved && !order) goOnWith(saved);
-          else reopen();
-          const advice = reason ? [reason, cartText('mend_it')] : [cartText('try_again')];
-          return tell([texts.order_tran_fail, ...advice].join('\n\n'), 'danger');
-        }
+      once(cart.number, async () => {
+        if (!isRight(cart) || !(await hasRequiredFields(cart)) || !(await ask(cart, '', texts.tran_caps)))
+          return;
+        const saved = await saveCart(heldDB(), cart.document);
+        if (!saved) return tell(texts.order_save_fail, 'danger');
         resetEditOrderFlag();
         if (order) screen.restart(documentKind(cart.document.type).stacks.saved, 'Orders');
-        else reload();
-        tell(texts.order_tran_success, 'success');
+        else onSent(saved);
+        void transferDocument(
+          heldDB(),
+          saved,
+          watchUser({ place: order ? 'Orders' : 'Cart', hasBegun: hasBegun(cart) }),
+        );
       }),
 
     /** Out of a saved document, which is stored as it is. */
     goBack: (cart: CartContent) =>
-      once(cart.number, async (report) => {
+      once(cart.number, async () => {
         const isEmpty = cart.lines.length === 0;
         if (!isEmpty && !isRight(cart, BACK)) return;
-        report(cartText('saving'));
         if (isEmpty ? cart.document.clear() : await saveCart(heldDB(), cart.document)) leave(cart);
         else tell(texts.order_save_fail, 'danger');
       }),
 
     clear: (cart: CartContent) =>
-      once(cart.number, async (report) => {
-        const answer = await alertWithCustomButton(texts.clear_cart, texts.cancel_caps, texts.clear);
-        if (answer === 'first') return;
-        report(cartText('clearing'));
-        const isGone = await clearCart(heldDB(), cart.document);
-        reload();
-        if (!isGone) tell(cartText('may_have_arrived'), 'danger');
+      once(cart.number, async () => {
+        if (!(await ask(cart, texts.clear_cart, texts.clear))) return;
+        if (!(await clearCart(heldDB(), cart.document))) tell(cartText('not_cleared'), 'danger');
       }),
   };
 };

@@ -74,7 +74,7 @@ interface HeaderActions {
 
 /** What stands above the cart: its title, the way out and what else can be done. */
 export const useCartHeader = (
-  { screen, order, content, reload }: Cart,
+  { screen, order, content }: Cart,
   { onBack, onSearch, onOptions }: HeaderActions,
 ): void => {
   const texts = useTexts();
@@ -91,11 +91,7 @@ export const useCartHeader = (
   const own = content && (
     <>
       {isConsignment && (
-        <Tool
-          name="swap-horiz"
-          label={texts.consignment}
-          onClick={() => chooseKind(content, texts).then(reload)}
-        />
+        <Tool name="swap-horiz" label={texts.consignment} onClick={() => chooseKind(content, texts)} />
       )}
       {takesPayment(type) && (
         <Tool

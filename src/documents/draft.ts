@@ -1,8 +1,6 @@
 import { isJSONparsable } from '@/foundation/helper/values';
 import { takeDocumentId } from '@/server/writers/documentNumbers';
-import { prefRow, store } from '@/storage/access/preferenceRows';
-import { among } from '@/storage/engine/conditions';
-import type { CompanyStore } from '@/storage/schema/tables';
+import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';
 import type { DocumentHeader } from './workingDocument';
 
 /**
@@ -10,43 +8,58 @@ import type { DocumentHeader } from './workingDocument';
  * salesperson of the device has a draft of each type, which outlives the app.
  */
 
-const keyOf = (type: string, salesperson: number): string => `draft:${type}:${salesperson}`;
-const headerKeyOf = (type: string, salesperson: number): string => `${keyOf(type, salesperson)}:header`;
+const idOf = (type: string, salesperson: number): string => `${type}:${salesperson}`;
+
+const read = (db: CompanyStore, type: string, salesperson: number): Row<'document_draft'> | undefined =>
+  db.get('document_draft', idOf(type, salesperson));
+
+const change = (
+  db: CompanyStore,
+  doc_type: string,
+  salesperson_id: number,
+  fields: Draft<'document_draft'>,
+): void =>
+  db.upsert('document_draft', {
+    draft_id: idOf(doc_type, salesperson_id),
+    doc_type,
+    salesperson_id,
+    ...fields,
+  });
 
 /** Nothing when none was taken. */
 export const keptNumber = (db: CompanyStore, type: string, salesperson: number): string | undefined =>
-  prefRow(db, salesperson, keyOf(type, salesperson))?.pref_name ?? undefined;
+  read(db, type, salesperson)?.order_id ?? undefined;
 
 /** Taken at the first call; the same one until the draft is forgotten. */
 export const draftNumber = (db: CompanyStore, type: string, salesperson: number): string =>
   db.write(() => {
     const kept = keptNumber(db, type, salesperson);
     if (kept) return kept;
-    const number = takeDocumentId(db, salesperson, type);
-    store(db, salesperson, keyOf(type, salesperson), number);
-    return number;
+    const order_id = takeDocumentId(db, salesperson, type);
+    change(db, type, salesperson, { order_id });
+    return order_id;
   });
 
-/** The next draft takes this number: the document that had it was given up before anybody else saw it. */
-export const handOnNumber = (db: CompanyStore, type: string, salesperson: number, number: string): void =>
-  store(db, salesperson, keyOf(type, salesperson), number);
-
-export const draftHeader = (db: CompanyStore, type: string, salesperson: number): Partial<DocumentHeader> => {
-  const kept = prefRow(db, salesperson, headerKeyOf(type, salesperson))?.pref_name;
-  return (isJSONparsable(kept) || {}) as Partial<DocumentHeader>;
-};
+export const draftHeader = (db: CompanyStore, type: string, salesperson: number): Partial<DocumentHeader> =>
+  (isJSONparsable(read(db, type, salesperson)?.header) || {}) as Partial<DocumentHeader>;
 
 export const changeDraftHeader = (
   db: CompanyStore,
   type: string,
   salesperson: number,
-  change: Partial<DocumentHeader>,
+  entered: Partial<DocumentHeader>,
 ): void => {
-  const header = { ...draftHeader(db, type, salesperson), ...change };
-  store(db, salesperson, headerKeyOf(type, salesperson), JSON.stringify(header));
+  const header = { ...draftHeader(db, type, salesperson), ...entered };
+  change(db, type, salesperson, { header: JSON.stringify(header) });
 };
 
-export const forgetDraft = (db: CompanyStore, type: string, salesperson: number): void => {
-  const keys = [keyOf(type, salesperson), headerKeyOf(type, salesperson)];
-  db.from('preference_user').where(among('pref_key', keys)).delete();
-};
+/** With `keepsNumber` the next draft bears the same: nobody else has seen it. */
+export const forgetDraft = (db: CompanyStore, type: string, salesperson: number, keepsNumber = false): void =>
+  change(db, type, salesperson, { header: null, ...(!keepsNumber && { order_id: null }) });
+
+/** The saved document of this type for which the salesperson chose another customer, but didn't save it yet. */
+export const editedDocument = (db: CompanyStore, type: string, salesperson: number): string | undefined =>
+  read(db, type, salesperson)?.edited_id ?? undefined;
+
+export const noteEdited = (db: CompanyStore, type: string, salesperson: number, edited_id: string): void =>
+  change(db, type, salesperson, { edited_id });

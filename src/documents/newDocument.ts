@@ -8,16 +8,21 @@ import { attempted } from './attempted';
 import { chosenCustomer, forgetChosenCustomer } from './chosenCustomer';
 import { documentRecord } from './documentRecord';
 import { changeDraftHeader, draftHeader, draftNumber, forgetDraft, keptNumber } from './draft';
-import { saveWhole } from './insertOrder';
 import { putCartLines, tellCartLines } from './lines/cartLines';
 import { createCartListObj } from './lines/createCartListObj';
 import { type LineChange, type LineStore, lineEditing } from './lines/lineEditing';
-import { storeDocument } from './storeDocument';
-import { forgetCreditNumber } from './transfer/creditNumber';
-import { bindPhotos, deleteDraftPhotos } from './uploads/binding';
+import { saveWhole } from './saveWhole';
+import { bindPhotos, deleteDraftPhotos, uploadsOf } from './uploads/binding';
 import type { WorkingDocument } from './workingDocument';
+import { writeDocument } from './writeDocument';
 
 const SAME = ['unit_uom', 'unit_price', 'discount_1', 'discount_2', 'discount_3', 'mix_discount'] as const;
+
+/** Whether anybody but this phone may know the number: then no other document gets it. */
+const isSeen = (db: CompanyStore, number: string): boolean =>
+  db.from('outbox').where({ record_id: number }).exists() ||
+  db.from('salesperson_payment').where({ with_doc_id: number }).exists() ||
+  uploadsOf(db, number).exists();
 
 /** A document that is being entered: its lines lie in the salesperson's cart of this type. */
 export const newDocument = (
@@ -70,11 +75,11 @@ export const newDocument = (
   };
   const editing = lineEditing(db, store);
 
-  /** The lines are gone or saved; the next document starts with a number and a customer of its own. */
-  const empty = (): void => {
+  /** The lines are gone or saved; the next document starts with a customer of its own. */
+  const empty = (keepsNumber = false): void => {
     rows.linked('children').delete();
     rows.delete();
-    forgetDraft(db, type, salesperson_id);
+    forgetDraft(db, type, salesperson_id, keepsNumber);
     forgetChosenCustomer(db, type, ADD_ORDER, salesperson_id);
   };
 
@@ -101,19 +106,20 @@ export const newDocument = (
     save: (header, { makeDeliveryOrder } = {}) =>
       saveWhole(db, header.warehouse, () => {
         const made = record(header, TRANSFER_CART);
-        const saved = storeDocument(db, { ...made, type, branchId: branchId(), makeDeliveryOrder });
+        const saved = writeDocument(db, { ...made, type, branchId: branchId(), makeDeliveryOrder });
         if (!saved) return undefined;
         bindPhotos(db, salesperson_id, BIND_TYPE_SO, saved);
         empty();
         return saved;
       }),
-    clear: (keepPhotos = false) =>
+    clear: () =>
       change(() => {
         const order_id = keptNumber(db, type, salesperson_id) ?? EMPTY;
-        if (!keepPhotos) deleteDraftPhotos(db, salesperson_id, order_id);
+        const isKnown = isSeen(db, order_id);
+        deleteDraftPhotos(db, salesperson_id, order_id);
         db.from('branch_order').where({ order_id }).delete();
-        forgetCreditNumber(db, order_id);
-        empty();
+        // Nobody saw it: no number is left out.
+        empty(!isKnown);
       }),
     onChange: (listener) => db.onChange('order_cart_table', listener),
   };

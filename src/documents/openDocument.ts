@@ -1,3 +1,4 @@
+import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { newDocument } from './newDocument';
 import { savedDocument } from './savedDocument';
@@ -8,4 +9,6 @@ export const openDocument = (
   db: CompanyStore,
   type: string,
   documentId?: string | null,
-): WorkingDocument | undefined => (documentId ? savedDocument(db, documentId) : newDocument(db, type));
+  salesperson = activeSalesperson(),
+): WorkingDocument | undefined =>
+  documentId ? savedDocument(db, documentId) : newDocument(db, type, salesperson);

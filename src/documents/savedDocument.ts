@@ -11,14 +11,14 @@ import { branchOfDocument } from './branchOrders';
 import { chosenCustomer, forgetChosenCustomer } from './chosenCustomer';
 import { documentRecord } from './documentRecord';
 import { enteredColumns, enteredHeader } from './enteredHeader';
-import { saveWhole } from './insertOrder';
 import { createCartListObj } from './lines/createCartListObj';
 import { markLineDeleted, putLines } from './lines/documentLines';
 import { hasMembers } from './lines/lineAmount';
 import { type LineChange, type LineStore, lineEditing } from './lines/lineEditing';
 import type { OrderItemObj } from './records';
-import { storeDocument } from './storeDocument';
+import { saveWhole } from './saveWhole';
 import type { ChosenCustomer, WorkingDocument } from './workingDocument';
+import { writeDocument } from './writeDocument';
 
 type Line = Row<'order_item_table'>;
 
@@ -140,7 +140,7 @@ export const savedDocument = (db: CompanyStore, order_id: string): WorkingDocume
         const branchId = Number(customer().branch_id) || 0;
         const totalBefore = opened.grand_total;
         forgetChosenCustomer(db, type, EDIT_ORDER, salesperson);
-        return storeDocument(db, { ...made, type, branchId, totalBefore, makeDeliveryOrder });
+        return writeDocument(db, { ...made, type, branchId, totalBefore, makeDeliveryOrder });
       }),
     clear: () => attempted(db, () => forgetChosenCustomer(db, type, EDIT_ORDER, salesperson)),
     onChange: (listener) => db.onChange('order_item_table', listener),

@@ -51,10 +51,10 @@ export interface WorkingDocument {
    */
   readonly save: (header: DocumentHeader, options?: SaveOptions) => Promise<string | undefined>;
   /**
-   * Forgets what is being entered, its photos too unless they are kept, and the customer chosen for it. A
-   * saved document stays as it is stored.
+   * Forgets what is being entered with its photos, and the customer chosen for it. A saved document stays as
+   * it is stored.
    */
-  readonly clear: (keepPhotos?: boolean) => boolean;
+  readonly clear: () => boolean;
   /** Calls after each change of lines, until the answer is called. */
   readonly onChange: (listener: () => void) => () => void;
 }

@@ -8,11 +8,8 @@ const TIME_LIMIT = 5000;
 const ADVICE =
   'We are having some issue in connecting to Internet. Please check your internet connection. Please try to TURN ON Airplane Mode and TURN OFF.';
 
-/**
- * Whether the internet answers at all; any status counts. If not, the user is told, and asked to retry
- * with `askUser`, and `EVENT_NO_INTERNET` says what he chose.
- */
-export const isReachable = async (askUser = false): Promise<true | undefined> => {
+/** Whether the internet answers at all; any status counts. */
+export const hasInternet = async (): Promise<boolean> => {
   try {
     // A page of another host may be read by nobody here, but its answer can be waited for.
     const stop = new AbortController();
@@ -20,12 +17,21 @@ export const isReachable = async (askUser = false): Promise<true | undefined> =>
     await withinTime(TIME_LIMIT, probe, stop);
     return true;
   } catch {
-    if (askUser) {
-      alertWithAction(ADVICE).then((retry) => EventBus.emit(EVENT_NO_INTERNET, retry));
-    } else {
-      EventBus.emit(EVENT_NO_INTERNET, false);
-      showAlert(ADVICE);
-    }
+    return false;
+  }
+};
+
+/**
+ * The same. If there is none the user is told, and asked to retry with `askUser`, and `EVENT_NO_INTERNET`
+ * says what he chose.
+ */
+export const isReachable = async (askUser = false): Promise<true | undefined> => {
+  if (await hasInternet()) return true;
+  if (askUser) {
+    alertWithAction(ADVICE).then((retry) => EventBus.emit(EVENT_NO_INTERNET, retry));
+  } else {
+    EventBus.emit(EVENT_NO_INTERNET, false);
+    showAlert(ADVICE);
   }
 };
 

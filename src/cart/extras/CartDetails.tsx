@@ -14,22 +14,14 @@ interface CartDetailsProps {
   /** The saved document that is edited. */
   order: OrderListObj | undefined;
   onClose: () => void;
-  reload: () => void;
 }
 
 /** The extra details of the document in the cart, stored while they are entered. */
-export const CartDetails = ({
-  open,
-  cart: { document, header },
-  order,
-  onClose,
-  reload,
-}: CartDetailsProps) => {
+export const CartDetails = ({ open, cart: { document, header }, order, onClose }: CartDetailsProps) => {
   const texts = useTexts();
   const discountAll = (discount: OverallDiscount) => {
     if (!document.discountAll(discount)) return;
     EventBus.emit(EVENT_DISCOUNT_UPDATED, {});
-    reload();
   };
   return (
     <CartExtra
@@ -39,7 +31,6 @@ export const CartDetails = ({
       onBackClick={(extras) => {
         keepExtras(document, header, extras);
         onClose();
-        reload();
       }}
       createDo={document.header().makeDeliveryOrder}
       isEditOrder={order !== undefined}

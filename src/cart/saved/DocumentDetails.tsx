@@ -1,4 +1,4 @@
-import { insertDocumentRequired } from '@/documents/documentStore';
+import { insertDocumentRequired } from '@/documents/documentCalls';
 import { savedDocument } from '@/documents/savedDocument';
 import { YES } from '@/foundation/constants/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';

@@ -3,6 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { DELIVERY_ON_BEHALF } from '@/foundation/constants/flags';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { useProgress } from '@/outbox/progress';
+import { StandingLine } from '@/outbox/StandingLine';
 import { Button } from '@/widgets/Button';
 import { Icon } from '@/widgets/Icon';
 import { Label } from '@/widgets/Label';
@@ -12,8 +14,6 @@ import { corner, shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { LineBadges } from '../lines/LineBadges';
 import type { Badge } from '../lines/lineTexts';
-import { useProgress } from '../underWay';
-import { DocumentStanding } from './DocumentStanding';
 import type { SavedDocument, Visit } from './savedDocuments';
 
 interface OrderItemsProps {
@@ -73,7 +73,7 @@ const Visits = ({ visits }: { visits: readonly Visit[] }) => {
 export const OrderItems = memo((props: OrderItemsProps) => {
   const { itemSource: document, colour, multiSelect, isSelected, reqMissing, isFree } = props;
   const texts = useTexts();
-  const progress = useProgress(document.order_id);
+  const progress = useProgress('document', document.order_id);
   const isBusy = progress !== undefined;
   const badges = badgesOf(document);
   const { order_id, order_date, order_delivery_date, order_delivery_note, visits } = document;
@@ -104,7 +104,7 @@ export const OrderItems = memo((props: OrderItemsProps) => {
         {document.isReturn && <PlainText style={styles.info}>{`(${texts.ret_qty})`}</PlainText>}
         {visits.length > 0 && <Visits visits={visits} />}
         {reqMissing && <PlainText style={styles.missing}>{texts.req_field_missing}</PlainText>}
-        <DocumentStanding document={document} progress={progress} />
+        {document.standing && <StandingLine standing={document.standing} progress={progress} />}
       </Touch>
       {isFree && (
         <View style={[styles.row, styles.foot]}>

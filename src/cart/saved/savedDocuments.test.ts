@@ -1,12 +1,15 @@
 import { beforeAll, expect, it } from 'vitest';
 import { savedDocument } from '@/documents/savedDocument';
 import { openTestCompany } from '@/documents/testCompany';
-import { noteAnswer } from '@/documents/transfer/officeAnswer';
+import { noteAnswer, noteSending } from '@/outbox/entries';
+import type { Reply } from '@/outbox/kind';
+import { contentOf } from '@/outbox/post';
 import { heldDB } from '@/storage/files/heldStore';
+import type { SentAs } from '@/storage/schema/outbox';
 import type { Draft } from '@/storage/schema/tables';
+import { saveCart } from '../saveCart';
 import { savedDocuments } from './savedDocuments';
 import { savedFinder } from './savedFinder';
-import { standingOf } from './standing';
 
 const document = (order_id: string, more: Draft<'order_table'> = {}): Draft<'order_table'> => ({
   random_id: order_id,
@@ -101,35 +104,45 @@ it.each([
   expect(savedFinder(listed())(text).map(({ order_id }) => order_id)).toEqual(numbers);
 });
 
+/** As if it had been sent as it is now. */
+const answer = (as: SentAs, reply: Reply): void => {
+  const item = { kind: 'document', id: 'SO-1', as } as const;
+  noteSending(heldDB(), item, { owner: 7, content: contentOf(heldDB(), item), waits: false });
+  noteAnswer(heldDB(), item, reply, false);
+};
+
+const standing = () => listed()[1]?.standing;
+
 it('says where a document stands until it is gone', () => {
-  const db = heldDB();
-  const at = Date.now() + 1000;
-  const standing = () => listed()[1] && standingOf(listed()[1] as ReturnType<typeof listed>[number]);
   expect(standing()).toEqual({ tone: 'quiet', text: 'Saved on this phone' });
-  noteAnswer(db, 'SO-1', { sent: 'draft', at, isTaken: true });
+  answer('draft', { isTaken: true });
   expect(standing()).toEqual({ tone: 'good', text: 'Draft at the office' });
-  noteAnswer(db, 'SO-1', { sent: 'final', at, isTaken: false, reason: 'No $& left' });
+  answer('final', { isTaken: false });
+  expect(standing()).toMatchObject({ tone: 'bad', text: expect.stringContaining('the office may have it') });
+  answer('final', { isTaken: false, reason: 'No $& left' });
   expect(standing()).toEqual({ tone: 'bad', text: 'Not accepted: No $& left' });
-  db.from('order_table')
-    .where({ order_id: 'SO-1' })
-    .update({ updated_at: new Date(at + 1) });
+  savedDocument(heldDB(), 'SO-1')?.setQuantity(4, 2);
   expect(standing()).toMatchObject({ tone: 'quiet', text: expect.stringContaining('No $& left') });
 });
 
-it('no longer says that the office has a draft once its lines or details differ', () => {
+it('stands as before when somebody only looked at the document, and not once it differs', async () => {
   const db = heldDB();
-  const says = () => listed()[1] && standingOf(listed()[1] as ReturnType<typeof listed>[number]).text;
+  const open = () => {
+    const document = savedDocument(db, 'SO-1');
+    if (!document) throw new Error('no document');
+    return document;
+  };
+  await saveCart(db, open());
   const changes = [
-    () => savedDocument(db, 'SO-1')?.changeHeader({ order_delivery_note: 'At the back door' }),
-    () => savedDocument(db, 'SO-1')?.remove(4),
+    () => open().changeHeader({ order_delivery_note: 'At the back door' }),
+    () => open().setQuantity(4, 5),
+    () => open().remove(4),
   ];
   for (const change of changes) {
-    db.from('order_table')
-      .where({ order_id: 'SO-1' })
-      .update({ updated_at: new Date(1000) });
-    noteAnswer(db, 'SO-1', { sent: 'draft', at: 2000, isTaken: true });
-    expect(says()).toBe('Draft at the office');
+    answer('draft', { isTaken: true });
+    await saveCart(db, open());
+    expect(standing()?.text).toBe('Draft at the office');
     expect(change()).toBe(true);
-    expect(says()).toBe('Saved on this phone');
+    expect(standing()?.text).toBe('Saved on this phone');
   }
 });

@@ -1,7 +1,6 @@
 import { enteredHeader } from '@/documents/enteredHeader';
-import type { OfficeAnswer } from '@/documents/transfer/officeAnswer';
-import { answersTo } from '@/documents/transfer/officeAnswer';
 import { CONSIGNMENT, Consignment_return_num, NOT_DELETED } from '@/foundation/constants/flags';
+import { type Standing, standings } from '@/outbox/standing';
 import { among, any, eq } from '@/storage/engine/conditions';
 import { savedDocumentsOf } from '@/storage/readers/documents';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -34,8 +33,7 @@ export interface SavedDocument {
   readonly visits: readonly Visit[];
   readonly isOfVisit: boolean;
   readonly amount: number;
-  readonly updated_at: Date;
-  readonly answer?: OfficeAnswer;
+  readonly standing: Standing | undefined;
 }
 
 const customerNames = (db: CompanyStore, codes: readonly string[]) =>
@@ -109,7 +107,7 @@ export const savedDocuments = (db: CompanyStore, salesperson: number, type: stri
     db,
     documents.flatMap(({ checkin }) => checkin),
   );
-  const answers = answersTo(db, ids);
+  const standing = standings(db, 'document', ids);
 
   return documents.map((document) => {
     const { order_id, cust_code, checkin } = document;
@@ -134,8 +132,7 @@ export const savedDocuments = (db: CompanyStore, salesperson: number, type: stri
         grand_total: document.grand_total ?? 0,
         grand_total_tax: document.grand_total_tax ?? 0,
       }),
-      updated_at: document.updated_at,
-      answer: answers.get(order_id),
+      standing: standing.get(order_id),
     };
   });
 };

@@ -1,18 +1,21 @@
 import { useRef, useState } from 'react';
 import { documentFieldValidations } from '@/documents/fields/documentFieldValidations';
 import { savedDocument } from '@/documents/savedDocument';
-import { DELETED } from '@/foundation/constants/flags';
 import { customAlert } from '@/foundation/helper/alerts';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { isUnderWay } from '@/outbox/progress';
+import { sendAll } from '@/outbox/sendAll';
 import { tellNotBuilt } from '@/shell/navigation/tellNotBuilt';
 import { heldDB } from '@/storage/files/heldStore';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
+import { askToDelete, cancelDocument } from '../deleteDocument';
+import { transferDocument } from '../transferDocument';
+import { tellResult, watchUser } from '../watchUser';
 import { openSaved } from './openSaved';
 import { savedText } from './savedTexts';
-import { type Sent, sendSaved } from './sendSaved';
 
-interface Given {
+interface SavedActionsOptions {
   /** What the back office keeps from the list. */
   readonly restrictions: readonly string[];
   /** Shows the details of a document, to be filled in. */
@@ -20,7 +23,7 @@ interface Given {
 }
 
 /** What the buttons of the saved documents do. */
-export const useSavedActions = ({ restrictions, openExtras }: Given) => {
+export const useSavedActions = ({ restrictions, openExtras }: SavedActionsOptions) => {
   const texts = useTexts();
   const [missing, setMissing] = useState<readonly string[]>([]);
 
@@ -46,8 +49,6 @@ export const useSavedActions = ({ restrictions, openExtras }: Given) => {
       isAsking.current = false;
     }
   };
-
-  const because = (message: string, { reasons }: Sent): string => [message, ...new Set(reasons)].join('\n\n');
 
   const isSure = (title: string, question: string, yes: string): Promise<boolean> =>
     customAlert<boolean>(
@@ -82,21 +83,13 @@ export const useSavedActions = ({ restrictions, openExtras }: Given) => {
       );
     });
     if (answer === 'preview') return tellNotBuilt();
-    if (!answer) return;
-    const sent = await sendSaved([documentId]);
-    if (sent.tried === 0) return;
-    if (sent.taken > 0) return MessageBox.show(texts.tran_order_success, 'success');
-    return MessageBox.show(because(texts.tran_order_fail, sent), 'danger');
+    if (answer && !isUnderWay('document', documentId)) await transferDocument(heldDB(), documentId);
   });
 
   const deleteOrder = useLatest(async (documentId: string): Promise<void> => {
     if (restrictions.includes('delete')) return MessageBox.show(texts.not_allowed_delete, 'warning');
-    const isMeant = await askOnce(() => isSure(texts.del_order, texts.proceed_del_order, texts.delete));
-    if (!isMeant) return;
-    const sent = await sendSaved([documentId], DELETED);
-    if (sent.tried === 0) return;
-    if (sent.taken > 0) return MessageBox.show(texts.doc_deleted, 'warning');
-    return MessageBox.show(because(texts.del_order_fail, sent), 'danger');
+    const isMeant = await askOnce(() => askToDelete(heldDB(), documentId));
+    if (isMeant && !isUnderWay('document', documentId)) await cancelDocument(heldDB(), documentId);
   });
 
   /** Sends all of them or, when one lacks something that the company asks for, none. */
@@ -110,10 +103,13 @@ export const useSavedActions = ({ restrictions, openExtras }: Given) => {
       return false;
     });
     if (!isMeant) return;
-    const { tried, taken } = await sendSaved(documentIds);
+    const userState = watchUser();
+    const { tried, taken, left } = await sendAll(heldDB(), 'document', documentIds);
     if (tried === 0) return;
-    if (taken === tried) return MessageBox.show(savedText('all_sent', { all: tried }), 'success');
-    return MessageBox.show(savedText('some_sent', { sent: taken, all: tried }), 'warning');
+    const user = userState();
+    if (taken === tried) return tellResult(user, savedText('all_sent', { all: tried }), 'success');
+    const some = savedText(left > 0 ? 'no_connection' : 'some_sent', { sent: taken, all: tried });
+    tellResult(user, some, 'warning');
   };
 
   return { missing, open, transferOrder, deleteOrder, transferAll };

@@ -18,12 +18,12 @@ import { among } from '@/storage/engine/conditions';
 import { withActiveDB } from '@/storage/files/activeStore';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { udfFieldsOf } from '../enteredHeader';
-import { saveWhole } from '../insertOrder';
 import { lineAmount } from '../lines/lineAmount';
 import { newLineId } from '../lines/lineIds';
 import { NO_DISCOUNT } from '../lines/overallDiscount';
 import type { OrderItemObj, OrderObj, Warehouse } from '../records';
-import { storeDocument } from '../storeDocument';
+import { saveWhole } from '../saveWhole';
+import { writeDocument } from '../writeDocument';
 
 /** Makes a document of what a stock take suggests to order. */
 
@@ -138,7 +138,7 @@ export const convertStockTakeToDocument = (
     const isSaved = await saveWhole(db, document.warehouse, () => {
       const { st_id } = stockTake;
       db.from('saved_stock_take').where({ st_id }).update({ deleted: true, doc_ref_id: order_id });
-      return storeDocument(db, { document, lines: items, type });
+      return writeDocument(db, { document, lines: items, type });
     });
     if (!isSaved) return NO;
     currentDocument._currentDoc(type);

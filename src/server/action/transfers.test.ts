@@ -62,8 +62,16 @@ describe('a document that is sent back', () => {
   });
 });
 
-it('tells why a payment did not go', async () => {
-  await office.misbehave({ match: 'transfer_payment', do: 'dropBefore' });
-  await transfers.transferPaymentToAPI({ payment_id: 'PM2-1' });
-  expect(told()).toMatch(/.+ payment error$/);
+it('tells a refusal in words, and nothing when no readable answer came', async () => {
+  const onRefused = vi.fn();
+  const send = () => transfers.transferPaymentToAPI({ payment_id: 'PM2-1' }, { onRefused });
+  const match = 'transfer_payment';
+  await office.misbehave(
+    { match, do: 'dropBefore' },
+    { match, do: 'wrongId' },
+    { match, do: 'invalidJson' },
+    { match, do: 'refuse', key: '0', message: 'The month is closed' },
+  );
+  for (const _fault of Array(4)) expect(await send()).toBe('0');
+  expect(onRefused.mock.calls).toEqual([['The month is closed']]);
 });

@@ -22,33 +22,45 @@ import { type ActionReply, sendAction } from './client';
 
 type Id = string | number;
 
+export interface TransferOptions {
+  /** The company that it belongs to, if not the active one. */
+  readonly client?: string;
+  /** How new the record is: the office refuses what is older than what it has. */
+  readonly sentAt?: Date;
+  /** Hears the office's refusal in words. It hears nothing when no readable answer came. */
+  readonly onRefused?: (reason: string) => void;
+}
+
 /** Numbers may come back as texts. */
 const repeats = ({ api }: ActionReply, field: string, id: Id): boolean =>
   isSet(api?.[field]) && String(api?.[field]) === String(id);
 
+const post = (action: string, object: unknown, { client, sentAt }: TransferOptions) =>
+  sendAction(action, { object, ...(sentAt && { sent_at: sentAt }) }, client);
+
+const reasonIn = ({ key, message }: ActionReply): string => message || `Error ${key}`;
+
 /** Sends the records of one kind; answers a record's id when it was taken, else `NO`. */
 const transfer =
-  <Field extends string>(
-    action: string,
-    idField: Field,
-    accepts: (key: unknown) => boolean,
-    onFailure?: (error: string) => void,
-  ) =>
-  async <Given extends Id>(record: Readonly<Record<Field, Given>>): Promise<Given | typeof NO> => {
+  <Field extends string>(action: string, idField: Field, accepts: (key: unknown) => boolean) =>
+  async <Given extends Id>(
+    record: Readonly<Record<Field, Given>>,
+    options: TransferOptions = {},
+  ): Promise<Given | typeof NO> => {
     const id = record[idField];
-    const answer = await sendAction(action, { object: record });
-    if (!answer.ok) onFailure?.(answer.error);
-    return answer.ok && accepts(answer.reply.key) && repeats(answer.reply, idField, id) ? id : NO;
+    const answer = await post(action, record, options);
+    if (!answer.ok) return NO;
+    const { reply } = answer;
+    if (accepts(reply.key)) return repeats(reply, idField, id) ? id : NO;
+    if (reply.key !== undefined) options.onRefused?.(reasonIn(reply));
+    return NO;
   };
 
-const tellPaymentError = (error: string): void => {
-  showAlert(`${error} payment error`);
-};
-
-export const transferPaymentToAPI = transfer(REQ_TRANSFER_PAYMENT, 'payment_id', isOne, tellPaymentError);
+export const transferPaymentToAPI = transfer(REQ_TRANSFER_PAYMENT, 'payment_id', isOne);
 export const transferStockTakeToAPI = transfer(REQ_TRANSFER_STOCK_TAKE, 'st_id', isOne);
 export const transferStockTransferToAPI = transfer(REQ_TRANSFER_STOCKTRANSFER, 'st_code', isSet);
 export const transferCheckInToAPI = transfer(REQ_TRANSFER_CHECK_IN, 'check_in_id', isSet);
+
 /** Why a document was sent back. Others are for the caller: 4 means earlier invoices wait for approval. */
 const STOCK_CHANGED = 3;
 const OUT_OF_STOCK = 5;
@@ -60,15 +72,15 @@ const storeNews = async ({ api }: ActionReply): Promise<void> => {
 };
 
 /**
- * The document's id when it was taken; else `NO` or the server's reason, as it comes. `onRefused` hears the
- * reason in words; left out, the user is told of those that he can do something about.
+ * The document's id when it was taken; else `NO` or the server's reason, as it comes. Without `onRefused`
+ * the user is told of those reasons that he can do something about.
  */
 export const transferOrderToAPI = async <Given extends Id>(
   document: { readonly order_id: Given },
-  onRefused?: (message: string) => void,
+  options: TransferOptions = {},
 ): Promise<Id> => {
   const stillAtWork = watchWork();
-  const answer = await sendAction(REQ_TRANSFER_ORDER, { object: document });
+  const answer = await post(REQ_TRANSFER_ORDER, document, options);
   if (!answer.ok) return answer.error === INVALID ? EMPTY : NO;
   const { key = EMPTY, message = '' } = answer.reply;
   if (isOne(key)) {
@@ -78,7 +90,8 @@ export const transferOrderToAPI = async <Given extends Id>(
   }
   const reason = readNumber(key);
   if (reason === STOCK_CHANGED) DownloadManager.selfOrderInstantDownload();
-  if (onRefused) onRefused(message || `Error ${key}`);
-  else if (reason === STOCK_CHANGED || reason === OUT_OF_STOCK) showAlert(message);
+  if (options.onRefused) {
+    if (key !== EMPTY) options.onRefused(reasonIn(answer.reply));
+  } else if (reason === STOCK_CHANGED || reason === OUT_OF_STOCK) showAlert(message);
   return reason === STOCK_CHANGED ? NO : key;
 };

@@ -17,15 +17,13 @@ import { sendAction } from './client';
 
 type Outcome = typeof YES | typeof NO;
 
-const upload = async (record: UploadRecord, client: string): Promise<Outcome> => {
+const workingFor = (): string => runtime.client ?? NOT_EXIST;
+
+export const uploadSingleImage = async (record: UploadRecord, client = workingFor()): Promise<Outcome> => {
   const object = { ...record, salesperson_id: String(record.salesperson_id) };
   const answer = await sendAction(REQ_SALESPERSON_UPLOAD, { object }, client);
   return answer.ok && isOne(answer.reply.api?.result) ? YES : NO;
 };
-
-const workingFor = (): string => runtime.client ?? NOT_EXIST;
-
-export const uploadSingleImage = (record: UploadRecord): Promise<Outcome> => upload(record, workingFor());
 
 /** Each photo on its way is held in memory several times over. */
 const AT_ONCE = 2;
@@ -43,7 +41,7 @@ export const uploadImagesTakenBySalesperson = async (
     const record = waiting.shift();
     if (!record) return;
     onProgress?.(`Uploading image...(${stored}/${total})`);
-    if ((await upload(record, client)) === YES) {
+    if ((await uploadSingleImage(record, client)) === YES) {
       stored += 1;
       onProgress?.(`Image uploaded...(${stored}/${total})`);
     }

@@ -60,12 +60,13 @@ const counterOf = (db: CompanyStore, loginId: Id, documentType: string): Counter
   };
 };
 
-/** Also by a document that is still being entered: its number is kept as a preference. */
+/** Also by what is still being entered, and by what was sent and is gone from here. */
 const isTaken = (db: CompanyStore, documentType: string, number: string): boolean =>
-  documentType === PAYMENT
+  db.from('outbox').where({ record_id: number }).exists() ||
+  db.from('document_draft').where({ order_id: number }).exists() ||
+  (documentType === PAYMENT
     ? db.from('salesperson_payment').where({ payment_id: number }).exists()
-    : db.from('order_table').where({ order_id: number }).exists() ||
-      db.from('preference_user').where({ pref_name: number }).exists();
+    : db.from('order_table').where({ order_id: number }).exists());
 
 const clockNumber = (loginId: Id, documentType: string): string =>
   documentType === PAYMENT ? paymentID(loginId) : salesOrderId(loginId, documentType);

@@ -54,7 +54,8 @@ const take = (db: CompanyStore, wh_code: string | null, taken: readonly Taken[])
   return new Set(rows.map((row) => row.product_code));
 };
 
-const giveBack = (db: CompanyStore, doc_id: string): void => {
+/** Gives back what a document takes, in the write that is under way. */
+export const releaseStock = (db: CompanyStore, doc_id: string): void => {
   const noted = db.from('running_stock_state').where({ doc_id });
   const rows = noted.all();
   for (const wh_code of new Set(rows.map((row) => row.warehouse))) {
@@ -113,7 +114,7 @@ export const adjustWarehouseStock = (
   return withActiveDB(
     (db) =>
       db.write(() => {
-        giveBack(db, order_id);
+        releaseStock(db, order_id);
         const isChosen = Object.keys(warehouse).length > 0;
         if (isChosen && !release) takeLines(db, order_id, codeOf(db, warehouse, salesperson));
       }),

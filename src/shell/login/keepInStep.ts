@@ -2,9 +2,11 @@ import { EVENT_NETWORK_LISTENER } from '@/foundation/constants/events';
 import { YES } from '@/foundation/constants/flags';
 import { EventBus } from '@/foundation/state/EventBus';
 import { flags, isOn } from '@/foundation/state/flags';
+import { sendWaiting } from '@/outbox/sendAll';
 import { watchAppState } from '@/platform/appState';
 import { registerDeviceForPush } from '@/server/action/registration';
 import { DownloadManager } from '@/server/sync/DownloadManager';
+import { heldDB } from '@/storage/files/heldStore';
 import { PushManager } from '../push/PushManager';
 import { merged } from '../settings/merged';
 import { AppJson } from '../startup/AppJson';
@@ -19,9 +21,9 @@ export const isDeviceRefused = async (): Promise<boolean> => {
 };
 
 /**
- * While somebody works, fetches the settings anew and what is still missing, and asks whether he still may. Each change of screen
- * tells of the network: once a minute is enough, but at once when the connection or the user comes back.
- * Returns the way to stop.
+ * While somebody works: sends what waited for a connection, fetches the settings and what is still missing,
+ * and asks whether he still may. Each change of screen tells of the network: once a minute is enough, but at
+ * once when the connection or the user comes back. Returns the way to stop.
  */
 export const keepInStep = (onRefused: () => void): (() => void) => {
   let lastRound = 0;
@@ -29,6 +31,7 @@ export const keepInStep = (onRefused: () => void): (() => void) => {
 
   const runRound = merged(async () => {
     if (isOver) return;
+    sendWaiting(heldDB());
     await DownloadManager.updateMobileSettings();
     if (!isOver) DownloadManager.fetchMissing();
     if (!isOver && (await isDeviceRefused()) && !isOver) onRefused();

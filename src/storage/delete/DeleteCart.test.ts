@@ -70,37 +70,6 @@ describe('removing from the company database', () => {
     expect([countSaved(heldDB(), 'invoice'), countSaved(heldDB(), 'checkin')]).toEqual([1, 0]);
   });
 
-  it('a payment outlives its sent document until the server has taken it', async () => {
-    saveDocument('INV-1', [1]);
-    pay('PM1', 'INV-1');
-    await DeleteCart.deleteOrderByOrderId('INV-1', { keepPayment: true });
-    expect(paymentIds()).toEqual(['PM1']);
-
-    const sent: unknown[] = [];
-    const answers = [undefined, '0', 'PM9', 'PM1'];
-    for (const answer of answers) {
-      expect(paymentIds()).toEqual(['PM1']);
-      await DeleteCart.inactivePaymentByDocId('INV-1', async (payment) => {
-        sent.push(payment);
-        return answer;
-      });
-    }
-    expect(paymentIds()).toEqual([]);
-    expect(sent[0]).toMatchObject({ payment_id: 'PM1', cancel_status: 1, payment_dtl: [] });
-  });
-
-  it('a line that the server knows is marked, with its free items', async () => {
-    saveDocument('INV-1', [1, 2, 3]);
-    expect(await DeleteCart.deleteOrderItemById('INV-1', '1')).toBe('1');
-    expect(await DeleteCart.deletePackageByOrderCartId(3)).toBe('1');
-    const lines = heldDB().get('order_table', 'INV-1')?.items ?? [];
-    expect(lines.map((item) => [item.order_item_id, item.status, item.children[0]?.child_status])).toEqual([
-      [1, 1, 1],
-      [2, 0, 0],
-      [3, 1, 1],
-    ]);
-  });
-
   it('a cleared cart leaves the carts of other documents, and photos go by what they are bound to', async () => {
     const item = { random_id: 1, salesperson_id: 7, quantity: 1, unit_price: 5, sub_total: 5 };
     heldDB().upsert('order_cart_table', [

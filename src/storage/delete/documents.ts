@@ -1,5 +1,3 @@
-import { markLineDeleted } from '@/documents/lines/documentLines';
-import { forgetAnswer } from '@/documents/transfer/officeAnswer';
 import { EMPTY } from '@/foundation/constants/flags';
 import { isEmpty } from '../engine/conditions';
 import { type Id, wholeNumber } from '../readers/wholeNumber';
@@ -8,16 +6,6 @@ import { deletePaymentOf } from './payments';
 import { type Answer, remove } from './remove';
 
 /** Saved documents and stock takes. */
-
-export const deleteOrderItemById = (documentId: string, lineId: Id): Answer =>
-  remove((db) => {
-    if (!db.get('order_table', documentId)) return false;
-    markLineDeleted(db, wholeNumber(lineId));
-  });
-
-/** The same for a package or group line. */
-export const deletePackageByOrderCartId = (lineId: Id): Answer =>
-  remove((db) => markLineDeleted(db, wholeNumber(lineId)));
 
 const leaveVisit = (db: CompanyStore, documentId: string, visitId: string | undefined): void => {
   const visit = db.get('check_in_table', visitId);
@@ -36,7 +24,6 @@ export const deleteDocument = (db: CompanyStore, order_id: string): boolean => {
   lines.delete();
   db.from('order_table').where({ order_id }).linked('log').delete();
   db.from('order_table').where({ order_id }).delete();
-  forgetAnswer(db, order_id);
   return true;
 };
 

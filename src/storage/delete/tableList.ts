@@ -72,4 +72,6 @@ export const TABLES = [
   'customer_attachment_table',
   'customer_sched_table',
   'batch_info',
+  'outbox',
+  'document_draft',
 ] as const satisfies readonly TableName[];

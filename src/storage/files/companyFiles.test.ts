@@ -142,6 +142,37 @@ describe('an older company file', () => {
     ]);
   });
 
+  it('keeps what was being entered and sent: numbers, answers and what the office may have', async () => {
+    const old = await storedAt('sending', 75);
+    const rows = {
+      'draft:sales:5': 'SO-8',
+      'draft:sales:5:header': '{"order_remark":"X"}',
+      'sent:sales:5': 'SO-8',
+      'credit:SO-7': 'CN-3',
+      'answer:SO-7': JSON.stringify({ sent: 'final', at: 1000, isTaken: false, reason: 'No stock' }),
+      'answer:SO-6': JSON.stringify({ sent: 'draft', at: 1000, isTaken: true }),
+      'edited:cash': 'CS-1',
+      other: 'kept',
+    };
+    old.upsert(
+      'preference_user',
+      Object.entries(rows).map(([pref_key, pref_name]) => ({ pref_key, pref_name, pref_salesperson: 5 })),
+    );
+    old.close();
+    const db = await openCompanyFile('sending.realm');
+    expect(db.from('preference_user').pick('pref_key')).toEqual([{ pref_key: 'other' }]);
+    expect(db.from('document_draft').sort('draft_id').all()).toMatchObject([
+      { draft_id: 'cash:5', edited_id: 'CS-1' },
+      { draft_id: 'sales:5', order_id: 'SO-8', header: '{"order_remark":"X"}' },
+    ]);
+    expect(db.from('outbox').sort('record_id').all()).toMatchObject([
+      { record_id: 'CN-3', made_for: 'SO-7', sent_as: null },
+      { record_id: 'SO-6', sent_as: 'draft', answer: 'taken' },
+      { record_id: 'SO-7', sent_as: 'final', answer: 'refused', reason: 'No stock', salesperson_id: 5 },
+      { record_id: 'SO-8', sent_as: 'final', answer: null },
+    ]);
+  });
+
   it('gets the times of its visits as local texts', async () => {
     const old = await storedAt('visits', 50);
     old.upsert('customer_sched_table', [

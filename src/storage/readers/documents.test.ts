@@ -2,7 +2,6 @@ import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { EventBus } from '@/foundation/state/EventBus';
 import { flags, runtime } from '@/foundation/state/flags';
-import { storePref } from '../access/preferences';
 import { heldDB } from '../files/heldStore';
 import { openEmptyCompany } from '../files/testCompanyFile';
 import { SelectData } from './index';
@@ -108,28 +107,6 @@ describe('carts and documents', () => {
     expect(await names('product_name')).toEqual(['Apple', 'Milk', 'Rice']);
     expect(await names()).toEqual(['Apple', 'Milk', 'Rice']);
     expect(writes).toBe(1);
-  });
-
-  it('finds the document that waits for the chosen customer', async () => {
-    const db = heldDB();
-    expect(await SelectData.doWeHaveOrderForThisCustomer()).toBeUndefined();
-    await storePref(currentDocument.customer()._cust_code, 'C1');
-    db.upsert('order_table', [
-      document('SO-1', 1),
-      document('SO-2', 3),
-      document('SO-3', 2),
-      document('INV-1', 9, { doc_type: 'invoice' }),
-      document('SO-4', 9, { cust_code: 'C2' }),
-      document('SO-5', 9, { salesperson_id: 8 }),
-    ]);
-    const found = await SelectData.doWeHaveOrderForThisCustomer();
-    expect(found).toMatchObject({
-      order_id: 'SO-2',
-      cust_name: 'C1',
-      branch_name: '',
-      udf_fields: [{ code: 'P' }],
-    });
-    expect(found?.order_remark).toBe("Tom & Co's");
   });
 
   it('lists and counts the payments that are not cancelled', async () => {

@@ -102,6 +102,8 @@ export const order_table = table('order_id', {
   checkin: texts,
   sub_doc_type: text.maybe,
   ref_docs: texts,
+  /** What a delivery order held when it was made from its document: what differs was changed by itself. */
+  made_content: text.maybe,
 });
 
 /** A line of a saved document; the same line data as order_cart_table plus a status, a sort key and a change log. */

@@ -3,6 +3,7 @@ import type { Store } from '../engine/Store';
 import * as customers from './customers';
 import * as device from './device';
 import * as documents from './documents';
+import * as outbox from './outbox';
 import * as payments from './payments';
 import * as products from './products';
 import * as stock from './stock';
@@ -11,6 +12,7 @@ import * as warehouse from './warehouse';
 /** Every table of a company's database, under its stored name. */
 export const tables = {
   ...documents,
+  ...outbox,
   ...customers,
   ...products,
   ...payments,

@@ -2,6 +2,7 @@ import { KEY_SALESPERSON_ID } from '@/foundation/constants/keys';
 import { date, integer, real, type Schema, table, text } from '../engine/fields';
 import type { Migrate } from '../engine/openStore';
 import type { Store } from '../engine/Store';
+import { moveSendingRows } from './moveSendingRows';
 import { tables } from './tables';
 
 /**
@@ -26,7 +27,8 @@ type Step =
   | { readonly copy: string; readonly into: string }
   | { readonly timesAsText: string }
   /** Rows from before they belonged to a person: they are those of whoever works here. */
-  | { readonly ofPerson: string };
+  | { readonly ofPerson: string }
+  | { readonly move: (now: Store<Schema>) => void };
 
 interface Change {
   readonly adds?: string;
@@ -85,6 +87,7 @@ const CHANGES: Readonly<Record<number, Change>> = {
   65: { adds: 'product_serial_no' },
   68: { adds: 'purchase_request_coll purchase_request_coll_dtl' },
   77: { steps: [{ ofPerson: 'user_fav_items' }, { ofPerson: 'user_fav_search' }] },
+  78: { adds: 'outbox document_draft', steps: [{ move: moveSendingRows }] },
 };
 
 const localText = (time: Date): string =>
@@ -100,6 +103,7 @@ const migration =
       if ('set' in step) now.from(step.on).update(step.set);
       else if ('copy' in step) now.upsert(step.into, now.from(step.copy).all());
       else if ('ofPerson' in step) now.from(step.ofPerson).update({ salesperson_id: personIn(now) });
+      else if ('move' in step) step.move(now);
       else {
         for (const row of now.from(step.timesAsText).pick('unique_key', 'sched_date', 'sched_datetime')) {
           const time = row.sched_date;
@@ -120,7 +124,7 @@ interface SchemaVersion {
 }
 
 /** To be raised with each new step. */
-export const NEWEST = 77;
+export const NEWEST = 78;
 
 const words = (list = ''): string[] => list.split(/\s+/).filter(Boolean);
 

@@ -1,4 +1,5 @@
 import { LoadingHost } from '../LoadingView';
+import { NoticeHost } from '../notice/NoticeHost';
 import { CaptionHost } from '../pictures/CreateImage';
 import { PixelsHost } from '../pictures/picturePixels';
 
@@ -8,5 +9,6 @@ export const WidgetHost = () => (
     <CaptionHost />
     <PixelsHost />
     <LoadingHost />
+    <NoticeHost />
   </>
 );

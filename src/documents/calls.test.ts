@@ -1,10 +1,18 @@
 import { beforeEach, describe, expect, it } from 'vitest';
+import { currentDocument } from '@/foundation/state/currentDocument';
 import { EventBus } from '@/foundation/state/EventBus';
+import { store } from '@/storage/access/preferenceRows';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { getBranchTableDataByOrderId, insertBranchOrder, updateBranchOrderWithId } from './branchOrders';
 import { insertOrUpdateBundleOrder } from './bundles/bundleOrders';
-import { deleteOutOfStockItems_selforder, insertIntoCartSelfOrder } from './cartStore';
-import { convertDocumentToType, insertDocumentRequired, updateOrder } from './documentStore';
+import { deleteOutOfStockItems_selforder, insertIntoCartSelfOrder } from './cartCalls';
+import {
+  convertDocumentToType,
+  deleteOrderItemById,
+  doWeHaveOrderForThisCustomer,
+  insertDocumentRequired,
+  updateOrder,
+} from './documentCalls';
 import { from_store } from './loadDocument';
 import { newDocument } from './newDocument';
 import { openTestCompany, product, soldLine } from './testCompany';
@@ -49,6 +57,29 @@ describe('a saved document', () => {
       doc_type: 'invoice',
       order_remark: '|Converted From sales To invoice',
     });
+  });
+
+  it('is found for the customer who is chosen in the cart, the one changed last', async () => {
+    store(db, 7, currentDocument.customer()._cust_code ?? '', 'C1');
+    const copy = { ...db.get('order_table', 'SO-1'), items: [], warehouse: [], event_items: [], log: [] };
+    const others = [
+      { order_id: 'SO-2', updated_at: new Date(Date.now() + 1000) },
+      { order_id: 'SO-3', updated_at: new Date(Date.now() + 2000), cust_code: 'C2' },
+      { order_id: 'SO-4', updated_at: new Date(Date.now() + 2000), salesperson_id: 8 },
+      { order_id: 'INV-1', updated_at: new Date(Date.now() + 2000), doc_type: 'invoice' },
+    ];
+    db.upsert(
+      'order_table',
+      others.map((other) => ({ ...copy, ...other })),
+    );
+    expect(await doWeHaveOrderForThisCustomer()).toMatchObject({ order_id: 'SO-2', cust_name: 'C1' });
+  });
+
+  it('keeps a line that is deleted, marked: the office has it already', async () => {
+    await updateOrder({ order_id: 'SO-1', item: { ...soldLine('TEA', 2, 5), order_item_id: 50 } });
+    expect(await deleteOrderItemById('SO-9', 50)).toBe('0');
+    expect(await deleteOrderItemById('SO-1', '50')).toBe('1');
+    expect(db.get('order_table', 'SO-1')).toMatchObject({ grand_total: 0, items: [{ status: 1 }] });
   });
 
   it('loses the free items of a line that is edited to have none', async () => {

@@ -1,17 +1,13 @@
-import { NO, YES } from '@/foundation/constants/flags';
 import { alertWithCustomButton } from '@/foundation/helper/alerts';
 import { report } from '@/foundation/report';
-import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, isOn } from '@/foundation/state/flags';
 import { flush } from '@/platform/sqlite';
 import { adjustWarehouseStock } from '@/server/writers/runningStock';
 import { countNumberOfOrders } from '@/storage/access/savedCounts';
-import { withActiveDB } from '@/storage/files/activeStore';
 import { documentLines } from '@/storage/readers/arrangedLines';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { removeLines } from './lines/documentLines';
-import type { OrderItemObj, OrderObj } from './records';
-import { storeDocument } from './storeDocument';
+import type { OrderObj } from './records';
 
 const EMPTY_LINES = '@items items found with ZERO quantity. Do you want to delete the items?';
 
@@ -54,15 +50,3 @@ export const saveWhole = async (
     return undefined;
   }
 };
-
-/** Saves a document of the current type, or a stored one again. */
-export const insertOrder = (
-  document: OrderObj,
-  lines: readonly OrderItemObj[],
-  makeDeliveryOrder = false,
-): Promise<typeof YES | typeof NO> =>
-  withActiveDB<typeof YES | typeof NO>(async (db) => {
-    const type = currentDocument.doc() ?? '';
-    const save = () => storeDocument(db, { document, lines, type, makeDeliveryOrder });
-    return (await saveWhole(db, document.warehouse, save)) ? YES : NO;
-  }, NO);

@@ -2,41 +2,32 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
-import type { SavedDocument } from './savedDocuments';
-import { savedText } from './savedTexts';
-import { standingOf } from './standing';
+import type { Standing } from './standing';
 
 const LOOKS = {
   quiet: { icon: 'smartphone', colour: shade.quiet },
-  good: { icon: 'cloud-done', colour: '#17603a' },
+  good: { icon: 'cloud-done', colour: shade.good },
   bad: { icon: 'error-outline', colour: shade.danger },
 } as const;
 
-/** Where a saved document is: here, on its way, refused, or at the office as a draft. */
-export const DocumentStanding = ({
-  document,
-  progress,
-}: {
-  document: SavedDocument;
-  /** While it is being saved or sent. */
+interface StandingLineProps {
+  standing: Standing;
+  /** While it is being sent: what `useProgress` tells. */
   progress: string | undefined;
-}) => {
-  if (progress !== undefined) {
-    return (
-      <View role="status" style={styles.line}>
-        <ActivityIndicator size={18} color={shade.accent} />
-        <PlainText style={[styles.text, { color: shade.accent }]}>
-          {progress || savedText('sending')}
-        </PlainText>
-      </View>
-    );
-  }
-  const { tone, text } = standingOf(document);
+}
+
+/** Says of a record in a list whether it is here, on its way, refused, or at the office as a draft. */
+export const StandingLine = ({ standing: { tone, text }, progress }: StandingLineProps) => {
   const { icon, colour } = LOOKS[tone];
-  return (
+  return progress === undefined ? (
     <View style={styles.line}>
       <Icon name={icon} size={18} color={colour} />
       <PlainText style={[styles.text, { color: colour }]}>{text}</PlainText>
+    </View>
+  ) : (
+    <View role="status" style={styles.line}>
+      <ActivityIndicator size={18} color={shade.accent} />
+      <PlainText style={[styles.text, { color: shade.accent }]}>{progress}</PlainText>
     </View>
   );
 };

@@ -1,20 +1,39 @@
-import { NO, YES } from '@/foundation/constants/flags';
+import { ADD_ORDER, NO, TRANSFER_ORDER, YES } from '@/foundation/constants/flags';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { prefRow } from '@/storage/access/preferenceRows';
+import { type Answer, remove } from '@/storage/delete/remove';
 import { among } from '@/storage/engine/conditions';
 import { withActiveDB } from '@/storage/files/activeStore';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { type Id, wholeNumber } from '@/storage/readers/wholeNumber';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { attempted } from './attempted';
+import { markLineDeleted } from './lines/documentLines';
 import { hasMembers } from './lines/lineAmount';
-import type { LineFields, OrderItemObj } from './records';
+import { loadDocument } from './loadDocument';
+import type { LineFields, OrderItemObj, OrderListObj, OrderObj } from './records';
 import { savedDocument } from './savedDocument';
+import { saveWhole } from './saveWhole';
 import { recalculateDocumentTotal } from './totals';
 import type { DocumentHeader, OverallDiscount, SameLine } from './workingDocument';
+import { writeDocument } from './writeDocument';
 
-/** Saved documents, for callers that don't hold the document itself. */
-
-type Answer = Promise<typeof YES | typeof NO>;
+/** Saved documents by their numbers, for callers that don't hold the document itself. */
 
 const answered = (work: (db: CompanyStore) => boolean | undefined): Answer =>
   withActiveDB<typeof YES | typeof NO>((db) => (work(db) ? YES : NO), NO);
+
+/** Saves a document of the current type, or a stored one again. */
+export const insertOrder = (
+  document: OrderObj,
+  lines: readonly OrderItemObj[],
+  makeDeliveryOrder = false,
+): Answer =>
+  withActiveDB<typeof YES | typeof NO>(async (db) => {
+    const type = currentDocument.doc() ?? '';
+    const save = () => writeDocument(db, { document, lines, type, makeDeliveryOrder });
+    return (await saveWhole(db, document.warehouse, save)) ? YES : NO;
+  }, NO);
 
 /** Writes a new line, or a changed one in place of what it was. */
 export const updateOrderPkgGrp = (order_id: string, lineId: number, line: OrderItemObj): Answer =>
@@ -68,3 +87,26 @@ export const convertDocumentToType = (documentIds: readonly string[], doc_type: 
       }
     }),
   );
+
+export const deleteOrderItemById = (documentId: string, lineId: Id): Answer =>
+  remove((db) => {
+    if (!db.get('order_table', documentId)) return false;
+    markLineDeleted(db, wholeNumber(lineId));
+  });
+
+/** The same for a package or group line. */
+export const deletePackageByOrderCartId = (lineId: Id): Answer =>
+  remove((db) => markLineDeleted(db, wholeNumber(lineId)));
+
+/** The salesperson's document of the current type that was last changed for the customer chosen in the cart. */
+export const doWeHaveOrderForThisCustomer = (): Promise<OrderListObj | undefined> =>
+  withActiveDB((db) => {
+    const doc_type = currentDocument.doc() ?? '';
+    const { _cust_code } = currentDocument.customer(ADD_ORDER);
+    const salesperson_id = activeSalesperson();
+    const cust_code = prefRow(db, salesperson_id, _cust_code)?.pref_name;
+    if (!cust_code) return undefined;
+    const own = db.from('order_table').where({ salesperson_id, cust_code, doc_type });
+    const document = own.sort('updated_at', 'down').first();
+    return document && { ...loadDocument(db, document), order_status: TRANSFER_ORDER };
+  }, undefined);

@@ -6,7 +6,7 @@ import { keepBranch } from './branchOrders';
 import { enteredColumns } from './enteredHeader';
 import { putLines } from './lines/documentLines';
 import type { OrderItemObj, OrderObj } from './records';
-import { createDeliveryOrder, creditReturns, readdressMadeFrom } from './referenceDocuments';
+import { createDeliveryOrder, creditReturns, renewMadeFrom } from './referenceDocuments';
 
 /** Saving a document whole: its header, lines, number and branch, and the documents made from it. */
 
@@ -63,7 +63,7 @@ const logChange = (db: CompanyStore, before: Stored, type: string): void => {
  * credit note; a document of nothing else is that credit note alone. Answers the number of what was
  * stored, or nothing when there is nothing to store.
  */
-export const storeDocument = (db: CompanyStore, given: DocumentToStore): string | undefined =>
+export const writeDocument = (db: CompanyStore, given: DocumentToStore): string | undefined =>
   db.write(() => {
     const { document, lines, type } = given;
     const { order_id, sales_person_id: salesperson_id } = document;
@@ -97,7 +97,7 @@ export const storeDocument = (db: CompanyStore, given: DocumentToStore): string 
       payment.update({ cust_code: document.cust_code ?? EMPTY });
     }
     if (stored) {
-      if (stored.cust_code !== document.cust_code) readdressMadeFrom(db, order_id, document.cust_code);
+      renewMadeFrom(db, header, sold);
       logChange(db, { ...stored, grand_total: given.totalBefore ?? stored.grand_total }, type);
     } else {
       countNumber(db, salesperson_id, doc_type, order_id);

@@ -1,0 +1,66 @@
+import { documentsMadeFrom, keepCreditNote } from '@/documents/referenceDocuments';
+import { creditNoteOf } from '@/documents/transfer/creditNumber';
+import { customAlert } from '@/foundation/helper/alerts';
+import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { nameOf } from '@/outbox/kinds';
+import { send } from '@/outbox/send';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { amountToPay } from './cartContent';
+import { documentText } from './documentTexts';
+import { tellResult, watchUser } from './watchUser';
+
+/** Deletes a saved document here and at the office. */
+
+const amountOf = (db: CompanyStore, order_id: string): string => {
+  const { grand_total, grand_total_tax } = db.get('order_table', order_id) ?? {};
+  return ifNegative(
+    amountToPay({ grand_total: grand_total ?? 0, grand_total_tax: grand_total_tax ?? 0 }),
+    false,
+  );
+};
+
+/** What was made from the document, or taken with it, is nothing without it. */
+const whatGoesToo = (db: CompanyStore, documentId: string, note: string | undefined): string[] => [
+  ...(note ? [documentText('credit_note', { id: note, amount: amountOf(db, note) })] : []),
+  ...documentsMadeFrom(db, documentId).filter((id) => id !== note),
+  ...db
+    .from('salesperson_payment')
+    .where({ with_doc_id: documentId })
+    .pick('payment_id', 'payment_amount')
+    .map(({ payment_id, payment_amount }) =>
+      documentText('payment', { id: payment_id, amount: ifNegative(payment_amount ?? 0, false) }),
+    ),
+];
+
+/** Cancels it at the office, at once or as soon as there is a connection. */
+export const cancelDocument = async (db: CompanyStore, documentId: string): Promise<void> => {
+  const userState = watchUser();
+  const texts = currentLanguage.language();
+  const name = nameOf(db, 'document', documentId);
+  const { isTaken, isLater, reason } = await send(db, 'document', documentId, 'cancelled');
+  const isGone = isTaken || isLater;
+  const result = isGone ? texts.doc_deleted : texts.del_order_fail;
+  const more = isLater ? documentText('told_later') : reason;
+  const message = [name, result, more].filter(Boolean).join('\n\n');
+  tellResult(userState(), message, isGone ? 'warning' : 'danger');
+};
+
+/** Whether it is meant: the question names the document, and all that would go with it. */
+export const askToDelete = async (db: CompanyStore, documentId: string): Promise<boolean> => {
+  const texts = currentLanguage.language();
+  const note = creditNoteOf(db, documentId)?.order_id;
+  const others = whatGoesToo(db, documentId, note);
+  const also = others.length > 0 ? ['', documentText('also'), ...others] : [];
+  const answer = await customAlert<'none' | 'all' | 'keep'>(
+    [nameOf(db, 'document', documentId), texts.proceed_del_order, ...also].join('\n'),
+    [
+      { text: texts.cancel, answer: 'none', style: 'cancel' },
+      ...(note ? [{ text: documentText('keep_note'), answer: 'keep' } as const] : []),
+      { text: texts.delete, answer: 'all' },
+    ],
+    texts.del_order,
+  );
+  if (answer === 'keep') keepCreditNote(db, documentId);
+  return answer !== 'none';
+};

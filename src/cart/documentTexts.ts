@@ -1,0 +1,41 @@
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+
+/** What is said of a document that was sent or is deleted. */
+const own = {
+  en: {
+    no_answer: 'No answer came. The office may have it: transfer it again, or cancel it there.',
+    refused: 'It is among the saved documents.',
+    open: 'Open it',
+    again: 'Transfer again',
+    cancel_there: 'Cancel it at the office',
+    later: 'Later',
+    see: 'See',
+    also: 'This goes too:',
+    credit_note: 'Credit note @id of @amount',
+    payment: 'Payment @id of @amount',
+    keep_note: 'Delete, but keep the credit note',
+    told_later: 'The office is told as soon as there is a connection.',
+  },
+  zh: {
+    no_answer: '没有收到回应。公司可能已收到：请再次发送，或在公司取消。',
+    refused: '文件在已保存的文件中。',
+    open: '打开',
+    again: '再次发送',
+    cancel_there: '在公司取消',
+    later: '稍后',
+    see: '查看',
+    also: '以下也会删除：',
+    credit_note: '贷记单 @id，@amount',
+    payment: '付款 @id，@amount',
+    keep_note: '删除，但保留贷记单',
+    told_later: '有网络后会立即通知公司。',
+  },
+} as const;
+
+type DocumentText = keyof (typeof own)['en'];
+
+export const documentText = (key: DocumentText, values: Readonly<Record<string, string>> = {}): string =>
+  Object.entries(values).reduce(
+    (text, [mark, value]) => text.replace(`@${mark}`, () => value),
+    inCurrentLanguage(own)[key],
+  );

@@ -1,0 +1,69 @@
+import { from_store } from '@/documents/loadDocument';
+import { customAlert } from '@/foundation/helper/alerts';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { notify } from '@/foundation/state/notices';
+import { nameOf } from '@/outbox/kinds';
+import { type Outcome, send } from '@/outbox/send';
+import { restart } from '@/shell/navigation/go';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { cancelDocument } from './deleteDocument';
+import { documentKind } from './documentKinds';
+import { documentText } from './documentTexts';
+import { editSaved } from './editSaved';
+import { tellResult, watchUser } from './watchUser';
+
+/** Opens it to be changed, wherever the user is. */
+const openAnywhere = (db: CompanyStore, documentId: string): void => {
+  const order = from_store(db, documentId);
+  if (!order) return;
+  currentDocument._currentDoc(order.doc_type);
+  const params = { ...editSaved(db, order), loadingExisting: true };
+  restart(documentKind(order.doc_type).stacks.saved, 'EditCart', params);
+};
+
+/** Says why the office doesn't have the document, and offers what can be done about it. */
+const offerNextStep = async (
+  db: CompanyStore,
+  documentId: string,
+  name: string,
+  { reason }: Outcome,
+): Promise<void> => {
+  const why = reason ? [reason, documentText('refused')] : [documentText('no_answer')];
+  const next = await customAlert<(() => unknown) | undefined>(
+    [currentLanguage.language().order_tran_fail, ...why].join('\n\n'),
+    [
+      { text: documentText('open'), answer: () => openAnywhere(db, documentId) },
+      { text: documentText('again'), answer: () => transferDocument(db, documentId) },
+      { text: documentText('cancel_there'), answer: () => cancelDocument(db, documentId) },
+      { text: documentText('later'), answer: undefined, style: 'cancel' },
+    ],
+    name,
+  );
+  next?.();
+};
+
+/**
+ * Sends a saved document for good and tells what became of it: in a dialog to who is still waiting for it,
+ * else in a notice that leaves him at what he is doing. Somebody else hears nothing.
+ */
+export const transferDocument = async (
+  db: CompanyStore,
+  documentId: string,
+  userState = watchUser(),
+): Promise<void> => {
+  const name = nameOf(db, 'document', documentId);
+  const outcome = await send(db, 'document', documentId);
+  const user = userState();
+  const { order_tran_success, order_tran_fail } = currentLanguage.language();
+  if (outcome.isTaken) return tellResult(user, `${name}\n\n${order_tran_success}`, 'success');
+
+  const offer = () => offerNextStep(db, documentId, name, outcome);
+  if (user === 'waiting') return offer();
+  if (user === 'gone') return;
+  notify({
+    tone: 'bad',
+    text: [name, outcome.reason ?? order_tran_fail].join('\n'),
+    action: { text: documentText('see'), onPress: offer },
+  });
+};

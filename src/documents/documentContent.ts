@@ -1,0 +1,76 @@
+import { NOT_DELETED } from '@/foundation/constants/flags';
+import { unescapeHtml } from '@/foundation/helper/html';
+import { among } from '@/storage/engine/conditions';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
+import { udfFieldsOf } from './enteredHeader';
+
+/**
+ * What somebody entered of saved documents, to tell whether they say the same as before. Times, logs and
+ * totals only follow from that.
+ */
+
+type Line = Row<'order_item_table'>;
+
+const lineContent = (line: Line) => {
+  const { order_id, random, status, log, product_desc, product_remark, children, attributes, ...entered } =
+    line;
+  return {
+    ...entered,
+    children: children.map(({ child_code, child_qty, child_uom, child_total, child_remark }) => [
+      child_code,
+      child_qty,
+      child_uom,
+      child_total,
+      child_remark,
+    ]),
+    attributes: attributes.map(({ attribute_name, attribute_value, attribute_quantity }) => [
+      attribute_name,
+      attribute_value,
+      attribute_quantity,
+    ]),
+  };
+};
+
+const byPlace = (a: Line, b: Line): number =>
+  Number(a.random) - Number(b.random) || a.order_item_id - b.order_item_id;
+
+/** By the documents' numbers. */
+export const documentContents = (
+  db: CompanyStore,
+  documentIds: readonly string[],
+): ReadonlyMap<string, unknown> => {
+  const documents = db.from('order_table').where(among('order_id', documentIds)).all();
+  const lines = db
+    .from('order_item_table')
+    .where({ status: NOT_DELETED })
+    .where(among('order_id', documentIds))
+    .all()
+    .sort(byPlace);
+  const branches = new Map(
+    db
+      .from('branch_order')
+      .where(among('order_id', documentIds))
+      .pick('order_id', 'branch_id')
+      .map((row) => [row.order_id, row.branch_id]),
+  );
+  return new Map(
+    documents.map((document) => [
+      document.order_id,
+      {
+        type: document.doc_type,
+        customer: document.cust_code,
+        branch: branches.get(document.order_id),
+        date: document.order_date,
+        delivery: document.order_delivery_date,
+        // The cart writes it in capitals.
+        note: unescapeHtml(document.order_delivery_note).toUpperCase(),
+        remark: unescapeHtml(document.order_remark),
+        place: document.delivery_location,
+        consignment: document.consignment_type,
+        fields: udfFieldsOf(document.udf_values),
+        warehouse: document.warehouse[0]?.wh_code,
+        lines: lines.filter((line) => line.order_id === document.order_id).map(lineContent),
+      },
+    ]),
+  );
+};

@@ -1,0 +1,144 @@
+import {
+  CREDIT,
+  DELETED,
+  NOT_DELETED,
+  SALES,
+  TRANSFER_CART,
+  TRANSFER_ORDER,
+} from '@/foundation/constants/flags';
+import { KEY_ASSISTANT, KEY_DRIVER } from '@/foundation/constants/keys';
+import { flags, isOn } from '@/foundation/state/flags';
+import { prefValues } from '@/storage/access/preferenceRows';
+import type { SentAs } from '@/storage/schema/outbox';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { branchDataOfDocument } from '../branchOrders';
+import { from_store } from '../loadDocument';
+import type { LoadedLine, OrderItemObj, OrderListObj } from '../records';
+import { totalsOfLines } from '../totals';
+import { creditNoteOf, creditNumberOf, knownCreditNumber } from './creditNumber';
+import { CreditNoteKnockOff, type CreditNoteKnockOffDocument } from './knockOff';
+import { type TransferAPIObj, wireRecord } from './wireRecord';
+
+/** What the office gets of a stored document: the sale, and the credit note of what comes back with it. */
+
+export interface OutgoingDocument {
+  /** Nothing when all of it came back: the credit note tells the office. */
+  readonly order: TransferAPIObj | undefined;
+  /** The invoices that a credit note reduces. */
+  readonly knockOff: readonly CreditNoteKnockOffDocument[];
+}
+
+/** Goods that come back and, once the sale is final, those that are exchanged. */
+const creditedLines = ({ OrderItemsList }: OrderListObj, as: SentAs): readonly LoadedLine[] =>
+  OrderItemsList.filter(
+    (line) => line.is_return || (line.is_exchange && as !== 'draft' && isOn(flags.app_exchange_include_cn)),
+  );
+
+/** What comes back is in the credit note. Exchanged goods may be named as cancelled. */
+const soldLines = ({ OrderItemsList }: OrderListObj, as: SentAs): readonly OrderItemObj[] => {
+  const sold = OrderItemsList.filter((line) => !line.is_return);
+  if (as === 'draft' || isOn(flags.app_exchange_include_invoice)) return sold;
+  return sold.map((line) => (line.is_exchange ? { ...line, status: DELETED } : line));
+};
+
+interface Content {
+  readonly document: OrderListObj;
+  readonly type: string;
+  readonly lines: readonly OrderItemObj[];
+  /** The document whose branch and place hold. */
+  readonly placeOf: string;
+}
+
+const recordOf = (
+  db: CompanyStore,
+  { document, type, lines, placeOf }: Content,
+  as: SentAs,
+  sentAt: Date,
+): OutgoingDocument => {
+  const { order_id, sales_person_id } = document;
+  const cust_code = document.cust_code ?? '';
+  const crew = prefValues(db, sales_person_id, [KEY_DRIVER, KEY_ASSISTANT]);
+  const cancelStatus = as === 'cancelled' ? DELETED : NOT_DELETED;
+  // The office refuses what is older than what it has, such as a draft that was long on its way.
+  const sent = {
+    ...document,
+    order_status: as === 'draft' ? TRANSFER_CART : TRANSFER_ORDER,
+    updated_at: sentAt,
+  };
+  const order = wireRecord({
+    document: sent,
+    type,
+    cancelStatus,
+    lines,
+    customer: db.get('customer_table', cust_code) ?? { cust_code },
+    totals: totalsOfLines(
+      db,
+      type,
+      lines.filter((line) => line.status === NOT_DELETED),
+    ),
+    place: branchDataOfDocument(db, placeOf),
+    driver: crew[KEY_DRIVER] ?? '',
+    assistant: crew[KEY_ASSISTANT] ?? '',
+    stored: db.get('order_table', order_id),
+    deletedLines: db.from('order_item_table').where({ order_id, status: DELETED }).all(),
+    now: sentAt,
+  });
+  return { order, knockOff: type === CREDIT ? CreditNoteKnockOff.from(sent, lines, cancelStatus) : [] };
+};
+
+/** Nothing when the document is no longer here. */
+export const outgoingDocument = (
+  db: CompanyStore,
+  order_id: string,
+  as: SentAs,
+  sentAt: Date,
+): OutgoingDocument | undefined => {
+  const document = from_store(db, order_id);
+  if (!document) return undefined;
+  const type = document.doc_type || SALES;
+  const lines = type === CREDIT ? document.OrderItemsList : soldLines(document, as);
+  const goesAsCredit = lines.length === 0 && document.OrderItemsList.length > 0 && as !== 'cancelled';
+  if (goesAsCredit) return { order: undefined, knockOff: [] };
+  return recordOf(db, { document, type, lines, placeOf: order_id }, as, sentAt);
+};
+
+const creditContent = (db: CompanyStore, sale: OrderListObj, as: SentAs) => {
+  const stored = creditNoteOf(db, sale.order_id);
+  const note = stored && from_store(db, stored.order_id);
+  const lines = new Map(
+    [...(note?.OrderItemsList ?? []), ...creditedLines(sale, as)].map((line) => [line.order_item_id, line]),
+  );
+  return { note, lines: [...lines.values()] };
+};
+
+/** The credit note that the office gets before a sale; none when nothing is, or was, credited. */
+export const creditNoteFor = (
+  db: CompanyStore,
+  saleId: string,
+  as: SentAs,
+): { readonly id: string; readonly as: SentAs } | undefined => {
+  const sale = from_store(db, saleId);
+  if (!sale || sale.doc_type === CREDIT) return undefined;
+  const { lines } = creditContent(db, sale, as);
+  if (!knownCreditNumber(db, saleId) && (lines.length === 0 || as === 'cancelled')) return undefined;
+  return {
+    id: creditNumberOf(db, saleId, sale.sales_person_id),
+    // What an earlier try credited may have left the sale since.
+    as: lines.length === 0 ? 'cancelled' : as,
+  };
+};
+
+/** Its header is the sale's, unless it is stored itself. */
+export const outgoingCreditNote = (
+  db: CompanyStore,
+  saleId: string,
+  order_id: string,
+  as: SentAs,
+  sentAt: Date,
+): OutgoingDocument | undefined => {
+  const sale = from_store(db, saleId);
+  if (!sale) return undefined;
+  const { note, lines } = creditContent(db, sale, as);
+  const document = { ...(note ?? sale), order_id };
+  return recordOf(db, { document, type: CREDIT, lines, placeOf: saleId }, as, sentAt);
+};

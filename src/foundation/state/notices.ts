@@ -1,0 +1,34 @@
+/**
+ * What the app tells without asking for anything: it lies over the screen, and whoever is typing goes on.
+ * Anybody may tell; the host in `widgets/notice` draws it.
+ */
+
+export interface Notice {
+  /** Good news goes by itself; bad news stays until somebody has closed it. */
+  readonly tone: 'good' | 'bad';
+  readonly text: string;
+  readonly action?: { readonly text: string; readonly onPress: () => void };
+}
+
+let notices: readonly Notice[] = [];
+const watchers = new Set<() => void>();
+
+const show = (next: readonly Notice[]): void => {
+  notices = next;
+  for (const watcher of [...watchers]) watcher();
+};
+
+/** Newest last. The same text is told once. */
+export const notify = (notice: Notice): void =>
+  show([...notices.filter(({ text }) => text !== notice.text), notice]);
+
+export const closeNotice = (notice: Notice): void => show(notices.filter((other) => other !== notice));
+
+export const currentNotices = (): readonly Notice[] => notices;
+
+export const watchNotices = (watcher: () => void): (() => void) => {
+  watchers.add(watcher);
+  return () => {
+    watchers.delete(watcher);
+  };
+};

@@ -1,0 +1,85 @@
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { entryIdOf, entryOf, noteSending } from './entries';
+import { inTurn } from './inTurn';
+import type { Item, Reply } from './kind';
+import { KINDS } from './kinds';
+import { outboxText } from './outboxTexts';
+import { contentOf, ownerOf, post, refuse } from './post';
+import { showProgress } from './progress';
+
+/** Sends a record with its parts, and takes them from the phone together once the office has them all. */
+
+const photosOf = (db: CompanyStore, { id, as }: Item): Item[] =>
+  as === 'final'
+    ? db
+        .from('salesperson_upload_v2')
+        .where({ upload_bind_id: id })
+        .pick('upload_filename')
+        .map(({ upload_filename }) => ({ kind: 'photo', id: upload_filename, as }))
+    : [];
+
+/** In the order in which they are sent. */
+const partsOf = (db: CompanyStore, item: Item): Item[] => {
+  const parts = KINDS[item.kind].parts?.(db, item) ?? [];
+  return [...[...parts, item].flatMap((part) => photosOf(db, part)), ...parts];
+};
+
+/** False: something was changed on the way, and has yet to be sent. */
+const leave = (db: CompanyStore, items: readonly Item[]): boolean => {
+  const sent = new Set(items.map(({ kind, id }) => entryIdOf(kind, id)));
+  const isSame = (item: Item): boolean =>
+    item.as === 'cancelled' ||
+    (entryOf(db, item)?.content === contentOf(db, item) &&
+      photosOf(db, item).every(({ kind, id }) => sent.has(entryIdOf(kind, id))));
+  if (!items.every(isSame)) return false;
+  for (const { kind, id } of items) {
+    KINDS[kind].remove(db, id);
+    db.from('salesperson_upload_v2').where({ upload_bind_id: id }).delete();
+  }
+  return true;
+};
+
+export const hasNoAnswer = ({ isTaken, reason }: Reply): boolean => !isTaken && reason === undefined;
+
+/** A cancellation goes on by itself: nothing has to wait here for its answer. */
+export const mayGoOn = ({ as }: Item, reply: Reply): boolean =>
+  reply.isTaken || (as === 'cancelled' && hasNoAnswer(reply));
+
+/** One record is sent by one at a time; companies may use the same numbers. */
+export const turnOf = (client: string, { kind, id }: Pick<Item, 'kind' | 'id'>): string =>
+  `${client} ${entryIdOf(kind, id)}`;
+
+interface Delivery {
+  readonly reply: Reply;
+  /** What the office gets next. It goes by itself from now on, even if the app ends. */
+  readonly next: readonly Item[];
+}
+
+export const deliver = async (db: CompanyStore, item: Item, client: string): Promise<Delivery> => {
+  const { kind, id, as } = item;
+  const missing = KINDS[kind].whatIsMissing?.(db, item);
+  if (missing) return { reply: refuse(db, item, { isTaken: false, reason: missing }), next: [] };
+
+  const parts = partsOf(db, item);
+  const photos = parts.filter((part) => part.kind === 'photo');
+  for (const part of parts) {
+    const place = photos.indexOf(part) + 1;
+    if (place > 0) showProgress(kind, id, outboxText('photo', { place, all: photos.length }));
+    const reply = await inTurn(turnOf(client, part), () => post(db, part, client));
+    if (mayGoOn(part, reply)) continue;
+    const reason = place > 0 ? currentLanguage.language().img_fail : reply.reason;
+    return { reply: refuse(db, item, { isTaken: false, reason }), next: [] };
+  }
+  const reply = await post(db, item, client);
+  if (!mayGoOn(item, reply)) return { reply, next: [] };
+
+  return db.write(() => {
+    const next = KINDS[kind].after?.(db, item) ?? [];
+    if (as !== 'draft' && !leave(db, [...parts, item])) {
+      return { reply: { isTaken: false, reason: outboxText('it_changed') }, next: [] };
+    }
+    for (const follower of next) noteSending(db, follower, { owner: ownerOf(db, follower), waits: true });
+    return { reply, next };
+  });
+};

@@ -1,0 +1,367 @@
+import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { flags, runtime } from '@/foundation/state/flags';
+import { openTestOffice, workFor } from '@/server/testOffice';
+import { heldDB } from '@/storage/files/heldStore';
+import type { TableName } from '@/storage/schema/tables';
+import type { Fault } from '../../backoffice/faults';
+import type { OrderItemObj, OrderObj } from '../documents/records';
+
+const office = await openTestOffice();
+const { writeDocument } = await import('../documents/writeDocument');
+const { markLineDeleted } = await import('../documents/lines/documentLines');
+const { send } = await import('./send');
+const { sendWaiting } = await import('./sendAll');
+const { standings } = await import('./standing');
+
+// Every failure here is meant, and logged.
+vi.spyOn(console, 'warn').mockImplementation(() => {});
+
+const KEPT = ['order_table', 'order_item_table', 'branch_order', 'salesperson_upload_v2'] as const;
+
+afterAll(office.close);
+beforeEach(async () => {
+  await office.reset();
+  await workFor('serimaju', '2');
+  const db = heldDB();
+  const used: TableName[] = [...KEPT, 'salesperson_payment', 'product_table', 'outbox', 'document_draft'];
+  for (const table of used) db.from(table).delete();
+  runtime.client = 'serimaju';
+  Object.assign(flags, { app_exchange_include_cn: '1', app_exchange_include_invoice: '0' });
+  db.upsert('doc_id', {
+    loginId: 2,
+    cn_prefix: 'CN-7',
+    do_prefix: 'DO-3',
+    doc_suffix: 'A',
+    server_device_id: '7',
+  });
+  db.upsert('customer_table', { cust_id: 7, cust_code: 'C7', cust_company_name: 'Ah Seng' });
+  db.upsert('product_table', { product_id: 1, product_code: 'TEA', sst_amount: 6, updated_at: new Date() });
+});
+
+const line = (order_item_id: number, sub_total: number, more: Partial<OrderItemObj> = {}): OrderItemObj => ({
+  order_item_id,
+  random: String(order_item_id),
+  product_code: 'TEA',
+  product_name: 'Tea',
+  quantity: 2,
+  unit_price: sub_total / 2,
+  unit_uom: 'PCS',
+  sub_total,
+  status: 0,
+  ...more,
+});
+
+const invoice = JSON.stringify({
+  invoice_code: 'I-1',
+  invoice_details: [{ item_code: 'TEA', quantity: 5, ref_no: 'R' }],
+});
+const sold = line(100, 18);
+const exchanged = line(200, 7, { is_exchange: true });
+const returned = line(300, 5, { is_return: true, return_item: invoice });
+
+const header = (order_id: string): OrderObj => ({
+  random: '1',
+  order_id,
+  order_date: '2026-03-05 09:30',
+  order_remark: 'A & B',
+  order_status: 0,
+  order_reference: '',
+  order_delivery_note: 'NOTE',
+  order_delivery_date: '2026-03-06',
+  discount_method: 'PercentDiscountType',
+  total_discount: 0,
+  grand_total: 0,
+  grand_total_tax: 0,
+  sales_person_id: 2,
+  cust_code: 'C7',
+  consignment_type: 0,
+  delivery_location: '',
+  updated_at: new Date(),
+  udf_fields: [],
+  warehouse: null,
+  log: [],
+});
+
+/** An invoice with all that can hang on one; its returned goods are in a credit note. */
+const save = (order_id = 'INV-1', lines = [sold, line(150, 9), exchanged, returned]): void => {
+  const db = heldDB();
+  writeDocument(db, { document: header(order_id), lines, type: 'invoice', branchId: 4 });
+  markLineDeleted(db, 150);
+  db.upsert('salesperson_payment', {
+    payment_id: `OR-${order_id}`,
+    cust_code: 'C7',
+    with_doc_id: order_id,
+    salesperson_id: 2,
+  });
+  db.upsert('salesperson_upload_v2', {
+    upload_filename: `${order_id}.png`,
+    upload_image: 'data:,',
+    upload_type_name: 'Shop',
+    upload_salesperson_id: 2,
+    upload_bind_id: order_id,
+    upload_bind_type: 'SO',
+    taken_date: new Date(),
+  });
+};
+
+const transfer = (id = 'INV-1') => send(heldDB(), 'document', id);
+const cancel = (id = 'INV-1') => send(heldDB(), 'document', id, 'cancelled');
+
+const stored = () => JSON.stringify(KEPT.map((table) => heldDB().from(table).all()));
+const left = () => KEPT.flatMap((table) => heldDB().from(table).all());
+const documentsLeft = () =>
+  heldDB()
+    .from('order_table')
+    .pick('order_id')
+    .map((row) => row.order_id);
+const paymentsLeft = () =>
+  heldDB()
+    .from('salesperson_payment')
+    .all()
+    .map((row) => row.payment_id);
+
+/** What the office has by now, each document by its number. */
+const arrived = async (kind = 'transfer_order'): Promise<Record<string, object>> =>
+  Object.fromEntries((await office.received(kind)).map(({ id, object }) => [id, object]));
+
+/** A line as the office has to have it. */
+const told = ({ random, status, is_exchange, ...same }: OrderItemObj, cancel_status = 0) => ({
+  ...same,
+  cancel_status,
+  is_exchange: is_exchange ? 1 : 0,
+});
+
+/** All of the scene at the office, whatever the way there was. */
+const expectWhole = async (): Promise<void> => {
+  const documents = await arrived();
+  expect(Object.keys(documents).sort()).toEqual(['CN-A-7-8', 'INV-1']);
+  expect(documents['INV-1']).toMatchObject({
+    doc_type: 'invoice',
+    order_status: 1,
+    order_remark: 'A & B',
+    branch_code: 'N/A',
+    grand_total: 18,
+    gst_amount: 19.08,
+    tax: 1.08,
+    ref_docs: ['CN-A-7-8'],
+    OrderitemList: [told(line(150, 9), 1), told(sold), told(exchanged, 1)],
+  });
+  expect(documents['CN-A-7-8']).toMatchObject({
+    doc_type: 'credit',
+    order_status: 1,
+    grand_total: 12,
+    OrderitemList: [told(returned), told(exchanged)],
+  });
+  expect(await arrived('mobile/orders/cnko')).toMatchObject({ 'CN-A-7-8': { cn_ko_amount: '5' } });
+  expect(await arrived('uploadSalespersonImage')).toHaveProperty(['INV-1.png']);
+};
+
+const FAULTS: readonly Omit<Fault, 'match'>[] = [
+  { do: 'dropBefore' },
+  { do: 'dropAfter' },
+  { do: 'refuse', key: 3 },
+  { do: 'refuse', key: 4 },
+  { do: 'refuse', key: 5 },
+  { do: 'wrongId' },
+  { do: 'invalidJson' },
+  { do: 'delay', ms: 100 },
+];
+
+describe.each(['INV-1', 'CN-A-7-8', 'uploadSalespersonImage', 'mobile/orders/cnko', 'transfer_payment'])(
+  'an invoice with all that hangs on it, when %s fails',
+  (match) => {
+    it.each(FAULTS)('%o', async (fault) => {
+      save();
+      const before = stored();
+      await office.misbehave({ match, ...fault });
+      if (!(await transfer()).isTaken) {
+        expect(stored()).toBe(before);
+        expect(await transfer()).toMatchObject({ isTaken: true });
+      }
+      await expectWhole();
+      expect(left()).toEqual([]);
+      // Money that the office didn't confirm is still here. Without an answer it goes by itself.
+      await sendWaiting(heldDB());
+      expect(paymentsLeft()).toEqual(
+        match === 'transfer_payment' && fault.do === 'refuse' ? ['OR-INV-1'] : [],
+      );
+      if (paymentsLeft().length === 0) {
+        expect(await arrived('transfer_payment')).toHaveProperty(['OR-INV-1']);
+      }
+    });
+  },
+);
+
+describe('a document', () => {
+  it('asked for twice at once is sent once', async () => {
+    save();
+    expect(await Promise.all([transfer(), transfer()])).toMatchObject([{ isTaken: true }, { isTaken: true }]);
+    await expectWhole();
+    expect((await office.received('transfer_order')).map(({ times }) => times)).toEqual([1, 1]);
+  });
+
+  it('stays when it was changed on the way', async () => {
+    save();
+    await office.misbehave({ match: 'INV-1', do: 'delay', ms: 200 });
+    const sent = transfer();
+    await expect.poll(async () => Object.keys(await arrived())).toEqual(['CN-A-7-8']);
+    markLineDeleted(heldDB(), 100);
+    expect(await sent).toMatchObject({ isTaken: false });
+    expect(await transfer()).toMatchObject({ isTaken: true });
+    expect((await arrived())['INV-1']).toMatchObject({ grand_total: 0 });
+  });
+
+  it('is not overtaken by its own draft, nor replaced by one that comes late', async () => {
+    save();
+    await office.misbehave({ match: 'INV-1', do: 'delay', ms: 100 });
+    const draft = send(heldDB(), 'document', 'INV-1', 'draft');
+    expect(await transfer()).toMatchObject({ isTaken: true });
+    expect(await draft).toMatchObject({ isTaken: true });
+    await expectWhole();
+    const [late] = (await office.received('transfer_order')).filter(({ id }) => id === 'INV-1');
+    const older = new Date(Date.parse(late?.sentAt ?? '') - 1).toISOString();
+    const object = { order_id: 'INV-1', order_status: 0, order_status_last_update_date: older };
+    const data = JSON.stringify({ request: 'transfer_order', client: 'serimaju', object });
+    const form = new URLSearchParams({ data });
+    const answer = await fetch(`${office.url}/handler.php?action=transfer_order`, {
+      method: 'POST',
+      body: form,
+    });
+    expect(await answer.json()).toMatchObject({ key: 0 });
+    await expectWhole();
+  });
+
+  it('that was made from another one goes without it', async () => {
+    save();
+    expect(await transfer('CN-A-7-8')).toMatchObject({ isTaken: true });
+    expect(Object.keys(await arrived())).toEqual(['CN-A-7-8']);
+    expect(documentsLeft()).toEqual(['INV-1']);
+  });
+
+  it.each([
+    ['without a customer', () => heldDB().from('customer_table').delete()],
+    ['without lines', () => markLineDeleted(heldDB(), 100)],
+    ['that is unknown', () => heldDB().from('order_table').delete()],
+  ])('%s is not sent, and says why', async (_case, spoil) => {
+    save('INV-1', [sold]);
+    spoil();
+    expect(await transfer()).toMatchObject({ isTaken: false, reason: expect.stringMatching(/.+/) });
+    expect(await arrived()).toEqual({});
+  });
+});
+
+describe('a delivery order', () => {
+  const withDelivery = (quantity: number) => {
+    const lines = [line(100, 9 * quantity, { quantity })];
+    writeDocument(heldDB(), { document: header('INV-1'), lines, type: 'invoice', makeDeliveryOrder: true });
+  };
+
+  it('goes only when its invoice was accepted', async () => {
+    withDelivery(2);
+    await office.misbehave({ match: 'INV-1', do: 'refuse', key: 5, message: 'No stock' });
+    expect(await transfer()).toMatchObject({ isTaken: false, reason: 'No stock' });
+    expect(await arrived()).toEqual({});
+    expect(await transfer()).toMatchObject({ isTaken: true });
+    const ofType = (doc_type: string) => ({ doc_type, grand_total: 18 });
+    expect(await arrived()).toMatchObject({
+      'INV-1': ofType('invoice'),
+      'DO-A-7-4': ofType('deliveryorder'),
+    });
+    expect(documentsLeft()).toEqual([]);
+  });
+
+  it('that is refused stays and says why; without an answer it goes by itself', async () => {
+    withDelivery(2);
+    await office.misbehave({ match: 'DO-A-7-4', do: 'dropBefore' });
+    expect(await transfer()).toMatchObject({ isTaken: true });
+    expect(documentsLeft()).toEqual(['DO-A-7-4']);
+    await office.misbehave({ match: 'DO-A-7-4', do: 'refuse', key: 5, message: 'No lorry' });
+    await sendWaiting(heldDB());
+    expect(standings(heldDB(), 'document', ['DO-A-7-4']).get('DO-A-7-4')?.text).toContain('No lorry');
+    await sendWaiting(heldDB());
+    expect(documentsLeft()).toEqual(['DO-A-7-4']);
+    expect(await transfer('DO-A-7-4')).toMatchObject({ isTaken: true });
+  });
+
+  it('has the quantities of its invoice, until somebody changes it by itself', () => {
+    const delivered = () =>
+      heldDB().from('order_item_table').where({ order_id: 'DO-A-7-4', status: 0 }).pick('quantity')[0]
+        ?.quantity;
+    withDelivery(20);
+    const save = (quantity: number) =>
+      writeDocument(heldDB(), {
+        document: header('INV-1'),
+        lines: [line(100, 9 * quantity, { quantity })],
+        type: 'invoice',
+      });
+    save(2);
+    expect(delivered()).toBe(2);
+    save(3);
+    expect(delivered()).toBe(3);
+    heldDB().from('order_item_table').where({ order_id: 'DO-A-7-4' }).update({ quantity: 1 });
+    save(4);
+    expect(delivered()).toBe(1);
+  });
+});
+
+describe('a cancellation', () => {
+  const cancelled = { cancel_status: 1 };
+
+  it('takes the credit note and the payment along, with or without a customer', async () => {
+    save();
+    heldDB().from('customer_table').delete();
+    expect(await cancel()).toMatchObject({ isTaken: true });
+    expect([...left(), ...paymentsLeft()]).toEqual([]);
+    expect(await arrived()).toMatchObject({ 'INV-1': cancelled, 'CN-A-7-8': cancelled });
+    expect(await arrived('transfer_payment')).toMatchObject({ 'OR-INV-1': cancelled });
+  });
+
+  it('waits for a connection while all is gone from here, and gives the numbers to nobody else', async () => {
+    save();
+    await office.misbehave({ match: '*', do: 'dropBefore', times: 9 });
+    expect(await cancel()).toMatchObject({ isTaken: false, isLater: true });
+    expect([...left(), ...paymentsLeft()]).toEqual([]);
+    await office.misbehave();
+    await sendWaiting(heldDB());
+    expect(await arrived()).toMatchObject({ 'INV-1': cancelled, 'CN-A-7-8': cancelled });
+    expect(await arrived('transfer_payment')).toMatchObject({ 'OR-INV-1': cancelled });
+    heldDB().upsert('doc_id', { loginId: 2, cn_prefix: 'CN-7' });
+    save('INV-2');
+    expect(documentsLeft()).toContain('CN-A-7-9');
+  });
+
+  it('that is refused leaves the document here', async () => {
+    save('INV-1', [sold]);
+    await office.misbehave({ match: 'INV-1', do: 'refuse', key: 0, message: 'Already delivered' });
+    expect(await cancel()).toMatchObject({ isTaken: false, reason: 'Already delivered' });
+    expect(standings(heldDB(), 'document', ['INV-1']).get('INV-1')).toMatchObject({ tone: 'bad' });
+    expect(await transfer()).toMatchObject({ isTaken: true });
+  });
+});
+
+describe('exchanged goods', () => {
+  const lines = [sold, exchanged];
+
+  it('are credited under one number until the sale is through', async () => {
+    save('INV-1', lines);
+    save('INV-2', [line(500, 18), line(600, 7, { is_exchange: true })]);
+    await office.misbehave({ match: 'INV-1', do: 'refuse', key: 4 }, { match: 'INV-2', do: 'dropAfter' });
+    expect(await transfer()).toMatchObject({ isTaken: false });
+    expect(await transfer('INV-2')).toMatchObject({ isTaken: false });
+    expect(await transfer()).toMatchObject({ isTaken: true });
+    expect(await transfer('INV-2')).toMatchObject({ isTaken: true });
+    expect(Object.keys(await arrived()).sort()).toEqual(['CN-A-7-8', 'CN-A-7-9', 'INV-1', 'INV-2']);
+  });
+
+  it('that are none any more are taken back', async () => {
+    save('INV-1', lines);
+    await office.misbehave({ match: 'INV-1', do: 'dropBefore' });
+    await transfer();
+    markLineDeleted(heldDB(), 200);
+    expect(await transfer()).toMatchObject({ isTaken: true });
+    expect(await arrived()).toMatchObject({
+      'CN-A-7-8': { cancel_status: 1 },
+      'INV-1': { cancel_status: 0 },
+    });
+  });
+});

@@ -1,0 +1,69 @@
+import type { SentAs } from '@/storage/schema/outbox';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
+import type { Item, Reply } from './kind';
+import type { KindName } from './kinds';
+
+/** What the outbox remembers of each record that was sent. */
+
+export type Entry = Row<'outbox'>;
+
+export const entryIdOf = (kind: KindName, id: string): string => `${kind}:${id}`;
+
+export const entryOf = (db: CompanyStore, { kind, id }: Pick<Item, 'kind' | 'id'>): Entry | undefined =>
+  db.get('outbox', entryIdOf(kind, id));
+
+interface Sent {
+  readonly owner: number;
+  readonly sentAt?: Date;
+  readonly content?: string;
+  /** What is sent, where it has to outlive what is stored. */
+  readonly record?: object;
+  readonly waits: boolean;
+}
+
+/** Before it sets out: from now on the office may have it, even if the app ends. */
+export const noteSending = (db: CompanyStore, item: Item, { owner, sentAt, record, ...sent }: Sent): void => {
+  const { kind, id, as, madeFor } = item;
+  db.upsert('outbox', {
+    entry_id: entryIdOf(kind, id),
+    kind,
+    record_id: id,
+    salesperson_id: owner,
+    sent_as: as,
+    sent_at: sentAt,
+    made_for: madeFor,
+    answer: null,
+    reason: null,
+    record: record && JSON.stringify(record),
+    ...sent,
+  });
+};
+
+export const noteAnswer = (
+  db: CompanyStore,
+  item: Item,
+  { isTaken, reason }: Reply,
+  waits: boolean,
+): void => {
+  const refused = reason === undefined ? null : 'refused';
+  db.from('outbox')
+    .where({ entry_id: entryIdOf(item.kind, item.id) })
+    .update({
+      answer: isTaken ? 'taken' : refused,
+      reason: reason ?? null,
+      waits,
+      ...(isTaken && { record: null }),
+    });
+};
+
+export const waitingItems = (db: CompanyStore): Item[] =>
+  db
+    .from('outbox')
+    .where({ waits: true })
+    .all()
+    .map(({ kind, record_id, sent_as, made_for }) => ({
+      kind: kind as KindName,
+      id: record_id,
+      as: sent_as as SentAs,
+      madeFor: made_for ?? undefined,
+    }));

@@ -1,0 +1,14 @@
+const lastOf = new Map<string, Promise<unknown>>();
+
+/** Does works of one key one after the other; those of other keys don't wait for them. */
+export const inTurn = <Result>(key: string, work: () => Promise<Result>): Promise<Result> => {
+  const before = lastOf.get(key) ?? Promise.resolve();
+  const result = before.then(work);
+  const settled = result
+    .catch(() => {})
+    .then(() => {
+      if (lastOf.get(key) === settled) lastOf.delete(key);
+    });
+  lastOf.set(key, settled);
+  return result;
+};

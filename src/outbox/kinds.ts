@@ -1,0 +1,33 @@
+import type { CompanyStore } from '@/storage/schema/tables';
+import type { Kind } from './kind';
+import { document } from './kinds/document';
+import { payment } from './kinds/payment';
+import { photo } from './kinds/photo';
+import { purchaseRequest } from './kinds/purchaseRequest';
+import { serviceRequest } from './kinds/serviceRequest';
+import { stockTake } from './kinds/stockTake';
+import { stockTransfer } from './kinds/stockTransfer';
+import { visit } from './kinds/visit';
+
+/**
+ * Everything that is sent. Customers' own orders and orders of promotional bundles are documents with wire
+ * records of their own: their rows come with the code that builds those.
+ */
+const kinds = {
+  document,
+  payment,
+  photo,
+  visit,
+  stockTake,
+  stockTransfer,
+  purchaseRequest,
+  serviceRequest,
+};
+
+export type KindName = keyof typeof kinds;
+
+export const KINDS: Readonly<Record<KindName, Kind>> = kinds;
+
+/** What people call a record, in messages about it. */
+export const nameOf = (db: CompanyStore, kind: KindName, id: string): string =>
+  KINDS[kind].nameOf?.(db, id) ?? id;

@@ -1,0 +1,91 @@
+import { documentContents } from '@/documents/documentContent';
+import { documentsMadeFrom } from '@/documents/referenceDocuments';
+import { creditNoteOf } from '@/documents/transfer/creditNumber';
+import {
+  creditNoteFor,
+  type OutgoingDocument,
+  outgoingCreditNote,
+  outgoingDocument,
+} from '@/documents/transfer/outgoingDocument';
+import { NOT_DELETED, TRANSFER_CART } from '@/foundation/constants/flags';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { flags, isOn } from '@/foundation/state/flags';
+import { transferOrderToAPI } from '@/server/action/transfers';
+import { v3api_createCreditNoteKnockoff } from '@/server/rest/v3api_post';
+import { releaseStock } from '@/server/writers/runningStock';
+import { deleteDocument } from '@/storage/delete/documents';
+import { activeCompany } from '@/storage/files/companyList';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { type Item, type Kind, type PostOptions, type Reply, replyTo, storedIn } from '../kind';
+import { outboxText } from '../outboxTexts';
+
+/** Sales documents of all seven types. */
+
+const customerOf = (db: CompanyStore, id: string) => {
+  const cust_code = db.get('order_table', id)?.cust_code ?? '';
+  return { cust_code, customer: db.get('customer_table', cust_code) };
+};
+
+/** One that is cancelled needs nothing but its number. */
+const whatIsMissing = (db: CompanyStore, { id, as }: Item): string | undefined => {
+  if (as === 'cancelled') return undefined;
+  const { cust_code, customer } = customerOf(db, id);
+  if (!customer) return `${currentLanguage.language().no_cust_record}: ${cust_code}`;
+  const hasLines = db.from('order_item_table').where({ order_id: id, status: NOT_DELETED }).exists();
+  return hasLines ? undefined : outboxText('no_items');
+};
+
+/** A delivery order goes only when its invoice was accepted; so does the money that was taken with it. */
+const after = (db: CompanyStore, { id, as }: Item): Item[] => {
+  const counted = isOn(flags.app_stocktake)
+    ? db.from('saved_stock_take').where({ doc_ref_id: id }).pick('st_id')
+    : [];
+  const stockTakes = counted.map(
+    ({ st_id }): Item => ({ kind: 'stockTake', id: String(st_id), as: 'final' }),
+  );
+  if (as === 'draft') return stockTakes;
+  const creditNote = creditNoteOf(db, id)?.order_id;
+  const payments = db.from('salesperson_payment').where({ with_doc_id: id }).pick('payment_id');
+  return [
+    ...payments.map(({ payment_id }): Item => ({ kind: 'payment', id: payment_id, as })),
+    ...documentsMadeFrom(db, id)
+      .filter((made) => made !== creditNote)
+      .map((made): Item => ({ kind: 'document', id: made, as })),
+    ...stockTakes,
+  ];
+};
+
+/** A credit note counts as taken when the invoices that it reduces are told, too; a draft can wait. */
+const post = async ({ order, knockOff }: OutgoingDocument, options: PostOptions): Promise<Reply> => {
+  if (!order) return { isTaken: true };
+  const reply = await replyTo(order.order_id, (onRefused) =>
+    transferOrderToAPI(order, { ...options, onRefused }),
+  );
+  if (!reply.isTaken || knockOff.length === 0) return reply;
+  const isSameCompany = activeCompany() === options.client;
+  const isKnockedOff = isSameCompany && (await v3api_createCreditNoteKnockoff(knockOff)) !== false;
+  return { isTaken: isKnockedOff || order.order_status === TRANSFER_CART };
+};
+
+export const document: Kind = {
+  ...storedIn('order_table', 'order_id', 'salesperson_id'),
+  contents: documentContents,
+  nameOf: (db, id) => {
+    const { cust_code, customer } = customerOf(db, id);
+    return [id, customer?.cust_company_name ?? cust_code].filter(Boolean).join(' · ');
+  },
+  whatIsMissing,
+  parts: (db, { id, as }) => {
+    const note = creditNoteFor(db, id, as);
+    return note ? [{ kind: 'document', madeFor: id, ...note }] : [];
+  },
+  after,
+  wireRecord: (db, { id, as, madeFor }, sentAt) =>
+    madeFor ? outgoingCreditNote(db, madeFor, id, as, sentAt) : outgoingDocument(db, id, as, sentAt),
+  post,
+  remove: (db, order_id) => {
+    releaseStock(db, order_id);
+    deleteDocument(db, order_id);
+    db.from('branch_order').where({ order_id }).delete();
+  },
+};

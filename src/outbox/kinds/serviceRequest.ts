@@ -1,0 +1,64 @@
+import { v3api_getCustomerSched } from '@/server/rest/v3api_getStored';
+import { v3api_postSched } from '@/server/rest/v3api_post';
+import { heldDB } from '@/storage/files/heldStore';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { entryIdOf } from '../entries';
+import type { Kind } from '../kind';
+
+/**
+ * New service jobs. The office gives them their id, so that a repeat makes a second job: after a try
+ * without an answer it is asked first.
+ */
+
+/** The form of a new job, as it is posted; these fields tell it from others. */
+interface JobForm {
+  readonly cust_code: string;
+  readonly created_by: string | number;
+  readonly sched_datetime: string;
+  readonly sched_note: string;
+}
+
+interface StoredRequest {
+  readonly form: JobForm;
+  /** Jobs like it that were there before. */
+  readonly known: readonly string[];
+}
+
+const jobsLike = (db: CompanyStore, { cust_code, created_by, sched_datetime, sched_note }: JobForm) =>
+  db
+    .from('customer_sched_table')
+    .where({ cust_code, created_by: Number(created_by), sched_datetime, sched_note })
+    .pick('unique_key')
+    .map((job) => job.unique_key ?? '');
+
+/** Keeps a request until it is sent: no other table does. */
+export const keepServiceRequest = (
+  db: CompanyStore,
+  record_id: string,
+  salesperson_id: number,
+  form: JobForm,
+): void => {
+  const record: StoredRequest = { form, known: jobsLike(db, form) };
+  const kind = 'serviceRequest';
+  db.upsert('outbox', {
+    entry_id: entryIdOf(kind, record_id),
+    kind,
+    record_id,
+    salesperson_id,
+    record: JSON.stringify(record),
+  });
+};
+
+const entry = (db: CompanyStore, id: string) => db.get('outbox', entryIdOf('serviceRequest', id));
+
+export const serviceRequest: Kind = {
+  ownerOf: (db, id) => (entry(db, id)?.record ? entry(db, id)?.salesperson_id : undefined),
+  contents: (db, ids) => new Map(ids.map((id) => [id, entry(db, id)?.record])),
+  wireRecord: (db, { id }) => JSON.parse(entry(db, id)?.record ?? 'null') ?? undefined,
+  hasArrived: async ({ form, known }: StoredRequest) => {
+    if ((await v3api_getCustomerSched()) === false) return undefined;
+    return jobsLike(heldDB(), form).some((key) => !known.includes(key));
+  },
+  post: async ({ form }: StoredRequest) => ({ isTaken: (await v3api_postSched({ ...form })) !== false }),
+  remove: () => {},
+};

@@ -1,0 +1,45 @@
+import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
+import { transferStockTakeToAPI } from '@/server/action/transfers';
+import { withoutOwnKeys } from '@/storage/schema/ownKey';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
+import { type Item, type Kind, replyTo, storedIn } from '../kind';
+
+/** Saved stock takes. As a draft the office gets one that stays on the phone. */
+
+type ShelfEntry = Row<'stocktakeshelf'>;
+
+/** The office takes yes and no as 1 and 0, and times as texts. */
+const wireEntry = ({ own_key, ...entry }: ShelfEntry) =>
+  Object.fromEntries(
+    Object.entries(entry).map(([field, value]) => {
+      if (typeof value === 'boolean') return [field, value ? 1 : 0];
+      return [field, value instanceof Date ? getFormattedDateTime(value) : value];
+    }),
+  );
+
+const wireRecord = (db: CompanyStore, { id }: Item, sentAt: Date) => {
+  const stored = db.get('saved_stock_take', Number(id));
+  if (!stored) return undefined;
+  // One that became a document goes with that, as it is stored.
+  if (stored.doc_ref_id) return withoutOwnKeys(stored);
+  const { st_id, cust_code, cust_company_name, salesperson_id, created_date } = stored;
+  return {
+    st_id,
+    cust_code,
+    cust_company_name,
+    salesperson_id,
+    created_date: created_date ?? sentAt,
+    updated_at: getFormattedDateTime(sentAt),
+    st_items: stored.st_items.map(({ own_key, uom_list, ...line }) => ({
+      ...line,
+      uom_list: uom_list.map(wireEntry),
+    })),
+  };
+};
+
+export const stockTake: Kind = {
+  ...storedIn('saved_stock_take', 'st_id', 'salesperson_id'),
+  wireRecord,
+  post: (record: { readonly st_id: number }, options) =>
+    replyTo(record.st_id, (onRefused) => transferStockTakeToAPI(record, { ...options, onRefused })),
+};

@@ -1,0 +1,52 @@
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+
+/** What is said of everything that is sent, whatever its kind. */
+const own = {
+  en: {
+    here: 'Saved on this phone',
+    draft_there: 'Draft at the office',
+    refused: 'Not accepted: @reason',
+    saved_since: 'Changed since it was not accepted: @reason',
+    no_answer: 'No answer: the office may have it. Transfer it again, or delete it to cancel it there.',
+    changed_on_way: 'The office has an earlier version. Transfer it again.',
+    not_deleted: 'Not deleted at the office: @reason',
+    waits: 'Goes to the office by itself, once there is a connection',
+    waiting: 'Waiting…',
+    sending: 'Being sent…',
+    deleting: 'Being deleted…',
+    photo: 'Sending photo @place of @all…',
+    no_items: 'There are no items in it. Add some, or delete it.',
+    it_changed: 'It was changed while it was on its way.',
+    not_here: 'It is no longer on this phone.',
+    told_refused: '@name was not accepted: @reason',
+    told_not_cancelled: 'The office did not cancel @name: @reason',
+  },
+  zh: {
+    here: '已保存在此手机',
+    draft_there: '公司已有草稿',
+    refused: '未被接受：@reason',
+    saved_since: '未被接受后已更改：@reason',
+    no_answer: '没有回应：公司可能已收到。请再次发送，或删除以在公司取消。',
+    changed_on_way: '公司收到的是较早的版本，请再次发送。',
+    not_deleted: '公司未删除：@reason',
+    waits: '有网络后会自动发送给公司',
+    waiting: '等待中…',
+    sending: '正在发送…',
+    deleting: '正在删除…',
+    photo: '正在发送照片 @place/@all…',
+    no_items: '里面没有货品。请添加货品或删除。',
+    it_changed: '发送途中内容有更改。',
+    not_here: '已不在此手机上。',
+    told_refused: '@name 未被接受：@reason',
+    told_not_cancelled: '公司未取消 @name：@reason',
+  },
+} as const;
+
+export type OutboxText = keyof (typeof own)['en'];
+
+/** With the values for the marks in it. */
+export const outboxText = (key: OutboxText, values: Readonly<Record<string, string | number>> = {}): string =>
+  Object.entries(values).reduce(
+    (text, [mark, value]) => text.replace(`@${mark}`, () => String(value)),
+    inCurrentLanguage(own)[key],
+  );

@@ -1,0 +1,74 @@
+import { fingerprint } from '@/foundation/helper/fingerprint';
+import { report } from '@/foundation/report';
+import { flush } from '@/platform/sqlite';
+import { openedActiveDB } from '@/storage/files/activeStore';
+import { activeSalesperson } from '@/storage/files/companyList';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { entryOf, noteAnswer, noteSending } from './entries';
+import type { Item, Reply } from './kind';
+import { KINDS } from './kinds';
+
+/** One record on its way to the office, and what is remembered of that. */
+
+export const isStored = (db: CompanyStore, { kind, id }: Item): boolean =>
+  KINDS[kind].ownerOf(db, id) !== undefined;
+
+/** Whose it is, also when it is gone from here or was never stored. */
+export const ownerOf = (db: CompanyStore, item: Item): number => {
+  const kind = KINDS[item.kind];
+  const { id, madeFor = id } = item;
+  return kind.ownerOf(db, id) ?? kind.ownerOf(db, madeFor) ?? entryOf(db, item)?.salesperson_id ?? 0;
+};
+
+export const isOwnerHere = (db: CompanyStore, item: Item): boolean =>
+  openedActiveDB() === db && activeSalesperson() === ownerOf(db, item);
+
+export const contentOf = (db: CompanyStore, { kind, id }: Item): string =>
+  fingerprint(KINDS[kind].contents(db, [id]).get(id));
+
+/** A refusal is an answer too, but somebody has to hear it: no list tells of a record that is gone. */
+const settle = (db: CompanyStore, item: Item, reply: Reply): Reply => {
+  const isHeard = reply.reason !== undefined && (isStored(db, item) || isOwnerHere(db, item));
+  noteAnswer(db, item, reply, entryOf(db, item)?.waits === true && !reply.isTaken && !isHeard);
+  return reply;
+};
+
+/** Notes why a record could not even set out. */
+export const refuse = (db: CompanyStore, item: Item, reply: Reply): Reply => {
+  const waits = entryOf(db, item)?.waits === true;
+  noteSending(db, item, { owner: ownerOf(db, item), content: contentOf(db, item), waits });
+  return settle(db, item, reply);
+};
+
+/** Later than any earlier try, even if the clock was set back since. */
+const newestTime = (before: Date | null | undefined): Date =>
+  new Date(Math.max(Date.now(), (before?.getTime() ?? 0) + 1));
+
+export const post = async (db: CompanyStore, item: Item, client: string): Promise<Reply> => {
+  const kind = KINDS[item.kind];
+  const before = entryOf(db, item);
+  const content = contentOf(db, item);
+  // Photos are long on their way: one that arrived is not sent again with the next try.
+  const isThere = before?.answer === 'taken' && before.content === content;
+  if (item.kind === 'photo' && isThere) return { isTaken: true };
+
+  const sentAt = newestTime(before?.sent_at);
+  const record = kind.wireRecord(db, item, sentAt) ?? JSON.parse(before?.record ?? 'null');
+  // Somebody may work for another company by now.
+  if (!record || openedActiveDB() !== db) return { isTaken: false };
+  if (kind.hasArrived && before?.sent_at && !before.answer) {
+    const hasArrived = await kind.hasArrived(record as never);
+    if (hasArrived !== false) return settle(db, item, { isTaken: hasArrived === true });
+  }
+  const isCancelled = item.as === 'cancelled';
+  noteSending(db, item, {
+    owner: ownerOf(db, item),
+    sentAt,
+    content,
+    record: isCancelled ? record : undefined,
+    waits: isCancelled || (before?.waits === true && before.sent_as === item.as),
+  });
+  // When the browser can't keep it the window says so; the record can be sent all the same.
+  await flush().catch((error) => report(error, 'saving what is sent'));
+  return settle(db, item, await kind.post(record as never, { client, sentAt }));
+};

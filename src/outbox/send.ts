@@ -1,0 +1,83 @@
+import { report } from '@/foundation/report';
+import { notify } from '@/foundation/state/notices';
+import { activeCompany } from '@/storage/files/companyList';
+import type { SentAs } from '@/storage/schema/outbox';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { deliver, hasNoAnswer, mayGoOn, turnOf } from './deliver';
+import { entryOf } from './entries';
+import { inTurn } from './inTurn';
+import type { Item, Reply } from './kind';
+import { KINDS, type KindName, nameOf } from './kinds';
+import { outboxText } from './outboxTexts';
+import { isOwnerHere, isStored } from './post';
+import { showProgress } from './progress';
+
+export interface Outcome extends Reply {
+  /** It could not be cancelled at the office yet; that happens by itself once there is a connection. */
+  readonly isLater: boolean;
+}
+
+const sendWhole = async (db: CompanyStore, item: Item, client: string): Promise<Reply> => {
+  const entry = entryOf(db, item);
+  if (!isStored(db, item) && !entry?.record) {
+    const isTaken = entry?.answer === 'taken' && entry.sent_as === item.as;
+    return { isTaken, reason: isTaken ? undefined : outboxText('not_here') };
+  }
+  for (const first of KINDS[item.kind].before?.(db, item) ?? []) {
+    const outcome = await send(db, first.kind, first.id, first.as);
+    if (!mayGoOn(first, outcome)) return outcome;
+  }
+  const { reply, next } = await deliver(db, item, client);
+  for (const follower of next) await sendAndTell(db, follower);
+  return reply;
+};
+
+const underWay = new Map<string, { readonly as: SentAs; readonly outcome: Promise<Outcome> }>();
+
+/** Sends a stored record; it leaves the phone when the office has it for good. Who asks twice gets one answer. */
+export const send = (
+  db: CompanyStore,
+  kind: KindName,
+  id: string,
+  as: SentAs = 'final',
+): Promise<Outcome> => {
+  const client = activeCompany();
+  const key = turnOf(client, { kind, id });
+  const known = underWay.get(key);
+  if (known?.as === as) return known.outcome;
+
+  const item: Item = { kind, id, as };
+  const run = async (): Promise<Outcome> => {
+    if (as !== 'draft') showProgress(kind, id, outboxText(as === 'final' ? 'sending' : 'deleting'));
+    try {
+      const reply = await sendWhole(db, item, client);
+      return { ...reply, isLater: as === 'cancelled' && hasNoAnswer(reply) };
+    } catch (error) {
+      report(error, `sending ${kind} ${id}`);
+      return { isTaken: false, isLater: false };
+    }
+  };
+  // A late draft must never overtake the final record.
+  const outcome = inTurn(key, run);
+  // A draft can change while it is on its way, and nobody waits for it.
+  if (as === 'draft') return outcome;
+  showProgress(kind, id, outboxText('waiting'));
+  underWay.set(key, { as, outcome });
+  return outcome.finally(() => {
+    if (underWay.get(key)?.outcome !== outcome) return;
+    underWay.delete(key);
+    showProgress(kind, id, undefined);
+  });
+};
+
+/** For what nobody waits for: a refusal is told to the person whose record it is, and only to him. */
+export const sendAndTell = async (db: CompanyStore, item: Item): Promise<Outcome> => {
+  const { kind, id, as } = item;
+  const name = nameOf(db, kind, id);
+  const outcome = await send(db, kind, id, as);
+  if (outcome.reason !== undefined && isOwnerHere(db, item)) {
+    const text = as === 'cancelled' ? 'told_not_cancelled' : 'told_refused';
+    notify({ tone: 'bad', text: outboxText(text, { name, reason: outcome.reason }) });
+  }
+  return outcome;
+};

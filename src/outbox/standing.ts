@@ -1,0 +1,58 @@
+import { fingerprint } from '@/foundation/helper/fingerprint';
+import { among } from '@/storage/engine/conditions';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { type Entry, entryIdOf } from './entries';
+import { KINDS, type KindName } from './kinds';
+import { outboxText } from './outboxTexts';
+
+/** Where a stored record stands. It follows from what was sent compared with what is there. */
+export interface Standing {
+  /** `bad`: somebody has to do something about it. */
+  readonly tone: 'quiet' | 'good' | 'bad';
+  readonly text: string;
+}
+
+const HERE = (): Standing => ({ tone: 'quiet', text: outboxText('here') });
+
+const standingOf = ({ sent_as, answer, reason, waits }: Entry, isChanged: boolean): Standing => {
+  if (waits) return { tone: 'quiet', text: outboxText('waits') };
+  if (answer === 'refused') {
+    const values = { reason: reason ?? '' };
+    if (isChanged) return { tone: 'quiet', text: outboxText('saved_since', values) };
+    return { tone: 'bad', text: outboxText(sent_as === 'cancelled' ? 'not_deleted' : 'refused', values) };
+  }
+  if (!sent_as) return HERE();
+  if (sent_as === 'draft') {
+    return answer === 'taken' && !isChanged ? { tone: 'good', text: outboxText('draft_there') } : HERE();
+  }
+  return { tone: 'bad', text: outboxText(answer === 'taken' ? 'changed_on_way' : 'no_answer') };
+};
+
+/** Of records of one kind, by their ids. */
+export const standings = (
+  db: CompanyStore,
+  kind: KindName,
+  ids: readonly string[],
+): ReadonlyMap<string, Standing> => {
+  const entries = new Map(
+    db
+      .from('outbox')
+      .where(
+        among(
+          'entry_id',
+          ids.map((id) => entryIdOf(kind, id)),
+        ),
+      )
+      .all()
+      .map((entry) => [entry.record_id, entry]),
+  );
+  const contents = KINDS[kind].contents(db, [...entries.keys()]);
+  return new Map(
+    ids.map((id) => {
+      const entry = entries.get(id);
+      if (!entry) return [id, HERE()];
+      const isChanged = entry.content !== null && entry.content !== fingerprint(contents.get(id));
+      return [id, standingOf(entry, isChanged)];
+    }),
+  );
+};
