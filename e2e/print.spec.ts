@@ -36,34 +36,37 @@ const enterDocument = async (page: Page, menu: string): Promise<string> => {
 
 test('a receipt of each document says what the cart and the office say', async ({ page }) => {
   test.slow();
-  // Handed over as text, since it runs in the page.
+  // Handed over as text, since it runs in the page. Each time the page opens, the paper is empty.
   await page.addInitScript(
     `Object.defineProperty(navigator, 'bluetooth', { value: (${collectingBluetooth})() })`,
   );
   await enterFirst(page, 'sales');
 
-  // The first print finds no printer, and leads to choosing one.
+  // Who has no printer yet chooses one first.
   const first = await enterDocument(page, 'Sales Order');
   await button(page, 'Print').click();
-  await expect(dialog(page)).toContainText('No printer found');
-  await answer(page, 'CHOOSE PRINTER');
   await page.getByRole('button', { name: 'BT Printer 58' }).click();
   await answer(page, '80mm');
   await answer(page, '203 dpi');
   await answer(page, 'OK');
   await button(page, 'CLOSE').click();
-  const due = async () => (await paper(page)).filter((row) => row.startsWith('AMOUNT DUE'));
-  await expect.poll(due).toEqual([`AMOUNT DUE  ${first}`]);
+  const hasPrinted = (heading: string, amount: string) =>
+    expect
+      .poll(() => paper(page))
+      .toEqual(expect.arrayContaining([heading, `AMOUNT DUE  ${amount}`, 'Customer Signature']));
+  await hasPrinted('Sales Order', first);
 
-  const expected = [first];
+  const shown = [first];
   for (const menu of OTHERS) {
-    expected.push(await enterDocument(page, menu));
+    await page.reload();
+    const amount = await enterDocument(page, menu);
     await button(page, 'Print').click();
-    await expect.poll(due, menu).toEqual(expected.map((amount) => `AMOUNT DUE  ${amount}`));
+    await hasPrinted(menu, amount);
+    shown.push(amount);
   }
-  const received = await (await page.request.get('/received?kind=transfer_order')).json();
-  const amounts = received.map(
-    ({ object }: { object: { gst_amount: number } }) => `RM${object.gst_amount.toFixed(2)}`,
-  );
-  expect(amounts).toEqual(expected);
+  const received = async () => {
+    const calls = await (await page.request.get('/received?kind=transfer_order')).json();
+    return calls.map(({ object }: { object: { gst_amount: number } }) => `RM${object.gst_amount.toFixed(2)}`);
+  };
+  await expect.poll(received).toEqual(shown);
 });

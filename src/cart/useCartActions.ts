@@ -8,6 +8,7 @@ import { MessageBox } from '@/foundation/state/MessageBox';
 import { sendAndTell } from '@/outbox/send';
 import { getBLTemplateOptions } from '@/output/optionPickers';
 import { printSaved } from '@/output/printer/printSaved';
+import { hasPrinter } from '@/output/printer/withPrinter';
 import { heldDB } from '@/storage/files/heldStore';
 import { useTexts } from '@/widgets/useTexts';
 import { amountToPay, type CartContent, customerText } from './cartContent';
@@ -99,9 +100,13 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
 
     /** A receipt says what is stored. */
     print: async (cart: CartContent) => {
+      if (!isRight(cart) || !(await hasPrinter())) return;
       const lines = await getBLTemplateOptions(cart.lines.some((line) => line.is_dob));
       if (lines === null) return;
-      await saveThen(cart, (documentId) => printSaved(documentId, { lines, alone: order !== undefined }));
+      await saveThen(cart, async (documentId) => {
+        const isPrinted = await printSaved(documentId, { lines, alone: order !== undefined });
+        if (!isPrinted) tell(texts.order_saved, 'success');
+      });
     },
 
     /** It is saved first: what is sent is a finished thing of its own, and the next document can begin. */

@@ -33,8 +33,7 @@ export const getDpi = (): number => {
   return dpi > 0 ? dpi : RESOLUTIONS[0];
 };
 
-/** Whether a resolution was chosen, which ends the setting up. */
-export const isPrinterSetUp = (): boolean => storedNumber(PRINTER_DPI) > 0;
-
 /** "-1" when there is none. */
 export const storedPrinter = (): string => v3db_getPref(PREF_BT_NAME) || NOT_EXIST;
+
+export const isPrinterChosen = (): boolean => storedPrinter() !== NOT_EXIST;

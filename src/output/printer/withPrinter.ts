@@ -3,8 +3,9 @@ import { customAlert } from '@/foundation/helper/alerts';
 import { BTPermission } from '@/foundation/helper/permissions';
 import { report } from '@/foundation/report';
 import { PrinterError } from '@/platform/printerLink';
-import { openPrinterSetup } from './printerSetup';
+import { openPrinterSetup, statusSlot } from './printerSlots';
 import { printerText, troubleText } from './printerTexts';
+import { isPrinterChosen } from './printSettings';
 
 /** Says what went wrong; whether to print again. */
 const isTriedAgain = async (error: unknown): Promise<boolean> => {
@@ -22,6 +23,9 @@ const isTriedAgain = async (error: unknown): Promise<boolean> => {
   return answer === 'choose' ? openPrinterSetup() : answer === 'retry';
 };
 
+/** Whether there is a printer to print with; who has none yet chooses one. */
+export const hasPrinter = async (): Promise<boolean> => isPrinterChosen() || openPrinterSetup();
+
 type Printer = typeof import('./BluetoothPrinter')['BluetoothPrinter'];
 
 /**
@@ -30,13 +34,16 @@ type Printer = typeof import('./BluetoothPrinter')['BluetoothPrinter'];
  */
 export const withPrinter = async (print: (printer: Printer) => Promise<void>): Promise<boolean> => {
   for (;;) {
+    statusSlot.put(printerText('printing'));
     try {
       // The letters of Chinese printers are many: they load when somebody prints.
       const { BluetoothPrinter } = await import('./BluetoothPrinter');
       if ((await BTPermission()) !== YES) throw new PrinterError('refused');
       await print(BluetoothPrinter);
+      statusSlot.put(undefined);
       return true;
     } catch (error) {
+      statusSlot.put(undefined);
       report(error, 'printing');
       if (!(await isTriedAgain(error))) return false;
     }

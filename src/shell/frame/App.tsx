@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { report } from '@/foundation/report';
-import { PrinterSetupHost } from '@/output/printer/PrinterSetupHost';
+import { PrinterHost } from '@/output/printer/PrinterHost';
 import { keepApp } from '@/platform/keepApp';
 import { onUncaughtError } from '@/platform/uncaughtErrors';
 import { Singleton } from '@/storage/files/heldStore';
@@ -32,7 +32,7 @@ export const App = () => (
           <Started />
         </StorageGate>
         <WidgetHost />
-        <PrinterSetupHost />
+        <PrinterHost />
         <NotificationHost />
       </ErrorBoundary>
       <DialogHost />

@@ -1,0 +1,38 @@
+import { lazy, Suspense, useRef } from 'react';
+import { useTexts } from '@/widgets/useTexts';
+import { BluetoothStatusModal } from './BluetoothStatusModal';
+import { setupSlot, statusSlot } from './printerSlots';
+
+const BTSetting = lazy(async () => ({ default: (await import('./BTSetting')).BTSetting }));
+
+/** Shows the list of printers to whoever needs one, and what the printer is doing. Mounted once. */
+export const PrinterHost = () => {
+  const texts = useTexts();
+  const setup = setupSlot.useContent();
+  const status = statusSlot.useContent();
+  const isConnected = useRef(false);
+  return (
+    <>
+      <BluetoothStatusModal
+        btShowStatus={status !== undefined}
+        btMessage={status ?? ''}
+        onClose={() => statusSlot.put(undefined)}
+      />
+      {setup && (
+        <Suspense>
+          <BTSetting
+            willModalOpen
+            lang={texts}
+            onConnect={() => {
+              isConnected.current = true;
+            }}
+            onClose={() => {
+              setup.finish(isConnected.current);
+              isConnected.current = false;
+            }}
+          />
+        </Suspense>
+      )}
+    </>
+  );
+};
