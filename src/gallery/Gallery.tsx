@@ -14,12 +14,13 @@ import { calendars } from './samples/calendars';
 import { fields } from './samples/fields';
 import { lists } from './samples/lists';
 import { media } from './samples/media';
+import { printing } from './samples/printing';
 import { windows } from './samples/windows';
 
 /** Shared controls by name, each in its states. */
 export type Samples = Readonly<Record<string, (place: { width: number }) => ReactNode>>;
 
-const GROUPS: readonly Samples[] = [buttons, fields, lists, calendars, windows, media];
+const GROUPS: readonly Samples[] = [buttons, fields, lists, calendars, windows, media, printing];
 
 /** Of small phones, of most, and of a tablet held upright. */
 const WIDTHS = [320, 412, 600];

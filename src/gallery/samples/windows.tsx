@@ -1,5 +1,3 @@
-import type { ReactNode } from 'react';
-import { View } from 'react-native';
 import { alertWithCustomButton, chooseOption, showAlert } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { MessageBox } from '@/foundation/state/MessageBox';
@@ -13,20 +11,9 @@ import { QrShareModal } from '@/widgets/QrShareModal';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { SearchModal, TransparentSearch } from '@/widgets/SearchModal';
 import type { Samples } from '../Gallery';
-import { Stateful } from '../Stateful';
+import { opened } from '../opened';
 
 const nothing = () => {};
-
-const opened = (draw: (isOpen: boolean, close: () => void) => ReactNode) => () => (
-  <Stateful start={false}>
-    {(isOpen, change) => (
-      <View>
-        <Button kind="secondary" text="Open" onPress={() => change(true)} />
-        {draw(isOpen, () => change(false))}
-      </View>
-    )}
-  </Stateful>
-);
 
 const work = () => {
   LoadingView.show({ title: 'Download', message: 'Products', button: 'Please wait' });

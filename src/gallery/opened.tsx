@@ -1,0 +1,16 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/widgets/Button';
+import { Stateful } from './Stateful';
+
+/** A window behind a button. */
+export const opened = (draw: (isOpen: boolean, close: () => void) => ReactNode) => () => (
+  <Stateful start={false}>
+    {(isOpen, change) => (
+      <View>
+        <Button kind="secondary" text="Open" onPress={() => change(true)} />
+        {draw(isOpen, () => change(false))}
+      </View>
+    )}
+  </Stateful>
+);
