@@ -63,7 +63,12 @@ it('measures a long document on the large demo company', async () => {
     const start = performance.now();
     saved = await newDocument(db, SALES).save({ ...HEADER, warehouse });
     times.push(performance.now() - start);
-    expect(db.from('order_item_table').where({ order_id: saved }).count()).toBe(LINES);
+    expect(
+      db
+        .from('order_item_table')
+        .where({ order_id: saved ?? '' })
+        .count(),
+    ).toBe(LINES);
   }
   report('it is saved, with its stock', times.sort((a, b) => a - b)[2] ?? Number.NaN, 'ms', 1000);
 

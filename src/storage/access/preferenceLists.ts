@@ -30,7 +30,11 @@ export const insertUserPreference = (
   withActiveDB<typeof YES | typeof NO>((db) => {
     const owner = activeSalesperson();
     const list = 'key' in entries ? [entries] : entries;
-    const isKnown = onlyNew && rowsOf(db, owner).where({ pref_name: list[0]?.name }).exists();
+    const isKnown =
+      onlyNew &&
+      rowsOf(db, owner)
+        .where({ pref_name: list[0]?.name ?? '' })
+        .exists();
     if (isKnown) return YES;
     const areStored = storeRows(db, owner, list.map(entryRow));
     return areStored || !('key' in entries) ? YES : NO;
@@ -38,11 +42,10 @@ export const insertUserPreference = (
 
 /** The entries that are switched on, of one list or of all, in their order. */
 export const getCurrentUserPreference = (name?: string): Promise<Preference[]> =>
-  withActiveDB(
-    (db) =>
-      rowsOf(db, activeSalesperson()).where({ pref_active: true, pref_name: name }).sort('pref_seq').all(),
-    [],
-  );
+  withActiveDB((db) => {
+    const active = rowsOf(db, activeSalesperson()).where({ pref_active: true }).sort('pref_seq');
+    return (name === undefined ? active : active.where({ pref_name: name })).all();
+  }, []);
 
 export const deleteUserPreferenceByName = (name: string): Promise<typeof YES | typeof NO> =>
   withActiveDB<typeof YES | typeof NO>((db) => {

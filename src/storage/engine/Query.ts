@@ -1,5 +1,5 @@
 import type { SqlValue } from '@/platform/sqlTypes';
-import { all, type Condition, eq, fieldOf, type Plain, quoted, whereSql } from './conditions';
+import { all, any, type Condition, eq, fieldOf, type Plain, quoted, whereSql } from './conditions';
 import type { DraftOf, LinkField, RowOf, Schema, TableName } from './fields';
 import type { Snapshot } from './readRows';
 import type { TableInfo } from './tableInfo';
@@ -26,6 +26,12 @@ interface Shape {
   readonly skip?: number;
 }
 
+/** What a value that is missing at run time finds. */
+const NOTHING: Condition = any();
+
+const matching = (match: object): Condition[] =>
+  Object.entries(match).map(([field, value]) => (value === undefined ? NOTHING : eq(field, value)));
+
 const EVERYTHING: Shape = { conditions: [], order: [], distinct: [] };
 
 type FieldName<S extends Schema, T extends TableName<S>> = keyof S[T]['fields'] & string;
@@ -34,6 +40,9 @@ type FieldName<S extends Schema, T extends TableName<S>> = keyof S[T]['fields'] 
 type Match<S extends Schema, T extends TableName<S>> = {
   readonly [F in keyof S[T]['fields']]?: RowOf<S, T>[F] extends Plain ? RowOf<S, T>[F] : never;
 };
+
+/** A value that may be missing is refused: without it the query would mean all rows. */
+type Known<M> = { readonly [F in keyof M]: undefined extends M[F] ? never : unknown };
 
 /** The table that a list of links points to; never: the field is no such list. */
 type Linked<S extends Schema, T extends TableName<S>, F extends keyof S[T]['fields']> =
@@ -55,33 +64,26 @@ export class Query<S extends Schema, T extends TableName<S>> {
     return new Query(this.source, this.info, { ...this.shape, ...change });
   }
 
-  where(match: Match<S, T>): Query<S, T>;
+  where<M extends Match<S, T>>(match: M & Known<M>): Query<S, T>;
   where(...conditions: readonly Condition<FieldName<S, T>>[]): Query<S, T>;
   where(...given: readonly (Condition<FieldName<S, T>> | Match<S, T>)[]): Query<S, T> {
     const conditions = given.flatMap((part): Condition[] =>
-      'test' in part && typeof part.test === 'string'
-        ? [part as Condition]
-        : Object.entries(part)
-            .filter(([, value]) => value !== undefined)
-            .map(([field, value]) => eq(field, value as Plain)),
+      'test' in part && typeof part.test === 'string' ? [part as Condition] : matching(part),
     );
     return this.with({ conditions: [...this.shape.conditions, ...conditions] });
   }
 
   /** Only rows that list, under this field, a row for which all this holds. */
-  having<F extends FieldName<S, T>>(
+  having<F extends FieldName<S, T>, M extends Match<S, Linked<S, T, F>>>(
     field: F,
-    match: Match<S, Linked<S, T, F>>,
+    match: M & Known<M>,
     ...conditions: readonly Condition<FieldName<S, Linked<S, T, F>>>[]
   ): Query<S, T> {
     const { of } = fieldOf(this.info.table, field);
     if (!of) throw new Error(`${field} is no list of links`);
     const linked = new Query<S, Linked<S, T, F>>(this.source, this.source.info(of));
     const values: SqlValue[] = [];
-    const where = linked
-      .where(match)
-      .where(...conditions)
-      .where_(values);
+    const where = linked.with({ conditions: [...matching(match), ...conditions] }).where_(values);
     return this.where({ test: 'lists', field, where, values });
   }
 
@@ -147,14 +149,22 @@ export class Query<S extends Schema, T extends TableName<S>> {
 
   /** Changes these fields of every row that matches; answers how many. */
   update(patch: DraftOf<S, T>): number {
+    this.refuseMissing();
     const values: SqlValue[] = [];
     return this.source.patch(this.info, patch, this.picked(values), values);
   }
 
   /** Deletes every row that matches; answers how many. */
   delete(): number {
+    this.refuseMissing();
     const values: SqlValue[] = [];
     return this.source.remove(this.info, this.picked(values), values);
+  }
+
+  private refuseMissing(): void {
+    if (this.shape.conditions.includes(NOTHING)) {
+      throw new Error(`${this.info.name}: a value to look for is missing, nothing is changed`);
+    }
   }
 
   private read(fields: readonly string[] | null): Snapshot[] {

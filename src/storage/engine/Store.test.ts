@@ -107,6 +107,16 @@ describe('the object store', () => {
     expect(() => lines.sort('name; DROP TABLE lines' as 'name')).toThrow();
   });
 
+  it('changes no row, and finds none, when a value to look for is missing', async () => {
+    const store = await fresh();
+    store.upsert('lines', [{ id: 1 }, { id: 2 }]);
+    const without = store.from('lines').where({ id: undefined as unknown as number });
+    expect(() => without.delete()).toThrow(/missing/);
+    expect(() => without.update({ name: 'x' })).toThrow(/missing/);
+    expect(without.all()).toEqual([]);
+    expect(store.from('lines').count()).toBe(2);
+  });
+
   it('reaches the rows of link lists, with or without a key', async () => {
     const store = await fresh();
     const line = (id: number, ...names: string[]) => ({ id, parts: names.map((name) => ({ name })) });
@@ -123,6 +133,9 @@ describe('the object store', () => {
 
   it('writes all or nothing, takes back a failed part, and tells each commit once', async () => {
     const store = await fresh();
+    store.onChange('orders', () => {
+      throw new Error('a listener that fails');
+    });
     const seen: TableChange[] = [];
     store.onChange('orders', (change) => seen.push(change));
     store.upsert('orders', { id: 'A' });

@@ -1,5 +1,5 @@
 import { isLoginPassword } from '../access/loginPasswords';
-import { among } from '../engine/conditions';
+import { among, type Condition, eq } from '../engine/conditions';
 import { withActiveDB } from '../files/activeStore';
 import { activeCompany, activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Row } from '../schema/tables';
@@ -75,21 +75,22 @@ export const getCustomerAndBranchInfo_byBranchCode = (
 export const getBranchByCode = (code: string): Promise<Branch | undefined> =>
   withActiveDB((db) => db.get('customer_salesperson_branch', code), undefined);
 
-const activeBranches = (match: { cust_id?: number; salesperson_id?: number } = {}): Promise<Branch[]> =>
+const activeBranches = (...of: readonly Condition<'cust_id' | 'salesperson_id'>[]): Promise<Branch[]> =>
   withActiveDB(
     (db) =>
       db
         .from('customer_salesperson_branch')
-        .where({ ...match, branch_active: 1 })
+        .where({ branch_active: 1 })
+        .where(...of)
         .all(),
     [],
   );
 
 export const checkBranchByCustomerId = (id: Id): Promise<Branch[]> =>
-  activeBranches({ cust_id: wholeNumber(id) });
+  activeBranches(eq('cust_id', wholeNumber(id)));
 
 export const checkBranchForCustomer = (id: Id): Promise<Branch[]> =>
-  activeBranches({ cust_id: wholeNumber(id), salesperson_id: activeSalesperson() });
+  activeBranches(eq('cust_id', wholeNumber(id)), eq('salesperson_id', activeSalesperson()));
 
 export const getBranchForSelfOrder = (): Promise<Branch[]> => activeBranches();
 

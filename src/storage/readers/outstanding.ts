@@ -29,7 +29,8 @@ const rangeOf = ({ start, end }: DateRange): readonly [start: Date, end: Date] =
 const ownLines = (db: CompanyStore): Query<Tables, 'outstanding_so'> => {
   const so_salesperson_id = activeSalesperson();
   const leads = prefValue(db, so_salesperson_id, KEY_IS_GROUP_LEADER) === YES;
-  return db.from('outstanding_so').where({ active_status: 1, ...(!leads && { so_salesperson_id }) });
+  const lines = db.from('outstanding_so').where({ active_status: 1 });
+  return leads ? lines : lines.where({ so_salesperson_id });
 };
 
 /** With a quantity still to deliver; of one customer, or of all without a code. */
@@ -39,10 +40,8 @@ export const getOutstandingSOByCustomerCode = (
 ): Promise<Line[]> =>
   withActiveDB((db) => {
     const [start, end] = rangeOf(range ?? {});
-    return ownLines(db)
-      .where(gte('so_doc_date', start), lte('so_doc_date', end), gt('so_out_qty', 0))
-      .where({ so_cust_code: custCode || undefined })
-      .all();
+    const lines = ownLines(db).where(gte('so_doc_date', start), lte('so_doc_date', end), gt('so_out_qty', 0));
+    return (custCode ? lines.where({ so_cust_code: custCode }) : lines).all();
   }, []);
 
 /** Delivered lines too; the end of the range is not part of it. */
