@@ -136,6 +136,7 @@ export const trading: Profile = {
     app_special_price: { enable: '1', cust_depended: '1', show_qty: '1' },
   },
   ownSettings: {
+    1: { app_ageing_debtor: 1 },
     4: {
       app_drivers: { drivers: ['Muthu', 'Rahim'], assistant: ['Kumar', 'Ah Boy'] },
       app_warehouse: { wh_first: 'VAN1' },

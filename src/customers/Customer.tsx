@@ -2,6 +2,7 @@ import { useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PREF_SHOW_ATTN, PREF_SHOW_BILL, PREF_SHOW_SHIP } from '@/foundation/constants/keys';
 import { flags, isOn } from '@/foundation/state/flags';
+import { navigate } from '@/shell/navigation/go';
 import { NotBuilt } from '@/shell/navigation/NotBuilt';
 import { DataList } from '@/widgets/DataList';
 import { ListRow } from '@/widgets/ListRow';
@@ -18,6 +19,7 @@ import { openStatement } from './openStatement';
 import { type RowAction, rowActions } from './rowActions';
 import { SchedulesModal } from './SchedulesModal';
 import { ShowOptions } from './ShowOptions';
+import { useAgeingReport } from './useAgeingReport';
 import { useCaller } from './useCaller';
 import { useCustomerPick } from './useCustomerPick';
 import { useCustomers } from './useCustomers';
@@ -56,7 +58,14 @@ export const Customer = () => {
   // Where customers are kept online, those on the device are no answer yet.
   const isWaiting = !customers || (sought !== '' && isOn(flags.app_cust_online_only) && !isAnswered);
 
-  useListHeader({ caller, isSearching: isAsking, refresh, onOptions: () => setOpened('options') });
+  const ageing = useAgeingReport();
+  useListHeader({
+    caller,
+    isSearching: isAsking || ageing.isAsking,
+    refresh,
+    onOptions: () => setOpened('options'),
+    onInsight: () => (isOn(flags.app_ageing_debtor) ? ageing.ask() : navigate('CustomerInsight')),
+  });
 
   const press = useLatest((customer: ListedCustomer) => {
     if (marks.schedules.has(customer.cust_code)) setVisited(customer);
@@ -120,6 +129,7 @@ export const Customer = () => {
           end={<Toggle value={onlyScheduled} onValueChange={setOnlyScheduled} />}
         />
       )}
+      {ageing.report}
       <ScreenModal open={opened === 'options'} title={texts.option} onClose={close}>
         <ShowOptions labels={texts} shown={shown} onShow={show} />
       </ScreenModal>

@@ -17,6 +17,7 @@ interface ListHeader {
   /** Brings the list up to date with the back office. */
   refresh: () => Promise<void>;
   onOptions: () => void;
+  onInsight: () => void;
 }
 
 interface HeaderButtonProps {
@@ -39,7 +40,7 @@ const HeaderButton = ({ label, icon, family, onPress }: HeaderButtonProps) => (
 );
 
 /** Whoever waits for a customer sees the options only. */
-export const useListHeader = ({ caller, isSearching, refresh, onOptions }: ListHeader): void => {
+export const useListHeader = ({ caller, isSearching, refresh, onOptions, onInsight }: ListHeader): void => {
   const texts = useTexts();
   const isFree = caller.name === 'menu';
   const openMap = () =>
@@ -58,11 +59,7 @@ export const useListHeader = ({ caller, isSearching, refresh, onOptions }: ListH
           />
         )}
         {isFree && isOn(flags.app_cust_insight) && (
-          <HeaderButton
-            label={texts.customer_insight}
-            icon="insights"
-            onPress={() => navigate('CustomerInsight')}
-          />
+          <HeaderButton label={texts.customer_insight} icon="insights" onPress={onInsight} />
         )}
         {isFree && isOn(flags.app_nearest_loc) && (
           <HeaderButton label={texts.customer_route} icon="map" onPress={openMap} />

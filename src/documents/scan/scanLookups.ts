@@ -64,6 +64,8 @@ const serialNumbers = (db: CompanyStore, serial_no: string): SerialNumber[] =>
     : db.from('product_serial_no').where({ serial_no, active_status: 1 }).distinct('product_code').all();
 
 const productsBehind = (db: CompanyStore, code: string): Pick<Matches, 'serial_no'> & { list: Product[] } => {
+  // Goods without a code have an empty one.
+  if (code.trim() === '') return { list: [], serial_no: {} };
   const list = db.from('product_table').where({ QR_code: code, product_status: 1 }).all();
   if (list.length > 0) return { list, serial_no: {} };
   const serials = serialNumbers(db, code);

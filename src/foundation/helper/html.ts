@@ -9,13 +9,7 @@ export const htmlSafe = (value: unknown): string => stripHTML(value).replace(/[#
 
 export const makeBreakline = (value: unknown): string => textOf(value).replaceAll('\n', '<br>');
 
-/** What each step of `convertHTMLtoTEXT` replaces, in this order. */
-const TO_TEXT: readonly (readonly [RegExp, string])[] = [
-  [/<(script|style)\b[\s\S]*?<\/\1\s*>/gi, ''],
-  [/<br\s*\/?>/gi, '\n'],
-  [/<p(\s[^>]*)?>/gi, '\n'],
-  [/<a\s[^>]*?href\s*=\s*["']?([^"'\s>]*)[^>]*>([\s\S]*?)<\/a\s*>/gi, '$2 ($1)'],
-  [/<[^>]*>/g, ''],
+const TIDY: readonly (readonly [RegExp, string])[] = [
   [/\n(?:[^\S\n]*\n)+/g, '\n\n'],
   [/[^\S\n]+/g, ' '],
   [/&nbsp;/g, ' '],
@@ -25,8 +19,33 @@ const TO_TEXT: readonly (readonly [RegExp, string])[] = [
   [/&gt;/g, '>'],
 ];
 
-export const convertHTMLtoTEXT = (html: string): string =>
-  TO_TEXT.reduce((text, [pattern, replacement]) => text.replace(pattern, replacement), html);
+const TAG = /<(\/?)([a-z]*)([^<>]*)>/gi;
+
+/** The text of a page, each link followed by its address. It is read once from its start to its end. */
+export const convertHTMLtoTEXT = (html: string): string => {
+  let text = '';
+  let read = 0;
+  let address: string | undefined;
+  /** The tag whose content is no text. */
+  let hidden = '';
+  for (const { 0: tag, 1: slash, 2: name = '', 3: attributes = '', index } of html.matchAll(TAG)) {
+    const kind = name.toLowerCase();
+    if (!hidden) text += html.slice(read, index);
+    read = index + tag.length;
+    if (hidden) {
+      if (slash && kind === hidden) hidden = '';
+    } else if (slash) {
+      if (kind === 'a' && address !== undefined) {
+        text += ` (${address})`;
+        address = undefined;
+      }
+    } else if (kind === 'script' || kind === 'style') hidden = kind;
+    else if (kind === 'br' || kind === 'p') text += '\n';
+    else if (kind === 'a') address = /\shref\s*=\s*["']?([^"'\s]*)/i.exec(attributes)?.[1];
+  }
+  if (!hidden) text += html.slice(read);
+  return TIDY.reduce((tidied, [pattern, replacement]) => tidied.replace(pattern, replacement), text);
+};
 
 const CHARACTERS: Readonly<Record<string, string>> = {
   '&amp;': '&',

@@ -59,4 +59,8 @@ test('HTML reads as text', () => {
   const html =
     '<style>p {}</style>Rice &amp; oil<BR /><br> \n<p class="x">Ask <a class="y" href="https://a.b/c">us</a>&nbsp;<b>now</b></p>  &lt;3';
   expect(convertHTMLtoTEXT(html)).toBe('Rice & oil\n\nAsk us (https://a.b/c) now <3');
+  // Each of these took minutes when a step searched for its end from every beginning.
+  for (const beginning of ['<a href=', '<script>', '<']) {
+    expect(convertHTMLtoTEXT(beginning.repeat(100_000)).length).toBeLessThan(900_000);
+  }
 });

@@ -23,6 +23,8 @@ test.each([
   ['toString()', undefined],
   ['unitPrice ** 2', undefined],
   ['"a"', undefined],
+  [`${'('.repeat(50_000)}1${')'.repeat(50_000)}`, undefined],
+  [`${'-'.repeat(50_000)}1`, undefined],
 ])('%s is %s', (text, result) => {
   expect(evaluate(text, values)).toBe(result);
 });

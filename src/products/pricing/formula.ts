@@ -22,6 +22,9 @@ const tokensOf = (text: string): string[] | undefined => {
 /** Without the noise of binary fractions: 0.1 + 0.2 is 0.3. */
 const plain = (value: number): number => Number(value.toPrecision(12));
 
+/** Nobody writes such sums by hand; a longer chain of parentheses would end the app. */
+const DEEPEST = 100;
+
 /** Nothing when the text is no sum, names something unknown or divides by zero. */
 export const evaluate = (text: string, values: Values): number | undefined => {
   const tokens = tokensOf(text);
@@ -34,11 +37,20 @@ export const evaluate = (text: string, values: Values): number | undefined => {
     return token;
   };
 
+  let depth = 0;
+  const nested = (inner: () => number): number => {
+    if (depth >= DEEPEST) return Number.NaN;
+    depth += 1;
+    const value = inner();
+    depth -= 1;
+    return value;
+  };
+
   // What can't be read is NaN, which every operation keeps.
   const operand = (): number => {
-    if (takes('-')) return -operand();
+    if (takes('-')) return -nested(operand);
     if (takes('(')) {
-      const inner = sum();
+      const inner = nested(sum);
       return takes(')') ? inner : Number.NaN;
     }
     const token = tokens[place] ?? '';

@@ -113,13 +113,25 @@ const onlySearches = (condition: Condition, table: Table): boolean => {
   return false;
 };
 
+/** SQLite reads "a AND b AND c" as nested pairs, and refuses more than a thousand: halves nest far less. */
+const joinHalves = (texts: readonly string[], word: string): string => {
+  if (texts.length <= 100) return texts.join(word);
+  const half = Math.ceil(texts.length / 2);
+  return `(${joinHalves(texts.slice(0, half), word)})${word}(${joinHalves(texts.slice(half), word)})`;
+};
+
 const conditionSql = (condition: Condition, place: Place, values: SqlValue[]): string => {
   const bind = (value: SqlValue): string => {
     values.push(value);
     return '?';
   };
   const join = (parts: readonly Condition[], word: string, none: string): string =>
-    parts.length === 0 ? none : `(${parts.map((part) => conditionSql(part, place, values)).join(word)})`;
+    parts.length === 0
+      ? none
+      : `(${joinHalves(
+          parts.map((part) => conditionSql(part, place, values)),
+          word,
+        )})`;
 
   if (condition.test === 'all') return join(condition.of, ' AND ', '1');
   if (condition.test === 'any') return join(condition.of, ' OR ', '0');
@@ -171,8 +183,11 @@ export const whereSql = (condition: Condition, name: string, table: Table, value
   const others = parts.filter((part) => !onlySearches(part, table));
   const texts = others.map((part) => conditionSql(part, place, values));
   if (searches.length > 0) {
-    const search = searches.map((part) => conditionSql(part, place, values)).join(' AND ');
+    const search = joinHalves(
+      searches.map((part) => conditionSql(part, place, values)),
+      ' AND ',
+    );
     texts.push(`_row IN (SELECT _row FROM ${quoted(name)} WHERE ${search})`);
   }
-  return texts.length === 0 ? '1' : texts.join(' AND ');
+  return texts.length === 0 ? '1' : joinHalves(texts, ' AND ');
 };

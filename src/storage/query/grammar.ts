@@ -90,6 +90,9 @@ const anyOf = (conditions: readonly Condition[]): Condition => {
   return any(...joined);
 };
 
+/** SQLite takes no more than a thousand levels, and each of these makes several. */
+const DEEPEST = 100;
+
 /** AND binds more tightly than OR; no parts at all let every row through. */
 export const readParts = <T extends TableName>(table: T, parts: readonly Part[]): Condition<FieldOf<T>> => {
   let at = 0;
@@ -103,10 +106,18 @@ export const readParts = <T extends TableName>(table: T, parts: readonly Part[])
     const found = typeof part === 'object' ? part.field : (part ?? 'the end');
     throw new UnreadableCondition(`The condition can't be read at ${found}`);
   };
+  let depth = 0;
+  const nested = (inner: () => Condition): Condition => {
+    depth += 1;
+    if (depth > DEEPEST) throw new UnreadableCondition('The condition is nested too deep');
+    const condition = inner();
+    depth -= 1;
+    return condition;
+  };
   const single = (): Condition => {
-    if (next('NOT')) return not(single());
+    if (next('NOT')) return not(nested(single));
     if (next('(')) {
-      const inner = either();
+      const inner = nested(either);
       return next(')') ? inner : refuse();
     }
     const part = parts[at];

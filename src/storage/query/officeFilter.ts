@@ -1,7 +1,26 @@
 import { report } from '@/foundation/report';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import type { Condition } from '../engine/conditions';
 import type { FieldOf, TableName } from '../schema/tables';
 import { readPredicate } from './predicate';
+
+const own = {
+  en: {
+    unreadable:
+      'Your company’s filter can’t be read, so nothing is filtered. Please tell your back office: @filter',
+  },
+  zh: { unreadable: '无法读取贵公司的筛选条件，因此未筛选任何内容。请通知后台：@filter' },
+} as const;
+
+/** Lists are filtered at each letter that is typed; once is enough. */
+const told = new Set<string>();
+
+const tell = (text: string): void => {
+  if (told.has(text)) return;
+  told.add(text);
+  MessageBox.show(inCurrentLanguage(own).unreadable.replace('@filter', text.slice(0, 80)), 'warning');
+};
 
 /** A filter that the back office wrote. One that can't be read is told and hides nothing. */
 export const officeFilter = <T extends TableName>(
@@ -12,7 +31,8 @@ export const officeFilter = <T extends TableName>(
   try {
     return [readPredicate(table, text)];
   } catch (error) {
-    report(error, `filtering ${table}`);
+    report(error, `reading the filter of ${table}`);
+    tell(text);
     return [];
   }
 };

@@ -47,5 +47,12 @@ it('reads conditions written as text and refuses the rest', async () => {
     'wh_stock == 1',
     '__proto__ == 1',
   ];
+  const many = (word: string) =>
+    Array.from({ length: 5000 }, (_, place) => `product_name != "x${place}"`).join(` ${word} `);
+  for (const word of ['AND', 'OR']) {
+    const condition = readPredicate('product_table', many(word));
+    expect(db.from('product_table').where(condition).count(), word).toBeGreaterThan(0);
+  }
+  unreadable.push(`${'('.repeat(5000)}product_status = 1${')'.repeat(5000)}`);
   for (const text of unreadable) expect(() => readPredicate('product_table', text), text).toThrow();
 });

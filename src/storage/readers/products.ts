@@ -39,7 +39,10 @@ export const getProductInfoByMultiCodes = (codes: readonly string[]): Promise<(P
   );
 
 const productWithBarcode = (db: CompanyStore, barcode: string): Product | undefined =>
-  db.from('product_table').where({ QR_code: barcode, product_status: 1 }).first();
+  // Products without a code have an empty one.
+  barcode.trim() === ''
+    ? undefined
+    : db.from('product_table').where({ QR_code: barcode, product_status: 1 }).first();
 
 export const getProductInfoByBarcode = (barcode: string): Promise<Product | typeof NO> =>
   withActiveDB<Product | typeof NO>((db) => productWithBarcode(db, barcode) ?? NO, NO);

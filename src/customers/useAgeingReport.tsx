@@ -1,0 +1,29 @@
+import { useState } from 'react';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { PDFViewerModal } from '@/output/pdf/PDFViewerModal';
+import { officeText } from '@/output/printer/officeText';
+import { v3api_getCustomerAgeingReport } from '@/server/rest/v3api_get';
+import { useTexts } from '@/widgets/useTexts';
+
+/** What all customers of the salesperson owe today: some companies want it in place of the insight. */
+export const useAgeingReport = () => {
+  const texts = useTexts();
+  const [isAsking, setIsAsking] = useState(false);
+  const [html, setHtml] = useState('');
+
+  const ask = async (): Promise<void> => {
+    if (isAsking) return;
+    setIsAsking(true);
+    const answer = await v3api_getCustomerAgeingReport();
+    setIsAsking(false);
+    const page = answer && typeof answer.data === 'string' && officeText(answer.data);
+    if (page) setHtml(page);
+    else MessageBox.show(answer ? texts.no_data : texts.internet_req, 'warning');
+  };
+
+  return {
+    isAsking,
+    ask,
+    report: <PDFViewerModal open={html !== ''} html={html} onDismiss={() => setHtml('')} />,
+  };
+};
