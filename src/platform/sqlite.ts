@@ -1,4 +1,10 @@
-import { deleteDatabaseSync, openDatabaseSync, type SQLiteDatabase } from 'expo-sqlite';
+import { File } from 'expo-file-system';
+import {
+  defaultDatabaseDirectory,
+  deleteDatabaseSync,
+  openDatabaseSync,
+  type SQLiteDatabase,
+} from 'expo-sqlite';
 import type { SqlDatabase, SqlValue } from './sqlTypes';
 import { statementCache } from './statementCache';
 
@@ -50,6 +56,15 @@ export const deleteFile = async (name: string): Promise<void> => {
   // Only a file that is there can be deleted.
   openDatabaseSync(name).closeSync();
   deleteDatabaseSync(name);
+};
+
+/** Keeps a file under another name. Whoever has it open must not use it any more. */
+export const setFileAside = async (name: string, newName: string): Promise<void> => {
+  // The file with the latest changes and its index belong to it.
+  for (const part of ['', '-wal', '-shm']) {
+    const file = new File(`file://${defaultDatabaseDirectory}/${name}${part}`);
+    if (file.exists) await file.move(new File(`file://${defaultDatabaseDirectory}/${newName}${part}`));
+  }
 };
 
 /** Tells why commits can't be saved, and null once they are. Phones refuse the commit itself. */

@@ -1,6 +1,6 @@
 import sqlite3InitModule, { type Database, type Sqlite3Static } from '@sqlite.org/sqlite-wasm';
 import { becomeOnlyWindow } from './browserFiles/onlyWindow';
-import { loadFile, removeFile } from './browserFiles/pageFiles';
+import { flush, loadFile, removeFile, renameFile } from './browserFiles/pageFiles';
 import { installPagesVfs, VFS_NAME } from './browserFiles/pagesVfs';
 import { rowReader } from './browserFiles/rowReader';
 import { canSave, checkSavedPages } from './browserFiles/savedPages';
@@ -93,8 +93,14 @@ export const openFile = async (name: string): Promise<SqlDatabase> => {
   await loadFile(name);
   const database = new engine.oo1.DB({ filename: name, flags: 'c', vfs: VFS_NAME });
   // Pages reach the file only at a commit, together: what is saved is whole.
-  database.exec(`PRAGMA journal_mode=MEMORY; PRAGMA synchronous=FULL; PRAGMA cache_spill=OFF;
-    PRAGMA temp_store=MEMORY; PRAGMA cache_size=-65536; PRAGMA locking_mode=EXCLUSIVE;`);
+  try {
+    database.exec(`PRAGMA journal_mode=MEMORY; PRAGMA synchronous=FULL; PRAGMA cache_spill=OFF;
+      PRAGMA temp_store=MEMORY; PRAGMA cache_size=-65536; PRAGMA locking_mode=EXCLUSIVE;`);
+  } catch (error) {
+    // Left open, a damaged file could not be opened again once it was replaced.
+    database.close();
+    throw error;
+  }
   return wrap(database, engine);
 };
 
@@ -105,3 +111,10 @@ export const openMemory = (): SqlDatabase => {
 };
 
 export const deleteFile = async (name: string): Promise<void> => removeFile(name);
+
+/** Keeps a file under another name. Whoever has it open must not use it any more. */
+export const setFileAside = async (name: string, newName: string): Promise<void> => {
+  await loadFile(name);
+  renameFile(name, newName);
+  await flush();
+};

@@ -119,3 +119,11 @@ export const removeFile = (name: string): void => {
   file.changed = new Set([0]);
   syncFile(file);
 };
+
+/** Keeps the file's pages under another name, and leaves an empty file. */
+export const renameFile = (name: string, newName: string): void => {
+  const renamed = addFile(newName, findFile(name)?.pages);
+  renamed.changed = new Set(renamed.pages.keys());
+  syncFile(renamed);
+  removeFile(name);
+};

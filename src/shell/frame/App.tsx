@@ -6,6 +6,7 @@ import { report } from '@/foundation/report';
 import { PrinterHost } from '@/output/printer/PrinterHost';
 import { keepApp } from '@/platform/keepApp';
 import { onUncaughtError } from '@/platform/uncaughtErrors';
+import { onDamage } from '@/storage/files/damage';
 import { Singleton } from '@/storage/files/heldStore';
 import { DialogHost } from '@/widgets/dialogs/DialogHost';
 import { ErrorBoundary } from '@/widgets/ErrorBoundary';
@@ -19,6 +20,7 @@ import { CustomerShortcut } from './CustomerShortcut';
 import { NetworkBanner } from './NetworkBanner';
 import { NotificationHost } from './NotificationView';
 import { recheckNetwork } from './network';
+import { offerNewData } from './offerNewData';
 import { StorageGate } from './StorageGate';
 
 startLanguage();
@@ -47,9 +49,11 @@ const onScreenChange = (): void => {
 
 const Started = () => {
   useEffect(() => {
+    const stop = onDamage(offerNewData);
     StartupSettings.run();
     // Afterwards, since most of the app's files are there by then.
     loadIcons().then(keepApp);
+    return stop;
   }, []);
   return (
     <NetworkBanner>

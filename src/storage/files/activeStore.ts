@@ -1,6 +1,7 @@
 import { report } from '@/foundation/report';
 import type { CompanyStore } from '../schema/tables';
 import { activeCompany, fileOf } from './companyList';
+import { tellIfDamaged } from './damage';
 import { keepDocTypeOf } from './docTypeRow';
 import { openNewest } from './openNewest';
 
@@ -40,7 +41,10 @@ export const openCompanyFile = (file: string): Promise<CompanyStore> => {
       store.onCommit(tellActiveData);
       tellActiveData();
     },
-    () => files.delete(file),
+    (error) => {
+      files.delete(file);
+      tellIfDamaged(file, error);
+    },
   );
   return entry.opening;
 };
@@ -59,6 +63,7 @@ export const withActiveDB = async <R>(work: (db: CompanyStore) => R | Promise<R>
     return await work(await openCompanyFile(activeFile()));
   } catch (error) {
     report(error, 'using the database');
+    tellIfDamaged(activeFile(), error);
     return none;
   }
 };

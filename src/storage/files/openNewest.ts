@@ -1,5 +1,5 @@
 import { report } from '@/foundation/report';
-import { openFile } from '@/platform/sqlite';
+import { openFile, setFileAside } from '@/platform/sqlite';
 import type { SqlDatabase } from '@/platform/sqlTypes';
 import { openStore, storedVersion } from '../engine/openStore';
 import { type CompanyStore, tables } from '../schema/tables';
@@ -23,6 +23,10 @@ const stepUp = (database: SqlDatabase): void => {
 
 /** A company's code comes from outside: it must not lead out of the folder. */
 const safeName = (file: string): string => encodeURIComponent(file).replaceAll('%', '~');
+
+/** Keeps a damaged file under another name. The company gets an empty one when the app starts anew. */
+export const setCompanyFileAside = (file: string): Promise<void> =>
+  setFileAside(safeName(file), `${safeName(file)}.damaged-${Date.now()}`);
 
 /** Opens a database file at today's version, whatever version it was stored at. */
 export const openNewest = async (file: string): Promise<CompanyStore> => {
