@@ -24,12 +24,11 @@ interface Request {
   readonly body?: string;
   /** Whether an HTTP error counts as a failure, whatever its body says. */
   readonly strict?: boolean;
-  /** An answer that is known already is not parsed: the reply is `KNOWN`. */
-  readonly isKnown?: (text: string) => boolean;
+  /** An answer that has not changed since the last one is not parsed: the reply is `NOT_MODIFIED`. */
+  readonly isUnchanged?: (text: string) => boolean;
 }
 
-/** The reply of a request whose answer was known. */
-export const KNOWN = {};
+export const NOT_MODIFIED = {};
 
 /** For an answer to begin. */
 const TIME_LIMIT = 60_000;
@@ -106,7 +105,7 @@ export const ask = async <Reply>(
     const response = await withinTime(TIME_LIMIT + uploadTime(request), sending, stop);
     if (strict && !response.ok) throw new Error(`Request failed with status code ${response.status}`);
     const text = await readWhole(response, stop);
-    if (request.isKnown?.(text)) return { ok: true, reply: KNOWN as Reply, size: text.length };
+    if (request.isUnchanged?.(text)) return { ok: true, reply: NOT_MODIFIED as Reply, size: text.length };
     // Members of an empty text can be read like those of any reply; reading one of null throws.
     return { ok: true, reply: ((await parse(text, response.status)) ?? '') as Reply, size: text.length };
   } catch (failure) {

@@ -5,7 +5,7 @@ import { asText, recordsOf } from '@/storage/access/toRow';
 import { activeCompany, activeSalesperson, companyFile } from '@/storage/files/companyList';
 import { MultiCompany } from '@/storage/files/MultiCompany';
 import { counted } from '../request';
-import { type Line, openLine } from '../sync/line';
+import { startWatchdog, type Watchdog } from '../sync/watchdog';
 import { isOne } from '../verdicts';
 import { insertLoginCredential } from '../writers/logins';
 import { type ActionReply, postAction, sendAction } from './client';
@@ -78,10 +78,10 @@ type Settings = ActionReply<{ readonly moduleList?: unknown }>;
 const readDeviceLock = async (
   client: string,
   salesperson_id: string | number,
-  line: Line,
+  watchdog: Watchdog,
 ): Promise<boolean | string> => {
   const ask = () => sendAction<Settings>(REQ_MOBILE_SETTING, { salesperson_id }, client);
-  const answer = await counted(line.wait(ask));
+  const answer = await counted(watchdog.watch(ask));
   if (!answer.ok) return NO_ANSWER;
   const { result } = answer.reply;
   if (!result) return NO_SETTINGS;
@@ -98,15 +98,17 @@ interface Admission {
 /** A text says why the user is not let in; whoever was logged in before still is then. */
 export const performLogin = async (request: LoginRequest): Promise<Admission | string> => {
   const { username, password, token, packageVersion } = request;
-  const line = openLine();
-  const login = await line.wait(() => postAction<LoginReply>(REQ_LOGIN, 'loginInfo', { username, password }));
+  const watchdog = startWatchdog();
+  const login = await watchdog.watch(() =>
+    postAction<LoginReply>(REQ_LOGIN, 'loginInfo', { username, password }),
+  );
   if (!login.ok) return NO_ANSWER;
   const { key, api: client, salesperson_id: loginId } = login.reply;
   if (!isOne(key)) return REFUSED;
   if (!client) return NO_COMPANY;
   const isSelfOrder = isCustomer(login.reply);
 
-  const hasLock = await readDeviceLock(client, loginId, line);
+  const hasLock = await readDeviceLock(client, loginId, watchdog);
   if (typeof hasLock === 'string') return hasLock;
   let registration: Registration | undefined;
   if (hasLock) {

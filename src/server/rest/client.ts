@@ -65,9 +65,9 @@ export const onError = (title: string, message: string, show = true): false => {
   return false;
 };
 
-type Asked<Data, Message = string> = Promise<Answer<RestReply<Data, Message>>>;
+type PendingReply<Data, Message = string> = Promise<Answer<RestReply<Data, Message>>>;
 
-const call = <Data, Message>(path: string, request: Parameters<typeof ask>[2]): Asked<Data, Message> =>
+const call = <Data, Message>(path: string, request: Parameters<typeof ask>[2]): PendingReply<Data, Message> =>
   ask(path.split('?', 1)[0] ?? path, axios_conf.base_url + path, { ...request, strict: true });
 
 /** Each call speaks for the company whose database is open. */
@@ -75,18 +75,18 @@ export const v3api_http = {
   get: <Data, Message = string>(
     path: string,
     fields?: RestFields,
-    isKnown?: (text: string) => boolean,
-  ): Asked<Data, Message> =>
+    isUnchanged?: (text: string) => boolean,
+  ): PendingReply<Data, Message> =>
     call(fields ? restGetUrl(path, fields) : path, {
       headers: restFormConfig(heldProfile().client),
-      isKnown,
+      isUnchanged,
     }),
   post: <Data, Message = string>(
     path: string,
     form: Readonly<Record<string, string>>,
-  ): Asked<Data, Message> =>
+  ): PendingReply<Data, Message> =>
     call(path, { method: 'POST', headers: restFormConfig(heldProfile().client), form }),
-  put: <Data, Message = string>(path: string, fields: RestFields): Asked<Data, Message> =>
+  put: <Data, Message = string>(path: string, fields: RestFields): PendingReply<Data, Message> =>
     call(path, {
       method: 'PUT',
       headers: restPutConfig(heldProfile().client),
@@ -95,14 +95,14 @@ export const v3api_http = {
 };
 
 /** What a call brought; false when it failed, which is told under the title, if there is one. */
-export const unwrapped = async <Data>(asked: Asked<Data>, title = ''): Promise<Unwrapped<Data>> => {
+export const unwrapped = async <Data>(asked: PendingReply<Data>, title = ''): Promise<Unwrapped<Data>> => {
   const answer = await asked;
   return answer.ok ? onResponse(answer.reply) : onError(title, answer.error, title !== '');
 };
 
 /** The same with the server's message. */
 export const wrapped = async <Data, Message>(
-  asked: Asked<Data, Message>,
+  asked: PendingReply<Data, Message>,
 ): Promise<Wrapped<Data, Message> | false> => {
   const answer = await asked;
   return answer.ok && onResponse(answer.reply, true);

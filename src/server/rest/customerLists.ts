@@ -8,7 +8,7 @@ import {
 } from '@/storage/access/writesOfCustomers';
 import { heldDB, heldProfile } from '@/storage/files/heldStore';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { KNOWN } from '../request';
+import { NOT_MODIFIED } from '../request';
 import { inSlices } from '../sync/slices';
 import { watchWork } from '../watchWork';
 import { onError, onResponse, type RestFields, v3api_http } from './client';
@@ -55,7 +55,7 @@ const download = async (
   });
   if (!answer.ok) return onError('Refresh customer', answer.error);
   if (!isOfUse()) return false;
-  if (answer.reply === KNOWN) return true;
+  if (answer.reply === NOT_MODIFIED) return true;
   const data = onResponse(answer.reply);
   if (typeof data === 'boolean') return false;
   stored = NOTHING;

@@ -30,7 +30,7 @@ beforeEach(async () => {
   for (const table of TABLES) db.from(table).delete();
 });
 afterAll(async () => {
-  // Pictures are still being fetched after the last answer, in one line: these wait behind them.
+  // Pictures are still being fetched after the last answer, in one queue: these wait behind them.
   await fetchPictures(Array.from({ length: 3 }, () => office.url));
   await office.close();
 });

@@ -13,7 +13,7 @@ import { noteDownload, type Work } from './work';
 /** One set of master data, and how it comes from the back office into the company's database. */
 
 /** What a request asks for. Servers take numbers as texts. */
-export interface Asked {
+export interface DownloadRequest {
   readonly work: Work;
   readonly own: string;
   /** Whose data are asked for; "0" is the salesperson himself. */
@@ -28,7 +28,7 @@ export interface Asked {
 export interface DataSet {
   readonly label: TextKey;
   readonly weight?: number;
-  readonly ask: (asked: Asked) => Promise<Answer<ServerRecord>>;
+  readonly ask: (asked: DownloadRequest) => Promise<Answer<ServerRecord>>;
   /** What to store of a reply; undefined when the reply is of no use. */
   readonly rowsIn: (reply: ServerRecord) => readonly ServerRecord[] | undefined;
   /** Stores a slice of them; throws when it can't write. */
@@ -51,12 +51,12 @@ const inTurn = turns(AT_ONCE);
 
 const PAUSE = 1000;
 
-/** A company has hundreds of pages, and one that gets lost on a poor line would make all others void. */
-const askTwice = async <R>({ line }: Work, ask: () => Promise<Answer<R>>): Promise<Answer<R>> => {
-  const answer = await counted(line.wait(ask));
-  if (answer.ok || line.isOver()) return answer;
+/** A company has hundreds of pages, and one that gets lost on a poor connection would make all others void. */
+const askWithRetry = async <R>({ watchdog }: Work, ask: () => Promise<Answer<R>>): Promise<Answer<R>> => {
+  const answer = await counted(watchdog.watch(ask));
+  if (answer.ok || watchdog.isAborted()) return answer;
   await timeout(PAUSE);
-  return counted(line.wait(ask));
+  return counted(watchdog.watch(ask));
 };
 
 interface Page {
@@ -73,8 +73,8 @@ const totalOf = ({ api }: ServerRecord, rows: readonly ServerRecord[], size: num
   return rows.length;
 };
 
-const readPage = async (set: DataSet, asked: Asked): Promise<Page> => {
-  const answer = await askTwice(asked.work, () => set.ask(asked));
+const readPage = async (set: DataSet, asked: DownloadRequest): Promise<Page> => {
+  const answer = await askWithRetry(asked.work, () => set.ask(asked));
   if (!answer.ok) throw new Error(answer.error);
   const { reply } = answer;
   if (String(reply.key) === NO) throw new Error(`The server refused: ${asText(reply.message)}`);

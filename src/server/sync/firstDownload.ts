@@ -8,10 +8,10 @@ import { checkCustomerDataForSalesperson } from '@/storage/readers/customers';
 import { type Outcome, outcomeOf } from '../writers/outcome';
 import { manageDefaultSettings, manageSelfOrderDefaultSettings } from './firstUse';
 import type { Job, Options } from './Job';
-import { type Line, openLine } from './line';
 import { missingJobs, rememberMissing } from './missing';
 import { type DownloadOptions, forNewCustomer, forNewStaff, stepsFor } from './plans';
 import { namesOf, type OnProgress, type Result, runSteps, type Step } from './steps';
+import { startWatchdog, type Watchdog } from './watchdog';
 import { inWork, type Work } from './work';
 
 /** What somebody who is new to this device gets, and what was missing of it. */
@@ -32,11 +32,11 @@ interface LoginDownload {
 
 const isKnownHere = async (): Promise<boolean> => (await getPref(FIRST_TIME_DOWNLOAD_DONE)) === YES;
 
-/** The line of the first download that runs. */
-let firstLine: Line | undefined;
+/** Of the first download that runs. */
+let firstWatchdog: Watchdog | undefined;
 
 /** Ends the first download that runs; what has arrived is kept. */
-export const stopFirst = (): void => firstLine?.hangUp();
+export const stopFirst = (): void => firstWatchdog?.abort();
 
 /** A first download, or what is left of one. */
 const runFirst = async (
@@ -44,16 +44,16 @@ const runFirst = async (
   onProgress?: OnProgress,
   options?: Options,
 ): Promise<Result> => {
-  const line = openLine();
-  firstLine = line;
+  const watchdog = startWatchdog();
+  firstWatchdog = watchdog;
   const run = async (work: Work): Promise<Result> => {
     const result = await runSteps(work, stepsOf(work), onProgress, options);
     rememberMissing(work.db, work.salesperson, result.failed);
     if (result.isComplete) store(work.db, work.salesperson, FIRST_TIME_DOWNLOAD_DONE, YES);
     return result;
   };
-  return inWork(run, NOTHING_DONE, true, line).finally(() => {
-    firstLine = undefined;
+  return inWork(run, NOTHING_DONE, true, watchdog).finally(() => {
+    firstWatchdog = undefined;
   });
 };
 
@@ -69,7 +69,7 @@ export const namesOfMissing = async (): Promise<string[]> => namesOf(await missi
 
 /** Fetches what the first download did not get. To be called whenever there is a connection again. */
 export const fetchMissing = async (): Promise<void> => {
-  if (firstLine || (await missingHere()).length === 0 || firstLine) return;
+  if (firstWatchdog || (await missingHere()).length === 0 || firstWatchdog) return;
   await runFirst(({ db, salesperson }) => stepsFor(missingJobs(db, salesperson)), undefined, { quiet: true });
 };
 

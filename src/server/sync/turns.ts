@@ -1,4 +1,4 @@
-/** Lets so many works go on at once; the others wait in line. */
+/** Runs so many tasks at once; the others wait in a queue. */
 export const turns = (atOnce: number): (<Result>(work: () => Promise<Result>) => Promise<Result>) => {
   const waiting: (() => void)[] = [];
   let free = atOnce;

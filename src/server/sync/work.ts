@@ -2,8 +2,8 @@ import { withActiveDB } from '@/storage/files/activeStore';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { askServerTime } from '../pages/account';
-import { type Line, openLine } from './line';
 import { fetchPictures } from './pictures';
+import { startWatchdog, type Watchdog } from './watchdog';
 
 /**
  * For whom a run of downloads works. All of it is settled before the first request: what arrives after a
@@ -21,19 +21,19 @@ export interface Work {
   readonly isFirst: boolean;
   /** Addresses of pictures that rows name; they are fetched when the data are there. */
   readonly pictures: Set<string>;
-  readonly line: Line;
+  readonly watchdog: Watchdog;
 }
 
 export const inWork = async <Result>(
   run: (work: Work) => Promise<Result>,
   none: Result,
   isFirst = false,
-  line = openLine(),
+  watchdog = startWatchdog(),
 ): Promise<Result> => {
   const client = activeCompany();
   const salesperson = activeSalesperson();
   const opening = withActiveDB<CompanyStore | undefined>((db) => db, undefined);
-  const [db, answer] = await Promise.all([opening, line.wait(askServerTime)]);
+  const [db, answer] = await Promise.all([opening, watchdog.watch(askServerTime)]);
   if (!db) return none;
   const { mysql_time = '' } = answer.ok ? answer.reply : {};
   const logged = db.from('updateLog').where({ salesperson_id: salesperson }).pick('table', 'date');
@@ -46,7 +46,7 @@ export const inWork = async <Result>(
     since: new Map(logged.map(({ table, date }) => [table, date])),
     isFirst,
     pictures,
-    line,
+    watchdog,
   });
   fetchPictures(pictures);
   return result;

@@ -32,7 +32,7 @@ import {
   storeLastSellingPrices,
   storeOutstandingOrders,
 } from '../../writers/salesRecords';
-import { type Asked, dataSet } from '../dataSet';
+import { type DownloadRequest, dataSet } from '../dataSet';
 import type { Work } from '../work';
 import { by, byAction, listIn, resultList } from './parts';
 
@@ -81,7 +81,7 @@ export const branches = dataSet({
   store: by(storeBranches),
 });
 
-const branchOwners = ({ work, own, person }: Asked): unknown[] => {
+const branchOwners = ({ work, own, person }: DownloadRequest): unknown[] => {
   const salesperson_id = Number(person) || work.salesperson;
   const served = work.db
     .from('customer_salesperson_branch')

@@ -2,14 +2,14 @@ import { get_device_file_path } from '@/foundation/helper/paths';
 import { asText, recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { sendAction } from '../../action/client';
 import type { Writer } from '../../writers/outcome';
-import type { Asked, DataSet } from '../dataSet';
+import type { DataSet, DownloadRequest } from '../dataSet';
 import type { Work } from '../work';
 
 /** What the descriptions of data sets are made of. */
 
 /** Asks by an action; `object` is what it is told beside its name and the company. */
 export const byAction =
-  (action: string, object?: (asked: Asked) => unknown): DataSet['ask'] =>
+  (action: string, object?: (asked: DownloadRequest) => unknown): DataSet['ask'] =>
   (asked) =>
     sendAction<ServerRecord>(action, object ? { object: object(asked) } : {}, asked.work.client);
 

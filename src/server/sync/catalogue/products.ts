@@ -31,17 +31,17 @@ import {
   storePurchasePrices,
 } from '../../writers/catalogue';
 import { storePictures, storeProducts, storeSpecialPrices, storeUnitPrices } from '../../writers/products';
-import { type Asked, type DataSet, dataSet } from '../dataSet';
+import { type DataSet, type DownloadRequest, dataSet } from '../dataSet';
 import type { Job } from '../Job';
 import { fetchPictures } from '../pictures';
 import { by, byAction, listIn, withPictures } from './parts';
 
 /** Products, their prices and how they are offered. */
 
-const changes = ({ date }: Asked) => ({ date });
-const ownChanges = ({ date, own }: Asked) => ({ date, salesperson_id: own });
-const page = ({ date, start, size }: Asked) => ({ date, start, size });
-const ownPage = (asked: Asked) => ({ ...page(asked), salesperson_id: asked.own });
+const changes = ({ date }: DownloadRequest) => ({ date });
+const ownChanges = ({ date, own }: DownloadRequest) => ({ date, salesperson_id: own });
+const page = ({ date, start, size }: DownloadRequest) => ({ date, start, size });
+const ownPage = (asked: DownloadRequest) => ({ ...page(asked), salesperson_id: asked.own });
 
 export const categories = dataSet({
   label: 'dwn_opt_8',
