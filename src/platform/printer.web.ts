@@ -94,11 +94,16 @@ export const printer: PrinterLink = {
     }),
 
   write: (bytes) =>
-    troubled('lost', () =>
-      writeInChunks(bytes, BLE_CHUNK, async (chunk) => {
-        if (!inlet) throw new PrinterError('lost');
-        if (inlet.properties.write) await inlet.writeValueWithResponse(chunk);
-        else await inlet.writeValueWithoutResponse(chunk);
-      }),
-    ),
+    troubled('lost', async () => {
+      const target = inlet;
+      if (!target) throw new PrinterError('lost');
+      // Back in its place once all is taken: a printer that went silent is connected to anew.
+      inlet = undefined;
+      await writeInChunks(bytes, BLE_CHUNK, (chunk) =>
+        target.properties.write
+          ? target.writeValueWithResponse(chunk)
+          : target.writeValueWithoutResponse(chunk),
+      );
+      inlet = target;
+    }),
 };

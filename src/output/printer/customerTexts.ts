@@ -1,20 +1,47 @@
 import { flags, isOn } from '@/foundation/state/flags';
+import type { Row } from '@/storage/schema/tables';
 import type { ReceiptSwitches } from '../contentSwitches/receiptSwitches';
 import type { PrintedDocument } from '../printedDocument';
 
-type Place = Readonly<Record<'city' | 'zipcode' | 'state' | 'country', string | null | undefined>>;
+type Part = string | null | undefined;
 
-const addressOf = (
-  streets: readonly (string | null | undefined)[],
-  { city, zipcode, state, country }: Place,
-) => {
-  const isKnown = streets.some(Boolean) && streets[0] !== 'N/A';
-  const parts = [
-    ...(isKnown ? streets : []),
-    [city, zipcode].filter(Boolean).join(' '),
-    [state, country].filter(Boolean).join(' '),
-  ];
-  return parts.filter(Boolean).join('@n');
+/** Streets that nobody knows are noted as "N/A". */
+const addressOf = (streets: readonly Part[], ...places: readonly (readonly Part[])[]): string =>
+  [...(streets[0] === 'N/A' ? [] : streets), ...places.map((place) => place.filter(Boolean).join(' '))]
+    .filter(Boolean)
+    .join('@n');
+
+const billingOf = (customer: Row<'customer_table'>): string =>
+  addressOf(
+    [
+      customer.billing_addrress_one,
+      customer.billing_address_two,
+      customer.billing_address_three,
+      customer.billing_address_four,
+    ],
+    [customer.billing_city, customer.billing_zipcode],
+    [customer.billing_state, customer.billing_country],
+  );
+
+const shippingOf = (customer: Row<'customer_table'>): string =>
+  addressOf(
+    [
+      customer.shipping_address_one,
+      customer.shipping_address_two,
+      customer.shipping_address_three,
+      customer.shipping_address_four,
+    ],
+    [customer.shipping_city, customer.shipping_zipcode],
+    [customer.shipping_state, customer.shipping_country],
+  );
+
+const branchAddress = (branch: Row<'customer_salesperson_branch'>): string => {
+  const name = isOn(flags.app_bt_branch_name) ? `(${branch.branch_name}) ` : '';
+  const { shipping_address1, shipping_address2, shipping_address3, shipping_address4 } = branch;
+  const streets = [shipping_address1, shipping_address2, shipping_address3, shipping_address4];
+  return (
+    name + addressOf(streets, [branch.shipping_postcode, branch.shipping_state, branch.shipping_country])
+  );
 };
 
 const SHIPPING_TITLE = '@n---@nShipping Address@n---@n';
@@ -24,64 +51,14 @@ export const customerTexts = ({ customer, branch }: PrintedDocument, shown: Rece
   const name = customer?.cust_company_name ?? '';
   const code = customer?.cust_code ? `(${customer.cust_code}) ` : '';
   const showsBilling = !isOn(flags.app_bt_hide_billing) && shown.billing_address !== false;
-  const billing = customer
-    ? addressOf(
-        [
-          customer.billing_addrress_one,
-          customer.billing_address_two,
-          customer.billing_address_three,
-          customer.billing_address_four,
-        ],
-        {
-          city: customer.billing_city,
-          zipcode: customer.billing_zipcode,
-          state: customer.billing_state,
-          country: customer.billing_country,
-        },
-      )
-    : '';
-  const ownShipping =
-    customer && isOn(flags.app_bt_shipping_address)
-      ? addressOf(
-          [
-            customer.shipping_address_one,
-            customer.shipping_address_two,
-            customer.shipping_address_three,
-            customer.shipping_address_four,
-          ],
-          {
-            city: customer.shipping_city,
-            zipcode: customer.shipping_zipcode,
-            state: customer.shipping_state,
-            country: customer.shipping_country,
-          },
-        )
-      : '';
-  const branchName = branch && isOn(flags.app_bt_branch_name) ? `(${branch.branch_name}) ` : '';
-  const shipping =
-    branch && isOn(flags.app_bt_branch_shipping_address)
-      ? branchName +
-        addressOf(
-          [
-            branch.shipping_address1,
-            branch.shipping_address2,
-            branch.shipping_address3,
-            branch.shipping_address4,
-          ],
-          {
-            city: undefined,
-            zipcode: branch.shipping_postcode,
-            state: branch.shipping_state,
-            country: branch.shipping_country,
-          },
-        )
-      : ownShipping;
-  const addresses = [
-    showsBilling ? billing : '',
-    shipping && shown.shipping_address !== false ? SHIPPING_TITLE + shipping : '',
-  ];
+  const billing = customer && showsBilling ? billingOf(customer) : '';
+  const ownShipping = customer && isOn(flags.app_bt_shipping_address) ? shippingOf(customer) : '';
+  const isForBranch = branch && isOn(flags.app_bt_branch_shipping_address);
+  const shipping = isForBranch ? branchAddress(branch) : ownShipping;
+  const showsShipping = shipping !== '' && shown.shipping_address !== false;
+  const addresses = billing + (showsShipping ? SHIPPING_TITLE + shipping : '');
   return {
-    custObj: { cust_name: name, billing: showsBilling ? billing : '' },
-    company: isOn(flags.app_cust_name_only) ? name : `${code}${name}@n${addresses.join('')}`,
+    custObj: { cust_name: name, billing },
+    company: isOn(flags.app_cust_name_only) ? name : `${code}${name}@n${addresses}`,
   };
 };
