@@ -135,6 +135,34 @@ test('prints the credit note of what came back, unless the document is printed a
   expect(dues()).toHaveLength(3);
 });
 
+test('names the payment of a document, and the invoices that a credit note reduces', async () => {
+  const number = await save('credit');
+  const invoice = {
+    invoice_code: 'INV-9',
+    invoice_date: '2026-12-24',
+    invoice_details: [{ item_code: 'TEA', item_name: 'Tea', uom: 'PCS', quantity: 5 }],
+  };
+  const [line] = db.from('order_item_table').where({ order_id: number }).all();
+  db.upsert('order_item_table', { ...line, return_item: JSON.stringify(invoice) });
+  db.upsert('salesperson_payment', {
+    payment_id: 'OR-1',
+    cust_code: 'C1',
+    with_doc_id: number,
+    payment_amount: 1300,
+    unapplied_amount: 0,
+  });
+  await BluetoothPrinter.printOrder(number);
+  expect(paper()).toEqual(
+    expect.arrayContaining([
+      'Receipt No:  OR-1',
+      'Total Amt:  RM1,334.55',
+      'Payment Amt:  RM1,300.00',
+      expect.stringMatching(/^INV-9 +24.12.2026 +5PCS$/),
+      'TOTAL DELIVERED  5',
+    ]),
+  );
+});
+
 test('fails, and counts no print, when the printer is out of reach', async () => {
   const number = await save();
   bluetooth.state.isInReach = false;

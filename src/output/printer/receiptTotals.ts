@@ -10,6 +10,7 @@ import * as blocks from './receiptTemplates';
 
 const money = (amount: number | null | undefined): string => plain(ifNegative(amount, false));
 const amountLine = (template: string, amount: string): string => fillTemplate(template, { amount });
+
 /** The rate that the taxed lines share, "" when they differ. */
 const taxRateText = ({ lines }: PrintedDocument, { products }: ReceiptContext): string => {
   const rates = lines.map((line) => products.get(line.product_code ?? '')?.sst_amount ?? 0);
