@@ -1,6 +1,6 @@
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { entryIdOf, entryOf, noteSending } from './entries';
+import { entryIdOf, entryOf, forgetRecord, noteSending } from './entries';
 import { inTurn } from './inTurn';
 import type { Item, Reply } from './kind';
 import { KINDS } from './kinds';
@@ -33,9 +33,10 @@ const leave = (db: CompanyStore, items: readonly Item[]): boolean => {
     (entryOf(db, item)?.content === contentOf(db, item) &&
       photosOf(db, item).every(({ kind, id }) => sent.has(entryIdOf(kind, id))));
   if (!items.every(isSame)) return false;
-  for (const { kind, id } of items) {
-    KINDS[kind].remove(db, id);
-    db.from('salesperson_upload_v2').where({ upload_bind_id: id }).delete();
+  for (const item of items) {
+    KINDS[item.kind].remove(db, item.id);
+    db.from('salesperson_upload_v2').where({ upload_bind_id: item.id }).delete();
+    forgetRecord(db, item);
   }
   return true;
 };

@@ -52,8 +52,14 @@ export const noteAnswer = (
       answer: isTaken ? 'taken' : refused,
       reason: reason ?? null,
       waits,
-      ...(isTaken && { record: null }),
     });
+};
+
+/** The office has it: only its number is remembered. */
+export const forgetRecord = (db: CompanyStore, { kind, id }: Item): void => {
+  db.from('outbox')
+    .where({ entry_id: entryIdOf(kind, id), answer: 'taken' })
+    .update({ record: null });
 };
 
 export const waitingItems = (db: CompanyStore): Item[] =>

@@ -12,6 +12,23 @@ import { outboxText } from './outboxTexts';
 import { isOwnerHere, isStored } from './post';
 import { showProgress } from './progress';
 
+/**
+ * The outbox. Whatever is sent lies in its own table first; nothing is sent out of a form.
+ *
+ * - `send(db, kind, id, as)` sends a stored record as a "draft" (the office may see it, it stays here), as
+ *   "final" (it leaves the phone with its photos and parts once the office has them), or "cancelled" (it
+ *   leaves at once, and the office is told as soon as there is a connection). It answers `{ isTaken, reason }`;
+ *   without a reason no readable answer came, and the office may have it.
+ * - `sendAndTell(db, item)` does the same for what nobody waits for, `sendAll(db, kind, ids)` for many.
+ * - A list shows `standings(db, kind, ids)` and `useProgress(kind, id)` in a `StandingLine`.
+ * - A new kind is a file in `kinds` and its name in `kinds.ts`. `storedIn(table, key, owner)` gives what follows
+ *   from its table; the rest is its wire record and its sender, and, if it has any, what goes `before` it, its
+ *   `parts`, and what comes `after` it once it was accepted.
+ *
+ * Turns, repeats, comparing, photos, telling and removing are the same for all kinds. A row of the table
+ * `outbox` stays for each record, so that its number is never given again.
+ */
+
 export interface Outcome extends Reply {
   /** It could not be cancelled at the office yet; that happens by itself once there is a connection. */
   readonly isLater: boolean;

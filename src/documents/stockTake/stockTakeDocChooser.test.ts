@@ -42,6 +42,7 @@ it('makes a document of the chosen type from a stock take, and nothing when the 
   await tapInDialog('OK');
   expect(db.get('saved_stock_take', 5)?.deleted).toBe(false);
   expect(await choose('Invoice', lines)).toBe('1');
+  expect(await choose('Invoice', lines)).toBe('0');
   expect(db.get('saved_stock_take', 5)).toMatchObject({ deleted: true, doc_ref_id: 'INV-KL-1-9' });
   const [document] = db.from('order_table').all();
   expect(document).toMatchObject({ order_id: 'INV-KL-1-9', doc_type: 'invoice', grand_total: 10 });

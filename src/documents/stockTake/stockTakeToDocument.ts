@@ -133,12 +133,13 @@ export const convertStockTakeToDocument = (
       const product = products.get(line.product_code);
       return product ? [documentLine(line, product)] : [];
     });
-    const order_id = takeDocumentId(db, stockTake.salesperson_id, type);
-    const document = documentOf(stockTake, order_id);
-    const isSaved = await saveWhole(db, document.warehouse, () => {
-      const { st_id } = stockTake;
+    const isSaved = await saveWhole(db, stockTake.warehouse ?? null, () => {
+      const { st_id, salesperson_id } = stockTake;
+      // Two quick taps make one document.
+      if (db.get('saved_stock_take', st_id)?.doc_ref_id) return undefined;
+      const order_id = takeDocumentId(db, salesperson_id, type);
       db.from('saved_stock_take').where({ st_id }).update({ deleted: true, doc_ref_id: order_id });
-      return writeDocument(db, { document, lines: items, type });
+      return writeDocument(db, { document: documentOf(stockTake, order_id), lines: items, type });
     });
     if (!isSaved) return NO;
     currentDocument._currentDoc(type);

@@ -1,0 +1,166 @@
+import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { runtime } from '@/foundation/state/flags';
+import { openTestOffice, workFor } from '@/server/testOffice';
+import { heldDB } from '@/storage/files/heldStore';
+import type { CompanyStore } from '@/storage/schema/tables';
+import type { Fault } from '../../backoffice/faults';
+
+const office = await openTestOffice();
+const { newDocument } = await import('../documents/newDocument');
+const { HEADER } = await import('../documents/testCompany');
+const { send } = await import('./send');
+const { sendWaiting } = await import('./sendAll');
+const { keepServiceRequest } = await import('./kinds/serviceRequest');
+const { v3api_getCustomerSched } = await import('../server/rest/v3api_getStored');
+
+// Every failure here is meant, and logged.
+vi.spyOn(console, 'warn').mockImplementation(() => {});
+
+afterAll(office.close);
+
+let round = 0;
+const ID = () => `X-${round}`;
+
+beforeEach(async () => {
+  round += 1;
+  await office.reset();
+  await workFor('serimaju', '2');
+  runtime.client = 'serimaju';
+  const db = heldDB();
+  for (const table of ['order_table', 'order_cart_table', 'document_draft', 'outbox'] as const) {
+    db.from(table).delete();
+  }
+  db.upsert('customer_table', { cust_id: 7, cust_code: 'C7', cust_company_name: 'Ah Seng' });
+});
+
+const people = { cust_code: 'C7', salesperson_id: 2 };
+
+/** Each kind: how one is stored, where it arrives, and what says for good there. */
+const KINDS = {
+  document: {
+    action: 'transfer_order',
+    isFinal: { order_status: 1, cancel_status: 0 },
+    store: (db: CompanyStore) => {
+      db.upsert('order_table', {
+        ...people,
+        random_id: ID(),
+        order_id: ID(),
+        order_date: '2026-03-05 09:30',
+        order_remark: '',
+        order_status: 0,
+        doc_type: 'sales',
+      });
+      const line = { order_item_id: round, order_id: ID(), random: '1', status: 0, unit_uom: 'PCS' };
+      db.upsert('order_item_table', { ...line, product_code: 'TEA', quantity: 1, sub_total: 5 });
+    },
+  },
+  payment: {
+    action: 'transfer_payment',
+    isFinal: { status: 1, cancel_status: 0 },
+    store: (db: CompanyStore) =>
+      db.upsert('salesperson_payment', { ...people, payment_id: ID(), payment_amount: 50, cancel_status: 0 }),
+  },
+  visit: {
+    action: 'transfer_check_in',
+    isFinal: { status: 2 },
+    store: (db: CompanyStore) =>
+      db.upsert('check_in_table', {
+        ...people,
+        random_id: ID(),
+        check_in_id: ID(),
+        cust_id: 7,
+        cust_name: 'Ah Seng',
+        status: 1,
+      }),
+  },
+  stockTake: {
+    action: 'transferStockTake',
+    isFinal: { cust_code: 'C7' },
+    store: (db: CompanyStore) => db.upsert('saved_stock_take', { ...people, st_id: round }),
+  },
+  stockTransfer: {
+    action: 'transferStockTransfer',
+    isFinal: { st_status: 1, cancel_status: 0 },
+    store: (db: CompanyStore) => db.upsert('stock_transfer', { st_id: ID(), salesperson_id: 2 }),
+  },
+  purchaseRequest: {
+    action: 'mobile/purchasereq',
+    isFinal: { doc_status: '1', cancel_status: '0' },
+    store: (db: CompanyStore) => db.upsert('purchase_request_coll', { doc_id: ID(), salesperson_id: 2 }),
+  },
+} as const;
+
+const FAULTS: readonly Omit<Fault, 'match'>[] = [
+  { do: 'dropBefore' },
+  { do: 'dropAfter' },
+  { do: 'refuse', key: 0, message: 'The month is closed' },
+  { do: 'wrongId' },
+  { do: 'invalidJson' },
+  { do: 'delay', ms: 150 },
+];
+
+/** What people do while it is on its way. */
+const MEANWHILE = {
+  'begins the next document': () => {
+    newDocument(heldDB(), 'sales').put({ product_code: 'MILK', quantity: 1, unit_price: 4, unit_uom: 'PCS' });
+  },
+  'saves another one': async () => {
+    newDocument(heldDB(), 'sales').put({ product_code: 'MILK', quantity: 1, unit_price: 4, unit_uom: 'PCS' });
+    await newDocument(heldDB(), 'sales').save(HEADER);
+  },
+  'clears the cart': () => newDocument(heldDB(), 'sales').clear(),
+  'hands the phone on': () => workFor('serimaju', '3'),
+  'taps twice': undefined,
+};
+
+describe.each(Object.entries(KINDS))('%s', (name, { action, isFinal, store }) => {
+  const kind = name as keyof typeof KINDS;
+  const id = () => (kind === 'stockTake' ? String(round) : ID());
+
+  it.each(
+    FAULTS.flatMap((fault) => Object.keys(MEANWHILE).map((habit) => [fault.do, habit, fault] as const)),
+  )('%s while somebody %s: the office has it once', async (_name, habit, fault) => {
+    const db = heldDB();
+    store(db);
+    await office.misbehave({ match: action, ...fault });
+    const transfer = () => send(db, kind, id());
+    const first = transfer();
+    if (habit === 'taps twice') expect(await transfer()).toEqual(await first);
+    await MEANWHILE[habit as keyof typeof MEANWHILE]?.();
+    const outcome = await first;
+    if (fault.do === 'refuse' && kind !== 'purchaseRequest') {
+      expect(outcome).toMatchObject({ isTaken: false, reason: 'The month is closed' });
+    }
+    await workFor('serimaju', '2');
+    if (!outcome.isTaken) expect(await transfer()).toMatchObject({ isTaken: true });
+    expect(await office.received(action)).toMatchObject([{ id: id(), object: isFinal }]);
+    expect(await transfer()).toMatchObject({ isTaken: true });
+    expect((await office.received(action))[0]?.times).toBeLessThanOrEqual(2);
+  });
+
+  it('is cancelled later when there is no connection', async () => {
+    const db = heldDB();
+    store(db);
+    await office.misbehave({ match: action, do: 'dropBefore' });
+    expect(await send(db, kind, id(), 'cancelled')).toMatchObject({ isLater: true });
+    expect(await office.received(action)).toEqual([]);
+    await sendWaiting(db);
+    expect(await office.received(action)).toMatchObject([{ id: id(), times: 1 }]);
+    await sendWaiting(db);
+    expect((await office.received(action))[0]?.times).toBe(1);
+  });
+});
+
+it.each(['dropBefore', 'dropAfter'] as const)('a service request makes one job: %s', async (fault) => {
+  const db = heldDB();
+  const jobs = () => db.from('customer_sched_table').where({ sched_note: ID() }).count();
+  await v3api_getCustomerSched();
+  const cust_code = db.from('customer_sched_table').first()?.cust_code ?? '';
+  const form = { cust_code, created_by: '2', sched_datetime: '2026-03-05 09:30:00', sched_note: ID() };
+  keepServiceRequest(db, ID(), 2, form);
+  await office.misbehave({ match: 'POST checkin/sched', do: fault });
+  expect(await send(db, 'serviceRequest', ID())).toMatchObject({ isTaken: false });
+  expect(await send(db, 'serviceRequest', ID())).toMatchObject({ isTaken: true });
+  await v3api_getCustomerSched();
+  expect(jobs()).toBe(1);
+});
