@@ -12,7 +12,7 @@ export default defineConfig({
   preserveOutput: 'failures-only',
   globalSetup: './e2e/buildApp.ts',
   fullyParallel: true,
-  workers: 4,
+  workers: '50%',
   // The machine may be busy with the unit tests and the bundles.
   timeout: 120_000,
   expect: { timeout: 20_000 },

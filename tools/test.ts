@@ -77,18 +77,16 @@ const bundles = (platform: Platform) => (): Promise<Outcome> =>
 
 const test = async (): Promise<void> => {
   await prepareBrowser();
-  // Side by side, but no more at once than the clocks of the roads bear.
+  // The roads take longest and half of the cores; everything else runs beside them, one after the other.
   await Promise.all([
-    (async () => {
-      await step('roads in the browser', roads);
-      await step('Android bundle', bundles('android'));
-      await step('iOS bundle', bundles('ios'));
-    })(),
+    step('roads in the browser', roads),
     (async () => {
       await step('types', () => run('typescript/bin/tsc', []));
       await step('lint, format and import cycles', () => run('@biomejs/biome/bin/biome', ['check']));
       await step('unit tests', unitTests('test'));
       await step('unit tests of times, in UTC', unitTests('utc'));
+      await step('Android bundle', bundles('android'));
+      await step('iOS bundle', bundles('ios'));
     })(),
   ]);
   console.log(`\n${total.passed} passed, ${total.failed} failed`);
