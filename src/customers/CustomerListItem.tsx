@@ -47,7 +47,12 @@ export const CustomerListItem = memo(
     const { cust_company_name, cust_code, cust_incharge_person, cust_reference } = customer;
     const offered = actions.filter((action) => action !== 'schedules' || hasOpenSchedule);
     return (
-      <View style={[styles.item, hasDocuments && styles.marked]}>
+      // The buttons of all rows are called alike: the group says whose they are.
+      <View
+        role="group"
+        aria-label={cust_company_name ?? cust_code}
+        style={[styles.item, hasDocuments && styles.marked]}
+      >
         <Touch onPress={() => onPress(customer)} style={styles.customer}>
           <View style={styles.texts}>
             <PlainText style={styles.name}>{cust_company_name?.toUpperCase()}</PlainText>

@@ -1,10 +1,9 @@
 import { type Ref, useState } from 'react';
 import { ActivityIndicator, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { noteTyping } from '@/foundation/state/typing';
-import { controlName } from './controlNames';
 import { Icon } from './Icon';
-import { Touch } from './Touch';
-import { noOutline, roboto } from './theme';
+import { IconButton } from './IconButton';
+import { noOutline, shade, space, TOUCH } from './theme';
 
 interface SearchInputProps extends Omit<TextInputProps, 'value' | 'defaultValue' | 'style'> {
   /** The text to begin with; later changes of it change nothing. */
@@ -23,7 +22,7 @@ export const SearchInput = ({
   onSubmit,
   createRef,
   placeholder = 'Search...',
-  placeholderColor = 'grey',
+  placeholderColor = shade.quiet,
   onChangeText,
   onClearText,
   showLoading = false,
@@ -41,6 +40,7 @@ export const SearchInput = ({
   };
   return (
     <View style={styles.row}>
+      <Icon name="search" size={22} color={shade.quiet} />
       <TextInput
         autoCorrect={false}
         blurOnSubmit={false}
@@ -57,28 +57,30 @@ export const SearchInput = ({
         onSubmitEditing={() => onSubmit?.()}
         style={styles.field}
       />
-      {showLoading && <ActivityIndicator size="small" color="black" />}
+      {showLoading && <ActivityIndicator size="small" color={shade.quiet} />}
       {text !== '' && (
-        <Touch aria-label={controlName('clear')} onPress={clear} hitSlop={TOUCH_AREA}>
-          <Icon name="clear-all" size={20} color="black" />
-        </Touch>
+        <IconButton name="cancel" size={20} width={TOUCH} color={shade.quiet} onClick={clear} />
       )}
     </View>
   );
 };
 
-const TOUCH_AREA = { top: 10, bottom: 10, left: 10, right: 10 };
-
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', paddingLeft: 5, paddingRight: 10 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: TOUCH,
+    marginVertical: space.s,
+    paddingLeft: space.m,
+    borderRadius: TOUCH / 2,
+    backgroundColor: shade.ground,
+  },
   field: {
-    width: '90%',
-    flexShrink: 1,
-    height: 50,
-    fontSize: 20,
-    fontWeight: 'bold',
-    fontFamily: roboto,
-    color: 'rgba(0,0,0,0.8)',
+    flex: 1,
+    height: TOUCH,
+    paddingHorizontal: space.s,
+    fontSize: 17,
+    color: shade.ink,
     ...noOutline,
   },
 });

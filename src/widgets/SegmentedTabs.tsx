@@ -58,10 +58,9 @@ export const SegmentedTabs = ({
             role="tab"
             aria-selected={isCurrent}
             onPress={() => onTabPress?.(index)}
-            hitSlop={TOUCH_AREA}
             style={styles.tab}
           >
-            <PlainText numberOfLines={1} style={[styles.title, isCurrent && styles.current]}>
+            <PlainText numberOfLines={2} style={[styles.title, isCurrent && styles.current]}>
               {title}
             </PlainText>
             {component?.()}
@@ -72,11 +71,9 @@ export const SegmentedTabs = ({
   );
 };
 
-const TOUCH_AREA = { top: 5, bottom: 5 };
-
 const styles = StyleSheet.create({
   bar: {
-    height: 35,
+    height: 44,
     margin: MARGIN,
     borderRadius: 8,
     backgroundColor: '#E5E5EA',
@@ -99,6 +96,6 @@ const styles = StyleSheet.create({
     gap: 4,
     paddingHorizontal: 5,
   },
-  title: { fontSize: 14, textAlign: 'center', color: COLOR_SEMI_DARK, flexShrink: 1 },
+  title: { fontSize: 14, lineHeight: 16, textAlign: 'center', color: COLOR_SEMI_DARK, flexShrink: 1 },
   current: { fontWeight: '600', color: 'black' },
 });

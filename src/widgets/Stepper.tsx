@@ -54,7 +54,7 @@ export const Stepper = ({
         color={shade.accent}
         disabled={disabled || isLeast}
         onClick={press(value - step)}
-        style={isLeast && styles.ended}
+        style={(disabled || isLeast) && styles.ended}
       />
       <TextInput
         aria-label={label}
@@ -75,7 +75,7 @@ export const Stepper = ({
         color={shade.accent}
         disabled={disabled || value >= max}
         onClick={press(value + step)}
-        style={value >= max && styles.ended}
+        style={(disabled || value >= max) && styles.ended}
       />
     </View>
   );
@@ -83,6 +83,7 @@ export const Stepper = ({
 
 const styles = StyleSheet.create({
   row: {
+    alignSelf: 'flex-start',
     flexDirection: 'row',
     alignItems: 'center',
     borderWidth: 1,

@@ -28,7 +28,14 @@ export const TextField = ({
   return (
     <View style={styles.field}>
       {label && <PlainText style={styles.label}>{label}</PlainText>}
-      <View style={[styles.frame, hasFocus && styles.focused, error ? styles.wrong : undefined]}>
+      <View
+        style={[
+          styles.frame,
+          hasFocus && styles.focused,
+          error ? styles.wrong : undefined,
+          others.editable === false && styles.fixed,
+        ]}
+      >
         <TextInput
           aria-label={label}
           placeholderTextColor={shade.quiet}
@@ -66,6 +73,7 @@ const styles = StyleSheet.create({
     backgroundColor: shade.paper,
   },
   focused: { borderColor: shade.accent },
+  fixed: { backgroundColor: shade.ground },
   wrong: { borderColor: shade.danger },
   input: {
     flex: 1,

@@ -1,6 +1,6 @@
 import { useCallback, useLayoutEffect, useRef } from 'react';
 
-/** The same function for a whole life, which runs the one of the latest drawing. */
+/** A function that never changes its identity and calls what `work` was in the latest render. */
 export const useLatest = <Arguments extends unknown[], Result>(work: (...given: Arguments) => Result) => {
   const latest = useRef(work);
   useLayoutEffect(() => {

@@ -1,5 +1,5 @@
-import { memo, useReducer, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { memo, useLayoutEffect, useReducer, useRef, useState } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
 import { NO, YES } from '@/foundation/constants/flags';
 import { KEY_ROLE_ID, PREF_ONLINE_SEARCH } from '@/foundation/constants/keys';
 import { flags, isOn } from '@/foundation/state/flags';
@@ -50,6 +50,12 @@ export const SideDrawer = memo(({ active }: SideDrawerProps) => {
   const canSearchOnline = isOn(flags.app_online_search);
   const searchesOnline = canSearchOnline && v3db_getPref(PREF_ONLINE_SEARCH) === YES;
 
+  // The closed menu lies beside the page, where keys and screen readers would still find it.
+  const drawer = useRef<View>(null);
+  useLayoutEffect(() => {
+    if (Platform.OS === 'web') Object.assign(drawer.current ?? {}, { inert: !isOpen });
+  }, [isOpen]);
+
   useLocationSharing();
   useOnDrawer(setIsOpen);
   useOnEntering(async () => {
@@ -72,7 +78,12 @@ export const SideDrawer = memo(({ active }: SideDrawerProps) => {
   };
 
   return (
-    <View role="navigation" style={[styles.drawer, { paddingTop: top }]}>
+    <View
+      ref={drawer}
+      role="navigation"
+      aria-hidden={Platform.OS !== 'web' && !isOpen}
+      style={[styles.drawer, { paddingTop: top }]}
+    >
       <CompanyLogo isShown={isOpen} />
       <Menu role={role} active={active} onLogout={logout} />
       {!searchesOnline && <InstantInventory {...inventory} />}

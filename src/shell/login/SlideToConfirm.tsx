@@ -1,7 +1,8 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type KeyboardEvent, type MouseEvent, type ReactNode, useRef, useState } from 'react';
 import {
   type GestureResponderEvent,
   type LayoutChangeEvent,
+  Platform,
   type StyleProp,
   StyleSheet,
   View,
@@ -29,6 +30,14 @@ interface SlideToConfirmProps {
 const SHORT_OF_THE_END = 1.025;
 
 const widthOf = ({ nativeEvent }: LayoutChangeEvent): number => nativeEvent.layout.width;
+
+/** Browsers know no accessibility actions: there a key presses the bar, or a screen reader, whose clicks count 0. */
+const pressable = (onPress: () => void) =>
+  Platform.OS === 'web' && {
+    tabIndex: 0 as const,
+    onKeyDown: ({ key }: KeyboardEvent) => key === 'Enter' && onPress(),
+    onClick: ({ detail }: MouseEvent) => detail === 0 && onPress(),
+  };
 
 /** A bar that is slid, not tapped, so that nobody confirms by mistake. */
 export const SlideToConfirm = ({
@@ -69,6 +78,7 @@ export const SlideToConfirm = ({
       role="button"
       accessibilityActions={[{ name: 'activate' }]}
       onAccessibilityAction={onEndReached}
+      {...pressable(onEndReached)}
       onLayout={(event) => setTotalWidth(widthOf(event))}
       onStartShouldSetResponderCapture={() => true}
       onResponderTerminationRequest={() => false}

@@ -27,6 +27,11 @@ export const DialogCard = ({ dialog, onPress }: DialogBodyProps) => {
   const sign = signs[look];
   const centred = look !== 'alert' && styles.centred;
   const sideBySide = buttons.length === 2 && buttons.every(({ text }) => text.length <= SHORT);
+  // The thumb of the right hand finds the main one on the right.
+  const numbered = buttons.map((button, index) => ({ ...button, index }));
+  const ordered = sideBySide
+    ? [...numbered].sort((one, other) => Number(other.role === 'cancel') - Number(one.role === 'cancel'))
+    : numbered;
   const actions = buttons.filter(({ role }) => role !== 'cancel').length;
   return (
     <View style={styles.place} pointerEvents="box-none">
@@ -51,9 +56,8 @@ export const DialogCard = ({ dialog, onPress }: DialogBodyProps) => {
           </Text>
         </ScrollView>
         <View style={[styles.buttons, sideBySide && styles.row]}>
-          {buttons.map((button, index) => (
+          {ordered.map(({ index, ...button }) => (
             <DialogButton
-              // biome-ignore lint/suspicious/noArrayIndexKey: the buttons of a dialog never change.
               key={index}
               text={button.text}
               main={buttons.length === 1 || (actions === 1 && button.role !== 'cancel')}

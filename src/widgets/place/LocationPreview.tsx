@@ -72,10 +72,10 @@ const PlaceCard = ({ previewData = PreviewModel, style }: LocationPreviewProps) 
   const longitude = Number(geometry?.longitude) || 0;
   return (
     <View style={[styles.card, style]}>
-      {name && <FText style={styles.name}>{name}</FText>}
-      {formatted_address && <FText style={styles.address}>{formatted_address}</FText>}
-      {website && <ActionRow icon="web" text={website} isLink onPress={() => openLink(website)} />}
-      {url &&
+      {name !== '' && <FText style={styles.name}>{name}</FText>}
+      {formatted_address !== '' && <FText style={styles.address}>{formatted_address}</FText>}
+      {website !== '' && <ActionRow icon="web" text={website} isLink onPress={() => openLink(website)} />}
+      {url !== '' &&
         (canOpen ? (
           <ActionRow icon="link" text={url} isLink onPress={() => openLink(url)} />
         ) : (
