@@ -1,0 +1,154 @@
+import { devices, type Page } from '@playwright/test';
+import { dialog, expect, test } from './app';
+import { enter, enterFirst } from './login';
+import { openNewOrder } from './takeOrder';
+
+declare global {
+  interface Window {
+    isBroken: boolean;
+    breakable(component: (props: object) => unknown): (props: object) => unknown;
+  }
+}
+
+/** Lets every screen throw while `isBroken` is on. */
+const makeBreakable = async (page: Page): Promise<void> => {
+  await page.addInitScript(() => {
+    const breakable = new Map<unknown, (props: object) => unknown>();
+    window.breakable = (component) => {
+      const known = breakable.get(component);
+      if (known) return known;
+      const made = (props: object) => {
+        if (window.isBroken) throw new Error('Out of order');
+        return component(props);
+      };
+      breakable.set(component, made);
+      return made;
+    };
+  });
+  await page.route(/\/index-\w+\.js$/, async (route) => {
+    const response = await route.fetch();
+    const code = await response.text();
+    const broken = code.replace(
+      /getComponent:\(\)=>(\(0,\w+\.componentOf\)\(\w+\.screen\))/,
+      'getComponent:()=>window.breakable($1)',
+    );
+    expect(broken).not.toBe(code);
+    await route.fulfill({ response, body: broken });
+  });
+};
+
+const setBroken = (page: Page, isBroken: boolean) =>
+  page.evaluate((value) => {
+    window.isBroken = value;
+  }, isBroken);
+
+const fault = (page: Page) => page.getByRole('alert').filter({ hasText: 'Out of order' });
+
+test.describe('without workers that would serve the page themselves', () => {
+  test.use({ serviceWorkers: 'block' });
+
+  test('a page that throws leaves header and menu in place, in every stack, and can be tried again', async ({
+    page,
+  }) => {
+    test.slow();
+    await makeBreakable(page);
+    await enterFirst(page, 'sales');
+    await setBroken(page, true);
+    const drawer = page.getByRole('navigation');
+    const openMenu = async () => {
+      await page.getByRole('button', { name: 'Menu' }).click();
+      await expect(drawer).toBeVisible();
+    };
+    await openMenu();
+    // Icon, name, and for a section its arrow
+    const entries = await drawer.locator('[role=button][aria-selected]').allInnerTexts();
+    expect(entries.length).toBeGreaterThan(20);
+    for (const entry of entries.map((text) => text.split('\n')[1] ?? '')) {
+      if (entry === 'Logout') continue;
+      const row = drawer.getByRole('button', { name: entry, exact: true });
+      await row.click();
+      // A section has entries of its own.
+      if ((await row.getAttribute('aria-expanded')) !== null) {
+        await drawer
+          .getByRole('button', { name: /^(New|Saved)/ })
+          .first()
+          .click();
+      }
+      await expect(fault(page)).toBeVisible();
+      await expect(page.getByRole('heading').first()).toBeVisible();
+      await openMenu();
+    }
+    await page.keyboard.press('Escape');
+    await setBroken(page, false);
+    await page.getByRole('button', { name: 'Try again' }).click();
+    await expect(fault(page)).toHaveCount(0);
+  });
+
+  test('a customer’s page that throws leaves him his tabs', async ({ page }) => {
+    await makeBreakable(page);
+    await page.goto('/');
+    await enter(page, 'shop');
+    await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+    await setBroken(page, true);
+    for (const tab of ['Cart', 'Favourites', 'Settings']) {
+      await page.getByRole('tab', { name: tab }).click();
+      await expect(fault(page)).toBeVisible();
+      await expect(page.getByRole('tab', { name: tab })).toBeVisible();
+    }
+  });
+});
+
+/** More than a list renders at first. */
+const PRODUCTS = [
+  'KOPI01',
+  'KOPI02',
+  'TEH01',
+  'TEH02',
+  'COKLAT1',
+  'SIRAP1',
+  'SOYA01',
+  'KRIS01',
+  'LYCI01',
+  'AIR500',
+  'AIR1500',
+  'BISK01',
+];
+
+const { defaultBrowserType: _browser, ...phone } = devices['Pixel 7'];
+
+test.describe('in a phone’s browser', () => {
+  test.use(phone);
+
+  test('dialogs of the menu lie on the screen, Back closes them and stays, all lines of a cart show', async ({
+    page,
+  }) => {
+    test.slow();
+    await enterFirst(page, 'sales');
+    await page.getByRole('button', { name: 'Menu' }).tap();
+    await page.getByRole('navigation').getByRole('button', { name: 'Logout' }).tap();
+    await expect(dialog(page).getByRole('button', { name: 'Yes' })).toBeInViewport({ ratio: 1 });
+    // A question wants its answer.
+    await page.goBack();
+    await dialog(page).getByRole('button', { name: 'No' }).tap();
+    await expect(dialog(page)).toHaveCount(0);
+    await page.goBack();
+    await expect(page.getByRole('navigation')).not.toBeInViewport();
+
+    await openNewOrder(page);
+    await page.getByRole('button', { name: 'SELECT CUSTOMER' }).tap();
+    // A name that is too long for its place glides.
+    await page.getByRole('button', { name: 'BINTANG HYPERMART' }).first().tap();
+    await page.getByRole('button', { name: 'Save without branch' }).tap();
+    await page.getByRole('button', { name: 'LUMOSEARCH' }).tap();
+    for (const [place, code] of PRODUCTS.entries()) {
+      await page.getByRole('searchbox').fill(code);
+      await page.getByText(code, { exact: true }).tap();
+      const isLast = place === PRODUCTS.length - 1;
+      await page.getByRole('button', { name: isLast ? 'ADD & GO CART' : 'ADD & STAY' }).tap();
+    }
+    await expect(page.getByRole('button', { name: `${PRODUCTS.length} . ` })).toBeInViewport();
+    await expect(page.getByRole('button', { name: /^\d+ \. / })).toHaveCount(PRODUCTS.length);
+    await page.goBack();
+    await expect(page.getByRole('button', { name: `${PRODUCTS.length} . ` })).toBeInViewport();
+  });
+});
