@@ -1,0 +1,70 @@
+import { type AmountDue, amountDue } from '@/documents/totals';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { runtime } from '@/foundation/state/flags';
+import { among } from '@/storage/engine/conditions';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
+import type { PdfContentSwitches } from '../contentSwitches/pdfSwitches';
+import type { PrintedDocument } from '../printedDocument';
+import type { PdfExtra } from './pdfExtra';
+import type { PdfTemplates } from './pdfTemplates';
+
+/** Pictures as data addresses or, for header and footer, as Base64; "" where there is none. */
+export interface PdfPictures {
+  readonly header: string;
+  readonly footer: string;
+  readonly signature: string;
+  readonly barcode: string;
+}
+
+/** All that a document's PDF is made from. */
+export interface PdfContext extends PdfPictures {
+  readonly printed: PrintedDocument;
+  readonly templates: PdfTemplates;
+  readonly extra: PdfExtra;
+  readonly switches: PdfContentSwitches;
+  /** What the user may not see: "grand_total", "grand_total_tax", "unit_price", "sub_total", "sub_quantity". */
+  readonly restrictions: readonly string[];
+  /** A document type or the name of a variant of its template. */
+  readonly type: string;
+  readonly isSelfOrder: boolean;
+  readonly products: ReadonlyMap<string, Row<'product_table'>>;
+  /** The last visit that the document belongs to. */
+  readonly visit: Row<'check_in_table'> | undefined;
+  readonly client: string;
+  /** Who is logged in, and the name that the office has for the salesperson. */
+  readonly userName: string;
+  readonly salesperson: string;
+  readonly totalsOf: (lines: Parameters<typeof amountDue>[2]) => AmountDue;
+  readonly now: Date;
+}
+
+type Chosen = Pick<
+  PdfContext,
+  'templates' | 'extra' | 'switches' | 'type' | 'isSelfOrder' | keyof PdfPictures
+>;
+
+export const pdfContext = (db: CompanyStore, printed: PrintedDocument, chosen: Chosen): PdfContext => {
+  const { document, lines } = printed;
+  const codes = lines.flatMap((line) => [
+    line.product_code,
+    ...line.children.map((child) => child.child_code),
+  ]);
+  const products = db
+    .from('product_table')
+    .where(among('product_code', [...new Set(codes.flatMap((code) => code ?? []))]))
+    .all();
+  const restrictions = currentDocument.restrictions('pdf', true);
+  const visit = document.checkin.at(-1);
+  return {
+    ...chosen,
+    printed,
+    restrictions: Array.isArray(restrictions) ? restrictions.map(String) : [],
+    products: new Map(products.map((product) => [product.product_code, product])),
+    visit: visit === undefined ? undefined : db.get('check_in_table', visit),
+    client: runtime.client ?? '',
+    userName: runtime.username ?? '',
+    salesperson: db.get('login_table', chosen.switches.salesperson_id)?.name ?? '',
+    totalsOf: (some) => amountDue(db, document.doc_type, some),
+    now: new Date(),
+  };
+};

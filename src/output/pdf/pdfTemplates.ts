@@ -1,0 +1,112 @@
+import { JString } from '@/foundation/JString';
+import { report } from '@/foundation/report';
+import type { Row } from '@/storage/schema/tables';
+
+/** Which of the office's templates and letterheads a document gets. */
+
+type Sheet = Row<'pdf_header_footer'>;
+
+/** The parts of a template, with the fields that hold them in Base64. */
+const PARTS = {
+  main: 'pdf_content',
+  row: 'pdf_content_row',
+  customer: 'pdf_content_cust',
+  branch: 'pdf_content_branch',
+  body: 'fixed_content_body',
+  top: 'fixed_content_top',
+  bottom: 'fixed_content_bottom',
+  before: 'disclaimer_top',
+  after: 'disclaimer_bottom',
+} as const;
+
+export type PdfTemplates = Readonly<Record<keyof typeof PARTS, string>>;
+
+interface Letterhead {
+  readonly header: string;
+  readonly footer: string;
+}
+
+export interface ChosenSheets extends Letterhead {
+  readonly templates: PdfTemplates;
+}
+
+export const NO_TEMPLATES: PdfTemplates = {
+  main: '',
+  row: '',
+  customer: '',
+  branch: '',
+  body: '',
+  top: '',
+  bottom: '',
+  before: '',
+  after: '',
+};
+
+/** Base64 of a UTF-8 text; "" for what is none. */
+export const readText = (base64: unknown): string => {
+  if (typeof base64 !== 'string' || base64 === '') return '';
+  try {
+    const bytes = Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0));
+    return new TextDecoder().decode(bytes);
+  } catch (error) {
+    report(error, 'reading a template');
+    return '';
+  }
+};
+
+/** Parts that a sheet leaves out stay as they were. */
+const withParts = (templates: PdfTemplates, sheet: Sheet): PdfTemplates => {
+  const given = Object.entries(PARTS).map(([part, field]) => [part, readText(sheet[field])] as const);
+  return { ...templates, ...Object.fromEntries(given.filter(([, text]) => text !== '')) };
+};
+
+const letterheadOf = ({ pdf_header, pdf_footer }: Sheet): Letterhead => ({
+  header: pdf_header ?? '',
+  footer: pdf_footer ?? '',
+});
+
+interface Sought {
+  readonly type: string;
+  readonly salesperson: number;
+  readonly customer: string;
+}
+
+const isForAll = ({ salesperson_id, cust_code }: Sheet): boolean => !salesperson_id && !cust_code;
+
+/** A sheet that names a salesperson or a customer is for that one alone. */
+const isFor = (sheet: Sheet, { salesperson, customer }: Sought): boolean =>
+  (Boolean(sheet.salesperson_id) && sheet.salesperson_id === salesperson) ||
+  (Boolean(sheet.cust_code) && sheet.cust_code === customer);
+
+/** One sheet is compared without its punctuation. */
+const fromOne = (sheet: Sheet, sought: Sought, general: ChosenSheets): ChosenSheets => {
+  const isOfType = Boolean(sheet.doc_type) && new JString(sought.type).isEqual(sheet.doc_type);
+  if (!isOfType || !(isForAll(sheet) || isFor(sheet, sought))) return general;
+  return { ...letterheadOf(sheet), templates: withParts(general.templates, sheet) };
+};
+
+/** Of several, those for everybody count until one is found that is for this salesperson. */
+const fromSeveral = (sheets: readonly Sheet[], sought: Sought, general: ChosenSheets): ChosenSheets => {
+  const ofType = sheets.filter(
+    ({ doc_type }) => Boolean(doc_type) && new JString(sought.type).isEqualDeep(doc_type),
+  );
+  if (ofType.length === 0) return general;
+  let chosen: ChosenSheets = { header: '', footer: '', templates: general.templates };
+  for (const sheet of ofType) {
+    const isOwn = !chosen.header && !chosen.footer && Boolean(sheet.salesperson_id) && isFor(sheet, sought);
+    if (isForAll(sheet) || isOwn) {
+      chosen = { ...letterheadOf(sheet), templates: withParts(chosen.templates, sheet) };
+    }
+    if (isOwn) break;
+  }
+  return chosen;
+};
+
+export const chooseSheets = (
+  sheets: readonly Sheet[],
+  sought: Sought,
+  general: ChosenSheets,
+): ChosenSheets =>
+  sheets.length === 1 && sheets[0]
+    ? fromOne(sheets[0], sought, general)
+    : fromSeveral(sheets, sought, general);

@@ -1,0 +1,86 @@
+import { type Content, type Html, written } from './html';
+
+/**
+ * The office's templates. "@key" is where a value goes. A part is hidden by a mark in its tag, such as
+ * "cust_tel hidden", "data-cust_tel hidden" or "hidden data-cust_tel", which goes when there is a value.
+ */
+
+/** "3.remark" is the remark of the fourth line. */
+export type Values = ReadonlyMap<string, Content>;
+
+type Piece = string | { readonly key: string } | { readonly mark: string; readonly text: string };
+
+/** The hidden parts of a document that is signed. */
+export const UNSIGNED = 'display:none;';
+
+const MARK = /(?<![^\s"'>])@?([^\s"'<>=@]+) hidden\b|\bhidden ([^\s"'<>=@]+)|display:none;|\dhidden-/g;
+const CSS_RULE = /^(page|media|font-face|import|charset|supports|keyframes)\b/;
+const MAIL_DOMAIN = /^[a-z][\w-]*(\.[\w-]+)+/i;
+const LONGEST_KEY = 64;
+
+/** "data-3-remark" and "3_remark" are the key "3.remark". */
+const keyOfMark = ([text, before, after]: RegExpMatchArray): string =>
+  (before ?? after ?? text).replace(/^data-/, '').replace(/^(\d+)[_-]/, '$1.');
+
+/** The longest known key that the text begins with: "@address1" isn't "@address" and a 1. */
+const keyAt = (text: string, sources: readonly Values[]): string | undefined => {
+  for (let length = Math.min(text.length, LONGEST_KEY); length > 0; length -= 1) {
+    const key = text.slice(0, length);
+    if (sources.some((values) => values.has(key))) return key;
+  }
+  return undefined;
+};
+
+const piecesOf = (text: string, sources: readonly Values[]): Piece[] => {
+  const [start = '', ...rest] = text.split('@');
+  let before = start;
+  return [
+    start,
+    ...rest.flatMap((part): Piece[] => {
+      const key = keyAt(part, sources);
+      const isLiteral = (/\w$/.test(before) && MAIL_DOMAIN.test(part)) || CSS_RULE.test(part);
+      before = part;
+      if (key !== undefined) return [{ key }, part.slice(key.length)];
+      // What nobody fills is left out.
+      return [isLiteral ? `@${part}` : part.replace(/^\w+(\.\w+)*/, '')];
+    }),
+  ];
+};
+
+const contentOf = (key: string, sources: readonly Values[]): Content =>
+  sources.find((values) => values.has(key))?.get(key);
+
+const shows = (content: Content): boolean => {
+  const isShown = content instanceof Object && 'shows' in content && (content as Html).shows;
+  return isShown || written(content) !== '';
+};
+
+/**
+ * Reads a template once; what it answers fills it, in one pass, as often as there are values. The first
+ * source that has a key counts. `known` have the keys of all that will be filled in.
+ */
+export const compile = (template: string, ...known: readonly Values[]) => {
+  const pieces: Piece[] = [];
+  let end = 0;
+  for (const mark of template.matchAll(MARK)) {
+    pieces.push(...piecesOf(template.slice(end, mark.index), known));
+    pieces.push({ mark: keyOfMark(mark), text: mark[0] });
+    end = mark.index + mark[0].length;
+  }
+  pieces.push(...piecesOf(template.slice(end), known));
+  return (...sources: readonly Values[]): Html => ({
+    html: pieces
+      .map((piece) => {
+        if (typeof piece === 'string') return piece;
+        if ('key' in piece) return written(contentOf(piece.key, sources));
+        return shows(contentOf(piece.mark, sources)) ? '' : piece.text;
+      })
+      .join(''),
+  });
+};
+
+export const fill = (template: string, ...sources: readonly Values[]): Html =>
+  compile(template, ...sources)(...sources);
+
+export const valuesOf = (record: Readonly<Record<string, Content>>): Values =>
+  new Map(Object.entries(record));
