@@ -46,7 +46,7 @@ const header = ({ printed, switches, header: letterhead }: PdfContext): Html => 
     ['Customer Name :', branch_name ? `${cust_name} (${branch_name})` : cust_name],
     ['Billing Address :', bill],
     ['Shipping Address :', ship, letters(bill) !== letters(ship)],
-    ['Branch Address :', site.join(' ').trim() || 'N/A', branch?.shipping_address1],
+    ['Branch Address :', site.join(' ').trim(), Boolean(branch?.shipping_address1)],
     ['Created Date:', getDisplayDate(order_date?.split(' ')[0], true)],
     ['Delivery Date:', order_delivery_date, switches.del_date],
     ['Delivery Note:', order_delivery_note || 'N/A', switches.del_note],
@@ -146,7 +146,7 @@ const totals = ({ printed, restrictions }: PdfContext): Content => {
 
 export const builtInPdf = (context: PdfContext): PdfSource => ({
   html: fill(
-    PDF_HTML,
+    context.templates.main || PDF_HTML,
     valuesOf({ header: header(context), body: body(context), footer: picture(context.footer) }),
   ).html,
   fileName: `${context.client.toUpperCase()}-${context.printed.document.order_id}`,

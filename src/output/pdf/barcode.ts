@@ -1,0 +1,19 @@
+import JsBarcode from 'jsbarcode';
+import { report } from '@/foundation/report';
+
+/** A document's number as bars, in a data address; "" for what no bars can say. */
+export const barcodePicture = (text: string): string => {
+  const drawn: { encodings?: readonly { data: string }[] } = {};
+  try {
+    JsBarcode(drawn, text, { format: 'CODE128' });
+  } catch (error) {
+    report(error, 'drawing a barcode');
+    return '';
+  }
+  const bits = (drawn.encodings ?? []).map(({ data }) => data).join('');
+  const bars = [...bits.matchAll(/1+/g)].map(
+    ({ index, 0: bar }) => `M${index} 0h${bar.length}v50h-${bar.length}z`,
+  );
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${bits.length} 50" width="${2 * bits.length}" height="100"><path d="${bars.join('')}"/></svg>`;
+  return `data:image/svg+xml;base64,${btoa(svg)}`;
+};

@@ -1,0 +1,126 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { from_store } from '@/documents/loadDocument';
+import { newDocument } from '@/documents/newDocument';
+import { HEADER, openTestCompany, product, soldLine } from '@/documents/testCompany';
+import { unescapeHtml } from '@/foundation/helper/html';
+import { clearFlags, flags, runtime } from '@/foundation/state/flags';
+import { v3db_insertPref } from '@/storage/access/preferences';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { documentPdf } from './documentPdf';
+
+const WRITTEN = 'A<B & Sons @grand_total $& <script>run()</script>';
+let db: CompanyStore;
+let number: string;
+
+const base64 = (text: string): string => Buffer.from(text).toString('base64');
+
+const member = (child_code: string, child_total: number) => ({
+  child_code,
+  child_name: `${child_code} name`,
+  child_desc: null,
+  child_parent: 'SET',
+  child_qty: 2,
+  child_unit_price: child_total / 2,
+  child_total,
+  child_uom: 'PCS',
+  child_status: 0,
+  child_salesperson_remark: '',
+});
+
+beforeEach(async () => {
+  clearFlags();
+  Object.assign(flags, { apr_has_tax: '1', app_decimal_points: '2' });
+  runtime.currency = 'RM';
+  runtime.client = 'demo';
+  db = await openTestCompany();
+  db.upsert('product_table', [
+    { ...product('TEA'), sst_amount: 6 },
+    { ...product('MUG'), sst_amount: 10 },
+  ]);
+  db.upsert('customer_table', { cust_code: 'C1', cust_id: 1, cust_company_name: WRITTEN });
+  for (const [key, value] of Object.entries({ cust_code: 'C1', cust_id: '1' })) v3db_insertPref(key, value);
+  const cart = newDocument(db, 'sales');
+  cart.put({ ...soldLine('TEA', 3, 33.35), product_name: `绿茶 ${WRITTEN}`, sub_total: 100.05 });
+  cart.put({
+    ...soldLine('SET', 1, 30),
+    sub_total: 30,
+    parent: 'PACKAGE',
+    children: [member('TEA', 10), member('MUG', 20)],
+  });
+  number = String(await cart.save(HEADER));
+  db.upsert('order_table', { order_id: number, cust_code: 'C1' });
+});
+
+const pdf = async (request = {}) => {
+  const document = from_store(db, number);
+  if (!document) throw new Error('not saved');
+  const source = await documentPdf(db, { document, type: 'sales', ...request });
+  const text = source.html.replace(/<style[\s\S]*<\/style>/, '').replace(/<[^>]*>/g, ' ');
+  return { ...source, text: unescapeHtml(text).replace(/\s+/g, ' ').trim() };
+};
+
+const setTemplate = (html: string, extra: object = {}) => {
+  db.upsert('setting_table', [
+    { module: 'app_udf_pdf', setting: 1, switch: base64(html) },
+    { module: 'app_pdf_extra', setting: 1, switch: JSON.stringify(extra) },
+  ]);
+};
+
+// 100.05 + 6 % and 10 + 6 %, 20 + 10 %
+const DUE = '138.65';
+
+describe('what the customer reads', () => {
+  it('in the app’s own layout ends with what he pays', async () => {
+    const { text, html, fileName } = await pdf();
+    expect(fileName).toBe(`DEMO-${number}`);
+    expect(text).toContain(`Customer Name : ${WRITTEN}`);
+    expect(text).toContain(`1 绿茶 ${WRITTEN} 3 PCS RM33.35 RM100.05`);
+    expect(text).toMatch(/2 SET name TEA name 2 PCS RM5.00 RM10.00 MUG name 2 PCS RM10.00 RM20.00 Net Total/);
+    expect(text).toMatch(new RegExp(`Net Total RM130.05 Sales Tax RM8.60 Amount Due RM${DUE} *$`));
+    expect(html).not.toContain('<script');
+  });
+
+  it('in the office’s template says the same', async () => {
+    setTemplate(
+      '@customer_name|@product_line|@grand_total|@total_sst|@grand_sst|@grand_qty|<i cust_fax hidden>a@b.com',
+      {
+        prod_row: base64('@counter/@_product_name@_child_name/@quantity/@price/@total/@sst_amount;'),
+      },
+    );
+    const { text, html } = await pdf();
+    expect(text).toBe(
+      `${WRITTEN}|1/绿茶 ${WRITTEN}/3 PCS/33.35/106.05/6.00;2/SET name///32.60/2.60;` +
+        `/ TEA name /2 PCS/5.00/10.60/0.60;/ MUG name /2 PCS/10.00/22.00/2.00;|RM130.05|RM8.60|RM${DUE}|7| a@b.com`,
+    );
+    expect(html).toContain('<i cust_fax hidden>');
+  });
+
+  it('on pages of fixed size adds up from page to page, members once', async () => {
+    flags.app_fixed_size_pdf = '1';
+    setTemplate('', { page_break_count: 1 });
+    db.upsert('generalInfo_table', {
+      id: 0,
+      extraHeaderFooter: [
+        {
+          id: 1,
+          doc_type: 'sales',
+          pdf_content: base64('@cust_company_name @page_count @fixedBody'),
+          pdf_content_row: base64('@index_counter @product_name @sub_total;'),
+          fixed_content_body: base64(
+            '@item_rows<p data-incremental_total hidden>@incremental_total</p><p data-last_page_total hidden>= @last_page_total @last_page_qty</p>',
+          ),
+        },
+      ],
+    });
+    const { text, html } = await pdf();
+    expect(text).toBe(
+      `${WRITTEN} 1 / 2 1 TEA name 100.05; 106.05 = ${WRITTEN} 2 / 2 2 SET name 30.00; TEA name ; MUG name ; = ${DUE} 4`,
+    );
+    expect(html.match(/page-break/g)).toHaveLength(1);
+    expect(db.get('order_table', number)?.sub_doc_type).toBe('sales');
+  });
+
+  it('is the sum of the lines that were chosen', async () => {
+    expect((await pdf({ lines: 'DELIVERY ON BEHALF' })).text).toMatch(/Amount Due RM0.00 *$/);
+  });
+});

@@ -1,0 +1,92 @@
+import type { OrderListObj } from '@/documents/records';
+import { SELFORDER_PDF_HTML, UDF_PDF_HTML } from '@/foundation/constants/keys';
+import { getPath } from '@/foundation/helper/paths';
+import { flags, isOn } from '@/foundation/state/flags';
+import { readFileAsBase64 } from '@/platform/files';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { pdfSettings } from '../contentSwitches/pdfSwitches';
+import { printedDocument } from '../printedDocument';
+import { barcodePicture } from './barcode';
+import { builtInPdf } from './builtInPdf';
+import type { PdfSource } from './convert';
+import { officePdf } from './officePdf';
+import { pagedPdf } from './pagedPdf';
+import { type PdfContext, pdfContext } from './pdfContext';
+import { type PdfExtra, readExtra } from './pdfExtra';
+import { chooseSheets, NO_TEMPLATES, readText } from './pdfTemplates';
+
+/** From a document to its PDF: the template, the letterhead and the layout that it gets. */
+
+export interface PdfRequest {
+  readonly document: OrderListObj;
+  /** Which of the lines, as `getPDFitemOptions` answers it. */
+  readonly lines?: string | false;
+  /** The document's type, or the name of a variant of its template. */
+  readonly type: string;
+  readonly isSelfOrder?: boolean;
+  /** In a data address. */
+  readonly signature?: string;
+}
+
+const settingOf = (db: CompanyStore, module: string): string | null | undefined =>
+  db.get('setting_table', module)?.switch;
+
+export const pdfExtra = (db: CompanyStore): PdfExtra => readExtra(settingOf(db, 'app_pdf_extra'));
+
+/** A saved document remembers under which name it was shown; the office hears of it. */
+const rememberType = (db: CompanyStore, order_id: string, sub_doc_type: string): void => {
+  const stored = db.from('order_table').where({ order_id });
+  const [known] = stored.pick('sub_doc_type');
+  if (known && known.sub_doc_type !== sub_doc_type) stored.update({ sub_doc_type });
+};
+
+const readPicture = async (path: string): Promise<string> =>
+  path === '' ? '' : ((await readFileAsBase64(getPath(path))) ?? '');
+
+/** The app's own layout has one place for the lines, "@body". */
+const layoutOf = (template: string) => {
+  if (isOn(flags.app_fixed_size_pdf)) return pagedPdf;
+  return template === '' || template.includes('@body') ? builtInPdf : officePdf;
+};
+
+/** A barcode comes as a whole address, also where the template brings the beginning of one. */
+const withWholeBarcode = (template: string): string =>
+  template.replace(/data:image\/[\w+]+;base64,\s*@orderIdBarcode/g, '@orderIdBarcode');
+
+const gather = async (db: CompanyStore, request: PdfRequest): Promise<PdfContext> => {
+  const { document, lines, type, isSelfOrder = false, signature = '' } = request;
+  const printed = printedDocument(db, document, lines);
+  if (!printed) throw new Error('The document is not here');
+  const extra = pdfExtra(db);
+  const switches = pdfSettings(extra);
+  const general = db.from('generalInfo_table').first();
+  const sheets = general?.extraHeaderFooter ?? [];
+  if (sheets.length > 0) rememberType(db, document.order_id, type.toLowerCase());
+  const main = readText(settingOf(db, isSelfOrder ? SELFORDER_PDF_HTML : UDF_PDF_HTML));
+  const chosen = chooseSheets(
+    sheets,
+    { type, salesperson: switches.salesperson_id, customer: document.cust_code },
+    {
+      header: general?.pdf_header ?? '',
+      footer: general?.pdf_footer ?? '',
+      templates: { ...NO_TEMPLATES, main },
+    },
+  );
+  const [header, footer] = await Promise.all([readPicture(chosen.header), readPicture(chosen.footer)]);
+  return pdfContext(db, printed, {
+    templates: { ...chosen.templates, main: withWholeBarcode(chosen.templates.main) },
+    extra,
+    switches,
+    type,
+    isSelfOrder,
+    header,
+    footer,
+    signature,
+    barcode: barcodePicture(document.order_id),
+  });
+};
+
+export const documentPdf = async (db: CompanyStore, request: PdfRequest): Promise<PdfSource> => {
+  const context = await gather(db, request);
+  return layoutOf(context.templates.main)(context);
+};
