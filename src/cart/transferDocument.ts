@@ -45,25 +45,30 @@ const offerNextStep = async (
 
 /**
  * Sends a saved document for good and tells what became of it: in a dialog to who is still waiting for it,
- * else in a notice that leaves him at what he is doing. Somebody else hears nothing.
+ * else in a notice that leaves him at what he is doing. Somebody else hears nothing. Resolves with whether it
+ * arrived while he waited.
  */
 export const transferDocument = async (
   db: CompanyStore,
   documentId: string,
   userState = watchUser(),
-): Promise<void> => {
+): Promise<boolean> => {
   const name = nameOf(db, 'document', documentId);
   const outcome = await send(db, 'document', documentId);
   const user = userState();
   const { order_tran_success, order_tran_fail } = currentLanguage.language();
-  if (outcome.isTaken) return tellResult(user, `${name}\n\n${order_tran_success}`, 'success');
+  if (outcome.isTaken) {
+    tellResult(user, `${name}\n\n${order_tran_success}`, 'success');
+    return user === 'waiting';
+  }
 
   const offer = () => offerNextStep(db, documentId, name, outcome);
-  if (user === 'waiting') return offer();
-  if (user === 'gone') return;
-  notify({
-    tone: 'bad',
-    text: [name, outcome.reason ?? order_tran_fail].join('\n'),
-    action: { text: documentText('see'), onPress: offer },
-  });
+  if (user === 'waiting') await offer();
+  else if (user !== 'gone')
+    notify({
+      tone: 'bad',
+      text: [name, outcome.reason ?? order_tran_fail].join('\n'),
+      action: { text: documentText('see'), onPress: offer },
+    });
+  return false;
 };

@@ -9,6 +9,7 @@ import { alertWithCustomButton, chooseOption, showAlert } from '@/foundation/hel
 import { flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import type { Texts } from '@/foundation/texts/UiTexts';
+import { openOrderPdf } from '@/output/pdf/openOrderPdf';
 import { device } from '@/platform/device';
 import { DrawerButton } from '@/shell/navigation/DrawerButton';
 import { tellNotBuilt } from '@/shell/navigation/tellNotBuilt';
@@ -74,7 +75,7 @@ interface HeaderActions {
 
 /** What stands above the cart: its title, the way out and what else can be done. */
 export const useCartHeader = (
-  { screen, order, content }: Cart,
+  { order, content }: Cart,
   { onBack, onSearch, onOptions }: HeaderActions,
 ): void => {
   const texts = useTexts();
@@ -84,7 +85,7 @@ export const useCartHeader = (
 
   const openPdf = async () => {
     const answer = await alertWithCustomButton(texts.share_pdf_msg, texts.cancel, texts.ok);
-    if (answer === 'second') screen.navigate('OrderPDF', { passedOrder: order, pdf_type: type });
+    if (order && answer === 'second') await openOrderPdf(order.order_id, { route: 'OrderPDF' });
   };
   const blocked = flags.app_pdf_block;
 

@@ -1,11 +1,12 @@
 import { useRef, useState } from 'react';
 import { documentFieldValidations } from '@/documents/fields/documentFieldValidations';
+import { from_store } from '@/documents/loadDocument';
 import { savedDocument } from '@/documents/savedDocument';
 import { customAlert } from '@/foundation/helper/alerts';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { isUnderWay } from '@/outbox/progress';
 import { sendAll } from '@/outbox/sendAll';
-import { tellNotBuilt } from '@/shell/navigation/tellNotBuilt';
+import { openOrderPdf } from '@/output/pdf/openOrderPdf';
 import { heldDB } from '@/storage/files/heldStore';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
@@ -82,8 +83,11 @@ export const useSavedActions = ({ restrictions, openExtras }: SavedActionsOption
         texts.tran_order,
       );
     });
-    if (answer === 'preview') return tellNotBuilt();
-    if (answer && !isUnderWay('document', documentId)) await transferDocument(heldDB(), documentId);
+    if (!answer || isUnderWay('document', documentId)) return;
+    // Once the office has it, it is no longer here.
+    const document = from_store(heldDB(), documentId);
+    const isThere = await transferDocument(heldDB(), documentId);
+    if (answer === 'preview' && isThere && document) await openOrderPdf(document, { route: 'OrderPDF' });
   });
 
   const deleteOrder = useLatest(async (documentId: string): Promise<void> => {

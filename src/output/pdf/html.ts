@@ -3,7 +3,7 @@ import { convertHTMLtoTEXT, escapeHtml, unescapeHtml } from '@/foundation/helper
 /** HTML that the app or the office made. What people wrote is a plain text, and escaped where it enters a page. */
 export interface Html {
   readonly html: string;
-  /** Shows the part of a template that waits for a value, though there is none. */
+  /** Whether it shows the part of a template that waits for a value; else that depends on there being one. */
   readonly shows?: boolean;
 }
 

@@ -12,7 +12,7 @@ import { officeRows } from './officeRows';
 import type { PdfContext } from './pdfContext';
 import { htmlIn, listIn } from './pdfExtra';
 import { expandedEntries, plainEntries } from './recordValues';
-import { fill, UNSIGNED, type Values, valuesOf } from './template';
+import { fill, signaturePlace, UNSIGNED, type Values, valuesOf } from './template';
 import { visitValues } from './visitValues';
 
 /** The document as the office's own template lays it out. */
@@ -61,7 +61,7 @@ const headerValues = (context: PdfContext): Values => {
     delivery_note: onlyIf(switches.del_note || isSelfOrder, itemText(document.order_delivery_note)),
     ...totalTexts(context),
     in_words_total: currencyToWordV2(figuresOf(printed.totals).grand_total),
-    signature,
+    signature: signaturePlace(signature),
     other_signature: signature,
     other: signature,
     [UNSIGNED]: signature,

@@ -13,7 +13,7 @@ import { dayText, fieldEntries, firstOfEach, recordEntries } from './pagedText';
 import { pageEnds, rowsOnPage } from './paging';
 import type { PdfContext } from './pdfContext';
 import type { PdfTemplates } from './pdfTemplates';
-import { compile, fill, UNSIGNED, type Values, valuesOf } from './template';
+import { compile, fill, signaturePlace, UNSIGNED, type Values, valuesOf } from './template';
 import { visitValues } from './visitValues';
 
 /** The document on pages of a fixed number of rows, each in the same frame, with totals carried over. */
@@ -121,7 +121,7 @@ export const pagedPdf = (context: PdfContext): PdfSource => {
       username: context.salesperson.toUpperCase(),
       branch: printed.branch ? { html: '', shows: true } : '',
       sales_tax: taxRate(context),
-      signature,
+      signature: signaturePlace(signature),
       [UNSIGNED]: signature,
       current_time: signature && getDisplayDate(now),
       orderIdBarcode: context.barcode,
@@ -156,8 +156,11 @@ export const pagedPdf = (context: PdfContext): PdfSource => {
     const section = (part: keyof PdfTemplates, own: Readonly<Record<string, Content>>): Html =>
       fill(templates[part], valuesOf(own), pageTotals(templates[part], isLast, totals), blocks, ...said);
     const pictures = { header, footer };
-    const unlessRepeated = (part: string, isPlace: boolean, content: Content): Content =>
-      isPlace || isRepeated(context, part) ? content : '';
+    const unlessRepeated = <Part extends Content>(
+      part: string,
+      isPlace: boolean,
+      content: Part,
+    ): Part | '' => (isPlace || isRepeated(context, part) ? content : '');
     const signed = unlessRepeated('signature', isFirst, signature);
     return section('main', {
       header: unlessRepeated('header', isFirst, header),
@@ -166,7 +169,7 @@ export const pagedPdf = (context: PdfContext): PdfSource => {
       fixedBody: section('body', { ...pictures, item_rows }),
       fixedBottom: unlessRepeated('bottom', isLast, section('bottom', pictures)),
       page_count: `${page + 1} / ${ends.length}`,
-      signature: signed,
+      signature: signaturePlace(signed),
       current_time: signed && getDisplayDate(now),
     });
   });

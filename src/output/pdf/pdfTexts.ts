@@ -4,9 +4,11 @@ import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 const own = {
   en: {
     not_made: 'The PDF could not be made. Please try again.',
+    print: 'Print',
   },
   zh: {
     not_made: '无法生成 PDF，请再试一次。',
+    print: '打印',
   },
 } as const;
 

@@ -13,6 +13,10 @@ type Piece = string | { readonly key: string } | { readonly mark: string; readon
 /** The hidden parts of a document that is signed. */
 export const UNSIGNED = 'display:none;';
 
+/** Where the signature goes: the office's own page for signing looks for the place as long as there is none. */
+export const signaturePlace = (signature: string): Content =>
+  signature || { html: '@signature', shows: false };
+
 const MARK = /(?<![^\s"'>])@?([^\s"'<>=@]+) hidden\b|\bhidden ([^\s"'<>=@]+)|display:none;|\dhidden-/g;
 const CSS_RULE = /^(page|media|font-face|import|charset|supports|keyframes)\b/;
 const MAIL_DOMAIN = /^[a-z][\w-]*(\.[\w-]+)+/i;
@@ -51,8 +55,8 @@ const contentOf = (key: string, sources: readonly Values[]): Content =>
   sources.find((values) => values.has(key))?.get(key);
 
 const shows = (content: Content): boolean => {
-  const isShown = content instanceof Object && 'shows' in content && (content as Html).shows;
-  return isShown || written(content) !== '';
+  const isShown = content instanceof Object && 'shows' in content ? (content as Html).shows : undefined;
+  return isShown ?? written(content) !== '';
 };
 
 /**

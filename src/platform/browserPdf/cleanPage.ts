@@ -19,8 +19,8 @@ const asData = (content: Blob): Promise<string> =>
 const holdPicture = async (image: HTMLImageElement): Promise<void> => {
   const source = image.getAttribute('src') ?? '';
   if (source.startsWith('data:')) return;
-  const content = source && (await within(readBlob(source)));
-  if (content) image.setAttribute('src', await asData(content));
+  const content = source === '' ? null : await within(readBlob(source));
+  if (content?.type.startsWith('image/')) image.setAttribute('src', await asData(content));
   else image.removeAttribute('src');
 };
 

@@ -22,10 +22,6 @@ export const newDocument = (titles: NewDocumentTitles = {}) => ({
   PkgGroup: page('ProductPkgGroup'),
   CatalogDetails: page('CatalogDetails'),
   Catalog: page('Catalog', titles.catalog),
-});
-
-export const newDocumentWithPdf = (titles?: NewDocumentTitles) => ({
-  ...newDocument(titles),
   PreviewPDF: page('OrderPDF'),
 });
 

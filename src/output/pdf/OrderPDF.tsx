@@ -1,0 +1,168 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { OrderListObj } from '@/documents/records';
+import { customAlert, showAlert } from '@/foundation/helper/alerts';
+import { flags, isOn } from '@/foundation/state/flags';
+import { mailPdf } from '@/platform/mail';
+import { shareFile } from '@/platform/share';
+import { downloadGeneralInfo } from '@/server/sync/downloads';
+import { useHeader } from '@/shell/navigation/useHeader';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { heldDB } from '@/storage/files/heldStore';
+import { IconButton } from '@/widgets/IconButton';
+import { QrShareModal } from '@/widgets/QrShareModal';
+import { shade, TOUCH } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { OrderPDFsetting } from '../contentSwitches/OrderPDFsetting';
+import { withPrinter } from '../printer/withPrinter';
+import { Signature } from '../signature/Signature';
+import { pdfExtra } from './documentPdf';
+import { PdfPages } from './PdfPages';
+import { pdfText } from './pdfTexts';
+import { asksForRating, rateVisit } from './rateVisit';
+import { ShareButton } from './ShareButton';
+import { SigningBar } from './SigningBar';
+import { useOrderPdf } from './useOrderPdf';
+
+declare module '@/shell/navigation/params' {
+  interface ScreenParams {
+    OrderPDF: {
+      passedOrder: OrderListObj;
+      /** As `getPDFTempltOptions` answers it. */
+      pdf_type?: string;
+      /** As `getPDFitemOptions` answers it. */
+      lines?: string | false;
+      selforder?: boolean;
+      /** Asks for the customer's signature by link as soon as the PDF is there. */
+      shareSignature?: boolean;
+      autoShare?: boolean;
+    };
+  }
+}
+
+/** A sales document as a PDF: to share, to print, to have signed. `openOrderPdf` opens it. */
+export const OrderPDF = () => {
+  const { getParam } = useScreen<'OrderPDF'>();
+  const document = getParam('passedOrder');
+  return document && <ShownDocument document={document} />;
+};
+
+const ShownDocument = ({ document }: { document: OrderListObj }) => {
+  const texts = useTexts();
+  const { getParam, goBack } = useScreen<'OrderPDF'>();
+  const [open, setOpen] = useState<'settings' | 'signature'>();
+  const lines = getParam('lines');
+  const pdf = useOrderPdf(
+    {
+      document,
+      lines,
+      type: getParam('pdf_type', document.doc_type),
+      isSelfOrder: getParam('selforder', false),
+    },
+    {
+      onFirst: (path) => {
+        if (getParam('autoShare')) shareFile(path, 'application/pdf', 'VTv2');
+        if (getParam('shareSignature')) pdf.requestSignature();
+      },
+    },
+  );
+  const customer = heldDB().get('customer_table', document.cust_code);
+  const path = pdf.hasFailed ? undefined : pdf.path;
+
+  useEffect(() => {
+    if (!customer) showAlert('Customer details not found').then(goBack);
+  }, [customer, goBack]);
+
+  const share = async () => {
+    if (!path) return;
+    const address = customer?.cust_email;
+    const way = address
+      ? await customAlert<'mail' | 'others'>(texts.share_doc, [
+          { text: 'Email to Customer', answer: 'mail', style: 'cancel' },
+          { text: 'Others...', answer: 'others' },
+        ])
+      : 'others';
+    if (way === 'mail' && address) await mailPdf(path, address, 'VTv2');
+    else await shareFile(path, 'application/pdf', 'VTv2');
+  };
+  const openSettings = () => {
+    setOpen('settings');
+    downloadGeneralInfo();
+  };
+  const closeSettings = () => {
+    setOpen(undefined);
+    pdf.make();
+  };
+
+  const hasPrinter = isOn(flags.app_bt_printer) && String(flags.app_bt_printer_type) === '0';
+  useHeader({
+    title: texts.preview,
+    right: (
+      <>
+        <ShareButton path={path} onPress={share} />
+        {hasPrinter && (
+          <HeaderIcon
+            name="print"
+            label={pdfText('print')}
+            onPress={() => withPrinter((printer) => printer.printOrderWithDoc(document, lines))}
+          />
+        )}
+        <HeaderIcon name="tune" label={texts.preference} onPress={openSettings} />
+      </>
+    ),
+  });
+
+  return (
+    <View style={styles.screen}>
+      <PdfPages path={pdf.isMaking ? undefined : path} hasFailed={pdf.hasFailed} onRetry={pdf.make} />
+      {isOn(flags.app_show_doc_sign) && path && (
+        <SigningBar
+          texts={texts}
+          isSigned={pdf.signature !== ''}
+          isBusy={pdf.isMaking}
+          onUndo={() => pdf.sign('')}
+          onSave={pdf.upload}
+          onRequest={pdf.requestSignature}
+          onSign={() => setOpen('signature')}
+        />
+      )}
+      <OrderPDFsetting
+        willModalOpen={open === 'settings'}
+        onBackClick={closeSettings}
+        lang={texts}
+        offered={pdfExtra(heldDB())}
+      />
+      <Signature
+        key={document.order_id}
+        open={open === 'signature'}
+        language={texts}
+        onClose={() => setOpen(undefined)}
+        onSave={(signature) => {
+          setOpen(undefined);
+          pdf.sign(signature);
+        }}
+        showRating={asksForRating(heldDB())}
+        onFinishRating={(stars) => rateVisit(heldDB(), document.checkin.at(-1), stars)}
+      />
+      <QrShareModal
+        open={pdf.link !== undefined}
+        data={pdf.link ?? ''}
+        language={texts}
+        hideLogo
+        onClose={pdf.closeLink}
+      />
+    </View>
+  );
+};
+
+interface HeaderIconProps {
+  name: string;
+  label: string;
+  onPress: () => void;
+}
+
+const HeaderIcon = ({ name, label, onPress }: HeaderIconProps) => (
+  <IconButton name={name} aria-label={label} size={24} width={TOUCH} color={shade.ink} onClick={onPress} />
+);
+
+const styles = StyleSheet.create({ screen: { flex: 1 } });

@@ -1,0 +1,25 @@
+import { SERVICE_RATINGS } from '@/foundation/constants/lists';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { isObject } from '@/foundation/TypeChecks';
+import type { CompanyStore } from '@/storage/schema/tables';
+
+/** How the customer rates the service of the visit that a document belongs to. */
+
+/** The office decides by role, or for everybody. */
+export const asksForRating = (db: CompanyStore): boolean => {
+  const restricted = currentDocument.restrictions_addn('check_in');
+  const role = db.from('preference_user').where({ pref_key: 'role_id' }).first()?.pref_name;
+  const ofRole = isObject(restricted)
+    ? (restricted as Record<string, unknown>)[String(Number(role) || 0)]
+    : undefined;
+  const asks = isObject(ofRole) && 'rating' in ofRole ? ofRole.rating : restricted;
+  return String(asks) === '1';
+};
+
+export const rateVisit = (db: CompanyStore, visit: string | undefined, stars: number): void => {
+  const name = SERVICE_RATINGS[stars - 1];
+  if (!visit || !name) return;
+  db.from('check_in_table')
+    .where({ check_in_id: visit })
+    .update({ service_rating: JSON.stringify({ name, rating: String(stars) }) });
+};

@@ -1,0 +1,34 @@
+import { config } from '@/config';
+import type { OrderListObj } from '@/documents/records';
+import { runtime } from '@/foundation/state/flags';
+import { isObject } from '@/foundation/TypeChecks';
+import { readFileAsBase64 } from '@/platform/files';
+import { uploadOrderPdf } from '@/server/action/uploads';
+import { heldSalesperson } from '@/storage/files/heldStore';
+
+/** A document's PDF at the office, and the link under which the customer signs it there. */
+
+type Named = Pick<OrderListObj, 'order_id' | 'cust_code'>;
+
+/** What both the upload and the link say, in this order. */
+const namesOf = ({ order_id, cust_code }: Named, isSelfOrder: boolean) => ({
+  salesperson_id: heldSalesperson(),
+  client: runtime.client ?? '',
+  cust_code: isSelfOrder ? cust_code : '',
+  order_id,
+});
+
+/** Whether the office has it. */
+export const sendOrderPdf = async (
+  document: Named,
+  { path, html }: { path: string; html: string },
+  isSelfOrder: boolean,
+): Promise<boolean> => {
+  const file = await readFileAsBase64(path);
+  if (!file) return false;
+  const reply = await uploadOrderPdf({ ...namesOf(document, isSelfOrder), file, html_content: html });
+  return isObject(reply) && reply.status === true;
+};
+
+export const signingLink = (document: Named, isSelfOrder: boolean): string =>
+  `${config.signatureAddress}?data=${encodeURIComponent(JSON.stringify(namesOf(document, isSelfOrder)))}`;
