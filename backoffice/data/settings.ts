@@ -76,6 +76,7 @@ const SWITCHES: Record<string, unknown> = {
   app_location: 0,
   app_camera: 1,
   app_new_customer: 1,
+  app_show_doc_sign: { enable: '1' },
   app_nearest_loc: 1,
   app_cust_insight: 1,
   app_last_doc: 1,

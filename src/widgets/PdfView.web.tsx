@@ -9,9 +9,9 @@ const own = {
   zh: { open: '打开 PDF', opens_apart: 'PDF 已准备好。' },
 } as const;
 
-/** The pages of a PDF document, in the browser's own viewer. Most phones show them in a window of their own. */
+/** The pages of a PDF document, in the browser's own viewer without its tools. Most phones show them in a window of their own. */
 export const PdfView = ({ link, style }: PdfViewProps) => {
-  if (navigator.pdfViewerEnabled) return <WebPage source={{ uri: link }} style={style} />;
+  if (navigator.pdfViewerEnabled) return <WebPage source={{ uri: `${link}#toolbar=0` }} style={style} />;
   const texts = inCurrentLanguage(own);
   return (
     <View style={[styles.centred, style]}>

@@ -43,9 +43,9 @@ const rememberType = (db: CompanyStore, order_id: string, sub_doc_type: string):
 const readPicture = async (path: string): Promise<string> =>
   path === '' ? '' : ((await readFileAsBase64(getPath(path))) ?? '');
 
-/** The app's own layout has one place for the lines, "@body". */
+/** Templates of the three layouts differ in where they want the lines. */
 const layoutOf = (template: string) => {
-  if (isOn(flags.app_fixed_size_pdf)) return pagedPdf;
+  if (isOn(flags.app_fixed_size_pdf) && template.includes('@fixedBody')) return pagedPdf;
   return template === '' || template.includes('@body') ? builtInPdf : officePdf;
 };
 

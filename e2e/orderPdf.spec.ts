@@ -1,0 +1,56 @@
+import { readFileSync } from 'node:fs';
+import type { APIRequestContext, Page } from '@playwright/test';
+import { expect, test } from './app';
+import { enterFirst } from './login';
+import { pdfText } from './pdfText';
+import { openNewOrder, openSavedOrders, saveOrder } from './takeOrder';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+/** The file that the share button hands over: this browser has no share sheet. */
+const sharedPdf = async (page: Page): Promise<Buffer> => {
+  const [download] = await Promise.all([page.waitForEvent('download'), press(page, 'Share')]);
+  return readFileSync(await download.path());
+};
+
+const uploaded = async (request: APIRequestContext): Promise<{ file?: string }[]> => {
+  const received = await (await request.get('/received?kind=uploadOrderPdf')).json();
+  return received.map(({ object }: { object: { file?: string } }) => object);
+};
+
+test('an order is shared as a PDF that says what the cart says, signed, and sent as it is shown', async ({
+  page,
+  request,
+}) => {
+  await enterFirst(page, 'sales');
+  await openNewOrder(page);
+  await saveOrder(page, 'AH SENG & SONS', 'MEE02', 3);
+  await openSavedOrders(page);
+  await page.getByRole('button', { name: 'AH SENG & SONS' }).click();
+  const amounts = await page.getByText(/^RM\d/).allInnerTexts();
+  await press(page, 'PDF');
+  await press(page, 'Okay');
+  const plain = pdfText(await sharedPdf(page)).flat();
+  expect(plain).toEqual(expect.arrayContaining(['Ah Seng & Sons Mini Market', '3 PKT', 'RM13.74']));
+  expect(amounts).toContain(plain.at(-1));
+  const [order] = await (await request.get('/received?kind=transfer_order')).json();
+  expect(plain.at(-1)).toBe(`RM${order.object.gst_amount}`);
+
+  await press(page, 'Sign. here');
+  const pad = await page.getByLabel('signature pad').boundingBox();
+  if (!pad) throw new Error('There is no place to sign');
+  await page.mouse.move(pad.x + 50, pad.y + 50);
+  await page.mouse.down();
+  await page.mouse.move(pad.x + 200, pad.y + 200, { steps: 10 });
+  await page.mouse.up();
+  await press(page, 'DONE');
+  await press(page, 'save');
+  await expect(page.getByText('File uploaded')).toBeVisible();
+  await press(page, 'OK');
+  const signed = await sharedPdf(page);
+  expect(await uploaded(request)).toEqual([expect.objectContaining({ file: signed.toString('base64') })]);
+
+  await press(page, 'undo');
+  await press(page, 'request sign.');
+  await expect(page.getByLabel(/signature\.php\?data=/)).toBeVisible();
+});
