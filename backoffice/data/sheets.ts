@@ -39,8 +39,8 @@ const delivery = {
 };
 
 const payment = {
-  pdf_content: page(`${letterhead}<h1>Official receipt @or_id</h1>
-    <p>Received from @customer_name</p><p>@currency @payment_amount</p>@ko_table`),
+  pdf_content: page(`<img class="header" src="data:image/png;base64,@base64"><h1>Official receipt @or_id</h1>
+    <p>Received from @cust_name</p><p>@amount</p>@ko_table`),
 };
 
 /** Receipts of a van: short, with the number in large letters. */
@@ -71,7 +71,7 @@ export const ownDocumentParts = {
   prod_row: base64(cells('@counter', '@product', '@quantity', '@price', '@discount', '@total')),
   cust_row: base64(cells('@label', '@value', '@llabel', '@vvalue')),
   payment: base64('<p>Paid @amount by @method (@payment_id)</p>'),
-  payment_row: base64(cells('@doc_code', '@doc_date', '@doc_amount', '@knockoff_amount')),
+  payment_row: base64(cells('@inv_no', '@inv_date', '@inv_amount', '@balance', '@ko')),
   customer: {
     contact: [
       { field: 'cust_incharge_person', label: 'Contact' },

@@ -110,3 +110,25 @@ export const chooseSheets = (
   sheets.length === 1 && sheets[0]
     ? fromOne(sheets[0], sought, general)
     : fromSeveral(sheets, sought, general);
+
+/** The letterhead and template of receipts. A customer's own goes before the salesperson's, that before the general one. */
+export const choosePaymentSheet = (
+  sheets: readonly Sheet[],
+  sought: Omit<Sought, 'type'>,
+  general: string,
+): { readonly header: string; readonly template: string } => {
+  const counting = sheets.filter(
+    (sheet) =>
+      sheet.doc_type === 'payment' && (isForAll(sheet) || isFor(sheet, { ...sought, type: 'payment' })),
+  );
+  const isOfCustomer = ({ cust_code }: Sheet): boolean => Boolean(cust_code) && cust_code === sought.customer;
+  const own =
+    counting.findLast(isOfCustomer) ??
+    counting.find((sheet) => !isForAll(sheet)) ??
+    counting.findLast(isForAll);
+  const common = counting.findLast((sheet) => isForAll(sheet) && sheet.pdf_content);
+  return {
+    header: own ? (own.pdf_header ?? '') : general,
+    template: readText(own?.pdf_content || common?.pdf_content),
+  };
+};

@@ -1,0 +1,57 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getPath } from '@/foundation/helper/paths';
+import { readFileAsBase64 } from '@/platform/files';
+import { useHeader } from '@/shell/navigation/useHeader';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { heldDB, heldSalesperson } from '@/storage/files/heldStore';
+import { useLatest } from '@/widgets/useLatest';
+import { pdfExtra } from './documentPdf';
+import { PdfPages } from './PdfPages';
+import { type PrintedPayment, paymentPdf } from './paymentPdf';
+import { htmlIn } from './pdfExtra';
+import { choosePaymentSheet } from './pdfTemplates';
+import { ShareButton } from './ShareButton';
+import { usePdf } from './usePdf';
+
+declare module '@/shell/navigation/params' {
+  interface ScreenParams {
+    PaymentPDF: { paymentData: PrintedPayment };
+  }
+}
+
+const receiptOf = async (payment: PrintedPayment) => {
+  const db = heldDB();
+  const general = db.from('generalInfo_table').first();
+  const { header, template } = choosePaymentSheet(
+    general?.extraHeaderFooter ?? [],
+    { salesperson: heldSalesperson(), customer: payment.cust_code },
+    general?.pdf_header ?? '',
+  );
+  return paymentPdf(payment, {
+    customer: db.get('customer_table', payment.cust_code),
+    template,
+    row: htmlIn(pdfExtra(db), 'payment_row'),
+    header: header === '' ? '' : ((await readFileAsBase64(getPath(header))) ?? ''),
+  });
+};
+
+/** The official receipt of a payment, to show and to share. */
+export const PaymentPDF = () => {
+  const payment = useScreen<'PaymentPDF'>().getParam('paymentData');
+  const pdf = usePdf();
+  const make = useLatest(async () => payment && pdf.make(() => receiptOf(payment)));
+  useEffect(() => {
+    make();
+  }, [make]);
+
+  const path = pdf.hasFailed ? undefined : pdf.path;
+  useHeader({ right: <ShareButton path={path} /> });
+  return (
+    <View style={styles.screen}>
+      <PdfPages path={path} hasFailed={pdf.hasFailed} onRetry={make} />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({ screen: { flex: 1 } });

@@ -1,0 +1,102 @@
+import { PDF_PAYMENT, PDF_PAYMENT_KO } from '@/foundation/constants/templates';
+import { currencyToWord } from '@/foundation/helper/amountInWords';
+import { format_money, mask } from '@/foundation/helper/moneyTexts';
+import type { Row } from '@/storage/schema/tables';
+import type { PdfSource } from './convert';
+import { type Content, type Html, inLines } from './html';
+import { dayText } from './pagedText';
+import { compile, fill, type Values, valuesOf } from './template';
+
+/** The official receipt of a payment. */
+
+type Payment = Row<'salesperson_payment'>;
+
+export interface PrintedPayment extends Partial<Omit<Payment, 'payment_dtl' | 'payment_doc'>> {
+  readonly payment_id: string;
+  readonly cust_code: string;
+  readonly cust_company_name?: string | null;
+  readonly payment_dtl?: readonly Partial<Payment['payment_dtl'][number]>[];
+  readonly payment_doc?: readonly Partial<Payment['payment_doc'][number]>[];
+}
+
+interface ReceiptContext {
+  readonly customer: Row<'customer_table'> | undefined;
+  /** The office's own templates, of the receipt and of a settled document; "" where it has none. */
+  readonly template: string;
+  readonly row: string;
+  /** In Base64. */
+  readonly header: string;
+}
+
+const CASH = 'CASH';
+
+/** The salesperson answers for cash only. */
+const placeOf = ({
+  payment_received_in,
+  payment_method,
+}: NonNullable<PrintedPayment['payment_dtl']>[number]) =>
+  payment_received_in || (/^cash$/i.test(payment_method ?? '') ? CASH : payment_method) || CASH;
+
+const ROW = `<tr>${['document', 'date', 'amount', 'balance', 'ko']
+  .map(
+    (column, place) =>
+      `<td class="${column}" style="border:0">${['@inv_no', '@inv_date', '@inv_amount', '@balance', '@ko'][place]}</td>`,
+  )
+  .join('')}</tr>`;
+
+const settledRows = (documents: NonNullable<PrintedPayment['payment_doc']>, template: string): Html[] => {
+  const values = documents.map((document) =>
+    valuesOf({
+      inv_no: document.doc_code,
+      inv_date: dayText(document.doc_date),
+      inv_amount: format_money(document.doc_amount ?? 0),
+      balance: format_money(document.doc_outstanding ?? 0),
+      ko: format_money(document.knockoff_amount ?? 0),
+    }),
+  );
+  const [keys] = values;
+  if (!keys) return [];
+  const row = compile(template || ROW, keys);
+  return values.map((each) => row(each));
+};
+
+export const paymentPdf = (payment: PrintedPayment, context: ReceiptContext): PdfSource => {
+  const { customer, template, row, header } = context;
+  const [detail = {}] = payment.payment_dtl ?? [];
+  const bank = placeOf(detail);
+  const isCash = bank === CASH;
+  const only = (shows: boolean, text: string): Content => ({
+    html: fill('@text', valuesOf({ text })).html,
+    shows,
+  });
+  const addresses = inLines([
+    customer?.billing_addrress_one,
+    customer?.billing_address_two,
+    customer?.billing_address_three,
+    customer?.billing_address_four,
+  ]).split('\n');
+  const { payment_desc, payment_remark } = payment;
+
+  const rows = settledRows(payment.payment_doc ?? [], row);
+  // A template with rows of its own has a place for them.
+  const table = row || rows.length === 0 ? '' : fill(PDF_PAYMENT_KO, valuesOf({ inv_row: rows }));
+  const values: Values = valuesOf({
+    base64: header,
+    cust_name: payment.cust_company_name ?? customer?.cust_company_name,
+    cust_code: payment.cust_code,
+    ...Object.fromEntries([0, 1, 2, 3].map((line) => [`address${line + 1}`, addresses[line] ?? ''])),
+    or_id: payment.payment_id,
+    date: dayText(payment.payment_date ?? new Date()),
+    cheque: only(!isCash, detail.payment_cheque_no || '-'),
+    bank: only(!isCash, bank),
+    'cheque-date': { html: '', shows: !isCash },
+    'cash-date': { html: '', shows: isCash },
+    description: payment_desc ? inLines([payment_desc, payment_remark]) : 'Payment For Account',
+    amount: mask(payment.payment_amount),
+    in_word: currencyToWord(payment.payment_amount),
+    _cheque_date: dayText(detail.payment_cheque_date) || '-',
+    ko_table: table,
+    inv_row: row ? rows : '',
+  });
+  return { html: fill(template || PDF_PAYMENT, values).html, fileName: `DOC-${payment.payment_id}` };
+};
