@@ -121,3 +121,42 @@ describe('what is sent', () => {
     expect(answered).toEqual([true, false, true]);
   });
 });
+
+describe('what is sent changes what is told', () => {
+  const rest = (path: string) =>
+    ask(`v1/${path}`, { headers: { 'X-Client-Comp': 'serimaju' } }).then(({ extraData }) => extraData);
+  const post = (page: string, fields: Record<string, string>) => {
+    const body = new FormData();
+    for (const [name, value] of Object.entries(fields)) body.append(name, value);
+    return ask(`webview/app/${page}?client=serimaju`, { method: 'POST', body });
+  };
+
+  it('a job is told to its own people, and done when its visit is', async () => {
+    const jobsOf = async (person: number): Promise<Row[]> =>
+      (await rest(`checkin/schedcust?salesperson_id=${person}&sched_id=0`)).flatMap(
+        (customer: Row) => customer.schedule_list,
+      );
+    expect(await jobsOf(3)).toEqual([]);
+    const open = (await jobsOf(6)).find((job) => Number(job.sched_status) === 0);
+    const visit = { check_in_id: 'V1', status: 2, schedule: JSON.stringify({ id: open?.id }) };
+    await act('transfer_check_in', visit);
+    const done = (await jobsOf(6)).find((job) => job.id === open?.id);
+    expect(done).toMatchObject({ sched_status: 1, in_progress: 0 });
+  });
+
+  it('a month that was signed leads to the signed file', async () => {
+    const months = async () =>
+      (await ask('webview/app/agingDetailed.php?client=serimaju&custCode=300-A001&postDated=0')).statistics;
+    const [{ data }] = await months();
+    const date = data[0].date.slice(0, 7);
+    const period = { date_from: `${date}-01`, date_to: `${date}-31` };
+    await post('uploadSignedStatement.php', { cust_code: '300-A001', file: btoa('%PDF signed'), ...period });
+    const [{ signed }] = await months();
+    expect(await (await fetch(signed)).text()).toBe('%PDF signed');
+  });
+
+  it('a note can ask for a refusal', async () => {
+    const order = { order_id: 'SO-1', order_delivery_note: 'REFUSE 5' };
+    expect(await act('transfer_order', order)).toMatchObject({ key: 5 });
+  });
+});

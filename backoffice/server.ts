@@ -6,11 +6,10 @@ import { entryOf, type Table } from './data/table';
 import type { Fault } from './faults';
 import { companyOf, keep, type Office, openOffice } from './office';
 import { picture } from './pictures';
-import { escapeHtml } from './printouts';
 import { receivedFile } from './receivedFile';
 import { sendReply } from './sendReply';
+import { webApplication } from './webApplication';
 import { sendFile } from './webFiles';
-import { deliverySchedule, officePage, onlinePayment, signaturePage } from './webViews';
 
 export { demoLogins } from './office';
 
@@ -63,24 +62,6 @@ function control(office: Office, large: boolean, { method, path, query, body }: 
     case 'POST /reset':
       Object.assign(office, openOffice(large));
       return { message: 'As new' };
-  }
-}
-
-/** Pages of the office's web application. */
-function webApplication(office: Office, { path, query }: Call): string | undefined {
-  const [name, ...rest] = path.slice(1).split('/').map(decodeURIComponent);
-  switch (name) {
-    case 'office':
-      return officePage(office);
-    case 'delivery_schedule':
-      return deliverySchedule(office);
-    case 'payment_create':
-      return onlinePayment(rest[0] ?? '', rest[1] ?? '', rest[3] ?? '');
-    case 'payment_share':
-      return onlinePayment('', (rest[0] ?? '').replace(/^pay-/, ''), '');
-    case 'share':
-      if (rest[0] === 'signature.php') return signaturePage(query.data ?? '');
-      return `<h1>${escapeHtml(Buffer.from(query.code ?? '', 'base64').toString())}</h1>`;
   }
 }
 

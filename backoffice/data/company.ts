@@ -92,6 +92,14 @@ function buildCompany(profile: Profile) {
           salesperson_id: ['2', '5'],
           items: products.slice(0, 8).map((product) => String(product.product_code)),
         },
+        {
+          id: '22',
+          tmplt_name: 'Van, first load',
+          active_status: 1,
+          cust_code: [],
+          salesperson_id: ['2', '4'],
+          items: products.slice(8, 20).map((product) => String(product.product_code)),
+        },
       ]),
     },
   };

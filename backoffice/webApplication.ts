@@ -1,0 +1,116 @@
+import type { Call } from './calls';
+import type { Row } from './data/table';
+import { demoLogins, type Office, type Received } from './office';
+import { escapeHtml, htmlPage, htmlTable, Markup } from './printouts';
+import { heading } from './webViews';
+
+/** Pages with addresses of their own: to pay, to sign, to plan, and the office's own. */
+
+const parsed = (json: string): unknown => {
+  try {
+    return JSON.parse(json);
+  } catch {
+    return undefined;
+  }
+};
+
+/** The page behind "payment_create/CUSTOMER/PAYMENT/TOKEN/AMOUNT": paying tells the app that shows it. */
+function onlinePayment(customer: string, payment: string, amount: string): string {
+  const tell = (text: string) => `(window.ReactNativeWebView ?? window.parent).postMessage('${text}', '*')`;
+  const paid = `fetch('/paid/${encodeURIComponent(payment)}', { method: 'POST' })`;
+  const button = (text: string, action: string) =>
+    `<p><button onclick="${escapeHtml(action)}">${text}</button></p>`;
+  return htmlPage(
+    'Online payment',
+    `${heading(`RM ${amount}`)}<p>${escapeHtml(`${payment}, customer ${customer}`)}</p>
+    ${button('Pay now', `${paid}.then(() => ${tell('paid')})`)}
+    ${button('Pay, but the app hears nothing', `${paid}.then(() => { document.body.textContent = 'Paid' })`)}
+    ${button('Cancel', tell('cancelled'))}`,
+  );
+}
+
+/** Where the customer signs a document from his own phone. */
+function signaturePage(data: string): string {
+  const given = (parsed(data) ?? {}) as Row;
+  const send = `const pad = document.querySelector('canvas'), pen = pad.getContext('2d');
+    pen.lineWidth = 3;
+    pad.onpointerdown = (event) => { pen.beginPath(); pen.moveTo(event.offsetX, event.offsetY); };
+    pad.onpointermove = (event) => { if (event.buttons) { pen.lineTo(event.offsetX, event.offsetY); pen.stroke(); } };
+    document.querySelector('button').onclick = async () => {
+      const form = new FormData(document.querySelector('form'));
+      form.append('signature', pad.toDataURL());
+      await fetch('/signed', { method: 'POST', body: form });
+      document.body.textContent = 'Thank you';
+    };`;
+  const fields = Object.entries(given).map(
+    ([name, value]) => `<input type="hidden" name="${escapeHtml(name)}" value="${escapeHtml(value)}">`,
+  );
+  return htmlPage(
+    'Signature',
+    `${heading(given.order_id)}<form>${fields.join('')}</form>
+    <canvas width="340" height="200" style="border:1px solid #c5cdd5;touch-action:none"></canvas>
+    <p><button>Sign</button></p><script>${send}</script>`,
+  );
+}
+
+function deliverySchedule(office: Office): string {
+  const [company] = office.companies;
+  const jobs = company?.tables.schedules.rows ?? [];
+  const rows = jobs.map((job) => [
+    job.sched_datetime,
+    company?.tables.customers.get(job.cust_code)?.cust_company_name,
+    job.sched_note,
+  ]);
+  return htmlPage('Schedule', heading('Delivery schedule') + htmlTable(['When', 'Customer', 'Note'], rows));
+}
+
+const receivedRow = ({ at, kind, client, id, times, object }: Received) => {
+  const text = JSON.stringify(
+    object,
+    (_, value) =>
+      typeof value === 'string' && value.length > 500
+        ? `${value.slice(0, 80)}… (${value.length} characters)`
+        : value,
+    2,
+  );
+  const details = new Markup(`<details><summary>Show</summary><pre>${escapeHtml(text)}</pre></details>`);
+  return [at, kind, client, id, times, details];
+};
+
+/** Everything that has arrived, newest first, and the demo logins. */
+function officePage(office: Office): string {
+  const arrived = [...office.received].reverse().map(receivedRow);
+  const people = demoLogins.map(({ username, password, role, company, hint }) => [
+    username,
+    password,
+    role,
+    company,
+    hint,
+  ]);
+  return htmlPage(
+    'Back office',
+    `${heading('Received')}${
+      arrived.length
+        ? htmlTable(['At', 'What', 'Company', 'Number', 'Times', ''], arrived)
+        : '<p>Nothing has arrived yet.</p>'
+    }${heading('Demo logins')}${htmlTable(['User name', 'Password', 'Role', 'Company', ''], people)}`,
+  );
+}
+
+/** The page at this address; nothing when it is none of these. */
+export function webApplication(office: Office, { path, query }: Call): string | undefined {
+  const [name, ...rest] = path.slice(1).split('/').map(decodeURIComponent);
+  switch (name) {
+    case 'office':
+      return officePage(office);
+    case 'delivery_schedule':
+      return deliverySchedule(office);
+    case 'payment_create':
+      return onlinePayment(rest[0] ?? '', rest[1] ?? '', rest[3] ?? '');
+    case 'payment_share':
+      return onlinePayment('', (rest[0] ?? '').replace(/^pay-/, ''), '');
+    case 'share':
+      if (rest[0] === 'signature.php') return signaturePage(query.data ?? '');
+      return `<h1>${escapeHtml(Buffer.from(query.code ?? '', 'base64').toString())}</h1>`;
+  }
+}
