@@ -18,9 +18,11 @@ export { demoLogins } from './office';
  * receives and serves the web app under the same address. For people: /office. For tests:
  *
  * - GET /received?kind=transfer_order&id=SO-1: what has arrived, newest last
- * - POST /faults [{match, do, times, after, ms, key, message}]: what is to go wrong; replaces the list
+ * - POST /faults [{match, do, times, after, ms, key, message, reply}]: what is to go wrong; replaces the list
  * - POST /change {client, table, key, set}: changes or adds a row as of now, "device_locked" of a login too
  * - POST /reset: everything as at the start
+ *
+ * By hand: "REFUSE 5" in a note of whatever is sent has it refused with that key.
  */
 
 interface BackOfficeOptions {
