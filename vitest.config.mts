@@ -15,17 +15,21 @@ const testsOf = (mode: string): string[] => {
 };
 
 /** `--mode bench` runs the measurements, `--mode utc` the tests of times in another time zone. */
-export default defineConfig(({ mode }) => ({
-  resolve: {
-    // The browser's variants of the platform files run in Node as well.
-    extensions: ['.web.ts', '.web.tsx', '.ts', '.tsx', '.mjs', '.js', '.json'],
-    alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) },
-  },
-  test: {
-    include: testsOf(mode),
-    env: { TZ: mode === 'utc' ? 'UTC' : 'Asia/Kuala_Lumpur' },
-    fileParallelism: mode !== 'bench',
-    // The machine may be busy with the browser and the bundles.
-    testTimeout: 30_000,
-  },
-}));
+export default defineConfig(({ mode }) => {
+  // Before the workers start: threads share the process's time zone.
+  process.env.TZ = mode === 'utc' ? 'UTC' : 'Asia/Kuala_Lumpur';
+  return {
+    resolve: {
+      // The browser's variants of the platform files run in Node as well.
+      extensions: ['.web.ts', '.web.tsx', '.ts', '.tsx', '.mjs', '.js', '.json'],
+      alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) },
+    },
+    test: {
+      include: testsOf(mode),
+      pool: 'threads',
+      fileParallelism: mode !== 'bench',
+      // The machine may be busy with the browser and the bundles.
+      testTimeout: 30_000,
+    },
+  };
+});
