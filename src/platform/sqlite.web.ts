@@ -3,6 +3,7 @@ import { becomeOnlyWindow } from './browserFiles/onlyWindow';
 import { flush, loadFile, removeFile, renameFile } from './browserFiles/pageFiles';
 import { installPagesVfs, VFS_NAME } from './browserFiles/pagesVfs';
 import { rowReader } from './browserFiles/rowReader';
+import { rowRunner } from './browserFiles/rowRunner';
 import { canSave, checkSavedPages } from './browserFiles/savedPages';
 import { wasmAddress } from './browserFiles/wasmAddress';
 import type { SqlDatabase, SqlValue } from './sqlTypes';
@@ -42,6 +43,7 @@ const loadOnce = (): Promise<Sqlite3Static> => {
 
 const wrap = (database: Database, engine: Sqlite3Static): SqlDatabase => {
   const readRow = rowReader(engine);
+  const runRow = rowRunner(engine);
   const statements = statementCache(
     (sql) => database.prepare(sql),
     (statement) => statement.finalize(),
@@ -56,6 +58,17 @@ const wrap = (database: Database, engine: Sqlite3Static): SqlDatabase => {
         if (values.length > 0) statement.bind([...values]);
         statement.step();
         return database.changes();
+      } finally {
+        statement.reset(true);
+      }
+    },
+    runEach: (sql, rows) => {
+      const statement = statements.get(sql);
+      try {
+        for (const values of rows) {
+          const code = runRow(statement, values);
+          if (code !== engine.capi.SQLITE_DONE) database.checkRc(code);
+        }
       } finally {
         statement.reset(true);
       }

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { deleteFile, openFile } from '@/platform/sqlite';
+import { deleteFile, openFile, openMemory } from '@/platform/sqlite';
 import { any, contains, gt, holds, isEmpty, ne, same } from './conditions';
 import { boolean, date, integer, links, real, table, text, texts } from './fields';
 import { openStore, openStoreFile } from './openStore';
@@ -159,8 +159,22 @@ describe('the object store', () => {
     expect(seen[1]?.inserted).toEqual(['C']);
   });
 
-  it('writes many nested records as it writes one', async () => {
-    const store = await fresh();
+  it.each([
+    ['one by one', true],
+    ['as a text, like phones', false],
+  ])('writes many nested records as it writes one: %s', async (_way, oneByOne) => {
+    const memory = openMemory();
+    const store = openStore(oneByOne ? memory : { ...memory, runEach: undefined }, schema, 1);
+    const names = ['', 'Café 😀', 'é'.repeat(5000), 'x'.repeat(40), 'O\'Neil "tea"'];
+    store.upsert(
+      'lines',
+      names.map((name, id) => ({ id: id - 9, name, quantity: id / 3 })),
+    );
+    expect(store.from('lines').pick('id', 'name', 'quantity')).toEqual(
+      names.map((name, id) => ({ id: id - 9, name, quantity: id / 3 })),
+    );
+    const taken = names.map((name) => ({ id: 0, name }));
+    expect(() => store.insert('lines', taken)).toThrow(/UNIQUE/);
     store.upsert(
       'orders',
       Array.from({ length: 12000 }, (_, index) => ({

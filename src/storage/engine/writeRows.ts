@@ -6,15 +6,15 @@ import type { Column, TableInfo } from './tableInfo';
 
 /**
  * Writing records into one table. Records that bring the same fields share a statement: a few are
- * bound value by value, many travel as one JSON text.
+ * bound value by value, many travel as one JSON text unless the engine has a quicker way.
  */
 
 export type Draft = Readonly<Record<string, unknown>>;
 
 /** Neighbouring records that bring the same fields, with their values in the order of `given`. */
 interface Group {
-  /** Which of the table's fields are given. */
-  readonly signature: string;
+  /** For each of the table's fields. */
+  readonly isGiven: readonly boolean[];
   readonly given: readonly Column[];
   readonly rows: SqlValue[][];
 }
@@ -49,21 +49,21 @@ const groupByFields = (info: TableInfo, drafts: readonly Draft[], linkRows: Link
       .filter((column) => column.field.of)
       .map((column) => [column.name, linksOf(column, drafts, linkRows)]),
   );
+  const startGroup = (draft: Draft): Group => {
+    const isGiven = info.columns.map(({ name }) => draft[name] !== undefined);
+    const group = { isGiven, given: info.columns.filter((_, index) => isGiven[index]), rows: [] };
+    groups.push(group);
+    return group;
+  };
+  const fits = (draft: Draft, { isGiven }: Group): boolean =>
+    info.columns.every(({ name }, index) => (draft[name] !== undefined) === isGiven[index]);
   for (const draft of drafts) {
-    const given: Column[] = [];
-    const values: SqlValue[] = [];
-    let signature = '';
-    for (const column of info.columns) {
-      const value = draft[column.name];
-      signature += value === undefined ? '0' : '1';
-      if (value !== undefined) {
-        given.push(column);
-        values.push(links.get(column.name)?.get(draft) ?? encode(column.name, column.field, value));
-      }
-    }
-    const group = groups.at(-1);
-    if (group?.signature === signature) group.rows.push(values);
-    else groups.push({ signature, given, rows: [values] });
+    const last = groups.at(-1);
+    const group = last && fits(draft, last) ? last : startGroup(draft);
+    const values = group.given.map(
+      ({ name, field }) => links.get(name)?.get(draft) ?? encode(name, field, draft[name]),
+    );
+    group.rows.push(values);
   }
   return groups;
 };
@@ -104,11 +104,16 @@ const insertRows = (database: SqlDatabase, info: TableInfo, group: Group, replac
   const names = withFoldedNames(columns);
   const conflict = replace ? conflictSql(info, group.given) : '';
   const head = `INSERT INTO ${quoted(info.name)} (${names.join(', ')})`;
-  const complete = (values: SqlValue[]): SqlValue[] => withFolded(columns, [...values, ...initials]);
+  const complete = (values: SqlValue[]): SqlValue[] =>
+    withFolded(columns, initials.length === 0 ? values : [...values, ...initials]);
 
+  const single = `${head} VALUES (${names.map(() => '?').join(', ')})${conflict}`;
   if (group.rows.length <= FEW) {
-    const sql = `${head} VALUES (${names.map(() => '?').join(', ')})${conflict}`;
-    for (const values of group.rows) database.run(sql, complete(values));
+    for (const values of group.rows) database.run(single, complete(values));
+    return;
+  }
+  if (database.runEach) {
+    database.runEach(single, group.rows.map(complete));
     return;
   }
   const picked = names.map((_, index) => `value ->> ${index}`).join(', ');
