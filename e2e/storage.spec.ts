@@ -15,11 +15,13 @@ const limitSpace = async (page: Page, address: string, bytes: number) => {
   return { lift: () => limit() };
 };
 
+const WORKS = ['addOrders', 'addOrdersAndPack', 'addOrdersAndPack', 'addOrdersAndPack'] as const;
+
 test('what was reported as saved outlives a crash of the browser, whole or not at all', async ({
   launchOptions,
 }, testInfo) => {
   let saved = 0;
-  for (const time of [300, 700, 1100]) {
+  for (const [round, work] of WORKS.entries()) {
     const context = await chromium.launchPersistentContext(testInfo.outputPath('profile'), launchOptions);
     const page = await openStoragePage(context);
     const { orders, faults } = await check(page);
@@ -31,9 +33,9 @@ test('what was reported as saved outlives a crash of the browser, whole or not a
     });
     const gone = context.waitForEvent('close');
     const session = await context.newCDPSession(page);
-    page.evaluate(() => window.storagePage.addOrders()).catch(() => {});
+    page.evaluate((name) => window.storagePage[name](), work).catch(() => {});
     await expect.poll(() => saved).toBeGreaterThan(orders);
-    await page.waitForTimeout(time);
+    await page.waitForTimeout(300 + round * 170);
     session.send('Browser.crash').catch(() => {});
     await gone;
   }

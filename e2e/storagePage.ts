@@ -1,5 +1,7 @@
+import { packFiles } from '@/platform/browserFiles/pageFiles';
+import { giveWay } from '@/platform/giveWay';
 import { flush } from '@/platform/sqlite';
-import { integer, links, table } from '@/storage/engine/fields';
+import { integer, links, table, text } from '@/storage/engine/fields';
 import { openStoreFile } from '@/storage/engine/openStore';
 
 /** A page with nothing but the object store, for what no screen can be made to do on time. */
@@ -8,6 +10,7 @@ const LINES = 40;
 const schema = {
   orders: table('id', { id: integer, lines: links('lines') }),
   lines: table('id', { id: integer }),
+  notes: table('id', { id: integer, text }),
   counts: table('id', { id: integer, orders: integer }),
 };
 
@@ -42,6 +45,21 @@ const storagePage = {
       if (id % 3 === 0) continue;
       await flush();
       await window.saved(id);
+    }
+  },
+  /** The same, with 6 MB in the file, which is packed again and again meanwhile. */
+  addOrdersAndPack: async (): Promise<void> => {
+    const open = await store;
+    if (!open.from('notes').exists()) {
+      open.upsert(
+        'notes',
+        Array.from({ length: 1500 }, (_, id) => ({ id, text: 'x'.repeat(4000) })),
+      );
+    }
+    storagePage.addOrders();
+    for (;;) {
+      await packFiles(1);
+      await giveWay();
     }
   },
   addOrder: async (): Promise<number> => {

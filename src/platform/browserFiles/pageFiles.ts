@@ -1,4 +1,5 @@
-import { canSave, loadPages, onPagesLost, type PageChanges, savePages } from './savedPages';
+import { report } from '@/foundation/report';
+import { canSave, loadPages, onPagesLost, type PageChanges, packPages, savePages } from './savedPages';
 
 /**
  * Database files held in memory as pages. A sync hands the pages that changed since the last one
@@ -11,7 +12,14 @@ export interface PageFile {
   readonly name: string;
   pages: Uint8Array[];
   changed: Set<number>;
+  /** Pages saved since the file was packed. */
+  loose: Set<number>;
 }
+
+/** With so many loose pages a file is packed anew ... */
+const MOST_LOOSE = 2000;
+/** ... as soon as nothing was saved for so long, in ms: a download saves all the time. */
+const QUIET = 3000;
 
 const files = new Map<string, PageFile>();
 let waiting = new Map<string, PageChanges>();
@@ -33,8 +41,8 @@ const tell = (reason: string | null): void => {
 
 export const findFile = (name: string): PageFile | undefined => files.get(name);
 
-export const addFile = (name: string, pages: Uint8Array[] = []): PageFile => {
-  const file = { name, pages, changed: new Set<number>() };
+export const addFile = (name: string, pages: Uint8Array[] = [], loose: Set<number> = new Set()): PageFile => {
+  const file = { name, pages, changed: new Set<number>(), loose };
   files.set(name, file);
   return file;
 };
@@ -78,18 +86,49 @@ export const flush = async (): Promise<void> => {
   while (saving || waiting.size > 0) await startSaving();
 };
 
+const pack = async (file: PageFile): Promise<void> => {
+  let before = new Set<number>();
+  try {
+    await packPages(file.name, () => {
+      before = file.loose;
+      file.loose = new Set();
+      return [...file.pages];
+    });
+  } catch (error) {
+    // On a full device the pages stay as they are.
+    for (const number of before) file.loose.add(number);
+    report(error, 'packing a database file');
+  }
+};
+
+export const packFiles = async (most = MOST_LOOSE): Promise<void> => {
+  for (const file of files.values()) if (file.loose.size >= most) await pack(file);
+};
+
+let packing: ReturnType<typeof setTimeout> | undefined;
+
+const packWhenQuiet = (): void => {
+  clearTimeout(packing);
+  packing = setTimeout(() => {
+    if (saving) packWhenQuiet();
+    else packFiles();
+  }, QUIET);
+};
+
 export const syncFile = (file: PageFile): void => {
   if (!canSave() || file.changed.size === 0) return;
   const changes = waiting.get(file.name) ?? { pages: new Map(), length: 0 };
   for (const number of file.changed) {
     const page = file.pages[number];
     if (page) changes.pages.set(number, page);
+    file.loose.add(number);
   }
   changes.length = file.pages.length;
   waiting.set(file.name, changes);
   file.changed.clear();
   // Listeners have been told of a failure; the pages wait for the next try.
   startSaving().catch(() => {});
+  packWhenQuiet();
 };
 
 onPagesLost(() => {
@@ -108,8 +147,10 @@ if (canSave()) {
 
 export const loadFile = async (name: string): Promise<void> => {
   if (files.has(name)) return;
-  const pages = canSave() ? await loadPages(name) : [];
-  if (!files.has(name)) addFile(name, pages);
+  const saved = canSave() ? await loadPages(name, PAGE_SIZE) : undefined;
+  if (files.has(name)) return;
+  addFile(name, saved?.pages, saved?.loose);
+  if (saved) packWhenQuiet();
 };
 
 /** Leaves an empty file, whose saved pages go with the next save. */
