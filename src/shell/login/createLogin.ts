@@ -10,6 +10,7 @@ import { DownloadManager } from '@/server/sync/DownloadManager';
 import type { DownloadOptions } from '@/server/sync/plans';
 import type { Progress } from '@/server/sync/steps';
 import { getPref, storePref } from '@/storage/access/preferences';
+import { withActiveDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { checkCustomerDataForSalesperson } from '@/storage/readers/customers';
 import { navigate } from '../navigation/go';
@@ -128,6 +129,8 @@ export const createLogin = (show: (phase: Phase) => void) => {
     open: async (): Promise<void> => {
       if (!isLoggedIn()) return showForm();
       show({ at: 'opening' });
+      // What is damaged can't be completed by a download; the user is asked what shall become of it.
+      if (!(await withActiveDB(() => true, false))) return showForm();
       await ((await canWork()) ? enter() : prepare());
     },
 
