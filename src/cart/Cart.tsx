@@ -24,6 +24,7 @@ import { SearchedFor } from './lines/SearchedFor';
 import { useCart } from './useCart';
 import { useCartActions } from './useCartActions';
 import { lacksCustomer, useCartHeader } from './useCartHeader';
+import { useCustomerChange } from './useCustomerChange';
 
 const savedOnes = () => documentKind(currentDocument.doc() ?? SALES).stacks.saved;
 
@@ -37,6 +38,7 @@ export const Cart = () => {
   const [sent, setSent] = useState('');
   const actions = useCartActions(cart, { openExtras: () => setDialog('extras'), onSent: setSent });
   const progress = useProgress('document', sent);
+  useCustomerChange(content);
 
   /** Runs the way to products, unless the credit note needs its customer first. */
   const withCustomer = (way: () => void) => () => {

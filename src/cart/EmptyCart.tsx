@@ -37,7 +37,8 @@ const useEarlierDocument = ({ document, customer, restrictions }: CartContent, i
 export const EmptyCart = ({ cart, isNew }: { cart: CartContent; isNew: boolean }) => {
   const texts = useTexts();
   const { found, type } = useEarlierDocument(cart, isNew);
-  if (!found) return <EmptyState picture="empty" text={cartText('empty_cart')} />;
+  const hint = cartText(cart.customer.cust_code ? 'empty_cart' : 'no_customer');
+  if (!found) return <EmptyState picture="empty" text={hint} />;
 
   const load = () => {
     const forbidden = currentDocument.restrictions('order_list', true);

@@ -1,5 +1,6 @@
 import { afterEach, expect, it } from 'vitest';
 import type { CartListObj } from '@/documents/records';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, runtime } from '@/foundation/state/flags';
 import { badgesOf, childDiscountOf, discountOf, infoOf, inPercents, inSteps, lineTitles } from './lineTexts';
 
@@ -65,6 +66,7 @@ it('names the discounts of members', () => {
 });
 
 it('marks what is no plain sale', () => {
+  currentLanguage.setLang('en');
   const returned = { invoice_code: 'INV-1', invoice_details: [{ quantity: 2 }, { quantity: 3 }] };
   const special = line({
     is_return: true,
@@ -73,10 +75,12 @@ it('marks what is no plain sale', () => {
     batch_no: JSON.stringify({ batch_desc: 'B7' }),
     project_no: '{}',
     serial_no: '0',
+    sub_total: 7,
     unit_length: JSON.stringify({ formatted: "3'", converted: '0.91' }),
   });
   expect(badgesOf(special).map(({ text }) => text)).toEqual([
     'Invoice: INV-1 - QTY 2+QTY 3',
+    'Credit Note: RM7.00',
     'AS EXCHANGE ITEM',
     'Batch: B7',
     "Length: 3' Converted: 0.91",

@@ -1,6 +1,7 @@
+import { recordOf } from '@/documents/lines/lineRecords';
 import { remarkText } from '@/documents/lines/remark';
 import type { CartListObj } from '@/documents/records';
-import { API_DiscountPercentType } from '@/foundation/constants/flags';
+import { API_DiscountPercentType, CREDIT } from '@/foundation/constants/flags';
 import {
   PREF_SEARCH_PCODE,
   PREF_SEARCH_PDESC,
@@ -8,20 +9,17 @@ import {
   PREF_SEARCH_PREMARK,
 } from '@/foundation/constants/preferenceValues';
 import { stripHTML } from '@/foundation/helper/html';
+import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { strcmp } from '@/foundation/helper/sort';
 import { mergeString } from '@/foundation/helper/text';
-import { isJSONparsable, OK } from '@/foundation/helper/values';
+import { OK } from '@/foundation/helper/values';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
 
 /** What the rows of the cart say of a line. */
 
 type Child = CartListObj['children'][number];
-type Fields = Readonly<Record<string, unknown>>;
-
-/** A field that keeps a record as JSON; an empty record when it holds none. */
-const recordIn = (text: unknown): Fields => Object(isJSONparsable(text) || {});
-
-const textIn = (record: Fields, field: string): string => String(record[field] ?? '');
 
 /** "3 . Green tea". Who sees codes has them first and the name below. */
 export const lineTitles = (line: CartListObj, place: number, fields: readonly string[]): string[] => {
@@ -84,20 +82,25 @@ export interface Badge {
 
 /** Goods can also come back without their invoice. */
 const returnText = (line: CartListObj): string => {
-  const { invoice_code, invoice_details } = recordIn(line.return_item);
+  const { invoice_code, invoice_details } = recordOf(line, 'return_item');
   if (!Array.isArray(invoice_details)) return 'RETURN';
-  const quantities = invoice_details.map((detail) => `QTY ${textIn(Object(detail), 'quantity')}`);
+  const quantities = invoice_details.map(({ quantity }) => `QTY ${quantity ?? ''}`);
   return `Invoice: ${invoice_code} - ${quantities.join('+')}`;
 };
 
+/** The line is no part of a sale's total, but of the credit note that goes with it. */
+const creditBadge = (line: CartListObj): Badge[] =>
+  currentDocument.doc() === CREDIT
+    ? []
+    : [{ kind: 'error', text: `${currentLanguage.language().credit}: ${ifNegative(line.sub_total, false)}` }];
+
 /** A badge for a text in a record, where there is one. */
-const labelled = (kind: Badge['kind'], label: string, text: string): Badge[] =>
-  text === '' ? [] : [{ kind, text: `${label}: ${text}` }];
+const labelled = (kind: Badge['kind'], label: string, text: string | undefined): Badge[] =>
+  text ? [{ kind, text: `${label}: ${text}` }] : [];
 
 const project = (line: CartListObj) =>
-  labelled('success', 'Project', textIn(recordIn(line.project_no), 'project_desc'));
-const batch = (line: CartListObj) =>
-  labelled('warning', 'Batch', textIn(recordIn(line.batch_no), 'batch_desc'));
+  labelled('success', 'Project', recordOf(line, 'project_no').project_desc);
+const batch = (line: CartListObj) => labelled('warning', 'Batch', recordOf(line, 'batch_no').batch_desc);
 const warehouse = (line: CartListObj) => labelled('success', 'Warehouse', line.warehouse_code ?? '');
 
 /** Those of a line with members or free goods. */
@@ -108,17 +111,16 @@ export const treeBadgesOf = (line: CartListObj): Badge[] => [
 ];
 
 export const badgesOf = (line: CartListObj): Badge[] => {
-  const length = recordIn(line.unit_length);
-  const formatted = textIn(length, 'formatted');
+  const { formatted, converted } = recordOf(line, 'unit_length');
   return [
-    ...(line.is_return ? [{ kind: 'error', text: returnText(line) } as const] : []),
+    ...(line.is_return ? [{ kind: 'error', text: returnText(line) } as const, ...creditBadge(line)] : []),
     ...(line.is_dob ? [{ kind: 'warning', text: 'DELIVERY ON BEHALF' } as const] : []),
     ...(line.is_exchange ? [{ kind: 'error', text: 'AS EXCHANGE ITEM' } as const] : []),
     ...project(line),
     ...batch(line),
-    ...labelled('warning', 'Serial', textIn(recordIn(line.serial_no), 'serial_no')),
+    ...labelled('warning', 'Serial', recordOf(line, 'serial_no').serial_no),
     ...warehouse(line),
-    ...labelled('error', 'Length', formatted && `${formatted} Converted: ${textIn(length, 'converted')}`),
+    ...labelled('error', 'Length', formatted && `${formatted} Converted: ${converted ?? ''}`),
   ];
 };
 

@@ -34,6 +34,7 @@ import {
   toggledDeliveryOnBehalf,
 } from './markSteps';
 import { openLine } from './opening';
+import { linesAtOtherPrices } from './otherPrices';
 import { priceOfUnit } from './priceOfUnit';
 import { enteredField, fieldText, type LineGroup } from './udfEntry';
 import { changedVariant, getAttributeLabel } from './variants';
@@ -297,6 +298,21 @@ describe('an earlier sale that comes in late', () => {
   ])('%s', (_what, steps, expected) => {
     expect(enter(steps).figures).toMatchObject(expected);
   });
+});
+
+it('is told apart after a change of customer, when he buys at another price', async () => {
+  Object.assign(flags, { app_special_price: '1' });
+  db.upsert('customer_table', { cust_id: 2, cust_code: 'C2', cust_price_tag: 'SILVER' });
+  db.upsert('product_special_price', [
+    tier(1, { product_price: 4, product_uom: 'PCS', quantity: 12 }),
+    tier(2, { product_price: 3, product_uom: 'PCS', quantity: 1, cust_code: 'C2' }),
+  ]);
+  await save([typedQuantity('12'), changed({ salesperson_remark: 'A' })]);
+  await save([typedQuantity('2'), pickedUnit('CTN'), typedPrice('48')]);
+  const others = () => linesAtOtherPrices(db, newDocument(db, SALES)).map((line) => line.unit_uom);
+  expect(others()).toEqual([]);
+  await storePref(currentDocument.customer()._cust_code, 'C2');
+  expect(others()).toEqual(['PCS']);
 });
 
 describe('a line that is there', () => {

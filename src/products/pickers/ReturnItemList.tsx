@@ -43,7 +43,7 @@ const InvoiceRow = ({ invoice }: { invoice: OutstandingInvoice }) => {
             </PlainText>
             <PlainText style={projectInfoStyles.sub}>
               {texts.price.toUpperCase()}:{' '}
-              <PlainText style={styles.figure}>{fixed(readNumber(item_price))}</PlainText>
+              <PlainText style={styles.figure}>{`${fixed(readNumber(item_price))}/${uom}`}</PlainText>
             </PlainText>
           </View>
         ))}
