@@ -2,12 +2,14 @@ import { StyleSheet, View } from 'react-native';
 import type { OrderListObj } from '@/documents/records';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { flags, isOn } from '@/foundation/state/flags';
+import { heldDB } from '@/storage/files/heldStore';
 import { Button } from '@/widgets/Button';
 import { PlainText } from '@/widgets/PlainText';
 import { raised, shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { CartTools, type Tools } from './CartTools';
 import { amountToPay, type CartContent } from './cartContent';
+import { creditedInCart } from './creditedGoods';
 import type { CartActions } from './useCartActions';
 import { useSettled } from './useSettled';
 
@@ -23,6 +25,7 @@ interface CartFooterProps {
 const Totals = ({ cart, colour }: Pick<CartFooterProps, 'cart' | 'colour'>) => {
   const texts = useTexts();
   const { lines, quantity, totals, restrictions } = cart;
+  const credited = creditedInCart(heldDB(), cart);
   const count = texts.total_qty
     .replace('@size', () => String(lines.length))
     .replace('@accm', () => String(quantity));
@@ -36,6 +39,7 @@ const Totals = ({ cart, colour }: Pick<CartFooterProps, 'cart' | 'colour'>) => {
       {isOn(flags.apr_has_tax) && (
         <PlainText style={styles.net}>{ifNegative(totals.grand_total, false)}</PlainText>
       )}
+      {credited !== '' && <PlainText style={styles.count}>{credited}</PlainText>}
     </View>
   );
 };

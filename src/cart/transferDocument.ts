@@ -7,6 +7,7 @@ import { nameOf } from '@/outbox/kinds';
 import { type Outcome, send } from '@/outbox/send';
 import { restart } from '@/shell/navigation/go';
 import type { CompanyStore } from '@/storage/schema/tables';
+import { creditedBySale } from './creditedGoods';
 import { cancelDocument } from './deleteDocument';
 import { documentKind } from './documentKinds';
 import { documentText } from './documentTexts';
@@ -54,11 +55,13 @@ export const transferDocument = async (
   userState = watchUser(),
 ): Promise<boolean> => {
   const name = nameOf(db, 'document', documentId);
+  const credited = creditedBySale(db, documentId);
   const outcome = await send(db, 'document', documentId);
   const user = userState();
   const { order_tran_success, order_tran_fail } = currentLanguage.language();
   if (outcome.isTaken) {
-    tellResult(user, `${name}\n\n${order_tran_success}`, 'success');
+    const sent = [name, credited].filter(Boolean).join('\n');
+    tellResult(user, `${sent}\n\n${order_tran_success}`, 'success');
     return user === 'waiting';
   }
 

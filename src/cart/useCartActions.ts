@@ -14,6 +14,7 @@ import { useTexts } from '@/widgets/useTexts';
 import { amountToPay, type CartContent, customerText } from './cartContent';
 import { cartText } from './cartTexts';
 import { clearCart } from './clearCart';
+import { creditedInCart } from './creditedGoods';
 import { documentKind } from './documentKinds';
 import { once } from './once';
 import { saveCart } from './saveCart';
@@ -48,17 +49,18 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
       return !order && (next.lines().length > 0 || next.customer().cust_code !== '');
     };
 
-  const ask = ({ number, customer, totals }: CartContent, question: string, yes: string): Promise<boolean> =>
-    customAlert<boolean>(
-      [question, customerText(customer), `${texts.total}: ${ifNegative(amountToPay(totals), false)}`]
-        .filter(Boolean)
-        .join('\n'),
+  const ask = (cart: CartContent, question: string, yes: string): Promise<boolean> => {
+    const total = `${texts.total}: ${ifNegative(amountToPay(cart.totals), false)}`;
+    const credited = creditedInCart(heldDB(), cart);
+    return customAlert<boolean>(
+      [question, customerText(cart.customer), total, credited].filter(Boolean).join('\n'),
       [
         { text: texts.cancel_caps, answer: false, style: 'cancel' },
         { text: yes, answer: true },
       ],
-      `#${number}`,
+      `#${cart.number}`,
     );
+  };
 
   const hasRequiredFields = async ({ header }: CartContent): Promise<boolean> => {
     const { goodToGo, showOptions } = await documentFieldValidations({

@@ -1,8 +1,7 @@
 import { useRef, useState } from 'react';
 import { Platform, StyleSheet, TextInput, View } from 'react-native';
-import { COLOR_BORDER } from '@/foundation/constants/colours';
 import { isNumeric } from '@/foundation/helper/numbers';
-import { noOutline } from '@/widgets/theme';
+import { corner, noOutline, shade, space, TOUCH } from '@/widgets/theme';
 import { isMixPart, type MixParts, mixParts, mixText } from './mixDiscountText';
 
 interface MixDiscountProps {
@@ -58,7 +57,7 @@ export const MixDiscount = ({ onChange, preset = '', child = false, fontSize = 0
           aria-label={`+% ${place + 1}`}
           allowFontScaling={false}
           placeholder="+%"
-          placeholderTextColor="grey"
+          placeholderTextColor={shade.quiet}
           keyboardType={Platform.OS === 'ios' ? 'numbers-and-punctuation' : 'default'}
           maxLength={9}
           returnKeyType={place === 2 ? 'done' : 'next'}
@@ -68,7 +67,7 @@ export const MixDiscount = ({ onChange, preset = '', child = false, fontSize = 0
           onBlur={() => setFocused(undefined)}
           onChangeText={(text) => type(place, text)}
           onSubmitEditing={() => fields.current[place + 1]?.focus()}
-          style={[styles.field, { fontSize: fontSize || 25 }]}
+          style={[styles.field, { fontSize: fontSize || 20 }]}
         />
       ))}
     </View>
@@ -80,14 +79,13 @@ const styles = StyleSheet.create({
   apart: { marginHorizontal: 5 },
   field: {
     width: '32.7%',
-    height: 35,
-    padding: 0,
-    paddingLeft: 5,
+    height: TOUCH,
+    paddingHorizontal: space.s,
     borderWidth: 1,
-    borderColor: COLOR_BORDER,
-    borderRadius: 3,
-    fontWeight: 'bold',
-    color: 'black',
+    borderColor: shade.line,
+    borderRadius: corner.m,
+    fontWeight: '700',
+    color: shade.ink,
     ...noOutline,
   },
 });

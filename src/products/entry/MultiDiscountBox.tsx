@@ -1,8 +1,7 @@
 import type { Ref } from 'react';
 import { Dimensions, Platform, StyleSheet, TextInput } from 'react-native';
-import { COLOR_BORDER } from '@/foundation/constants/colours';
 import type { Amount } from '@/foundation/helper/numbers';
-import { noOutline } from '@/widgets/theme';
+import { corner, noOutline, shade, TOUCH } from '@/widgets/theme';
 
 interface MultiDiscountBoxProps {
   /** Gets every text as it is typed; the owner decides whether to take it. */
@@ -24,8 +23,9 @@ export const MultiDiscountBox = ({
   <TextInput
     ref={onRef}
     allowFontScaling={false}
+    aria-label="%"
     placeholder="%"
-    placeholderTextColor="grey"
+    placeholderTextColor={shade.quiet}
     keyboardType={Platform.OS === 'ios' ? 'numbers-and-punctuation' : 'numeric'}
     maxLength={9}
     returnKeyType="next"
@@ -42,14 +42,14 @@ export const MultiDiscountBox = ({
 
 const styles = StyleSheet.create({
   field: {
-    height: 35,
-    padding: 5,
+    height: TOUCH,
+    paddingHorizontal: 12,
     borderWidth: 1,
-    borderColor: COLOR_BORDER,
-    borderRadius: 3,
-    fontSize: 25,
-    fontWeight: 'bold',
-    color: 'black',
+    borderColor: shade.line,
+    borderRadius: corner.m,
+    fontSize: 20,
+    fontWeight: '700',
+    color: shade.ink,
     ...noOutline,
   },
 });

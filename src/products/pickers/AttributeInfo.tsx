@@ -7,7 +7,7 @@ import { ABOVE_BACK, PickerFrame } from '@/widgets/picker/PickerFrame';
 import { Stepper } from '@/widgets/Stepper';
 import { AvailableStockBadge } from '@/widgets/stock/AvailableStockBadge';
 import { Touch } from '@/widgets/Touch';
-import { shade } from '@/widgets/theme';
+import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { HIDDEN, useStockShown } from '../search/useStockShown';
 
@@ -65,6 +65,8 @@ const Cell = ({ attribute, quantity, onChange, onClear }: CellProps) => {
   );
 };
 
+const ChooseVariant = () => <PlainText style={styles.heading}>{useTexts().choose_variant}</PlainText>;
+
 /** How many of each of a product's variants are sold, such as its sizes. */
 export const AttributeInfo = ({
   attributeList,
@@ -79,6 +81,7 @@ export const AttributeInfo = ({
       keyOf={({ unique_id }) => unique_id}
       numColumns={2}
       contentContainerStyle={styles.grid}
+      ListHeaderComponent={<ChooseVariant />}
       renderRow={(attribute) => (
         <Cell
           attribute={attribute}
@@ -96,6 +99,7 @@ const BADGE_AREA = { top: 12, bottom: 12, left: 12, right: 12 };
 
 const styles = StyleSheet.create({
   grid: { padding: 5, paddingBottom: ABOVE_BACK },
+  heading: { ...type.title, margin: space.s, color: shade.ink },
   cell: {
     flex: 1,
     maxWidth: '47.5%',
