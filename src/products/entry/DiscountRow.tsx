@@ -91,7 +91,7 @@ const SINGLE_WIDTH = 150;
 const styles = StyleSheet.create({
   rows: { gap: space.s },
   locked: { pointerEvents: 'none', opacity: 0.5 },
-  three: { flexDirection: 'row', marginHorizontal: space.xs - space.m, justifyContent: 'space-between' },
+  three: { flexDirection: 'row', gap: space.s },
   single: { flexDirection: 'row', alignItems: 'center', gap: space.m },
   kinds: {
     flexDirection: 'row',

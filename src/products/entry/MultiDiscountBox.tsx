@@ -1,5 +1,5 @@
 import type { Ref } from 'react';
-import { Dimensions, Platform, StyleSheet, TextInput } from 'react-native';
+import { Platform, StyleSheet, TextInput } from 'react-native';
 import type { Amount } from '@/foundation/helper/numbers';
 import { corner, noOutline, shade, TOUCH } from '@/widgets/theme';
 
@@ -33,14 +33,12 @@ export const MultiDiscountBox = ({
     value={String(value ?? '')}
     onChangeText={onChangeText}
     onSubmitEditing={onSubmit}
-    style={[
-      styles.field,
-      onWidth > 0 ? { width: onWidth, marginRight: 15 } : { width: Dimensions.get('window').width / 3 - 5 },
-    ]}
+    style={[styles.field, onWidth > 0 ? { width: onWidth, marginRight: 15 } : styles.shared]}
   />
 );
 
 const styles = StyleSheet.create({
+  shared: { flex: 1, minWidth: 0 },
   field: {
     height: TOUCH,
     paddingHorizontal: 12,

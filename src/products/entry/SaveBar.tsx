@@ -75,5 +75,5 @@ const styles = StyleSheet.create({
   amount: { ...type.heading, color: shade.ink },
   tax: { ...type.small, fontWeight: '400', color: shade.quiet },
   buttons: { flexDirection: 'row', gap: space.s },
-  button: { flex: 1 },
+  button: { flex: 1, paddingHorizontal: space.xs },
 });
