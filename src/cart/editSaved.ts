@@ -3,6 +3,7 @@ import type { OrderListObj } from '@/documents/records';
 import { savedDocument } from '@/documents/savedDocument';
 import { documentKeysOf } from '@/foundation/constants/documentKeys';
 import { EDIT_ORDER } from '@/foundation/constants/flags';
+import { takeInHand } from '@/outbox/entries';
 import { prefRow, store } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -31,6 +32,7 @@ const chooseOwnCustomer = (db: CompanyStore, documentId: string): void => {
 
 /** What the cart is opened with to edit a saved document; its customer is chosen for it. */
 export const editSaved = (db: CompanyStore, order: OrderListObj) => {
+  takeInHand(db, 'document', order.order_id);
   chooseOwnCustomer(db, order.order_id);
   return { order, type: EDIT_ORDER };
 };

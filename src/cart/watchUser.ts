@@ -32,5 +32,6 @@ export const watchUser = ({ place, hasBegun = () => false }: WatchOptions = {}):
 /** In a message to who waits for it, else in a notice that leaves him at what he is doing. */
 export const tellResult = (user: UserState, message: string, kind: MessageKind): void => {
   if (user === 'waiting') MessageBox.show(message, kind);
-  if (user === 'busy') notify({ tone: kind === 'danger' ? 'bad' : 'good', text: message });
+  if (user === 'busy')
+    notify({ tone: kind === 'danger' ? 'bad' : 'good', text: message.replace(/\n+/g, '\n') });
 };

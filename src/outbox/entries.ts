@@ -55,6 +55,13 @@ export const noteAnswer = (
     });
 };
 
+/** Somebody is changing it: it no longer goes by itself. */
+export const takeInHand = (db: CompanyStore, kind: KindName, id: string): void => {
+  db.from('outbox')
+    .where({ entry_id: entryIdOf(kind, id), sent_as: 'final', waits: true })
+    .update({ waits: false });
+};
+
 /** The office has it: only its number is remembered. */
 export const forgetRecord = (db: CompanyStore, { kind, id }: Item): void => {
   db.from('outbox')
