@@ -4,9 +4,11 @@ import { BACK } from '@/foundation/constants/flags';
 import { customAlert } from '@/foundation/helper/alerts';
 import { resetEditOrderFlag } from '@/foundation/helper/entryMode';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { flags } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { sendAndTell } from '@/outbox/send';
 import { getBLTemplateOptions } from '@/output/optionPickers';
+import { openOrderPdf } from '@/output/pdf/openOrderPdf';
 import { printSaved } from '@/output/printer/printSaved';
 import { hasPrinter } from '@/output/printer/withPrinter';
 import { heldDB } from '@/storage/files/heldStore';
@@ -100,8 +102,12 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
   return {
     save: (cart: CartContent) => saveThen(cart, () => tell(texts.order_saved, 'success')),
 
-    /** A receipt says what is stored. */
+    /** A receipt says what is stored. Companies without receipt printers share a PDF in its place. */
     print: async (cart: CartContent) => {
+      if (String(flags.app_bt_printer_type) === '1') {
+        const route = isFromList ? 'OrderPDF' : 'PreviewPDF';
+        return saveThen(cart, (documentId) => openOrderPdf(documentId, { route, autoShare: true }));
+      }
       if (!isRight(cart) || !(await hasPrinter())) return;
       const lines = await getBLTemplateOptions(cart.lines.some((line) => line.is_dob));
       if (lines === null) return;
