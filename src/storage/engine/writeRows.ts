@@ -60,8 +60,8 @@ const groupByFields = (info: TableInfo, drafts: readonly Draft[], linkRows: Link
   for (const draft of drafts) {
     const last = groups.at(-1);
     const group = last && fits(draft, last) ? last : startGroup(draft);
-    const values = group.given.map(
-      ({ name, field }) => links.get(name)?.get(draft) ?? encode(name, field, draft[name]),
+    const values = group.given.map(({ name, field }) =>
+      field.of ? (links.get(name)?.get(draft) ?? '[]') : encode(name, field, draft[name]),
     );
     group.rows.push(values);
   }
@@ -69,12 +69,13 @@ const groupByFields = (info: TableInfo, drafts: readonly Draft[], linkRows: Link
 };
 
 const withFolded = (columns: readonly Column[], values: readonly SqlValue[]): SqlValue[] => {
+  if (!columns.some((column) => column.searched)) return values as SqlValue[];
   const folded: SqlValue[] = [];
   columns.forEach((column, index) => {
     const value = values[index];
     if (column.searched) folded.push(typeof value === 'string' ? fold(value) : null);
   });
-  return folded.length === 0 ? (values as SqlValue[]) : [...values, ...folded];
+  return [...values, ...folded];
 };
 
 const withFoldedNames = (columns: readonly Column[]): string[] => [
@@ -118,9 +119,7 @@ const insertRows = (database: SqlDatabase, info: TableInfo, group: Group, replac
   }
   const picked = names.map((_, index) => `value ->> ${index}`).join(', ');
   const sql = `${head} SELECT ${picked} FROM json_each(?) WHERE 1${conflict}`;
-  for (let from = 0; from < group.rows.length; from += MANY) {
-    database.run(sql, [JSON.stringify(group.rows.slice(from, from + MANY).map(complete))]);
-  }
+  database.run(sql, [JSON.stringify(group.rows.map(complete))]);
 };
 
 /** Records that lack a required field can only change rows that are there already. */
@@ -136,7 +135,7 @@ const updateRows = (database: SqlDatabase, info: TableInfo, group: Group, missin
   }
 };
 
-export const writeRows = (
+const writePart = (
   database: SqlDatabase,
   info: TableInfo,
   drafts: readonly Draft[],
@@ -150,6 +149,19 @@ export const writeRows = (
     if (!missing) insertRows(database, info, group, replace);
     else if (replace) updateRows(database, info, group, missing);
     else throw new RefusedRecord(`${info.name}: a new row needs ${missing.name}`);
+  }
+};
+
+/** Part by part: copies of all rows at once would fill the memory. */
+export const writeRows = (
+  database: SqlDatabase,
+  info: TableInfo,
+  drafts: readonly Draft[],
+  linkRows: LinkRows,
+  replace: boolean,
+): void => {
+  for (let from = 0; from < drafts.length; from += MANY) {
+    writePart(database, info, drafts.slice(from, from + MANY), linkRows, replace);
   }
 };
 
