@@ -10,6 +10,7 @@ import { PlainText } from '@/widgets/PlainText';
 import { QrShareModal } from '@/widgets/QrShareModal';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { SearchModal, TransparentSearch } from '@/widgets/SearchModal';
+import { WarehouseChoose } from '@/widgets/stock/WarehouseChoose';
 import type { Samples } from '../Gallery';
 import { opened } from '../opened';
 
@@ -50,6 +51,16 @@ export const windows: Samples = {
   ),
   QuickInputModal: opened((isOpen, close) => (
     <QuickInputModal open={isOpen} placeholder="A name" onDismiss={close} onSubmit={close} />
+  )),
+  WarehouseChoose: opened((isOpen, close) => (
+    <WarehouseChoose
+      open={isOpen}
+      warehouseList={[]}
+      selected=""
+      onChange={nothing}
+      onReset={nothing}
+      onClose={close}
+    />
   )),
   QrShareModal: opened((isOpen, close) => (
     <QrShareModal
