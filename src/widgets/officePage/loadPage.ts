@@ -1,0 +1,14 @@
+const TIME_LIMIT = 60_000;
+
+interface LoadedPage {
+  readonly markup: string;
+  /** Where it came from in the end. */
+  readonly address: string;
+}
+
+/** Fetches a page as a web view does; rejects when there is none. */
+export const loadPage = async (address: string): Promise<LoadedPage> => {
+  const response = await fetch(address, { cache: 'no-store', signal: AbortSignal.timeout(TIME_LIMIT) });
+  if (!response.ok) throw new Error(`The page answered with status ${response.status}`);
+  return { markup: await response.text(), address: response.url };
+};
