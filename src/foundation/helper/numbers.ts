@@ -8,7 +8,7 @@ export const readNumber = (value: unknown): number =>
   typeof value === 'number' ? value : Number.parseFloat(String(value ?? ''));
 
 /** Decimals of every amount, as the company set them. */
-const decimalPoints = (): number => {
+export const decimalPoints = (): number => {
   const points = Number.parseInt(String(flags.app_decimal_points), 10);
   return points >= 0 ? points : 2;
 };

@@ -1,5 +1,7 @@
 import type { PlainCopy } from '@/foundation/helper/records';
 import { transferPaymentToAPI } from '@/server/action/transfers';
+import { removePayment } from '@/storage/delete/payments';
+import { among } from '@/storage/engine/conditions';
 import { withoutOwnKeys } from '@/storage/schema/ownKey';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { type Item, type Kind, replyTo, storedIn } from '../kind';
@@ -40,8 +42,49 @@ const wireRecord = (db: CompanyStore, { id, as }: Item) => {
   };
 };
 
+/** What was entered, without the edits and the picture: both are long to read, and neither changes alone. */
+const contents: Kind['contents'] = (db, ids) =>
+  new Map(
+    db
+      .from('salesperson_payment')
+      .where(among('payment_id', ids))
+      .pick(
+        'payment_id',
+        'cust_code',
+        'payment_desc',
+        'payment_remark',
+        'payment_amount',
+        'outstanding_amount',
+        'unapplied_amount',
+        'payment_date',
+        'is_paid',
+      )
+      .map((row) => {
+        const own = db.from('salesperson_payment').where({ payment_id: row.payment_id });
+        const lines = own
+          .linked('payment_dtl')
+          .pick(
+            'random_id',
+            'payment_method',
+            'payment_cheque_date',
+            'payment_cheque_no',
+            'payment_received_in',
+          );
+        return [row.payment_id, { ...row, lines, documents: own.linked('payment_doc').all() }];
+      }),
+  );
+
+const nameOf = (db: CompanyStore, id: string): string => {
+  const [payment] = db.from('salesperson_payment').where({ payment_id: id }).pick('cust_code');
+  const customer = db.get('customer_table', payment?.cust_code ?? '');
+  return [id, customer?.cust_company_name ?? payment?.cust_code].filter(Boolean).join(' · ');
+};
+
 export const payment: Kind = {
   ...storedIn('salesperson_payment', 'payment_id', 'salesperson_id'),
+  contents,
+  nameOf,
+  remove: removePayment,
   wireRecord,
   post: (record: Payment, options) =>
     replyTo(record.payment_id, (onRefused) => transferPaymentToAPI(record, { ...options, onRefused })),

@@ -4,32 +4,12 @@ import type { Amount } from '@/foundation/helper/numbers';
 import { documentsFolder, downloadFile } from '@/platform/files';
 import { activeCompany } from '@/storage/files/companyList';
 import { replyOr } from '../request';
+import type { AgeingDocument } from './ageingDocument';
 import { getPage } from './client';
 
 /** What a customer owes. A page that can't be read answers null. */
 
-interface AgeingDocument {
-  readonly code: string;
-  /** "YYYY-MM-DD" */
-  readonly date: string;
-  /** "Invoice", "Debit", "Credit" or "Receipt", in any case. */
-  readonly type: string;
-  readonly amount: Amount;
-  /** What is still open. */
-  readonly balance: Amount;
-  /** What is left of a receipt or credit note. */
-  readonly afterKnockOff: Amount;
-  /** "T" when it is. */
-  readonly overdue: string;
-  readonly overdueDate: string;
-  readonly description: string;
-  /** Whether the customer has confirmed the document. */
-  readonly checked?: Amount;
-  /** 1 when the server knows already what was paid with it. */
-  readonly from_api?: Amount;
-}
-
-interface AgeingMonth {
+export interface AgeingMonth {
   readonly month: string;
   readonly amount: Amount;
   readonly outstanding: Amount;

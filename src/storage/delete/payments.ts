@@ -3,12 +3,27 @@ import { type Answer, remove } from './remove';
 
 /** Collected payments. */
 
-export const deletePaymentById = (paymentId: string): Answer =>
-  remove((db) => db.from('salesperson_payment').where({ payment_id: paymentId }).delete());
+/** With all that belongs to it: pictures of cheques would fill the phone. */
+export const removePayment = (db: CompanyStore, payment_id: string): number =>
+  db.write(() => {
+    const own = db.from('salesperson_payment').where({ payment_id });
+    const edits = own.linked('log');
+    edits.linked('prev_doc').delete();
+    edits.linked('new_doc').delete();
+    own.linked('payment_doc').delete();
+    edits.delete();
+    db.from('salesperson_payment_dtl').where({ payment_id }).delete();
+    return own.delete();
+  });
+
+export const deletePaymentById = (paymentId: string): Answer => remove((db) => removePayment(db, paymentId));
 
 /** Deletes the first payment that was taken with this document. */
-export const deletePaymentOf = (db: CompanyStore, documentId: string): number =>
-  db.from('salesperson_payment').where({ with_doc_id: documentId }).limit(1).delete();
+export const deletePaymentOf = (db: CompanyStore, documentId: string): number => {
+  const payment = db.from('salesperson_payment').where({ with_doc_id: documentId }).limit(1);
+  const [found] = payment.pick('payment_id');
+  return found ? removePayment(db, found.payment_id) : 0;
+};
 
 export const deletePaymentByDocId = (documentId: string): Answer =>
   remove((db) => deletePaymentOf(db, documentId));

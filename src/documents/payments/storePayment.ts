@@ -1,0 +1,73 @@
+import { NOT_DELETED, PAYMENT } from '@/foundation/constants/flags';
+import { getFormattedDate } from '@/foundation/helper/dateTexts';
+import { randomId } from '@/foundation/helper/ids';
+import { takeDocumentId } from '@/server/writers/documentNumbers';
+import { ownKey } from '@/storage/schema/ownKey';
+import type { CompanyStore, Draft } from '@/storage/schema/tables';
+import { paymentLog } from './paymentLog';
+
+/** How it was paid. */
+export type PaymentLine = Pick<
+  Draft<'salesperson_payment_dtl'>,
+  | 'payment_method'
+  | 'payment_cheque_date'
+  | 'payment_cheque_no'
+  | 'payment_received_in'
+  | 'payment_attachment'
+>;
+
+/** A document that the payment settles, or a part of it. */
+export type SettledDocument = Omit<Draft<'payment_documents'>, 'own_key' | 'doc_code'> & {
+  readonly doc_code: string;
+};
+
+export interface PaymentEntry
+  extends Omit<Draft<'salesperson_payment'>, 'payment_dtl' | 'payment_doc' | 'log' | 'cancel_status'> {
+  /** Left out, it takes the next number. */
+  readonly payment_id?: string;
+  readonly cust_code: string;
+  readonly salesperson_id: number;
+  readonly payment_amount: number;
+  readonly line: PaymentLine;
+  readonly documents?: readonly SettledDocument[];
+}
+
+/**
+ * Stores money that was collected, and answers its number. One that is stored already is changed, and
+ * remembers how it was before. `sendAndTell(db, { kind: 'payment', … })` shows it to the office.
+ */
+export const storePayment = (db: CompanyStore, { line, documents = [], ...entry }: PaymentEntry): string =>
+  db.write(() => {
+    const payment_id = entry.payment_id ?? takeDocumentId(db, entry.salesperson_id, PAYMENT);
+    const own = db.from('salesperson_payment').where({ payment_id });
+    const before = own.first();
+    own.linked('payment_doc').delete();
+    db.upsert('salesperson_payment', {
+      payment_date: new Date(),
+      ...entry,
+      payment_id,
+      cancel_status: NOT_DELETED,
+      payment_dtl: [
+        {
+          payment_cheque_date: getFormattedDate(),
+          payment_cheque_no: '',
+          payment_received_in: '',
+          payment_attachment: '',
+          ...line,
+          random_id: before?.payment_dtl[0]?.random_id ?? String(randomId()),
+          payment_id,
+          cancel_status: NOT_DELETED,
+        },
+      ],
+      payment_doc: documents.map((document) => ({
+        ...document,
+        own_key: ownKey(payment_id, document.doc_code),
+      })),
+    });
+    const after = own.first();
+    if (before?.payment_dtl[0] && after) {
+      const earlier = before.log.map(({ random_id }) => ({ random_id }));
+      db.upsert('salesperson_payment', { payment_id, log: [...earlier, paymentLog(before, after)] });
+    }
+    return payment_id;
+  });
