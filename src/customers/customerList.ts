@@ -6,7 +6,7 @@ import type { Query } from '@/storage/engine/Query';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { officeFilter } from '@/storage/query/officeFilter';
 import { servedCustomers } from '@/storage/readers/servedCustomers';
-import type { CompanyStore, Row, Tables } from '@/storage/schema/tables';
+import type { CompanyStore, Customer, Tables } from '@/storage/schema/tables';
 import { addressText, customerAddress } from './addresses';
 import type { Shown } from './useShown';
 
@@ -15,8 +15,6 @@ import type { Shown } from './useShown';
 const ALWAYS = ['cust_id', 'cust_code', 'cust_company_name', 'credit_limit', 'current_balance'] as const;
 const BILLING = [...customerAddress.billing.lines, ...customerAddress.billing.place] as const;
 const SHIPPING = [...customerAddress.shipping.lines, ...customerAddress.shipping.place] as const;
-
-type Customer = Row<'customer_table'>;
 
 type ShownField = 'cust_incharge_person' | 'cust_reference' | (typeof BILLING | typeof SHIPPING)[number];
 

@@ -10,11 +10,10 @@ import {
 import { flags, isOn } from '@/foundation/state/flags';
 import { among } from '@/storage/engine/conditions';
 import { heldDB } from '@/storage/files/heldStore';
-import type { CompanyStore, Row } from '@/storage/schema/tables';
+import type { CompanyStore, Product, Row } from '@/storage/schema/tables';
 
 /** What lies behind a scanned code, and which line of the cart or document holds it already. */
 
-type Product = Row<'product_table'>;
 type Package = Row<'product_package'>;
 type SerialNumber = Row<'product_serial_no'>;
 
@@ -30,20 +29,20 @@ interface Matches {
   readonly serial_no: Readonly<Record<string, SerialNumber>>;
 }
 
-interface Found extends Matches {
+interface ScanMatch extends Matches {
   /** The table of the line that holds it already, else of the goods. */
   readonly type: LineTable | typeof TBL_PRODUCT | typeof TBL_PRODUCT_PACKAGE;
   readonly data: Product | Package;
   readonly existing: Partial<SameLine>;
 }
 
-interface NotFound extends Matches {
+interface NoScanMatch extends Matches {
   readonly type: typeof NOT_EXIST;
   readonly data: Record<string, never>;
   readonly existing: Record<string, never>;
 }
 
-type ScanResult = Found | NotFound;
+type ScanResult = ScanMatch | NoScanMatch;
 
 const productsOf = (
   db: CompanyStore,

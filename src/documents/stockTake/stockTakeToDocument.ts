@@ -16,7 +16,7 @@ import { States } from '@/foundation/state/States';
 import { takeDocumentId } from '@/server/writers/documentNumbers';
 import { among } from '@/storage/engine/conditions';
 import { withActiveDB } from '@/storage/files/activeStore';
-import type { CompanyStore, Row } from '@/storage/schema/tables';
+import type { CompanyStore, Product, Row } from '@/storage/schema/tables';
 import { udfFieldsOf } from '../enteredHeader';
 import { lineAmount } from '../lines/lineAmount';
 import { newLineId } from '../lines/lineIds';
@@ -45,8 +45,6 @@ export interface StockTake extends Pick<Row<'saved_stock_take'>, 'st_id' | 'cust
   readonly udf_values?: string | null;
   readonly warehouse?: Warehouse | null;
 }
-
-type Product = Row<'product_table'>;
 
 const freeItem = ({ product_code, product_name }: Product, quantity: number, uom: string) => ({
   child_name: product_name,

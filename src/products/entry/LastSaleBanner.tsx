@@ -8,7 +8,7 @@ import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import type { LastSales } from './useLastSales';
 
-const Found = ({ last, onMore }: { last: PriceHistoryRow; onMore: () => void }) => {
+const LastSale = ({ last, onMore }: { last: PriceHistoryRow; onMore: () => void }) => {
   const texts = useTexts();
   const opacity = useRef(new Animated.Value(0)).current;
   useEffect(() => {
@@ -51,7 +51,7 @@ export const LastSaleBanner = ({ state, last, onMore }: LastSaleBannerProps) => 
   return (
     <View style={styles.banner}>
       {last ? (
-        <Found last={last} onMore={onMore} />
+        <LastSale last={last} onMore={onMore} />
       ) : (
         <View style={styles.line}>
           <PlainText style={styles.quiet}>{texts.price_history}</PlainText>

@@ -8,11 +8,11 @@ import {
 import { mask } from '@/foundation/helper/moneyTexts';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
+import type { Product } from '@/storage/schema/tables';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { shade, space } from '@/widgets/theme';
-import type { Product } from './searchSettings';
 import { HIDDEN, useStockShown } from './useStockShown';
 import { wholeQuantity } from './warehouseStock';
 

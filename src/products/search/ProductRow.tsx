@@ -6,6 +6,7 @@ import {
   PREF_SEARCH_PREMARK,
 } from '@/foundation/constants/preferenceValues';
 import { stripHTML } from '@/foundation/helper/html';
+import type { Product } from '@/storage/schema/tables';
 import { PlainText } from '@/widgets/PlainText';
 import { RemoteImage } from '@/widgets/pictures/RemoteImage';
 import { Touch } from '@/widgets/Touch';
@@ -15,7 +16,6 @@ import { PriceFigures, StockFigures } from './ProductFigures';
 import type { ProductItemProps } from './ProductSearchStockItem';
 import { PromoBadge } from './PromoBadge';
 import { productPicture } from './productPicture';
-import type { Product } from './searchSettings';
 import { WarehouseStockTable } from './WarehouseStockTable';
 
 const PICTURE = 70;

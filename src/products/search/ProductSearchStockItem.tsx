@@ -2,9 +2,9 @@ import { memo } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { PREF_PRODUCT_GRID } from '@/foundation/constants/preferenceValues';
 import type { Texts } from '@/foundation/texts/UiTexts';
+import type { Product } from '@/storage/schema/tables';
 import { ProductCard } from './ProductCard';
 import { ProductRow } from './ProductRow';
-import type { Product } from './searchSettings';
 
 export interface ProductItemProps {
   itemSource: Product;

@@ -1,10 +1,10 @@
 import { memo, useLayoutEffect, useRef } from 'react';
 import type { FlatList } from 'react-native';
 import { PREF_PRODUCT_GRID } from '@/foundation/constants/preferenceValues';
+import type { Product } from '@/storage/schema/tables';
 import { DataList } from '@/widgets/DataList';
 import { cardColumns } from './ProductCard';
 import { type ProductItemProps, ProductSearchStockItem } from './ProductSearchStockItem';
-import type { Product } from './searchSettings';
 import type { Results } from './useSearch';
 
 interface ResultListProps extends Omit<ProductItemProps, 'itemSource' | 'searchKeywords' | 'containerStyle'> {

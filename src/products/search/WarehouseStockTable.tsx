@@ -1,10 +1,10 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { COLOR_BLUE, COLOR_SMOKE_WHITE } from '@/foundation/constants/colours';
+import type { Product } from '@/storage/schema/tables';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { corner, shade, space } from '@/widgets/theme';
-import type { Product } from './searchSettings';
 import { HIDDEN, useStockShown } from './useStockShown';
 import { getQuantity, getWarehouseStock, type WarehouseStock } from './warehouseStock';
 

@@ -1,23 +1,22 @@
 import { among } from '@/storage/engine/conditions';
 import type { Query } from '@/storage/engine/Query';
-import type { CompanyStore, Tables } from '@/storage/schema/tables';
-import type { Product } from './searchSettings';
+import type { CompanyStore, Product, Tables } from '@/storage/schema/tables';
 
 /** What a search found, however much it is: the rows are read a part at a time. */
-export type Found = (count: number, skip: number) => Product[];
+export type PagedProducts = (count: number, skip: number) => Product[];
 
 export type Products = Query<Tables, 'product_table'>;
 
-export const nothing: Found = () => [];
+export const nothing: PagedProducts = () => [];
 
 export const foundBy =
-  (query: Products): Found =>
+  (query: Products): PagedProducts =>
   (count, skip) =>
     query.limit(count, skip).all();
 
 /** The products of these codes, in this order. */
 export const foundCodes =
-  (db: CompanyStore, codes: readonly string[]): Found =>
+  (db: CompanyStore, codes: readonly string[]): PagedProducts =>
   (count, skip) => {
     const part = codes.slice(skip, skip + count);
     const rows = db.from('product_table').where(among('product_code', part)).all();

@@ -6,7 +6,7 @@ import {
 } from '@/foundation/constants/preferenceValues';
 import { among, any, gt } from '@/storage/engine/conditions';
 import type { CompanyStore, FieldOf } from '@/storage/schema/tables';
-import { type Found, foundCodes, type Products } from './found';
+import { foundCodes, type PagedProducts, type Products } from './found';
 import type { SearchSettings } from './searchSettings';
 
 /** What is left of any search's results, and in which order. */
@@ -35,7 +35,11 @@ export const narrowed = (query: Products, { onlyInStock, warehouse, sort }: Narr
 };
 
 /** The products of these codes. Unless they are to be sorted they keep the order of the codes. */
-export const narrowedCodes = (db: CompanyStore, codes: readonly string[], settings: Narrowing): Found => {
+export const narrowedCodes = (
+  db: CompanyStore,
+  codes: readonly string[],
+  settings: Narrowing,
+): PagedProducts => {
   const isSorted = Boolean(SORTS[settings.sort]);
   if (!isSorted && !settings.onlyInStock) return foundCodes(db, codes);
   const query = db.from('product_table').where(among('product_code', codes));

@@ -3,7 +3,7 @@ import { watchWork } from '@/server/watchWork';
 import { insertNetworkItems } from '@/server/writers/products';
 import { trimmed } from '@/storage/access/rows/columns';
 import type { CompanyStore } from '@/storage/schema/tables';
-import type { Found } from './found';
+import type { PagedProducts } from './found';
 import { narrowedCodes } from './narrowing';
 import type { SearchSettings } from './searchSettings';
 import { type UdfValues, udfMirrors } from './udfSearch';
@@ -17,7 +17,7 @@ const keep = async (
   db: CompanyStore,
   settings: SearchSettings,
   answer: Answer,
-): Promise<Found | undefined> => {
+): Promise<PagedProducts | undefined> => {
   const isStillAtWork = watchWork();
   const sent = await answer;
   const items = isStillAtWork() ? await insertNetworkItems(sent) : null;

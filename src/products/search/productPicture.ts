@@ -1,6 +1,6 @@
 import { getPath } from '@/foundation/helper/paths';
 import { runtime } from '@/foundation/state/flags';
-import type { Product } from './searchSettings';
+import type { Product } from '@/storage/schema/tables';
 
 /** The address of the picture that stands for the product; a device without a connection has its own copy. */
 export const productPicture = (product: Product, hasInternet: boolean): string | undefined =>

@@ -4,16 +4,16 @@ import { bare } from '@/foundation/helper/search';
 import { dquote } from '@/foundation/helper/text';
 import { officeFilter } from '@/storage/query/officeFilter';
 import { productsFound } from '@/storage/readers/productsFound';
-import type { CompanyStore } from '@/storage/schema/tables';
-import { type Found, foundBy } from './found';
+import type { CompanyStore, Product } from '@/storage/schema/tables';
+import { foundBy, type PagedProducts } from './found';
 import { narrowed, narrowedCodes } from './narrowing';
 import { readInParts } from './readInParts';
 import type { SearchOptions } from './searchOptions';
-import type { Product, SearchSettings } from './searchSettings';
+import type { SearchSettings } from './searchSettings';
 
 /** The ways to find products on this device by the words of a text. */
 
-export type WordSearch = (words: readonly string[]) => Found | Promise<Found>;
+export type WordSearch = (words: readonly string[]) => PagedProducts | Promise<PagedProducts>;
 
 export const wordsOf = (text: string): string[] => dquote(text).split(' ').filter(Boolean);
 

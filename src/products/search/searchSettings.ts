@@ -28,10 +28,8 @@ import { prefValues } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { templateProducts } from '@/storage/readers/documentTemplates';
 import { chosenFields } from '@/storage/readers/productFields';
-import type { CompanyStore, Row } from '@/storage/schema/tables';
+import type { CompanyStore } from '@/storage/schema/tables';
 import { readUdfFields } from './udfSearch';
-
-export type Product = Row<'product_table'>;
 
 /** What a flag says for one type of document. */
 const saidFor = (type: string, flag: FlagValue | undefined): unknown =>

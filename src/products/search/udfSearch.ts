@@ -5,7 +5,7 @@ import { isObject, isString } from '@/foundation/TypeChecks';
 import { asText } from '@/storage/access/toRow';
 import { officeFilter } from '@/storage/query/officeFilter';
 import type { CompanyStore } from '@/storage/schema/tables';
-import type { Found } from './found';
+import type { PagedProducts } from './found';
 import { narrowedCodes } from './narrowing';
 import { readInParts } from './readInParts';
 import type { SearchSettings } from './searchSettings';
@@ -90,7 +90,7 @@ export const searchByUdf = async (
   db: CompanyStore,
   settings: SearchSettings,
   values: UdfValues,
-): Promise<Found> => {
+): Promise<PagedProducts> => {
   const allowed = db
     .from('product_table')
     .where({ product_status: 1 })

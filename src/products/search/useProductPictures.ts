@@ -4,10 +4,10 @@ import { MessageBox } from '@/foundation/state/MessageBox';
 import { shareFile } from '@/platform/share';
 import { downloadSingleProductImage } from '@/server/pictures';
 import { getImagesByProductId } from '@/storage/readers/categories';
+import type { Product } from '@/storage/schema/tables';
 import { CreateImage } from '@/widgets/pictures/CreateImage';
 import type { PreviewImage } from '@/widgets/pictures/ImagePreviewModal';
 import { useTexts } from '@/widgets/useTexts';
-import type { Product } from './searchSettings';
 
 const APP = 'VTv2';
 

@@ -1,7 +1,7 @@
 import { startTransition, useCallback, useRef, useState } from 'react';
 import { withActiveDB } from '@/storage/files/activeStore';
-import { type Found, nothing } from './found';
-import type { Product } from './searchSettings';
+import type { Product } from '@/storage/schema/tables';
+import { nothing, type PagedProducts } from './found';
 
 /** Each keystroke draws no more rows than fill a screen; the others follow when somebody scrolls. */
 const FIRST = 8;
@@ -17,8 +17,8 @@ const NONE = { found: nothing, rows: [] as Product[], words: [] as readonly stri
 
 interface Way {
   /** Nothing when the back office could not be asked; then this device searches. */
-  readonly online?: () => Promise<Found | undefined>;
-  readonly local: () => Found | Promise<Found>;
+  readonly online?: () => Promise<PagedProducts | undefined>;
+  readonly local: () => PagedProducts | Promise<PagedProducts>;
   readonly words?: readonly string[];
 }
 

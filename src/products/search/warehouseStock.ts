@@ -2,8 +2,7 @@ import { MAX_POS } from '@/foundation/constants/flags';
 import { decimalIfExists } from '@/foundation/helper/moneyTexts';
 import { type Amount, readNumber } from '@/foundation/helper/numbers';
 import { flags, isOn } from '@/foundation/state/flags';
-import type { Row } from '@/storage/schema/tables';
-import type { Product } from './searchSettings';
+import type { Product, Row } from '@/storage/schema/tables';
 
 export type WarehouseStock = Row<'warehouse_stock'>;
 

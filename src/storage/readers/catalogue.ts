@@ -4,7 +4,7 @@ import { OK } from '@/foundation/helper/values';
 import { flags, runtime } from '@/foundation/state/flags';
 import { sameAsAny } from '../engine/conditions';
 import { withActiveDB } from '../files/activeStore';
-import type { CompanyStore, Row } from '../schema/tables';
+import type { CompanyStore, Product, Row } from '../schema/tables';
 import {
   activeMembers,
   type CatalogGroup,
@@ -20,7 +20,6 @@ import { holdsAll } from './wordSearch';
 /** The catalogue: groups of products. */
 
 type Group = Row<'product_group_table_v2'>;
-type Product = Row<'product_table'>;
 type Picture = Row<'product_image_table'>;
 
 interface PicturedGroup extends CatalogGroup {

@@ -1,12 +1,11 @@
 import { withActiveDB } from '../files/activeStore';
 import { officeFilter } from '../query/officeFilter';
-import type { CompanyStore, Row } from '../schema/tables';
+import type { CompanyStore, Product, Row } from '../schema/tables';
 import { type Id, wholeNumber } from './wholeNumber';
 
 /** Product categories and what is in them. */
 
 type Category = Row<'category_table'>;
-type Product = Row<'product_table'>;
 
 const categoriesBy = (db: CompanyStore, field: 'category_name' | 'sequence_no'): Category[] =>
   db.from('category_table').where({ category_status: 1 }).sort(field).all();

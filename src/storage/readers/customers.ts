@@ -2,13 +2,12 @@ import { isLoginPassword } from '../access/loginPasswords';
 import { among, type Condition, eq } from '../engine/conditions';
 import { withActiveDB } from '../files/activeStore';
 import { activeCompany, activeSalesperson } from '../files/companyList';
-import type { CompanyStore, Row } from '../schema/tables';
+import type { CompanyStore, Customer, Row } from '../schema/tables';
 import { servedCustomers } from './servedCustomers';
 import { type Id, wholeNumber } from './wholeNumber';
 
 /** Customers, their branches and invoices, and the logins of the company's people. */
 
-type Customer = Row<'customer_table'>;
 type Branch = Row<'customer_salesperson_branch'>;
 
 interface CustomerAndBranch {

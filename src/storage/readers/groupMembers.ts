@@ -1,11 +1,10 @@
 import { among } from '../engine/conditions';
-import type { CompanyStore, Row } from '../schema/tables';
+import type { CompanyStore, Product, Row } from '../schema/tables';
 import { holdsAll } from './wordSearch';
 
 /** Groups of the catalogue: what they hold and by which words they are found. */
 
 type Group = Row<'product_group_table_v2'>;
-type Product = Row<'product_table'>;
 
 /** A group of the catalogue with its products. */
 export interface CatalogGroup extends Pick<Group, 'grp_id' | 'grp_name' | 'grp_description' | 'grp_code'> {

@@ -5,7 +5,7 @@ import { logger } from '@/foundation/helper/logging';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { same } from '../engine/conditions';
 import { withActiveDB } from '../files/activeStore';
-import type { CompanyStore, Row } from '../schema/tables';
+import type { CompanyStore, Product, Row } from '../schema/tables';
 import {
   type LastSelling,
   type LastSellingAPIObj,
@@ -18,8 +18,6 @@ import { productsByCode } from './productsByCode';
 import { type Id, wholeNumber } from './wholeNumber';
 
 /** At what prices products were last sold and bought. */
-
-type Product = Row<'product_table'>;
 
 const discountText = (row: LastSelling): string | number => {
   if (row.discount_method !== API_DiscountPercentType) return row.discount_1 ?? 0;

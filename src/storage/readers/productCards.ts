@@ -2,7 +2,7 @@ import { stripHTML } from '@/foundation/helper/html';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { stripUnwantedString } from '@/foundation/helper/text';
 import { withActiveDB } from '../files/activeStore';
-import type { CompanyStore, Row } from '../schema/tables';
+import type { CompanyStore, Product } from '../schema/tables';
 import { activePictures, mainPicture } from './pictures';
 import { productsByCode } from './productsByCode';
 
@@ -14,8 +14,6 @@ interface BoughtProduct {
   readonly lastSelling_price: number | string;
   readonly lastSelling_uom: string;
 }
-
-type Product = Row<'product_table'>;
 
 const MOST_ENTRIES = 41;
 

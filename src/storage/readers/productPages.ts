@@ -8,14 +8,12 @@ import { sp } from '@/foundation/helper/text';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
 import { among } from '../engine/conditions';
 import { withActiveDB } from '../files/activeStore';
-import type { CompanyStore, Row } from '../schema/tables';
+import type { CompanyStore, Product, Row } from '../schema/tables';
 import { activePictures } from './pictures';
 import { buyerOf, specialPrices, unitPrices } from './priceRows';
 import { categoryCandidates, isForEverybody, type SpecialPrice } from './specialPrice';
 
 /** All that the page of one product shows. */
-
-type Product = Row<'product_table'>;
 
 /** What the page asks of a product; one from the server may come without its id. */
 type ShownProduct = Partial<

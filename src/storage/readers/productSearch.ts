@@ -3,13 +3,12 @@ import { dquote } from '@/foundation/helper/text';
 import { all, any, contains } from '../engine/conditions';
 import type { Query } from '../engine/Query';
 import { withActiveDB } from '../files/activeStore';
-import type { CompanyStore, Row, Tables } from '../schema/tables';
+import type { CompanyStore, Product, Tables } from '../schema/tables';
 import { productsFound } from './productsFound';
 
 /** Active products found by words. */
 
 type Products = Query<Tables, 'product_table'>;
-type Product = Row<'product_table'>;
 
 export const searchProductInObj = (
   words: readonly string[],

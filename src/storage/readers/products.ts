@@ -1,13 +1,12 @@
 import { NO } from '@/foundation/constants/flags';
 import { among } from '../engine/conditions';
 import { withActiveDB } from '../files/activeStore';
-import type { CompanyStore, Row } from '../schema/tables';
+import type { CompanyStore, Product, Row } from '../schema/tables';
 import { productsByCode } from './productsByCode';
 import { type Id, wholeNumber } from './wholeNumber';
 
 /** Products by code, id and barcode. */
 
-type Product = Row<'product_table'>;
 export const getProductInfoByCode = (code: string): Promise<Product | undefined> =>
   withActiveDB((db) => db.get('product_table', code), undefined);
 

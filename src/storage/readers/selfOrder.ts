@@ -5,12 +5,10 @@ import { stripUnwantedString } from '@/foundation/helper/text';
 import { among } from '../engine/conditions';
 import { withActiveDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
-import type { CompanyStore, Row } from '../schema/tables';
+import type { CompanyStore, Product, Row } from '../schema/tables';
 import { activePictures, mainPicture } from './pictures';
 
 /** The cart and the favourites of a customer who orders for himself. */
-
-type Product = Row<'product_table'>;
 
 const productsAmong = (db: CompanyStore, codes: readonly (string | null)[]): Product[] =>
   db

@@ -29,3 +29,6 @@ export type Row<T extends TableName> = RowOf<Tables, T>;
 /** What is written of a row: any of its fields. */
 export type Draft<T extends TableName> = DraftOf<Tables, T>;
 export type CompanyStore = Store<Tables>;
+
+export type Product = Row<'product_table'>;
+export type Customer = Row<'customer_table'>;
