@@ -1,14 +1,19 @@
 import { deviceStore } from './deviceStore';
+import { SECURED } from './secured';
 
 /**
  * A browser has no protected storage. Passwords themselves stay in this page's memory and are gone
  * after a reload; hashes are kept in the browser's store.
  */
 
-const PREFIX = '@secured.';
+const PREFIX = `${SECURED}.`;
 
 const passwords = new Map<string, string>();
 const isPassword = (key: string): boolean => key.startsWith('password');
+
+const removeAll = async (start: string): Promise<void> => {
+  for (const key of deviceStore.keys()) if (key.startsWith(PREFIX + start)) deviceStore.remove(key);
+};
 
 export const secureStore = {
   get: async (key: string): Promise<string | null> =>
@@ -21,8 +26,9 @@ export const secureStore = {
     if (isPassword(key)) passwords.delete(key);
     else deviceStore.remove(PREFIX + key);
   },
+  removeAll,
   clear: async (): Promise<void> => {
     passwords.clear();
-    for (const key of deviceStore.keys()) if (key.startsWith(PREFIX)) deviceStore.remove(key);
+    await removeAll('');
   },
 };

@@ -1,4 +1,5 @@
 import { deviceStore } from '@/platform/deviceStore';
+import { storeRows } from '@/storage/access/preferenceRows';
 import { openCompanyFile } from '@/storage/files/activeStore';
 import type { Fault } from '../../backoffice/faults';
 import type { Received } from '../../backoffice/office';
@@ -41,8 +42,6 @@ export const workFor = async (company: string, salesperson: string, customer = '
   const db = await openCompanyFile(`${company}.realm`);
   const known = { api: company, salesperson_id: salesperson, customer_code: customer };
   const owner = Number(salesperson);
-  db.upsert(
-    'preference_user',
-    Object.entries(known).map(([pref_key, pref_name]) => ({ pref_key, pref_name, pref_salesperson: owner })),
-  );
+  const rows = Object.entries(known).map(([pref_key, pref_name]) => ({ pref_key, pref_name }));
+  storeRows(db, owner, rows);
 };

@@ -1,6 +1,8 @@
 import { REQ_LOGIN, REQ_MOBILE_SETTING } from '@/foundation/constants/endpoints';
 import { NO, YES } from '@/foundation/constants/flags';
-import { keepOwnPassword } from '@/storage/access/loginPasswords';
+import { insertMobileSettings } from '@/storage/access/deviceWritersCompany';
+import { renewPassword } from '@/storage/access/loginPasswords';
+import { forgetRefused } from '@/storage/access/refusedLogins';
 import { asText, recordsOf } from '@/storage/access/toRow';
 import { activeCompany, activeSalesperson, companyFile } from '@/storage/files/companyList';
 import { MultiCompany } from '@/storage/files/MultiCompany';
@@ -66,29 +68,31 @@ export const setCurrentLoginInfo = async (
   };
   await companies.commit();
   if (activeCompany() !== client || activeSalesperson() !== loginId) return false;
-  await keepOwnPassword(client, loginId, password);
-  // For a login without a connection; that of staff comes with the download of all logins.
-  if (isCustomer(reply)) await insertLoginCredential([{ loginId, name, username, password }]);
+  await renewPassword(client, loginId, password);
+  // For a login without a connection; the staff's come with the download of all logins.
+  if (isCustomer(reply)) await insertLoginCredential([{ loginId, name, username }]);
   return true;
 };
 
 type Settings = ActionReply<{ readonly moduleList?: unknown }>;
 
-/** Whether only registered devices may be used, or why that can't be told. */
-const readDeviceLock = async (
+/** His settings, or why there are none. */
+const readSettings = async (
   client: string,
   salesperson_id: string | number,
   watchdog: Watchdog,
-): Promise<boolean | string> => {
+): Promise<readonly unknown[] | string> => {
   const ask = () => sendAction<Settings>(REQ_MOBILE_SETTING, { salesperson_id }, client);
   const answer = await counted(watchdog.watch(ask));
   if (!answer.ok) return NO_ANSWER;
   const { result } = answer.reply;
   if (!result) return NO_SETTINGS;
-  if (!Array.isArray(result.moduleList)) return NO_SETTING_LIST;
-  const lock = recordsOf(result.moduleList).findLast(({ module }) => module === 'app_lock_unknown');
-  return isOne(lock?.status);
+  return Array.isArray(result.moduleList) ? result.moduleList : NO_SETTING_LIST;
 };
+
+/** Whether only registered devices may be used. */
+const isLocking = (settings: readonly unknown[]): boolean =>
+  isOne(recordsOf(settings).findLast(({ module }) => module === 'app_lock_unknown')?.status);
 
 interface Admission {
   readonly valid: typeof YES;
@@ -104,21 +108,29 @@ export const performLogin = async (request: LoginRequest): Promise<Admission | s
   );
   if (!login.ok) return NO_ANSWER;
   const { key, api: client, salesperson_id: loginId } = login.reply;
-  if (!isOne(key)) return REFUSED;
+  if (!isOne(key)) {
+    await forgetRefused(request);
+    return REFUSED;
+  }
   if (!client) return NO_COMPANY;
   const isSelfOrder = isCustomer(login.reply);
 
-  const hasLock = await readDeviceLock(client, loginId, watchdog);
-  if (typeof hasLock === 'string') return hasLock;
+  const settings = await readSettings(client, loginId, watchdog);
+  if (typeof settings === 'string') return settings;
   let registration: Registration | undefined;
-  if (hasLock) {
+  if (isLocking(settings)) {
     const user = { client, loginId, username, isCustomer: isSelfOrder };
     registration = await askToRegister(user, token, packageVersion);
     if (!registration) return NO_ANSWER;
-    if (registration.isRefused) return LOCKED;
+    if (registration.isRefused) {
+      await forgetRefused(request);
+      return LOCKED;
+    }
   }
 
   if (!(await setCurrentLoginInfo(request, login.reply))) return NO_DATABASE;
+  // Those that are there may be another person's.
+  await insertMobileSettings({ result: { moduleList: settings } });
   await registration?.keep();
   return { valid: YES, isSelfOrder };
 };

@@ -17,6 +17,7 @@ import { getAsyncValue } from '@/foundation/helper/deviceValues';
 import type { Amount } from '@/foundation/helper/numbers';
 import { uriEncode } from '@/foundation/helper/webAddresses';
 import { device } from '@/platform/device';
+import { renewPassword } from '@/storage/access/loginPasswords';
 import type { ServerRecord } from '@/storage/access/toRow';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import { type Answer, ask, replyOr } from '../request';
@@ -68,18 +69,25 @@ interface NewPassword {
   readonly old_password: string;
 }
 
-/** `result` is set when the password was changed. */
+interface PasswordReply {
+  readonly result?: unknown;
+  readonly message?: string;
+}
+
+/** `result` is set when the password was changed; from then on the new one counts here as well. */
 export const updatePassword = async ({
   new_password,
   old_password,
-}: NewPassword): Promise<{ readonly result?: unknown; readonly message?: string } | null> =>
-  replyOr(
-    postPage(
+}: NewPassword): Promise<PasswordReply | null> => {
+  const company = activeCompany();
+  const loginId = activeSalesperson();
+  const reply = await replyOr(
+    postPage<PasswordReply>(
       wv_ChangePassword,
       {},
       {
-        login_id: String(activeSalesperson()),
-        client: activeCompany(),
+        login_id: String(loginId),
+        client: company,
         username: await getAsyncValue(KEY_USERNAME),
         old_password,
         new_password,
@@ -88,6 +96,9 @@ export const updatePassword = async ({
     ),
     null,
   );
+  if (reply?.result) await renewPassword(company, loginId, new_password);
+  return reply;
+};
 
 /** A list of records with one member each: the notice. */
 export const checkForNotice = (

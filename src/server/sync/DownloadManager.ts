@@ -80,7 +80,7 @@ export const DownloadManager = {
   manageDefaultSettings,
   manageSelfOrderDefaultSettings,
 
-  updateGeneralInfo: (onProgress?: OnProgress) => download(companyUpdate, onProgress),
+  updateGeneralInfo: (onProgress?: OnProgress) => download(companyUpdate(), onProgress),
   updateCustomerList: (onProgress?: OnProgress) => download(customerUpdate(), onProgress),
   updateProductList: (onProgress?: OnProgress) => download(productUpdate, onProgress),
   updateProductImage: (onProgress?: OnProgress) => download(needed(product.images), onProgress),

@@ -6,6 +6,7 @@ import {
   TBL_PROJECT_INFO,
 } from '@/foundation/constants/tables';
 import { flags, isOn } from '@/foundation/state/flags';
+import { isActiveCustomer } from '@/storage/files/companyList';
 import * as company from './catalogue/company';
 import * as customer from './catalogue/customers';
 import * as product from './catalogue/products';
@@ -68,20 +69,18 @@ export const forNewStaff = (options: DownloadOptions): readonly Step[] => [
   ...(options.downloadImage ? [wanted(product.images)] : []),
 ];
 
+/** The staff's logins are nothing for a customer's phone. */
+const forSelfOrder: readonly Step[] = [needed(company.generalInfo), needed(company.settings)];
+
 export const forNewCustomer: readonly Step[] = [
-  needed(company.generalInfo),
-  needed(company.settings),
-  needed(company.logins),
+  ...forSelfOrder,
   needed(customer.ownCustomer),
   wanted(company.alerts),
   wanted(company.banners),
 ];
 
-export const companyUpdate: readonly Step[] = [
-  ...forCompany,
-  wanted(company.batches),
-  wanted(customer.lastCheckins),
-];
+export const companyUpdate = (): readonly Step[] =>
+  isActiveCustomer() ? forSelfOrder : [...forCompany, wanted(company.batches), wanted(customer.lastCheckins)];
 
 export const customerUpdate = (): readonly Step[] => [
   needed(company.settings),

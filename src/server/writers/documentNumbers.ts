@@ -8,7 +8,8 @@ import {
   QUOTATION,
   SALES,
 } from '@/foundation/constants/flags';
-import { paymentID, randomDeviceNum, salesOrderId } from '@/foundation/helper/ids';
+import { deviceNumber } from '@/foundation/helper/deviceNumber';
+import { paymentID, salesOrderId } from '@/foundation/helper/ids';
 import { OK } from '@/foundation/helper/values';
 import { withActiveDB } from '@/storage/files/activeStore';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -55,7 +56,7 @@ const counterOf = (db: CompanyStore, loginId: Id, documentType: string): Counter
     head,
     last,
     suffix: row.doc_suffix ?? '',
-    device: row.server_device_id && OK(row.server_device_id) ? row.server_device_id : randomDeviceNum(),
+    device: row.server_device_id && OK(row.server_device_id) ? row.server_device_id : deviceNumber(),
     moveTo: (next) => db.upsert('doc_id', { loginId: login, [field]: `${head}-${next}` }),
   };
 };

@@ -1,20 +1,44 @@
 import { expect, it } from 'vitest';
-import { isLoginPassword } from '@/storage/access/loginPasswords';
+import { isLoginPassword, keepLoginPassword } from '@/storage/access/loginPasswords';
+import { addLogin } from '@/storage/files/companyList';
 import { heldDB } from '@/storage/files/heldStore';
 import { workFor } from '../testOffice';
 import { insertLoginCredential } from './logins';
 
-it('keeps passwords of logins as hashes only, for each company', async () => {
+const staff = (login_id: number, password: string) => ({
+  login_id: String(login_id),
+  login: `user${login_id}`,
+  name: 'Aminah',
+  password,
+});
+
+it('keeps no password of the company’s logins', async () => {
   await workFor('logins', '5');
-  const staff = { login_id: '5', login: 'aminah', name: 'Aminah', password: 'kopi-o' };
-  expect(await insertLoginCredential({ result: { auth: [staff, { login_id: 6 }] } })).toBe('1');
-  await insertLoginCredential([{ loginId: 9, name: 'Shop', username: 'shop', password: 'teh' }]);
+  expect(await insertLoginCredential({ result: { auth: [staff(5, 'kopi-o'), { login_id: 6 }] } })).toBe('1');
+  await insertLoginCredential([{ loginId: 9, name: 'Shop', username: 'shop' }]);
   expect(heldDB().from('login_table').pick('loginId', 'username', 'password')).toEqual([
-    { loginId: 5, username: 'aminah', password: '' },
+    { loginId: 5, username: 'user5', password: '' },
     { loginId: 9, username: 'shop', password: '' },
   ]);
-  expect(await isLoginPassword('logins', 5, 'kopi-o')).toBe(true);
-  expect(await isLoginPassword('logins', 9, 'teh')).toBe(true);
-  expect(await isLoginPassword('logins', 5, 'teh')).toBe(false);
-  expect(await isLoginPassword('others', 5, 'kopi-o')).toBe(false);
+  expect(await isLoginPassword('logins', 5, 'kopi-o')).toBe(false);
+});
+
+it.each([
+  ['is still on the list', [staff(5, 'kopi-o')], true],
+  ['is on a list without passwords', [staff(5, '')], true],
+  ['has another password', [staff(5, 'teh')], false],
+  ['is gone from the list', [staff(6, 'kopi-o')], false],
+  ['got no list', [], true],
+])('who has logged in here and %s: opens the app offline: %s', async (_, auth, opens) => {
+  await workFor('listed', '5');
+  addLogin({
+    lastLoginRecord: null,
+    selectedDB: 'listed.realm',
+    salespersonID: 5,
+    salespersonUserName: 'user5',
+    salespersonCompany: 'listed',
+  });
+  await keepLoginPassword('listed', 5, 'kopi-o');
+  await insertLoginCredential({ result: { auth } });
+  expect(await isLoginPassword('listed', 5, 'kopi-o')).toBe(opens);
 });

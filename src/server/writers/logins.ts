@@ -1,5 +1,5 @@
 import { NO, YES } from '@/foundation/constants/flags';
-import { keepLoginPassword } from '@/storage/access/loginPasswords';
+import { forgetUnlisted } from '@/storage/access/refusedLogins';
 import { each, from, id, rowOf, text, whole } from '@/storage/access/rows/columns';
 import { storeRecords } from '@/storage/access/storeEach';
 import { asText, recordsOf, type ServerRecord } from '@/storage/access/toRow';
@@ -15,7 +15,7 @@ const loginRow = rowOf<'login_table'>({
   username: from('login', text),
   ...each(text, 'name', 'email', 'proj_no', 'staff_code'),
   contact_no: from('contact', text),
-  // Kept as a hash, in protected storage.
+  // Only of those who log in here a hash is kept, in protected storage.
   password: () => '',
 });
 
@@ -40,28 +40,13 @@ interface OwnLogin {
   readonly loginId: number;
   readonly name: string;
   readonly username: string;
-  readonly password: string;
 }
 
-const keepPasswords = async (
-  company: string,
-  logins: readonly { readonly loginId: number; readonly password: unknown }[],
-): Promise<void> => {
-  for (const { loginId, password } of logins) {
-    if (password) await keepLoginPassword(company, loginId, asText(password));
-  }
-};
-
-const storeOwnLogins = async (
-  db: CompanyStore,
-  company: string,
-  logins: readonly OwnLogin[],
-): Promise<Outcome> => {
+const storeOwnLogins = (db: CompanyStore, logins: readonly OwnLogin[]): Outcome => {
   db.upsert(
     'login_table',
     logins.map((login) => ({ ...login, password: '' })),
   );
-  await keepPasswords(company, logins);
   return YES;
 };
 
@@ -96,9 +81,9 @@ export const storeLogins = async (
     if (withNumbers) storeNumbers(db, doc_id);
     storeRecords(db, 'login_table', logins, loginRow);
   });
-  await keepPasswords(
+  await forgetUnlisted(
     company,
-    logins.map((login) => ({ loginId: whole(login, 'login_id'), password: login.password })),
+    logins.map((login) => ({ loginId: whole(login, 'login_id'), password: asText(login.password) })),
   );
   return YES;
 };
@@ -112,7 +97,7 @@ export const insertLoginCredential = (
     (db) =>
       'result' in given
         ? storeLogins(db, company, given, withNumbers)
-        : storeOwnLogins(db, company, given as readonly OwnLogin[]),
+        : storeOwnLogins(db, given as readonly OwnLogin[]),
     NO,
   );
 };

@@ -71,6 +71,11 @@ test.each<[what: string, flags: FeatureFlags, lines: string[]]>([
   expect(offered(flags)).toEqual(lines);
 });
 
+test.each([Number.NaN, -1, 0])('somebody of the unknown role %s gets the narrowest menu', (role) => {
+  const flags = { ...allOn, app_role_exclude: { 2: ['customer'], 3: ['payment'] } };
+  expect(offered(flags, role)).toEqual(without('customer', 'payment'));
+});
+
 test('every drawer route can be opened from the menu, and marks one item', () => {
   const routes = [...menu.flat().flatMap((entry) => ('items' in entry ? entry.items : [entry]))]
     .map(({ route }) => route)

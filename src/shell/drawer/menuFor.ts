@@ -3,10 +3,13 @@ import { type FeatureFlags, isOn } from '@/foundation/state/flags';
 import type { Entry, Item, Row } from './entry';
 import { menu } from './menuEntries';
 
-/** What the back office takes from a role: keys of entries; "KEY->new" takes only the way to a new one. */
+/**
+ * What the back office takes from a role: keys of entries; "KEY->new" takes only the way to a new one. From
+ * somebody whose role isn't known it takes what it takes from any.
+ */
 export const takenFrom = (role: number, { app_role_exclude }: FeatureFlags): readonly unknown[] => {
-  const taken: unknown = Object(app_role_exclude)[role];
-  return Array.isArray(taken) ? taken : [];
+  const excluded: Readonly<Record<string, unknown>> = Object(app_role_exclude);
+  return (role > 0 ? [excluded[role]] : Object.values(excluded)).filter(Array.isArray).flat();
 };
 
 /** The menu of somebody of that role: groups of entries, each with what it offers him. */

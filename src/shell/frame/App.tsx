@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
@@ -6,8 +6,10 @@ import { report } from '@/foundation/report';
 import { PrinterHost } from '@/output/printer/PrinterHost';
 import { keepApp } from '@/platform/keepApp';
 import { onUncaughtError } from '@/platform/uncaughtErrors';
+import { forgetFormerHashes } from '@/storage/access/loginPasswords';
 import { onDamage } from '@/storage/files/damage';
 import { Singleton } from '@/storage/files/heldStore';
+import { resumeWork } from '@/storage/files/workingLogin';
 import { DialogHost } from '@/widgets/dialogs/DialogHost';
 import { ErrorBoundary } from '@/widgets/ErrorBoundary';
 import { WidgetHost } from '@/widgets/host/WidgetHost';
@@ -48,9 +50,12 @@ const onScreenChange = (): void => {
 };
 
 const Started = () => {
+  // The first screen asks who works here.
+  useState(resumeWork);
   useEffect(() => {
     const stop = onDamage(offerNewData);
     StartupSettings.run();
+    forgetFormerHashes();
     // Afterwards, since most of the app's files are there by then.
     loadIcons().then(keepApp);
     return stop;

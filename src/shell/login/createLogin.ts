@@ -9,9 +9,10 @@ import { performLogin } from '@/server/action/login';
 import { DownloadManager } from '@/server/sync/DownloadManager';
 import type { DownloadOptions } from '@/server/sync/plans';
 import type { Progress } from '@/server/sync/steps';
+import { forgetLoginPassword } from '@/storage/access/loginPasswords';
 import { getPref, storePref } from '@/storage/access/preferences';
 import { withActiveDB } from '@/storage/files/activeStore';
-import { activeSalesperson } from '@/storage/files/companyList';
+import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import { checkCustomerDataForSalesperson } from '@/storage/readers/customers';
 import { navigate } from '../navigation/go';
 import { PushManager } from '../push/PushManager';
@@ -72,6 +73,7 @@ const tellMissing = (names: readonly string[]): void => {
 
 /** The back office no longer lets this person work on this device. */
 export const leaveDevice = async (): Promise<void> => {
+  await forgetLoginPassword(activeCompany(), activeSalesperson());
   await logOut();
   navigate('Login');
   MessageBox.show(States.getInstance().language().no_auth, 'danger');
@@ -138,7 +140,8 @@ export const createLogin = (show: (phase: Phase) => void) => {
       show({ at: 'busy' });
       States.getInstance()._resetDownload();
       if (!(await hasConnection())) {
-        if (!(await logInOffline({ username, password }))) return refuse(loginTexts().unknownHere);
+        const reason = await logInOffline({ username, password });
+        if (reason) return refuse(reason);
         if (!isCustomer() && !(await hasCustomers())) await tellNoCustomers();
         return enter();
       }

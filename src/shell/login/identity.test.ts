@@ -1,9 +1,13 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { flags, runtime } from '@/foundation/state/flags';
 import { deviceStore } from '@/platform/deviceStore';
 import { insertMobileSettings } from '@/storage/access/deviceWritersCompany';
-import type { MultiCompObj } from '@/storage/files/companyList';
+import { keepLoginPassword } from '@/storage/access/loginPasswords';
+import { activeCompany, activeSalesperson, type MultiCompObj } from '@/storage/files/companyList';
+import { heldProfile } from '@/storage/files/heldStore';
+import { resumeWork } from '@/storage/files/workingLogin';
 import { goOnAs, isCustomer, isLoggedIn, logOut, switchCompany } from './identity';
+import { logInOffline } from './logInOffline';
 
 const login = (company: string, id: number, name: string, more: Partial<MultiCompObj> = {}) => ({
   lastLoginRecord: null,
@@ -43,4 +47,51 @@ it('leaves nobody logged in, and all settings for the same person when he comes 
   expect([isLoggedIn(), isCustomer(), flags.app_map_key]).toEqual([false, false, undefined]);
   await goOnAs(shop);
   expect([isLoggedIn(), isCustomer(), flags.app_map_key]).toEqual([true, true, 'key']);
+});
+
+it('asks him who has logged out for his password when the next one goes over to his company', async () => {
+  await goOnAs(login('NorthHW', 7, 'manager', { roleId: '1' }));
+  await logOut();
+  await goOnAs(login('south', 3, 'chong'));
+  expect(await switchCompany('northhw')).toBe(true);
+  expect([activeCompany(), isLoggedIn(), runtime.username]).toEqual(['NorthHW', false, undefined]);
+  // He who went over is still at work in his own company.
+  expect(await switchCompany('south')).toBe(true);
+  expect([activeCompany(), isLoggedIn(), runtime.username]).toEqual(['south', true, 'CHONG']);
+});
+
+it.each(['salesperson_id', 'username', 'customer_code'])(
+  'an app that was closed while a login wrote "%s" finishes it, and a logout too',
+  async (lost) => {
+    await goOnAs(shop);
+    const former = deviceStore.get(lost) ?? '';
+    await goOnAs(login('NorthHW', 7, 'amin'));
+    deviceStore.set(lost, former);
+    await resumeWork();
+    expect([activeSalesperson(), isCustomer(), heldProfile().salesperson_id]).toEqual([7, false, '7']);
+    expect([deviceStore.get('username'), deviceStore.get('customer_code')]).toEqual(['amin', '']);
+
+    await logOut();
+    deviceStore.set('salesperson_id', '7');
+    await resumeWork();
+    expect([isLoggedIn(), activeCompany()]).toEqual([false, 'NorthHW']);
+  },
+);
+
+it('lets in offline only who has logged in here, and lets nobody guess', async () => {
+  await goOnAs(login('NorthHW', 7, 'amin'));
+  await keepLoginPassword('NorthHW', 7, '1234');
+  await goOnAs(login('NorthHW', 8, 'betty'));
+  await logOut();
+  expect(await logInOffline({ username: 'betty', password: '1234' })).toMatch(/nobody has logged in/);
+  for (let wrong = 0; wrong < 5; wrong += 1) {
+    expect(await logInOffline({ username: 'Amin', password: `000${wrong}` })).toMatch(/nobody/);
+  }
+  expect(await logInOffline({ username: 'amin', password: '1234' })).toMatch(/again in 30 seconds/);
+  expect(isLoggedIn()).toBe(false);
+
+  vi.useFakeTimers({ now: Date.now() + 30_000, toFake: ['Date'] });
+  expect(await logInOffline({ username: 'AMIN', password: '1234' })).toBeUndefined();
+  vi.useRealTimers();
+  expect([activeSalesperson(), runtime.username]).toEqual([7, 'AMIN']);
 });

@@ -6,10 +6,12 @@ import { removePrefKey } from '@/storage/access/preferences';
 import {
   activeCompany,
   activeSalesperson,
+  isActiveCustomer,
   type MultiCompObj,
   storedLogins,
 } from '@/storage/files/companyList';
 import { MultiCompany } from '@/storage/files/MultiCompany';
+import { awaitLogin, endWork } from '@/storage/files/workingLogin';
 import { Heart } from '../settings/Heart';
 
 /** Who works on this device. */
@@ -17,7 +19,14 @@ import { Heart } from '../settings/Heart';
 export const isLoggedIn = (): boolean => activeSalesperson() > 0;
 
 /** Somebody who orders for himself, not one of the staff. */
-export const isCustomer = (): boolean => deviceStore.get(keys.KEY_BOOL_SALESPERSON) === NO;
+export const isCustomer = isActiveCustomer;
+
+/** So that they start anew even for the same person. */
+const forgetSettings = async (): Promise<void> => {
+  await Heart.refresh();
+  Heart.resetGlobal();
+  runtime.NoStockIcon = NO;
+};
 
 /**
  * Makes the person of a login the one who works here, with all that belongs to him and his company.
@@ -34,13 +43,17 @@ export const goOnAs = async (login: MultiCompObj): Promise<boolean> => {
 };
 
 /**
- * Goes over to another company, as the person who logged in there last. The screens of the former one
- * are to be closed then: `restart('Login')`.
+ * Goes over to another company, as the person who logged in there last; when he has logged out since, the
+ * login screen asks for his password. The screens of the former one are to be closed then: `restart('Login')`.
  */
 export const switchCompany = async (company: string): Promise<boolean> => {
   const code = company.toLowerCase();
   const login = storedLogins().findLast((known) => known.salespersonCompany.toLowerCase() === code);
-  return login !== undefined && goOnAs(login);
+  if (!login) return false;
+  if (login.isLoggedIn) return goOnAs(login);
+  awaitLogin(login);
+  await forgetSettings();
+  return true;
 };
 
 const OF_THE_PERSON = [keys.KEY_CUST_CODE, keys.KEY_CUST_NAME, keys.KEY_USERNAME, keys.KEY_BOOL_SALESPERSON];
@@ -64,9 +77,7 @@ const OF_HIS_WORK = [
  */
 export const logOut = async (): Promise<void> => {
   await removePrefKey([...OF_THE_PERSON, keys.KEY_SAVE_SEARCH]);
-  for (const key of [keys.KEY_SALESPERSON_ID, ...OF_THE_PERSON, ...OF_HIS_WORK]) deviceStore.remove(key);
-  // So that the settings start anew even for the same person.
-  await Heart.refresh();
-  Heart.resetGlobal();
-  runtime.NoStockIcon = NO;
+  endWork();
+  for (const key of OF_HIS_WORK) deviceStore.remove(key);
+  await forgetSettings();
 };

@@ -1,37 +1,34 @@
-import { keepOwnPassword } from '@/storage/access/loginPasswords';
-import { withActiveDB } from '@/storage/files/activeStore';
-import { activeCompany, companyFile, storedLogins } from '@/storage/files/companyList';
-import { checkLogin } from '@/storage/readers/customers';
+import { isLoginPassword, keepOwnPassword } from '@/storage/access/loginPasswords';
+import { activeCompany, type MultiCompObj, storedLogins } from '@/storage/files/companyList';
 import { goOnAs } from './identity';
 import type { Credentials } from './loginLink';
+import { loginTexts } from './loginTexts';
+import { noteTry, waitBeforeTry } from './wrongTries';
 
-/** The name as the company's list of logins writes it. */
-const namesLike = (typed: string): Promise<string[]> =>
-  withActiveDB((db) => {
-    const names = db
-      .from('login_table')
-      .pick('username')
-      .map(({ username }) => username ?? '');
-    return [...new Set(names.filter((name) => name.toLowerCase() === typed.toLowerCase()))];
-  }, []);
+/** Those who logged in here online under this name, to the present company first. */
+const loginsNamed = (username: string): readonly MultiCompObj[] => {
+  const isOfOther = (login: MultiCompObj): boolean => login.salespersonCompany !== activeCompany();
+  return storedLogins()
+    .filter((login) => login.salespersonUserName.toLowerCase() === username.toLowerCase())
+    .sort((one, other) => Number(isOfOther(one)) - Number(isOfOther(other)));
+};
 
-/** Lets in without the server whom the company's data on this device know; answers whether it did. */
-export const logInOffline = async ({ username, password }: Credentials): Promise<boolean> => {
-  const names = await namesLike(username);
-  const logins = await Promise.all(names.map((name) => checkLogin({ username: name, password })));
-  const [login] = logins.flat();
-  if (!login) return false;
-  const company = activeCompany();
-  await keepOwnPassword(company, login.loginId, password);
-  const last = storedLogins().findLast(
-    (known) => known.salespersonCompany === company && Number(known.salespersonID) === login.loginId,
-  );
-  return goOnAs({
-    lastLoginRecord: null,
-    selectedDB: companyFile(company),
-    salespersonID: login.loginId,
-    salespersonCompany: company,
-    ...last,
-    salespersonUserName: login.username ?? username,
-  });
+const loginThatOpens = async ({ username, password }: Credentials): Promise<MultiCompObj | undefined> => {
+  for (const login of loginsNamed(username)) {
+    const isOpen = await isLoginPassword(login.salespersonCompany, Number(login.salespersonID), password);
+    if (isOpen) return login;
+  }
+  return undefined;
+};
+
+/** Lets in without the server who has logged in here before. Answers why not, or nothing when he is in. */
+export const logInOffline = async (credentials: Credentials): Promise<string | undefined> => {
+  const { username, password } = credentials;
+  const seconds = waitBeforeTry(username);
+  if (seconds > 0) return loginTexts().wait.replace('@seconds', String(seconds));
+  const login = await loginThatOpens(credentials);
+  noteTry(username, login !== undefined);
+  if (!login) return loginTexts().unknownHere;
+  await keepOwnPassword(login.salespersonCompany, Number(login.salespersonID), password);
+  return (await goOnAs(login)) ? undefined : loginTexts().unreadable;
 };

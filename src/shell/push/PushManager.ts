@@ -4,6 +4,7 @@ import { YES } from '@/foundation/constants/flags';
 import { KEY_NO_STOCK_ICON, KEY_ONESIGNAL_ID } from '@/foundation/constants/keys';
 import { EventBus } from '@/foundation/state/EventBus';
 import { runtime } from '@/foundation/state/flags';
+import { deviceId } from '@/platform/deviceId';
 import { deviceStore } from '@/platform/deviceStore';
 import { type PushMessage, readPlayerId, watchOpenedMessages, watchReceivedMessages } from '@/platform/push';
 
@@ -50,11 +51,14 @@ export const PushManager = {
     readId();
   },
 
-  /** The id under which the push service, and the back office, know this device; empty without one. */
+  /**
+   * The id by which the back office knows, numbers and locks this device: that of the push service, or the
+   * device's own while there is none.
+   */
   playerId: async (): Promise<string> => {
     const known = deviceStore.get(KEY_ONESIGNAL_ID);
     if (known) return known;
     const late = new Promise<string>((resolve) => setTimeout(resolve, PATIENCE, ''));
-    return Promise.race([readId(), late]);
+    return (await Promise.race([readId(), late])) || deviceId();
   },
 };

@@ -17,6 +17,7 @@ import {
   PREF_CART_INFO_CRITERIA,
 } from '@/foundation/constants/keys';
 import { getAllAsyncKeysAndValues, getAsyncValue, setAsyncKey } from '@/foundation/helper/deviceValues';
+import { SECURED } from '@/platform/secured';
 import { backupLastSellingPriceToServer_v1 } from '@/server/action/backups';
 import { lastSellingPrices } from '@/server/sync/catalogue/customers';
 import { specialPrices, unitPrices } from '@/server/sync/catalogue/products';
@@ -62,13 +63,14 @@ const bringPricesAnew: Upgrade = (db) => {
   }, false);
 };
 
-const KEPT_ON_DEVICE: readonly string[] = [KEY_PASSWORD, KEY_LOGINS];
+const isKeptOnDevice = (key: string): boolean =>
+  key === KEY_PASSWORD || key === KEY_LOGINS || key.startsWith(SECURED);
 
 /** Older apps kept everything in the device store and in one file for all companies. */
 const moveToCompany: Upgrade = async (db) => {
   const entries = await getAllAsyncKeysAndValues();
   const rows = entries
-    .filter(([key]) => !KEPT_ON_DEVICE.includes(key))
+    .filter(([key]) => !isKeptOnDevice(key))
     .map(([pref_key, pref_name]) => ({ pref_key, pref_name }));
   storeRows(db, activeSalesperson(), rows);
   await StartupSettings.run();

@@ -1,44 +1,57 @@
-import { pbkdf2Async } from '@noble/hashes/pbkdf2.js';
-import { sha256 } from '@noble/hashes/sha2.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import { KEY_PASSWORD } from '@/foundation/constants/keys';
+import { hashRounds, passwordHash } from '@/platform/passwordHash';
+import { randomHex } from '@/platform/randomHex';
 import { secureStore } from '@/platform/secureStore';
 
 /**
- * Passwords of a company's logins. Of most only a salted hash is kept, for signing in without a connection;
- * of those who worked on this device the password itself, for pages of the back office that ask for it.
+ * Passwords of those who logged in on this device. A salted hash opens the app for them without a
+ * connection; the password itself is kept in protected storage for pages of the back office that ask for it.
  */
 
-/** Few enough for a phone that stores the hashes of a whole company's staff after a login. */
-const ROUNDS = 2000;
-
 /** Protected storage takes plain letters and digits in a name. */
-const nameOf = (kind: 'login' | typeof KEY_PASSWORD, company: string, loginId: number): string =>
+const nameOf = (kind: 'offline' | typeof KEY_PASSWORD, company: string, loginId: number): string =>
   `${kind}.${bytesToHex(utf8ToBytes(company))}.${loginId}`;
-
-const hashOf = async (password: string, salt: string): Promise<string> =>
-  bytesToHex(await pbkdf2Async(sha256, password, salt, { c: ROUNDS }));
 
 export const keepLoginPassword = async (
   company: string,
   loginId: number,
   password: string,
 ): Promise<void> => {
-  const salt = `${Date.now().toString(36)}${Math.random().toString(36).slice(2)}`;
-  await secureStore.set(nameOf('login', company, loginId), `${salt}:${await hashOf(password, salt)}`);
+  const salt = randomHex();
+  const hash = await passwordHash(password, salt, hashRounds);
+  await secureStore.set(nameOf('offline', company, loginId), [hashRounds, salt, hash].join(':'));
 };
 
+/** Nobody's password while none is kept. */
 export const isLoginPassword = async (
   company: string,
   loginId: number,
   password: string,
 ): Promise<boolean> => {
-  const [salt, hash] = (await secureStore.get(nameOf('login', company, loginId)))?.split(':') ?? [];
-  return salt !== undefined && hash === (await hashOf(password, salt));
+  const kept = await secureStore.get(nameOf('offline', company, loginId));
+  const [rounds, salt = '', hash] = kept?.split(':') ?? [];
+  return hash !== undefined && hash === (await passwordHash(password, salt, Number(rounds)));
 };
+
+export const hasLoginPassword = async (company: string, loginId: number): Promise<boolean> =>
+  (await secureStore.get(nameOf('offline', company, loginId))) !== null;
+
+/** From then on he has to log in online. */
+export const forgetLoginPassword = (company: string, loginId: number): Promise<void> =>
+  secureStore.remove(nameOf('offline', company, loginId));
 
 export const keepOwnPassword = (company: string, loginId: number, password: string): Promise<void> =>
   secureStore.set(nameOf(KEY_PASSWORD, company, loginId), password);
 
+/** When the back office has accepted a password: at an online login, and after a change. */
+export const renewPassword = async (company: string, loginId: number, password: string): Promise<void> => {
+  await keepOwnPassword(company, loginId, password);
+  await keepLoginPassword(company, loginId, password);
+};
+
 export const ownPassword = (company: string, loginId: number): Promise<string | null> =>
   secureStore.get(nameOf(KEY_PASSWORD, company, loginId));
+
+/** Earlier versions kept hashes of all logins of a company, which are guessed in seconds. */
+export const forgetFormerHashes = (): Promise<void> => secureStore.removeAll('login.');

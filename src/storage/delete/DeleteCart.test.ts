@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { States } from '@/foundation/state/States';
+import { deviceId } from '@/platform/deviceId';
 import { deviceStore } from '@/platform/deviceStore';
 import { secureStore } from '@/platform/secureStore';
 import { countSaved } from '../access/savedCounts';
@@ -136,6 +137,10 @@ describe('the reset', () => {
     second.database.exec(refuseDeletes('batch_info'));
     second.upsert('batch_info', { id: '1', product_code: 'P' });
 
+    second.upsert('doc_id', { loginId: 7, so_prefix: 'SO-41' });
+    const heldNumber = () => second.get('doc_id', 7)?.so_prefix;
+    const device = deviceId();
+
     expect(await DeleteCart.resetDatabase()).toBe('0');
     expect(second.from('salesperson_payment').count()).toBe(1);
     expect(deviceStore.get('username')).toBe('AMIN');
@@ -147,7 +152,9 @@ describe('the reset', () => {
       const db = await openCompanyFile(file);
       expect([db.from('salesperson_payment').count(), db.from('app_versions').count()]).toEqual([0, 1]);
     }
-    expect(deviceStore.keys()).toEqual([]);
+    // Nobody is known any more, but the device and its document numbers are the same.
+    expect(deviceStore.keys()).toEqual(['@deviceId']);
+    expect([deviceId(), heldNumber()]).toEqual([device, 'SO-41']);
     expect([await secureStore.get('password'), await secureStore.get('login.1')]).toEqual([null, null]);
   });
 });

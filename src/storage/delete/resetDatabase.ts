@@ -1,7 +1,7 @@
 import { NO, YES } from '@/foundation/constants/flags';
 import { getPath } from '@/foundation/helper/paths';
 import { report } from '@/foundation/report';
-import { deviceStore } from '@/platform/deviceStore';
+import { clearDeviceStore } from '@/platform/deviceId';
 import { deleteFile } from '@/platform/files';
 import { giveWay } from '@/platform/giveWay';
 import { secureStore } from '@/platform/secureStore';
@@ -42,12 +42,15 @@ const deletePictures = async (paths: readonly string[]): Promise<void> => {
   }
 };
 
+/** Document numbers go on from there: given a second time, they would replace documents at the back office. */
+const COUNTERS = 'doc_id';
+
 const emptyCompany = async (file: string): Promise<boolean> => {
   try {
     const db = await openCompanyFile(file);
     const pictures = picturesOf(db);
     db.write(() => {
-      for (const table of TABLES) db.from(table).delete();
+      for (const table of TABLES) if (table !== COUNTERS) db.from(table).delete();
     });
     await deletePictures(pictures);
     return true;
@@ -68,7 +71,7 @@ export const resetDatabase = async (): Answer => {
   try {
     await flush();
     await secureStore.clear();
-    deviceStore.clear();
+    clearDeviceStore();
     // The screens stand on an open database until the app starts anew.
     await withActiveDB(() => {}, undefined);
     return YES;

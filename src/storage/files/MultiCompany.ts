@@ -1,23 +1,12 @@
 import { NO, NOT_EXIST, YES } from '@/foundation/constants/flags';
-import {
-  FIRST_TIME_DOWNLOAD_DONE,
-  KEY_BOOL_SALESPERSON,
-  KEY_CLIENT,
-  KEY_CUST_CODE,
-  KEY_CUST_NAME,
-  KEY_ROLE_ID,
-  KEY_SALESPERSON_ID,
-  KEY_USERNAME,
-} from '@/foundation/constants/keys';
+import { FIRST_TIME_DOWNLOAD_DONE } from '@/foundation/constants/keys';
 import { report } from '@/foundation/report';
 import { deviceStore } from '@/platform/deviceStore';
-import { prefRow, storeRows } from '../access/preferenceRows';
 import { takeSettings } from '../access/settingsOfPerson';
 import type { CompanyStore } from '../schema/tables';
 import { activeFile, openCompanyFile, tellActiveData, withActiveDB } from './activeStore';
 import {
   activeCompany,
-  addLogin,
   companyFile,
   DEFAULT_FILE,
   fileOf,
@@ -25,6 +14,7 @@ import {
   newestLogin,
   storedLogins,
 } from './companyList';
+import { beginWork } from './workingLogin';
 
 const fileNames = (): string[] => {
   const logins = storedLogins();
@@ -38,38 +28,11 @@ const companyCodes = (): string[] => {
 
 const warn = (error: unknown): void => report(error, 'opening a company');
 
-/**
- * Everything that tells who is logged in, and all of it each time: nothing may be left of another person.
- * What the record lacks, his preferences still know.
- */
-const identityOf = (login: MultiCompObj, db: CompanyStore, owner: number): [string, string][] => {
-  const known = (key: string): string | null | undefined => prefRow(db, owner, key)?.pref_name;
-  return [
-    [KEY_SALESPERSON_ID, String(login.salespersonID)],
-    [KEY_CLIENT, login.salespersonCompany],
-    [KEY_USERNAME, login.salespersonUserName],
-    [KEY_BOOL_SALESPERSON, login.isSalesperson ?? known(KEY_BOOL_SALESPERSON) ?? YES],
-    [KEY_ROLE_ID, login.roleId ?? known(KEY_ROLE_ID) ?? ''],
-    [KEY_CUST_CODE, login.customerCode ?? known(KEY_CUST_CODE) ?? ''],
-    [KEY_CUST_NAME, login.customerName ?? known(KEY_CUST_NAME) ?? ''],
-  ];
-};
-
 const goOverTo = async (login: MultiCompObj): Promise<void> => {
   // Opened first: who reads without waiting must not meet a company whose database is closed.
   const db = await openCompanyFile(login.selectedDB);
-  const owner = Number.parseInt(String(login.salespersonID), 10);
-  const identity = identityOf(login, db, owner);
-  db.write(() => {
-    storeRows(
-      db,
-      owner,
-      identity.map(([pref_key, pref_name]) => ({ pref_key, pref_name })),
-    );
-    takeSettings(db, owner);
-  });
-  addLogin(login);
-  for (const [key, value] of identity) deviceStore.set(key, value);
+  takeSettings(db, Number.parseInt(String(login.salespersonID), 10));
+  beginWork(login, db);
   tellActiveData();
 };
 

@@ -1,5 +1,5 @@
-import { DB_EXT, DEFAULT_DB, NOT_EXIST } from '@/foundation/constants/flags';
-import { KEY_CLIENT, KEY_SALESPERSON_ID } from '@/foundation/constants/keys';
+import { DB_EXT, DEFAULT_DB, NO, NOT_EXIST } from '@/foundation/constants/flags';
+import { KEY_BOOL_SALESPERSON, KEY_CLIENT, KEY_SALESPERSON_ID } from '@/foundation/constants/keys';
 import { deviceStore } from '@/platform/deviceStore';
 
 /** The logins that this device remembers, oldest first; they tell which companies have a database here. */
@@ -19,6 +19,8 @@ export interface MultiCompObj {
   readonly roleId?: string;
   readonly customerCode?: string;
   readonly customerName?: string;
+  /** Whether he goes on without his password. Of records of earlier versions nobody knows. */
+  readonly isLoggedIn?: boolean;
 }
 
 export const DEFAULT_FILE = DEFAULT_DB + DB_EXT;
@@ -62,7 +64,10 @@ const isSamePerson = (one: MultiCompObj, other: MultiCompObj): boolean =>
   one.salespersonCompany === other.salespersonCompany &&
   String(one.salespersonID) === String(other.salespersonID);
 
-/** Only the last login of each person is kept: it tells what he is when he logs in without a connection. */
+/**
+ * Only the last login of each person is kept: it tells what he is when he logs in without a connection.
+ * The newest of all says who works on this device, or that nobody does: everything else follows from it.
+ */
 export const addLogin = (login: MultiCompObj): void => {
   const kept = [...storedLogins().filter((known) => !isSamePerson(known, login)), login];
   // Records of earlier versions held the password.
@@ -77,6 +82,9 @@ export const activeCompany = (): string => deviceStore.get(KEY_CLIENT) || NOT_EX
 /** -1 before anybody logged in. */
 export const activeSalesperson = (): number =>
   Number.parseInt(deviceStore.get(KEY_SALESPERSON_ID) || NOT_EXIST, 10);
+
+/** Whether a customer who orders for himself is logged in, and nobody of the staff. */
+export const isActiveCustomer = (): boolean => deviceStore.get(KEY_BOOL_SALESPERSON) === NO;
 
 /** The database file that belongs to a company code; with logins stored, an unknown code has the default file. */
 export const fileOf = (company: string): string => {

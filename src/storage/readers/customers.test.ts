@@ -110,7 +110,7 @@ it('opens a login only with its own name and password', async () => {
     ['siti', 'Rahsia', undefined],
     ['siti', '', undefined],
     ['Siti', 'rahsia', undefined],
-    ['lim', 'old one', 8],
+    ['lim', 'old one', undefined],
     ['lim', 'rahsia', undefined],
     ['nobody', '', undefined],
   ];

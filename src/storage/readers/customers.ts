@@ -122,11 +122,7 @@ export const checkLogin = ({
   withActiveDB(async (db) => {
     const opened: Row<'login_table'>[] = [];
     for (const login of db.from('login_table').where({ username }).all()) {
-      // Rows of earlier versions hold the password itself.
-      const isOpen = login.password
-        ? login.password === password
-        : await isLoginPassword(activeCompany(), login.loginId, password);
-      if (isOpen) opened.push(login);
+      if (await isLoginPassword(activeCompany(), login.loginId, password)) opened.push(login);
     }
     return opened;
   }, []);

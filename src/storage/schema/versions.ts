@@ -1,4 +1,6 @@
 import { KEY_SALESPERSON_ID } from '@/foundation/constants/keys';
+import { SECURED } from '@/platform/secured';
+import { containsExactly } from '../engine/conditions';
 import { date, integer, real, type Schema, table, text } from '../engine/fields';
 import type { Migrate } from '../engine/openStore';
 import type { Store } from '../engine/Store';
@@ -22,8 +24,13 @@ const product_uom_table = table('uom_id', {
 
 const known: Schema = { ...tables, product_uom_table };
 
+/** Earlier versions copied password hashes along with what else the device kept. */
+const forgetSecrets = (now: Store<Schema>): void => {
+  now.from('preference_user').where(containsExactly('pref_key', SECURED)).delete();
+};
+
 type Step =
-  | { readonly set: Readonly<Record<string, number>>; readonly on: string }
+  | { readonly set: Readonly<Record<string, number | string>>; readonly on: string }
   | { readonly copy: string; readonly into: string }
   | { readonly timesAsText: string }
   /** Rows from before they belonged to a person: they are those of whoever works here. */
@@ -88,6 +95,7 @@ const CHANGES: Readonly<Record<number, Change>> = {
   68: { adds: 'purchase_request_coll purchase_request_coll_dtl' },
   77: { steps: [{ ofPerson: 'user_fav_items' }, { ofPerson: 'user_fav_search' }] },
   78: { adds: 'outbox document_draft', steps: [{ move: moveSendingRows }] },
+  79: { steps: [{ set: { password: '' }, on: 'login_table' }, { move: forgetSecrets }] },
 };
 
 const localText = (time: Date): string =>
@@ -124,7 +132,7 @@ interface SchemaVersion {
 }
 
 /** To be raised with each new step. */
-export const NEWEST = 78;
+export const NEWEST = 79;
 
 const words = (list = ''): string[] => list.split(/\s+/).filter(Boolean);
 

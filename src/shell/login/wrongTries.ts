@@ -1,0 +1,32 @@
+import { deviceStore } from '@/platform/deviceStore';
+
+/** Passwords can't be guessed on a device without a connection: after each fifth wrong one the wait doubles. */
+
+const EACH = 5;
+const FIRST_WAIT = 30_000;
+const LONGEST_WAIT = 24 * 60 * 60 * 1000;
+
+interface Tries {
+  readonly wrong: number;
+  /** Until then no password is looked at. */
+  readonly until: number;
+}
+
+const keyOf = (username: string): string => `@wrongTries.${username.toLowerCase()}`;
+
+const triesOf = (username: string): Tries =>
+  JSON.parse(deviceStore.get(keyOf(username)) ?? '{"wrong":0,"until":0}') as Tries;
+
+/** In seconds; 0 when the password may be tried now. */
+export const waitBeforeTry = (username: string): number =>
+  Math.max(0, Math.ceil((triesOf(username).until - Date.now()) / 1000));
+
+export const noteTry = (username: string, isRight: boolean): void => {
+  if (isRight) {
+    deviceStore.remove(keyOf(username));
+    return;
+  }
+  const wrong = triesOf(username).wrong + 1;
+  const wait = wrong % EACH === 0 ? Math.min(FIRST_WAIT * 2 ** (wrong / EACH - 1), LONGEST_WAIT) : 0;
+  deviceStore.set(keyOf(username), JSON.stringify({ wrong, until: Date.now() + wait }));
+};

@@ -1,0 +1,38 @@
+import { NO } from '@/foundation/constants/flags';
+import { storedLogins } from '../files/companyList';
+import { forgetLoginPassword, hasLoginPassword, isLoginPassword } from './loginPasswords';
+
+/** Whom the back office refuses, he can't log in without a connection either, until it lets him in again. */
+
+interface Credentials {
+  readonly username: string;
+  readonly password: string;
+}
+
+/** The back office did not take what opens the app here. A mistyped password changes nothing. */
+export const forgetRefused = async ({ username, password }: Credentials): Promise<void> => {
+  for (const login of storedLogins()) {
+    const { salespersonCompany: company, salespersonID, salespersonUserName: name } = login;
+    if (name.toLowerCase() !== username.toLowerCase()) continue;
+    const id = Number(salespersonID);
+    if (await isLoginPassword(company, id, password)) await forgetLoginPassword(company, id);
+  }
+};
+
+interface Listed {
+  readonly loginId: number;
+  readonly password: string;
+}
+
+/** The company's list lacks somebody of the staff who worked here, or has another password for him. */
+export const forgetUnlisted = async (company: string, listed: readonly Listed[]): Promise<void> => {
+  if (listed.length === 0) return;
+  for (const login of storedLogins()) {
+    const id = Number(login.salespersonID);
+    const isStaff = login.salespersonCompany === company && login.isSalesperson !== NO;
+    if (!isStaff || !(await hasLoginPassword(company, id))) continue;
+    const now = listed.find(({ loginId }) => loginId === id);
+    const isSame = now && (!now.password || (await isLoginPassword(company, id, now.password)));
+    if (!isSame) await forgetLoginPassword(company, id);
+  }
+};
