@@ -7,8 +7,20 @@ const PATIENCE = 3000;
 const kept = (cacheName, request) =>
   caches.match(request, { cacheName, ignoreSearch: true, ignoreVary: true });
 
-const downloadedFile = async (request) =>
-  (await kept('device-files', request)) ?? new Response(null, { status: 404 });
+/** What was downloaded is looked at, and nothing in it runs, whatever it claims to be. */
+const INERT = "default-src 'none'; img-src data:; style-src 'unsafe-inline'; sandbox";
+
+const downloadedFile = async (request) => {
+  const file = await kept('device-files', request);
+  if (!file || /script|work/.test(request.destination)) return new Response(null, { status: 404 });
+  const isPdf = new URL(request.url).pathname.toLowerCase().endsWith('.pdf');
+  const headers = new Headers(file.headers);
+  headers.set('X-Content-Type-Options', 'nosniff');
+  // Browsers show no PDF in a sandbox.
+  if (isPdf) headers.set('Content-Type', 'application/pdf');
+  else headers.set('Content-Security-Policy', INERT);
+  return new Response(file.body, { headers });
+};
 
 /** Its name changes with its content. */
 const builtFile = async (request) => (await kept('app', request)) ?? fetch(request);

@@ -1,12 +1,22 @@
 import { createHash } from 'node:crypto';
-import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { withContentPolicy } from './contentPolicy';
 import { run } from './run';
 
 export type Platform = 'web' | 'android' | 'ios';
 
 const BUILDS = '.cache/builds';
-const SOURCES = ['src', 'assets', 'public', 'index.ts', 'app.json', 'babel.config.js', 'metro.config.js'];
+const SOURCES = [
+  'src',
+  'assets',
+  'public',
+  'index.ts',
+  'app.json',
+  'babel.config.js',
+  'metro.config.js',
+  'tools/contentPolicy.ts',
+];
 const DAY = 86_400_000;
 
 const filesIn = (path: string): string[] => {
@@ -52,6 +62,10 @@ export const bundle = async (platform: Platform): Promise<string> => {
   if (!ok) {
     rmSync(unfinished, { recursive: true, force: true });
     throw new Error(output);
+  }
+  if (platform === 'web') {
+    const page = join(unfinished, 'index.html');
+    writeFileSync(page, withContentPolicy(readFileSync(page, 'utf8')));
   }
   if (existsSync(build)) rmSync(unfinished, { recursive: true });
   else renameSync(unfinished, build);

@@ -1,27 +1,74 @@
-import { StyleSheet, View } from 'react-native';
+import { createElement, useEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { readBlob } from '@/platform/files.web';
 import { EmptyState } from './EmptyState';
+import { isForeign } from './isForeign';
 import type { PdfViewProps } from './PdfView';
-import { WebPage } from './WebPage';
+import { shade } from './theme';
+import { useTexts } from './useTexts';
 
 const own = {
   en: { open: 'Open PDF', opens_apart: 'Your PDF is ready.' },
   zh: { open: '打开 PDF', opens_apart: 'PDF 已准备好。' },
 } as const;
 
+/**
+ * The address of the document as a PDF, whatever the file says it is: browsers show PDFs in no sandbox, and
+ * a page among them would run as the app. Null when it can't be read; undefined while it is.
+ */
+const usePdfAddress = (link: string): string | null | undefined => {
+  const [address, setAddress] = useState<string | null>();
+  useEffect(() => {
+    let made: string | undefined;
+    let isShown = true;
+    setAddress(undefined);
+    readBlob(link).then((content) => {
+      if (!isShown) return;
+      if (content) made = URL.createObjectURL(new Blob([content], { type: 'application/pdf' }));
+      // Another server may not let it be read, but what it sends can't reach the app.
+      setAddress(made ?? (isForeign(link) ? link : null));
+    });
+    return () => {
+      isShown = false;
+      if (made) URL.revokeObjectURL(made);
+    };
+  }, [link]);
+  return address;
+};
+
 /** The pages of a PDF document, in the browser's own viewer without its tools. Most phones show them in a window of their own. */
 export const PdfView = ({ link, style }: PdfViewProps) => {
-  if (navigator.pdfViewerEnabled) return <WebPage source={{ uri: `${link}#toolbar=0` }} style={style} />;
-  const texts = inCurrentLanguage(own);
+  const texts = useTexts();
+  const address = usePdfAddress(link);
+  if (address && navigator.pdfViewerEnabled) {
+    return (
+      <View style={[styles.fill, style]}>
+        {createElement('iframe', {
+          title: 'PDF',
+          src: `${address}#toolbar=0`,
+          style: { border: 0, flex: 1 },
+        })}
+      </View>
+    );
+  }
+  const { open, opens_apart } = inCurrentLanguage(own);
   return (
-    <View style={[styles.centred, style]}>
-      <EmptyState
-        icon="picture-as-pdf"
-        text={texts.opens_apart}
-        action={{ text: texts.open, onPress: () => window.open(link, '_blank') }}
-      />
+    <View style={[styles.fill, styles.centred, style]}>
+      {address === undefined && <ActivityIndicator color={shade.accent} />}
+      {address === null && <EmptyState icon="error-outline" text={texts.err_msg} />}
+      {address && (
+        <EmptyState
+          icon="picture-as-pdf"
+          text={opens_apart}
+          action={{ text: open, onPress: () => window.open(address, '_blank') }}
+        />
+      )}
     </View>
   );
 };
 
-const styles = StyleSheet.create({ centred: { flex: 1, alignItems: 'center', justifyContent: 'center' } });
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  centred: { alignItems: 'center', justifyContent: 'center' },
+});

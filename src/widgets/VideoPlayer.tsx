@@ -1,22 +1,20 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { config } from '@/config';
-import { youtubeVideoId } from '@/foundation/helper/webAddresses';
+import { isVideoFile, youtubePlayer } from './videoAddress';
 import { WebPage } from './WebPage';
 
-interface VideoPlayerProps {
+export interface VideoPlayerProps {
   /** A YouTube link or the address of a video file. */
   link: string;
   onReady?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-const isFile = (link: string): boolean => /\.(mp4|m4v|mov|webm)($|[?#])/i.test(link);
-
 const playerOf = (link: string): string =>
-  isFile(link)
+  isVideoFile(link)
     ? `<video controls playsinline preload="metadata" src="${link.replaceAll('"', '%22')}"></video>`
     : `<iframe allowfullscreen allow="encrypted-media; picture-in-picture"
-        src="https://www.youtube.com/embed/${encodeURIComponent(youtubeVideoId(link))}?playsinline=1&rel=0"></iframe>`;
+        src="${youtubePlayer(link)}"></iframe>`;
 
 const pageOf = (link: string): string => `<!DOCTYPE html>
 <meta name="viewport" content="width=device-width, initial-scale=1">

@@ -1,0 +1,27 @@
+/**
+ * What a browser may load for the app. Only its own scripts run: whatever comes from the back office is
+ * shown. The development server needs more, so the policy comes with the build.
+ */
+const POLICY = [
+  "default-src 'self'",
+  "script-src 'self' 'wasm-unsafe-eval'",
+  "style-src 'self' 'unsafe-inline'",
+  "font-src 'self' data:",
+  'img-src * data: blob:',
+  'media-src * blob:',
+  'connect-src * data: blob:',
+  'frame-src * blob:',
+  "object-src 'none'",
+  "base-uri 'none'",
+  "form-action 'self'",
+].join('; ');
+
+const CHARSET = '<meta charset="utf-8" />';
+
+export const withContentPolicy = (page: string): string => {
+  if (!page.includes(CHARSET)) throw new Error('The page has no place for its content policy');
+  return page.replace(
+    CHARSET,
+    `${CHARSET}\n    <meta http-equiv="Content-Security-Policy" content="${POLICY}" />`,
+  );
+};
