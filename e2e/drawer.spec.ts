@@ -1,6 +1,6 @@
 import type { APIRequestContext, Page } from '@playwright/test';
 import { dialog, expect, test } from './app';
-import { enterFirst } from './login';
+import { enter, enterFirst } from './login';
 
 const drawer = (page: Page) => page.getByRole('navigation');
 const row = (page: Page, name: string) => drawer(page).getByRole('button', { name, exact: true });
@@ -87,16 +87,21 @@ test('whoever goes over to another company leaves nothing of the former one', as
 
   let asked: string[] = [];
   page.on('request', (sent) => asked.push(`${sent.url()} ${sent.postData() ?? ''}`));
-  const switchTo = async (company: string) => {
+  const switchTo = async (company: string, loggedOut?: string) => {
     await drawer(page)
       .getByRole('button', { name: /^(SERIMAJU|KINABALUHW)$/ })
       .click();
     await dialog(page).getByRole('button', { name: company, exact: true }).click();
+    if (loggedOut) {
+      await expect(dialog(page)).toContainText(`Nobody is logged in to ${company}`);
+      await dialog(page).getByRole('button', { name: 'OK' }).click();
+      await enter(page, loggedOut);
+    }
     await expect(row(page, company)).toBeVisible();
     asked = [];
     await openMenu(page);
   };
-  await switchTo('SERIMAJU');
+  await switchTo('SERIMAJU', 'sales');
   await expect(drawer(page).getByText('SALES', { exact: true })).toBeVisible();
   await expect(row(page, 'Consignment')).toHaveCount(1);
   await drawer(page).getByText('Instant Inventory').click();

@@ -23,8 +23,8 @@ export const openSavedOrders = async (page: Page): Promise<void> => {
   await expect(page.getByRole('heading', { name: 'Saved Order' })).toBeVisible();
 };
 
-/** Saves an order of one product from the empty cart that is open. */
-export const saveOrder = async (
+/** Enters one product for a customer into the empty cart that is open. */
+export const enterOrder = async (
   page: Page,
   customer: string,
   product: string,
@@ -37,6 +37,15 @@ export const saveOrder = async (
   await page.getByText(product, { exact: true }).click();
   await page.getByRole('textbox', { name: 'QTY' }).fill(String(quantity));
   await page.getByRole('button', { name: 'ADD & GO CART' }).click();
+};
+
+export const saveOrder = async (
+  page: Page,
+  customer: string,
+  product: string,
+  quantity: number,
+): Promise<void> => {
+  await enterOrder(page, customer, product, quantity);
   await page.getByRole('button', { name: 'SAVE', exact: true }).click();
   await expect(page.getByText('Document is saved')).toBeVisible();
   await page.getByRole('button', { name: 'OK', exact: true }).click();

@@ -3,7 +3,8 @@ import { MessageBox } from '@/foundation/state/MessageBox';
 import { States } from '@/foundation/state/States';
 import { activeCompany } from '@/storage/files/companyList';
 import { MultiCompany } from '@/storage/files/MultiCompany';
-import { logOut, switchCompany } from '../login/identity';
+import { isLoggedIn, logOut, switchCompany } from '../login/identity';
+import { loginTexts } from '../login/loginTexts';
 import { navigate, restart } from '../navigation/go';
 
 /** The two ways out of a company. */
@@ -18,8 +19,12 @@ export const showCompanies = async (): Promise<void> => {
     cancel_caps,
   );
   if (!chosen || chosen.text === activeCompany().toUpperCase()) return;
-  if (await switchCompany(chosen.text)) restart('Login');
-  else MessageBox.show(`${chosen.text}: ${err_msg}`, 'danger');
+  if (!(await switchCompany(chosen.text))) {
+    MessageBox.show(`${chosen.text}: ${err_msg}`, 'danger');
+    return;
+  }
+  restart('Login');
+  if (!isLoggedIn()) MessageBox.show(loginTexts().loggedOut.replace('@company', chosen.text), 'warning');
 };
 
 export const logout = async (): Promise<void> => {

@@ -8,6 +8,7 @@ const texts = {
     unlock: 'Use face or touch ID',
     unknownHere:
       'There is no connection, and nobody has logged in on this device with this user name and password. Connect to the internet and try again.',
+    loggedOut: 'Nobody is logged in to @company. Enter your user name and password.',
     wait: 'Too many wrong passwords. Try again in @seconds seconds, or connect to the internet.',
     unreadable: "This company's data can't be opened on this device. Connect to the internet and try again.",
     incomplete: 'The download is not complete',
@@ -23,6 +24,7 @@ const texts = {
     hidePassword: '隐藏密码',
     unlock: '使用面容或指纹',
     unknownHere: '没有网络连接，而且此设备不认识此用户名和密码。请连接网络后重试。',
+    loggedOut: '@company 尚未登录。请输入您的用户名和密码。',
     wait: '密码错误次数过多。请在 @seconds 秒后重试，或连接网络。',
     unreadable: '无法在此设备上打开该公司的资料。请连接网络后重试。',
     incomplete: '下载未完成',

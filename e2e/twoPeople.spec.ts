@@ -1,0 +1,58 @@
+import type { Page } from '@playwright/test';
+import { dialog, expect, test } from './app';
+import { enter, slide } from './login';
+import { enterOrder, openNewOrder } from './takeOrder';
+
+const customer = (page: Page, name: string) => page.getByRole('button', { name });
+const hasNoOrder = async (page: Page): Promise<void> => {
+  await expect(customer(page, 'SELECT CUSTOMER')).toBeVisible();
+  await expect(page.getByText('MEE02')).toHaveCount(0);
+};
+
+const logOut = async (page: Page): Promise<void> => {
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('navigation').getByRole('button', { name: 'Logout' }).click();
+  await dialog(page).getByRole('button', { name: 'Yes', exact: true }).click();
+  await expect(page.getByRole('button', { name: 'LOGIN' })).toBeVisible();
+};
+
+test('two people share a phone: each finds what he was entering, and nothing of the other', async ({
+  page,
+  context,
+  request,
+}) => {
+  const entered = { sales: 'AH SENG & SONS', sales2: 'PENANG ROAD COFFEE' };
+  await page.goto('/');
+  for (const [name, shop] of Object.entries(entered)) {
+    await enter(page, name);
+    await slide(page);
+    await openNewOrder(page);
+    await hasNoOrder(page);
+    await enterOrder(page, shop, 'MEE02', 3);
+    await expect(page.getByText('MEE02')).toBeVisible();
+    await page.reload();
+    await openNewOrder(page);
+    await expect(customer(page, shop)).toBeVisible();
+    await logOut(page);
+  }
+
+  await context.setOffline(true);
+  for (const [name, shop] of Object.entries(entered)) {
+    await enter(page, name);
+    await openNewOrder(page);
+    await expect(customer(page, shop)).toBeVisible();
+    await expect(page.getByText('MEE02')).toBeVisible();
+    await logOut(page);
+  }
+
+  await context.setOffline(false);
+  await enter(page, 'sales');
+  await openNewOrder(page);
+  await page.getByRole('button', { name: 'SAVE', exact: true }).click();
+  await expect(page.getByText('Document is saved')).toBeVisible();
+  await expect
+    .poll(async () => (await (await request.get('/received?kind=transfer_order')).json()).length)
+    .toBe(1);
+  const [{ object }] = await (await request.get('/received?kind=transfer_order')).json();
+  expect(object).toMatchObject({ cust_code: '300-A002' });
+});
