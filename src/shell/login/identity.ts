@@ -1,7 +1,6 @@
 import { NO } from '@/foundation/constants/flags';
 import * as keys from '@/foundation/constants/keys';
 import { runtime } from '@/foundation/state/flags';
-import { deviceStore } from '@/platform/deviceStore';
 import { removePrefKey } from '@/storage/access/preferences';
 import {
   activeCompany,
@@ -58,19 +57,6 @@ export const switchCompany = async (company: string): Promise<boolean> => {
 
 const OF_THE_PERSON = [keys.KEY_CUST_CODE, keys.KEY_CUST_NAME, keys.KEY_USERNAME, keys.KEY_BOOL_SALESPERSON];
 
-const OF_HIS_WORK = [
-  keys.KEY_SAVED_CUSTOMER_ID,
-  keys.KEY_SAVED_CUSTOMER_CODE,
-  keys.KEY_SAVED_CUSTOMER_NAME,
-  keys.KEY_ORDER_SAVED_CUSTOMER_CODE,
-  'ordersavedcustomer_id',
-  'ordersavedcustomer_name',
-  keys.KEY_CHECKIN_PERSON,
-  keys.KEY_CHECKIN_OPT_1,
-  keys.KEY_CHECKIN_OPT_2,
-  keys.KEY_CHECIN_SUMMARY,
-];
-
 /**
  * Nobody is logged in afterwards. The company stays, and what the person has entered, with the customers
  * that he chose for it, waits for him. `navigate('Login')` follows.
@@ -78,6 +64,5 @@ const OF_HIS_WORK = [
 export const logOut = async (): Promise<void> => {
   await removePrefKey([...OF_THE_PERSON, keys.KEY_SAVE_SEARCH]);
   endWork();
-  for (const key of OF_HIS_WORK) deviceStore.remove(key);
   await forgetSettings();
 };

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { deviceStore } from '@/platform/deviceStore';
 import { storeRelations } from '@/server/writers/customers';
 import { insertMobileSettings } from '../access/deviceWritersCompany';
 import { getRecentSearches, insertFavoriteItem, insertRecentSearches } from '../access/deviceWritersProducts';
@@ -64,6 +65,16 @@ const belongings = {
     keep: async () => storeRelations(heldDB(), [relation], activeSalesperson()),
     see: async () => (await checkCustomerDataForSalesperson(activeSalesperson())).length === 1,
     disturb: async () => storeRelations(heldDB(), [{ ...relation, active_status: 0 }], activeSalesperson()),
+  },
+  'a text of his visit': {
+    keep: async () => deviceStore.set('checkinsummary', 'mine'),
+    see: async () => deviceStore.get('checkinsummary') === 'mine',
+    disturb: async () => deviceStore.set('checkinsummary', 'other'),
+  },
+  'a switch of prices': {
+    keep: async () => deviceStore.set('showminprice', 'onclick'),
+    see: async () => deviceStore.get('showminprice') === 'onclick',
+    disturb: async () => deviceStore.remove('showminprice'),
   },
   'a right': {
     keep: () => insertMobileSettings(settings('1')),

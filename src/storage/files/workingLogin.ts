@@ -5,6 +5,7 @@ import { prefRow, storeRows } from '../access/preferenceRows';
 import type { CompanyStore } from '../schema/tables';
 import { withActiveDB } from './activeStore';
 import { activeCompany, activeSalesperson, addLogin, type MultiCompObj, storedLogins } from './companyList';
+import { putDeviceKeysAway, takeDeviceKeys } from './deviceKeysOfPerson';
 
 /**
  * Who works on this device. The newest login says it, and is written as one value; the device's keys and
@@ -55,9 +56,11 @@ const completed = (login: MultiCompObj, db: CompanyStore): MultiCompObj => {
 
 export const beginWork = (login: MultiCompObj, db: CompanyStore): void => {
   const working = { ...completed(login, db), isLoggedIn: true };
+  putDeviceKeysAway();
   addLogin(working);
   keepInCompany(db, working);
   keepOnDevice(working);
+  takeDeviceKeys(db, activeSalesperson());
 };
 
 /** Of whoever is logged in. */
@@ -78,12 +81,14 @@ const forgetOnDevice = (company: string): void => {
 /** Whoever is logged in comes back with his password only. */
 export const endWork = (): void => {
   const login = workingLogin();
+  putDeviceKeysAway();
   if (login) addLogin({ ...login, isLoggedIn: false });
   forgetOnDevice(activeCompany());
 };
 
 /** Stands before a company that nobody is logged in to; he who is at work in another one still is there. */
 export const awaitLogin = (login: MultiCompObj): void => {
+  putDeviceKeysAway();
   addLogin({ ...login, isLoggedIn: false });
   forgetOnDevice(login.salespersonCompany);
 };

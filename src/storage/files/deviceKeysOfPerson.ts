@@ -1,0 +1,74 @@
+import * as keys from '@/foundation/constants/keys';
+import { isJSONparsable } from '@/foundation/helper/values';
+import { deviceStore } from '@/platform/deviceStore';
+import { prefRow, store } from '../access/preferenceRows';
+import type { CompanyStore } from '../schema/tables';
+import { openedActiveDB } from './activeStore';
+import { activeSalesperson } from './companyList';
+
+/**
+ * Some device keys hold what belongs to a person. It lies there while he works; while others do, it waits
+ * in his preferences.
+ */
+
+/** What he is entering. */
+const ENTERED = [
+  keys.KEY_SAVED_CUSTOMER_ID,
+  keys.KEY_SAVED_CUSTOMER_CODE,
+  keys.KEY_SAVED_CUSTOMER_NAME,
+  keys.KEY_ORDER_SAVED_CUSTOMER_CODE,
+  'ordersavedcustomer_id',
+  'ordersavedcustomer_name',
+  keys.KEY_CHECKIN_PERSON,
+  keys.KEY_CHECKIN_OPT_1,
+  keys.KEY_CHECKIN_OPT_2,
+  keys.KEY_CHECIN_SUMMARY,
+  keys.KEY_CURRENT_ORDER_ID,
+  keys.DEL_NOTE,
+  keys.KEY_SAVED_DEL_ADDR,
+];
+
+/** How he likes to work. Somebody new begins as the device is set. */
+const CHOSEN = [
+  keys.KEY_SAVE_SEARCH,
+  keys.KEY_SEARCH_IMAGE,
+  keys.KEY_DEEP_SEARCH,
+  keys.KEY_RANDOM_SEARCH,
+  keys.KEY_AUTO_FILL_LAST_DISCOUNT,
+  keys.KEY_AUTO_FILL_LAST_REMARK,
+  keys.PREF_AUTO_FILL_DISCOUNT,
+  keys.PREF_AUTO_FILL_PRICE,
+  keys.PREF_AUTO_FILL_QTY,
+  keys.PREF_DISABLE_PRICE_PRIORITY,
+  keys.PREF_FORCE_REPLACE_PRICE_PRIORITY,
+  keys.PREF_SHOW_MIN_PRICE,
+  keys.PREF_SHOW_STD_PRICE,
+];
+
+const KEPT = '@deviceKeys';
+
+type Values = Readonly<Record<string, string | null | undefined>>;
+
+const put = (names: readonly string[], values: Values): void => {
+  for (const name of names) {
+    const value = values[name];
+    if (typeof value === 'string') deviceStore.set(name, value);
+    else deviceStore.remove(name);
+  }
+};
+
+/** Before somebody else works here, or nobody. */
+export const putDeviceKeysAway = (): void => {
+  const db = openedActiveDB();
+  const owner = activeSalesperson();
+  if (!db || owner <= 0) return;
+  const values = [...ENTERED, ...CHOSEN].map((name) => [name, deviceStore.get(name)]);
+  store(db, owner, KEPT, JSON.stringify(Object.fromEntries(values)));
+  put(ENTERED, {});
+};
+
+export const takeDeviceKeys = (db: CompanyStore, owner: number): void => {
+  const kept = isJSONparsable(prefRow(db, owner, KEPT)?.pref_name) as Values | false;
+  put(ENTERED, kept || {});
+  if (kept) put(CHOSEN, kept);
+};
