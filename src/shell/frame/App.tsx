@@ -9,7 +9,7 @@ import { onUncaughtError } from '@/platform/uncaughtErrors';
 import { forgetFormerHashes } from '@/storage/access/loginPasswords';
 import { onDamage } from '@/storage/files/damage';
 import { Singleton } from '@/storage/files/heldStore';
-import { resumeWork } from '@/storage/files/workingLogin';
+import { restoreSession } from '@/storage/files/session';
 import { DialogHost } from '@/widgets/dialogs/DialogHost';
 import { ErrorBoundary } from '@/widgets/ErrorBoundary';
 import { WidgetHost } from '@/widgets/host/WidgetHost';
@@ -51,7 +51,7 @@ const onScreenChange = (): void => {
 
 const Started = () => {
   // The first screen asks who works here.
-  useState(resumeWork);
+  useState(restoreSession);
   useEffect(() => {
     const stop = onDamage(offerNewData);
     StartupSettings.run();

@@ -5,7 +5,7 @@ import { insertMobileSettings } from '@/storage/access/deviceWritersCompany';
 import { keepLoginPassword } from '@/storage/access/loginPasswords';
 import { activeCompany, activeSalesperson, type MultiCompObj } from '@/storage/files/companyList';
 import { heldProfile } from '@/storage/files/heldStore';
-import { resumeWork } from '@/storage/files/workingLogin';
+import { restoreSession } from '@/storage/files/session';
 import { goOnAs, isCustomer, isLoggedIn, logOut, switchCompany } from './identity';
 import { logInOffline } from './logInOffline';
 
@@ -67,13 +67,13 @@ it.each(['salesperson_id', 'username', 'customer_code'])(
     const former = deviceStore.get(lost) ?? '';
     await goOnAs(login('NorthHW', 7, 'amin'));
     deviceStore.set(lost, former);
-    await resumeWork();
+    await restoreSession();
     expect([activeSalesperson(), isCustomer(), heldProfile().salesperson_id]).toEqual([7, false, '7']);
     expect([deviceStore.get('username'), deviceStore.get('customer_code')]).toEqual(['amin', '']);
 
     await logOut();
     deviceStore.set('salesperson_id', '7');
-    await resumeWork();
+    await restoreSession();
     expect([isLoggedIn(), activeCompany()]).toEqual([false, 'NorthHW']);
   },
 );

@@ -10,7 +10,7 @@ import {
   storedLogins,
 } from '@/storage/files/companyList';
 import { MultiCompany } from '@/storage/files/MultiCompany';
-import { awaitLogin, endWork } from '@/storage/files/workingLogin';
+import { endSession, requestLogin } from '@/storage/files/session';
 import { Heart } from '../settings/Heart';
 
 /** Who works on this device. */
@@ -50,7 +50,7 @@ export const switchCompany = async (company: string): Promise<boolean> => {
   const login = storedLogins().findLast((known) => known.salespersonCompany.toLowerCase() === code);
   if (!login) return false;
   if (login.isLoggedIn) return goOnAs(login);
-  awaitLogin(login);
+  requestLogin(login);
   await forgetSettings();
   return true;
 };
@@ -63,6 +63,6 @@ const OF_THE_PERSON = [keys.KEY_CUST_CODE, keys.KEY_CUST_NAME, keys.KEY_USERNAME
  */
 export const logOut = async (): Promise<void> => {
   await removePrefKey([...OF_THE_PERSON, keys.KEY_SAVE_SEARCH]);
-  endWork();
+  endSession();
   await forgetSettings();
 };

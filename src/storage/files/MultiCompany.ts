@@ -14,7 +14,7 @@ import {
   newestLogin,
   storedLogins,
 } from './companyList';
-import { beginWork } from './workingLogin';
+import { startSession } from './session';
 
 const fileNames = (): string[] => {
   const logins = storedLogins();
@@ -32,7 +32,7 @@ const goOverTo = async (login: MultiCompObj): Promise<void> => {
   // Opened first: who reads without waiting must not meet a company whose database is closed.
   const db = await openCompanyFile(login.selectedDB);
   takeSettings(db, Number.parseInt(String(login.salespersonID), 10));
-  beginWork(login, db);
+  startSession(login, db);
   tellActiveData();
 };
 

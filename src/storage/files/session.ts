@@ -8,9 +8,9 @@ import { activeCompany, activeSalesperson, addLogin, type MultiCompObj, storedLo
 import { putDeviceKeysAway, takeDeviceKeys } from './deviceKeysOfPerson';
 
 /**
- * Who works on this device. The newest login says it, and is written as one value; the device's keys and
- * the company's rows repeat it. An app that was closed halfway through a login or logout finishes it when
- * it starts, so that two people are never mixed.
+ * The session of whoever is logged in. The newest login record is its source of truth and is written as one
+ * value; device keys and preference rows are copies of it. A login or logout that was interrupted is
+ * completed when the app starts, so that two people are never mixed.
  */
 
 type Identity = readonly (readonly [key: string, value: string])[];
@@ -54,52 +54,51 @@ const completed = (login: MultiCompObj, db: CompanyStore): MultiCompObj => {
   };
 };
 
-export const beginWork = (login: MultiCompObj, db: CompanyStore): void => {
-  const working = { ...completed(login, db), isLoggedIn: true };
+export const startSession = (login: MultiCompObj, db: CompanyStore): void => {
+  const current = { ...completed(login, db), isLoggedIn: true };
   putDeviceKeysAway();
-  addLogin(working);
-  keepInCompany(db, working);
-  keepOnDevice(working);
+  addLogin(current);
+  keepInCompany(db, current);
+  keepOnDevice(current);
   takeDeviceKeys(db, activeSalesperson());
 };
 
-/** Of whoever is logged in. */
-const workingLogin = (): MultiCompObj | undefined =>
+const currentLogin = (): MultiCompObj | undefined =>
   storedLogins().find(
     (login) =>
       login.salespersonCompany === activeCompany() && Number(login.salespersonID) === activeSalesperson(),
   );
 
-/** The company stays the one that this device works for. */
-const forgetOnDevice = (company: string): void => {
-  deviceStore.set(keys.KEY_CLIENT, company);
+/** The company stays, unless another one is given. */
+const forgetOnDevice = (company?: string): void => {
+  if (company) deviceStore.set(keys.KEY_CLIENT, company);
   for (const [key] of identityOf({} as MultiCompObj)) {
     if (key !== keys.KEY_CLIENT && key !== keys.KEY_ROLE_ID) deviceStore.remove(key);
   }
 };
 
-/** Whoever is logged in comes back with his password only. */
-export const endWork = (): void => {
-  const login = workingLogin();
+/** The user has to enter his password to come back. */
+export const endSession = (): void => {
+  const login = currentLogin();
   putDeviceKeysAway();
   if (login) addLogin({ ...login, isLoggedIn: false });
-  forgetOnDevice(activeCompany());
+  forgetOnDevice();
 };
 
-/** Stands before a company that nobody is logged in to; he who is at work in another one still is there. */
-export const awaitLogin = (login: MultiCompObj): void => {
+/** Goes over to a company whose user has to log in first. The session in the present company stays open. */
+export const requestLogin = (login: MultiCompObj): void => {
   putDeviceKeysAway();
   addLogin({ ...login, isLoggedIn: false });
   forgetOnDevice(login.salespersonCompany);
 };
 
-/** When the app starts. */
-export const resumeWork = async (): Promise<void> => {
+/** To be called when the app starts, before anybody asks who is logged in. */
+export const restoreSession = async (): Promise<void> => {
   const login = storedLogins().at(-1);
   if (!login) return;
   if (login.isLoggedIn === undefined) {
-    const working = workingLogin();
-    if (working) addLogin({ ...working, isLoggedIn: true });
+    const current = currentLogin();
+    if (current) addLogin({ ...current, isLoggedIn: true });
   } else if (login.isLoggedIn) {
     keepOnDevice(login);
     await withActiveDB((db) => keepInCompany(db, login), undefined);
