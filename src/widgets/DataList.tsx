@@ -14,7 +14,7 @@ export interface DataListProps<Row>
   ref?: Ref<FlatList<Row>>;
   /** Nothing while they load. */
   rows: readonly Row[] | undefined;
-  keyOf: (row: Row) => string;
+  keyOf: (row: Row, index: number) => string;
   renderRow: (row: Row, index: number) => ReactElement;
   emptyText?: string;
   emptyPicture?: keyof typeof pictures;

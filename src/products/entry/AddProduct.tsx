@@ -10,7 +10,6 @@ import { useScreen } from '@/shell/navigation/useScreen';
 import { heldDB } from '@/storage/files/heldStore';
 import { EmptyState } from '@/widgets/EmptyState';
 import { Pages } from '@/widgets/Pages';
-import { ScreenModal } from '@/widgets/ScreenModal';
 import { useTexts } from '@/widgets/useTexts';
 import { ProductInfoBox } from '../info/ProductInfoBox';
 import { MainPage } from './MainPage';
@@ -73,13 +72,13 @@ const ProductLine = ({ document, given }: { document: WorkingDocument; given: Pr
           ),
         )}
       </Pages>
-      <ScreenModal
-        open={showsInfo}
-        onClose={() => setShowsInfo(false)}
-        title={line.context.product.product_name ?? ''}
-      >
-        <ProductInfoBox productCode={line.context.product.product_code} />
-      </ScreenModal>
+      {showsInfo && (
+        <ProductInfoBox
+          productCode={line.context.product.product_code}
+          custCode={line.context.custCode}
+          onClose={() => setShowsInfo(false)}
+        />
+      )}
     </>
   );
 };

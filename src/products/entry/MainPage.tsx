@@ -48,36 +48,31 @@ export const MainPage = ({ line, saving, returning, onOpen }: MainPageProps) => 
   return (
     <AboveKeyboard>
       <LastSaleBanner state={lastSales} last={last} onMore={() => setShowsHistory(true)} />
-      {showsHistory ? (
-        <LastSellingPriceModal
-          productName={context.product.product_name ?? ''}
-          data={entry.history}
-          onBack={() => setShowsHistory(false)}
-        />
-      ) : (
-        <>
-          <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.fields}>
-            <FigureRow line={line} fields={fields} onVariants={openVariants} />
-            {details !== '' && <PlainText style={styles.details}>{details}</PlainText>}
-            <DiscountRow line={line} fields={fields} />
-            <FreeGoods line={line} />
-            {isOn(flags.app_length_calc) && (
-              <LengthInput
-                preset={entry.unit_length}
-                quantity={entry.quantityVal}
-                onConfirm={(length) => change(typedLength(length))}
-                onClear={() => change(typedLength({}))}
-              />
-            )}
-            <Marks line={line} returning={returning} />
-            <RemarkField line={line} fields={fields} hasGroups={groups.length > 0} />
-            <UdfGroups line={line} groups={groups} />
-            <PickerButtons line={line} onOpen={onOpen} />
-            <PriceList line={line} />
-          </ScrollView>
-          <SaveBar line={line} saving={saving} />
-        </>
-      )}
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.fields}>
+        <FigureRow line={line} fields={fields} onVariants={openVariants} />
+        {details !== '' && <PlainText style={styles.details}>{details}</PlainText>}
+        <DiscountRow line={line} fields={fields} />
+        <FreeGoods line={line} />
+        {isOn(flags.app_length_calc) && (
+          <LengthInput
+            preset={entry.unit_length}
+            quantity={entry.quantityVal}
+            onConfirm={(length) => change(typedLength(length))}
+            onClear={() => change(typedLength({}))}
+          />
+        )}
+        <Marks line={line} returning={returning} />
+        <RemarkField line={line} fields={fields} hasGroups={groups.length > 0} />
+        <UdfGroups line={line} groups={groups} />
+        <PickerButtons line={line} onOpen={onOpen} />
+        <PriceList line={line} />
+      </ScrollView>
+      <SaveBar line={line} saving={saving} />
+      <LastSellingPriceModal
+        open={showsHistory}
+        data={entry.history}
+        onClose={() => setShowsHistory(false)}
+      />
     </AboveKeyboard>
   );
 };

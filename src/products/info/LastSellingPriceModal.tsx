@@ -1,17 +1,26 @@
-import { View } from 'react-native';
 import type { PriceHistoryRow } from '@/documents/prices/priceHistoryRows';
-import { NotBuilt } from '@/shell/navigation/NotBuilt';
-import { IconButton } from '@/widgets/IconButton';
+import { DataList } from '@/widgets/DataList';
+import { ScreenModal } from '@/widgets/ScreenModal';
+import { useTexts } from '@/widgets/useTexts';
+import { infoText } from './infoTexts';
+import { PriceHistoryItem } from './PriceHistoryItem';
 
 interface LastSellingPriceModalProps {
-  productName: string;
+  open: boolean;
   data: readonly PriceHistoryRow[];
-  onBack: () => void;
+  onClose: () => void;
 }
 
-export const LastSellingPriceModal = ({ onBack }: LastSellingPriceModalProps) => (
-  <View style={{ flex: 1 }}>
-    <NotBuilt />
-    <IconButton name="chevron-left" onClick={onBack} />
-  </View>
+/** The earlier sales of the product that is being entered. */
+export const LastSellingPriceModal = ({ open, data, onClose }: LastSellingPriceModalProps) => (
+  <ScreenModal open={open} title={useTexts().price_history} onClose={onClose}>
+    <DataList
+      rows={data}
+      keyOf={(_, place) => String(place)}
+      renderRow={(sale) => <PriceHistoryItem itemSource={sale} />}
+      emptyText={infoText('waiting')}
+      initialNumToRender={20}
+      windowSize={7}
+    />
+  </ScreenModal>
 );

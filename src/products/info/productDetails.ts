@@ -1,5 +1,7 @@
+import { type Amount, readNumber } from '@/foundation/helper/numbers';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { isObject } from '@/foundation/TypeChecks';
+import { infoText } from './infoTexts';
 
 /** The company's own details of a product, one a line. */
 export const getProductUDFstring = (details: string | null | undefined): string => {
@@ -8,4 +10,23 @@ export const getProductUDFstring = (details: string | null | undefined): string 
   return Object.entries(parsed)
     .map(([name, value]) => `${name.toUpperCase()}: ${value || '-'}`)
     .join('\n');
+};
+
+interface Unit {
+  readonly uom_name: string | null;
+  /** How many of the smallest unit it holds. */
+  readonly uom_rate: number | null;
+}
+
+/** The stock, counted in the smallest unit, in each of the others; "" for a product of one unit. */
+export const getUomRateStr = (stock: Amount, units: readonly Unit[]): string => {
+  const count = readNumber(stock);
+  const rated = units.map(({ uom_name, uom_rate }) => ({ name: uom_name ?? '', rate: uom_rate ?? 0 }));
+  const [smallest, ...others] = rated.filter(({ rate }) => rate > 0).sort((a, b) => a.rate - b.rate);
+  if (!smallest || others.length === 0 || Number.isNaN(count)) return '';
+  const lines = others.map(({ name, rate }) => {
+    const converted = count / (rate / smallest.rate);
+    return `${Number.isInteger(converted) ? converted : `~${converted.toFixed(2)}`} ${name}\n`;
+  });
+  return `\n${count} ${smallest.name}${infoText('equals')}\n${lines.join('')}`;
 };

@@ -143,11 +143,12 @@ export const getPriceHistoryItems = (rows: readonly LastSelling[]): Promise<Line
     [],
   );
 
+/** Newest first. */
+export const readPurchases = (db: CompanyStore, product_code: string): Row<'product_purchase_price'>[] =>
+  db.from('product_purchase_price').where({ product_code }).sort('purchase_date', 'down').all();
+
 export const getProductPurchaseHistory = (product_code: string): Promise<Row<'product_purchase_price'>[]> =>
-  withActiveDB(
-    (db) => db.from('product_purchase_price').where({ product_code }).sort('purchase_date', 'down').all(),
-    [],
-  );
+  withActiveDB((db) => readPurchases(db, product_code), []);
 
 export const countNumOfPriceHistory = (): Promise<void> =>
   withActiveDB((db) => logger(db.from('last_sellingprice_table').count()), undefined);

@@ -94,17 +94,23 @@ const productInfo = (db: CompanyStore, product: Product, webPictures: boolean) =
   };
 };
 
-type ProductInfo = ReturnType<typeof productInfo>;
+export type ProductInfo = ReturnType<typeof productInfo>;
 
 /** Nothing when no product has the code. */
+export const readProductInfo = (
+  db: CompanyStore,
+  code: string,
+  webPictures: boolean,
+): ProductInfo | undefined => {
+  const product = db.get('product_table', code);
+  return product && productInfo(db, product, webPictures);
+};
+
 export const getProductWithImageByCode = (
   code: string,
   webPictures = false,
 ): Promise<ProductInfo | undefined> =>
-  withActiveDB((db) => {
-    const product = db.get('product_table', code);
-    return product && productInfo(db, product, webPictures);
-  }, undefined);
+  withActiveDB((db) => readProductInfo(db, code, webPictures), undefined);
 
 /** The special prices that a self-order customer is offered, whatever their dates and quantities. */
 const offers = (db: CompanyStore, productCode: string): SpecialPrice[] => {

@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getDisplayDate, getFormattedDate } from '@/foundation/helper/dateTexts';
+import { sp } from '@/foundation/helper/text';
+import { PlainText } from '@/widgets/PlainText';
+import { shade, space, type } from '@/widgets/theme';
+
+interface HistoryEntryProps {
+  /** Above the name: a document's number, a code. */
+  head?: ReactNode;
+  name: string | null | undefined;
+  date: string | Date | null | undefined;
+  children: ReactNode;
+}
+
+/** One row of a product's histories: with whom, what, and when. */
+export const HistoryEntry = ({ head, name, date, children }: HistoryEntryProps) => (
+  <View style={styles.row}>
+    {head}
+    <PlainText style={styles.name}>{sp(name)}</PlainText>
+    <View style={styles.ends}>
+      <View style={styles.figures}>{children}</View>
+      <PlainText style={styles.date}>{date ? getDisplayDate(getFormattedDate(date), true) : ''}</PlainText>
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    gap: 2,
+    paddingHorizontal: space.m,
+    paddingVertical: space.s,
+    borderBottomWidth: 1,
+    borderBottomColor: shade.line,
+  },
+  name: { ...type.body, color: shade.accent },
+  ends: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s },
+  figures: { flex: 1 },
+  date: { ...type.small, color: shade.quiet },
+});

@@ -1,0 +1,68 @@
+import { StyleSheet, View } from 'react-native';
+import type { PriceHistoryRow } from '@/documents/prices/priceHistoryRows';
+import { COLOR_BLUE, COLOR_POWERBLUE } from '@/foundation/constants/colours';
+import { CREDIT, SALES } from '@/foundation/constants/flags';
+import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { stripHTML } from '@/foundation/helper/html';
+import { removeOurLastChar, sp } from '@/foundation/helper/text';
+import { PlainText } from '@/widgets/PlainText';
+import { shade, space, type } from '@/widgets/theme';
+import { SaleLine } from './SaleLine';
+import { discountBracket } from './sales';
+
+const COLOURS: { readonly [kind: string]: string } = { [SALES]: COLOR_POWERBLUE, [CREDIT]: 'coral' };
+
+interface PriceHistoryItemProps {
+  /** Without a type it was a sales order. */
+  itemSource: PriceHistoryRow & { readonly type?: string };
+}
+
+/** One earlier sale: what, when and at what price. */
+export const PriceHistoryItem = ({ itemSource }: PriceHistoryItemProps) => {
+  const kind = itemSource.type || SALES;
+  const color = COLOURS[kind] ?? COLOR_BLUE;
+  const price = [itemSource.lastSelling_price, discountBracket(itemSource)].filter(Boolean).join(' - ');
+  return (
+    <View style={[styles.row, { borderLeftColor: color }]}>
+      <View style={styles.ends}>
+        <PlainText style={[styles.kind, { color }]}>{kind.toUpperCase()}</PlainText>
+        <PlainText style={styles.quiet}>{getDisplayDate(itemSource.lastSelling_date, true)}</PlainText>
+      </View>
+      <View style={styles.ends}>
+        {itemSource.lastSelling_id !== '' && (
+          <PlainText
+            selectable
+            style={[styles.quiet, styles.document]}
+          >{`#${itemSource.lastSelling_id}`}</PlainText>
+        )}
+        <PlainText style={[styles.quiet, styles.code]}>{itemSource.lastSelling_product_code}</PlainText>
+      </View>
+      <PlainText style={styles.name}>
+        {removeOurLastChar(stripHTML(itemSource.lastSelling_product))}
+      </PlainText>
+      <SaleLine
+        price={price}
+        quantity={`${itemSource.lastSelling_quantity}${sp(itemSource.lastSelling_uom)}`}
+        total={itemSource.lastSelling_total}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: {
+    gap: 2,
+    marginVertical: 2,
+    paddingHorizontal: space.m,
+    paddingVertical: space.s,
+    borderLeftWidth: 3,
+    borderBottomWidth: 1,
+    borderBottomColor: shade.line,
+  },
+  ends: { flexDirection: 'row', justifyContent: 'space-between', gap: space.s },
+  kind: { ...type.small, fontWeight: '700' },
+  quiet: { ...type.small, color: shade.quiet },
+  document: { textDecorationLine: 'underline' },
+  code: { fontWeight: '700', flexShrink: 1 },
+  name: { fontSize: 15, lineHeight: 20, color: shade.ink },
+});

@@ -1,0 +1,62 @@
+import type { ReactElement } from 'react';
+import { StyleSheet } from 'react-native';
+import type { PriceHistoryRow } from '@/documents/prices/priceHistoryRows';
+import type { Texts } from '@/foundation/texts/UiTexts';
+import { DataList } from '@/widgets/DataList';
+import { PlainText } from '@/widgets/PlainText';
+import { shade, space, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { infoText } from './infoTexts';
+import type { SalesHistory } from './useSalesHistory';
+
+/** How the request for older sales goes, or went. What the first one brought is plain to see. */
+const stateText = ({ sales, state }: SalesHistory, texts: Texts): string => {
+  if (!sales || state === 'unasked' || state === sales.length) return '';
+  if (state === 'asking') return sales.length > 0 ? texts.more_data : texts.search_in_archive;
+  if (state === 'none') return texts.no_data;
+  if (state === 'no answer') return infoText('no_answer');
+  return texts.new_more_data.replace('@size', () => String(state));
+};
+
+interface SalesListProps {
+  history: SalesHistory;
+  /** Those of them that are shown. */
+  rows: readonly PriceHistoryRow[] | undefined;
+  renderRow: (sale: PriceHistoryRow) => ReactElement;
+}
+
+/** Earlier sales, with how the search for older ones stands above them. */
+export const SalesList = ({ history, rows, renderRow }: SalesListProps) => {
+  const text = stateText(history, useTexts());
+  const isUnanswered = !history.sales && history.state === 'no answer';
+  return (
+    <>
+      {text !== '' && (
+        <PlainText role="status" style={[styles.state, history.state === 'no answer' && styles.bad]}>
+          {text}
+        </PlainText>
+      )}
+      <DataList
+        rows={rows}
+        keyOf={(_, place) => String(place)}
+        renderRow={renderRow}
+        error={isUnanswered ? infoText('no_answer') : undefined}
+        onRetry={history.load}
+        initialNumToRender={20}
+        maxToRenderPerBatch={50}
+      />
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  state: {
+    ...type.small,
+    paddingHorizontal: space.m,
+    paddingVertical: space.s,
+    textAlign: 'center',
+    color: shade.ink,
+    backgroundColor: shade.ground,
+  },
+  bad: { color: shade.danger },
+});

@@ -1,0 +1,29 @@
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+
+/** What product details and price histories say beyond the shared texts. */
+const own = {
+  en: {
+    equals: ' is equivalent to:',
+    disc: 'Disc',
+    stock: 'Stock',
+    available: 'AVAILABLE',
+    no_stock: 'NO STOCK',
+    older: 'Search the archive',
+    no_answer: "The back office didn't answer. Check the connection and try again.",
+    waiting: 'Please wait. Fetching product history price',
+  },
+  zh: {
+    equals: ' 相等于:',
+    disc: '折扣',
+    stock: '库存',
+    available: '有货',
+    no_stock: '缺货',
+    older: '搜索旧记录',
+    no_answer: '后台没有回应。请检查网络后重试。',
+    waiting: '请稍候，正在读取价格记录',
+  },
+} as const;
+
+type InfoText = keyof (typeof own)['en'];
+
+export const infoText = (key: InfoText): string => inCurrentLanguage(own)[key];
