@@ -51,8 +51,8 @@ const upload =
       ? { key, api: { [idField]: object[idField] } }
       : OLDER;
 
-const transferOrder: Action = ({ office, company, object }) => {
-  const changed = object.order_status_last_update_date;
+const transferOrder: Action = ({ office, company, object, request }) => {
+  const changed = request.sent_at ?? object.order_status_last_update_date;
   if (!keep(office, 'transfer_order', company.code, object.order_id, object, changed)) return OLDER;
   const lines = (object.OrderitemList as Row[] | undefined) ?? [];
   const stock = lines.flatMap(

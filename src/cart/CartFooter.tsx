@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { OrderListObj } from '@/documents/records';
+import { amountToPay } from '@/documents/totals';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { flags, isOn } from '@/foundation/state/flags';
 import { heldDB } from '@/storage/files/heldStore';
@@ -8,7 +9,7 @@ import { PlainText } from '@/widgets/PlainText';
 import { raised, shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { CartTools, type Tools } from './CartTools';
-import { amountToPay, type CartContent } from './cartContent';
+import type { CartContent } from './cartContent';
 import { creditedInCart } from './creditedGoods';
 import type { CartActions } from './useCartActions';
 import { useSettled } from './useSettled';

@@ -3,8 +3,6 @@ import type { CartListObj } from '@/documents/records';
 import type { DocumentTotals } from '@/documents/totals';
 import type { ChosenCustomer, DocumentHeader, WorkingDocument } from '@/documents/workingDocument';
 import { ADD_ORDER } from '@/foundation/constants/flags';
-import { roundFigure } from '@/foundation/helper/moneyTexts';
-import { flags, isOn } from '@/foundation/state/flags';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { cartRestrictions } from './cartRestrictions';
@@ -53,12 +51,6 @@ export const readCart = (db: CompanyStore, document: WorkingDocument): CartConte
     header: completeHeader(db, document.header()),
     restrictions: cartRestrictions(),
   };
-};
-
-/** What the customer pays: with tax where the company has any, and perhaps to the nearest five cents. */
-export const amountToPay = ({ grand_total, grand_total_tax }: DocumentTotals): number => {
-  if (!isOn(flags.apr_has_tax)) return grand_total;
-  return isOn(flags.app_bt_rounding) ? Number(roundFigure(grand_total_tax)) : grand_total_tax;
 };
 
 /** "" when nobody is chosen. */

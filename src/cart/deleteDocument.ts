@@ -1,4 +1,5 @@
 import { documentsMadeFrom, keepCreditNote } from '@/documents/referenceDocuments';
+import { amountToPay } from '@/documents/totals';
 import { creditNoteOf } from '@/documents/transfer/creditNumber';
 import { customAlert } from '@/foundation/helper/alerts';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
@@ -6,7 +7,6 @@ import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { nameOf } from '@/outbox/kinds';
 import { send } from '@/outbox/send';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { amountToPay } from './cartContent';
 import { documentText } from './documentTexts';
 import { tellResult, watchUser } from './watchUser';
 

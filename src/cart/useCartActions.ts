@@ -1,5 +1,6 @@
 import { documentFieldValidations } from '@/documents/fields/documentFieldValidations';
 import { newDocument } from '@/documents/newDocument';
+import { amountToPay } from '@/documents/totals';
 import { BACK } from '@/foundation/constants/flags';
 import { customAlert } from '@/foundation/helper/alerts';
 import { resetEditOrderFlag } from '@/foundation/helper/entryMode';
@@ -13,7 +14,7 @@ import { printSaved } from '@/output/printer/printSaved';
 import { hasPrinter } from '@/output/printer/withPrinter';
 import { heldDB } from '@/storage/files/heldStore';
 import { useTexts } from '@/widgets/useTexts';
-import { amountToPay, type CartContent, customerText } from './cartContent';
+import { type CartContent, customerText } from './cartContent';
 import { cartText } from './cartTexts';
 import { clearCart } from './clearCart';
 import { creditedInCart } from './creditedGoods';

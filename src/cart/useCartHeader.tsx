@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { amountToPay } from '@/documents/totals';
 import {
   CONSIGNMENT,
   Consignment_consign_num,
@@ -17,7 +18,7 @@ import { useHeader } from '@/shell/navigation/useHeader';
 import { IconButton } from '@/widgets/IconButton';
 import { shade, TOUCH } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import { amountToPay, type CartContent } from './cartContent';
+import type { CartContent } from './cartContent';
 import { openScanner } from './cartRoutes';
 import { cartText } from './cartTexts';
 import { documentTitle, takesPayment } from './documentKinds';

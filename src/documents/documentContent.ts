@@ -2,6 +2,7 @@ import { NOT_DELETED } from '@/foundation/constants/flags';
 import { unescapeHtml } from '@/foundation/helper/html';
 import { among } from '@/storage/engine/conditions';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
+import { bundleLines } from './bundles/bundleLines';
 import { udfFieldsOf } from './enteredHeader';
 
 /**
@@ -69,7 +70,10 @@ export const documentContents = (
         consignment: document.consignment_type,
         fields: udfFieldsOf(document.udf_values),
         warehouse: document.warehouse[0]?.wh_code,
-        lines: lines.filter((line) => line.order_id === document.order_id).map(lineContent),
+        lines: (document.has_event_items
+          ? bundleLines(document)
+          : lines.filter((line) => line.order_id === document.order_id)
+        ).map(lineContent),
       },
     ]),
   );

@@ -4,14 +4,18 @@ import { among } from '@/storage/engine/conditions';
 import { documentLines } from '@/storage/readers/arrangedLines';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { branchOfDocument } from './branchOrders';
+import { bundleLines } from './bundles/bundleLines';
 import { enteredHeader } from './enteredHeader';
 import type { UdfFields } from './fields/udf';
 import type { LoadedLine, OrderListObj } from './records';
+import { asOrdered } from './totals';
 
 /** Saved documents with all that belongs to them, as they are listed, printed and sent. */
 
-const loadedLines = (db: CompanyStore, order_id: string): LoadedLine[] => {
-  const lines = documentLines(db, order_id);
+const loadedLines = (db: CompanyStore, document: Row<'order_table'>): LoadedLine[] => {
+  const lines = document.has_event_items
+    ? bundleLines(document)
+    : asOrdered(documentLines(db, document.order_id), document.order_from);
   const codes = lines.flatMap((line) => line.product_code ?? []);
   const products = new Map(
     db
@@ -35,7 +39,7 @@ export const loadDocument = (db: CompanyStore, document: Row<'order_table'>): Or
   const cust_code = document.cust_code ?? EMPTY;
   const customer = db.get('customer_table', cust_code);
   const branch = branchOfDocument(db, order_id) || undefined;
-  const lines = loadedLines(db, order_id);
+  const lines = loadedLines(db, document);
   return {
     ...enteredHeader(document),
     random: document.random_id,

@@ -18,8 +18,9 @@ import { writeDocument } from './writeDocument';
 
 const SAME = ['unit_uom', 'unit_price', 'discount_1', 'discount_2', 'discount_3', 'mix_discount'] as const;
 
-/** Whether anybody but this phone may know the number: then no other document gets it. */
+/** Whether anybody but this cart may know the number: then no other document gets it. */
 const isSeen = (db: CompanyStore, number: string): boolean =>
+  db.from('order_table').where({ order_id: number }).exists() ||
   db.from('outbox').where({ record_id: number }).exists() ||
   db.from('salesperson_payment').where({ with_doc_id: number }).exists() ||
   uploadsOf(db, number).exists();

@@ -104,8 +104,13 @@ export interface OrderListObj extends HeaderFields {
   readonly doc_type: string;
 }
 
+/** A line whose price is final, whatever tax lies on the product. */
+export interface UntaxedLine {
+  readonly isUntaxed?: boolean;
+}
+
 /** With the product's barcode and category: "" and 0 when it is no longer stored. */
-export interface LoadedLine extends Row<'order_item_table'> {
+export interface LoadedLine extends Row<'order_item_table'>, UntaxedLine {
   readonly QR_code: string;
   readonly category_id: number;
 }

@@ -1,11 +1,12 @@
-import { CREDIT, NOT_DELETED } from '@/foundation/constants/flags';
+import { CREDIT, NOT_DELETED, ORDER_FROM_CUSTOMER } from '@/foundation/constants/flags';
 import { roundFigure, trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { excludeSst, sstCalcDef } from '@/foundation/helper/tax';
 import { flags, isOn } from '@/foundation/state/flags';
 import { type TaxRate, taxRates } from '@/storage/readers/taxRates';
 import type { CompanyStore } from '@/storage/schema/tables';
+import { bundleLines } from './bundles/bundleLines';
 import { hasMembers } from './lines/lineAmount';
-import type { OrderItemObj } from './records';
+import type { OrderItemObj, UntaxedLine } from './records';
 
 /** What a document costs, without tax and with it. */
 export interface DocumentTotals {
@@ -13,10 +14,8 @@ export interface DocumentTotals {
   readonly grand_total_tax: number;
 }
 
-type Line = Pick<
-  OrderItemObj,
-  'product_code' | 'quantity' | 'sub_total' | 'parent' | 'children' | 'is_return'
->;
+type Line = UntaxedLine &
+  Pick<OrderItemObj, 'product_code' | 'quantity' | 'sub_total' | 'parent' | 'children' | 'is_return'>;
 
 interface Part {
   readonly code: string | null;
@@ -26,6 +25,7 @@ interface Part {
 /** Each member of a package, group or catalogue line has a tax rate of its own. */
 const partsOfLine = (line: Line): readonly Part[] => {
   const { product_code = null, quantity = 0, sub_total = 0, children = [] } = line;
+  if (line.isUntaxed) return [{ code: null, amount: sub_total }];
   if (!hasMembers({ parent: line.parent ?? null }) || children.length === 0)
     return [{ code: product_code, amount: sub_total }];
   // Unless members carry the quantities of the whole line, they stand for one package.
@@ -74,6 +74,16 @@ export interface AmountDue {
   readonly due: number;
 }
 
+/** With tax where the company has any. */
+const totalOf = ({ grand_total, grand_total_tax }: DocumentTotals): number =>
+  isOn(flags.apr_has_tax_incl) || isOn(flags.apr_has_tax) ? grand_total_tax : grand_total;
+
+/** What the customer pays, perhaps to the nearest five cents: cart, lists, receipts and PDFs ask for the same. */
+export const amountToPay = (totals: DocumentTotals): number => {
+  const total = totalOf(totals);
+  return isOn(flags.app_bt_rounding) ? Number(roundFigure(total)) : total;
+};
+
 /** The tax lies on top of the prices, or within them, or the company shows none. */
 export const amountDue = (
   db: CompanyStore,
@@ -82,13 +92,13 @@ export const amountDue = (
 ): AmountDue => {
   const parts = countedParts(documentType, lines);
   const rateOf = ratesOfParts(db, parts);
-  const { grand_total, grand_total_tax } = totalsOfParts(parts, rateOf);
+  const totals = totalsOfParts(parts, rateOf);
   const isWithin = isOn(flags.apr_has_tax_incl);
-  const total = isWithin || isOn(flags.apr_has_tax) ? grand_total_tax : grand_total;
+  const total = totalOf(totals);
   const within = ({ amount, code }: Part): number =>
     Math.sign(amount) * excludeSst(Math.abs(amount), rateOf(code));
-  const tax = isWithin ? sum(parts, within) : trimTrailingDecimal(total - grand_total);
-  const due = isOn(flags.app_bt_rounding) ? Number(roundFigure(total)) : total;
+  const tax = isWithin ? sum(parts, within) : trimTrailingDecimal(total - totals.grand_total);
+  const due = amountToPay(totals);
   return {
     net: trimTrailingDecimal(total - tax),
     tax,
@@ -97,9 +107,20 @@ export const amountDue = (
   };
 };
 
-/** Brings a saved document's totals up to its lines; every writer of its lines ends with this. */
+/** What customers order by themselves is priced without tax. */
+export const asOrdered = <Ordered extends object>(
+  lines: readonly Ordered[],
+  order_from: string | null,
+): readonly (Ordered & UntaxedLine)[] =>
+  order_from === ORDER_FROM_CUSTOMER ? lines.map((line) => ({ ...line, isUntaxed: true })) : lines;
+
+/** Brings a saved document's totals up to its lines or bundles; every writer of those ends with this. */
 export const recalculateDocumentTotal = (db: CompanyStore, order_id: string): void => {
   const document = db.from('order_table').where({ order_id });
-  const lines = db.from('order_item_table').where({ order_id, status: NOT_DELETED }).all();
-  document.update(totalsOfLines(db, document.pick('doc_type')[0]?.doc_type, lines));
+  const [header] = document.pick('order_id', 'doc_type', 'has_event_items', 'order_from');
+  if (!header) return;
+  const lines = header.has_event_items
+    ? document.pick('order_id', 'event_items').flatMap(bundleLines)
+    : db.from('order_item_table').where({ order_id, status: NOT_DELETED }).all();
+  document.update(totalsOfLines(db, header.doc_type, asOrdered(lines, header.order_from)));
 };

@@ -4,10 +4,12 @@ import { openTestOffice, workFor } from '@/server/testOffice';
 import { heldDB } from '@/storage/files/heldStore';
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { Fault } from '../../backoffice/faults';
+import type { KindName } from './kinds';
 
 const office = await openTestOffice();
 const { newDocument } = await import('../documents/newDocument');
 const { HEADER } = await import('../documents/testCompany');
+const { makeSelfOrder } = await import('../documents/selfOrders');
 const { send } = await import('./send');
 const { sendWaiting } = await import('./sendAll');
 const { keepServiceRequest } = await import('./kinds/serviceRequest');
@@ -33,7 +35,46 @@ beforeEach(async () => {
   db.upsert('customer_table', { cust_id: 7, cust_code: 'C7', cust_company_name: 'Ah Seng' });
 });
 
+/** An order of two bundled goods, one of them free. */
+const storeBundleOrder = (db: CompanyStore): void => {
+  const item = { s_pr_code: 'TEA', s_desc: 'Tea', quantity: 2, unit_uom: 'PCS' };
+  const subdtl = [
+    { ...item, random_id: `${round}1`, unit_price: 5, sub_total: 10 },
+    { ...item, random_id: `${round}2`, unit_price: 0, sub_total: 8, s_is_foc: 1 },
+  ];
+  const dtl = [{ random_id: `D-${round}`, subdtl }];
+  db.upsert('order_table', {
+    ...people,
+    random_id: ID(),
+    order_id: ID(),
+    order_date: '2026-03-05 09:30',
+    order_remark: '',
+    order_status: 0,
+    doc_type: 'sales',
+    has_event_items: true,
+    event_items: [{ random_id: `B-${round}`, dtl }],
+  });
+};
+
+/** Ordered by the customer himself. */
+const storeSelfOrder = (db: CompanyStore): void => {
+  db.upsert('document_draft', { draft_id: 'sales:2', doc_type: 'sales', salesperson_id: 2, order_id: ID() });
+  newDocument(db, 'sales').put({ ...TEA, quantity: 2, unit_price: 10, sub_total: 20 });
+  makeSelfOrder(db, { cust_code: 'C7', note: 'Ring', branchId: 0, deliveryCharge: 3 });
+  newDocument(db, 'sales').clear();
+};
+
+const TEA = { product_code: 'TEA', product_name: 'Tea', unit_uom: 'PCS' };
+
 const people = { cust_code: 'C7', salesperson_id: 2 };
+
+interface KindCase {
+  /** Left out, it is the case's name. */
+  readonly kind?: KindName;
+  readonly action: string;
+  readonly isFinal: object;
+  readonly store: (db: CompanyStore) => void;
+}
 
 /** Each kind: how one is stored, where it arrives, and what says for good there. */
 const KINDS = {
@@ -53,6 +94,32 @@ const KINDS = {
       const line = { order_item_id: round, order_id: ID(), random: '1', status: 0, unit_uom: 'PCS' };
       db.upsert('order_item_table', { ...line, product_code: 'TEA', quantity: 1, sub_total: 5 });
     },
+  },
+  bundleOrder: {
+    kind: 'document',
+    action: 'transfer_order',
+    isFinal: {
+      order_status: 1,
+      cancel_status: 0,
+      grand_total: 10,
+      gst_amount: 0,
+      OrderitemList: [{ sub_total: 10 }, { sub_total: 8 }],
+    },
+    store: storeBundleOrder,
+  },
+  selfOrder: {
+    kind: 'document',
+    action: 'transfer_order',
+    isFinal: {
+      order_status: '1',
+      cancel_status: '0',
+      order_from: 'C',
+      grand_total: 20,
+      shippingfee: 3,
+      cust_company_name: 'Ah Seng',
+      OrderitemList: [{ product_code: 'TEA', quantity: 2, sub_total: 20, sequence_no: 1 }],
+    },
+    store: storeSelfOrder,
   },
   payment: {
     action: 'transfer_payment',
@@ -88,7 +155,7 @@ const KINDS = {
     isFinal: { doc_status: '1', cancel_status: '0' },
     store: (db: CompanyStore) => db.upsert('purchase_request_coll', { doc_id: ID(), salesperson_id: 2 }),
   },
-} as const;
+} satisfies Record<string, KindCase>;
 
 const FAULTS: readonly Omit<Fault, 'match'>[] = [
   { do: 'dropBefore' },
@@ -113,8 +180,8 @@ const MEANWHILE = {
   'taps twice': undefined,
 };
 
-describe.each(Object.entries(KINDS))('%s', (name, { action, isFinal, store }) => {
-  const kind = name as keyof typeof KINDS;
+describe.each(Object.entries<KindCase>(KINDS))('%s', (name, { action, isFinal, store, ...own }) => {
+  const kind = own.kind ?? (name as KindName);
   const id = () => (kind === 'stockTake' ? String(round) : ID());
 
   it.each(

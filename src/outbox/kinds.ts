@@ -10,8 +10,8 @@ import { stockTransfer } from './kinds/stockTransfer';
 import { visit } from './kinds/visit';
 
 /**
- * Everything that is sent. Customers' own orders and orders of promotional bundles are documents with wire
- * records of their own: their rows come with the code that builds those.
+ * Everything that is sent. Customers' own orders and orders of promotional bundles are documents, too; only
+ * their wire records differ.
  */
 const kinds = {
   document,

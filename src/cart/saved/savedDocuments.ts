@@ -1,10 +1,10 @@
 import { enteredHeader } from '@/documents/enteredHeader';
+import { amountToPay } from '@/documents/totals';
 import { CONSIGNMENT, Consignment_return_num, NOT_DELETED } from '@/foundation/constants/flags';
 import { type Standing, standings } from '@/outbox/standing';
 import { among, any, eq } from '@/storage/engine/conditions';
 import { savedDocumentsOf } from '@/storage/readers/documents';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { amountToPay } from '../cartContent';
 
 /** The saved documents as they are listed. Their lines are read when one is opened. */
 

@@ -4,6 +4,7 @@ import { MessageBox } from '@/foundation/state/MessageBox';
 import { among } from '@/storage/engine/conditions';
 import { withActiveDB } from '@/storage/files/activeStore';
 import type { BundleOrderObj } from '../records';
+import { recalculateDocumentTotal } from '../totals';
 
 /** Sales orders of promotional bundles. */
 
@@ -26,6 +27,7 @@ export const insertOrUpdateBundleOrder = (
         const stored = new Set(bundles.pick('random_id').map((bundle) => bundle.random_id));
         const event_items = ids.filter((id) => stored.has(id)).map((random_id) => ({ random_id }));
         db.upsert('order_table', { ...order, event_items });
+        recalculateDocumentTotal(db, order_id);
       });
       return YES;
     } catch (error) {

@@ -2,6 +2,7 @@ import {
   CREDIT,
   DELETED,
   NOT_DELETED,
+  ORDER_FROM_CUSTOMER,
   SALES,
   TRANSFER_CART,
   TRANSFER_ORDER,
@@ -12,18 +13,20 @@ import { prefValues } from '@/storage/access/preferenceRows';
 import type { SentAs } from '@/storage/schema/outbox';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { branchDataOfDocument } from '../branchOrders';
-import { from_store } from '../loadDocument';
+import { from_store, loadDocument } from '../loadDocument';
 import type { LoadedLine, OrderItemObj, OrderListObj } from '../records';
 import { totalsOfLines } from '../totals';
+import { type BundleOrderRecord, bundleOrderRecord } from './bundleOrderRecord';
 import { creditNoteOf, creditNumberOf, knownCreditNumber } from './creditNumber';
 import { CreditNoteKnockOff, type CreditNoteKnockOffDocument } from './knockOff';
+import { type SelfOrderRecord, selfOrderRecord } from './selfOrderRecord';
 import { type TransferAPIObj, wireRecord } from './wireRecord';
 
 /** What the office gets of a stored document: the sale, and the credit note of what comes back with it. */
 
 export interface OutgoingDocument {
   /** Nothing when all of it came back: the credit note tells the office. */
-  readonly order: TransferAPIObj | undefined;
+  readonly order: TransferAPIObj | BundleOrderRecord | SelfOrderRecord | undefined;
   /** The invoices that a credit note reduces. */
   readonly knockOff: readonly CreditNoteKnockOffDocument[];
 }
@@ -93,8 +96,13 @@ export const outgoingDocument = (
   as: SentAs,
   sentAt: Date,
 ): OutgoingDocument | undefined => {
-  const document = from_store(db, order_id);
-  if (!document) return undefined;
+  const stored = db.get('order_table', order_id);
+  if (!stored) return undefined;
+  if (stored.has_event_items) return { order: bundleOrderRecord(db, stored, as, sentAt), knockOff: [] };
+  if (stored.order_from === ORDER_FROM_CUSTOMER) {
+    return { order: selfOrderRecord(db, stored, as, sentAt), knockOff: [] };
+  }
+  const document = loadDocument(db, stored);
   const type = document.doc_type || SALES;
   const lines = type === CREDIT ? document.OrderItemsList : soldLines(document, as);
   const goesAsCredit = lines.length === 0 && document.OrderItemsList.length > 0 && as !== 'cancelled';

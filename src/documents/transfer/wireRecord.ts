@@ -6,6 +6,7 @@ import type { Row } from '@/storage/schema/tables';
 import type { BranchData } from '../branchOrders';
 import type { OrderItemObj, OrderListObj, OrderObj, Warehouse } from '../records';
 import type { DocumentTotals } from '../totals';
+import { customerFields } from './customerFields';
 import { wireLines } from './wireLines';
 
 /** A document as the server takes it, with copies of the customer's details. */
@@ -76,31 +77,13 @@ export const wireRecord = ({
     shippingfee: 0,
     grand_total: totals.grand_total,
     gst_amount: totals.grand_total_tax,
-    cust_id: customer.cust_id,
-    cust_code: customer.cust_code,
-    cust_company_name: customer.cust_company_name,
-    cust_incharge_person: customer.cust_incharge_person,
-    cust_reference: customer.cust_reference,
-    cust_email: customer.cust_email,
-    cust_tel: customer.cust_tel,
-    cust_fax: customer.cust_fax,
-    billing_address1: customer.billing_addrress_one,
-    billing_address2: customer.billing_address_two,
-    billing_address3: customer.billing_address_three,
-    billing_address4: customer.billing_address_four,
-    billing_city: customer.billing_city,
-    billing_state: customer.billing_state,
-    billing_zipcode: customer.billing_zipcode,
-    billing_country: customer.billing_country,
-    shipping_address1: customer.shipping_address_one,
-    shipping_address2: place?.branch ? place.branch.shipping_address2 : customer.shipping_address_two,
-    shipping_address3: place?.branch ? place.branch.shipping_address3 : customer.shipping_address_three,
-    shipping_address4: place?.branch ? place.branch.shipping_address4 : customer.shipping_address_four,
-    shipping_city: customer.shipping_city,
-    shipping_state: customer.shipping_state,
-    shipping_zipcode: customer.shipping_zipcode,
+    ...customerFields(customer),
+    ...(place?.branch && {
+      shipping_address2: place.branch.shipping_address2,
+      shipping_address3: place.branch.shipping_address3,
+      shipping_address4: place.branch.shipping_address4,
+    }),
     shipping_country: document.delivery_location,
-    termcode: customer.termcode,
     salesperson_id: document.sales_person_id,
     order_status: document.order_status,
     order_remark: unescapeHtml(document.order_remark),

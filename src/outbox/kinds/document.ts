@@ -1,3 +1,4 @@
+import { bundleItems } from '@/documents/bundles/bundleLines';
 import { documentContents } from '@/documents/documentContent';
 import { documentsMadeFrom } from '@/documents/referenceDocuments';
 import { creditNoteOf } from '@/documents/transfer/creditNumber';
@@ -31,7 +32,10 @@ const whatIsMissing = (db: CompanyStore, { id, as }: Item): string | undefined =
   if (as === 'cancelled') return undefined;
   const { cust_code, customer } = customerOf(db, id);
   if (!customer) return `${currentLanguage.language().no_cust_record}: ${cust_code}`;
-  const hasLines = db.from('order_item_table').where({ order_id: id, status: NOT_DELETED }).exists();
+  const bundles = db.from('order_table').where({ order_id: id, has_event_items: true });
+  const hasLines =
+    db.from('order_item_table').where({ order_id: id, status: NOT_DELETED }).exists() ||
+    bundles.pick('event_items').flatMap(bundleItems).length > 0;
   return hasLines ? undefined : outboxText('no_items');
 };
 

@@ -22,8 +22,10 @@ export const deleteDocument = (db: CompanyStore, order_id: string): boolean => {
   const lines = db.from('order_item_table').where({ order_id });
   for (const parts of ['children', 'attributes', 'log'] as const) lines.linked(parts).delete();
   lines.delete();
-  db.from('order_table').where({ order_id }).linked('log').delete();
-  db.from('order_table').where({ order_id }).delete();
+  const header = db.from('order_table').where({ order_id });
+  header.linked('log').delete();
+  header.linked('event_items').delete();
+  header.delete();
   return true;
 };
 

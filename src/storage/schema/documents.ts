@@ -102,6 +102,9 @@ export const order_table = table('order_id', {
   checkin: texts,
   sub_doc_type: text.maybe,
   ref_docs: texts,
+  /** "C" for what a customer ordered by himself. */
+  order_from: text.maybe,
+  shippingfee: real.maybe,
   /** What a delivery order held when it was made from its document: what differs was changed by itself. */
   made_content: text.maybe,
 });

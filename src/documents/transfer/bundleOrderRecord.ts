@@ -1,0 +1,82 @@
+import {
+  API_DiscountPercentType,
+  DELETED,
+  NOT_DELETED,
+  ORDER_INCHARGE,
+  SALES,
+  TRANSFER_CART,
+  TRANSFER_ORDER,
+} from '@/foundation/constants/flags';
+import { getFormattedDate } from '@/foundation/helper/dateTexts';
+import type { SentAs } from '@/storage/schema/outbox';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
+import { branchDataOfDocument } from '../branchOrders';
+import { bundleItems, bundleLines } from '../bundles/bundleLines';
+import { totalsOfLines } from '../totals';
+import { customerFields } from './customerFields';
+
+/** An order of promotional bundles as the server takes it. */
+
+type Order = Row<'order_table'>;
+
+const itemRecord = (
+  order_id: string,
+  { item, place, salesperson_remark }: ReturnType<typeof bundleItems>[number],
+) => ({
+  order_id,
+  order_item_id: item.random_id,
+  product_code: item.s_pr_code,
+  product_name: item.s_desc,
+  salesperson_remark,
+  quantity: item.quantity,
+  unit_price: item.unit_price,
+  disc_1: 0,
+  disc_2: 0,
+  disc_3: 0,
+  unit_uom: item.unit_uom,
+  discount_method: API_DiscountPercentType,
+  discount_amount: 0,
+  // Free goods tell what they would cost; the order's total leaves them out.
+  sub_total: item.sub_total,
+  sequence_no: place,
+  cancel_status: NOT_DELETED,
+  isParent: 0,
+  parent_code: '',
+  log: '[]',
+});
+
+export const bundleOrderRecord = (db: CompanyStore, order: Order, as: SentAs, sentAt: Date) => {
+  const { order_id, cust_code } = order;
+  const today = getFormattedDate(sentAt);
+  return {
+    order_id,
+    order_date: order.order_date,
+    transfer_received_date: today,
+    delivery_date: order.order_delivery_date,
+    total_discount: order.total_discount,
+    discount_method: API_DiscountPercentType,
+    tax: 0,
+    shippingfee: 0,
+    grand_total: totalsOfLines(db, SALES, bundleLines(order)).grand_total,
+    gst_amount: 0,
+    ...customerFields(db.get('customer_table', cust_code ?? '') ?? { cust_code: cust_code ?? '' }),
+    salesperson_id: order.salesperson_id,
+    order_status: as === 'draft' ? TRANSFER_CART : TRANSFER_ORDER,
+    order_remark: order.order_remark,
+    order_delivery_note: order.order_delivery_note,
+    order_status_last_update_date: today,
+    order_status_last_update_by: ORDER_INCHARGE,
+    branch_code: branchDataOfDocument(db, order_id)?.branch?.branch_code ?? '',
+    latitude: 0,
+    longitude: 0,
+    cancel_status: as === 'cancelled' ? DELETED : NOT_DELETED,
+    doc_type: SALES,
+    consignment_type: order.consignment_type,
+    OrderitemList: bundleItems(order).map((chosen) => itemRecord(order_id, chosen)),
+    order_udf: order.udf_values,
+    warehouse_code: '',
+    log: '[]',
+  };
+};
+
+export type BundleOrderRecord = ReturnType<typeof bundleOrderRecord>;

@@ -1,0 +1,30 @@
+import type { Row } from '@/storage/schema/tables';
+
+/** The customer's details as every document tells them, with his own addresses. */
+export const customerFields = (customer: Partial<Row<'customer_table'>>) => ({
+  cust_id: customer.cust_id,
+  cust_code: customer.cust_code,
+  cust_company_name: customer.cust_company_name,
+  cust_incharge_person: customer.cust_incharge_person,
+  cust_reference: customer.cust_reference,
+  cust_email: customer.cust_email,
+  cust_tel: customer.cust_tel,
+  cust_fax: customer.cust_fax,
+  billing_address1: customer.billing_addrress_one,
+  billing_address2: customer.billing_address_two,
+  billing_address3: customer.billing_address_three,
+  billing_address4: customer.billing_address_four,
+  billing_city: customer.billing_city,
+  billing_state: customer.billing_state,
+  billing_zipcode: customer.billing_zipcode,
+  billing_country: customer.billing_country,
+  shipping_address1: customer.shipping_address_one,
+  shipping_address2: customer.shipping_address_two,
+  shipping_address3: customer.shipping_address_three,
+  shipping_address4: customer.shipping_address_four,
+  shipping_city: customer.shipping_city,
+  shipping_state: customer.shipping_state,
+  shipping_zipcode: customer.shipping_zipcode,
+  shipping_country: customer.shipping_country,
+  termcode: customer.termcode,
+});
