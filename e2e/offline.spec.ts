@@ -14,7 +14,7 @@ const test = base.extend({
 });
 
 /** The code's address, which is another one for each build. */
-const codeOf = (html: string): string => html.match(/\/_expo\/[^"]+\.js/)?.[0] ?? '';
+const codeOf = (html: string): string => html.match(/\/_expo\/[^"]+\/index-[^"]+\.js/)?.[0] ?? '';
 
 const publishNewBuild = (webRoot: string): string => {
   const page = readFileSync(`${webRoot}/index.html`, 'utf8');
