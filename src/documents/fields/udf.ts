@@ -9,6 +9,8 @@ export interface UdfOption {
   /** Names the option within its group. */
   readonly value?: string;
   readonly required?: Flag;
+  /** The text may be missing while this holds. */
+  readonly formula?: string;
 }
 
 /** One group of options: a choice, or a set of texts to fill in. */
@@ -65,11 +67,13 @@ export const enteredAt = (
 
 const isRequired = ({ required }: { readonly required?: Flag }): boolean => String(required) === '1';
 
-const isComplete = (group: UdfGroup, entered: readonly UdfFields[]): boolean => {
+type Excuse = (option: UdfOption) => boolean;
+
+const isComplete = (group: UdfGroup, entered: readonly UdfFields[], isExcused: Excuse): boolean => {
   const own = entered.filter((field) => field.code === group.code);
   if (group.type !== UDF_INPUT) return own.length > 0 && own.every((field) => field.value !== '');
   const filled = own.filter((field) => field.value !== '').map((field) => field.item?.value);
-  const needed = (group.options ?? []).filter(isRequired);
+  const needed = (group.options ?? []).filter((option) => isRequired(option) && !isExcused(option));
   return needed.every((option) => filled.includes(option.value));
 };
 
@@ -80,5 +84,8 @@ export const groupsOf = (groups: readonly UdfGroup[], documentType: string): Udf
   );
 
 /** The required groups that are not complete. */
-export const missingGroups = (groups: readonly UdfGroup[], entered: readonly UdfFields[]): UdfGroup[] =>
-  groups.filter((group) => isRequired(group) && !isComplete(group, entered));
+export const missingGroups = (
+  groups: readonly UdfGroup[],
+  entered: readonly UdfFields[],
+  isExcused: Excuse = () => false,
+): UdfGroup[] => groups.filter((group) => isRequired(group) && !isComplete(group, entered, isExcused));

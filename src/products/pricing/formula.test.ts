@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { assigned, evaluate } from './formula';
+import { assigned, evaluate, holds } from './formula';
 
 const values = { quantityVal: 3, unitPrice: 12.5, total: 0 };
 
@@ -42,4 +42,19 @@ test.each([
   ['unitPrice = alert(1)', values],
 ])('%j gives %j', (text, result) => {
   expect(assigned(text, values)).toEqual(result);
+});
+
+test.each([
+  ['closed = "Yes"', true],
+  ["closed != 'yes' || metres > 3", true],
+  ['metres < 3 && closed = "yes"', false],
+  ['!(metres * 2 >= 10)', true],
+  ['metres', true],
+  ['empty', false],
+  ['empty < 3', false],
+  ['closed = yes', false],
+  ['metres > 3 || unknown', false],
+  ['alert(1)', false],
+])('%s holds: %s', (text, result) => {
+  expect(holds(text, { closed: 'yes', metres: '4', empty: '' })).toBe(result);
 });

@@ -1,11 +1,13 @@
 /**
- * Sums that the back office writes, such as `unitPrice = displayUnitPrice * 0.9`. They know numbers,
- * + - * /, parentheses and the names they are given, and nothing else: no text of theirs is ever run.
+ * Sums and conditions that the back office writes, such as `unitPrice = displayUnitPrice * 0.9` or
+ * `closed = "yes" || metres > 3`. They know numbers, texts in quotes, + - * /, comparisons, && || !, parentheses
+ * and the names they are given, and nothing else: no text of theirs is ever run.
  */
 
+type Value = number | string | boolean;
 type Values = Readonly<Record<string, number>>;
 
-const TOKENS = /\s*(\d+\.?\d*|\.\d+|[A-Za-z_]\w*|[-+*/()])/y;
+const TOKENS = /\s*(\d+\.?\d*|\.\d+|[A-Za-z_]\w*|"[^"]*"|'[^']*'|&&|\|\||[<>=!]=?=?|[-+*/()])/y;
 
 const tokensOf = (text: string): string[] | undefined => {
   const tokens: string[] = [];
@@ -25,11 +27,37 @@ const plain = (value: number): number => Number(value.toPrecision(12));
 /** Nobody writes such sums by hand; a longer chain of parentheses would end the app. */
 const DEEPEST = 100;
 
-/** Nothing when the text is no sum, names something unknown or divides by zero. */
-export const evaluate = (text: string, values: Values): number | undefined => {
+/** A typed text counts as the number that it is. */
+const numberIn = (value: Value): number =>
+  typeof value === 'boolean' || value === '' ? Number.NaN : Number(value);
+
+const isSame = (one: Value, other: Value): boolean =>
+  numberIn(one) === numberIn(other) || String(one).toLowerCase() === String(other).toLowerCase();
+
+const COMPARISONS: Readonly<Record<string, (one: Value, other: Value) => boolean>> = {
+  '=': isSame,
+  '==': isSame,
+  '===': isSame,
+  '!=': (one, other) => !isSame(one, other),
+  '!==': (one, other) => !isSame(one, other),
+  '<': (one, other) => numberIn(one) < numberIn(other),
+  '<=': (one, other) => numberIn(one) <= numberIn(other),
+  '>': (one, other) => numberIn(one) > numberIn(other),
+  '>=': (one, other) => numberIn(one) >= numberIn(other),
+};
+
+const isSaid = (value: Value): boolean => value !== '' && value !== 0 && value !== false;
+
+/** Nothing when the text can't be read, names something unknown or divides by zero. */
+const result = (text: string, values: Readonly<Record<string, Value>>): Value | undefined => {
   const tokens = tokensOf(text);
   if (!tokens) return undefined;
   let place = 0;
+  let isReadable = true;
+  const fail = (): number => {
+    isReadable = false;
+    return Number.NaN;
+  };
   const takes = (...wanted: readonly string[]): string | undefined => {
     const token = tokens[place];
     if (token === undefined || !wanted.includes(token)) return undefined;
@@ -38,43 +66,75 @@ export const evaluate = (text: string, values: Values): number | undefined => {
   };
 
   let depth = 0;
-  const nested = (inner: () => number): number => {
-    if (depth >= DEEPEST) return Number.NaN;
+  const nested = <Result extends Value>(inner: () => Result): Result | number => {
+    if (depth >= DEEPEST) return fail();
     depth += 1;
     const value = inner();
     depth -= 1;
     return value;
   };
 
-  // What can't be read is NaN, which every operation keeps.
-  const operand = (): number => {
-    if (takes('-')) return -nested(operand);
+  const operand = (): Value => {
+    if (takes('-')) return -numberIn(nested(operand));
     if (takes('(')) {
-      const inner = nested(sum);
-      return takes(')') ? inner : Number.NaN;
+      const inner = nested(condition);
+      return takes(')') ? inner : fail();
     }
     const token = tokens[place] ?? '';
     place += 1;
-    if (Object.hasOwn(values, token)) return values[token] ?? Number.NaN;
-    return /^[\d.]/.test(token) ? Number(token) : Number.NaN;
+    if (Object.hasOwn(values, token)) return values[token] ?? fail();
+    if (/^["']/.test(token)) return token.slice(1, -1);
+    return /^[\d.]/.test(token) ? Number(token) : fail();
   };
-  const product = (): number => {
-    let result = operand();
+  const product = (): Value => {
+    let value = operand();
     for (let sign = takes('*', '/'); sign; sign = takes('*', '/')) {
-      result = sign === '*' ? result * operand() : result / operand();
+      const [one, other] = [numberIn(value), numberIn(operand())];
+      value = sign === '*' ? one * other : one / other;
     }
-    return result;
+    return value;
   };
-  const sum = (): number => {
-    let result = product();
+  const sum = (): Value => {
+    let value = product();
     for (let sign = takes('+', '-'); sign; sign = takes('+', '-')) {
-      result = sign === '+' ? result + product() : result - product();
+      const [one, other] = [numberIn(value), numberIn(product())];
+      value = sign === '+' ? one + other : one - other;
     }
-    return result;
+    return value;
+  };
+  const comparison = (): Value => {
+    if (takes('!')) return !isSaid(nested(comparison));
+    const value = sum();
+    const compares = COMPARISONS[takes(...Object.keys(COMPARISONS)) ?? ''];
+    return compares ? compares(value, sum()) : value;
+  };
+  // Both sides are read, whatever the first one says.
+  const all = (): Value => {
+    let value = comparison();
+    while (takes('&&')) value = [value, comparison()].every(isSaid);
+    return value;
+  };
+  const condition = (): Value => {
+    let value = all();
+    while (takes('||')) value = [value, all()].some(isSaid);
+    return value;
   };
 
-  const result = sum();
-  return place === tokens.length && Number.isFinite(result) ? plain(result) : undefined;
+  const value = condition();
+  const isNumber = typeof value !== 'number' || Number.isFinite(value);
+  return isReadable && isNumber && place === tokens.length ? value : undefined;
+};
+
+/** The number that a sum comes to; nothing when it is none. */
+export const evaluate = (text: string, values: Values): number | undefined => {
+  const value = result(text, values);
+  return typeof value === 'number' ? plain(value) : undefined;
+};
+
+/** Whether a condition is true, or says something; one that can't be read doesn't hold. */
+export const holds = (text: string, values: Readonly<Record<string, Value>>): boolean => {
+  const value = result(text, values);
+  return value !== undefined && isSaid(value);
 };
 
 const ASSIGNMENT = /^\s*([A-Za-z_]\w*)\s*=([^=]+)$/;
