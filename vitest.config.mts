@@ -8,16 +8,19 @@ const testsOfTimes = (): string[] =>
     .map((file) => `src/${file}`)
     .filter((file) => /\bDate\b/.test(readFileSync(file, 'utf8')));
 
+/** Where the tests of times run, too; the others run where most users are. */
+const ZONES: Readonly<Record<string, string>> = { utc: 'UTC', west: 'America/New_York' };
+
 const testsOf = (mode: string): string[] => {
   if (mode === 'bench') return ['bench/**/*.bench.ts'];
-  if (mode === 'utc') return testsOfTimes();
+  if (mode in ZONES) return testsOfTimes();
   return ['src/**/*.test.ts', 'backoffice/**/*.test.ts', 'tools/**/*.test.ts'];
 };
 
-/** `--mode bench` runs the measurements, `--mode utc` the tests of times in another time zone. */
+/** `--mode bench` runs the measurements, `--mode utc` and `--mode west` the tests of times in other time zones. */
 export default defineConfig(({ mode }) => {
   // Before the workers start: threads share the process's time zone.
-  process.env.TZ = mode === 'utc' ? 'UTC' : 'Asia/Kuala_Lumpur';
+  process.env.TZ = ZONES[mode] ?? 'Asia/Kuala_Lumpur';
   return {
     resolve: {
       // The browser's variants of the platform files run in Node as well.

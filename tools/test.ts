@@ -85,6 +85,7 @@ const test = async (): Promise<void> => {
       await step('lint, format and import cycles', () => run('@biomejs/biome/bin/biome', ['check']));
       await step('unit tests', unitTests('test'));
       await step('unit tests of times, in UTC', unitTests('utc'));
+      await step('unit tests of times, in New York', unitTests('west'));
       await step('Android bundle', bundles('android'));
       await step('iOS bundle', bundles('ios'));
     })(),
