@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useState } from 'react';
+import { forgetVisit } from '@/documents/draft';
 import { openDocument } from '@/documents/openDocument';
 import type { OrderListObj } from '@/documents/records';
 import { EVENT_SHOW_CUSTOMER_INFO } from '@/foundation/constants/events';
@@ -21,6 +22,8 @@ declare module '@/shell/navigation/params' {
       order?: OrderListObj;
       /** `ADD_ORDER`: a new document, whatever else is given. */
       ordertype?: string;
+      /** The visit during which the new document is made. */
+      checkin?: string;
       /** The document was found while a new one was begun for its customer. */
       loadingExisting?: boolean;
     };
@@ -53,6 +56,13 @@ export const useCart = () => {
     if (document) noteLocation(document);
     return undefined;
   });
+
+  // A cart that was left empty and is opened by itself is no longer for the visit.
+  const isOfVisit = screen.getParam('checkin') !== undefined;
+  const isLeft = !isOfVisit && !order && content?.lines.length === 0;
+  useEffect(() => {
+    if (isLeft && db) forgetVisit(db, type, salesperson);
+  }, [isLeft, db, type, salesperson]);
 
   const hasNumber = content?.number !== '';
   useEffect(() => {

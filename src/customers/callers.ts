@@ -10,10 +10,8 @@ import {
 } from '@/foundation/constants/documentKeys';
 import {
   ADD_BUNDLE,
-  ADD_CHECK_IN,
   ADD_ORDER,
   EDIT_BUNDLE,
-  EDIT_CHECK_IN,
   EDIT_ORDER,
   EMPTY,
   FROM_OUTSTANDING_SO,
@@ -23,24 +21,9 @@ import {
   SELECTINGCUSTOMER_FROM_CHECK_IN,
   SELECTINGCUSTOMER_FROM_STOCKTAKE,
 } from '@/foundation/constants/flags';
-import {
-  KEY_CHECK_IN_BRANCH_CODE,
-  KEY_CHECK_IN_BRANCH_ID,
-  KEY_CHECK_IN_BRANCH_NAME,
-  KEY_CHECK_IN_CUSTCODE,
-  KEY_CHECK_IN_CUSTID,
-  KEY_CHECK_IN_CUSTOMERNAME,
-  KEY_CHECK_IN_SAVED_BRANCH_CODE,
-  KEY_CHECK_IN_SAVED_BRANCH_ID,
-  KEY_CHECK_IN_SAVED_BRANCH_NAME,
-  KEY_CHECK_IN_SAVED_CUSTOMER_CODE,
-  KEY_CHECK_IN_SAVED_CUSTOMER_ID,
-  KEY_CHECK_IN_SAVED_CUSTOMER_NAME,
-  KEY_CHECKIN_SCHED,
-  KEY_EDIT_CHECKIN_SCHED,
-} from '@/foundation/constants/keys';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { runtime } from '@/foundation/state/flags';
+import { CHOICE, visitMode } from '@/visits/session/visitKeys';
 import type { ListedCustomer } from './customerList';
 
 /** Who opens the customer list, and what each of them gets of the customer that is picked. */
@@ -59,8 +42,6 @@ export interface Caller {
   readonly name: CallerName;
   /** Preferences in which it finds customer and branch; the others don't ask for a branch. */
   readonly keys?: () => DocumentKeys;
-  /** Where the schedule is kept that the customer is visited for. */
-  readonly scheduleKey?: () => string;
   /** What it is handed back. */
   readonly answer?: (customer: ListedCustomer) => object;
   /** The customer is needed to go on: the cursor waits in the search, and rows offer to take an order. */
@@ -68,24 +49,6 @@ export interface Caller {
   /** The company's filter for it; without one that of the document type. */
   readonly filter?: string;
 }
-
-const NEW_VISIT: DocumentKeys = [
-  KEY_CHECK_IN_CUSTID,
-  KEY_CHECK_IN_CUSTCODE,
-  KEY_CHECK_IN_CUSTOMERNAME,
-  KEY_CHECK_IN_BRANCH_ID,
-  KEY_CHECK_IN_BRANCH_CODE,
-  KEY_CHECK_IN_BRANCH_NAME,
-];
-
-const SAVED_VISIT: DocumentKeys = [
-  KEY_CHECK_IN_SAVED_CUSTOMER_ID,
-  KEY_CHECK_IN_SAVED_CUSTOMER_CODE,
-  KEY_CHECK_IN_SAVED_CUSTOMER_NAME,
-  KEY_CHECK_IN_SAVED_BRANCH_ID,
-  KEY_CHECK_IN_SAVED_BRANCH_CODE,
-  KEY_CHECK_IN_SAVED_BRANCH_NAME,
-];
 
 const BUNDLE: DocumentKeys = [
   BUNDLE_CUSTID,
@@ -97,7 +60,6 @@ const BUNDLE: DocumentKeys = [
 ];
 
 const orderType = () => (runtime.OrderType === EDIT_ORDER ? EDIT_ORDER : ADD_ORDER);
-const checkInType = () => (runtime.CheckInType === EDIT_CHECK_IN ? EDIT_CHECK_IN : ADD_CHECK_IN);
 const bundleType = () => (runtime.BundleType === EDIT_BUNDLE ? EDIT_BUNDLE : ADD_BUNDLE);
 
 const nameAndCode = ({ cust_company_name, cust_code }: ListedCustomer) => ({
@@ -116,9 +78,8 @@ const callers: { readonly [token: string]: Caller } = {
   },
   [SELECTINGCUSTOMER_FROM_CHECK_IN]: {
     name: 'visit',
-    keys: () => (checkInType() === EDIT_CHECK_IN ? SAVED_VISIT : NEW_VISIT),
-    scheduleKey: () => (checkInType() === EDIT_CHECK_IN ? KEY_EDIT_CHECKIN_SCHED : KEY_CHECKIN_SCHED),
-    answer: () => ({ checkInType: checkInType() }),
+    keys: () => CHOICE[visitMode()].customer,
+    answer: () => ({ checkInType: visitMode() }),
     isUrgent: true,
     filter: 'checkin',
   },

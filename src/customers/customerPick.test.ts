@@ -112,13 +112,13 @@ it('keeps the schedule of a visit for the branch that it is for', () => {
   };
   const schedule = {
     unique_key: 'V1',
+    cust_code: 'C12',
     branch_code: 'B3',
     sched_date: new Date('2026-03-05T01:30:00Z'),
   } as Schedule;
-  const stored = '{"unique_key":"V1","branch_code":"B3","sched_date":"2026-03-05T01:30:00.000Z"}';
   expect(keptSchedule({})).toBeUndefined();
-  expect(keptSchedule({ schedule, branch })).toBe(stored);
-  expect(keptSchedule({ schedule, branch: { ...branch, branch_code: 'B4' } })).toBe('-1');
-  expect(keptSchedule({ schedule })).toBe(stored);
-  expect(keptSchedule({})).toBe('-1');
+  expect(keptSchedule({ schedule, branch })).toBe(JSON.stringify(schedule));
+  expect(keptSchedule({ schedule, branch: { ...branch, branch_code: 'B4' } })).toBeUndefined();
+  expect(keptSchedule({ schedule })).toBe(JSON.stringify(schedule));
+  expect(keptSchedule({})).toBeUndefined();
 });

@@ -1,7 +1,8 @@
-import { EMPTY, NOT_EXIST } from '@/foundation/constants/flags';
-import { prefRow, removeKeys, store } from '@/storage/access/preferenceRows';
+import { keepCustomerUnder } from '@/documents/chosenCustomer';
+import { EMPTY } from '@/foundation/constants/flags';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
+import { chooseForVisit } from '@/visits/session/chooseForVisit';
 import type { Caller } from './callers';
 import type { ListedCustomer } from './customerList';
 
@@ -15,33 +16,23 @@ export interface CustomerPick {
   readonly schedule?: Schedule;
 }
 
-/**
- * Keeps a pick where its caller looks for it, and only there. Nothing of the pick before it stays: a branch
- * or schedule of another customer would go out with this one's document.
- */
+/** Keeps a pick where its caller looks for it, and only there. */
 export const keepPick = (
   db: CompanyStore,
-  { keys, scheduleKey }: Caller,
+  { name, keys }: Caller,
   { customer, branch, schedule }: CustomerPick,
 ): void => {
   if (!keys) return;
-  const [custId, custCode, custName, branchId, branchCode, branchName] = keys();
-  const owner = activeSalesperson();
-  db.write(() => {
-    store(db, owner, custId, String(customer.cust_id));
-    store(db, owner, custCode, customer.cust_code);
-    store(db, owner, custName, customer.cust_company_name ?? EMPTY);
-    if (branch) {
-      store(db, owner, branchId, String(branch.branch_id));
-      store(db, owner, branchCode, branch.branch_code);
-      store(db, owner, branchName, branch.branch_name);
-    } else {
-      removeKeys(db, owner, [branchId, branchCode, branchName]);
-    }
-    if (!scheduleKey) return;
-    // A schedule is for one branch: choosing another by hand drops it.
-    const isKept = schedule && (!branch || branch.branch_code === schedule.branch_code);
-    if (isKept) store(db, owner, scheduleKey(), JSON.stringify(schedule));
-    else if (prefRow(db, owner, scheduleKey())) store(db, owner, scheduleKey(), NOT_EXIST);
-  });
+  const chosen = {
+    cust_id: String(customer.cust_id),
+    cust_code: customer.cust_code,
+    cust_name: customer.cust_company_name ?? EMPTY,
+    branch_id: branch ? String(branch.branch_id) : EMPTY,
+    branch_code: branch?.branch_code ?? EMPTY,
+    branch_name: branch?.branch_name ?? EMPTY,
+  };
+  // A schedule is for one branch: choosing another by hand drops it.
+  const isMeant = !branch || branch.branch_code === schedule?.branch_code;
+  if (name === 'visit') chooseForVisit(db, { customer: chosen, job: isMeant ? schedule : undefined });
+  else keepCustomerUnder(db, activeSalesperson(), keys(), chosen);
 };

@@ -55,7 +55,22 @@ export const changeDraftHeader = (
 
 /** With `keepsNumber` the next draft bears the same: nobody else has seen it. */
 export const forgetDraft = (db: CompanyStore, type: string, salesperson: number, keepsNumber = false): void =>
-  change(db, type, salesperson, { header: null, ...(!keepsNumber && { order_id: null }) });
+  change(db, type, salesperson, {
+    header: null,
+    check_in_id: null,
+    ...(!keepsNumber && { order_id: null }),
+  });
+
+/** The visit during which it is made; nothing for most. */
+export const visitOfDraft = (db: CompanyStore, type: string, salesperson: number): string | undefined =>
+  read(db, type, salesperson)?.check_in_id ?? undefined;
+
+export const noteVisit = (db: CompanyStore, type: string, salesperson: number, check_in_id: string): void =>
+  change(db, type, salesperson, { check_in_id });
+
+export const forgetVisit = (db: CompanyStore, type: string, salesperson: number): void => {
+  if (visitOfDraft(db, type, salesperson)) change(db, type, salesperson, { check_in_id: null });
+};
 
 /** The saved document of this type for which the salesperson chose another customer, but didn't save it yet. */
 export const editedDocument = (db: CompanyStore, type: string, salesperson: number): string | undefined =>

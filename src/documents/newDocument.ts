@@ -7,12 +7,13 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { attempted } from './attempted';
 import { chosenCustomer, forgetChosenCustomer } from './chosenCustomer';
 import { documentRecord } from './documentRecord';
-import { changeDraftHeader, draftHeader, draftNumber, forgetDraft, keptNumber } from './draft';
+import { changeDraftHeader, draftHeader, draftNumber, forgetDraft, keptNumber, visitOfDraft } from './draft';
 import { putCartLines, tellCartLines } from './lines/cartLines';
 import { createCartListObj } from './lines/createCartListObj';
 import { type LineChange, type LineStore, lineEditing } from './lines/lineEditing';
 import { saveWhole } from './saveWhole';
 import { bindPhotos, deleteDraftPhotos, uploadsOf } from './uploads/binding';
+import { bindCheckinAndOrder } from './visitDocuments';
 import type { WorkingDocument } from './workingDocument';
 import { writeDocument } from './writeDocument';
 
@@ -110,6 +111,8 @@ export const newDocument = (
         const saved = writeDocument(db, { ...made, type, branchId: branchId(), makeDeliveryOrder });
         if (!saved) return undefined;
         bindPhotos(db, salesperson_id, BIND_TYPE_SO, saved);
+        const visit = visitOfDraft(db, type, salesperson_id);
+        if (visit) bindCheckinAndOrder(db, saved, visit);
         empty();
         return saved;
       }),

@@ -77,6 +77,7 @@ export const deliver = async (db: CompanyStore, item: Item, client: string): Pro
 
   return db.write(() => {
     const next = KINDS[kind].after?.(db, item) ?? [];
+    if (reply.isTaken) KINDS[kind].onTaken?.(db, item);
     if (as !== 'draft' && !leave(db, [...parts, item])) {
       return { reply: { isTaken: false, reason: outboxText('it_changed') }, next: [] };
     }

@@ -24,6 +24,7 @@ export interface Reply {
 export interface PostOptions {
   readonly client: string;
   readonly sentAt: Date;
+  readonly as: SentAs;
 }
 
 export interface Kind {
@@ -49,6 +50,8 @@ export interface Kind {
    */
   readonly hasArrived?: (record: never) => Promise<boolean | undefined>;
   readonly post: (record: never, options: PostOptions) => Promise<Reply>;
+  /** What else changes here once the office has accepted it, in the write that is under way. */
+  readonly onTaken?: (db: CompanyStore, item: Item) => void;
   /** Takes it from the phone with all that hangs on it, in the write that is under way. */
   readonly remove: (db: CompanyStore, id: string) => void;
 }

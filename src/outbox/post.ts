@@ -70,5 +70,5 @@ export const post = async (db: CompanyStore, item: Item, client: string): Promis
   });
   // When the browser can't keep it the window says so; the record can be sent all the same.
   await flush().catch((error) => report(error, 'saving what is sent'));
-  return settle(db, item, await kind.post(record as never, { client, sentAt }));
+  return settle(db, item, await kind.post(record as never, { client, sentAt, as: item.as }));
 };

@@ -1,4 +1,8 @@
+import { EMPTY } from '@/foundation/constants/flags';
+import { isJSONparsable } from '@/foundation/helper/values';
 import { transferCheckInToAPI } from '@/server/action/transfers';
+import { updateVisitSchedStatus } from '@/server/pages/visits';
+import { activeCompany } from '@/storage/files/companyList';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { type Item, type Kind, replyTo, storedIn } from '../kind';
 
@@ -16,6 +20,26 @@ const before = (db: CompanyStore, { id, as }: Item): Item[] => {
     .map((order_id) => ({ kind: 'document', id: order_id, as }));
 };
 
+/** The customer list shows who was met last, and when. */
+const insertLastCheckin = (db: CompanyStore, check_in_id: string): void => {
+  const visited = db.get('check_in_table', check_in_id);
+  const customer = visited && db.from('customer_table').where({ cust_id: visited.cust_id }).first();
+  if (!customer) return;
+  db.upsert('lastcheckin', {
+    cust_code: customer.cust_code,
+    meeting_person: visited.person_meet ?? EMPTY,
+    updated_at: visited.check_in_date,
+  });
+};
+
+const ENDED = 2;
+
+/** Nobody has to come any more for what was planned. */
+const endSchedule = (schedule: string | null, client: string): void => {
+  const { id } = Object(isJSONparsable(schedule));
+  if (id && activeCompany() === client) void updateVisitSchedStatus(id, ENDED);
+};
+
 export const visit: Kind = {
   ...storedIn('check_in_table', 'check_in_id', 'salesperson_id'),
   before,
@@ -23,6 +47,15 @@ export const visit: Kind = {
     const stored = db.get('check_in_table', id);
     return stored && { ...stored, status: as === 'draft' ? stored.status : STATUS[as] };
   },
-  post: (record: Row<'check_in_table'>, options) =>
-    replyTo(record.check_in_id, (onRefused) => transferCheckInToAPI(record, { ...options, onRefused })),
+  post: async (record: Row<'check_in_table'>, options) => {
+    const { client, sentAt, as } = options;
+    const reply = await replyTo(record.check_in_id, (onRefused) =>
+      transferCheckInToAPI(record, { client, sentAt, onRefused }),
+    );
+    if (reply.isTaken && as !== 'draft') endSchedule(record.schedule, client);
+    return reply;
+  },
+  onTaken: (db, { id, as }) => {
+    if (as === 'final') insertLastCheckin(db, id);
+  },
 };

@@ -44,6 +44,8 @@ export const document_draft = table('draft_id', {
   header: text.maybe,
   /** The saved document of this type for which another customer is chosen, but not stored yet. */
   edited_id: text.maybe,
+  /** The visit during which it is made. */
+  check_in_id: text.maybe,
 });
 
 /** A draft can still change at the office; what is sent for good can't. */

@@ -1,0 +1,93 @@
+import { EMPTY } from '@/foundation/constants/flags';
+import { randomId } from '@/foundation/helper/ids';
+import { isJSONparsable } from '@/foundation/helper/values';
+import type { Draft, Row } from '@/storage/schema/tables';
+import { scheduleText, type VisitChoice } from '../session/choice';
+import type { Place, Visit, VisitTexts } from '../session/visit';
+import { remarkOf } from './visitFields';
+
+/** A visit as it is stored and sent. */
+
+export const VISIT_STATUS = {
+  /** Its documents need it, but it lasts; no list shows it. */
+  draft: 0,
+  saved: 1,
+} as const;
+
+/** The app shows and compares minutes. */
+export const toMinute = (date: Date): Date => new Date(Math.floor(date.getTime() / 60_000) * 60_000);
+
+const choiceFields = ({ customer }: VisitChoice): Draft<'check_in_table'> => ({
+  cust_id: Number(customer.cust_id) || 0,
+  cust_code: customer.cust_code,
+  cust_name: customer.cust_name,
+  branch_code: customer.branch_code,
+  branch_name: customer.branch_name,
+});
+
+const textFields = ({ person, remark, phone, optional, fields }: VisitTexts): Draft<'check_in_table'> => ({
+  person_meet: person,
+  remark1: remark,
+  remark2: phone,
+  remark3: remarkOf(fields, optional),
+});
+
+interface Ending {
+  readonly id: string;
+  readonly salesperson: number;
+  readonly here: Place;
+  readonly status: number;
+}
+
+/** As it stands now. */
+export const newRecord = (
+  visit: Visit,
+  { id, salesperson, here, status }: Ending,
+): Draft<'check_in_table'> => {
+  const now = toMinute(new Date());
+  return {
+    random_id: String(randomId()),
+    check_in_id: id,
+    check_in_date: visit.startedAt ?? now,
+    check_out_date: now,
+    check_in_update_date: now,
+    ...choiceFields(visit),
+    ...textFields(visit.texts),
+    latitude: visit.start.latitude,
+    longtitude: visit.start.longitude,
+    checkout_latitude: here.latitude,
+    checkout_longtitude: here.longitude,
+    check_in_location: visit.start.name,
+    check_out_location: here.name,
+    salesperson_id: salesperson,
+    schedule: scheduleText(visit),
+    status,
+  };
+};
+
+/** What an edit changes; a visit keeps its purpose unless another one was picked. */
+export const editedFields = (
+  stored: Row<'check_in_table'>,
+  choice: VisitChoice,
+  texts: VisitTexts,
+): Draft<'check_in_table'> => ({
+  check_in_update_date: toMinute(new Date()),
+  ...choiceFields(choice),
+  ...textFields(texts),
+  schedule: scheduleText(choice) || stored.schedule,
+  status: VISIT_STATUS.saved,
+});
+
+/** What was written about a stored visit. */
+export const textsOf = (stored: Row<'check_in_table'>): VisitTexts => {
+  const remark = isJSONparsable(stored.remark3);
+  const fields = Object(remark).obj;
+  const hasFields = Array.isArray(fields);
+  return {
+    person: stored.person_meet ?? EMPTY,
+    remark: stored.remark1 ?? EMPTY,
+    phone: stored.remark2 ?? EMPTY,
+    optional: hasFields ? EMPTY : (stored.remark3 ?? EMPTY),
+    fields: hasFields ? fields : [],
+  };
+};

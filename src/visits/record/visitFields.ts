@@ -1,0 +1,51 @@
+import {
+  groupsOf,
+  missingGroups,
+  type UdfFields,
+  type UdfGroup,
+  type UdfOption,
+} from '@/documents/fields/udf';
+import { EMPTY, UDF_INPUT } from '@/foundation/constants/flags';
+import { flags } from '@/foundation/state/flags';
+import { holds } from '@/products/pricing/formula';
+
+/** The company's own fields of a visit. */
+
+interface FieldSetting extends Omit<UdfGroup, 'options'> {
+  readonly options?: readonly UdfOption[] | Readonly<Record<string, UdfOption>>;
+}
+
+/** "one text" where the company has no fields of its own; nothing where it wants neither. */
+export type Asked = readonly UdfGroup[] | 'one text' | undefined;
+
+export const askedOnVisits = (setting: unknown = flags.app_checkin_udf): Asked => {
+  if (!Array.isArray(setting)) return setting === undefined ? undefined : 'one text';
+  const groups = (setting as readonly FieldSetting[]).map((group) => ({
+    ...group,
+    type: group.type.toLowerCase(),
+    options: Object.values(group.options ?? {}),
+  }));
+  return groupsOf(groups, EMPTY);
+};
+
+/** What formulas can name: a text by its option, a choice by its group. */
+const valuesOf = (fields: readonly UdfFields[]): Readonly<Record<string, string>> =>
+  Object.fromEntries(
+    fields.map(({ code, type, item, value }) => [type === UDF_INPUT ? (item?.value ?? code) : code, value]),
+  );
+
+/** Required ones that say too little. */
+export const missingFields = (asked: Asked, fields: readonly UdfFields[]): readonly UdfGroup[] => {
+  if (!Array.isArray(asked)) return [];
+  const values = valuesOf(fields);
+  return missingGroups(asked as readonly UdfGroup[], fields, ({ formula }) =>
+    formula ? holds(formula, values) : false,
+  );
+};
+
+/** How fields and text are kept and sent: the fields as JSON, with a line for each to be read. */
+export const remarkOf = (fields: readonly UdfFields[], optional: string): string => {
+  if (fields.length === 0) return optional.toUpperCase();
+  const str = fields.map(({ title, value }) => `${title}: ${value}`).join('\n');
+  return JSON.stringify({ obj: fields, str });
+};

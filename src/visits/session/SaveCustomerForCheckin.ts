@@ -1,0 +1,75 @@
+import type { ChosenCustomer } from '@/documents/workingDocument';
+import { EMPTY, NO } from '@/foundation/constants/flags';
+import { alertWithAction } from '@/foundation/helper/alerts';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { geocoding } from '@/server/pages/maps';
+import { watchWork } from '@/server/watchWork';
+import { getLastLocation } from '@/storage/access/deviceWriters';
+import { heldDB } from '@/storage/files/heldStore';
+import { chooseVisit, noteStart, startVisitFor } from './changeVisit';
+import type { Purpose } from './choice';
+import { NOWHERE, type Place, readVisit } from './visit';
+
+/** A customer to go to, perhaps one of his branches. */
+interface Visited {
+  readonly cust_id: number | string;
+  readonly cust_code: string;
+  readonly cust_company_name?: string | null;
+  readonly branch_id?: number | string | null;
+  readonly branch_code?: string | null;
+  readonly branch_name?: string | null;
+}
+
+interface Purposes {
+  /** A service job or visit schedule. */
+  readonly schedule?: Purpose;
+  readonly appointment?: Purpose;
+}
+
+/** Older positions tell where he was before, not where the visit begins. */
+const FRESH = 5 * 60 * 1000;
+
+const freshPlace = async (): Promise<Place> => {
+  const { latitude, longitude, updated_at } = await getLastLocation();
+  const isFresh = updated_at && Date.now() - updated_at.getTime() < FRESH;
+  return isFresh ? { latitude: latitude ?? 0, longitude: longitude ?? 0, name: EMPTY } : NOWHERE;
+};
+
+/** The name of the place comes when it comes; by then another visit may be under way. */
+const nameStart = async (place: Place): Promise<void> => {
+  const isStillAtWork = watchWork();
+  const name = await geocoding(place);
+  if (name !== NO && isStillAtWork()) noteStart(heldDB(), { ...place, name });
+};
+
+const chosen = (customer: Visited): ChosenCustomer => ({
+  cust_id: String(customer.cust_id),
+  cust_code: customer.cust_code,
+  cust_name: customer.cust_company_name ?? EMPTY,
+  branch_id: String(customer.branch_id || EMPTY),
+  branch_code: customer.branch_code ?? EMPTY,
+  branch_name: customer.branch_name ?? EMPTY,
+});
+
+/**
+ * Checks in at a customer from an appointment or a job; the check-in screen then shows the visit. Somebody who
+ * is at another customer is asked first. Answers whether the visit is under way.
+ */
+export const SaveCustomerForCheckin = async (
+  visited: Visited,
+  { schedule: job, appointment }: Purposes = {},
+): Promise<boolean> => {
+  const place = await freshPlace();
+  const db = heldDB();
+  const { startedAt, customer: before } = readVisit(db);
+  const customer = chosen(visited);
+  if (startedAt && before.cust_code === customer.cust_code) {
+    chooseVisit(db, { customer: customer.branch_id ? customer : before, job, appointment });
+    return true;
+  }
+  const { have_checkin_msg, yes } = currentLanguage.language();
+  if (startedAt && !(await alertWithAction(have_checkin_msg, yes))) return false;
+  startVisitFor(db, { customer, job, appointment }, place);
+  if (place !== NOWHERE) void nameStart(place);
+  return true;
+};

@@ -1,0 +1,80 @@
+import { customerUnder, keepCustomerUnder } from '@/documents/chosenCustomer';
+import type { ChosenCustomer } from '@/documents/workingDocument';
+import { ADD_CHECK_IN, EMPTY } from '@/foundation/constants/flags';
+import { isJSONparsable } from '@/foundation/helper/values';
+import { prefValue, prefValues, removeKeys, storeRows } from '@/storage/access/preferenceRows';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { CHOICE, type VisitMode } from './visitKeys';
+
+/** Who is visited, and what for. */
+
+/** A service job, visit schedule or appointment, as it was when it was chosen. */
+export interface Purpose {
+  readonly [field: string]: unknown;
+}
+
+export interface VisitChoice {
+  readonly customer: ChosenCustomer;
+  readonly job?: Purpose;
+  readonly appointment?: Purpose;
+}
+
+/** What was planned for another customer is no purpose of this visit. */
+const purposeIn = (text: string | null | undefined, cust_code: string): Purpose | undefined => {
+  const purpose = isJSONparsable(text);
+  const isRecord = typeof purpose === 'object' && purpose !== null;
+  return isRecord && (purpose as Purpose).cust_code === cust_code ? (purpose as Purpose) : undefined;
+};
+
+/** The appointment that was made with a customer, perhaps for a visit that was given up since. */
+export const appointmentWith = (db: CompanyStore, owner: number, cust_code: string): Purpose | undefined =>
+  purposeIn(prefValue(db, owner, CHOICE[ADD_CHECK_IN].appointment), cust_code);
+
+export const readChoice = (db: CompanyStore, owner: number, mode: VisitMode): VisitChoice => {
+  const keys = CHOICE[mode];
+  const customer = customerUnder(db, owner, keys.customer);
+  const values = prefValues(db, owner, [keys.job, keys.appointment]);
+  return {
+    customer,
+    job: purposeIn(values[keys.job], customer.cust_code),
+    appointment: purposeIn(values[keys.appointment], customer.cust_code),
+  };
+};
+
+/** In place of the choice before it, whole. */
+export const writeChoice = (db: CompanyStore, owner: number, mode: VisitMode, choice: VisitChoice): void => {
+  const { customer, job, appointment } = choice;
+  const keys = CHOICE[mode];
+  const purposes: [string, Purpose | undefined][] = [
+    [keys.job, job],
+    [keys.appointment, appointment],
+  ];
+  const given = purposes.filter(([, purpose]) => purpose);
+  db.write(() => {
+    keepCustomerUnder(db, owner, keys.customer, customer);
+    removeKeys(
+      db,
+      owner,
+      purposes.map(([key]) => key),
+    );
+    storeRows(
+      db,
+      owner,
+      given.map(([pref_key, purpose]) => ({
+        pref_key,
+        pref_name: JSON.stringify({ ...purpose, cust_code: customer.cust_code }),
+      })),
+    );
+  });
+};
+
+export const forgetChoice = (db: CompanyStore, owner: number, mode: VisitMode): void => {
+  const { customer, job, appointment } = CHOICE[mode];
+  removeKeys(db, owner, [...customer, job, appointment]);
+};
+
+/** As it is kept with the visit; "" when it was for nothing in particular. */
+export const scheduleText = ({ job, appointment }: VisitChoice): string => {
+  const purpose = job ?? appointment;
+  return purpose ? JSON.stringify(purpose) : EMPTY;
+};

@@ -1,0 +1,12 @@
+import { EDIT_CHECK_IN } from '@/foundation/constants/flags';
+import { activeSalesperson } from '@/storage/files/companyList';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { chooseVisit } from './changeVisit';
+import { type VisitChoice, writeChoice } from './choice';
+import { visitMode } from './visitKeys';
+
+/** Keeps a picked customer for the visit on the screen: the new one, or the saved one that is being changed. */
+export const chooseForVisit = (db: CompanyStore, choice: VisitChoice): void => {
+  if (visitMode() === EDIT_CHECK_IN) writeChoice(db, activeSalesperson(), EDIT_CHECK_IN, choice);
+  else chooseVisit(db, choice);
+};

@@ -1,0 +1,49 @@
+import { CASH, CHECK_IN, CREDIT, DORDER, INVOICE, NOT_EXIST, SALES, YES } from '@/foundation/constants/flags';
+import { KEY_ROLE_ID } from '@/foundation/constants/keys';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { prefValue } from '@/storage/access/preferenceRows';
+import type { CompanyStore } from '@/storage/schema/tables';
+
+/** What a visit may lead to, and what it has to, by the user's role. */
+
+export const STOCK_TAKE = 'stocktake';
+
+/** What can be made on a visit at all. */
+export const VALID_DOCS: readonly string[] = [INVOICE, DORDER, CREDIT, CASH, STOCK_TAKE, SALES];
+
+interface RoleRules {
+  readonly preferredDocList: readonly string[];
+  /** They are offered after the check-out. */
+  readonly addNewDocAtEnd: boolean;
+  readonly mustCheckinStkTake: boolean;
+}
+
+type Setting = Readonly<Record<string, unknown>>;
+
+const isSetting = (value: unknown): value is Setting => typeof value === 'object' && value !== null;
+
+/** A setting may be one for all roles, or have an entry for each. */
+const ofRole = (setting: unknown, role: string): unknown =>
+  isSetting(setting) && !Array.isArray(setting) ? (setting[role] ?? setting) : setting;
+
+const listIn = (setting: unknown): readonly string[] => {
+  const list = Array.isArray(setting) ? setting : isSetting(setting) && setting.new;
+  return Array.isArray(list) ? list.map(String) : [];
+};
+
+export const rulesFor = (role: string, checkIn: unknown, stockTake: unknown): RoleRules => {
+  const own = ofRole(checkIn, role);
+  const atEnd = isSetting(own) ? own.add_new_end : undefined;
+  return {
+    preferredDocList: listIn(own).filter((type) => VALID_DOCS.includes(type)),
+    addNewDocAtEnd: atEnd === undefined || String(atEnd) === YES,
+    mustCheckinStkTake: listIn(ofRole(stockTake, role)).includes(CHECK_IN),
+  };
+};
+
+export const readRoleRules = (db: CompanyStore, owner: number): RoleRules =>
+  rulesFor(
+    prefValue(db, owner, KEY_ROLE_ID) ?? NOT_EXIST,
+    currentDocument.restrictions_addn(CHECK_IN),
+    currentDocument.restrictions_addn(STOCK_TAKE),
+  );

@@ -1,0 +1,116 @@
+import type { UdfFields } from '@/documents/fields/udf';
+import { ADD_CHECK_IN, EMPTY, NOT_EXIST } from '@/foundation/constants/flags';
+import { KEY_CHECKIN_ID } from '@/foundation/constants/keys';
+import { writeDate } from '@/foundation/helper/datePatterns';
+import { checkInId } from '@/foundation/helper/ids';
+import { isJSONparsable } from '@/foundation/helper/values';
+import { prefValues, store, storeRows } from '@/storage/access/preferenceRows';
+import { activeSalesperson } from '@/storage/files/companyList';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { readChoice, type VisitChoice } from './choice';
+import { FORM, START } from './visitKeys';
+
+/** The visit that a salesperson is at, or prepares. It outlives the screen and the app. */
+
+/** Where somebody was; 0 for what isn't known. */
+export interface Place {
+  readonly latitude: number;
+  readonly longitude: number;
+  readonly name: string;
+}
+
+export const NOWHERE: Place = { latitude: 0, longitude: 0, name: EMPTY };
+
+/** What is written about a visit. */
+export interface VisitTexts {
+  readonly person: string;
+  readonly remark: string;
+  readonly phone: string;
+  readonly optional: string;
+  /** The company's own fields. */
+  readonly fields: readonly UdfFields[];
+}
+
+export interface Visit extends VisitChoice {
+  /** Nothing while nobody is checked in. */
+  readonly startedAt?: Date;
+  readonly start: Place;
+  readonly texts: VisitTexts;
+}
+
+const TIME = 'DD-MM-YYYY HH:mm';
+
+/** The phone's clock wrote it, and reads it. */
+const timeIn = (text: string): Date | undefined => {
+  const [day, month = 1, year = Number.NaN, hour, minute] = text.match(/\d+/g)?.map(Number) ?? [];
+  const time = new Date(year, month - 1, day, hour, minute);
+  return Number.isNaN(time.getTime()) ? undefined : time;
+};
+
+const said = (value: string | null | undefined): string =>
+  value === null || value === undefined || value === NOT_EXIST ? EMPTY : value;
+
+export const readVisit = (db: CompanyStore, owner = activeSalesperson()): Visit => {
+  const values = prefValues(db, owner, [...Object.values(START), ...Object.values(FORM)]);
+  const text = (key: string): string => said(values[key]);
+  const fields = isJSONparsable(values[FORM.fields]);
+  return {
+    ...readChoice(db, owner, ADD_CHECK_IN),
+    startedAt: timeIn(text(START.time)),
+    start: {
+      latitude: Number(text(START.latitude)) || 0,
+      longitude: Number(text(START.longitude)) || 0,
+      name: text(START.place),
+    },
+    texts: {
+      person: text(FORM.person),
+      remark: text(FORM.remark),
+      phone: text(FORM.phone),
+      optional: text(FORM.optional),
+      fields: Array.isArray(fields) ? fields : [],
+    },
+  };
+};
+
+/** Whether the visit, or its document, was ever known under this id. */
+const isTaken = (db: CompanyStore, check_in_id: string): boolean =>
+  db.get('check_in_table', check_in_id) !== undefined ||
+  db.from('outbox').where({ record_id: check_in_id }).exists();
+
+/** The visit's id, made when it is first asked for. */
+export const visitId = (db: CompanyStore, owner = activeSalesperson()): string => {
+  const kept = said(prefValues(db, owner, [KEY_CHECKIN_ID])[KEY_CHECKIN_ID]);
+  if (kept) return kept;
+  let id = checkInId(owner);
+  while (isTaken(db, id)) id = checkInId(owner);
+  store(db, owner, KEY_CHECKIN_ID, id);
+  return id;
+};
+
+const storeValues = (db: CompanyStore, owner: number, values: Readonly<Record<string, string>>): void => {
+  storeRows(
+    db,
+    owner,
+    Object.entries(values).map(([pref_key, pref_name]) => ({ pref_key, pref_name })),
+  );
+};
+
+export const writeTexts = (
+  db: CompanyStore,
+  { fields, ...texts }: Partial<VisitTexts>,
+  owner = activeSalesperson(),
+): void => {
+  const named = Object.entries(texts).map(([name, text]) => [FORM[name as keyof typeof FORM], text]);
+  storeValues(db, owner, {
+    ...Object.fromEntries(named),
+    ...(fields && { [FORM.fields]: JSON.stringify(fields) }),
+  });
+};
+
+export const writeStart = (db: CompanyStore, owner: number, place: Place, startedAt?: Date): void =>
+  storeValues(db, owner, {
+    ...(startedAt && { [START.time]: writeDate(startedAt, TIME) }),
+    [START.latitude]: String(place.latitude),
+    [START.longitude]: String(place.longitude),
+    [START.place]: place.name,
+  });

@@ -1,0 +1,74 @@
+import type { DocumentKeys } from '@/foundation/constants/documentKeys';
+import { ADD_CHECK_IN, EDIT_CHECK_IN } from '@/foundation/constants/flags';
+import * as keys from '@/foundation/constants/keys';
+import { runtime } from '@/foundation/state/flags';
+
+/** Under which preferences a visit is kept while it is entered. Each person has rows of his own. */
+
+/** A new visit, or a saved one that is being changed: neither touches the other's rows. */
+export type VisitMode = typeof ADD_CHECK_IN | typeof EDIT_CHECK_IN;
+
+/** Which of them is on the screen. */
+export const visitMode = (): VisitMode =>
+  runtime.CheckInType === EDIT_CHECK_IN ? EDIT_CHECK_IN : ADD_CHECK_IN;
+
+interface ChoiceKeys {
+  readonly customer: DocumentKeys;
+  readonly job: string;
+  readonly appointment: string;
+}
+
+export const CHOICE: Readonly<Record<VisitMode, ChoiceKeys>> = {
+  [ADD_CHECK_IN]: {
+    customer: [
+      keys.KEY_CHECK_IN_CUSTID,
+      keys.KEY_CHECK_IN_CUSTCODE,
+      keys.KEY_CHECK_IN_CUSTOMERNAME,
+      keys.KEY_CHECK_IN_BRANCH_ID,
+      keys.KEY_CHECK_IN_BRANCH_CODE,
+      keys.KEY_CHECK_IN_BRANCH_NAME,
+    ],
+    job: keys.KEY_CHECKIN_SCHED,
+    appointment: keys.KEY_CHECKIN_APPMNT,
+  },
+  [EDIT_CHECK_IN]: {
+    customer: [
+      keys.KEY_CHECK_IN_SAVED_CUSTOMER_ID,
+      keys.KEY_CHECK_IN_SAVED_CUSTOMER_CODE,
+      keys.KEY_CHECK_IN_SAVED_CUSTOMER_NAME,
+      keys.KEY_CHECK_IN_SAVED_BRANCH_ID,
+      keys.KEY_CHECK_IN_SAVED_BRANCH_CODE,
+      keys.KEY_CHECK_IN_SAVED_BRANCH_NAME,
+    ],
+    job: keys.KEY_EDIT_CHECKIN_SCHED,
+    appointment: keys.KEY_EDIT_CHECKIN_APPMNT,
+  },
+};
+
+/** When and where a new visit began; the time is there as long as it lasts. */
+export const START = {
+  time: keys.PREF_CHECKIN_START,
+  latitude: keys.PREF_CHECKIN_LAT,
+  longitude: keys.PREF_CHECKIN_LONG,
+  place: keys.PREF_CHECKIN_LOC,
+} as const;
+
+/** What is written about a new visit. */
+export const FORM = {
+  person: keys.KEY_CHECKIN_PERSON,
+  remark: keys.KEY_CHECIN_SUMMARY,
+  phone: keys.KEY_CHECKIN_OPT_1,
+  optional: keys.KEY_CHECKIN_OPT_2,
+  fields: keys.KEY_CHECKIN_UDF_INPUT,
+} as const;
+
+const { customer, job } = CHOICE[ADD_CHECK_IN];
+
+/** All of a new visit but its appointment, which stays for another try on the same day. */
+export const NEW_VISIT: readonly string[] = [
+  keys.KEY_CHECKIN_ID,
+  ...Object.values(START),
+  ...customer,
+  job,
+  ...Object.values(FORM),
+];
