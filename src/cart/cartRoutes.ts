@@ -8,6 +8,7 @@ import {
   EMPTY,
   FROM_CART,
   SELECTINGCUSTOMER_FROM_CART,
+  TAG_PACKAGE,
   TITLE_GROUP,
   TITLE_PACKAGE,
 } from '@/foundation/constants/flags';
@@ -121,11 +122,14 @@ const groupMode = (order: Order, line: CartListObj | undefined): string => {
   return line ? EDIT_PRODUCT : ADD_PRODUCT;
 };
 
-/** The packages, or the groups, to choose from; with a line, the one that it holds. */
+/**
+ * The packages, or the groups, to choose from; with a line, the one that it holds. The catalogue knows
+ * groups only.
+ */
 export const openGroup = (order: Order, isPackage: boolean, line?: CartListObj): void => {
   const order_id = order?.order_id;
-  if (isOn(flags.app_catalog)) {
-    navigate(routesFor(order).catalogItem, { edit: line !== undefined, catalog: line, order_id });
+  if (isOn(flags.app_catalog) && line && line.parent !== TAG_PACKAGE && !line.isPackage) {
+    navigate(routesFor(order).catalogItem, { edit: true, catalog: line, order_id });
     return;
   }
   navigate(routesFor(order).group, {

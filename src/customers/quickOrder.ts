@@ -8,7 +8,10 @@ import { navigate } from '@/shell/navigation/go';
 export const openProducts = (order: OrderListObj | undefined): void => {
   const isEdited = runtime.OrderType === EDIT_ORDER;
   if (isOn(flags.app_catalog_lumosearch)) {
-    navigate(isEdited ? 'CatalogToOrder' : 'Catalog', { focus: true });
+    navigate(isEdited ? 'CatalogToOrder' : 'Catalog', {
+      focus: true,
+      order_id: isEdited ? order?.order_id : undefined,
+    });
   } else if (searchesByCategory()) {
     runtime.EditOrderType = EDIT_ORDER_ADD_ITEM;
     const params = { focus: true, from: FROM_CUSTOMER, order: isEdited ? order : {} };

@@ -57,6 +57,8 @@ type Member = Pick<
 > & {
   readonly quantity: number;
   readonly price: number;
+  /** Where a line has one discount, that of a member is an amount of money unless this says otherwise. */
+  readonly discount_method?: string;
 };
 
 /** What a member of a package, group or catalogue line costs: it carries no company tax. */
@@ -66,8 +68,7 @@ export const memberAmount = (member: Member): number => {
     {
       unit_price: price,
       quantity,
-      // Where a line has one discount, that of a member is an amount of money.
-      discount_type: API_DiscountMoneyType,
+      discount_type: member.discount_method ?? API_DiscountMoneyType,
       discount_amount: member.child_disc_1,
       disc_1: member.child_disc_1,
       disc_2: member.child_disc_2,

@@ -7,9 +7,9 @@ import { NO_DISCOUNT } from './overallDiscount';
 
 /** The line that an item package, an item group or a group of the catalogue becomes. */
 
-type Tag = typeof TAG_PACKAGE | typeof TAG_GROUP | typeof TAG_CATALOG;
+export type MembersTag = typeof TAG_PACKAGE | typeof TAG_GROUP | typeof TAG_CATALOG;
 
-type Head = Pick<ProductParent, 'code' | 'name' | 'description' | 'remark' | 'uom'>;
+export type MembersHead = Pick<ProductParent, 'code' | 'name' | 'description' | 'remark' | 'uom'>;
 
 /** A member as its row has it: quantities and prices may be texts that are being typed. */
 export interface EnteredMember extends Omit<ProductChild, 'parent' | 'quantity' | 'price' | 'total'> {
@@ -26,7 +26,7 @@ const quantityOf = ({ quantity }: EnteredMember): number =>
   String(quantity ?? '').trim() === '' ? 1 : positive(quantity);
 
 const childOf =
-  (tag: Tag, child_parent: string) =>
+  (tag: MembersTag, child_parent: string) =>
   (member: EnteredMember): OrderChild & { readonly child_total: number } => ({
     child_name: member.name,
     child_code: member.code,
@@ -49,11 +49,11 @@ const childOf =
  * is nothing to sell.
  */
 export const lineWithMembers = (
-  tag: Tag,
-  head: Head,
+  tag: MembersTag,
+  head: MembersHead,
   members: readonly EnteredMember[],
   quantity: number,
-): LineFields & { readonly children: readonly OrderChild[] } => {
+): LineFields & { readonly unit_price: number; readonly children: readonly OrderChild[] } => {
   const children = members.filter((member) => quantityOf(member) > 0).map(childOf(tag, head.code));
   return {
     product_code: head.code,

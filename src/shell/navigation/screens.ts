@@ -17,6 +17,9 @@ const screens = {
   PaymentPDF: () =>
     (require('@/output/pdf/PaymentPDF') as typeof import('@/output/pdf/PaymentPDF')).PaymentPDF,
   PDFViewer: () => (require('@/output/pdf/PDFViewer') as typeof import('@/output/pdf/PDFViewer')).PDFViewer,
+  ProductPkgGroup: () =>
+    (require('@/catalogue/packages/ProductPkgGroup') as typeof import('@/catalogue/packages/ProductPkgGroup'))
+      .ProductPkgGroup,
   ProductSearch: () =>
     (require('@/products/search/ProductSearch') as typeof import('@/products/search/ProductSearch'))
       .ProductSearch,

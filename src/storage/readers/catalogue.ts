@@ -27,13 +27,15 @@ interface PicturedGroup extends CatalogGroup {
   readonly grp_main_img?: string | null | undefined;
 }
 
-interface GroupDetails extends PicturedGroup {
+export interface GroupDetails extends PicturedGroup {
   /** Each with its default unit and price. */
   readonly grp_list: readonly (Product & { uom_price: Row<'product_uom_price_table'> | undefined })[];
 }
 
-export const getCatalog = (): Promise<Group[]> =>
-  withActiveDB((db) => db.from('product_group_table_v2').where({ active_status: 1 }).all(), []);
+export const activeGroups = (db: CompanyStore): Group[] =>
+  db.from('product_group_table_v2').where({ active_status: 1 }).all();
+
+export const getCatalog = (): Promise<Group[]> => withActiveDB(activeGroups, []);
 
 /** Searches all groups, or those given; there each word may stand in another text of the group. */
 export const searchCatalog = (words: readonly string[], groups: readonly Group[] = []): Promise<Group[]> =>
@@ -62,22 +64,24 @@ const sortField = (): string =>
     ? flags.app_catalog_sort_type
     : 'product_name';
 
-/** A group as its page shows it; "0" when it has nothing to sell. */
+/** A group as its page shows it; nothing when it has nothing to sell. */
+export const groupDetails = (db: CompanyStore, grp_code: string): GroupDetails | undefined => {
+  const group = db.from('product_group_table_v2').where({ grp_code, active_status: 1 }).first();
+  const members = group ? activeMembers(db, [group])(group) : [];
+  if (!group || members.length === 0) return undefined;
+  const pictures = activePictures(db, members);
+  const grp_images = pictures.length > 0 ? pictures : [{ image_url: group.grp_image, product_id: 0 }];
+  const grp_list = withUnitPrices(db, baseSortOrOrderBy(members, sortField()));
+  return {
+    ...catalogGroup(group, members),
+    grp_list,
+    grp_images,
+    grp_main_img: grp_images[0]?.image_url || runtime.noCategoryImg,
+  };
+};
+
 export const getProductGroupByCode = (grp_code: string): Promise<GroupDetails | typeof NO> =>
-  withActiveDB<GroupDetails | typeof NO>((db) => {
-    const group = db.from('product_group_table_v2').where({ grp_code, active_status: 1 }).first();
-    const members = group ? activeMembers(db, [group])(group) : [];
-    if (!group || members.length === 0) return NO;
-    const pictures = activePictures(db, members);
-    const grp_images = pictures.length > 0 ? pictures : [{ image_url: group.grp_image, product_id: 0 }];
-    const grp_list = withUnitPrices(db, baseSortOrOrderBy(members, sortField()));
-    return {
-      ...catalogGroup(group, members),
-      grp_list,
-      grp_images,
-      grp_main_img: grp_images[0]?.image_url || runtime.noCategoryImg,
-    };
-  }, NO);
+  withActiveDB<GroupDetails | typeof NO>((db) => groupDetails(db, grp_code) ?? NO, NO);
 
 const withPictures = (group: CatalogGroup, pictures: readonly Picture[]): PicturedGroup => {
   const ids = new Set(group.grp_list.map((product) => product.product_id));

@@ -2,7 +2,7 @@ import { MAX_NEG, MAX_POS } from '@/foundation/constants/flags';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { among } from '../engine/conditions';
 import { withActiveDB } from '../files/activeStore';
-import type { Row } from '../schema/tables';
+import type { CompanyStore, Row } from '../schema/tables';
 import { groupsHolding } from './groupMembers';
 import { wordsOf } from './wordSearch';
 
@@ -62,29 +62,35 @@ const rangeTest = ({ ready_stock, available_stock }: StockRanges): Test | undefi
 };
 
 /** One product must pass all that is asked. With nothing asked but words, no group passes. */
-export const filterGroupsV2 = (
+export const filteredGroups = (
+  db: CompanyStore,
   groups: readonly Group[],
   search: string,
   { tags, ranges }: CatalogFilterValue,
-): Promise<Group[]> =>
-  withActiveDB((db) => {
-    const tests = [tags && tagTest(tags), ranges && rangeTest(ranges)].filter((test) => test !== undefined);
-    if (tests.length === 0) return [];
-    const found = groupsHolding(groups, wordsOf(search));
-    const members = db
-      .from('product_table')
-      .where({ product_status: 1 })
-      .where(
-        among(
-          'product_group_id',
-          found.map((group) => group.grp_id),
-        ),
-      )
-      .pick('product_group_id', 'search_free_text', 'product_current_quantity', 'product_available_quantity');
-    const passed = new Set<number | null>();
-    for (const member of members) {
-      const id = member.product_group_id;
-      if (!passed.has(id) && tests.every((test) => test(member))) passed.add(id);
-    }
-    return found.filter((group) => passed.has(group.grp_id));
-  }, []);
+): Group[] => {
+  const tests = [tags && tagTest(tags), ranges && rangeTest(ranges)].filter((test) => test !== undefined);
+  if (tests.length === 0) return [];
+  const found = groupsHolding(groups, wordsOf(search));
+  const members = db
+    .from('product_table')
+    .where({ product_status: 1 })
+    .where(
+      among(
+        'product_group_id',
+        found.map((group) => group.grp_id),
+      ),
+    )
+    .pick('product_group_id', 'search_free_text', 'product_current_quantity', 'product_available_quantity');
+  const passed = new Set<number | null>();
+  for (const member of members) {
+    const id = member.product_group_id;
+    if (!passed.has(id) && tests.every((test) => test(member))) passed.add(id);
+  }
+  return found.filter((group) => passed.has(group.grp_id));
+};
+
+export const filterGroupsV2 = (
+  groups: readonly Group[],
+  search: string,
+  filter: CatalogFilterValue,
+): Promise<Group[]> => withActiveDB((db) => filteredGroups(db, groups, search, filter), []);

@@ -51,6 +51,22 @@ export const getOutstandingSO = (range?: DateRange | null): Promise<Line[]> =>
     return ownLines(db).where(gte('so_doc_date', start), lt('so_doc_date', end)).all();
   }, []);
 
+/** What a customer still waits for of each of these products, whoever sold it. */
+export const outstandingQuantities = (
+  db: CompanyStore,
+  so_cust_code: string,
+  productCodes: readonly string[],
+): Readonly<Record<string, number>> => {
+  const lines = db
+    .from('outstanding_so')
+    .where({ active_status: 1, so_cust_code })
+    .where(among('so_product_code', productCodes))
+    .pick('so_product_code', 'so_out_qty');
+  const sums: Record<string, number> = {};
+  for (const { so_product_code: code, so_out_qty } of lines) sums[code] = (sums[code] ?? 0) + so_out_qty;
+  return sums;
+};
+
 const customerNames = (db: CompanyStore, lines: readonly Line[]): Map<string, string | null> => {
   const codes = [...new Set(lines.map((line) => line.so_cust_code))];
   const rows = db

@@ -42,7 +42,7 @@ export const getPkgArr = (packages: readonly Package[], db: CompanyStore): Packa
     .map((entry) => ({ ...entry, pkg_dtl: [...entry.pkg_dtl].sort(bySequence).map(memberOf) }));
 };
 
-const activePackages = (db: CompanyStore): Package[] =>
+export const activePackages = (db: CompanyStore): Package[] =>
   db.from('product_package').where({ pkg_status: 1 }).all();
 
 export const getProductPackages = (): Promise<Package[]> => withActiveDB(activePackages, []);

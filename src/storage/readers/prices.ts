@@ -56,11 +56,11 @@ export const getSpecialPriceV2 = (
   }, NO);
 
 /** The special price of an item group: its quantity is its number of members. */
+export const groupPrice = (db: CompanyStore, groupCode: string, members: number): SpecialPrice | undefined =>
+  pickTier(groupCandidates(specialPrices(db, groupCode).all(), chosenBuyer(db), flags), members);
+
 export const getSpecialPrice = (productCode: string, quantity: number): Promise<SpecialPrice | typeof NO> =>
-  withActiveDB<SpecialPrice | typeof NO>((db) => {
-    const rows = specialPrices(db, productCode).all();
-    return pickTier(groupCandidates(rows, chosenBuyer(db), flags), quantity) ?? NO;
-  }, NO);
+  withActiveDB<SpecialPrice | typeof NO>((db) => groupPrice(db, productCode, quantity) ?? NO, NO);
 
 export const getPriceDetailsByProductCode = (productCode: string): Promise<PriceDetails> =>
   withActiveDB<PriceDetails>(

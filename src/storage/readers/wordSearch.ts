@@ -12,3 +12,21 @@ export const holdsAll = (words: readonly string[]): ((text: string | null) => bo
 
 /** The words of a search text. */
 export const wordsOf = (text: string): string[] => text.split(' ').filter((word) => word !== '');
+
+/**
+ * A search in these rows, for each key that is typed: it folds their texts once. A row is found when one of
+ * its texts holds every word; without a word all are.
+ */
+export const searchIn = <Row>(
+  rows: readonly Row[],
+  textsOf: (row: Row) => readonly (string | null)[],
+): ((text: string) => readonly Row[]) => {
+  let folded: (readonly string[])[] | undefined;
+  return (text) => {
+    const words = wordsOf(text).map((word) => fold(dquote(word)));
+    if (words.length === 0) return rows;
+    folded ??= rows.map((row) => textsOf(row).map((own) => fold(own ?? '')));
+    const texts = folded;
+    return rows.filter((_, at) => texts[at]?.some((own) => words.every((word) => own.includes(word))));
+  };
+};

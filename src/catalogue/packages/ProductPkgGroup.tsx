@@ -1,0 +1,177 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Marquee } from '@/cart/Marquee';
+import { openDocument } from '@/documents/openDocument';
+import type { CartListObj } from '@/documents/records';
+import type { WorkingDocument } from '@/documents/workingDocument';
+import { SALES, TITLE_PACKAGE } from '@/foundation/constants/flags';
+import { mask } from '@/foundation/helper/moneyTexts';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { flags, isOn } from '@/foundation/state/flags';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { useHeader } from '@/shell/navigation/useHeader';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { heldDB } from '@/storage/files/heldStore';
+import { AboveKeyboard } from '@/widgets/AboveKeyboard';
+import { Button } from '@/widgets/Button';
+import { DataList } from '@/widgets/DataList';
+import { EmptyState } from '@/widgets/EmptyState';
+import { Icon } from '@/widgets/Icon';
+import { IconButton } from '@/widgets/IconButton';
+import { PlainText } from '@/widgets/PlainText';
+import { TextField } from '@/widgets/TextField';
+import { Touch } from '@/widgets/Touch';
+import { shade, space, TOUCH, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { ProductPkgGroupList } from './ProductPkgGroupList';
+import { ProductPkgGroupRow } from './ProductPkgGroupRow';
+import { packageText } from './packageTexts';
+import { usePackage } from './usePackage';
+
+declare module '@/shell/navigation/params' {
+  interface ScreenParams {
+    ProductPkgGroup: {
+      /** `TITLE_PACKAGE` or `TITLE_GROUP`: what the line is made of. */
+      title: string;
+      from: string;
+      /** The line that is to be changed; empty for a new one. */
+      info: CartListObj | '';
+      /** The saved document that it belongs to. */
+      order_id?: string;
+    };
+  }
+}
+
+interface BuilderProps {
+  document: WorkingDocument;
+  whatToLoad: string;
+  line: CartListObj | undefined;
+}
+
+const Builder = ({ document, whatToLoad, line }: BuilderProps) => {
+  const texts = useTexts();
+  const isPackage = whatToLoad === TITLE_PACKAGE;
+  const entry = usePackage(document, line);
+  const { offer, packages } = entry;
+  const [isChoosing, setIsChoosing] = useState(!line);
+  const countsPackages = isPackage && isOn(flags.app_item_package_qty);
+  useHeader({
+    title: isPackage ? texts.item_package : texts.item_grp,
+    right: line && (
+      <IconButton
+        name="delete"
+        aria-label={texts.delete}
+        size={24}
+        width={TOUCH}
+        color={shade.danger}
+        onClick={entry.remove}
+      />
+    ),
+  });
+
+  const choose = async (code: string) => {
+    if (entry.choose(code, isPackage)) return;
+    await MessageBox.show(texts.no_group_item, 'warning');
+    setIsChoosing(true);
+  };
+
+  return (
+    <AboveKeyboard>
+      <Touch disabled={line !== undefined} onPress={() => setIsChoosing(true)} style={styles.bar}>
+        <Marquee
+          text={offer?.head.name ?? packageText(isPackage ? 'choose_package' : 'choose_group')}
+          style={styles.barText}
+        />
+        {!line && <Icon name="search" size={24} color="white" />}
+      </Touch>
+      {offer && (
+        <>
+          <View style={styles.summary}>
+            {countsPackages && (
+              <View style={styles.packages}>
+                <TextField
+                  aria-label={texts.pkg_qty}
+                  placeholder={texts.pkg_qty}
+                  inputMode="numeric"
+                  maxLength={6}
+                  selectTextOnFocus
+                  value={packages}
+                  onChangeText={entry.typePackages}
+                />
+              </View>
+            )}
+            <PlainText numberOfLines={1} adjustsFontSizeToFit style={styles.total}>
+              {mask(entry.total)}
+            </PlainText>
+            <Button
+              text={line ? texts.edit_caps : texts.add_caps}
+              disabled={countsPackages && !(Number(packages) >= 1)}
+              onPress={entry.save}
+            />
+          </View>
+          <DataList
+            rows={offer.members}
+            keyOf={({ code }, place) => `${code} ${place}`}
+            renderRow={(member, index) => (
+              <ProductPkgGroupRow
+                data={member}
+                index={index}
+                onDetailsChange={entry.changeMember}
+                onDelete={entry.removeMember}
+              />
+            )}
+            contentContainerStyle={styles.members}
+          />
+        </>
+      )}
+      <ProductPkgGroupList
+        willModalOpen={isChoosing}
+        whatToLoad={whatToLoad}
+        onClose={() => setIsChoosing(false)}
+        onSelectItem={({ code }) => choose(code)}
+      />
+    </AboveKeyboard>
+  );
+};
+
+/** Makes one line of an item package or an item group, or changes one. */
+export const ProductPkgGroup = () => {
+  const texts = useTexts();
+  const { getParam } = useScreen<'ProductPkgGroup'>();
+  const [document] = useState(() =>
+    openDocument(heldDB(), currentDocument.doc() || SALES, getParam('order_id')),
+  );
+  if (!document) return <EmptyState text={texts.no_record} />;
+  return (
+    <Builder
+      document={document}
+      whatToLoad={getParam('title', TITLE_PACKAGE)}
+      line={getParam('info') || undefined}
+    />
+  );
+};
+
+const styles = StyleSheet.create({
+  bar: {
+    minHeight: TOUCH,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    paddingHorizontal: space.m,
+    backgroundColor: shade.accent,
+  },
+  barText: { ...type.title, color: 'white' },
+  summary: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    padding: space.s,
+    paddingHorizontal: space.m,
+    backgroundColor: shade.paper,
+    borderBottomWidth: 1,
+    borderBottomColor: shade.line,
+  },
+  packages: { width: 96 },
+  total: { ...type.heading, flex: 1, textAlign: 'right', color: shade.ink },
+  members: { paddingBottom: space.l },
+});

@@ -1,0 +1,143 @@
+import { memo, useRef } from 'react';
+import { Platform, StyleSheet, type TextInput, View } from 'react-native';
+import { mask } from '@/foundation/helper/moneyTexts';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { flags, isOn, runtime } from '@/foundation/state/flags';
+import { MixDiscount } from '@/products/entry/MixDiscount';
+import { Button } from '@/widgets/Button';
+import { Icon } from '@/widgets/Icon';
+import { PlainText } from '@/widgets/PlainText';
+import { TextField } from '@/widgets/TextField';
+import { corner, raised, shade, space, type } from '@/widgets/theme';
+import { useLatest } from '@/widgets/useLatest';
+import { useTexts } from '@/widgets/useTexts';
+import { changedMember, isFigure, type MemberEntry } from './memberEntry';
+
+interface ProductPkgGroupRowProps {
+  data: MemberEntry;
+  index: number;
+  onDetailsChange: (member: MemberEntry, index: number) => void;
+  onDelete: (member: MemberEntry) => void;
+}
+
+/** As it is typed; a stored price of nothing leaves the field empty. */
+const shownFigure = (value: MemberEntry['price']): string => (value === 0 ? '' : String(value ?? ''));
+
+const isPriceFixed = (): boolean => {
+  const forbidden = currentDocument.restrictions('add_product', true);
+  return Array.isArray(forbidden) && forbidden.includes('pkg_price');
+};
+
+const FIGURE = {
+  keyboardType: Platform.OS === 'ios' ? 'numbers-and-punctuation' : 'numeric',
+  maxLength: 6,
+  returnKeyType: 'next',
+  submitBehavior: 'submit',
+  selectTextOnFocus: true,
+} as const;
+
+const Stock = ({ icon, family, quantity }: { icon: string; family?: string; quantity: number }) => (
+  <>
+    <Icon family={family} name={icon} size={16} color={shade.quiet} />
+    <PlainText style={styles.stock}>{quantity}</PlainText>
+  </>
+);
+
+/** A member of a package or group, with its price and quantity to be changed. */
+export const ProductPkgGroupRow = memo(
+  ({ data, index, onDetailsChange, onDelete }: ProductPkgGroupRowProps) => {
+    const texts = useTexts();
+    const quantity = useRef<TextInput>(null);
+    const remark = useRef<TextInput>(null);
+    const change = useLatest((changed: Parameters<typeof changedMember>[1]) =>
+      onDetailsChange(changedMember(data, changed), index),
+    );
+    const { current_quantity, available_quantity } = data;
+    return (
+      <View style={styles.card}>
+        <PlainText style={styles.name}>
+          <PlainText style={styles.code}>{data.code}</PlainText>
+          {`  ${data.name}`}
+        </PlainText>
+        {current_quantity !== undefined && (
+          <View style={styles.row}>
+            <Stock
+              icon="package-variant-closed"
+              family="MaterialCommunityIcons"
+              quantity={current_quantity}
+            />
+            {isOn(flags.app_so_qty) && <Stock icon="show-chart" quantity={available_quantity ?? 0} />}
+          </View>
+        )}
+        <View style={styles.row}>
+          <PlainText style={styles.currency}>{runtime.currency}</PlainText>
+          <View style={styles.field}>
+            <TextField
+              {...FIGURE}
+              aria-label={texts.price}
+              placeholder="0"
+              editable={!isPriceFixed()}
+              value={shownFigure(data.price)}
+              onChangeText={(price) => isFigure(price) && change({ price })}
+              onSubmitEditing={() => quantity.current?.focus()}
+            />
+          </View>
+          <View style={styles.field}>
+            <TextField
+              {...FIGURE}
+              ref={quantity}
+              aria-label={texts.qty}
+              placeholder={texts.qty}
+              value={String(data.quantity ?? '')}
+              onChangeText={(typed) => isFigure(typed) && change({ quantity: typed })}
+              onSubmitEditing={() => remark.current?.focus()}
+            />
+          </View>
+          <Button kind="danger" text={texts.del_caps} onPress={() => onDelete(data)} />
+        </View>
+        {isOn(flags.app_mix_discount) && (
+          <MixDiscount
+            child
+            preset={data.child_mix_discount}
+            onChange={(child_mix_discount) => change({ child_mix_discount })}
+          />
+        )}
+        <TextField
+          ref={remark}
+          aria-label={texts.remark}
+          placeholder={texts.remark}
+          returnKeyType="done"
+          value={data.salesperson_remark}
+          onChangeText={(salesperson_remark) => onDetailsChange({ ...data, salesperson_remark }, index)}
+        />
+        <PlainText style={styles.total}>{mask(data.total)}</PlainText>
+      </View>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  card: {
+    gap: space.s,
+    marginHorizontal: space.s,
+    marginTop: space.s,
+    padding: space.m,
+    borderRadius: corner.m,
+    backgroundColor: shade.paper,
+    ...raised,
+  },
+  name: { ...type.body, color: shade.ink },
+  code: { fontWeight: '700', color: shade.accent },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  stock: { ...type.small, color: shade.quiet },
+  currency: { ...type.body, color: shade.quiet },
+  field: { flex: 1 },
+  total: {
+    ...type.title,
+    paddingTop: space.s,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: shade.line,
+    textAlign: 'center',
+    color: shade.ink,
+  },
+});

@@ -1,0 +1,81 @@
+import { memberAmount } from '@/documents/lines/lineAmount';
+import type { EnteredMember } from '@/documents/lines/lineWithMembers';
+import { API_DiscountMoneyType, API_DiscountPercentType } from '@/foundation/constants/flags';
+import { readNumber } from '@/foundation/helper/numbers';
+import { flags } from '@/foundation/state/flags';
+import { assigned } from '@/products/pricing/formula';
+
+/** A member of a package or group while its price and quantity are typed. */
+export interface MemberEntry extends EnteredMember {
+  /** Set by the company's own sums only. */
+  readonly sums?: {
+    /** Holds while the price field is empty. */
+    readonly displayUnitPrice: number;
+    /** Is charged in place of the quantity. */
+    readonly unit_length: number;
+    /** 0 makes the discount a percentage. */
+    readonly selectedDiscountIdx: number;
+  };
+}
+
+const NO_SUMS = { displayUnitPrice: 0, unit_length: 0, selectedDiscountIdx: 1 };
+
+/** A price or a quantity, or the beginning of one; neither is ever below zero. */
+export const isFigure = (text: string): boolean => /^\d*\.?\d*$/.test(text);
+
+const isEmpty = (value: MemberEntry['price']): boolean => String(value ?? '').trim() === '';
+
+const numberIn = (value: MemberEntry['price'], whenEmpty = 0): number =>
+  isEmpty(value) ? whenEmpty : readNumber(value) || 0;
+
+/** The member after the company's own sums, which may replace any of these figures and nothing else. */
+const afterSums = (member: MemberEntry): MemberEntry => {
+  const sums = flags.apr_custom_calc;
+  if (typeof sums !== 'string' || sums.trim() === '') return member;
+  const before = {
+    ...(member.sums ?? NO_SUMS),
+    quantityVal: numberIn(member.quantity, 1),
+    unitPrice: numberIn(member.price),
+    discount_1_amt: member.child_disc_1 ?? 0,
+    discount_2_amt: member.child_disc_2 ?? 0,
+    discount_3_amt: member.child_disc_3 ?? 0,
+    // The amount follows from the others, whatever it is set to.
+    total: 0,
+  };
+  const after = assigned(sums, before);
+  const { displayUnitPrice, unit_length, selectedDiscountIdx } = after;
+  return {
+    ...member,
+    // What is being typed stays as it is typed.
+    quantity: after.quantityVal === before.quantityVal ? member.quantity : after.quantityVal,
+    price: after.unitPrice === before.unitPrice ? member.price : after.unitPrice,
+    child_disc_1: after.discount_1_amt,
+    child_disc_2: after.discount_2_amt,
+    child_disc_3: after.discount_3_amt,
+    sums: { displayUnitPrice, unit_length, selectedDiscountIdx },
+  };
+};
+
+const withAmount = (member: MemberEntry): MemberEntry => {
+  const { displayUnitPrice, unit_length, selectedDiscountIdx } = member.sums ?? NO_SUMS;
+  const total = memberAmount({
+    quantity: unit_length || numberIn(member.quantity, 1),
+    price: numberIn(member.price, displayUnitPrice),
+    discount_method: selectedDiscountIdx === 0 ? API_DiscountPercentType : API_DiscountMoneyType,
+    child_disc_1: member.child_disc_1 ?? 0,
+    child_disc_2: member.child_disc_2 ?? 0,
+    child_disc_3: member.child_disc_3 ?? 0,
+    child_mix_discount: member.child_mix_discount ?? '',
+  });
+  return { ...member, total };
+};
+
+/** With what was typed, and what it costs then. */
+export const changedMember = (
+  member: MemberEntry,
+  change: Partial<Pick<MemberEntry, 'quantity' | 'price' | 'child_mix_discount'>>,
+): MemberEntry => withAmount(afterSums({ ...member, ...change }));
+
+/** With another price of the office, which its own sums leave alone. */
+export const offeredAt = (member: MemberEntry, price: number, uom: string): MemberEntry =>
+  withAmount({ ...member, price, uom });

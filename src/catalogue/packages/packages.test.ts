@@ -1,0 +1,157 @@
+import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { openDocument } from '@/documents/openDocument';
+import {
+  v3db_insertPkgIntoOrderAfterScan,
+  v3db_insertPkgIntoOrderCartAfterScan,
+} from '@/documents/scan/scanInserts';
+import { openTestCompany, product } from '@/documents/testCompany';
+import type { WorkingDocument } from '@/documents/workingDocument';
+import { clearFlags, type FeatureFlags, flags } from '@/foundation/state/flags';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { changedMember, isFigure, type MemberEntry } from './memberEntry';
+import { groupOffer, lineOfOffer, type Offer, offerOfLine, packageOffer, withoutMember } from './offer';
+
+afterEach(() => {
+  clearFlags();
+});
+
+const detail = (dtl_id: number, dtl_code: string, more: object) => ({
+  ...{ dtl_id, dtl_code, dtl_name: dtl_code, dtl_parent: 'SET', dtl_uom: 'BOX', dtl_status: 1 },
+  ...more,
+});
+
+const openCompany = async (): Promise<CompanyStore> => {
+  const db = await openTestCompany();
+  const codes = ['TEA', 'MILK', 'RICE', 'ASST'];
+  db.upsert('product_table', [
+    ...codes.map((code, at) => ({ ...product(code), product_status: 1, product_group_id: at < 3 ? 4 : 0 })),
+    { ...product('OLD'), product_status: 0, product_group_id: 4 },
+  ]);
+  db.upsert('product_package', {
+    ...{ pkg_id: 1, pkg_code: 'SET', pkg_name: 'Breakfast', pkg_status: 1, pkg_uom: 'SET' },
+    pkg_dtl: [
+      detail(1, 'TEA', { dtl_qty: 3, dtl_unit_price: 10, dtl_total: 25, dtl_disc_1: 5 }),
+      detail(2, 'MILK', { dtl_qty: 1, dtl_unit_price: 7, dtl_total: 7, dtl_status: 0 }),
+      detail(3, 'OLD', { dtl_qty: 1, dtl_unit_price: 9, dtl_total: 9 }),
+      detail(4, 'RICE', { dtl_qty: 2, dtl_unit_price: 4, dtl_total: 8 }),
+    ],
+  });
+  db.upsert('product_group_table_v2', {
+    grp_id: 4,
+    grp_code: 'ASST',
+    grp_name: 'Assorted',
+    active_status: 1,
+  });
+  return db;
+};
+
+const amount = (offer: Offer | undefined): number | undefined => offer && lineOfOffer(offer, 1).unit_price;
+
+describe.each(['', 'SO-1'])('a package in a document (saved as "%s")', (documentId) => {
+  let db: CompanyStore;
+  let document: WorkingDocument;
+  beforeEach(async () => {
+    db = await openCompany();
+    const opened = openDocument(db, 'sales', documentId);
+    if (!opened) throw new Error('no document');
+    document = opened;
+  });
+
+  it.each(['0', '1'])(
+    'costs the same chosen, scanned and opened again (members times packages: %s)',
+    (multiply) => {
+      Object.assign(flags, { discount: '1', app_item_package_qty_multi: multiply });
+      const chosen = packageOffer(db, 'SET');
+      if (!chosen) throw new Error('no package');
+      expect(chosen.members.map(({ code }) => code)).toEqual(['TEA', 'RICE']);
+      document.put(lineOfOffer(chosen, 2));
+      if (documentId) v3db_insertPkgIntoOrderAfterScan('SET', documentId, { quantity: 2 });
+      else v3db_insertPkgIntoOrderCartAfterScan('SET', 'sales', { quantity: 2 });
+      const [line, scanned] = document.lines();
+      expect([line?.sub_total, scanned?.sub_total, document.totals().grand_total]).toEqual([66, 66, 132]);
+
+      if (!line) throw new Error('no line');
+      const again = offerOfLine(line);
+      expect(again.members.map(({ quantity, total }) => [quantity, total])).toEqual([
+        [3, 25],
+        [2, 8],
+      ]);
+      const [tea, ...others] = again.members as [MemberEntry, MemberEntry];
+      const retyped = { ...again, members: [changedMember(tea, { quantity: '3' }), ...others] };
+      document.put(lineOfOffer(retyped, 2), line.cart_id);
+      expect(document.line(line.cart_id)).toMatchObject({ sub_total: 66, unit_price: 33, quantity: 2 });
+    },
+  );
+});
+
+const tea: MemberEntry = {
+  ...{ code: 'TEA', name: 'Tea', remark: '', description: '', uom: 'BOX', salesperson_remark: '' },
+  ...{ quantity: 1, price: 10, total: 10 },
+};
+const PERCENTS = { app_multi_discount: '1' };
+const MIXED = { app_mix_discount: '1' };
+
+it.each<[string, FeatureFlags, Partial<MemberEntry>, Partial<MemberEntry>, number]>([
+  ['less money', {}, { child_disc_1: 5 }, { quantity: '3' }, 25],
+  [
+    'less three percentages',
+    PERCENTS,
+    { child_disc_1: 10, child_disc_2: 10 },
+    { quantity: '2', price: '50' },
+    81,
+  ],
+  ['less a mixed discount', MIXED, {}, { quantity: '2', price: '50', child_mix_discount: '10%+5' }, 85],
+  [
+    'less a mixed discount on each piece',
+    { ...MIXED, apr_discount_per_unit: '1' },
+    { quantity: 2 },
+    { price: '50', child_mix_discount: '10%+5' },
+    80,
+  ],
+  ['as one while the quantity is empty', {}, {}, { quantity: '' }, 10],
+  ['not at all with a typed 0', {}, {}, { quantity: '0' }, 0],
+  ['never below nothing', {}, { child_disc_1: 50 }, { quantity: '2' }, 0],
+  [
+    "after the company's own sums",
+    { apr_custom_calc: 'unitPrice = unitPrice * 0.9' },
+    {},
+    { quantity: '2' },
+    18,
+  ],
+  [
+    'less a percentage that those sums set',
+    { apr_custom_calc: 'selectedDiscountIdx = 0; discount_1_amt = 10; total = 1' },
+    {},
+    { quantity: '2' },
+    18,
+  ],
+  ['untouched by sums that make no sense', { apr_custom_calc: 'fetch(1)' }, {}, { quantity: '2' }, 20],
+])('a member counts %s', (_how, settings, before, change, total) => {
+  Object.assign(flags, settings);
+  expect(changedMember({ ...tea, ...before }, change).total).toBe(total);
+});
+
+it('takes no figure below zero', () => {
+  expect(['-', '-5', '1e3', '1,5'].some(isFigure)).toBe(false);
+  expect(['', '.', '0.5', '12.'].every(isFigure)).toBe(true);
+});
+
+it('prices a group by its number of members, and back when a step is lost', async () => {
+  const db = await openCompany();
+  Object.assign(flags, { app_special_price: '1', app_special_price_cust: '0' });
+  const step = (product_price_id: number, quantity: number, product_price: number) => ({
+    ...{ product_price_id, product_code: 'ASST', product_uom: 'CTN', active_status: 1 },
+    ...{ disc_1: 0, disc_2: 0, disc_3: 0, mix_discount: '' },
+    ...{ quantity, product_price, date_from: new Date('2020-01-01'), date_to: new Date('2099-01-01') },
+  });
+  db.upsert('product_special_price', [step(1, 2, 4), step(2, 3, 3)]);
+  const group = groupOffer(db, 'ASST');
+  expect(amount(group)).toBe(9);
+  const remove = (offer: Offer | undefined) =>
+    offer && withoutMember(db, offer, offer.members[0] as MemberEntry);
+  const two = remove(group);
+  expect(amount(two)).toBe(8);
+  const one = remove(two);
+  expect(one?.members).toMatchObject([{ price: 5, uom: 'PCS', total: 5 }]);
+  expect(remove(one)).toBeUndefined();
+});

@@ -1,0 +1,80 @@
+import { useRef, useState } from 'react';
+import type { CartListObj } from '@/documents/records';
+import type { WorkingDocument } from '@/documents/workingDocument';
+import { TAG_PACKAGE } from '@/foundation/constants/flags';
+import { customAlert } from '@/foundation/helper/alerts';
+import { fixed } from '@/foundation/helper/numbers';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { heldDB } from '@/storage/files/heldStore';
+import { useLatest } from '@/widgets/useLatest';
+import { useTexts } from '@/widgets/useTexts';
+import type { MemberEntry } from './memberEntry';
+import { groupOffer, lineOfOffer, type Offer, offerOfLine, packageOffer, withoutMember } from './offer';
+
+/** How many packages: what is typed, and the last number that it was. */
+const packagesOf = (quantity: number) => ({ text: String(quantity), count: quantity });
+
+/** The package or group of one line, until it is written to the document. */
+export const usePackage = (document: WorkingDocument, line: CartListObj | undefined) => {
+  const texts = useTexts();
+  const { goBack } = useScreen();
+  const [offer, setOffer] = useState<Offer | undefined>(() => line && offerOfLine(line));
+  const [packages, setPackages] = useState(() => packagesOf(line?.quantity || 1));
+  const isDone = useRef(false);
+  const made = offer && lineOfOffer(offer, packages.count);
+
+  /** Answers whether there is something to sell in it. */
+  const choose = (code: string, isPackage: boolean): boolean => {
+    const chosen = isPackage ? packageOffer(heldDB(), code) : groupOffer(heldDB(), code);
+    if (!chosen) return false;
+    setOffer(chosen);
+    if (!isPackage) setPackages(packagesOf(1));
+    return true;
+  };
+
+  const typePackages = (typed: string) => {
+    const isWhole = /^\d+$/.test(typed);
+    setPackages(isWhole ? { text: typed, count: Number(typed) } : { ...packages, text: '' });
+  };
+
+  const changeMember = useLatest((member: MemberEntry, index: number) =>
+    setOffer(offer && { ...offer, members: offer.members.with(index, member) }),
+  );
+
+  const removeMember = useLatest((member: MemberEntry) => {
+    const rest = offer && withoutMember(heldDB(), offer, member);
+    if (!rest) {
+      customAlert(texts.cant_del, [{ text: texts.ok, answer: undefined }], texts.warning);
+      return;
+    }
+    setOffer(rest);
+    // Its price may be another one now.
+    if (rest.tag !== TAG_PACKAGE) setPackages(packagesOf(1));
+  });
+
+  /** The screen closes once; a second tap finds nothing to do. */
+  const leaveAfter = (work: () => boolean, failure: string) => {
+    if (isDone.current) return;
+    isDone.current = work();
+    if (isDone.current) goBack();
+    else MessageBox.show(failure, 'danger');
+  };
+
+  const save = () => {
+    if (!made) return;
+    if (made.children.length === 0) MessageBox.show(texts.no_item_add, 'danger');
+    else leaveAfter(() => document.put(made, line?.cart_id), texts.item_add_fail);
+  };
+
+  const remove = () =>
+    leaveAfter(() => line !== undefined && document.remove(line.cart_id), texts.item_del_fail);
+
+  return {
+    offer,
+    packages: packages.text,
+    /** As the cart will show it. */
+    total: made ? Number(fixed(made.unit_price * packages.count)) : 0,
+    ...{ choose, typePackages, changeMember, removeMember, save, remove },
+  };
+};
