@@ -106,6 +106,7 @@ export const Cart = () => {
           onSequence: () => setDialog('sequence'),
           onExtras: () => setDialog('extras'),
           onPrint: () => actions.print(content),
+          onDelivery: () => setDialog('delivery'),
         }}
       />
       <CartDialogs

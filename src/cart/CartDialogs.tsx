@@ -6,12 +6,14 @@ import { useTexts } from '@/widgets/useTexts';
 import { CartSetting } from './CartSetting';
 import type { CartContent } from './cartContent';
 import { openCatalog, openGroup, openItemList } from './cartRoutes';
+import { DeliveryModule } from './delivery/DeliveryModule';
 import { CartDetails } from './extras/CartDetails';
 import { CartItemSortModal } from './lines/CartItemSortModal';
 import { QuickQuantity } from './lines/QuickQuantity';
 
 /** What can lie open over the cart; the quantity of a line stands for its own dialog. */
-export type CartDialog = 'search' | 'extras' | 'options' | 'sequence' | { readonly lineId: number };
+export type CartDialog =
+  'search' | 'extras' | 'options' | 'sequence' | 'delivery' | { readonly lineId: number };
 
 interface CartDialogsProps {
   open: CartDialog | undefined;
@@ -57,6 +59,16 @@ export const CartDialogs = ({ open, onClose, cart, order, search, onSearch }: Ca
       {open === 'sequence' && (
         <CartItemSortModal open itemList={lines} document={document} onDismiss={onClose} />
       )}
+      <DeliveryModule
+        open={open === 'delivery'}
+        language={texts}
+        presetLocation={cart.header.delivery_location ?? ''}
+        onClose={onClose}
+        onSave={(delivery_location) => {
+          document.changeHeader({ delivery_location });
+          onClose();
+        }}
+      />
       <QuickQuantity
         line={quickLine}
         max={quickLine ? returnLimitOf(heldDB(), lines, quickLine) : 0}

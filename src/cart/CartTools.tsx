@@ -3,7 +3,6 @@ import { chooseOption, customAlert } from '@/foundation/helper/alerts';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { device } from '@/platform/device';
-import { tellNotBuilt } from '@/shell/navigation/tellNotBuilt';
 import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, TOUCH, type } from '@/widgets/theme';
@@ -16,6 +15,7 @@ export interface Tools {
   onSequence: () => void;
   onExtras: () => void;
   onPrint: () => void;
+  onDelivery: () => void;
 }
 
 interface CartToolsProps extends Tools {
@@ -40,6 +40,7 @@ export const CartTools = ({
   onSequence,
   onExtras,
   onPrint,
+  onDelivery,
 }: CartToolsProps) => {
   const texts = useTexts();
   const allows = (module: string): boolean => !restrictions.includes(module);
@@ -74,7 +75,7 @@ export const CartTools = ({
         <Tool
           name="local-shipping"
           label={cartText('delivery')}
-          onClick={() => (isOn(flags.app_delivery_status) ? tellNotBuilt() : tellOfDelivery(texts))}
+          onClick={() => (isOn(flags.app_delivery_status) ? onDelivery() : tellOfDelivery(texts))}
         />
       )}
       <Tool name="post-add" label={texts.add_on} onClick={onExtras} />

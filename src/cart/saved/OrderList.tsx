@@ -4,12 +4,16 @@ import { COLOR_CR, documentColours } from '@/foundation/constants/colours';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { heldDB } from '@/storage/files/heldStore';
 import { DataList } from '@/widgets/DataList';
 import { SearchInput } from '@/widgets/SearchInput';
 import { shade, space } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { documentTitle } from '../documentKinds';
+import { CopyCustomerPicker } from './CopyCustomerPicker';
+import { convertDocuments } from './convertDocuments';
+import { askToCopy, copyFor } from './copyFor';
 import { DocumentDetails } from './DocumentDetails';
 import { OrderItems } from './OrderItems';
 import type { SavedDocument } from './savedDocuments';
@@ -35,6 +39,7 @@ export const OrderList = () => {
   const [restrictions] = useState(listRestrictions);
   const [query, setQuery] = useState('');
   const [picked, setPicked] = useState<readonly string[]>([]);
+  const [copied, setCopied] = useState<string>();
   const [incomplete, setIncomplete] = useState<string>();
   const actions = useSavedActions({ restrictions, openExtras: setIncomplete });
 
@@ -70,6 +75,14 @@ export const OrderList = () => {
     isAllChosen,
     onChooseAll: () => setPicked(isAllChosen ? [] : free),
     onTransfer: transfer,
+    onConvert: async () => {
+      const converted = documents.filter(({ order_id }) => chosen.includes(order_id));
+      if (await convertDocuments(converted, type)) setPicked([]);
+    },
+    onCopy: async () => {
+      const [only] = chosen;
+      if (only && (await askToCopy())) setCopied(only);
+    },
   });
 
   const colour = documentColours[type] ?? COLOR_CR;
@@ -124,6 +137,15 @@ export const OrderList = () => {
         documentId={incomplete}
         onClose={() => setIncomplete(undefined)}
         onStored={actions.transferOrder}
+      />
+      <CopyCustomerPicker
+        show={copied !== undefined}
+        onDismiss={() => setCopied(undefined)}
+        onConfirm={(choice) => {
+          setCopied(undefined);
+          setPicked([]);
+          if (copied) copyFor(heldDB(), copied, choice);
+        }}
       />
     </View>
   );

@@ -1,5 +1,4 @@
 import { StyleSheet } from 'react-native';
-import { tellNotBuilt } from '@/shell/navigation/tellNotBuilt';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
@@ -18,6 +17,8 @@ interface SavedHeader {
   isAllChosen: boolean;
   onChooseAll: () => void;
   onTransfer: () => void;
+  onConvert: () => void;
+  onCopy: () => void;
 }
 
 /** The list's title or, while documents are chosen, what can be done with them. */
@@ -27,6 +28,8 @@ export const useSavedHeader = ({
   isAllChosen,
   onChooseAll,
   onTransfer,
+  onConvert,
+  onCopy,
 }: SavedHeader): void => {
   const texts = useTexts();
   const [count = ''] = texts.total_qty.split(',');
@@ -41,8 +44,8 @@ export const useSavedHeader = ({
         />
         <Tool name="send" label={texts.transfer} onClick={onTransfer} />
         <PlainText style={styles.count}>{count.replace('@size', String(chosen))}</PlainText>
-        <Tool name="swap-horiz" label={savedText('convert')} onClick={tellNotBuilt} />
-        {chosen === 1 && <Tool name="content-copy" label={savedText('copy')} onClick={tellNotBuilt} />}
+        <Tool name="swap-horiz" label={savedText('convert')} onClick={onConvert} />
+        {chosen === 1 && <Tool name="content-copy" label={savedText('copy')} onClick={onCopy} />}
       </>
     ),
   });

@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { BranchSelectorModal } from '@/customers/BranchSelectorModal';
+import { type ListedCustomer, listCustomers } from '@/customers/customerList';
+import type { Branch } from '@/customers/customerPick';
+import { checkBranchByCustomerId } from '@/storage/readers/customers';
+import { useStored } from '@/storage/useStored';
+import { ListRow } from '@/widgets/ListRow';
+import { ScreenModal } from '@/widgets/ScreenModal';
+import { SearchableList } from '@/widgets/SearchableList';
+import { useTexts } from '@/widgets/useTexts';
+
+interface CopyCustomerPickerProps {
+  show: boolean;
+  /** Without a branch it is for the customer as a whole. */
+  onConfirm: (choice: { readonly customer: ListedCustomer; readonly branch: Branch | false }) => void;
+  onDismiss: () => void;
+}
+
+const ONLY_NAMES = { attendant: false, billing: false, shipping: false };
+
+const nameOf = ({ cust_company_name, cust_code }: ListedCustomer): string => cust_company_name || cust_code;
+
+/** Asks for whom a copy is: for one of the salesperson's customers, and which of his branches. */
+export const CopyCustomerPicker = ({ show, onConfirm, onDismiss }: CopyCustomerPickerProps) => {
+  const texts = useTexts();
+  const customers = useStored((db) => (show ? listCustomers(db, ONLY_NAMES) : undefined), [show]);
+  const [offered, setOffered] = useState<{ customer: ListedCustomer; branches: readonly Branch[] }>();
+  if (!show) return null;
+
+  const choose = async (customer: ListedCustomer) => {
+    const branches = await checkBranchByCustomerId(customer.cust_id);
+    if (branches.length === 0) onConfirm({ customer, branch: false });
+    else setOffered({ customer, branches });
+  };
+
+  if (offered) {
+    const { customer, branches } = offered;
+    return (
+      <BranchSelectorModal
+        branches={branches}
+        name={nameOf(customer)}
+        onClose={() => setOffered(undefined)}
+        onChoose={(branch) => {
+          setOffered(undefined);
+          onConfirm({ customer, branch: branch ?? false });
+        }}
+      />
+    );
+  }
+  return (
+    <ScreenModal open title={texts.sel_cust} onClose={onDismiss}>
+      <SearchableList
+        rows={customers}
+        keyOf={({ cust_code }) => cust_code}
+        textOf={customerWords}
+        placeholder={`${texts.search_cust}...`}
+        renderRow={(customer) => (
+          <ListRow title={nameOf(customer)} subtitle={customer.cust_code} onPress={() => choose(customer)} />
+        )}
+      />
+    </ScreenModal>
+  );
+};
+
+const customerWords = (customer: ListedCustomer): string => `${nameOf(customer)}\n${customer.cust_code}`;

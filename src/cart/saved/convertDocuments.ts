@@ -1,0 +1,40 @@
+import { convertDocumentToType } from '@/documents/documentCalls';
+import { CASH, CONSIGNMENT, CREDIT, INVOICE, QUOTATION, SALES, YES } from '@/foundation/constants/flags';
+import { chooseOption } from '@/foundation/helper/alerts';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { type FlagName, flags, isOn } from '@/foundation/state/flags';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { countNumberOfOrders } from '@/storage/access/savedCounts';
+import type { SavedDocument } from './savedDocuments';
+import { savedText } from './savedTexts';
+
+const TARGETS = [
+  [SALES, 'app_salesorder'],
+  [INVOICE, 'app_invoice'],
+  [CREDIT, 'app_credit_note'],
+  [CONSIGNMENT, 'app_consignment'],
+  [QUOTATION, 'app_quotation'],
+  [CASH, 'app_cash_sales'],
+] as const satisfies readonly (readonly [string, FlagName])[];
+
+/** Asks which type the documents are to be, and makes them that. Answers whether they are. */
+export const convertDocuments = async (
+  documents: readonly SavedDocument[],
+  type: string,
+): Promise<boolean> => {
+  const texts = currentLanguage.language();
+  const targets = TARGETS.filter(([target, flag]) => target !== type && isOn(flags[flag]));
+  // The office knows bundles in sales orders only.
+  if (targets.length === 0 || documents.some(({ isBundle }) => isBundle)) {
+    MessageBox.show(texts.cant_convert_doc, 'danger');
+    return false;
+  }
+  const options = targets.map(([target]) => ({ text: savedText(target), target }));
+  const chosen = await chooseOption(texts.convert_doc, options, texts.cancel);
+  if (!chosen) return false;
+  const ids = documents.map(({ order_id }) => order_id);
+  const isDone = (await convertDocumentToType(ids, chosen.target)) === YES;
+  if (!isDone) MessageBox.show(texts.order_save_fail, 'danger');
+  await countNumberOfOrders();
+  return isDone;
+};

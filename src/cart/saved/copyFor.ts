@@ -1,0 +1,30 @@
+import type { ListedCustomer } from '@/customers/customerList';
+import type { Branch } from '@/customers/customerPick';
+import { copyDocument } from '@/documents/copyDocument';
+import { customAlert } from '@/foundation/helper/alerts';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { savedText } from './savedTexts';
+
+export const askToCopy = (): Promise<boolean> => {
+  const { copy_order, yes, no } = currentLanguage.language();
+  return customAlert<boolean>(copy_order, [
+    { text: yes.toUpperCase(), answer: true },
+    { text: no.toUpperCase(), answer: false, style: 'cancel' },
+  ]);
+};
+
+/** Copies a saved document for this customer, and says under which number. */
+export const copyFor = async (
+  db: CompanyStore,
+  source: string,
+  { customer, branch }: { readonly customer: ListedCustomer; readonly branch: Branch | false },
+): Promise<void> => {
+  const { cust_code, cust_company_name } = customer;
+  const id = await copyDocument(db, source, { cust_code, branchId: branch ? branch.branch_id : 0 });
+  if (id) {
+    const values = { id, source, customer: cust_company_name || cust_code };
+    MessageBox.show(savedText('copied', values), 'success');
+  } else MessageBox.show(savedText('not_copied', { source }), 'danger');
+};

@@ -1,0 +1,65 @@
+import { CREDIT, EMPTY, NOT_DELETED } from '@/foundation/constants/flags';
+import { randomId } from '@/foundation/helper/ids';
+import { takeDocumentId } from '@/server/writers/documentNumbers';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { newLineId } from './lines/lineIds';
+import { from_store } from './loadDocument';
+import type { LoadedLine, OrderItemObj, OrderObj } from './records';
+import { saveWhole } from './saveWhole';
+import { writeDocument } from './writeDocument';
+
+interface NewOwner {
+  readonly cust_code: string;
+  /** 0 for none. */
+  readonly branchId: number;
+}
+
+/** An invoice whose goods come back is the first customer's own. */
+const copiedLine =
+  (isSameCustomer: boolean) =>
+  ({ QR_code, category_id, isUntaxed, order_id, ...line }: LoadedLine): OrderItemObj => ({
+    ...line,
+    order_item_id: newLineId(line.children.length),
+    return_item: isSameCustomer ? line.return_item : EMPTY,
+    log: [],
+    status: NOT_DELETED,
+  });
+
+/**
+ * Saves what a document says once more, under a number of its own and for a customer of its own. Its
+ * payment, visits, credit notes and delivery orders stay with it alone. Bundles become plain lines. Answers
+ * the new number, or nothing when the copy failed.
+ */
+export const copyDocument = async (
+  db: CompanyStore,
+  documentId: string,
+  { cust_code, branchId }: NewOwner,
+): Promise<string | undefined> => {
+  const source = from_store(db, documentId);
+  const stored = db.get('order_table', documentId);
+  if (!source || !stored) return undefined;
+  const { doc_type, sales_person_id } = source;
+  const [warehouse = null] = source.warehouse;
+  const lines = source.OrderItemsList.filter((line) => doc_type === CREDIT || !line.is_return);
+  return saveWhole(db, warehouse, () => {
+    const order_id = takeDocumentId(db, sales_person_id, doc_type);
+    const document: OrderObj = {
+      ...source,
+      order_id,
+      random: String(randomId()),
+      cust_code,
+      warehouse,
+      udf_fields: typeof source.udf_fields === 'string' ? [] : source.udf_fields,
+      log: [],
+    };
+    const isSameCustomer = cust_code === source.cust_code;
+    writeDocument(db, {
+      document,
+      lines: lines.map(copiedLine(isSameCustomer)),
+      type: doc_type,
+      branchId,
+    });
+    db.upsert('order_table', { order_id, sub_doc_type: stored.sub_doc_type });
+    return order_id;
+  });
+};
