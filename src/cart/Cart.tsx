@@ -21,6 +21,7 @@ import { CartLines } from './lines/CartLines';
 import { findLines } from './lines/findLines';
 import { chooseLineOrder } from './lines/lineOrder';
 import { SearchedFor } from './lines/SearchedFor';
+import { CartPayment } from './payment/CartPayment';
 import { useCart } from './useCart';
 import { useCartActions } from './useCartActions';
 import { lacksCustomer, useCartHeader } from './useCartHeader';
@@ -50,6 +51,7 @@ export const Cart = () => {
     onBack: () => (content ? actions.goBack(content) : cart.screen.restart(savedOnes(), 'Orders')),
     onSearch: () => setDialog('search'),
     onOptions: withCustomer(() => setDialog('options')),
+    onPayment: () => setDialog('payment'),
   });
 
   const openLine = useCallback(
@@ -116,6 +118,14 @@ export const Cart = () => {
         order={order}
         search={search}
         onSearch={setSearch}
+      />
+      <CartPayment
+        open={dialog === 'payment'}
+        cart={content}
+        colour={colour}
+        saveAndStay={actions.saveAndStay}
+        onClose={() => setDialog(undefined)}
+        onPaid={() => order || cart.screen.restart(savedOnes(), 'Orders')}
       />
     </View>
   );

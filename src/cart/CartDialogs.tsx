@@ -13,7 +13,7 @@ import { QuickQuantity } from './lines/QuickQuantity';
 
 /** What can lie open over the cart; the quantity of a line stands for its own dialog. */
 export type CartDialog =
-  'search' | 'extras' | 'options' | 'sequence' | 'delivery' | { readonly lineId: number };
+  'search' | 'extras' | 'options' | 'sequence' | 'delivery' | 'payment' | { readonly lineId: number };
 
 interface CartDialogsProps {
   open: CartDialog | undefined;

@@ -88,14 +88,20 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
     return !wrong;
   };
 
-  /** Saves the document, leaves it, and hands its number on: to the printer, into a PDF, to the payment. */
+  /** The office sees it at once, as one that can still change. */
+  const store = async (cart: CartContent): Promise<string | undefined> => {
+    if (!isRight(cart)) return undefined;
+    const saved = await saveCart(heldDB(), cart.document);
+    if (saved) void sendAndTell(heldDB(), { kind: 'document', id: saved, as: 'draft' });
+    else tell(texts.order_save_fail, 'danger');
+    return saved;
+  };
+
+  /** Saves the document, leaves it, and hands its number on: to the printer or into a PDF. */
   const saveThen = (cart: CartContent, next: (documentId: string) => unknown): Promise<void> =>
     once(cart.number, async () => {
-      if (!isRight(cart)) return;
-      const saved = await saveCart(heldDB(), cart.document);
-      if (!saved) return tell(texts.order_save_fail, 'danger');
-      // The office sees it at once, as one that can still change.
-      void sendAndTell(heldDB(), { kind: 'document', id: saved, as: 'draft' });
+      const saved = await store(cart);
+      if (!saved) return;
       leave(cart);
       next(saved);
     });
@@ -117,6 +123,13 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
         if (!isPrinted) tell(texts.order_saved, 'success');
       });
     },
+
+    /** For who goes on here, such as to the payment. */
+    saveAndStay: (cart: CartContent, next: (documentId: string) => unknown) =>
+      once(cart.number, async () => {
+        const saved = await store(cart);
+        if (saved) next(saved);
+      }),
 
     /** It is saved first: what is sent is a finished thing of its own, and the next document can begin. */
     transfer: (cart: CartContent) =>

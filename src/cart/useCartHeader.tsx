@@ -13,7 +13,6 @@ import type { Texts } from '@/foundation/texts/UiTexts';
 import { openOrderPdf } from '@/output/pdf/openOrderPdf';
 import { device } from '@/platform/device';
 import { DrawerButton } from '@/shell/navigation/DrawerButton';
-import { tellNotBuilt } from '@/shell/navigation/tellNotBuilt';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { IconButton } from '@/widgets/IconButton';
 import { shade, TOUCH } from '@/widgets/theme';
@@ -62,22 +61,23 @@ const chooseKind = async ({ document }: CartContent, texts: Texts): Promise<void
 export const lacksCustomer = ({ document, customer }: CartContent): boolean =>
   document.type === CREDIT && isOn(flags.app_credit_note_restrict) && customer.cust_code === '';
 
-const takePayment = ({ totals, customer }: CartContent, texts: Texts): void => {
+const takePayment = ({ totals, customer }: CartContent, texts: Texts, onPayment: () => void): void => {
   if (amountToPay(totals) === 0) showAlert(texts.zero_payment);
   else if (!customer.cust_code) MessageBox.show(texts.plz_sel_cust, 'danger');
-  else tellNotBuilt();
+  else onPayment();
 };
 
 interface HeaderActions {
   readonly onBack: () => void;
   readonly onSearch: () => void;
   readonly onOptions: () => void;
+  readonly onPayment: () => void;
 }
 
 /** What stands above the cart: its title, the way out and what else can be done. */
 export const useCartHeader = (
   { order, content }: Cart,
-  { onBack, onSearch, onOptions }: HeaderActions,
+  { onBack, onSearch, onOptions, onPayment }: HeaderActions,
 ): void => {
   const texts = useTexts();
   const isIos = device.os === 'ios';
@@ -100,7 +100,7 @@ export const useCartHeader = (
           name={isIos ? 'credit-card' : 'attach-money'}
           label={texts.payment}
           isOff={content.lines.length === 0}
-          onClick={() => takePayment(content, texts)}
+          onClick={() => takePayment(content, texts, onPayment)}
         />
       )}
     </>

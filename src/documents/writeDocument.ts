@@ -1,10 +1,11 @@
-import { BIND_TYPE_SO, CASH, CREDIT, EMPTY, INVOICE } from '@/foundation/constants/flags';
+import { BIND_TYPE_SO, CREDIT } from '@/foundation/constants/flags';
 import { randomId } from '@/foundation/helper/ids';
 import { countNumber } from '@/server/writers/documentNumbers';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { keepBranch } from './branchOrders';
 import { enteredColumns } from './enteredHeader';
 import { putLines } from './lines/documentLines';
+import { alignPayment } from './payments/documentPayment';
 import type { OrderItemObj, OrderObj } from './records';
 import { createDeliveryOrder, creditReturns, renewMadeFrom } from './referenceDocuments';
 
@@ -92,10 +93,7 @@ export const writeDocument = (db: CompanyStore, given: DocumentToStore): string 
 
     const ref_docs = [...new Set([...(stored?.ref_docs ?? []), ...made])];
     db.upsert('order_table', { order_id, ref_docs });
-    if (doc_type === INVOICE || doc_type === CASH) {
-      const payment = db.from('salesperson_payment').where({ with_doc_id: order_id });
-      payment.update({ cust_code: document.cust_code ?? EMPTY });
-    }
+    alignPayment(db, order_id);
     if (stored) {
       renewMadeFrom(db, header, sold);
       logChange(db, { ...stored, grand_total: given.totalBefore ?? stored.grand_total }, type);

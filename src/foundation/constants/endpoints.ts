@@ -161,5 +161,7 @@ export const wv_OnlinePayment = (
   token: string,
 ): string =>
   `${config.webAppAddress}payment_create/${encodeURIComponent(custCode)}/${paymentId}/${token}/${amount}`;
+export const wv_SharedPayment = (sessionId: string): string =>
+  `${config.webAppAddress}payment_share/${encodeURIComponent(sessionId)}`;
 export const wv_DeliverySchedule = (token: string): string =>
   `${config.webAppAddress}delivery_schedule/${token}`;

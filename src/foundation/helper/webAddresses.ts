@@ -29,3 +29,12 @@ export const atob = (text: string): string => {
 };
 
 export const btoa = (text: string): string => globalThis.btoa(text);
+
+/** Whether an address belongs to the same server; false for one that can't be read. */
+export const isOnServerOf = (address: string, known: string): boolean => {
+  try {
+    return new URL(address).origin === new URL(known).origin;
+  } catch {
+    return false;
+  }
+};

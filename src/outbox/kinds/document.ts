@@ -1,5 +1,6 @@
 import { bundleItems } from '@/documents/bundles/bundleLines';
 import { documentContents } from '@/documents/documentContent';
+import { alignPayment } from '@/documents/payments/documentPayment';
 import { documentsMadeFrom } from '@/documents/referenceDocuments';
 import { creditNoteOf } from '@/documents/transfer/creditNumber';
 import {
@@ -48,6 +49,7 @@ const after = (db: CompanyStore, { id, as }: Item): Item[] => {
     ({ st_id }): Item => ({ kind: 'stockTake', id: String(st_id), as: 'final' }),
   );
   if (as === 'draft') return stockTakes;
+  if (as === 'final') alignPayment(db, id);
   const creditNote = creditNoteOf(db, id)?.order_id;
   const payments = db.from('salesperson_payment').where({ with_doc_id: id }).pick('payment_id');
   return [

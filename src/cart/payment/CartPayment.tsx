@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { amountToPay } from '@/documents/totals';
+import { customAlert } from '@/foundation/helper/alerts';
+import { flags, isOn } from '@/foundation/state/flags';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { send } from '@/outbox/send';
+import { heldDB } from '@/storage/files/heldStore';
+import { useTexts } from '@/widgets/useTexts';
+import type { CartContent } from '../cartContent';
+import type { CartActions } from '../useCartActions';
+import { DocumentPaymentModal } from './DocumentPaymentModal';
+import { type OnlinePayment, PaymentGateway } from './PaymentGateway';
+import { paymentText } from './paymentTexts';
+
+interface CartPaymentProps extends Pick<CartActions, 'saveAndStay'> {
+  open: boolean;
+  cart: CartContent;
+  colour: string;
+  onClose: () => void;
+  /** After the payment page: a new document is among the saved ones by then. */
+  onPaid: () => void;
+}
+
+/** The money for the document in the cart: entered here and, where the company can, paid online at once. */
+export const CartPayment = ({ open, cart, colour, saveAndStay, onClose, onPaid }: CartPaymentProps) => {
+  const texts = useTexts();
+  const [online, setOnline] = useState<OnlinePayment>();
+
+  /** The payment page needs both the payment and its document at the office. */
+  const payOnline = async (payment: OnlinePayment): Promise<void> => {
+    const isMeant = await customAlert<boolean>(texts.collect_payment, [
+      { text: texts.cancel_caps, answer: false, style: 'cancel' },
+      { text: texts.yes.toUpperCase(), answer: true },
+    ]);
+    if (!isMeant) return;
+    const { isTaken, reason } = await send(heldDB(), 'payment', payment.payment_id, 'draft');
+    if (isTaken) await saveAndStay(cart, () => setOnline(payment));
+    else MessageBox.show(reason ?? texts.no_connection, 'danger');
+  };
+
+  return (
+    <>
+      <DocumentPaymentModal
+        open={open && cart.number !== ''}
+        docId={cart.number}
+        docType={cart.document.type}
+        grandTotal={amountToPay(cart.totals)}
+        custCode={cart.customer.cust_code}
+        docColor={colour}
+        language={texts}
+        onClose={(payment) => {
+          onClose();
+          if (payment && isOn(flags.app_payment_online)) void payOnline(payment);
+        }}
+      />
+      {online && (
+        <PaymentGateway
+          payment={online}
+          onDismiss={(isPaid) => {
+            setOnline(undefined);
+            MessageBox.show(paymentText(isPaid ? 'is_paid' : 'not_paid'), isPaid ? 'success' : 'warning');
+            onPaid();
+          }}
+        />
+      )}
+    </>
+  );
+};

@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { chooseOption } from '@/foundation/helper/alerts';
+import { device } from '@/platform/device';
+import { pickPictures, takePicture } from '@/platform/images';
+import { Button } from '@/widgets/Button';
+import { IconButton } from '@/widgets/IconButton';
+import { ImagePreviewModal } from '@/widgets/pictures/ImagePreviewModal';
+import { corner, shade, space, TOUCH } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { paymentText } from './paymentTexts';
+
+interface PaymentPhotoProps {
+  /** As a data address; "" without one. */
+  photo: string;
+  isFixed: boolean;
+  onChange: (photo: string) => void;
+}
+
+const FROM_GALLERY = device.os === 'ios' ? 0.5 : 0.7;
+const FROM_CAMERA = 0.1;
+
+/** What the customer shows of his payment. */
+export const PaymentPhoto = ({ photo, isFixed, onChange }: PaymentPhotoProps) => {
+  const texts = useTexts();
+  const [isOpen, setOpen] = useState(false);
+
+  const attach = async () => {
+    const ways = [
+      { text: paymentText('camera'), take: () => takePicture({ quality: FROM_CAMERA }) },
+      {
+        text: paymentText('gallery'),
+        take: async () => (await pickPictures({ quality: FROM_GALLERY }))[0],
+      },
+    ];
+    const way = await chooseOption(paymentText('photo'), ways, texts.cancel_caps);
+    const picture = await way?.take();
+    if (picture) onChange(`data:image/png;base64,${picture.base64}`);
+  };
+
+  if (!photo) {
+    return (
+      <Button
+        kind="secondary"
+        icon="add-a-photo"
+        text={paymentText('photo')}
+        disabled={isFixed}
+        onPress={attach}
+      />
+    );
+  }
+  return (
+    <View style={styles.row}>
+      <Image source={{ uri: photo }} resizeMode="cover" style={styles.thumb} />
+      <IconButton
+        name="visibility"
+        aria-label={texts.preview}
+        size={24}
+        width={TOUCH}
+        color={shade.accent}
+        onClick={() => setOpen(true)}
+      />
+      {!isFixed && (
+        <IconButton
+          name="delete"
+          aria-label={texts.delete}
+          size={24}
+          width={TOUCH}
+          color={shade.danger}
+          onClick={() => onChange('')}
+        />
+      )}
+      <ImagePreviewModal
+        imageList={[{ url: photo }]}
+        triggerModal={isOpen}
+        lang={texts}
+        onShare={false}
+        onClose={() => setOpen(false)}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  thumb: { width: 96, height: 96, borderRadius: corner.m, backgroundColor: shade.ground },
+});

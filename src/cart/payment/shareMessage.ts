@@ -1,0 +1,10 @@
+import { NOT_EXIST } from '@/foundation/constants/flags';
+import { mask } from '@/foundation/helper/moneyTexts';
+import { v3db_getSetting } from '@/storage/access/reads';
+
+/** What the customer reads before the link to pay. */
+export const shareMessage = (amount: number): string => {
+  const company = v3db_getSetting('app_client');
+  const seller = company === NOT_EXIST ? 'us' : String(company);
+  return `Thank you for your purchase with ${seller}. \nPlease complete your payment of *${mask(amount)}* at the link below: `;
+};

@@ -1,0 +1,84 @@
+import { useEffect, useState } from 'react';
+import { paymentNumber, paymentOf } from '@/documents/payments/documentPayment';
+import { isPaidOnline } from '@/documents/payments/paidOnline';
+import { storePayment } from '@/documents/payments/storePayment';
+import { report } from '@/foundation/report';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { flags, isOn } from '@/foundation/state/flags';
+import { send, sendAndTell } from '@/outbox/send';
+import { flush } from '@/platform/sqlite';
+import { countNumberOfPayment } from '@/storage/access/savedCounts';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { heldDB } from '@/storage/files/heldStore';
+import { useStored } from '@/storage/useStored';
+import { type EnteredPayment, enteredBefore, isPossibleDate, paymentRecord } from './enteredPayment';
+import type { OnlinePayment } from './PaymentGateway';
+import { paymentText } from './paymentTexts';
+
+export interface PaidDocument {
+  readonly docId: string;
+  readonly docType: string;
+  readonly grandTotal: number;
+  readonly custCode: string;
+}
+
+const isSet = (value: unknown): boolean => Number.parseInt(String(value), 10) === 1;
+
+const bankNames = (): string[] => (Array.isArray(flags.app_bank) ? flags.app_bank.map(String).sort() : []);
+
+/** The payment of a document as it is being entered; it is stored under the document when it is saved. */
+export const useDocumentPayment = (
+  { docId, docType, grandTotal, custCode }: PaidDocument,
+  onSaved: (payment: OnlinePayment) => void,
+) => {
+  const isOnlineOnly = isSet(flags.app_payment_online_mandatory);
+  const isFull = isSet(flags.app_payment_online_full);
+  const [banks] = useState(bankNames);
+  const [paymentId] = useState(() => paymentNumber(heldDB(), docId, docType));
+  const [fault, setFault] = useState('');
+  const isPaid = useStored((db) => paymentOf(db, docId)?.is_paid ?? false, [docId]) ?? false;
+  const [entered, setEntered] = useState<EnteredPayment>(() => {
+    const before = paymentOf(heldDB(), docId);
+    const first: EnteredPayment = before
+      ? enteredBefore(before, banks)
+      : { amount: 0, method: 'Cash', bank: '', reference: '', date: new Date(), attachment: '' };
+    return {
+      ...first,
+      ...(isFull && !before?.is_paid && { amount: grandTotal }),
+      ...(isOnlineOnly && first.method === 'Cash' && { method: 'Wire payment' }),
+    };
+  });
+
+  useEffect(() => {
+    const mayBePaid = isOnlineOnly || isOn(flags.app_payment_online);
+    if (mayBePaid && paymentOf(heldDB(), docId)) void isPaidOnline(heldDB(), paymentId);
+  }, [isOnlineOnly, docId, paymentId]);
+
+  const change = (changed: Partial<EnteredPayment>): void => {
+    setFault('');
+    setEntered((before) => ({ ...before, ...changed }));
+  };
+
+  const save = async (): Promise<void> => {
+    if (!isPossibleDate(entered.date)) return setFault(paymentText('wrong_date'));
+    const db = heldDB();
+    const owner = { payment_id: paymentId, cust_code: custCode, salesperson_id: activeSalesperson() };
+    try {
+      storePayment(db, paymentRecord(entered, { ...owner, documentId: docId, total: grandTotal }));
+    } catch (error) {
+      report(error, 'saving the payment of a document');
+      return setFault(paymentText('not_saved'));
+    }
+    await countNumberOfPayment();
+    // When the browser can't keep it the window says so; the payment is here and can be sent.
+    await flush().catch(() => {});
+    const item = { kind: 'payment', id: paymentId, as: 'draft' } as const;
+    if (isOnlineOnly) {
+      const { isTaken, reason } = await send(db, item.kind, item.id, item.as);
+      if (!isTaken) return setFault(reason ?? currentLanguage.language().no_connection);
+    } else void sendAndTell(db, item);
+    onSaved({ payment_id: paymentId, cust_code: custCode, payment_amount: entered.amount });
+  };
+
+  return { paymentId, banks, entered, change, save, fault, isPaid, isOnlineOnly, isFull };
+};

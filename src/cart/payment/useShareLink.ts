@@ -1,0 +1,30 @@
+import { useState } from 'react';
+import { wv_SharedPayment } from '@/foundation/constants/endpoints';
+import { showAlert } from '@/foundation/helper/alerts';
+import { v3api_createPaymentShareLink, v3api_postAuth } from '@/server/rest/v3api_post';
+import { paymentText } from './paymentTexts';
+
+/** A page on which the customer pays from his own phone. Each link has a login of its own. */
+const newLink = async (paymentId: string): Promise<{ link: string } | { fault: string }> => {
+  const login = await v3api_postAuth();
+  const token = typeof login === 'object' ? login.token : undefined;
+  const reply = token ? await v3api_createPaymentShareLink(token, paymentId) : undefined;
+  if (!reply) return { fault: paymentText('no_link') };
+  const session = typeof reply.data === 'object' ? reply.data.session_id : undefined;
+  return session ? { link: wv_SharedPayment(session) } : { fault: reply.message || paymentText('no_link') };
+};
+
+export const useShareLink = (paymentId: string) => {
+  const [link, setLink] = useState('');
+  const [isMaking, setMaking] = useState(false);
+
+  const share = async (): Promise<void> => {
+    setMaking(true);
+    const made = await newLink(paymentId);
+    setMaking(false);
+    if ('link' in made) setLink(made.link);
+    else await showAlert(made.fault);
+  };
+
+  return { link, isMaking, share, forget: () => setLink('') };
+};

@@ -1,0 +1,79 @@
+import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { openTestOffice, workFor } from '@/server/testOffice';
+import { heldDB } from '@/storage/files/heldStore';
+
+const office = await openTestOffice();
+const { send } = await import('@/outbox/send');
+const { convertDocumentToType } = await import('../documentCalls');
+const { isPaidOnline } = await import('./paidOnline');
+const { paymentNumber } = await import('./documentPayment');
+const { storePayment } = await import('./storePayment');
+
+// The lost connection is meant, and logged.
+vi.spyOn(console, 'warn').mockImplementation(() => {});
+
+afterAll(office.close);
+
+const line = { payment_method: 'Cash' };
+
+const save = (order_id: string, doc_type: string): void => {
+  const db = heldDB();
+  const header = { random_id: order_id, order_date: '2026-03-05 09:30', order_remark: '', order_status: 0 };
+  db.upsert('order_table', { ...header, order_id, doc_type, cust_code: 'A', salesperson_id: 2 });
+  const id = db.from('order_item_table').count() + 1;
+  const goods = { product_code: 'TEA', quantity: 1, unit_price: 100, unit_uom: 'PCS', sub_total: 100 };
+  db.upsert('order_item_table', { ...goods, order_item_id: id, order_id, random: '1', status: 0 });
+};
+
+const pay = (with_doc_id: string, type: string, payment_amount = 100): string => {
+  const payment_id = paymentNumber(heldDB(), with_doc_id, type);
+  const owner = { cust_code: 'A', salesperson_id: 2 };
+  return storePayment(heldDB(), { ...owner, payment_id, with_doc_id, payment_amount, line });
+};
+
+beforeEach(async () => {
+  await office.reset();
+  await workFor('serimaju', '2');
+  const db = heldDB();
+  for (const table of ['order_table', 'order_item_table', 'salesperson_payment', 'outbox'] as const) {
+    db.from(table).delete();
+  }
+  db.upsert(
+    'customer_table',
+    ['A', 'B'].map((cust_code, at) => ({ cust_id: at + 1, cust_code, cust_company_name: cust_code })),
+  );
+});
+
+describe('the payment of a document', () => {
+  it.each(['stored', 'sent'])('never takes the number of another one that is %s', async (other) => {
+    save('INV-KL-7-42', 'invoice');
+    save('SO-KL-7-42', 'sales');
+    expect(pay('INV-KL-7-42', 'invoice')).toBe('ORN-KL-7-42');
+    if (other === 'sent') await send(heldDB(), 'document', 'INV-KL-7-42');
+    await convertDocumentToType(['SO-KL-7-42'], 'invoice');
+    const own = pay('SO-KL-7-42', 'invoice', 60);
+    expect(own).toBe('ORN-KL-7-42-2');
+    expect(pay('SO-KL-7-42', 'invoice', 70)).toBe(own);
+  });
+
+  it('goes to the customer who gets the document, with what is still open', async () => {
+    save('SO-1', 'sales');
+    const payment = pay('SO-1', 'sales', 60);
+    heldDB().upsert('order_table', { order_id: 'SO-1', cust_code: 'B', grand_total: 130 });
+    expect(await send(heldDB(), 'document', 'SO-1')).toMatchObject({ isTaken: true });
+    expect(await office.received('transfer_payment')).toMatchObject([
+      { id: payment, object: { cust_code: 'B', outstanding_amount: 70 } },
+    ]);
+  });
+
+  it('is paid online when the office says so', async () => {
+    save('SO-1', 'sales');
+    const payment = pay('SO-1', 'sales');
+    const isNoted = () => heldDB().get('salesperson_payment', payment)?.is_paid;
+    expect([await isPaidOnline(heldDB(), payment), isNoted()]).toEqual([false, false]);
+    await fetch(`${office.url}/paid/${payment}`, { method: 'POST' });
+    await office.misbehave({ match: 'webview/payment', do: 'dropBefore' });
+    expect([await isPaidOnline(heldDB(), payment), isNoted()]).toEqual([false, false]);
+    expect([await isPaidOnline(heldDB(), payment), isNoted()]).toEqual([true, true]);
+  });
+});

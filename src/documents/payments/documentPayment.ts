@@ -1,0 +1,43 @@
+import { NOT_DELETED } from '@/foundation/constants/flags';
+import { knockOffPaymentId } from '@/foundation/helper/ids';
+import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
+import { amountToPay } from '../totals';
+
+/** The money that is taken with a document. */
+
+export const paymentOf = (db: CompanyStore, documentId: string): Row<'salesperson_payment'> | undefined =>
+  db.from('salesperson_payment').where({ with_doc_id: documentId, cancel_status: NOT_DELETED }).first();
+
+/** Also by one that was sent and is gone from here. */
+const isTaken = (db: CompanyStore, payment_id: string): boolean =>
+  db.from('salesperson_payment').where({ payment_id }).exists() ||
+  db.from('outbox').where({ kind: 'payment', record_id: payment_id }).exists();
+
+/**
+ * The number of a document's payment: it keeps the one that it has. Documents that were converted can lead
+ * to the same number as another one's.
+ */
+export const paymentNumber = (db: CompanyStore, documentId: string, documentType: string): string => {
+  const known = paymentOf(db, documentId)?.payment_id;
+  if (known) return known;
+  const number = knockOffPaymentId(documentId, documentType);
+  let free = number;
+  for (let copy = 2; isTaken(db, free); copy += 1) free = `${number}-${copy}`;
+  return free;
+};
+
+/** Whoever gets the document gets its payment; what is still open follows from its lines. */
+export const alignPayment = (db: CompanyStore, order_id: string): void => {
+  const document = db.from('order_table').where({ order_id });
+  const payment = db.from('salesperson_payment').where({ with_doc_id: order_id });
+  const [header] = document.pick('cust_code', 'grand_total', 'grand_total_tax');
+  const [paid] = payment.pick('payment_amount');
+  if (!header || !paid) return;
+  const { cust_code, grand_total, grand_total_tax } = header;
+  const due = amountToPay({ grand_total: grand_total ?? 0, grand_total_tax: grand_total_tax ?? 0 });
+  payment.update({
+    cust_code: cust_code ?? '',
+    outstanding_amount: trimTrailingDecimal(due - (paid.payment_amount ?? 0)),
+  });
+};

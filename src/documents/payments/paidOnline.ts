@@ -1,0 +1,28 @@
+import { timeout } from '@/server/reachability';
+import { v3api_getPaymentBillInfo } from '@/server/rest/v3api_get';
+import type { CompanyStore } from '@/storage/schema/tables';
+
+/** Money that is paid on the office's payment page: it counts when the office says so. */
+
+const isPaidBill = (bill: unknown): boolean =>
+  typeof bill === 'object' && bill !== null && 'bill_state' in bill && bill.bill_state === 'paid';
+
+/** Asks the office, and notes it with the stored payment. False also when there is no answer. */
+export const isPaidOnline = async (db: CompanyStore, payment_id: string): Promise<boolean> => {
+  const answer = await v3api_getPaymentBillInfo(payment_id);
+  const isPaid = typeof answer === 'object' && Object.values(answer.bill ?? {}).some(isPaidBill);
+  if (isPaid) db.from('salesperson_payment').where({ payment_id }).update({ is_paid: true });
+  return isPaid;
+};
+
+const TRIES = 4;
+const BETWEEN_TRIES = 1000;
+
+/** For who comes from the payment page: the office may hear of the money some seconds later. */
+export const hasPaidOnline = async (db: CompanyStore, payment_id: string): Promise<boolean> => {
+  for (let tries = 1; tries <= TRIES; tries += 1) {
+    if (await isPaidOnline(db, payment_id)) return true;
+    if (tries < TRIES) await timeout(BETWEEN_TRIES);
+  }
+  return false;
+};
