@@ -1,7 +1,5 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getPath } from '@/foundation/helper/paths';
-import { readFileAsBase64 } from '@/platform/files';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { useScreen } from '@/shell/navigation/useScreen';
 import { heldDB, heldSalesperson } from '@/storage/files/heldStore';
@@ -11,6 +9,7 @@ import { PdfPages } from './PdfPages';
 import { type PrintedPayment, paymentPdf } from './paymentPdf';
 import { htmlIn } from './pdfExtra';
 import { choosePaymentSheet } from './pdfTemplates';
+import { readPicture } from './readPicture';
 import { ShareButton } from './ShareButton';
 import { usePdf } from './usePdf';
 
@@ -32,7 +31,7 @@ const receiptOf = async (payment: PrintedPayment) => {
     customer: db.get('customer_table', payment.cust_code),
     template,
     row: htmlIn(pdfExtra(db), 'payment_row'),
-    header: header === '' ? '' : ((await readFileAsBase64(getPath(header))) ?? ''),
+    header: await readPicture(header),
   });
 };
 

@@ -1,8 +1,6 @@
 import type { OrderListObj } from '@/documents/records';
 import { SELFORDER_PDF_HTML, UDF_PDF_HTML } from '@/foundation/constants/keys';
-import { getPath } from '@/foundation/helper/paths';
 import { flags, isOn } from '@/foundation/state/flags';
-import { readFileAsBase64 } from '@/platform/files';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { pdfSettings } from '../contentSwitches/pdfSwitches';
 import { printedDocument } from '../printedDocument';
@@ -14,6 +12,7 @@ import { pagedPdf } from './pagedPdf';
 import { type PdfContext, pdfContext } from './pdfContext';
 import { type PdfExtra, readExtra } from './pdfExtra';
 import { chooseSheets, NO_TEMPLATES, readText } from './pdfTemplates';
+import { readPicture } from './readPicture';
 
 /** From a document to its PDF: the template, the letterhead and the layout that it gets. */
 
@@ -39,9 +38,6 @@ const rememberType = (db: CompanyStore, order_id: string, sub_doc_type: string):
   const [known] = stored.pick('sub_doc_type');
   if (known && known.sub_doc_type !== sub_doc_type) stored.update({ sub_doc_type });
 };
-
-const readPicture = async (path: string): Promise<string> =>
-  path === '' ? '' : ((await readFileAsBase64(getPath(path))) ?? '');
 
 /** Templates of the three layouts differ in where they want the lines. */
 const layoutOf = (template: string) => {

@@ -7,11 +7,11 @@ import { pdfText } from './pdfTexts';
 
 /** Makes a PDF and opens it in the viewer, or tells that it could not be made. Return it from a button's `onPress`. */
 export const openPdf = async (
-  source: PdfSource,
+  source: PdfSource | Promise<PdfSource>,
   params?: Omit<PDFViewerParams, 'pdfPath'>,
 ): Promise<void> => {
   try {
-    const { filePath } = await convert(source);
+    const { filePath } = await convert(await source);
     navigate('PDFViewer', { ...params, pdfPath: filePath });
   } catch (error) {
     report(error, 'making a PDF');

@@ -18,6 +18,9 @@ const addressOf = (path: string, query: PageQuery): string => {
 // The constants (`wv_…`) also hold the start of a query, for the pages that are shown to the user.
 const pathOf = (page: string): string => page.split('?', 1)[0] ?? page;
 
+/** The address of a page that is shown to the user. */
+export const pageAddress = (page: string, query: PageQuery): string => addressOf(pathOf(page), query);
+
 export const getPage = <Reply>(page: string, query: PageQuery): Promise<Answer<Reply>> => {
   const path = pathOf(page);
   return ask(path, addressOf(path, query));

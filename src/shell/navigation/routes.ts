@@ -134,7 +134,7 @@ const drawer = {
     PaymentPDF: page('PaymentPDF', 'frame_pdf'),
   },
   DeliveryStatus: { DeliveryStatus: page('DeliveryStatus'), PDFViewer: page('PDFViewer') },
-  DeliverySchedule: { DeliverySchedule: page('DeliverySchedule') },
+  DeliverySchedule: { DeliverySchedule: page('DeliverySchedule', 'del_schedule') },
   DynamicWebview: { DynamicWebview: page('DynamicWebview') },
   StockTransfer: {
     StockTransfer: page('StockTransfer'),

@@ -11,6 +11,15 @@ const screens = {
       .BTPrintLayout,
   Cart: () => (require('@/cart/Cart') as typeof import('@/cart/Cart')).Cart,
   Customer: () => (require('@/customers/Customer') as typeof import('@/customers/Customer')).Customer,
+  DeliverySchedule: () =>
+    (require('@/dashboards/serverPages/serverPages') as typeof import('@/dashboards/serverPages/serverPages'))
+      .DeliverySchedule,
+  DeliveryStatus: () =>
+    (require('@/dashboards/delivery/DeliveryStatus') as typeof import('@/dashboards/delivery/DeliveryStatus'))
+      .DeliveryStatus,
+  DynamicWebview: () =>
+    (require('@/dashboards/serverPages/serverPages') as typeof import('@/dashboards/serverPages/serverPages'))
+      .DynamicWebview,
   Login: () => (require('@/shell/login/Login') as typeof import('@/shell/login/Login')).Login,
   OrderList: () => (require('@/cart/saved/OrderList') as typeof import('@/cart/saved/OrderList')).OrderList,
   OrderPDF: () => (require('@/output/pdf/OrderPDF') as typeof import('@/output/pdf/OrderPDF')).OrderPDF,
@@ -23,7 +32,22 @@ const screens = {
   ProductSearch: () =>
     (require('@/products/search/ProductSearch') as typeof import('@/products/search/ProductSearch'))
       .ProductSearch,
+  StockEnquiry: () =>
+    (require('@/dashboards/serverPages/serverPages') as typeof import('@/dashboards/serverPages/serverPages'))
+      .StockEnquiry,
   SyncPage: () => (require('@/settings/SyncPage') as typeof import('@/settings/SyncPage')).SyncPage,
+  TransferredCheckIn: () =>
+    (require('@/dashboards/serverPages/serverPages') as typeof import('@/dashboards/serverPages/serverPages'))
+      .TransferredCheckIn,
+  TransferredOrder: () =>
+    (
+      require('@/dashboards/transferred/TransferredOrder') as typeof import('@/dashboards/transferred/TransferredOrder')
+    ).TransferredOrder,
+  TransferredStockTake: () =>
+    (require('@/dashboards/serverPages/serverPages') as typeof import('@/dashboards/serverPages/serverPages'))
+      .TransferredStockTake,
+  UserOrderView: () =>
+    (require('@/selforder/UserOrderView') as typeof import('@/selforder/UserOrderView')).UserOrderView,
   UserSetting: () =>
     (require('@/selforder/UserSetting') as typeof import('@/selforder/UserSetting')).UserSetting,
 } satisfies { readonly [Name in ScreenName]?: () => void };

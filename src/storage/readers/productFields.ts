@@ -9,15 +9,15 @@ import type { CompanyStore } from '../schema/tables';
 export const chosenFields = (db: CompanyStore, pref_name: string): Preference | undefined =>
   rowsOf(db, activeSalesperson()).where({ pref_name, pref_active: true }).first();
 
-const fieldsOf = (list: string): Promise<string[]> =>
-  withActiveDB(
-    (db) => {
-      const fields = chosenFields(db, list)?.pref_list ?? [];
-      return fields.length > 0 ? fields : ['product_name'];
-    },
-    ['product_name'],
-  );
+const fieldsIn = (db: CompanyStore, list: string): string[] => {
+  const fields = chosenFields(db, list)?.pref_list ?? [];
+  return fields.length > 0 ? fields : ['product_name'];
+};
 
+const fieldsOf = (list: string): Promise<string[]> =>
+  withActiveDB((db) => fieldsIn(db, list), ['product_name']);
+
+export const cartFields = (db: CompanyStore): string[] => fieldsIn(db, PREF_CART_INFO_CRITERIA);
 export const find_fields_for_search = (): Promise<string[]> => fieldsOf(PREF_SEARCH_CRITERIA);
 export const find_fields_for_cart = (): Promise<string[]> => fieldsOf(PREF_CART_INFO_CRITERIA);
 

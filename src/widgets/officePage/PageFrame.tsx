@@ -21,6 +21,8 @@ export interface WatchedPage {
   onMessage?: (text: string) => void;
   /** Hears of each page that is opened, also of one that is loaded again. */
   onAddress?: (address: string) => void;
+  /** Whether there is a page to go back to. */
+  onHistory?: (canGoBack: boolean) => void;
 }
 
 export interface PageFrameProps extends WatchedPage {
@@ -42,6 +44,7 @@ export const PageFrame = ({
   onData,
   onMessage,
   onAddress,
+  onHistory,
   onStart,
   onProgress,
   onEnd,
@@ -67,10 +70,11 @@ export const PageFrame = ({
       injectedJavaScript={watchedPage && elements && readingScript(watchedPage, elements)}
       // Any page can be reached from one of the office: only the office's own are listened to.
       onMessage={({ nativeEvent }) => isFromOffice(nativeEvent.url) && hear(nativeEvent.data)}
-      onNavigationStateChange={({ url, loading }) => {
+      onNavigationStateChange={({ url, loading, canGoBack }) => {
         // It reports the end of loading too, after the page has handed over its data.
         if (loading || url !== last.current) onAddress?.(url);
         last.current = url;
+        onHistory?.(canGoBack);
       }}
       onLoadStart={onStart}
       onLoadProgress={({ nativeEvent }) => onProgress(nativeEvent.progress)}

@@ -37,6 +37,7 @@ export const PageFrame = ({ ref, address, onEnd, ...page }: PageFrameProps) => {
     const turn = asked.current;
     const key = newKey();
     page.onStart();
+    page.onHistory?.(visited.current.length > 1);
     if (!isWatched && originOf(next) !== window.location.origin) {
       page.onAddress?.(next);
       setShown({ key, isHeard: false, content: { src: next } });

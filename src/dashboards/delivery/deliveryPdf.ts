@@ -1,0 +1,58 @@
+import { isJSONparsable } from '@/foundation/helper/values';
+import { isObject } from '@/foundation/TypeChecks';
+import type { PdfSource } from '@/output/pdf/convert';
+import { readText } from '@/output/pdf/pdfTemplates';
+import { compile, fill, valuesOf } from '@/output/pdf/template';
+import type { printedCompany } from '@/output/printedDocument';
+import type { Row } from '@/storage/schema/tables';
+
+const FIELDS = [
+  'job_id',
+  'job_status',
+  'job_status_color',
+  'so_no',
+  'customer_name',
+  'rider_name',
+  'delivery_location',
+  'delivery_cost',
+  'delivery_distance',
+  'delivery_duration',
+  'start_delivery_date',
+  'end_delivery_date',
+  'delivery_date',
+  'created_datetime',
+  'start_point',
+  'end_point',
+] as const;
+
+type Template = Pick<Row<'pdf_header_footer'>, 'pdf_content' | 'pdf_content_row'>;
+
+interface DeliveryContext {
+  readonly template: Template;
+  readonly company: ReturnType<typeof printedCompany>;
+  readonly companyCode: string;
+  /** The letterhead's picture in Base64. */
+  readonly logo: string;
+}
+
+/** The details of a delivery as the office's page hands them over, in the office's template. */
+export const deliveryPdf = (jobText: string, context: DeliveryContext): PdfSource => {
+  const job = isJSONparsable(jobText);
+  if (!isObject(job)) throw new Error('The page holds no delivery');
+  const { template, company, companyCode, logo } = context;
+  const told = { ...job } as Readonly<Record<string, unknown>>;
+  const textOf = (field: string): string => String(told[field] ?? '');
+  const photo = compile(readText(template.pdf_content_row), valuesOf({ image_link: '' }));
+  const photos = Array.isArray(told.image) ? told.image : [];
+  const { name, sub_name, address, city, zipcode, state, phone, fax, website } = company;
+  const values = valuesOf({
+    ...Object.fromEntries(FIELDS.map((field) => [field, textOf(field)])),
+    ...{ client: name, sub_client: sub_name, address, city, zipcode, state, phone, fax, website },
+    header_logo: logo,
+    image_row: photos.map((address) => photo(valuesOf({ image_link: String(address) }))),
+  });
+  return {
+    html: fill(readText(template.pdf_content), values).html,
+    fileName: `${companyCode.toUpperCase()}-${textOf('job_id')}`,
+  };
+};

@@ -1,0 +1,111 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { EVENT_COMPANY } from '@/foundation/constants/events';
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { DrawerButton } from '@/shell/navigation/DrawerButton';
+import { useHeader } from '@/shell/navigation/useHeader';
+import { EmptyState } from '@/widgets/EmptyState';
+import { IconButton } from '@/widgets/IconButton';
+import { OfficePage } from '@/widgets/officePage/OfficePage';
+import type { PageControls, WatchedPage } from '@/widgets/officePage/PageFrame';
+import { shade, TOUCH } from '@/widgets/theme';
+import { useEvent } from '@/widgets/useEvent';
+
+const own = {
+  en: { reload: 'Load again', no_page: 'The office has set no page here.' },
+  zh: { reload: '重新加载', no_page: '公司尚未设置此页面。' },
+} as const;
+
+interface ServerPageScreenProps extends WatchedPage {
+  title: string;
+  /** Of the page to begin with; asked again when the company's data changes. */
+  address: () => string;
+  /** What can be done with the page that is shown, left of the button that loads it again. */
+  actions?: ReactNode;
+}
+
+/** A screen that shows pages of the back office. Those reached by a link have a way back in the header. */
+export const ServerPageScreen = ({
+  title,
+  address,
+  actions,
+  onAddress,
+  ...watched
+}: ServerPageScreenProps) => {
+  const texts = inCurrentLanguage(own);
+  const page = useRef<PageControls>(null);
+  const [start, setStart] = useState(address);
+  const [round, setRound] = useState(0);
+  const [isOpen, setOpen] = useState(false);
+  const [canGoBack, setCanGoBack] = useState(false);
+  useEvent(EVENT_COMPANY, () => setStart(address()));
+
+  const startAnew = () => {
+    setStart(address());
+    setRound(round + 1);
+  };
+  useHeader({
+    title,
+    isTitleLeft: Boolean(actions),
+    left: canGoBack ? (
+      <HeaderIcon name="arrow-back" onPress={() => page.current?.goBack()} />
+    ) : (
+      <DrawerButton />
+    ),
+    right: isOpen && (
+      <>
+        {actions}
+        <HeaderIcon
+          name="refresh"
+          label={texts.reload}
+          onPress={() => page.current?.reload()}
+          onLongPress={startAnew}
+        />
+      </>
+    ),
+  });
+
+  if (start === '') {
+    return (
+      <View style={{ flex: 1, justifyContent: 'center' }}>
+        <EmptyState icon="web-asset-off" text={texts.no_page} />
+      </View>
+    );
+  }
+  return (
+    <OfficePage
+      {...watched}
+      key={round}
+      ref={page}
+      address={start}
+      onHistory={setCanGoBack}
+      onAddress={(opened) => {
+        setOpen(true);
+        onAddress?.(opened);
+      }}
+    />
+  );
+};
+
+interface HeaderIconProps {
+  name: string;
+  iconType?: string;
+  label?: string;
+  onPress: () => void;
+  onLongPress?: () => void;
+  disabled?: boolean;
+}
+
+export const HeaderIcon = ({ label, iconType, onPress, onLongPress, ...icon }: HeaderIconProps) => (
+  <IconButton
+    {...icon}
+    {...(label && { 'aria-label': label })}
+    iconType={iconType}
+    size={24}
+    width={TOUCH}
+    color={shade.ink}
+    style={icon.disabled && { opacity: 0.5 }}
+    onClick={onPress}
+    onLongClick={onLongPress}
+  />
+);

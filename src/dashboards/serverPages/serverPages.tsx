@@ -1,0 +1,68 @@
+import {
+  wv_DeliverySchedule,
+  wv_Stock,
+  wv_TransferCheckIn,
+  wv_TransferStockTake,
+} from '@/foundation/constants/endpoints';
+import { CONSIGNMENT } from '@/foundation/constants/flags';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { flags, isOn } from '@/foundation/state/flags';
+import type { Texts } from '@/foundation/texts/UiTexts';
+import { pageAddress } from '@/server/pages/client';
+import { WithWebToken } from '@/shell/login/WithWebToken';
+import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
+import { useTexts } from '@/widgets/useTexts';
+import { configuredAddress } from './configuredAddress';
+import { ServerPageScreen } from './ServerPageScreen';
+
+/** The screens that show a page of the back office and nothing else. */
+
+interface ServerPage {
+  readonly title: (texts: Texts) => string;
+  readonly address: () => string;
+}
+
+/** What a salesperson has sent or should look after. */
+export const staffPage = (page: string, more: { readonly doc?: string } = {}): string =>
+  pageAddress(page, { userId: activeSalesperson(), roleId: 1, client: activeCompany(), ...more });
+
+const configuredTitle = (): string => {
+  const name = currentLanguage.getLang() === 'en' ? flags.dn_webview_name : flags.dn_webview_nameZh;
+  return isOn(flags.dn_webview) && name ? String(name) : '';
+};
+
+const pages = {
+  StockEnquiry: {
+    title: (texts) => (currentDocument.doc() === CONSIGNMENT ? texts.cons_alert : texts.sales_alert),
+    address: () => staffPage(wv_Stock, { doc: currentDocument.doc() }),
+  },
+  DynamicWebview: {
+    title: configuredTitle,
+    address: () =>
+      configuredAddress(String(flags.dn_webview_link ?? ''), activeCompany(), activeSalesperson()),
+  },
+  TransferredCheckIn: { title: (texts) => texts.tran_check, address: () => staffPage(wv_TransferCheckIn) },
+  TransferredStockTake: {
+    title: (texts) => texts.transferred_st_take,
+    address: () => staffPage(wv_TransferStockTake),
+  },
+} satisfies { readonly [Screen: string]: ServerPage };
+
+const screenOf =
+  ({ title, address }: ServerPage) =>
+  () => <ServerPageScreen title={title(useTexts())} address={address} />;
+
+export const StockEnquiry = screenOf(pages.StockEnquiry);
+export const DynamicWebview = screenOf(pages.DynamicWebview);
+export const TransferredCheckIn = screenOf(pages.TransferredCheckIn);
+export const TransferredStockTake = screenOf(pages.TransferredStockTake);
+
+export const DeliverySchedule = () => {
+  const { del_schedule } = useTexts();
+  return (
+    <WithWebToken>
+      {(token) => <ServerPageScreen title={del_schedule} address={() => wv_DeliverySchedule(token)} />}
+    </WithWebToken>
+  );
+};

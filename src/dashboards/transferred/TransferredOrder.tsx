@@ -1,0 +1,100 @@
+import { useEffect, useMemo } from 'react';
+import { documentFromOffice } from '@/documents/documentFromOffice';
+import type { OrderListObj } from '@/documents/records';
+import { PROGRESS_SHARE, wv_TransferEnquiry } from '@/foundation/constants/endpoints';
+import { customAlert } from '@/foundation/helper/alerts';
+import { btoa } from '@/foundation/helper/webAddresses';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { flags, isOn } from '@/foundation/state/flags';
+import { openOrderPdf } from '@/output/pdf/openOrderPdf';
+import { pdfText } from '@/output/pdf/pdfTexts';
+import { withPrinter } from '@/output/printer/withPrinter';
+import { shareText } from '@/platform/share';
+import { pageAddress } from '@/server/pages/client';
+import { downloadGeneralInfo } from '@/server/sync/downloads';
+import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
+import { heldDB } from '@/storage/files/heldStore';
+import { cartFields } from '@/storage/readers/productFields';
+import { usePageData } from '@/widgets/officePage/usePageData';
+import { useTexts } from '@/widgets/useTexts';
+import { HeaderIcon, ServerPageScreen } from '../serverPages/ServerPageScreen';
+import { openStatement, statementAddress } from './openStatement';
+import { transferredTitle } from './transferredTitle';
+
+const listAddress = (): string =>
+  pageAddress(wv_TransferEnquiry, {
+    userId: activeSalesperson(),
+    roleId: 2,
+    client: activeCompany(),
+    doc: currentDocument.doc(),
+    settings: JSON.stringify({ fields: cartFields(heldDB()) }),
+  });
+
+/** A draft of some kinds of document may not leave the company. */
+const isKeptInside = ({ doc_type, order_status }: OrderListObj): boolean =>
+  Array.isArray(flags.app_pdf_block) && flags.app_pdf_block.includes(doc_type) && Number(order_status) === 0;
+
+const shareProgress = (orderId: string): Promise<void> => shareText(PROGRESS_SHARE + btoa(orderId), 'VTv2');
+
+/** The documents of the current type that the office has, and what can be done with the one that is open. */
+export const TransferredOrder = () => {
+  const texts = useTexts();
+  const documentType = currentDocument.doc();
+  const { data, watch } = usePageData('s_order_details.php', ['orderData', 'orderId']);
+  const { orderData, orderId } = data;
+  const document = useMemo(
+    () => (orderData ? documentFromOffice(heldDB(), orderData, documentType) : undefined),
+    [orderData, documentType],
+  );
+  useEffect(() => {
+    // Logo and footer of what may be printed next.
+    if (orderData) downloadGeneralInfo();
+  }, [orderData]);
+
+  const openPdf = async (shown: OrderListObj) => {
+    const isWanted = await customAlert<boolean>(
+      texts.share_pdf_msg,
+      [
+        { text: texts.cancel, answer: false, style: 'cancel' },
+        { text: texts.ok, answer: true },
+      ],
+      texts.share_pdf,
+    );
+    if (isWanted) await openOrderPdf(shown, { route: 'OrderPDF' });
+  };
+  const hasPrinter = isOn(flags.app_bt_printer) && String(flags.app_bt_printer_type) === '0';
+
+  return (
+    <ServerPageScreen
+      {...watch}
+      title={transferredTitle(texts, documentType)}
+      address={listAddress}
+      onMessage={(message) => {
+        const address = statementAddress(message);
+        if (address) openStatement(address);
+      }}
+      actions={
+        (document || orderId) && (
+          <>
+            {document && (
+              <HeaderIcon
+                name="picture-as-pdf"
+                label={texts.share_pdf}
+                disabled={isKeptInside(document)}
+                onPress={() => openPdf(document)}
+              />
+            )}
+            {document && hasPrinter && (
+              <HeaderIcon
+                name="print"
+                label={pdfText('print')}
+                onPress={() => withPrinter((printer) => printer.printOrderWithDoc(document))}
+              />
+            )}
+            {orderId && <HeaderIcon name="share" onPress={() => shareProgress(orderId)} />}
+          </>
+        )
+      }
+    />
+  );
+};

@@ -1,0 +1,26 @@
+import { CASH, CONSIGNMENT, DORDER, INVOICE, QUOTATION, SALES } from '@/foundation/constants/flags';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { type FlagName, flags } from '@/foundation/state/flags';
+import type { TextKey, Texts } from '@/foundation/texts/UiTexts';
+
+interface Title {
+  readonly text: TextKey;
+  /** What the office may call them instead, in English and in other languages. */
+  readonly own?: readonly [FlagName, FlagName];
+}
+
+const titles: { readonly [documentType: string]: Title } = {
+  [SALES]: { text: 'wv_tran_order', own: ['app_salesorder_trTitle', 'app_salesorder_trTitleZh'] },
+  [QUOTATION]: { text: 'transferred_quotation', own: ['app_quot_trTitle', 'app_quot_trTitleZh'] },
+  [CONSIGNMENT]: { text: 'tran_cons' },
+  [INVOICE]: { text: 'tran_invoice' },
+  [CASH]: { text: 'transferred_sales' },
+  [DORDER]: { text: 'tran_do' },
+};
+
+/** Over the documents of a type that the office has already. */
+export const transferredTitle = (texts: Texts, documentType = ''): string => {
+  const { text, own }: Title = titles[documentType] ?? { text: 'tran_credit' };
+  const given = own && flags[own[currentLanguage.getLang() === 'en' ? 0 : 1]];
+  return given ? String(given) : texts[text];
+};

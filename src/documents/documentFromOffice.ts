@@ -1,0 +1,80 @@
+import { API_DiscountMoneyType, DELETED, EMPTY, SALES } from '@/foundation/constants/flags';
+import { toLocalDateTime } from '@/foundation/helper/dates';
+import { randomId } from '@/foundation/helper/ids';
+import { isJSONparsable } from '@/foundation/helper/values';
+import { flags, isOn } from '@/foundation/state/flags';
+import { asNumber, asText, recordsOf, type ServerRecord, toRow } from '@/storage/access/toRow';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
+import type { UdfFields } from './fields/udf';
+import type { LoadedLine, OrderListObj } from './records';
+
+/** Documents that the office gives back, as those that are stored here: to be shown, printed and shared. */
+
+/** The office knows a percentage as the money that it took off; the percentage stays beside it. */
+const firstDiscount = (line: ServerRecord): unknown => {
+  const isMoney = line.discount_method === API_DiscountMoneyType && !isOn(flags.app_multi_discount);
+  return (isMoney && asNumber(line.discount_amount)) || line.disc_1;
+};
+
+const lineOf = (db: CompanyStore, line: ServerRecord): LoadedLine => {
+  const product = db.get('product_table', asText(line.product_code));
+  const row = toRow('order_item_table', {
+    ...line,
+    discount_1: firstDiscount(line),
+    discount_2: line.disc_2,
+    discount_3: line.disc_3,
+    mix_discount: line.mix_discount ?? line.discount_amount,
+    status: line.cancel_status,
+    random: line.random_id ?? randomId(),
+  }) as Omit<Row<'order_item_table'>, 'children' | 'attributes' | 'log'>;
+  return {
+    ...row,
+    children: recordsOf(line.children).map(
+      (child) => toRow('order_cart_child', child) as LoadedLine['children'][number],
+    ),
+    attributes: recordsOf(line.attribute_remark) as LoadedLine['attributes'],
+    log: [],
+    QR_code: asText(line.QR_code) || (product?.QR_code ?? EMPTY),
+    category_id: asNumber(line.category_id) || (product?.category_id ?? 0),
+  };
+};
+
+/** Takes a list with the document in front, as the office's pages hold it; nothing when it is none. */
+export const documentFromOffice = (
+  db: CompanyStore,
+  text: string,
+  doc_type: string = SALES,
+): OrderListObj | undefined => {
+  const [document] = recordsOf(isJSONparsable(text));
+  if (!document) return undefined;
+  const header = toRow('order_table', document) as Row<'order_table'>;
+  const lines = recordsOf(document.orderItemArr)
+    .map((line) => lineOf(db, line))
+    .filter(({ status }) => status !== DELETED);
+  const warehouse = db.get('client_warehouse', asText(document.warehouse_code));
+  const [payment = {}] = recordsOf([document.payment].flat());
+  return {
+    ...header,
+    random: String(randomId()),
+    order_delivery_date: asText(document.delivery_date),
+    sales_person_id: header.salesperson_id,
+    cust_id: 0,
+    cust_code: asText(document.cust_code),
+    cust_name: asText(document.cust_company_name),
+    branch_name: asText(document.branch_name),
+    branch_code: asText(document.branch_code),
+    consignment_type: 1,
+    OrderItemsList: lines,
+    udf_fields: (isJSONparsable(document.order_udf) || []) as UdfFields[],
+    warehouse: warehouse ? [warehouse] : [],
+    log: [],
+    has_event_items: false,
+    event_items: [],
+    payment,
+    checkin: [],
+    updated_at: toLocalDateTime(asText(document.order_status_last_update_date)),
+    num_of_dob_items: lines.filter((line) => line.is_dob).length,
+    num_of_exchange_items: lines.filter((line) => line.is_exchange).length,
+    doc_type,
+  };
+};

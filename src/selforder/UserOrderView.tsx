@@ -1,0 +1,96 @@
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { documentFromOffice } from '@/documents/documentFromOffice';
+import { COLOR_BLUE } from '@/foundation/constants/colours';
+import { wv_TransferEnquiry } from '@/foundation/constants/endpoints';
+import { SALES } from '@/foundation/constants/flags';
+import { customAlert } from '@/foundation/helper/alerts';
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { pageAddress } from '@/server/pages/client';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
+import { heldDB, heldProfile } from '@/storage/files/heldStore';
+import { IconButton } from '@/widgets/IconButton';
+import { OfficePage } from '@/widgets/officePage/OfficePage';
+import type { PageControls } from '@/widgets/officePage/PageFrame';
+import { usePageData } from '@/widgets/officePage/usePageData';
+import { PlainText } from '@/widgets/PlainText';
+import { shade, space, TOUCH, type } from '@/widgets/theme';
+
+const own = {
+  en: {
+    orders: 'Orders',
+    export: 'Export Order',
+    export_ask: 'Export Order as pdf and share?',
+    reload: 'Load again',
+  },
+  zh: { orders: '订单', export: '导出订单', export_ask: '是否将订单导出为 PDF 并分享？', reload: '重新加载' },
+} as const;
+
+const ordersAddress = (): string =>
+  pageAddress(wv_TransferEnquiry, {
+    userId: activeSalesperson(),
+    client: activeCompany(),
+    doc: SALES,
+    cust_code: heldProfile().cust_code,
+  });
+
+/** The orders of a customer who orders for himself, as the office has them. */
+export const UserOrderView = () => {
+  const texts = inCurrentLanguage(own);
+  const { navigate, goBack } = useScreen();
+  const page = useRef<PageControls>(null);
+  const { data, watch } = usePageData('s_order_details.php', ['orderData']);
+  const order = data.orderData ? documentFromOffice(heldDB(), data.orderData) : undefined;
+
+  const exportOrder = async () => {
+    const isWanted = await customAlert<boolean>(
+      texts.export_ask,
+      [
+        { text: 'CANCEL', answer: false, style: 'cancel' },
+        { text: 'OK', answer: true },
+      ],
+      texts.export,
+    );
+    if (isWanted && order) {
+      navigate('OrderPDF', { passedOrder: order, selforder: true, pdf_type: 'selforder' });
+    }
+  };
+
+  const button = { size: 24, width: TOUCH, color: shade.ink };
+  return (
+    <View style={styles.screen}>
+      <View style={styles.bar}>
+        <View style={styles.heading}>
+          <PlainText role="heading" style={styles.title}>
+            {texts.orders}
+          </PlainText>
+          <View style={styles.divider} />
+        </View>
+        {order && <IconButton {...button} name="ios-share" aria-label={texts.export} onClick={exportOrder} />}
+        <IconButton
+          {...button}
+          name="refresh"
+          aria-label={texts.reload}
+          onClick={() => page.current?.reload()}
+        />
+        <IconButton {...button} name="close" onClick={goBack} />
+      </View>
+      <OfficePage {...watch} ref={page} address={ordersAddress()} />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: shade.paper },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 64,
+    paddingLeft: space.m,
+    paddingRight: space.s,
+  },
+  heading: { flex: 1, gap: space.xs },
+  title: { ...type.heading, color: shade.ink },
+  divider: { width: 40, height: 3, backgroundColor: COLOR_BLUE },
+});
