@@ -60,12 +60,24 @@ function orderList(call: Call): string {
   return htmlPage('Transferred', heading('Transferred') + table);
 }
 
+/** A part of a package or group in the app's own words. */
+const memberOf = (line: Row): Row => ({
+  child_code: line.product_code,
+  child_name: line.product_name,
+  child_remark: line.salesperson_remark,
+  child_qty: line.quantity,
+  child_uom: line.unit_uom,
+  child_unit_price: line.unit_price,
+  child_total: line.sub_total,
+  child_parent: line.parent_code,
+});
+
 /** The lines of an order, each with the parts of its package or group. */
 function nestedLines(lines: Row[]): Row[] {
   const parents: (Row & { children: Row[] })[] = [];
   for (const line of lines) {
     const parent = parents.at(-1);
-    if (parent && line.isParent === '0') parent.children.push(line);
+    if (parent && line.isParent === '0') parent.children.push(memberOf(line));
     else
       parents.push({
         ...line,

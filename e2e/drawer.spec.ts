@@ -52,7 +52,7 @@ test('the menu offers everything that the company uses, and marks where the user
   await expect(row(page, 'Consign Alert')).toBeInViewport({ ratio: 1 });
   await expect(row(page, 'Outstanding SO')).toBeHidden();
   await row(page, 'Consign Alert').click();
-  await expect(page.getByRole('heading', { name: 'Stock' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Consign Alert' })).toBeVisible();
   await expect(row(page, 'Consign Alert')).toHaveAttribute('aria-selected', 'true');
 
   // A screen of that name lies in the stack at hand, too; the menu means its own.
@@ -63,7 +63,7 @@ test('the menu offers everything that the company uses, and marks where the user
   await openMenu(page);
   await row(page, 'Consignment').click();
   await row(page, 'Consign Alert').click();
-  await expect(page.getByRole('heading', { name: 'Stock' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Consign Alert' })).toBeVisible();
 });
 
 test('a role does without what the company takes from it', async ({ page }) => {

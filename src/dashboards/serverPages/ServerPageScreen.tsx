@@ -2,7 +2,6 @@ import { type ReactNode, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { EVENT_COMPANY } from '@/foundation/constants/events';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
-import { DrawerButton } from '@/shell/navigation/DrawerButton';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { EmptyState } from '@/widgets/EmptyState';
 import { IconButton } from '@/widgets/IconButton';
@@ -20,11 +19,14 @@ interface ServerPageScreenProps extends WatchedPage {
   title: string;
   /** Of the page to begin with; asked again when the company's data changes. */
   address: () => string;
-  /** What can be done with the page that is shown, left of the button that loads it again. */
+  /** What can be done with the page that is shown. */
   actions?: ReactNode;
 }
 
-/** A screen that shows pages of the back office. Those reached by a link have a way back in the header. */
+/**
+ * A screen that shows pages of the back office. The header's last button loads the first page again, and leads
+ * back from the others.
+ */
 export const ServerPageScreen = ({
   title,
   address,
@@ -47,20 +49,19 @@ export const ServerPageScreen = ({
   useHeader({
     title,
     isTitleLeft: Boolean(actions),
-    left: canGoBack ? (
-      <HeaderIcon name="arrow-back" onPress={() => page.current?.goBack()} />
-    ) : (
-      <DrawerButton />
-    ),
     right: isOpen && (
       <>
         {actions}
-        <HeaderIcon
-          name="refresh"
-          label={texts.reload}
-          onPress={() => page.current?.reload()}
-          onLongPress={startAnew}
-        />
+        {canGoBack ? (
+          <HeaderIcon name="arrow-back" onPress={() => page.current?.goBack()} />
+        ) : (
+          <HeaderIcon
+            name="refresh"
+            label={texts.reload}
+            onPress={() => page.current?.reload()}
+            onLongPress={startAnew}
+          />
+        )}
       </>
     ),
   });

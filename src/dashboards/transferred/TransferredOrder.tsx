@@ -18,7 +18,8 @@ import { cartFields } from '@/storage/readers/productFields';
 import { usePageData } from '@/widgets/officePage/usePageData';
 import { useTexts } from '@/widgets/useTexts';
 import { HeaderIcon, ServerPageScreen } from '../serverPages/ServerPageScreen';
-import { openStatement, statementAddress } from './openStatement';
+import { openStatement } from './openStatement';
+import { statementAddress } from './statementAddress';
 import { transferredTitle } from './transferredTitle';
 
 const listAddress = (): string =>

@@ -122,14 +122,17 @@ interface SalesSummary {
   readonly total?: Amount;
 }
 
-/** The day's sales, payments, items or stock for printing; without `data` when there is nothing. */
+/**
+ * The day's sales, payments, items or stock for printing; without `data` when there is nothing, null when the
+ * office can't be asked.
+ */
 export const getSummaryByType = async (
   type: string,
   date_from: string,
   date_to: string,
   print_type: string,
   warehouses = '',
-): Promise<SalesSummary> => {
+): Promise<SalesSummary | null> => {
   const page = type === 'sales' || type === 'payment' ? wv_SalesSummaryDoc : wv_SalesSummaryItem;
   const query = {
     client: activeCompany(),
@@ -141,5 +144,6 @@ export const getSummaryByType = async (
     stockbalance: Number(type === 'stockbalance'),
     wh_code: warehouses || undefined,
   };
-  return (await replyOr(getPage<SalesSummary>(page, query), null)) || {};
+  const answer = await getPage<SalesSummary>(page, query);
+  return answer.ok ? answer.reply || {} : null;
 };

@@ -32,6 +32,9 @@ const screens = {
   ProductSearch: () =>
     (require('@/products/search/ProductSearch') as typeof import('@/products/search/ProductSearch'))
       .ProductSearch,
+  SPDashboard: () =>
+    (require('@/dashboards/reports/SPDashboard') as typeof import('@/dashboards/reports/SPDashboard'))
+      .SPDashboard,
   StockEnquiry: () =>
     (require('@/dashboards/serverPages/serverPages') as typeof import('@/dashboards/serverPages/serverPages'))
       .StockEnquiry,
@@ -46,6 +49,10 @@ const screens = {
   TransferredStockTake: () =>
     (require('@/dashboards/serverPages/serverPages') as typeof import('@/dashboards/serverPages/serverPages'))
       .TransferredStockTake,
+  TransferredStockTransfer: () =>
+    (
+      require('@/dashboards/transferred/TransferredStockTransfer') as typeof import('@/dashboards/transferred/TransferredStockTransfer')
+    ).TransferredStockTransfer,
   UserOrderView: () =>
     (require('@/selforder/UserOrderView') as typeof import('@/selforder/UserOrderView')).UserOrderView,
   UserSetting: () =>

@@ -17,6 +17,16 @@ export const ownWarehouses = (db: CompanyStore): Warehouse[] => {
   return active.filter(({ wh_code }) => codes.includes(wh_code));
 };
 
+/** For reports: in the order in which the person keeps them, or all when he has chosen none. */
+export const reportWarehouses = (db: CompanyStore): Warehouse[] => {
+  const active = db.from('client_warehouse').where({ wh_status: 1 }).all();
+  const codes = isJSONparsable(noted(db, KEY_WAREHOUSE_INVT));
+  const chosen = Array.isArray(codes)
+    ? codes.flatMap((code) => active.find(({ wh_code }) => wh_code === code) ?? [])
+    : [];
+  return chosen.length > 0 ? chosen : active;
+};
+
 /** Where the person takes goods from unless another warehouse is chosen. */
 export const usualWarehouse = (db: CompanyStore): Warehouse | null => {
   const wh_code = noted(db, KEY_DEFAULT_WAREHOUSE);

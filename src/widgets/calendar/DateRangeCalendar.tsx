@@ -16,6 +16,8 @@ import { type DayRange, markDay } from './ranges';
 
 interface DateRangeCalendarProps {
   showCalendar: boolean;
+  /** The range to begin with; later changes of it change nothing. */
+  preset?: DayRange;
   /** Both days, the same one when a single day is marked, or two empty texts. */
   onClose: (range: { start: Date | ''; end: Date | '' }) => void;
 }
@@ -65,10 +67,10 @@ const Months = ({ range, onDay }: MonthsProps) => {
 };
 
 /** Picks a range of days on a month calendar; it remembers the range while it is mounted. */
-export const DateRangeCalendar = ({ showCalendar, onClose }: DateRangeCalendarProps) => {
+export const DateRangeCalendar = ({ showCalendar, preset = {}, onClose }: DateRangeCalendarProps) => {
   const texts = useTexts();
   const { bottom } = useInsets();
-  const [range, setRange] = useState<DayRange>({});
+  const [range, setRange] = useState<DayRange>(preset);
   const close = () => onClose({ start: range.start ?? '', end: range.end ?? range.start ?? '' });
   return (
     <Modal
