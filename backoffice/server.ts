@@ -10,6 +10,7 @@ import { receivedFile } from './receivedFile';
 import { sendReply } from './sendReply';
 import { webApplication } from './webApplication';
 import { sendFile } from './webFiles';
+import { POST_TRANSFER } from './webViews';
 
 export { demoLogins } from './office';
 
@@ -106,6 +107,8 @@ async function respond(
     response
       .writeHead(200, { 'Content-Type': 'application/pdf', 'Cache-Control': 'no-store' })
       .end(receivedFile(office, kind, name.replace(/\.pdf$/, '')));
+  } else if (path === '/post-transfer.js') {
+    await send('text/javascript', POST_TRANSFER);
   } else if (path === '/autosyncLog.php') {
     keep(office, 'autosyncLog', query.client ?? '', query.sync_type, query);
     await send('application/json', '1');

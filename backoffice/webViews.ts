@@ -120,14 +120,16 @@ function paymentDetails(call: Call): string {
   );
 }
 
+/** A file of its own: the app's browser build runs no scripts that stand in pages. */
+export const POST_TRANSFER = `const data = document.getElementById('transferData').textContent;
+(window.ReactNativeWebView ?? window.parent).postMessage(data, '*');`;
+
 /** A transfer tells the app about itself as soon as it is shown. */
 function stockTransferDetails(call: Call): string {
   const transfer = received(call, 'transferStockTransfer').find(({ id }) => id === call.query.id)?.object;
-  const post = `const data = document.getElementById('transferData').textContent;
-    (window.ReactNativeWebView ?? window.parent).postMessage(data, '*');`;
   return htmlPage(
     'Stock transfer',
-    `${heading(call.query.id)}${dataElement('transferData', transfer ?? {})}<script>${post}</script>`,
+    `${heading(call.query.id)}${dataElement('transferData', transfer ?? {})}<script src="/post-transfer.js"></script>`,
   );
 }
 

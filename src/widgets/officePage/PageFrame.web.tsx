@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { report } from '@/foundation/report';
 import { openLink } from '@/platform/links';
 
+import { isForeign } from '../isForeign';
 import { useLatest } from '../useLatest';
 import { framedPage } from './framedPage';
 import { isFromOffice, pageName } from './fromOffice';
@@ -38,7 +39,7 @@ export const PageFrame = ({ ref, address, onEnd, ...page }: PageFrameProps) => {
     const key = newKey();
     page.onStart();
     page.onHistory?.(visited.current.length > 1);
-    if (!isWatched && originOf(next) !== window.location.origin) {
+    if (!isWatched && isForeign(next)) {
       page.onAddress?.(next);
       setShown({ key, isHeard: false, content: { src: next } });
       return;
