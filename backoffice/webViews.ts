@@ -199,7 +199,8 @@ function deliveryStatus(call: Call): string {
 
 function deliveryJob(call: Call): string {
   const job = deliveries(call).find(({ job_id }) => job_id === call.query.id);
-  const facts = Object.entries(job ?? {}).map(([name, value]) => [name.replaceAll('_', ' '), value]);
+  const { image: _, ...told } = job ?? {};
+  const facts = Object.entries(told).map(([name, value]) => [name.replaceAll('_', ' '), value]);
   return htmlPage(
     'Delivery',
     `<div id="loading">${heading(job?.job_id)}${htmlTable(['', ''], facts)}</div>${dataElement('job_data', job)}`,

@@ -47,8 +47,8 @@ export const ServerPageScreen = ({
     setRound(round + 1);
   };
   useHeader({
-    title,
-    isTitleLeft: Boolean(actions),
+    // Such a page says itself what it shows, and small phones need the room.
+    title: actions ? '' : title,
     right: isOpen && (
       <>
         {actions}

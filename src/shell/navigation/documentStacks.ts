@@ -61,7 +61,7 @@ export const savedOrders = () => ({
 export const transferredDocuments = (title?: FrameText) => ({
   TransferEnquiry: page('TransferredOrder', title),
   OrderPDF: page('OrderPDF'),
-  PDFViewer: page('PDFViewer'),
+  PDFViewer: page('PDFViewer', 'preview'),
 });
 
 export const stockEnquiry = () => ({ Stock: page('StockEnquiry') });

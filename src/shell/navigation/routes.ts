@@ -14,7 +14,7 @@ import { barePage, menuPage, page, type Stack } from './route';
 
 /** What the staff's drawer opens. */
 const drawer = {
-  SPDashboard: { SPDashboard: page('SPDashboard'), PDFViewer: page('PDFViewer') },
+  SPDashboard: { SPDashboard: page('SPDashboard'), PDFViewer: page('PDFViewer', 'preview') },
   MchProfile: { MchProfile: page('MchProfile') },
   ServiceRequest: { ServiceRequest: page('ServiceRequest'), ServiceRequestDtl: page('ServiceRequestDtl') },
   Customer: {
@@ -22,7 +22,7 @@ const drawer = {
     CustomerDetails: page('CustomerDetails'),
     CustDocTmpl: page('CustDocTmpl'),
     CustomerInvoiceDetails: page('CustomerStatement', 'statement'),
-    PDFViewer: page('PDFViewer'),
+    PDFViewer: page('PDFViewer', 'preview'),
     CustomerRoute: page('CustomerRoute'),
     CustomerInsight: page('CustomerInsight'),
     CustomerCreate: page('CustomerCreate', 'frame_new_customer'),
@@ -101,7 +101,7 @@ const drawer = {
     PhotosCheckIn: page('PhotoGallery'),
     Camera: page('CameraView'),
     CustomerStatement: page('CustomerStatement', 'statement'),
-    PDFViewer: page('PDFViewer'),
+    PDFViewer: page('PDFViewer', 'preview'),
   },
   SavedCheckin: {
     Checkin: page('Checkin', 'n_check'),
@@ -133,7 +133,7 @@ const drawer = {
     TransferPayment: page('TransferredPayment'),
     PaymentPDF: page('PaymentPDF', 'frame_pdf'),
   },
-  DeliveryStatus: { DeliveryStatus: page('DeliveryStatus'), PDFViewer: page('PDFViewer') },
+  DeliveryStatus: { DeliveryStatus: page('DeliveryStatus'), PDFViewer: page('PDFViewer', 'preview') },
   DeliverySchedule: { DeliverySchedule: page('DeliverySchedule', 'del_schedule') },
   DynamicWebview: { DynamicWebview: page('DynamicWebview') },
   StockTransfer: {
@@ -146,11 +146,11 @@ const drawer = {
     StockTransferList: menuPage('SavedStockTransfer'),
     EditStockTransferItems: page('StockTransferItems'),
     EditCamera: page('CameraView'),
-    PDFViewer: page('PDFViewer'),
+    PDFViewer: page('PDFViewer', 'preview'),
   },
   TransferredStockTransfer: {
     TransferStockTransfer: page('TransferredStockTransfer'),
-    PDFViewer: page('PDFViewer'),
+    PDFViewer: page('PDFViewer', 'preview'),
   },
   PurchaseRequest: { PurchaseRequest: page('PurchaseRequest') },
   PurchaseRequestHistory: {
@@ -185,7 +185,7 @@ const tabs = {
     StatementView: barePage('UserStatement'),
     UserStatementSign: barePage('UserStatementSign'),
     UserStatementHistory: barePage('UserStatementHistory'),
-    PDFViewer: page('PDFViewer'),
+    PDFViewer: page('PDFViewer', 'preview'),
   },
 } satisfies Record<string, Stack>;
 
