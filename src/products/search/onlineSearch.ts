@@ -11,11 +11,12 @@ import { type UdfValues, udfMirrors } from './udfSearch';
 /** Searches that the back office answers. What it finds is kept, so that this device finds it later by itself. */
 
 type Answer = ReturnType<typeof searchProductOnline>;
+type Narrowing = Pick<SearchSettings, 'warehouse' | 'onlyInStock' | 'sort'>;
 
 /** Nothing when the back office could not be asked. */
 const keep = async (
   db: CompanyStore,
-  settings: SearchSettings,
+  settings: Narrowing,
   answer: Answer,
 ): Promise<PagedProducts | undefined> => {
   const isStillAtWork = watchWork();
@@ -25,7 +26,7 @@ const keep = async (
   return codes && narrowedCodes(db, codes, settings);
 };
 
-export const searchTextOnline = (db: CompanyStore, settings: SearchSettings, text: string) =>
+export const searchTextOnline = (db: CompanyStore, settings: Narrowing, text: string) =>
   keep(db, settings, searchProductOnline(text, { preset_wh: settings.warehouse }));
 
 export const searchUdfOnline = (db: CompanyStore, settings: SearchSettings, values: UdfValues) => {

@@ -1,7 +1,10 @@
 import { predicate_product, type SearchPreference } from '@/foundation/helper/search';
 import type { Query } from '../engine/Query';
 import { readPredicate } from '../query/predicate';
-import type { CompanyStore, Tables } from '../schema/tables';
+import { type CompanyStore, type Tables, tables } from '../schema/tables';
+
+/** The choice of fields may come from another version of the app. */
+const isField = (name: string): boolean => Object.hasOwn(tables.product_table.fields, name);
 
 /**
  * The active products that the words find in the fields which the user searches, else in the name.
@@ -12,7 +15,9 @@ export const productsFound = (
   words: readonly string[],
   preference?: SearchPreference | null,
 ): Query<Tables, 'product_table'> => {
-  const { predicate, args } = predicate_product(preference?.pref_list.length ? preference : null, words);
+  const pref_list = preference?.pref_list.filter(isField) ?? [];
+  const searched = preference && pref_list.length > 0 ? { ...preference, pref_list } : null;
+  const { predicate, args } = predicate_product(searched, words);
   return db
     .from('product_table')
     .where(readPredicate('product_table', predicate, args))

@@ -15,16 +15,20 @@ export const stock_take = table('cart_id', {
   uom_list: links('stocktakeshelf'),
 });
 
-/** The stock take bag: one row per product (the product code is the key) with its shelf entries. */
-export const stock_take_cart = table('product_code', {
-  cust_code: text.maybe,
-  salesperson_id: integer,
-  product_name: text.maybe,
-  product_code: text,
-  product_remark: text.maybe,
-  product_desc: text.maybe,
-  uom_list: links('stocktakeshelf'),
-});
+/** The stock take bag of each person: one row per product with its shelf entries. */
+export const stock_take_cart = table(
+  'product_code',
+  {
+    cust_code: text.maybe,
+    salesperson_id: integer,
+    product_name: text.maybe,
+    product_code: text,
+    product_remark: text.maybe,
+    product_desc: text.maybe,
+    uom_list: links('stocktakeshelf'),
+  },
+  { per: 'salesperson_id' },
+);
 
 /** One shelf entry of a stock take line. `random_id` is what the server knows it by. */
 export const stocktakeshelf = table('own_key', {
@@ -59,17 +63,21 @@ export const saved_stock_take = table('st_id', {
 });
 
 /** A product line of a saved stock take. */
-export const saved_stocktake_items = table('own_key', {
-  own_key: text,
-  st_id: integer,
-  cust_code: text.maybe,
-  salesperson_id: integer,
-  product_name: text.maybe,
-  product_code: text,
-  product_remark: text.maybe,
-  product_desc: text.maybe,
-  uom_list: links('stocktakeshelf'),
-});
+export const saved_stocktake_items = table(
+  'own_key',
+  {
+    own_key: text,
+    st_id: integer,
+    cust_code: text.maybe,
+    salesperson_id: integer,
+    product_name: text.maybe,
+    product_code: text,
+    product_remark: text.maybe,
+    product_desc: text.maybe,
+    uom_list: links('stocktakeshelf'),
+  },
+  { index: ['st_id'] },
+);
 
 /** A stock take template from the back office (keyed by its id as text). */
 export const stocktemplate = table('id', {

@@ -1,0 +1,66 @@
+import { useCallback, useEffect, useRef } from 'react';
+import { PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
+import { heldDB } from '@/storage/files/heldStore';
+import { chosenFields } from '@/storage/readers/productFields';
+import { productsFound } from '@/storage/readers/productsFound';
+import { useLatest } from '@/widgets/useLatest';
+import { foundBy } from './found';
+import { searchTextOnline } from './onlineSearch';
+import { wordsOf } from './searchMethods';
+import { useSearch } from './useSearch';
+
+interface SearchRules {
+  /** How long the typing must rest, in milliseconds. */
+  readonly delay: number;
+  /** Whether the back office is asked for this text; this device answers others, and when no reply comes. */
+  readonly asksOnline?: (text: string) => boolean;
+  /** The warehouse whose stock the back office tells. */
+  readonly preset_wh?: string | null;
+}
+
+/**
+ * Finds products by typed words outside the sales documents: for stock takes, stock transfers and purchase
+ * requests. The text stays in the search field, so that a keystroke renders no list.
+ */
+export const useProductSearch = ({ delay, asksOnline, preset_wh }: SearchRules) => {
+  const { results, isWaiting, isOnline, run, more, cancel, expect, clear } = useSearch();
+  const typed = useRef('');
+  const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(pause.current), []);
+
+  const start = useLatest(() => {
+    const text = typed.current.trim();
+    const words = wordsOf(text);
+    if (words.length === 0) return;
+    const db = heldDB();
+    const settings = { warehouse: preset_wh ?? '', onlyInStock: false, sort: '' };
+    run({
+      online: asksOnline?.(text) ? () => searchTextOnline(db, settings, text) : undefined,
+      local: () => foundBy(productsFound(db, words, chosenFields(db, PREF_SEARCH_CRITERIA))),
+      words,
+    });
+  });
+
+  /** For the field's `onChangeText`; blanks alone change nothing. */
+  const change = useLatest((text: string) => {
+    typed.current = text;
+    clearTimeout(pause.current);
+    if (text === '') clear();
+    if (text.trim() === '') return;
+    if (asksOnline?.(text.trim())) expect();
+    else cancel();
+    pause.current = setTimeout(start, delay);
+  });
+
+  return {
+    results,
+    /** The back office has yet to answer. */
+    isWaiting,
+    /** It has answered, or is being asked. */
+    isOnline,
+    more,
+    change,
+    clear: useCallback(() => change(''), [change]),
+    submit: useCallback(() => change(typed.current), [change]),
+  };
+};
