@@ -21,7 +21,8 @@ interface DocumentRef {
   readonly type: string;
 }
 
-interface DocumentLine {
+/** What was sold; in a receipt (`type` "receipt") a document that it paid. */
+export interface DocumentLine {
   readonly item_code: string;
   readonly item_name: string;
   readonly item_price: Amount;
@@ -29,6 +30,9 @@ interface DocumentLine {
   readonly uom: string;
   readonly discount: Amount;
   readonly total_price: Amount;
+  readonly type?: string;
+  /** What is still open of the paid document. */
+  readonly ourstanding_amount?: Amount;
 }
 
 interface DocumentDetails {

@@ -1,0 +1,118 @@
+import type { SettledDocument } from '@/documents/payments/storePayment';
+import { readNumber } from '@/foundation/helper/numbers';
+import { isJSONparsable } from '@/foundation/helper/values';
+import { isObject } from '@/foundation/TypeChecks';
+import type { AgeingDocument, CreditNoteRecord } from '@/server/pages/ageingDocument';
+import { isOne } from '@/server/verdicts';
+import { ne } from '@/storage/engine/conditions';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
+
+/** What a customer owes, document by document, with what a payment settles of it. */
+export interface Debt {
+  readonly code: string;
+  /** "YYYY-MM-DD" */
+  readonly date: string;
+  readonly type: string;
+  readonly amount: number;
+  readonly balance: number;
+  /** What the office takes for its balance when documents are chosen by hand. */
+  readonly chosenBalance: number;
+  /** Of this payment or, `isInProgress`, of others that are not in the books yet. */
+  readonly knockoff_amount: number;
+  readonly isInProgress: boolean;
+  readonly isChosen: boolean;
+  /** The credit note that was set against it. */
+  readonly creditNote?: { readonly amount: number; readonly document: CreditNoteRecord };
+}
+
+const amountOf = (value: unknown): number => readNumber(value) || 0;
+
+export const isDebt = ({ type }: AgeingDocument): boolean => /^\s*(invoice|debit)\s*$/i.test(type ?? '');
+
+/** How much of each document payments on this phone settle, by its code. */
+export type Settled = ReadonlyMap<string, number>;
+
+export interface HeldHere {
+  /** The payment that is open. */
+  readonly own: Settled;
+  /** All others, which the office may not know of yet. */
+  readonly others: Settled;
+}
+
+const settledBy = (documents: readonly Pick<Row<'payment_documents'>, 'doc_code' | 'knockoff_amount'>[]) => {
+  const settled = new Map<string, number>();
+  for (const { doc_code, knockoff_amount } of documents) {
+    const code = doc_code ?? '';
+    settled.set(code, (settled.get(code) ?? 0) + (knockoff_amount ?? 0));
+  }
+  return settled;
+};
+
+export const heldHere = (db: CompanyStore, cust_code: string, openPayment = ''): HeldHere => {
+  const saved = db.from('salesperson_payment').where({ cust_code, cancel_status: 0 });
+  const documentsIn = (payments: typeof saved) =>
+    settledBy(payments.linked('payment_doc').pick('doc_code', 'knockoff_amount'));
+  return {
+    own: documentsIn(saved.where({ payment_id: openPayment })),
+    others: documentsIn(saved.where(ne('payment_id', openPayment))),
+  };
+};
+
+/**
+ * The office reports documents of saved payments as in progress, since it has their drafts. What the open
+ * payment settles stays its own.
+ */
+export const debtOf = (document: AgeingDocument, { own, others }: HeldHere): Debt => {
+  const { code, date, type = '', cn_document } = document;
+  const balance = amountOf(document.balance);
+  const ownAmount = own.get(code) ?? 0;
+  const reported = isOne(document.from_api) ? amountOf(document.knockoff_amount) : 0;
+  const elsewhere = Math.max(reported, others.get(code) ?? 0);
+  return {
+    code,
+    date,
+    type,
+    amount: amountOf(document.amount),
+    balance,
+    chosenBalance: amountOf(document.after_ko) || balance,
+    knockoff_amount: ownAmount || elsewhere,
+    isInProgress: ownAmount === 0 && (isOne(document.from_api) || elsewhere > 0),
+    isChosen: false,
+    ...(isOne(document.cn_from_api) && {
+      creditNote: { amount: amountOf(document.cn_ko_amount), document: cn_document ?? {} },
+    }),
+  };
+};
+
+const storedNote = (text: string | null): Pick<Debt, 'creditNote'> => {
+  const note = isJSONparsable(text) as { amount?: unknown; document?: unknown } | false;
+  return note && isObject(note.document)
+    ? { creditNote: { amount: amountOf(note.amount), document: note.document } }
+    : {};
+};
+
+/** A document as the payment that settles it remembers it. */
+export const storedDebt = (row: Row<'payment_documents'>): Debt => ({
+  code: row.doc_code ?? '',
+  date: row.doc_date ?? '',
+  type: row.doc_type ?? '',
+  amount: row.doc_amount ?? 0,
+  balance: row.doc_outstanding ?? 0,
+  chosenBalance: row.doc_outstanding ?? 0,
+  knockoff_amount: row.knockoff_amount ?? 0,
+  isInProgress: false,
+  isChosen: false,
+  ...storedNote(row.cn_ko_doc),
+});
+
+/** What is stored of it with the payment. */
+export const settledDocument = ({ creditNote, ...debt }: Debt): SettledDocument => ({
+  doc_code: debt.code,
+  doc_amount: debt.amount,
+  doc_outstanding: debt.balance,
+  doc_date: debt.date,
+  doc_type: debt.type,
+  is_knockedoff: true,
+  knockoff_amount: debt.knockoff_amount,
+  cn_ko_doc: creditNote?.document.id ? JSON.stringify(creditNote) : '',
+});

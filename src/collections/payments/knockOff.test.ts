@@ -1,0 +1,131 @@
+import { describe, expect, it } from 'vitest';
+import type { AgeingDocument } from '@/server/pages/ageingDocument';
+import type { HeldHere } from './debts';
+import * as knockOff from './knockOff';
+
+const { appliedTotal, applyAmount, chosenFigures, discardAll, loadedDebts, settle, showMonth, toggleAll } =
+  knockOff;
+
+const document = (code: string, date: string, balance: unknown, more = {}): AgeingDocument => ({
+  code,
+  date,
+  type: 'Invoice',
+  amount: '500',
+  balance: String(balance),
+  ...more,
+});
+
+const held = (own: Record<string, number> = {}, others: Record<string, number> = {}): HeldHere => ({
+  own: new Map(Object.entries(own)),
+  others: new Map(Object.entries(others)),
+});
+
+const owing = (...balances: number[]) =>
+  loadedDebts(
+    balances.map((balance, place) => document(`I${place}`, `2024-01-0${place + 1}`, balance)),
+    held(),
+  );
+const amounts = ({ debts }: knockOff.KnockOff) => debts.map(({ knockoff_amount }) => knockoff_amount);
+
+describe('a payment', () => {
+  it.each([
+    [1000, [300, 500, 400], [300, 500, 200]],
+    [600, [300, 500, 400], [300, 300, 0]],
+    [1500, [300, 500, 400], [300, 500, 400]],
+    [0.3, [0.1, 0.2, 5], [0.1, 0.2, 0]],
+    [100, [-20, 50, 80], [0, 50, 50]],
+  ])('of %d pays the oldest first', (amount, balances, expected) => {
+    const applied = applyAmount(owing(...balances), amount);
+    expect(amounts(applied)).toEqual(expected);
+    expect(appliedTotal(applied)).toBe(Number(expected.reduce((sum, part) => sum + part, 0).toFixed(2)));
+    expect(amounts(discardAll(applied))).toEqual([0, 0, 0]);
+  });
+
+  it('pays the documents that were chosen, in their order', () => {
+    const chosen = ['I2', 'I0'].reduce(knockOff.toggleChosen, owing(300, 500, 400));
+    expect(chosenFigures(chosen)).toEqual({ count: 2, isAll: false, amount: 1000, balance: 700 });
+    const applied = applyAmount(chosen, 500);
+    expect(amounts(applied)).toEqual([300, 0, 200]);
+    expect(chosenFigures(applied).count).toBe(0);
+    const all = toggleAll(owing(300, 500));
+    expect([chosenFigures(all).isAll, chosenFigures(toggleAll(all)).count]).toEqual([true, 0]);
+  });
+
+  it('offers for one document what is left of the money, and takes what is typed', () => {
+    const state = settle(owing(300, 500), 'I0', 250);
+    const [, second] = state.debts;
+    expect(second && knockOff.proposal(state, second, 600)).toBe(350);
+    expect(second && knockOff.proposal(state, second, 900)).toBe(500);
+    expect(second && knockOff.proposal(state, second, 100)).toBe(0);
+    expect(appliedTotal(settle(state, 'I1', 700))).toBe(950);
+    expect(settle(state, 'gone', 5)).toBe(state);
+  });
+});
+
+it('leaves alone what other payments settle, and knows its own', () => {
+  const state = loadedDebts(
+    [
+      document('SENT', '2024-01-01', 100, { from_api: '1', knockoff_amount: '60' }),
+      document('OWN', '2024-01-02', 100, { from_api: 1, knockoff_amount: 40 }),
+      document('HERE', '2024-01-03', 100),
+      document('FREE', '2024-01-04', 100),
+    ],
+    held({ OWN: 40 }, { HERE: 25 }),
+  );
+  expect(amounts(state)).toEqual([60, 40, 25, 0]);
+  expect(appliedTotal(state)).toBe(40);
+  const others = (changed: knockOff.KnockOff) => [amounts(changed)[0], amounts(changed)[2]];
+  for (const changed of [discardAll(state), applyAmount(state, 1000), applyAmount(toggleAll(state), 1000)]) {
+    expect(others(changed)).toEqual([60, 25]);
+  }
+  expect(amounts(applyAmount(discardAll(state), 1000))).toEqual([60, 100, 25, 100]);
+  expect(knockOff.settled(applyAmount(discardAll(state), 1000)).map(({ code }) => code)).toEqual([
+    'OWN',
+    'FREE',
+  ]);
+});
+
+it('shows a month at a time, in the order of the office, and what is left of receipts', () => {
+  const state = loadedDebts(
+    [
+      document('M1', '2024-03-05', 10),
+      document('J', '2024-01-05', 20, { type: ' debit ' }),
+      document('M2', '2024-03-01', 30),
+      document('ODD', 'soon', 40),
+      document('R', '2024-02-01', 0, { type: 'Receipt', afterKnockOff: '12.5' }),
+    ],
+    held(),
+  );
+  expect(state.months.map(({ month, outstanding }) => [month, outstanding])).toEqual([
+    ['All', 60],
+    ['March, 2024', 40],
+    ['January, 2024', 20],
+  ]);
+  expect(state).toMatchObject({ outstanding: 60, unapplied: 12.5, unappliedDocuments: [{ code: 'R' }] });
+  expect(state.debts.map(({ code }) => code)).toEqual(['J', 'M2', 'M1', 'ODD']);
+
+  const march = showMonth(applyAmount(state, 100), 1);
+  expect(march.debts.map(({ code }) => code)).toEqual(['M2', 'M1']);
+  expect([appliedTotal(march), march.shownOutstanding]).toEqual([0, 40]);
+  expect(showMonth(march, 0).debts).toHaveLength(3);
+});
+
+it('opens a saved payment with its documents, and stores them as they were', () => {
+  const stored = {
+    own_key: 'OR-1:I1',
+    doc_code: 'I1',
+    doc_amount: 100,
+    doc_outstanding: 80,
+    doc_date: '2024-01-01',
+    doc_type: 'Invoice',
+    is_knockedoff: true,
+    knockoff_amount: 50,
+    cn_ko_doc: '{"amount":20,"document":{"id":3,"cn_code":"CN-1"}}',
+  };
+  const plain = { ...stored, doc_code: 'I2', cn_ko_doc: '' };
+  const state = knockOff.storedDebts({ payment_doc: [stored, plain], unapplied_amount: 7 });
+  expect(state).toMatchObject({ months: [], outstanding: 160, unapplied: 7 });
+  expect(appliedTotal(state)).toBe(100);
+  const { own_key, ...same } = stored;
+  expect(knockOff.settledDocuments(state)).toEqual([same, { ...same, doc_code: 'I2', cn_ko_doc: '' }]);
+});

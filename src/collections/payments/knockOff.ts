@@ -1,0 +1,203 @@
+import type { SettledDocument } from '@/documents/payments/storePayment';
+import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
+import { readNumber } from '@/foundation/helper/numbers';
+import type { AgeingDocument } from '@/server/pages/ageingDocument';
+import type { Row } from '@/storage/schema/tables';
+import type { MonthSummary } from '../statements/InvoiceSummaryItem';
+import { type Debt, debtOf, type HeldHere, isDebt, settledDocument, storedDebt } from './debts';
+
+/** Sets a payment against what the customer owes: each function answers the next state. */
+
+export interface DebtMonth extends MonthSummary {
+  /** "YYYY-MM"; without one it stands for all. */
+  readonly yearMonth?: string;
+}
+
+export interface KnockOff {
+  /** The documents shown, oldest first. */
+  readonly debts: readonly Debt[];
+  /** Those of every month, as they were loaded. */
+  readonly all: readonly Debt[];
+  /** Receipts and credit notes of which something is left. */
+  readonly unappliedDocuments: readonly AgeingDocument[];
+  readonly months: readonly DebtMonth[];
+  /** The place of the month that is shown. */
+  readonly month: number;
+  /** Of all documents, and of those shown. */
+  readonly outstanding: number;
+  readonly shownOutstanding: number;
+  readonly unapplied: number;
+}
+
+export const NOTHING_OWED: KnockOff = {
+  debts: [],
+  all: [],
+  unappliedDocuments: [],
+  months: [],
+  month: 0,
+  outstanding: 0,
+  shownOutstanding: 0,
+  unapplied: 0,
+};
+
+const sum = <Item>(items: readonly Item[], amountOf: (item: Item) => number): number =>
+  trimTrailingDecimal(items.reduce((total, item) => total + amountOf(item), 0));
+
+const balanceOf = ({ balance }: Debt): number => balance;
+
+const MONTHS = 'January February March April May June July August September October November December'.split(
+  ' ',
+);
+
+/** Nothing for a date that names no month: such a document is in no month's list. */
+const yearMonthOf = ({ date }: Pick<Debt, 'date'>): string | undefined => {
+  const [year, month, ...day] = date.split('-');
+  return day.length === 1 ? `${year}-${Number.parseInt(month ?? '', 10)}` : undefined;
+};
+
+/** In the order in which the office names them, after one for all. */
+const monthsOf = (debts: readonly Debt[]): DebtMonth[] => {
+  const byMonth = new Map<string, Debt[]>();
+  for (const debt of debts) {
+    const yearMonth = yearMonthOf(debt);
+    if (!yearMonth) continue;
+    const own = byMonth.get(yearMonth);
+    if (own) own.push(debt);
+    else byMonth.set(yearMonth, [debt]);
+  }
+  const summary = (month: string, own: readonly Debt[], yearMonth?: string): DebtMonth => ({
+    month,
+    yearMonth,
+    amount: sum(own, ({ amount }) => amount),
+    outstanding: sum(own, balanceOf),
+  });
+  if (debts.length === 0) return [];
+  return [
+    summary('All', [...byMonth.values()].flat()),
+    ...[...byMonth].map(([yearMonth, own]) => {
+      const [year, month] = yearMonth.split('-');
+      return summary(`${MONTHS[Number(month) - 1]}, ${year}`, own, yearMonth);
+    }),
+  ];
+};
+
+/** Documents of one day stay in the order of the office. */
+const oldestFirst = (debts: readonly Debt[]): Debt[] =>
+  [...debts].sort((one, other) => (one.date < other.date ? -1 : Number(one.date > other.date)));
+
+export const unappliedIn = (documents: readonly AgeingDocument[]) => {
+  const unappliedDocuments = documents.filter((document) => !isDebt(document));
+  const left = ({ afterKnockOff }: AgeingDocument): number => readNumber(afterKnockOff) || 0;
+  return { unappliedDocuments, unapplied: sum(unappliedDocuments, left) };
+};
+
+/** The account of a customer that was chosen. */
+export const loadedDebts = (documents: readonly AgeingDocument[], held: HeldHere): KnockOff => {
+  const owed = documents.filter(isDebt).map((document) => debtOf(document, held));
+  const months = monthsOf(owed);
+  const all = oldestFirst(owed);
+  const outstanding = readNumber(months[0]?.outstanding) || 0;
+  return {
+    debts: all,
+    all,
+    months,
+    month: 0,
+    outstanding,
+    shownOutstanding: outstanding,
+    ...unappliedIn(documents),
+  };
+};
+
+/** A saved payment shows the documents that it settles. */
+export const storedDebts = ({
+  payment_doc,
+  unapplied_amount,
+}: Pick<Row<'salesperson_payment'>, 'payment_doc' | 'unapplied_amount'>): KnockOff => {
+  const debts = payment_doc.map(storedDebt);
+  const outstanding = sum(debts, balanceOf);
+  return {
+    ...NOTHING_OWED,
+    debts,
+    all: debts,
+    outstanding,
+    shownOutstanding: outstanding,
+    unapplied: unapplied_amount ?? 0,
+  };
+};
+
+/** The documents that this payment settles. */
+export const settled = ({ debts }: KnockOff): Debt[] =>
+  debts.filter((debt) => debt.knockoff_amount > 0 && !debt.isInProgress);
+
+/** As they are stored with the payment. */
+export const settledDocuments = (state: KnockOff): SettledDocument[] => settled(state).map(settledDocument);
+
+export const appliedTotal = (state: KnockOff): number =>
+  sum(settled(state), ({ knockoff_amount }) => knockoff_amount);
+
+const chosenDebts = ({ debts }: KnockOff): Debt[] => debts.filter(({ isChosen }) => isChosen);
+
+export const chosenFigures = (state: KnockOff) => {
+  const chosen = chosenDebts(state);
+  return {
+    count: chosen.length,
+    isAll: chosen.length > 0 && chosen.length === state.debts.filter((debt) => !debt.isInProgress).length,
+    amount: sum(chosen, ({ amount }) => amount),
+    balance: sum(chosen, ({ chosenBalance }) => chosenBalance),
+  };
+};
+
+/** Changes documents that are not in progress elsewhere; those that stay as they are remain the same objects. */
+const change = (state: KnockOff, changed: (debt: Debt) => Partial<Debt>): KnockOff => {
+  const next = state.debts.map((debt) => {
+    if (debt.isInProgress) return debt;
+    const fields = changed(debt);
+    const isSame = Object.entries(fields).every(([name, value]) => debt[name as keyof Debt] === value);
+    return isSame ? debt : { ...debt, ...fields };
+  });
+  return next.every((debt, place) => debt === state.debts[place]) ? state : { ...state, debts: next };
+};
+
+const NOT_SETTLED = { knockoff_amount: 0, isChosen: false } as const;
+
+export const discardAll = (state: KnockOff): KnockOff => change(state, () => NOT_SETTLED);
+
+export const showMonth = (state: KnockOff, month: number): KnockOff => {
+  const wanted = state.months[month]?.yearMonth;
+  const debts = state.all.filter((debt) => {
+    const own = yearMonthOf(debt);
+    return own !== undefined && (wanted === undefined || own === wanted);
+  });
+  return discardAll({ ...state, debts, month, shownOutstanding: sum(debts, balanceOf) });
+};
+
+/** What is left of the money, without the dust of binary fractions. */
+const rest = (amount: number): number => Number(amount.toFixed(6));
+
+/** Pays the documents, or those that are chosen, in their order for as long as the money lasts. */
+export const applyAmount = (state: KnockOff, amount: number): KnockOff => {
+  const isChoosing = chosenDebts(state).length > 0;
+  let left = amount;
+  return change(state, (debt) => {
+    if (isChoosing && !debt.isChosen) return {};
+    const knockoff_amount = Math.max(0, Math.min(debt.balance, left));
+    left = rest(left - knockoff_amount);
+    return { knockoff_amount, isChosen: false };
+  });
+};
+
+/** As typed: the save refuses more than was paid. */
+export const settle = (state: KnockOff, code: string, knockoff_amount: number): KnockOff =>
+  change(state, (debt) => (debt.code === code ? { knockoff_amount } : {}));
+
+/** What is offered for one document: as much as is left of the money, and no more than is owed. */
+export const proposal = (state: KnockOff, { balance }: Debt, amount: number): number =>
+  Math.min(Math.max(0, rest(amount - appliedTotal(state))), balance);
+
+export const toggleChosen = (state: KnockOff, code: string): KnockOff =>
+  change(state, (debt) => (debt.code === code ? { isChosen: !debt.isChosen } : {}));
+
+export const toggleAll = (state: KnockOff): KnockOff => {
+  const { isAll } = chosenFigures(state);
+  return change(state, () => ({ isChosen: !isAll }));
+};

@@ -1,0 +1,95 @@
+import { memo } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+import {
+  COLOR_BLUE,
+  COLOR_GREEN,
+  COLOR_POWERBLUE,
+  COLOR_RED,
+  COLOR_SMOKE_WHITE,
+} from '@/foundation/constants/colours';
+import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { type Amount, readNumber } from '@/foundation/helper/numbers';
+import { FText } from '@/widgets/FText';
+import { PlainText } from '@/widgets/PlainText';
+import { Touch } from '@/widgets/Touch';
+import { corner, shade, space, type } from '@/widgets/theme';
+import { statementText } from './statementTexts';
+
+/** What a customer bought in a month, and still owes of it. */
+export interface MonthSummary {
+  readonly month: string;
+  readonly amount: Amount;
+  readonly outstanding: Amount;
+  /** Says when the customer has signed the month's statement. */
+  readonly signed?: Amount;
+}
+
+interface InvoiceSummaryItemProps {
+  /** Of the screen. */
+  width: number;
+  itemSource: MonthSummary;
+  onClick: (month: string) => void;
+  /** Its place in the strip, from 0. */
+  index?: number;
+  selected?: boolean;
+  /** Nothing is drawn of a month that is settled. */
+  outstandingOnly?: boolean;
+}
+
+const Figure = ({ label, value, colour }: { label: string; value: Amount; colour: string }) => (
+  <View style={styles.figure}>
+    <PlainText style={styles.label}>{label}</PlainText>
+    <FText numberOfLines={1} style={[styles.amount, { color: colour }]}>
+      {ifNegative(value || 0, false)}
+    </FText>
+  </View>
+);
+
+/** A month in the strip above a statement. */
+export const InvoiceSummaryItem = memo(
+  ({ width, itemSource, onClick, index = 0, selected, outstandingOnly }: InvoiceSummaryItemProps) => {
+    const { month, amount, outstanding, signed } = itemSource;
+    if (outstandingOnly && !(readNumber(outstanding) > 0)) return null;
+    return (
+      <Touch
+        aria-selected={selected}
+        onPress={() => onClick(month)}
+        style={[
+          styles.card,
+          { width: width - 150, backgroundColor: index % 2 === 0 ? COLOR_SMOKE_WHITE : 'white' },
+          !selected && styles.resting,
+          signed !== undefined && signed !== null && signed !== '' && styles.signed,
+        ]}
+      >
+        <View style={styles.row}>
+          {selected && Platform.OS === 'ios' && <View style={styles.dot} />}
+          <PlainText numberOfLines={1} style={styles.month}>
+            {month.toUpperCase()}
+          </PlainText>
+        </View>
+        <View style={styles.row}>
+          <Figure label={statementText('sales')} value={amount} colour={COLOR_GREEN} />
+          <Figure label={statementText('outstanding')} value={outstanding} colour={COLOR_RED} />
+        </View>
+      </Touch>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  card: {
+    padding: space.s,
+    gap: space.xs,
+    borderWidth: 1,
+    borderColor: shade.line,
+    borderRadius: corner.m,
+  },
+  resting: { transform: [{ scale: 0.8 }] },
+  signed: { borderLeftWidth: 4, borderLeftColor: COLOR_BLUE },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: COLOR_POWERBLUE },
+  month: { ...type.body, fontWeight: '700', color: shade.ink, flexShrink: 1 },
+  figure: { flex: 1 },
+  label: { ...type.small, color: shade.quiet },
+  amount: { ...type.body, fontWeight: '700' },
+});

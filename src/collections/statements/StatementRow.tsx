@@ -1,0 +1,90 @@
+import { memo } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { readNumber } from '@/foundation/helper/numbers';
+import { type AgeingDocument, rowColour, shownBalance } from '@/server/pages/ageingDocument';
+import { CheckButton } from '@/widgets/CheckButton';
+import { FText } from '@/widgets/FText';
+import { PlainText } from '@/widgets/PlainText';
+import { Touch } from '@/widgets/Touch';
+import { shade, space } from '@/widgets/theme';
+import { FadeIn } from '../FadeIn';
+import { columns, tableAmount } from './columns';
+
+interface StatementRowProps {
+  /** Its place, from 1. */
+  counter: number;
+  item: AgeingDocument;
+  click?: (item: AgeingDocument) => void;
+  /** Nothing is drawn of a document that is settled. */
+  outstandingOnly?: boolean;
+  /** The customer chooses documents, and this one isn't offered. */
+  block?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+const nothing = (): void => {};
+
+const RowNumber = ({ counter, block, isOpen }: { counter: number; block?: boolean; isOpen: boolean }) =>
+  block || isOpen ? (
+    <View style={columns.number}>
+      <CheckButton
+        disabled
+        block={block}
+        rejected={isOpen}
+        text={`${counter}.`}
+        fontSize={13}
+        margin={2}
+        click={nothing}
+      />
+    </View>
+  ) : (
+    <PlainText style={[columns.text, columns.number]}>{`${counter}.`}</PlainText>
+  );
+
+/** A document in the table of a statement. */
+export const StatementRow = memo(
+  ({ counter, item, click, outstandingOnly = false, block = false, style }: StatementRowProps) => {
+    const balance = shownBalance(item);
+    if (outstandingOnly && balance <= 0) return null;
+    // Without a mark it is neither confirmed nor waiting for that.
+    const mark = readNumber(item.checked ?? -1);
+    return (
+      <FadeIn counter={counter}>
+        <Touch
+          disabled={!click}
+          onPress={() => click?.(item)}
+          style={[
+            columns.row,
+            styles.row,
+            { borderLeftColor: rowColour(item.type) },
+            mark !== 0 && mark !== -1 && styles.confirmed,
+            style,
+          ]}
+        >
+          <RowNumber counter={counter} block={block} isOpen={mark === 0} />
+          <View style={columns.code}>
+            <PlainText style={[columns.text, columns.bold]}>{item.code}</PlainText>
+            <PlainText style={columns.small}>{getDisplayDate(item.date, true)}</PlainText>
+          </View>
+          <FText style={[columns.text, columns.amount]}>{tableAmount(item.amount)}</FText>
+          <FText style={[columns.text, columns.bold, columns.amount, balance > 0 && columns.owed]}>
+            {tableAmount(balance)}
+          </FText>
+        </Touch>
+      </FadeIn>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 56,
+    paddingVertical: space.s,
+    borderLeftWidth: 3,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: shade.line,
+    backgroundColor: shade.paper,
+  },
+  confirmed: { backgroundColor: '#ECEFF1' },
+});
