@@ -10,6 +10,8 @@ interface SearchableListProps<Row> extends DataListProps<Row> {
   textOf: (row: Row) => string;
   placeholder?: string;
   autoFocus?: boolean;
+  /** Looks for each word by itself, in any order; where nothing is found all rows stay. */
+  isLenient?: boolean;
   /** Stays between the search field and the rows. */
   header?: ReactNode;
 }
@@ -20,16 +22,18 @@ export const SearchableList = <Row,>({
   textOf,
   placeholder,
   autoFocus = false,
+  isLenient = false,
   header,
   ...list
 }: SearchableListProps<Row>) => {
   const [text, setText] = useState('');
   const sought = useDeferredValue(dquote(text).trim().toLowerCase());
   const texts = useMemo(() => rows?.map((row) => textOf(row).toLowerCase()), [rows, textOf]);
-  const found = useMemo(
-    () => (sought ? rows?.filter((_, index) => texts?.[index]?.includes(sought)) : rows),
-    [rows, texts, sought],
-  );
+  const found = useMemo(() => {
+    const parts = isLenient ? sought.split(' ') : [sought];
+    const matching = rows?.filter((_, index) => parts.every((part) => texts?.[index]?.includes(part)));
+    return isLenient && matching?.length === 0 ? rows : matching;
+  }, [rows, texts, sought, isLenient]);
   return (
     <View style={styles.list}>
       <View style={styles.search}>

@@ -3,6 +3,7 @@ import { amountToPay } from '@/documents/totals';
 import { CONSIGNMENT, Consignment_return_num, NOT_DELETED } from '@/foundation/constants/flags';
 import { type Standing, standings } from '@/outbox/standing';
 import { among, any, eq } from '@/storage/engine/conditions';
+import { customerNames } from '@/storage/readers/customerNames';
 import { savedDocumentsOf } from '@/storage/readers/documents';
 import type { CompanyStore } from '@/storage/schema/tables';
 
@@ -35,15 +36,6 @@ export interface SavedDocument {
   readonly amount: number;
   readonly standing: Standing | undefined;
 }
-
-const customerNames = (db: CompanyStore, codes: readonly string[]) =>
-  new Map(
-    db
-      .from('customer_table')
-      .where(among('cust_code', codes))
-      .pick('cust_code', 'cust_company_name')
-      .map((customer) => [customer.cust_code, customer.cust_company_name]),
-  );
 
 const branchNames = (db: CompanyStore, documentIds: readonly string[]): ReadonlyMap<string, string> => {
   const noted = db

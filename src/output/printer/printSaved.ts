@@ -10,7 +10,7 @@ interface PrintSavedOptions {
   readonly alone?: boolean;
 }
 
-const isWantedAgain = (): Promise<boolean> => {
+export const isWantedAgain = (): Promise<boolean> => {
   const { multi_print, yes, close } = currentLanguage.language();
   return customAlert<boolean>(multi_print, [
     { text: close, answer: false, style: 'cancel' },

@@ -12,6 +12,7 @@ import { getAsyncValue } from '@/foundation/helper/deviceValues';
 import type { Amount } from '@/foundation/helper/numbers';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import { counted, replyOr } from '../request';
+import type { AgeingDocument } from './ageingDocument';
 import { getPage, type PageQuery, postPage } from './client';
 
 /** The server's documents: their lines, signatures and printed forms. A page that can't be read answers null. */
@@ -37,7 +38,7 @@ export interface DocumentLine {
 
 interface DocumentDetails {
   /** Headers. */
-  readonly doc?: readonly Readonly<Record<string, unknown>>[];
+  readonly doc?: readonly (Partial<AgeingDocument> & { readonly doc_type?: string })[];
   readonly details?: readonly DocumentLine[];
 }
 

@@ -23,6 +23,11 @@ const screens = {
   Login: () => (require('@/shell/login/Login') as typeof import('@/shell/login/Login')).Login,
   OrderList: () => (require('@/cart/saved/OrderList') as typeof import('@/cart/saved/OrderList')).OrderList,
   OrderPDF: () => (require('@/output/pdf/OrderPDF') as typeof import('@/output/pdf/OrderPDF')).OrderPDF,
+  Payment: () =>
+    (require('@/collections/payments/Payment') as typeof import('@/collections/payments/Payment')).Payment,
+  PaymentMethod: () =>
+    (require('@/collections/payments/PaymentMethod') as typeof import('@/collections/payments/PaymentMethod'))
+      .PaymentMethod,
   PaymentPDF: () =>
     (require('@/output/pdf/PaymentPDF') as typeof import('@/output/pdf/PaymentPDF')).PaymentPDF,
   PDFViewer: () => (require('@/output/pdf/PDFViewer') as typeof import('@/output/pdf/PDFViewer')).PDFViewer,
@@ -38,6 +43,9 @@ const screens = {
   StockEnquiry: () =>
     (require('@/dashboards/serverPages/serverPages') as typeof import('@/dashboards/serverPages/serverPages'))
       .StockEnquiry,
+  SavedPayment: () =>
+    (require('@/collections/payments/SavedPayment') as typeof import('@/collections/payments/SavedPayment'))
+      .SavedPayment,
   SyncPage: () => (require('@/settings/SyncPage') as typeof import('@/settings/SyncPage')).SyncPage,
   TransferredCheckIn: () =>
     (require('@/dashboards/serverPages/serverPages') as typeof import('@/dashboards/serverPages/serverPages'))

@@ -1,0 +1,46 @@
+import { AppRenameComponent } from '@/widgets/AppRenameComponent';
+import { Icon } from '@/widgets/Icon';
+import { ListRow } from '@/widgets/ListRow';
+import { ScreenModal } from '@/widgets/ScreenModal';
+import { SearchableList } from '@/widgets/SearchableList';
+import { shade } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+
+interface BankListProps {
+  open: boolean;
+  banks: readonly string[];
+  chosen: string;
+  onChoose: (bank: string) => void;
+  onClose: () => void;
+}
+
+const itself = (bank: string): string => bank;
+
+/** Where the money was received. The office may call a bank otherwise; it is stored by its own name. */
+export const BankList = ({ open, banks, chosen, onChoose, onClose }: BankListProps) => {
+  const texts = useTexts();
+  return (
+    <ScreenModal
+      open={open}
+      title={texts.select_bank}
+      closeText={texts.close.toUpperCase()}
+      onClose={onClose}
+    >
+      <SearchableList
+        isLenient
+        rows={banks}
+        keyOf={itself}
+        textOf={itself}
+        placeholder={`${texts.search}...`}
+        renderRow={(bank) => (
+          <ListRow
+            title={AppRenameComponent.get_label(bank, bank)}
+            selected={bank === chosen}
+            end={bank === chosen && <Icon name="check" size={24} color={shade.accent} />}
+            onPress={() => onChoose(bank)}
+          />
+        )}
+      />
+    </ScreenModal>
+  );
+};

@@ -1,0 +1,87 @@
+import { memo, useCallback } from 'react';
+import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { flags, isOn } from '@/foundation/state/flags';
+import { DataList } from '@/widgets/DataList';
+import { shade, space } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { InvoiceSummaryItem } from '../statements/InvoiceSummaryItem';
+import { StatementHeader } from '../statements/StatementHeader';
+import type { Debt } from './debts';
+import { KnockOffRow } from './KnockOffRow';
+import type { DebtMonth, KnockOff } from './knockOff';
+import { paymentText } from './paymentTexts';
+import type { useDebts } from './useDebts';
+
+interface DebtListProps extends Pick<KnockOff, 'debts' | 'months' | 'month'> {
+  loading: ReturnType<typeof useDebts>['loading'];
+  onMonth: (place: number) => void;
+  onPress: (debt: Debt) => void;
+  onLongPress: (debt: Debt) => void;
+  onRetry: () => void;
+}
+
+const codeOf = ({ code }: Debt): string => code;
+
+const Months = ({ months, month, onMonth }: Pick<DebtListProps, 'months' | 'month' | 'onMonth'>) => {
+  const { width } = useWindowDimensions();
+  return (
+    <FlatList
+      horizontal
+      data={months}
+      extraData={month}
+      keyExtractor={(each: DebtMonth) => each.month}
+      showsHorizontalScrollIndicator={false}
+      renderItem={({ item, index }) => (
+        <InvoiceSummaryItem
+          width={width}
+          itemSource={item}
+          index={index}
+          selected={index === month}
+          onClick={() => onMonth(index)}
+        />
+      )}
+      style={styles.months}
+    />
+  );
+};
+
+/** What the customer owes. Typing an amount doesn't draw it anew. */
+export const DebtList = memo(
+  ({ debts, months, month, loading, onMonth, onPress, onLongPress, onRetry }: DebtListProps) => {
+    const texts = useTexts();
+    const isOff = !isOn(flags.app_payment_ko ?? '1');
+    const renderRow = useCallback(
+      (debt: Debt, place: number) => (
+        <KnockOffRow
+          counter={place + 1}
+          item={debt}
+          click={onPress}
+          choose={onLongPress}
+          disableKnockOff={isOff}
+        />
+      ),
+      [onPress, onLongPress, isOff],
+    );
+    return (
+      <View style={styles.list}>
+        {months.length > 0 && <Months months={months} month={month} onMonth={onMonth} />}
+        <StatementHeader />
+        <DataList
+          rows={loading === 'loading' ? undefined : debts}
+          keyOf={codeOf}
+          renderRow={renderRow}
+          error={loading === 'failed' ? paymentText('not_loaded') : undefined}
+          onRetry={onRetry}
+          emptyText={loading === 'none' ? texts.no_aging : texts.no_outstanding}
+          initialNumToRender={12}
+          windowSize={7}
+        />
+      </View>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  list: { flex: 1, backgroundColor: shade.paper },
+  months: { flexGrow: 0, paddingVertical: space.xs },
+});

@@ -1,0 +1,135 @@
+import { memo } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  COLOR_BLUE,
+  COLOR_GREEN,
+  COLOR_RED,
+  COLOR_SMOKE_WHITE,
+  COLOR_WARNING,
+} from '@/foundation/constants/colours';
+import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { mask } from '@/foundation/helper/moneyTexts';
+import { numberFormat } from '@/foundation/helper/numbers';
+import { rowColour } from '@/server/pages/ageingDocument';
+import { CheckButton } from '@/widgets/CheckButton';
+import { PlainText } from '@/widgets/PlainText';
+import { Touch } from '@/widgets/Touch';
+import { shade, space, type } from '@/widgets/theme';
+import { FadeIn } from '../FadeIn';
+import { columns } from '../statements/columns';
+import type { Debt } from './debts';
+import { paymentText } from './paymentTexts';
+
+interface KnockOffRowProps {
+  /** Its place, from 1. */
+  counter: number;
+  item: Debt;
+  click?: (item: Debt) => void;
+  /** A long press. */
+  choose: (item: Debt) => void;
+  disableKnockOff?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+const GREY = '#c4cbd2';
+
+/** What the payment, or others before it, settle of the document. */
+const Settled = ({ item }: { item: Debt }) => {
+  const { knockoff_amount, balance, isInProgress, creditNote } = item;
+  const isPaid = knockoff_amount === balance;
+  return (
+    <>
+      {!isInProgress && knockoff_amount > 0 && (
+        <PlainText style={[styles.applied, { color: isPaid ? COLOR_GREEN : COLOR_WARNING }]}>
+          {`${paymentText('applied_caps')}: ${numberFormat(knockoff_amount, 2)}`}
+        </PlainText>
+      )}
+      {(isInProgress || creditNote) && (
+        <View style={styles.others}>
+          <PlainText style={[styles.other, { color: COLOR_RED }]}>
+            {isInProgress && `${paymentText('in_progress')}: ${mask(knockoff_amount)}`}
+          </PlainText>
+          {creditNote && (
+            <PlainText style={[styles.other, { color: COLOR_GREEN }]}>
+              {`${paymentText('credit_note')}: ${mask(creditNote.amount)}`}
+            </PlainText>
+          )}
+        </View>
+      )}
+    </>
+  );
+};
+
+/** A document that the payment may settle. */
+export const KnockOffRow = memo(
+  ({ counter, item, click, choose, disableKnockOff = false, style }: KnockOffRowProps) => {
+    const { code, date, amount, balance, isInProgress, isChosen } = item;
+    const isSettled = item.knockoff_amount > 0;
+    const colour = isInProgress ? GREY : rowColour(item.type);
+    const press = () => click?.(item);
+    return (
+      <FadeIn counter={counter}>
+        <Touch
+          aria-selected={isChosen}
+          onPress={press}
+          onLongPress={() => choose(item)}
+          style={[
+            styles.row,
+            { borderLeftColor: isSettled ? colour : 'transparent' },
+            isChosen && styles.chosen,
+            style,
+          ]}
+        >
+          <View style={columns.row}>
+            <View style={columns.number}>
+              {disableKnockOff ? (
+                <PlainText style={[columns.text, columns.bold]}>{`${counter}.`}</PlainText>
+              ) : (
+                <CheckButton
+                  text={`${counter}.`}
+                  active={isSettled}
+                  color={isInProgress ? GREY : COLOR_BLUE}
+                  disableColor={GREY}
+                  fontSize={13}
+                  margin={2}
+                  click={press}
+                />
+              )}
+            </View>
+            <View style={columns.code}>
+              <PlainText style={[columns.text, columns.bold]}>{code}</PlainText>
+              <PlainText style={columns.small}>{getDisplayDate(date, true)}</PlainText>
+            </View>
+            <PlainText style={[columns.text, columns.amount]}>{numberFormat(amount, 2)}</PlainText>
+            <PlainText style={[columns.text, columns.amount, balance > 0 && columns.owed]}>
+              {numberFormat(balance, 2)}
+            </PlainText>
+          </View>
+          <Settled item={item} />
+        </Touch>
+      </FadeIn>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 56,
+    justifyContent: 'center',
+    paddingVertical: space.s,
+    borderLeftWidth: 3,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: shade.line,
+    backgroundColor: shade.paper,
+  },
+  chosen: { backgroundColor: COLOR_SMOKE_WHITE },
+  applied: { ...type.small, fontWeight: '700', paddingHorizontal: space.s, textAlign: 'right' },
+  others: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    marginTop: space.xs,
+    paddingHorizontal: space.s,
+    backgroundColor: COLOR_SMOKE_WHITE,
+  },
+  other: { ...type.small, fontWeight: '600' },
+});

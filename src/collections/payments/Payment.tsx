@@ -1,0 +1,119 @@
+import { useState } from 'react';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { AboveKeyboard } from '@/widgets/AboveKeyboard';
+import { useLatest } from '@/widgets/useLatest';
+import { DocDetailsModal } from '../statements/DocDetailsModal';
+import { useDocDetails } from '../statements/useDocDetails';
+import { ChequeCalendarModal } from './ChequeCalendarModal';
+import { DebtList } from './DebtList';
+import type { Debt } from './debts';
+import { KnockOffAmountModal } from './KnockOffAmountModal';
+import { appliedTotal, chosenFigures, proposal, settle, showMonth, toggleChosen } from './knockOff';
+import { PaymentFigures } from './PaymentFigures';
+import { PaymentFooter } from './PaymentFooter';
+import { PaymentTop } from './PaymentTop';
+import { paymentText } from './paymentTexts';
+import { UnappliedInfoModal } from './UnappliedInfoModal';
+import { usePayment } from './usePayment';
+import { usePaymentActions } from './usePaymentActions';
+import { usePaymentHeader } from './usePaymentHeader';
+
+const FIRST_DAY = new Date(2019, 0, 1);
+
+/** The picked day at this time of day: at midnight it would be the day before in other places. */
+const atThisTime = (day: Date): Date => {
+  const now = new Date();
+  return new Date(day.getFullYear(), day.getMonth(), day.getDate(), now.getHours(), now.getMinutes());
+};
+
+/** Money that a customer pays, and the documents that it settles. */
+export const Payment = () => {
+  const form = usePayment();
+  const actions = usePaymentActions(form);
+  usePaymentHeader(form, actions);
+  const details = useDocDetails();
+  const [open, setOpen] = useState<'date' | 'unapplied' | Debt>();
+  const close = () => setOpen(undefined);
+
+  const { entered, enter, debts, opened } = form;
+  const { knockOff, change } = debts;
+  const isChoosing = chosenFigures(knockOff).count > 0;
+
+  const choose = useLatest((debt: Debt) => {
+    if (isChoosing || appliedTotal(knockOff) === 0) change((before) => toggleChosen(before, debt.code));
+  });
+  const press = useLatest((debt: Debt) => {
+    if (isChoosing) choose(debt);
+    else if (entered.amount !== 0 && !debt.isInProgress) setOpen(debt);
+  });
+  const showPlace = useLatest((place: number) => change((before) => showMonth(before, place)));
+  const retry = useLatest(() => debts.load(entered.cust_code, opened?.payment.payment_id));
+
+  const settleOne = ({ code }: Debt, amount: number): void => {
+    close();
+    if (knockOff.debts.some((debt) => debt.code === code)) change((before) => settle(before, code, amount));
+    else MessageBox.show(paymentText('invalid'), 'danger');
+  };
+
+  return (
+    <AboveKeyboard>
+      <PaymentTop form={form} />
+      <DebtList
+        debts={knockOff.debts}
+        months={knockOff.months}
+        month={knockOff.month}
+        loading={debts.loading}
+        onMonth={showPlace}
+        onPress={press}
+        onLongPress={choose}
+        onRetry={retry}
+      />
+      {knockOff.debts.length > 0 && (
+        <PaymentFigures knockOff={knockOff} amount={entered.amount} onChange={change} />
+      )}
+      <PaymentFooter
+        form={form}
+        actions={actions}
+        onDate={() => setOpen('date')}
+        onUnapplied={() => setOpen('unapplied')}
+      />
+
+      {typeof open === 'object' && (
+        <KnockOffAmountModal
+          debt={open}
+          remaining_bal={proposal(knockOff, open, entered.amount)}
+          onClose={close}
+          save={(amount) => settleOne(open, amount)}
+          discard={() => settleOne(open, 0)}
+        />
+      )}
+      {open === 'date' && (
+        <ChequeCalendarModal
+          title={paymentText('date')}
+          date={entered.date ?? new Date()}
+          minDate={FIRST_DAY}
+          onClose={(day) => {
+            close();
+            if (day) enter({ date: atThisTime(day) });
+          }}
+        />
+      )}
+      <UnappliedInfoModal
+        triggerModal={open === 'unapplied' && !details.shown}
+        data={knockOff.unappliedDocuments}
+        onClose={close}
+        getDocDetails={details.getDocDetails}
+      />
+      {details.shown && (
+        <DocDetailsModal
+          key={details.shown.code}
+          modalOpen
+          hidePDF
+          docs={details.shown.docs}
+          docDetails={details.shown.docDetails}
+          onClose={details.close}
+        />
+      )}
+    </AboveKeyboard>
+  );
+};

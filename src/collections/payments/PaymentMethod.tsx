@@ -1,0 +1,153 @@
+import { useState } from 'react';
+import { Image, Keyboard, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { getFormattedDate } from '@/foundation/helper/dateTexts';
+import { readDate } from '@/foundation/helper/readDate';
+import { flags } from '@/foundation/state/flags';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { device } from '@/platform/device';
+import { takePicture } from '@/platform/images';
+import { useHeader } from '@/shell/navigation/useHeader';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { heldDB } from '@/storage/files/heldStore';
+import { AboveKeyboard } from '@/widgets/AboveKeyboard';
+import { Button } from '@/widgets/Button';
+import { ListRow } from '@/widgets/ListRow';
+import { PlainText } from '@/widgets/PlainText';
+import { TextField } from '@/widgets/TextField';
+import { corner, shade, space, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { BankList } from './BankList';
+import { ChequeCalendarModal } from './ChequeCalendarModal';
+import { chequeDay, chequeNumber } from './chequeFields';
+import { chequePhoto, keepChequePhoto } from './chequePhoto';
+import type { Cheque } from './enteredPayment';
+import { paymentText } from './paymentTexts';
+
+declare module '@/shell/navigation/params' {
+  interface ScreenParams {
+    PaymentMethod: {
+      cheque?: Cheque;
+      /** The number of the payment, under which its photo is kept. */
+      bind_id: string;
+      onChequeSaved: (cheque: Cheque) => void;
+    };
+  }
+}
+
+const FIRST_DAY = new Date(Date.UTC(2019, 0, 1));
+const QUALITY = device.os === 'ios' ? 0.1 : 0.5;
+const NO_BANK = '-';
+
+const bankNames = (): string[] => (Array.isArray(flags.app_bank) ? flags.app_bank.map(String).sort() : []);
+
+/** What there is to know of a cheque or a transfer. */
+export const PaymentMethod = () => {
+  const texts = useTexts();
+  const { getParam, goBack } = useScreen<'PaymentMethod'>();
+  const bindId = getParam('bind_id', '');
+  const given = getParam('cheque');
+  const [banks] = useState(bankNames);
+  const [number, setNumber] = useState(given?.cheque_no ?? '');
+  const [day, setDay] = useState(given?.chosenDate || getFormattedDate());
+  const [bank, setBank] = useState(given?.chosenBank ?? '');
+  const [stored] = useState(() => chequePhoto(heldDB(), bindId));
+  const [photo, setPhoto] = useState(stored);
+  const [open, setOpen] = useState<'day' | 'banks'>();
+  useHeader({ title: texts.cheque_payment });
+
+  const capture = async () => {
+    const picture = await takePicture({ quality: QUALITY });
+    if (picture) setPhoto(`data:${picture.mimeType};base64,${picture.base64}`);
+  };
+
+  const clear = () => {
+    setNumber('');
+    setDay(getFormattedDate());
+    setBank('');
+  };
+
+  const save = async () => {
+    if (photo !== stored && !(await keepChequePhoto(heldDB(), bindId, photo))) {
+      return MessageBox.show(paymentText('photo_not_saved'), 'danger');
+    }
+    getParam('onChequeSaved')?.({ cheque_no: number, chosenDate: day, chosenBank: bank || NO_BANK });
+    goBack();
+  };
+
+  return (
+    <AboveKeyboard>
+      <ScrollView keyboardShouldPersistTaps="handled" style={styles.screen}>
+        <Pressable accessible={false} onPress={Keyboard.dismiss} style={styles.form}>
+          <TextField
+            label={texts.cheque_no}
+            placeholder="---- --- ---"
+            autoCorrect={false}
+            maxLength={30}
+            keyboardType={device.os === 'ios' ? 'numbers-and-punctuation' : 'default'}
+            value={number}
+            onChangeText={(typed) => setNumber(chequeNumber(typed))}
+          />
+          <View>
+            <PlainText style={styles.label}>{texts.cheque_date}</PlainText>
+            <ListRow start="event" title={chequeDay(day)} onPress={() => setOpen('day')} />
+          </View>
+          <View>
+            <PlainText style={styles.label}>{texts.recevied_in}</PlainText>
+            <ListRow
+              start="account-balance"
+              title={bank || texts.select_bank}
+              onPress={() => setOpen('banks')}
+            />
+          </View>
+          <View style={styles.photo}>
+            <PlainText style={styles.label}>{texts.upload_cheque}</PlainText>
+            <Button kind="secondary" icon="photo-camera" text={texts.capture_photo} onPress={capture} />
+            {photo !== '' && (
+              <Image
+                aria-label={paymentText('preview')}
+                source={{ uri: photo }}
+                resizeMode="contain"
+                style={styles.preview}
+              />
+            )}
+          </View>
+        </Pressable>
+      </ScrollView>
+      <View style={styles.buttons}>
+        <Button kind="danger" text={texts.clear} onPress={clear} style={styles.button} />
+        <Button text={texts.save} onPress={save} style={styles.button} />
+      </View>
+      {open === 'day' && (
+        <ChequeCalendarModal
+          title={texts.cheque_date}
+          date={readDate(day, 'local')}
+          minDate={FIRST_DAY}
+          onClose={(chosen) => {
+            setOpen(undefined);
+            if (chosen) setDay(getFormattedDate(chosen));
+          }}
+        />
+      )}
+      <BankList
+        open={open === 'banks'}
+        banks={banks}
+        chosen={bank}
+        onClose={() => setOpen(undefined)}
+        onChoose={(chosen) => {
+          setBank(chosen);
+          setOpen(undefined);
+        }}
+      />
+    </AboveKeyboard>
+  );
+};
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: shade.paper },
+  form: { padding: space.m, gap: space.m },
+  label: { ...type.small, fontWeight: '600', color: shade.quiet },
+  photo: { gap: space.s },
+  preview: { height: 195, borderRadius: corner.m, backgroundColor: shade.ground },
+  buttons: { flexDirection: 'row', gap: space.s, padding: space.m, backgroundColor: shade.paper },
+  button: { flex: 1 },
+});

@@ -1,0 +1,125 @@
+import { StyleSheet, View } from 'react-native';
+import { Marquee } from '@/cart/Marquee';
+import { flags, isOn } from '@/foundation/state/flags';
+import { Button } from '@/widgets/Button';
+import { Icon } from '@/widgets/Icon';
+import { MoneyField } from '@/widgets/input/MoneyField';
+import { PlainText } from '@/widgets/PlainText';
+import { TextField } from '@/widgets/TextField';
+import { Touch } from '@/widgets/Touch';
+import { corner, shade, space, TOUCH, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { chequeDay } from './chequeFields';
+import { CHEQUE, type Cheque } from './enteredPayment';
+import { appliedTotal, applyAmount, discardAll } from './knockOff';
+import { paymentText } from './paymentTexts';
+import type { PaymentForm } from './usePayment';
+
+const ChequePanel = ({ cheque }: { cheque: Cheque }) => {
+  const texts = useTexts();
+  return (
+    <View style={styles.cheque}>
+      <PlainText style={styles.chequeText}>{`${texts.cheque_no}: ${cheque.cheque_no}`}</PlainText>
+      <View style={styles.row}>
+        <Marquee text={cheque.chosenBank} style={styles.chequeText} />
+        <PlainText style={styles.chequeText}>{chequeDay(cheque.chosenDate)}</PlainText>
+      </View>
+    </View>
+  );
+};
+
+/** Nothing was said yet of a cheque that was only chosen. */
+const methodText = ({ method, cheque }: PaymentForm['entered']): string | undefined => {
+  if (method === '' || (method === CHEQUE && !cheque)) return undefined;
+  return paymentText('by', { method: method === CHEQUE ? paymentText(CHEQUE) : paymentText('CASH') });
+};
+
+/** Who paid how much, and how. */
+export const PaymentTop = ({ form }: { form: PaymentForm }) => {
+  const texts = useTexts();
+  const { entered, enter, opened, debts } = form;
+  const { cust_code, cust_name, amount, remark, method, cheque } = entered;
+  const isApplied = appliedTotal(debts.knockOff) > 0;
+  const isOff = cust_code === '';
+  return (
+    <View style={styles.top}>
+      <View style={styles.row}>
+        <Touch onPress={form.chooseCustomer} style={[styles.choice, styles.customer]}>
+          <Icon name={isOff ? 'person-add' : 'person'} size={20} color="white" />
+          <Marquee
+            key={cust_code}
+            text={cust_name || cust_code || paymentText('select_customer')}
+            style={styles.customerText}
+          />
+        </Touch>
+        <Touch
+          disabled={isOff || opened !== undefined}
+          onPress={form.chooseMethod}
+          style={[styles.choice, styles.method, (isOff || opened) && styles.off]}
+        >
+          <PlainText numberOfLines={1} style={styles.methodText}>
+            {methodText(entered) ?? texts.payment}
+          </PlainText>
+          {!opened && <Icon name="arrow-drop-down" size={22} color={shade.accent} />}
+        </Touch>
+      </View>
+      <View style={[styles.fields, isOff && styles.resting]}>
+        <View style={styles.row}>
+          <View style={styles.amount}>
+            <MoneyField
+              aria-label={texts.amount}
+              placeholder={texts.amount}
+              editable={!isOff}
+              value={amount}
+              onChange={form.enterAmount}
+              style={styles.amountText}
+            />
+          </View>
+          <Button
+            kind={isApplied ? 'danger' : 'primary'}
+            text={isApplied ? texts.discard : texts.apply}
+            disabled={amount === 0 || !isOn(flags.app_payment_ko ?? '1')}
+            onPress={() =>
+              debts.change((before) => (isApplied ? discardAll(before) : applyAmount(before, amount)))
+            }
+            style={styles.apply}
+          />
+        </View>
+        {method === CHEQUE && cheque?.cheque_no ? <ChequePanel cheque={cheque} /> : null}
+        <TextField
+          aria-label={texts.remark}
+          placeholder={texts.remark}
+          editable={!isOff}
+          returnKeyType="done"
+          value={remark}
+          onChangeText={(text) => enter({ remark: text })}
+        />
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  top: { padding: space.s, gap: space.s, backgroundColor: shade.paper },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  choice: {
+    height: TOUCH,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    paddingHorizontal: space.s + space.xs,
+    borderRadius: corner.m,
+  },
+  customer: { flex: 1, backgroundColor: shade.accent },
+  customerText: { ...type.body, fontWeight: '700', color: 'white' },
+  method: { maxWidth: '45%', backgroundColor: shade.ground },
+  methodText: { ...type.body, fontWeight: '600', color: shade.accent, flexShrink: 1 },
+  off: { opacity: 0.5 },
+  fields: { gap: space.s },
+  resting: { opacity: 0.3, pointerEvents: 'none' },
+  amount: { flex: 1 },
+  amountText: { ...type.title },
+  apply: { minWidth: 112 },
+  cheque: { padding: space.s, borderRadius: corner.m, backgroundColor: shade.ground },
+  chequeText: { ...type.small, fontWeight: '600', color: shade.ink },
+});

@@ -1,0 +1,114 @@
+import { useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { once } from '@/cart/once';
+import { customAlert } from '@/foundation/helper/alerts';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { flags, isOn } from '@/foundation/state/flags';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { isUnderWay } from '@/outbox/progress';
+import { useIsConnected } from '@/shell/frame/useIsConnected';
+import { useHeader } from '@/shell/navigation/useHeader';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { heldDB } from '@/storage/files/heldStore';
+import { useStored } from '@/storage/useStored';
+import { SearchableList } from '@/widgets/SearchableList';
+import { shade, space } from '@/widgets/theme';
+import { useLatest } from '@/widgets/useLatest';
+import { useTexts } from '@/widgets/useTexts';
+import { SavedPaymentItem } from './SavedPaymentItem';
+import { type SavedPaymentEntry, savedPayments } from './savedPayments';
+import { cancelPayment, transferPayment } from './transferPayment';
+
+const idOf = ({ payment_id }: SavedPaymentEntry): string => payment_id;
+const nameOf = ({ cust_company_name }: SavedPaymentEntry): string => cust_company_name;
+
+const mayDelete = (): boolean => {
+  const forbidden = currentDocument.restrictions('payment_list', true, true);
+  return !Array.isArray(forbidden) || !forbidden.includes('delete');
+};
+
+/** The payments that are saved on this phone and still have to go to the office. */
+export const SavedPayment = () => {
+  const texts = useTexts();
+  const { navigate } = useScreen();
+  const isConnected = useIsConnected();
+  const [isDeleteAllowed] = useState(mayDelete);
+  const salesperson = activeSalesperson();
+  const payments = useStored((db) => savedPayments(db, salesperson), [salesperson]);
+  useHeader({ title: texts.saved_payment_title });
+
+  /** Asks once, however often a button is tapped. */
+  const ask = (work: () => Promise<unknown>) => once('saved payments', work);
+
+  const open = useLatest((editPayment: string) => navigate('EditPayment', { editPayment }));
+
+  const remove = useLatest((paymentId: string) =>
+    ask(async () => {
+      if (!isDeleteAllowed) return MessageBox.show(texts.not_allowed_delete, 'warning');
+      if (isOn(flags.checkout_restrict_delete) && !isConnected) {
+        return MessageBox.show(texts.not_connected, 'danger');
+      }
+      const isMeant = await customAlert<boolean>(
+        [paymentId, texts.delete_payment_msg].join('\n'),
+        [
+          { text: texts.delete, answer: true },
+          { text: texts.cancel, answer: false, style: 'cancel' },
+        ],
+        texts.delete_payment,
+      );
+      if (isMeant && !isUnderWay('payment', paymentId)) void cancelPayment(heldDB(), paymentId);
+    }),
+  );
+
+  const transfer = useLatest((paymentId: string) =>
+    ask(async () => {
+      const answer = await customAlert<'transfer' | 'preview' | undefined>(
+        [paymentId, texts.transfer_payment_msg].join('\n'),
+        [
+          { text: texts.cancel, answer: undefined, style: 'cancel' },
+          { text: texts.transfer, answer: 'transfer' },
+          { text: texts.preview_transfer, answer: 'preview' },
+        ],
+        texts.transfer_payment,
+      );
+      if (!answer || isUnderWay('payment', paymentId)) return;
+      // Once the office has it, it is no longer here.
+      const payment = heldDB().get('salesperson_payment', paymentId);
+      const sent = transferPayment(heldDB(), paymentId);
+      if (answer === 'preview' && payment) {
+        sent.then((isThere) => isThere && navigate('PaymentPDF', { paymentData: payment }));
+      }
+    }),
+  );
+
+  const renderRow = useCallback(
+    (payment: SavedPaymentEntry) => (
+      <SavedPaymentItem
+        itemSource={payment}
+        onDocumentClick={open}
+        onDeleteClick={remove}
+        onTransferClick={transfer}
+      />
+    ),
+    [open, remove, transfer],
+  );
+  return (
+    <View style={styles.screen}>
+      <SearchableList
+        isLenient
+        rows={payments}
+        keyOf={idOf}
+        textOf={nameOf}
+        placeholder={`${texts.search_cust}...`}
+        renderRow={renderRow}
+        contentContainerStyle={styles.rows}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: shade.ground },
+  rows: { paddingBottom: space.s },
+});

@@ -1,0 +1,58 @@
+import { keptNumber } from '@/documents/draft';
+import { insertImage } from '@/documents/uploads/InsertUploads';
+import {
+  BIND_TYPE_PAYMENT,
+  BIND_TYPE_PAYMENT_CHEQUE,
+  EMPTY,
+  NOT_AVAILABLE,
+  PAYMENT,
+  YES,
+} from '@/foundation/constants/flags';
+import { getTakenPhotoFilename } from '@/foundation/helper/paths';
+import { among, ne } from '@/storage/engine/conditions';
+import type { CompanyStore } from '@/storage/schema/tables';
+
+/** Photos of a payment: at most one of its cheque or transfer, and any others. */
+
+const chequePhotos = (db: CompanyStore, upload_bind_id: string) =>
+  db.from('salesperson_upload_v2').where({ upload_bind_id, upload_bind_type: BIND_TYPE_PAYMENT_CHEQUE });
+
+/** As a data address; "" when none was taken. */
+export const chequePhoto = (db: CompanyStore, paymentId: string): string =>
+  chequePhotos(db, paymentId).last()?.upload_image ?? '';
+
+export const dropChequePhoto = (db: CompanyStore, paymentId: string): void => {
+  chequePhotos(db, paymentId).delete();
+};
+
+/** In place of the one before. False: it could not be stored. */
+export const keepChequePhoto = async (
+  db: CompanyStore,
+  paymentId: string,
+  base64data: string,
+): Promise<boolean> => {
+  const [, type = 'jpg'] = /^data:image\/([\w+-]+)/.exec(base64data) ?? [];
+  const filename = `${getTakenPhotoFilename()}.${type}`;
+  const answer = await insertImage({
+    filename,
+    base64data,
+    type_name: NOT_AVAILABLE,
+    remark: NOT_AVAILABLE,
+    location: NOT_AVAILABLE,
+    bind_id: paymentId,
+    bind_type: BIND_TYPE_PAYMENT_CHEQUE,
+  });
+  if (answer !== YES) return false;
+  chequePhotos(db, paymentId).where(ne('upload_filename', filename)).delete();
+  return true;
+};
+
+/** Those of an entry that was given up: none may go with the next customer's payment. */
+export const dropEntryPhotos = (db: CompanyStore, upload_salesperson_id: number): void => {
+  const owners = [EMPTY, NOT_AVAILABLE, keptNumber(db, PAYMENT, upload_salesperson_id) ?? EMPTY];
+  db.from('salesperson_upload_v2')
+    .where({ upload_salesperson_id })
+    .where(among('upload_bind_type', [BIND_TYPE_PAYMENT, BIND_TYPE_PAYMENT_CHEQUE]))
+    .where(among('upload_bind_id', owners))
+    .delete();
+};

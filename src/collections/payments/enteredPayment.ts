@@ -1,0 +1,103 @@
+import type { PaymentEntry } from '@/documents/payments/storePayment';
+import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
+import type { Texts } from '@/foundation/texts/UiTexts';
+import type { Row } from '@/storage/schema/tables';
+import { appliedTotal, type KnockOff, settledDocuments } from './knockOff';
+
+/** What a salesperson enters of a payment, beside the documents that it settles. */
+
+export const CASH = 'CASH';
+export const CHEQUE = 'CHEQUE';
+
+export interface Cheque {
+  readonly cheque_no: string;
+  /** "YYYY-MM-DD" */
+  readonly chosenDate: string;
+  /** "-" when none was chosen. */
+  readonly chosenBank: string;
+}
+
+export interface EnteredPayment {
+  /** "" until a customer is chosen. */
+  readonly cust_code: string;
+  readonly cust_name: string;
+  readonly amount: number;
+  readonly remark: string;
+  /** `CASH` or `CHEQUE`, which also stands for transfers; "" until one is chosen. */
+  readonly method: string;
+  readonly cheque?: Cheque;
+  /** When it was paid; without one when it is saved. */
+  readonly date?: Date;
+}
+
+export const NOTHING_ENTERED: EnteredPayment = {
+  cust_code: '',
+  cust_name: '',
+  amount: 0,
+  remark: '',
+  method: '',
+};
+
+export const storedEntry = (payment: Row<'salesperson_payment'>, cust_name: string): EnteredPayment => {
+  const [line] = payment.payment_dtl;
+  return {
+    cust_code: payment.cust_code,
+    cust_name,
+    amount: payment.payment_amount ?? 0,
+    remark: payment.payment_desc ?? '',
+    method: line?.payment_method ?? '',
+    date: payment.payment_date ?? undefined,
+    cheque: line && {
+      cheque_no: line.payment_cheque_no ?? '',
+      chosenDate: line.payment_cheque_date ?? '',
+      chosenBank: line.payment_received_in ?? '',
+    },
+  };
+};
+
+/** Why it can't be saved yet, in words. */
+export const whatIsWrong = (
+  { cust_code, amount, method, cheque }: EnteredPayment,
+  knockOff: KnockOff,
+  hasChequePhoto: boolean,
+  texts: Texts,
+): string | undefined => {
+  const checks: readonly (readonly [boolean, string])[] = [
+    [appliedTotal(knockOff) > amount, texts.wrong_applied_amount],
+    [cust_code === '', texts.plz_sel_cust],
+    [amount <= 0, texts.no_zero_payment],
+    [method === '', texts.select_payment_type],
+    [method === CHEQUE && !cheque?.cheque_no && !hasChequePhoto, texts.check_payment],
+  ];
+  return checks.find(([isWrong]) => isWrong)?.[1];
+};
+
+interface PaymentContext extends Pick<PaymentEntry, 'payment_id' | 'salesperson_id' | 'payment_remark'> {
+  /** The photo of the cheque. */
+  readonly attachment: string;
+}
+
+/** As it is stored. */
+export const paymentRecord = (
+  { cust_code, amount, remark, method, cheque, date }: EnteredPayment,
+  knockOff: KnockOff,
+  { attachment, ...context }: PaymentContext,
+): PaymentEntry => ({
+  ...context,
+  cust_code,
+  payment_desc: remark,
+  payment_amount: amount,
+  outstanding_amount: knockOff.shownOutstanding,
+  unapplied_amount: trimTrailingDecimal(amount - appliedTotal(knockOff)),
+  payment_date: date ?? new Date(),
+  line: {
+    payment_method: method,
+    payment_attachment: method === CASH ? '' : attachment,
+    ...(cheque && {
+      payment_cheque_no: cheque.cheque_no,
+      payment_cheque_date: cheque.chosenDate,
+      payment_received_in: cheque.chosenBank,
+    }),
+  },
+  documents: settledDocuments(knockOff),
+});

@@ -1,0 +1,73 @@
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+
+/** What payments say beyond the shared texts. */
+const own = {
+  en: {
+    select_customer: 'Select Customer',
+    by: 'By @method',
+    CASH: 'CASH',
+    CHEQUE: 'CHEQUE',
+    date: 'Date',
+    applied: 'Applied',
+    unapplied: 'Unapplied',
+    select_all: 'Selected All',
+    clear_all: 'Clear All',
+    applied_caps: 'APPLIED',
+    in_progress: 'IN PROGRESS',
+    credit_note: 'CN KO',
+    unapplied_info: 'Unapplied Info',
+    total: 'Total Amount',
+    invalid: 'Invalid selection',
+    not_loaded: 'The invoices could not be loaded. Try again, or save the payment without them.',
+    not_saved: 'The payment could not be saved. Please try again.',
+    gone: 'This payment is no longer on this phone.',
+    no_answer: 'No answer came. The office may have it: transfer it again from the saved payments.',
+    saved: 'It is among the saved payments.',
+    told_later: 'The office is told as soon as there is a connection.',
+    photos: 'Photos',
+    print: 'Print',
+    pdf: 'PDF',
+    photo_not_saved: 'The photo could not be saved. Please try again.',
+    preview: 'Photo of the receipt',
+    taken_with: 'Taken with @id',
+    paid: 'Paid',
+  },
+  zh: {
+    select_customer: '选择客户',
+    by: '以@method付款',
+    CASH: '现金',
+    CHEQUE: '支票',
+    date: '日期',
+    applied: '已抵销',
+    unapplied: '未抵销',
+    select_all: '全选',
+    clear_all: '全部取消',
+    applied_caps: '已抵销',
+    in_progress: '处理中',
+    credit_note: 'CN 抵销',
+    unapplied_info: '未抵销资料',
+    total: '总额',
+    invalid: '选择无效',
+    not_loaded: '无法载入发票。请重试，或先保存收款。',
+    not_saved: '收款无法保存，请重试。',
+    gone: '此收款已不在此手机上。',
+    no_answer: '没有收到回应。公司可能已收到：请从已保存的收款再次发送。',
+    saved: '收款在已保存的收款中。',
+    told_later: '有网络后会立即通知公司。',
+    photos: '照片',
+    print: '打印',
+    pdf: 'PDF',
+    photo_not_saved: '照片无法保存，请重试。',
+    preview: '收据照片',
+    taken_with: '随 @id 收款',
+    paid: '已付款',
+  },
+} as const;
+
+type PaymentText = keyof (typeof own)['en'];
+
+export const paymentText = (key: PaymentText, values: Readonly<Record<string, string>> = {}): string =>
+  Object.entries(values).reduce(
+    (text, [mark, value]) => text.replace(`@${mark}`, () => value),
+    inCurrentLanguage(own)[key],
+  );

@@ -1,0 +1,124 @@
+import type { PaymentEntry } from '@/documents/payments/storePayment';
+import { NO } from '@/foundation/constants/flags';
+import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { ifNegative, mask } from '@/foundation/helper/moneyTexts';
+import { isJSONparsable } from '@/foundation/helper/values';
+import { flags, isOn, runtime } from '@/foundation/state/flags';
+import { printedCompany } from '@/output/printedDocument';
+import { isWantedAgain } from '@/output/printer/printSaved';
+import type { PaymentPrintDataObj } from '@/output/printer/reportRecords';
+import { withPrinter } from '@/output/printer/withPrinter';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
+import { CASH } from './enteredPayment';
+
+/** The receipt that a customer gets for his money. */
+
+type Customer = Row<'customer_table'>;
+
+const NONE = 'N/A';
+
+const addressOf = (lines: readonly (string | null | undefined)[]) => {
+  const [first, second, third, fourth] = lines.map((line) => line || '');
+  return [first || (second || third || fourth ? '' : NONE), second, third, fourth];
+};
+
+const billing = (customer?: Customer) => {
+  const [cust_address_1, cust_address_2, cust_address_3, cust_address_4] = addressOf([
+    customer?.billing_addrress_one,
+    customer?.billing_address_two,
+    customer?.billing_address_three,
+    customer?.billing_address_four,
+  ]);
+  return {
+    cust_address_1,
+    cust_address_2,
+    cust_address_3,
+    cust_address_4,
+    cust_billing_city: customer?.billing_city || '',
+    cust_billing_zipcode: customer?.billing_zipcode || '',
+    cust_billing_state: customer?.billing_state || '',
+    cust_billing_country: customer?.billing_country || '',
+  };
+};
+
+const shipping = (customer?: Customer) => {
+  const [shipping_address_1, shipping_address_2, shipping_address_3, shipping_address_4] = addressOf([
+    customer?.shipping_address_one,
+    customer?.shipping_address_two,
+    customer?.shipping_address_three,
+    customer?.shipping_address_four,
+  ]);
+  return {
+    shipping_address_1,
+    shipping_address_2,
+    shipping_address_3,
+    shipping_address_4,
+    shipping_city: customer?.shipping_city || '',
+    shipping_zipcode: customer?.shipping_zipcode || '',
+    shipping_state: customer?.shipping_state || '',
+    shipping_country: customer?.shipping_country || '',
+  };
+};
+
+/** The credit notes that had been set against the documents before. */
+const creditNotes = (documents: NonNullable<PaymentEntry['documents']>) =>
+  documents.flatMap(({ cn_ko_doc }) => {
+    const note = isJSONparsable(cn_ko_doc) as
+      | { amount?: number; document: { cn_code?: string; ko_date?: string } }
+      | false;
+    if (!note) return [];
+    const { cn_code, ko_date } = note.document;
+    return [{ cn_code, cn_date: ko_date, cn_amount: mask(note.amount) }];
+  });
+
+export const paymentReceiptData = (
+  db: CompanyStore,
+  { line, documents = [], ...payment }: PaymentEntry,
+  doc_id: string,
+): PaymentPrintDataObj => {
+  const company = printedCompany(db);
+  const customer = db.get('customer_table', payment.cust_code);
+  const isCash = line.payment_method === CASH;
+  const title = flags.app_payment_bt_title;
+  return {
+    logo: runtime.logo,
+    title: title && title !== NO ? String(title) : '',
+    client: company.name,
+    client_address: company.address,
+    client_zipcode: company.zipcode,
+    client_city: company.city,
+    client_state: company.state,
+    client_phone: company.phone || NONE,
+    doc_id,
+    date: getDisplayDate(payment.payment_date ?? new Date(), true),
+    cust_code: payment.cust_code,
+    cust_name: customer?.cust_company_name ?? '',
+    ...billing(customer),
+    ...(isOn(flags.app_bt_shipping_address) && shipping(customer)),
+    method: isCash ? 'CASH' : 'CHEQUE',
+    bank: isCash ? '-' : line.payment_received_in,
+    cheque_no: isCash ? '-' : line.payment_cheque_no,
+    cheque_date: isCash ? '-' : getDisplayDate(line.payment_cheque_date, true),
+    total: ifNegative(payment.payment_amount, false),
+    items: documents.map(({ doc_code, doc_date, knockoff_amount }) => ({
+      invoice_code: doc_code,
+      invoice_date: doc_date,
+      knockoff_amount: mask(knockoff_amount),
+    })),
+    cn_items: creditNotes(documents),
+    remark: payment.payment_desc || NONE,
+    current_date: getDisplayDate(new Date()),
+    salesperson: (
+      db.get('login_table', payment.salesperson_id)?.name ??
+      runtime.username ??
+      ''
+    ).toUpperCase(),
+  };
+};
+
+/** Prints it as often as the user likes. */
+export const generateThermalPrint = async (data: PaymentPrintDataObj): Promise<void> => {
+  const print = () => withPrinter((printer) => printer.printPayment(data));
+  if (!(await print())) return;
+  while (await isWantedAgain()) await print();
+};

@@ -1,0 +1,40 @@
+import { type Standing, standings } from '@/outbox/standing';
+import { customerNames } from '@/storage/readers/customerNames';
+import type { CompanyStore } from '@/storage/schema/tables';
+
+/** A payment that is kept on this phone, as it is listed. */
+export interface SavedPaymentEntry {
+  readonly payment_id: string;
+  /** "" when the customer is no longer stored. */
+  readonly cust_company_name: string;
+  readonly payment_date: Date | null;
+  readonly payment_amount: number;
+  /** The document that it was taken with; "" for one of its own. */
+  readonly with_doc_id: string;
+  /** Online. */
+  readonly is_paid: boolean;
+  readonly standing: Standing | undefined;
+}
+
+export const savedPayments = (db: CompanyStore, salesperson_id: number): SavedPaymentEntry[] => {
+  const payments = db
+    .from('salesperson_payment')
+    .where({ salesperson_id, cancel_status: 0 })
+    .pick('payment_id', 'cust_code', 'payment_date', 'payment_amount', 'with_doc_id', 'is_paid');
+  const names = customerNames(
+    db,
+    payments.map(({ cust_code }) => cust_code),
+  );
+  const standing = standings(
+    db,
+    'payment',
+    payments.map(({ payment_id }) => payment_id),
+  );
+  return payments.map(({ cust_code, ...payment }) => ({
+    ...payment,
+    cust_company_name: names.get(cust_code) ?? '',
+    payment_amount: payment.payment_amount ?? 0,
+    with_doc_id: payment.with_doc_id ?? '',
+    standing: standing.get(payment.payment_id),
+  }));
+};

@@ -1,0 +1,43 @@
+import { tellResult, watchUser } from '@/cart/watchUser';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { nameOf } from '@/outbox/kinds';
+import { send } from '@/outbox/send';
+import { countNumberOfPayment } from '@/storage/access/savedCounts';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { paymentText } from './paymentTexts';
+
+/**
+ * Sends a saved payment for good, with its photos, and tells what became of it. Resolves with whether it
+ * arrived while the user waited.
+ */
+export const transferPayment = async (
+  db: CompanyStore,
+  paymentId: string,
+  userState = watchUser(),
+): Promise<boolean> => {
+  const name = nameOf(db, 'payment', paymentId);
+  const { isTaken, reason } = await send(db, 'payment', paymentId);
+  await countNumberOfPayment();
+  const user = userState();
+  const { transfer_payment_success, transfer_payment_fail } = currentLanguage.language();
+  if (isTaken) {
+    tellResult(user, `${name}\n\n${transfer_payment_success}`, 'success');
+    return user === 'waiting';
+  }
+  const why = reason === undefined ? [paymentText('no_answer')] : [reason, paymentText('saved')];
+  tellResult(user, [name, transfer_payment_fail, ...why].join('\n\n'), 'danger');
+  return false;
+};
+
+/** Deletes a saved payment, here and at the office. */
+export const cancelPayment = async (db: CompanyStore, paymentId: string): Promise<void> => {
+  const userState = watchUser();
+  const name = nameOf(db, 'payment', paymentId);
+  const { isTaken, isLater, reason } = await send(db, 'payment', paymentId, 'cancelled');
+  await countNumberOfPayment();
+  const { doc_deleted, delete_payment_failed } = currentLanguage.language();
+  const isGone = isTaken || isLater;
+  const more = isLater ? paymentText('told_later') : reason;
+  const message = [name, isGone ? doc_deleted : delete_payment_failed, more].filter(Boolean).join('\n\n');
+  tellResult(userState(), message, isGone ? 'warning' : 'danger');
+};

@@ -1,0 +1,122 @@
+import { useCallback, useEffect, useState } from 'react';
+import { draftNumber, keptNumber } from '@/documents/draft';
+import { uploadsOf } from '@/documents/uploads/binding';
+import { BIND_TYPE_PAYMENT, FROM_PAYMENT, PAYMENT } from '@/foundation/constants/flags';
+import { chooseOption } from '@/foundation/helper/alerts';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { heldDB } from '@/storage/files/heldStore';
+import { useStored } from '@/storage/useStored';
+import { useTexts } from '@/widgets/useTexts';
+import { chequePhoto, dropChequePhoto, dropEntryPhotos } from './chequePhoto';
+import { CASH, CHEQUE, type EnteredPayment, NOTHING_ENTERED, storedEntry } from './enteredPayment';
+import { appliedTotal, discardAll, storedDebts } from './knockOff';
+import { paymentText } from './paymentTexts';
+import { useDebts } from './useDebts';
+
+declare module '@/shell/navigation/params' {
+  interface ScreenParams {
+    Payment: {
+      /** The number of a saved payment, to change it. */
+      editPayment?: string;
+    };
+  }
+}
+
+const openedPayment = (payment_id: string | undefined) => {
+  const payment = payment_id ? heldDB().get('salesperson_payment', payment_id) : undefined;
+  if (!payment) return undefined;
+  const customer = heldDB().get('customer_table', payment.cust_code);
+  return { payment, name: customer?.cust_company_name ?? '' };
+};
+
+/** The payment that is being entered or changed. */
+export const usePayment = () => {
+  const texts = useTexts();
+  const screen = useScreen<'Payment'>();
+  const salesperson = activeSalesperson();
+  const [opened] = useState(() => openedPayment(screen.getParam('editPayment')));
+  const stored = opened?.payment;
+  const [entered, setEntered] = useState<EnteredPayment>(() =>
+    opened ? storedEntry(opened.payment, opened.name) : NOTHING_ENTERED,
+  );
+  const debts = useDebts(opened && storedDebts(opened.payment));
+  const { change: changeDebts, load, loadUnapplied, clear: clearDebts } = debts;
+  const enter = useCallback(
+    (changed: Partial<EnteredPayment>) => setEntered((before) => ({ ...before, ...changed })),
+    [],
+  );
+
+  useEffect(() => {
+    if (stored) loadUnapplied(stored.cust_code);
+    else dropEntryPhotos(heldDB(), salesperson);
+  }, [stored, salesperson, loadUnapplied]);
+
+  /** The number that the payment has, or will have; its photos are kept under it. */
+  const number = () => stored?.payment_id ?? draftNumber(heldDB(), PAYMENT, salesperson);
+  const photos =
+    useStored((db) => {
+      const own = stored?.payment_id ?? keptNumber(db, PAYMENT, salesperson);
+      return own ? uploadsOf(db, own).where({ upload_bind_type: BIND_TYPE_PAYMENT }).count() : 0;
+    }) ?? 0;
+
+  const chooseCustomer = () => {
+    const onGoBack = (answer: object) => {
+      const { cust_code = '', cust_name = '' } = answer as Partial<EnteredPayment>;
+      if (!cust_code) return;
+      enter({ cust_code, cust_name });
+      load(cust_code, stored?.payment_id);
+    };
+    screen.navigate(stored ? 'EditCustomerSelect' : 'CustomerSelection', { from: FROM_PAYMENT, onGoBack });
+  };
+
+  const chooseMethod = async () => {
+    const methods = [CASH, CHEQUE] as const;
+    const options = methods.map((method) => ({ text: paymentText(method), method }));
+    const chosen = await chooseOption(texts.payment_method, options, texts.cancel);
+    if (chosen?.method === CASH) {
+      enter({ method: CASH, cheque: undefined });
+      dropChequePhoto(heldDB(), number());
+    }
+    if (chosen?.method !== CHEQUE) return;
+    enter({ method: CHEQUE });
+    screen.navigate(stored ? 'EditPaymentMethod' : 'PaymentMethod', {
+      cheque: entered.cheque,
+      bind_id: number(),
+      onChequeSaved: (cheque) => enter({ cheque }),
+    });
+  };
+
+  /** Another amount has to be set against the documents anew. */
+  const enterAmount = (amount: number) => {
+    enter({ amount });
+    changeDebts((before) => (appliedTotal(before) > 0 ? discardAll(before) : before));
+  };
+
+  /** For the next payment. A day that was picked stays: several are entered for it. */
+  const clear = () => {
+    dropEntryPhotos(heldDB(), salesperson);
+    setEntered(({ date }) => ({ ...NOTHING_ENTERED, date }));
+    clearDebts();
+  };
+
+  return {
+    screen,
+    salesperson,
+    /** The saved payment that is being changed, as it was opened. */
+    opened,
+    entered,
+    enter,
+    enterAmount,
+    debts,
+    photos,
+    number,
+    /** Of the cheque or transfer. */
+    attachment: () => stored?.payment_dtl[0]?.payment_attachment ?? chequePhoto(heldDB(), number()),
+    chooseCustomer,
+    chooseMethod,
+    clear,
+  };
+};
+
+export type PaymentForm = ReturnType<typeof usePayment>;

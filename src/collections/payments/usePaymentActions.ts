@@ -1,0 +1,119 @@
+import { useRef } from 'react';
+import { once } from '@/cart/once';
+import { watchUser } from '@/cart/watchUser';
+import type { PaymentEntry } from '@/documents/payments/storePayment';
+import { agreedPosition } from '@/foundation/helper/agreedPosition';
+import { flags, isOn } from '@/foundation/state/flags';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { sendAndTell } from '@/outbox/send';
+import { hasPrinter } from '@/output/printer/withPrinter';
+import type { Position } from '@/platform/location';
+import { useIsConnected } from '@/shell/frame/useIsConnected';
+import { show } from '@/shell/navigation/go';
+import { useOnFocus } from '@/shell/navigation/useScreen';
+import { heldDB } from '@/storage/files/heldStore';
+import { useLatest } from '@/widgets/useLatest';
+import { useTexts } from '@/widgets/useTexts';
+import { paymentRecord, whatIsWrong } from './enteredPayment';
+import { paymentText } from './paymentTexts';
+import { generateThermalPrint, paymentReceiptData } from './receipt';
+import { savePayment } from './savePayment';
+import { transferPayment } from './transferPayment';
+import type { PaymentForm } from './usePayment';
+
+/** What the buttons of a payment do. One at a time, however often they are tapped. */
+export const usePaymentActions = (form: PaymentForm) => {
+  const texts = useTexts();
+  const isConnected = useIsConnected();
+  const { screen, opened, entered, salesperson, debts } = form;
+  const hasBegun = useLatest(() => form.entered.cust_code !== '');
+
+  const position = useRef<Position>(null);
+  useOnFocus(() => {
+    agreedPosition().then((found) => {
+      if (found) position.current = found;
+    });
+    return undefined;
+  });
+
+  const place = (): string => {
+    const { latitude = 0, longitude = 0 } = position.current ?? {};
+    return `${latitude},${longitude}`;
+  };
+
+  const record = (): PaymentEntry =>
+    paymentRecord(entered, debts.knockOff, {
+      payment_id: opened?.payment.payment_id,
+      salesperson_id: salesperson,
+      payment_remark: opened ? opened.payment.payment_remark : place(),
+      attachment: form.attachment(),
+    });
+
+  const refuse = (message: string): void => {
+    MessageBox.show(message, 'danger');
+  };
+
+  /** Saves the payment and leaves the form to the next one. Then its number and record are all that counts. */
+  const saveThen = (next: (paymentId: string, saved: PaymentEntry) => unknown): Promise<void> =>
+    once('payment', async () => {
+      if (isOn(flags.checkout_restrict_save) && !isConnected) return refuse(texts.not_connected);
+      const wrong = whatIsWrong(entered, debts.knockOff, form.attachment() !== '', texts);
+      if (wrong) return refuse(wrong);
+      const entry = record();
+      const paymentId = await savePayment(heldDB(), entry);
+      if (!paymentId) {
+        const isGone = opened && !heldDB().get('salesperson_payment', opened.payment.payment_id);
+        return refuse(paymentText(isGone ? 'gone' : 'not_saved'));
+      }
+      if (opened) screen.goBack();
+      else form.clear();
+      next(paymentId, entry);
+    });
+
+  /** The office sees it at once, as one that can still change. */
+  const sendDraft = (id: string): void => {
+    void sendAndTell(heldDB(), { kind: 'payment', id, as: 'draft' });
+  };
+
+  return {
+    save: () =>
+      saveThen((paymentId) => {
+        sendDraft(paymentId);
+        if (!opened) MessageBox.show(texts.payment_saved, 'success');
+      }),
+
+    transfer: () =>
+      saveThen((paymentId) =>
+        transferPayment(
+          heldDB(),
+          paymentId,
+          watchUser(opened ? { place: 'EditSavedPayment' } : { place: 'Payment', hasBegun }),
+        ),
+      ),
+
+    /** A new payment is saved first: its receipt names its number. */
+    print: async (): Promise<void> => {
+      if (opened) {
+        const data = paymentReceiptData(heldDB(), record(), opened.payment.payment_id);
+        return once('payment', () => generateThermalPrint(data));
+      }
+      if (!(await hasPrinter())) return;
+      await saveThen(async (paymentId, saved) => {
+        sendDraft(paymentId);
+        const data = paymentReceiptData(heldDB(), saved, paymentId);
+        await MessageBox.show(texts.payment_saved, 'success');
+        await generateThermalPrint(data);
+      });
+    },
+
+    clear: () =>
+      once('payment', async () => {
+        if (!opened) return form.clear();
+        // The saved one stays as it is. New payments have one form, or two would share a number.
+        screen.goBack();
+        show('Payment');
+      }),
+  };
+};
+
+export type PaymentActions = ReturnType<typeof usePaymentActions>;

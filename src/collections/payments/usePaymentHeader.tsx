@@ -1,0 +1,70 @@
+import { BIND_TYPE_PAYMENT, PAYMENT } from '@/foundation/constants/flags';
+import { flags, isOn } from '@/foundation/state/flags';
+import { isPrinterChosen } from '@/output/printer/printSettings';
+import { useHeader } from '@/shell/navigation/useHeader';
+import { useStored } from '@/storage/useStored';
+import { IconButton } from '@/widgets/IconButton';
+import { shade, TOUCH } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { paymentText } from './paymentTexts';
+import type { PaymentForm } from './usePayment';
+import type { PaymentActions } from './usePaymentActions';
+
+const TOOL = { size: 24, width: TOUCH } as const;
+
+/** What can be done with a payment beside saving it: a receipt, photos, a PDF. */
+export const usePaymentHeader = (
+  { screen, opened, photos, number }: PaymentForm,
+  { print }: PaymentActions,
+) => {
+  const texts = useTexts();
+  const hasPrinter = useStored(isPrinterChosen) ?? false;
+  const blocked = flags.app_pdf_block;
+  const isPdfBlocked = Array.isArray(blocked) && blocked.includes(PAYMENT);
+
+  const openPhotos = () =>
+    screen.navigate(opened ? 'EditPhotosPayment' : 'PhotosPayment', {
+      bind_id: number(),
+      bind_type: BIND_TYPE_PAYMENT,
+    });
+
+  useHeader({
+    title: texts.payment,
+    right: (
+      <>
+        {isOn(flags.app_bt_printer) && (
+          <IconButton
+            {...TOOL}
+            name={hasPrinter ? 'print' : 'print-disabled'}
+            aria-label={paymentText('print')}
+            color={shade.ink}
+            onClick={print}
+          />
+        )}
+        <IconButton
+          {...TOOL}
+          name="photo-library"
+          aria-label={paymentText('photos')}
+          color={photos > 0 ? shade.ink : GREY}
+          onClick={openPhotos}
+        />
+        {opened && (
+          <IconButton
+            {...TOOL}
+            name="picture-as-pdf"
+            aria-label={paymentText('pdf')}
+            disabled={isPdfBlocked}
+            color={isPdfBlocked ? shade.line : shade.ink}
+            onClick={() =>
+              screen.navigate('PaymentPDF', {
+                paymentData: { ...opened.payment, cust_company_name: opened.name },
+              })
+            }
+          />
+        )}
+      </>
+    ),
+  });
+};
+
+const GREY = '#a3abb3';

@@ -1,0 +1,37 @@
+import { useState } from 'react';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import type { AgeingDocument } from '@/server/pages/ageingDocument';
+import { type DocumentLine, loadMultipleInvoiceDetails } from '@/server/pages/documents';
+import { useTexts } from '@/widgets/useTexts';
+
+export interface DocumentRef {
+  readonly type: string;
+  readonly code: string;
+}
+
+export interface ShownDocument {
+  readonly code: string;
+  readonly docs: readonly Partial<AgeingDocument>[];
+  readonly docDetails: readonly DocumentLine[];
+}
+
+/** A document of the office with its lines, as a salesperson opens it from a list. */
+export const useDocDetails = () => {
+  const texts = useTexts();
+  const [shown, setShown] = useState<ShownDocument>();
+  const [isAsking, setIsAsking] = useState(false);
+
+  const getDocDetails = async ({ type, code }: DocumentRef): Promise<void> => {
+    if (isAsking) return;
+    setIsAsking(true);
+    const reply = await loadMultipleInvoiceDetails([{ type, code }], true);
+    setIsAsking(false);
+    const { doc = [], details = [] } = reply?.[code] ?? {};
+    if (details.length === 0) {
+      return MessageBox.show(reply ? texts.no_record : texts.internet_req, 'danger');
+    }
+    setShown({ code, docs: doc.map((header) => ({ ...header, doc_type: type })), docDetails: details });
+  };
+
+  return { shown, isAsking, getDocDetails, close: () => setShown(undefined) };
+};

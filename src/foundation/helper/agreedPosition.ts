@@ -1,0 +1,15 @@
+import { YES } from '@/foundation/constants/flags';
+import { KEY_DETECT_LOCATION } from '@/foundation/constants/keys';
+import { flags } from '@/foundation/state/flags';
+import { device } from '@/platform/device';
+import { deviceStore } from '@/platform/deviceStore';
+import { currentPosition, type Position } from '@/platform/location';
+
+const FIX =
+  device.os === 'ios'
+    ? { precise: true, timeout: 20_000, maximumAge: 1_000 }
+    : { precise: false, timeout: 2_000_000, maximumAge: 100_000 };
+
+/** Where the user is, if the company wants to know it and he has agreed; the drawer asks him. */
+export const agreedPosition = async (): Promise<Position | null> =>
+  flags.app_location === YES && deviceStore.get(KEY_DETECT_LOCATION) === YES ? currentPosition(FIX) : null;
