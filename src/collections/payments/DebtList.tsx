@@ -49,7 +49,7 @@ const Months = ({ months, month, onMonth }: Pick<DebtListProps, 'months' | 'mont
 export const DebtList = memo(
   ({ debts, months, month, loading, onMonth, onPress, onLongPress, onRetry }: DebtListProps) => {
     const texts = useTexts();
-    const isOff = !isOn(flags.app_payment_ko ?? '1');
+    const isOff = !isOn(flags.app_payment_ko);
     const renderRow = useCallback(
       (debt: Debt, place: number) => (
         <KnockOffRow

@@ -78,7 +78,7 @@ export const PaymentTop = ({ form }: { form: PaymentForm }) => {
           <Button
             kind={isApplied ? 'danger' : 'primary'}
             text={isApplied ? texts.discard : texts.apply}
-            disabled={amount === 0 || !isOn(flags.app_payment_ko ?? '1')}
+            disabled={amount === 0 || !isOn(flags.app_payment_ko)}
             onPress={() =>
               debts.change((before) => (isApplied ? discardAll(before) : applyAmount(before, amount)))
             }
