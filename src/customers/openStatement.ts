@@ -5,6 +5,5 @@ import { getCustomerDataByCustCode } from '@/storage/readers/customers';
 export const openStatement = async (code: string): Promise<void> => {
   const customer = await getCustomerDataByCustCode(code);
   if (!customer) return;
-  const { termcode, cust_code } = customer;
-  navigate('CustomerStatement', { strTermCode: termcode, strCustCode: cust_code, customer });
+  navigate('CustomerStatement', { customer });
 };

@@ -10,6 +10,8 @@ export interface DocumentRef {
 }
 
 export interface ShownDocument {
+  /** As it was asked for. */
+  readonly type: string;
   readonly code: string;
   readonly docs: readonly Partial<AgeingDocument>[];
   readonly docDetails: readonly DocumentLine[];
@@ -30,7 +32,7 @@ export const useDocDetails = () => {
     if (details.length === 0) {
       return MessageBox.show(reply ? texts.no_record : texts.internet_req, 'danger');
     }
-    setShown({ code, docs: doc.map((header) => ({ ...header, doc_type: type })), docDetails: details });
+    setShown({ type, code, docs: doc.map((header) => ({ ...header, doc_type: type })), docDetails: details });
   };
 
   return { shown, isAsking, getDocDetails, close: () => setShown(undefined) };

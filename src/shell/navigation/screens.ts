@@ -20,6 +20,10 @@ const screens = {
   DynamicWebview: () =>
     (require('@/dashboards/serverPages/serverPages') as typeof import('@/dashboards/serverPages/serverPages'))
       .DynamicWebview,
+  CustomerStatement: () =>
+    (
+      require('@/collections/statements/CustomerStatement') as typeof import('@/collections/statements/CustomerStatement')
+    ).CustomerStatement,
   Login: () => (require('@/shell/login/Login') as typeof import('@/shell/login/Login')).Login,
   OrderList: () => (require('@/cart/saved/OrderList') as typeof import('@/cart/saved/OrderList')).OrderList,
   OrderPDF: () => (require('@/output/pdf/OrderPDF') as typeof import('@/output/pdf/OrderPDF')).OrderPDF,
@@ -65,6 +69,10 @@ const screens = {
     (require('@/selforder/UserOrderView') as typeof import('@/selforder/UserOrderView')).UserOrderView,
   UserSetting: () =>
     (require('@/selforder/UserSetting') as typeof import('@/selforder/UserSetting')).UserSetting,
+  UserStatementSign: () =>
+    (
+      require('@/collections/statements/UserStatementSign') as typeof import('@/collections/statements/UserStatementSign')
+    ).UserStatementSign,
 } satisfies { readonly [Name in ScreenName]?: () => void };
 
 export type BuiltScreen = keyof typeof screens;

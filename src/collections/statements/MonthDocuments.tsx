@@ -1,0 +1,139 @@
+import { useRef, useState } from 'react';
+import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import type { AgeingDocument } from '@/server/pages/ageingDocument';
+import type { AgeingMonth } from '@/server/pages/statements';
+import { Button } from '@/widgets/Button';
+import { DateRangeCalendar } from '@/widgets/calendar/DateRangeCalendar';
+import { DataList } from '@/widgets/DataList';
+import { Icon } from '@/widgets/Icon';
+import { PlainText } from '@/widgets/PlainText';
+import { Touch } from '@/widgets/Touch';
+import { corner, shade, space, TOUCH, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { InvoiceSummaryItem } from './InvoiceSummaryItem';
+import { StatementHeader } from './StatementHeader';
+import { StatementRow } from './StatementRow';
+import { statementText } from './statementTexts';
+
+export interface Period {
+  readonly start: Date | '';
+  readonly end: Date | '';
+}
+
+interface MonthDocumentsProps {
+  /** Nothing while they load. */
+  months: readonly AgeingMonth[] | undefined;
+  /** The place of the month that is shown. */
+  month: number;
+  onMonth: (place: number) => void;
+  error: string | undefined;
+  onRetry: () => void;
+  outstandingOnly: boolean;
+  onDocument: (document: AgeingDocument) => void;
+  onGenerate: (period: Period) => Promise<void>;
+}
+
+const keyOf = ({ code }: AgeingDocument): string => code;
+const dayText = (day: Date | ''): string => getDisplayDate(day || new Date(), true);
+
+/** The documents of one month, under the months to choose from. */
+export const MonthDocuments = ({
+  months,
+  month,
+  onMonth,
+  error,
+  onRetry,
+  outstandingOnly,
+  onDocument,
+  onGenerate,
+}: MonthDocumentsProps) => {
+  const texts = useTexts();
+  const { width } = useWindowDimensions();
+  const strip = useRef<FlatList<AgeingMonth>>(null);
+  const [period, setPeriod] = useState<Period>(() => ({ start: new Date(), end: new Date() }));
+  const [isChoosing, setChoosing] = useState(false);
+  const documents = months && (months[month]?.data ?? []);
+  const hasDocuments = documents !== undefined && documents.length > 0;
+
+  const showFirst = () => {
+    strip.current?.scrollToOffset({ offset: 0 });
+    onMonth(0);
+  };
+  return (
+    <View style={styles.page}>
+      <View style={styles.period}>
+        <Touch onPress={() => setChoosing(true)} style={styles.range}>
+          <Icon name="date-range" size={20} color={shade.accent} />
+          <PlainText numberOfLines={1} style={styles.rangeText}>
+            {`${dayText(period.start)} - ${dayText(period.end)}`}
+          </PlainText>
+        </Touch>
+        <Button text={statementText('generate')} onPress={() => onGenerate(period)} />
+      </View>
+      {hasDocuments && (
+        <FlatList
+          ref={strip}
+          horizontal
+          data={months}
+          extraData={month}
+          keyExtractor={(each) => each.month}
+          showsHorizontalScrollIndicator={false}
+          renderItem={({ item, index }) => (
+            <InvoiceSummaryItem
+              width={width}
+              itemSource={item}
+              index={index}
+              selected={index === month}
+              outstandingOnly={outstandingOnly}
+              onClick={() => onMonth(index)}
+            />
+          )}
+          style={styles.strip}
+        />
+      )}
+      <StatementHeader />
+      <DataList
+        rows={documents}
+        keyOf={keyOf}
+        error={error}
+        onRetry={onRetry}
+        emptyText={texts.no_data}
+        refreshing={false}
+        onRefresh={showFirst}
+        renderRow={(document, place) => (
+          <StatementRow
+            counter={place + 1}
+            item={document}
+            outstandingOnly={outstandingOnly}
+            click={onDocument}
+          />
+        )}
+      />
+      <DateRangeCalendar
+        showCalendar={isChoosing}
+        onClose={(chosen) => {
+          setPeriod(chosen);
+          setChoosing(false);
+        }}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  period: { flexDirection: 'row', alignItems: 'center', gap: space.s, padding: space.s },
+  range: {
+    flex: 1,
+    height: TOUCH,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    paddingHorizontal: space.s,
+    borderRadius: corner.m,
+    backgroundColor: shade.ground,
+  },
+  rangeText: { ...type.body, color: shade.ink, flexShrink: 1 },
+  strip: { flexGrow: 0 },
+});

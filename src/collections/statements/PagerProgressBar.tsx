@@ -1,0 +1,32 @@
+import { StyleSheet, View } from 'react-native';
+import { COLOR_BLUE } from '@/foundation/constants/colours';
+
+interface PagerProgressBarProps {
+  numberOfPages: number;
+  /** The width of the whole bar. */
+  size: number;
+  /** The page at the left edge, and how much of it has left the screen. */
+  progress: { readonly position: number; readonly offset: number };
+}
+
+const FRAME = 1;
+
+/** How far a pager is; it follows the finger. */
+export const PagerProgressBar = ({
+  numberOfPages,
+  size,
+  progress: { position, offset },
+}: PagerProgressBarProps) => {
+  const share = numberOfPages > 1 ? (position + offset) / (numberOfPages - 1) : 1;
+  const width = Math.max(0, Math.min(share, 1) * size - 2 * FRAME);
+  return (
+    <View style={[styles.frame, { width: size }]}>
+      <View style={[styles.fill, { width }]} />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  frame: { height: 8, borderWidth: FRAME, borderColor: COLOR_BLUE, borderRadius: 4, overflow: 'hidden' },
+  fill: { flex: 1, backgroundColor: COLOR_BLUE },
+});

@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { SignaturePad } from '@/output/signature/SignaturePad';
+import { IconButton } from '@/widgets/IconButton';
+import { PlainText } from '@/widgets/PlainText';
+import { ScreenModal } from '@/widgets/ScreenModal';
+import { shade, space, TOUCH, type } from '@/widgets/theme';
+import type { DetailedDocument } from './DocDetails';
+import { DocHeaderCard } from './DocHeaderCard';
+import { statementText } from './statementTexts';
+
+interface SignConfirmViewProps {
+  documents: DetailedDocument;
+  isConfirming: boolean;
+  onClose: () => void;
+  /** With the signature as a picture in a data address. */
+  onConfirm: (imageData: string) => void;
+}
+
+/** The customer signs for one document. Made anew for each. */
+export const SignConfirmView = ({ documents, isConfirming, onClose, onConfirm }: SignConfirmViewProps) => {
+  const [strokes, setStrokes] = useState<readonly string[]>([]);
+  const [imageData, setImageData] = useState('');
+  const { code, date, amount, balance, type: kind } = documents;
+  return (
+    <ScreenModal
+      open
+      ignoresBack
+      title={statementText('confirm')}
+      onClose={onClose}
+      actions={
+        isConfirming ? (
+          <ActivityIndicator color={shade.accent} style={styles.busy} />
+        ) : (
+          <IconButton
+            name="check"
+            size={24}
+            width={TOUCH}
+            disabled={imageData === ''}
+            color={imageData === '' ? shade.line : shade.accent}
+            onClick={() => onConfirm(imageData)}
+          />
+        )
+      }
+    >
+      <DocHeaderCard code={code} date={date} amount={amount} balance={balance} type={kind} />
+      <View style={styles.pad}>
+        <PlainText style={styles.label}>{statementText('signature')}</PlainText>
+        <SignaturePad strokes={strokes} onStrokes={setStrokes} onPicture={setImageData} />
+      </View>
+    </ScreenModal>
+  );
+};
+
+const styles = StyleSheet.create({
+  busy: { marginRight: space.m },
+  pad: { padding: space.m, gap: space.s },
+  label: { ...type.body, fontWeight: '600', color: shade.ink },
+});

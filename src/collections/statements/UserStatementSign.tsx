@@ -1,0 +1,180 @@
+import { useRef, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import type { AgeingDocument } from '@/server/pages/ageingDocument';
+import type { DocumentLine } from '@/server/pages/documents';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { IconButton } from '@/widgets/IconButton';
+import { PlainText } from '@/widgets/PlainText';
+import { Touch } from '@/widgets/Touch';
+import { shade, space, TOUCH, type } from '@/widgets/theme';
+import { useInsets } from '@/widgets/useInsets';
+import { confirmDocument } from './confirmDocument';
+import { type DetailedDocument, DocDetails } from './DocDetails';
+import { PagerProgressBar } from './PagerProgressBar';
+import { SignConfirmView } from './SignConfirmView';
+import { statementText } from './statementTexts';
+
+declare module '@/shell/navigation/params' {
+  interface ScreenParams {
+    UserStatementSign: {
+      /** The documents that the customer chose. */
+      docs: readonly AgeingDocument[];
+      /** Their lines, by code. */
+      docDetails: Readonly<Record<string, readonly DocumentLine[]>>;
+      /** Runs on the way back when something was confirmed. */
+      onSignDocuments: () => void;
+    };
+  }
+}
+
+const pagesOf = (
+  docs: readonly AgeingDocument[],
+  docDetails: Readonly<Record<string, readonly DocumentLine[]>>,
+): DetailedDocument[] =>
+  Object.entries(docDetails).map(([code, details]) => ({
+    ...docs.findLast((document) => document.code === code),
+    details,
+  }));
+
+const START = { position: 0, offset: 0 };
+
+/** A customer confirms documents of his statement, each with his signature. */
+export const UserStatementSign = () => {
+  const { top, bottom } = useInsets();
+  const { getParam, goBack } = useScreen<'UserStatementSign'>();
+  const [pages, setPages] = useState(() => pagesOf(getParam('docs', []), getParam('docDetails', {})));
+  const [first] = useState(pages.length);
+  const [progress, setProgress] = useState(START);
+  const [currentPage, setCurrentPage] = useState(0);
+  const [isSigning, setSigning] = useState(false);
+  const [isConfirming, setConfirming] = useState(false);
+  const [size, setSize] = useState({ width: 0, height: 0 });
+  const pager = useRef<FlatList<DetailedDocument>>(null);
+  const current = pages[currentPage];
+
+  const leave = (left = pages.length) => {
+    if (left !== first) getParam('onSignDocuments')?.();
+    goBack();
+  };
+
+  const move = (step: number) => {
+    const page = currentPage + step;
+    if (pages[page]) pager.current?.scrollToIndex({ index: page });
+  };
+
+  const confirm = async (document: DetailedDocument, signature: string): Promise<void> => {
+    if (isConfirming) return;
+    setConfirming(true);
+    const failure = await confirmDocument(document, signature);
+    setConfirming(false);
+    if (failure) return MessageBox.show(statementText(failure), 'danger');
+    const left = pages.filter((page) => page !== document);
+    setPages(left);
+    // The next document moves into its place; behind the last one there is none.
+    setCurrentPage(Math.max(0, Math.min(currentPage, left.length - 1)));
+    setSigning(false);
+    await MessageBox.show(
+      statementText('confirmed').replace('@code', () => document.code ?? ''),
+      'success',
+    );
+    if (left.length === 0) leave(0);
+  };
+
+  const follow = (place: number) => {
+    const position = Math.floor(place);
+    setProgress({ position, offset: place - position });
+    setCurrentPage(Math.round(place));
+  };
+  const chevron = (name: string, step: number) => {
+    const isEnd = !pages[currentPage + step];
+    return (
+      <IconButton
+        name={name}
+        size={28}
+        width={TOUCH}
+        disabled={isEnd}
+        color={isEnd ? shade.line : shade.accent}
+        onClick={() => move(step)}
+      />
+    );
+  };
+  return (
+    <View style={[styles.screen, { paddingTop: top, paddingBottom: bottom }]}>
+      <View style={styles.bar}>
+        <IconButton name="arrow-back" size={24} width={TOUCH} color={shade.ink} onClick={() => leave()} />
+        <View>
+          <PlainText role="heading" style={styles.title}>
+            {statementText('reconciliation')}
+          </PlainText>
+          <View style={styles.rule} />
+        </View>
+      </View>
+      <View style={styles.pager} onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}>
+        {size.width > 0 && (
+          <FlatList
+            ref={pager}
+            horizontal
+            pagingEnabled
+            data={pages}
+            keyExtractor={({ code = '' }) => code}
+            getItemLayout={(_, index) => ({ length: size.width, offset: size.width * index, index })}
+            showsHorizontalScrollIndicator={false}
+            scrollEventThrottle={16}
+            onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.x / size.width)}
+            renderItem={({ item }) => (
+              <View style={size}>
+                <DocDetails documents={item} />
+              </View>
+            )}
+            ListEmptyComponent={<PlainText style={styles.none}>{statementText('none_left')}</PlainText>}
+          />
+        )}
+      </View>
+      <View style={styles.foot}>
+        <View style={styles.confirm}>
+          {current && Number(current.checked) === 0 && (
+            <Touch onPress={() => setSigning(true)} style={styles.capsule}>
+              <PlainText style={styles.capsuleText}>{statementText('confirm')}</PlainText>
+            </Touch>
+          )}
+        </View>
+        <View style={styles.place}>
+          <PagerProgressBar numberOfPages={pages.length} size={140} progress={progress} />
+          <PlainText>{`${Math.min(currentPage + 1, pages.length)}/${pages.length}`}</PlainText>
+        </View>
+        {chevron('chevron-left', -1)}
+        {chevron('chevron-right', 1)}
+      </View>
+      {isSigning && current && (
+        <SignConfirmView
+          documents={current}
+          isConfirming={isConfirming}
+          onClose={() => setSigning(false)}
+          onConfirm={(signature) => confirm(current, signature)}
+        />
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: shade.paper },
+  bar: { flexDirection: 'row', alignItems: 'center', minHeight: 64 },
+  title: { ...type.heading, color: shade.ink },
+  rule: { width: 40, height: 3, backgroundColor: shade.accent },
+  pager: { flex: 1 },
+  none: { ...type.body, padding: space.xl, color: shade.quiet },
+  foot: { flexDirection: 'row', alignItems: 'center', padding: space.s },
+  confirm: { flex: 1 },
+  capsule: {
+    height: TOUCH,
+    alignSelf: 'flex-start',
+    justifyContent: 'center',
+    paddingHorizontal: space.m,
+    borderRadius: TOUCH / 2,
+    backgroundColor: shade.accent,
+  },
+  capsuleText: { ...type.body, fontWeight: '700', color: 'white' },
+  place: { alignItems: 'center', gap: space.xs },
+});

@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { getFormattedDate } from '@/foundation/helper/dateTexts';
+import { replaceSpecialChar } from '@/foundation/helper/text';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { officePdfFile } from '@/output/pdf/officePdfFile';
+import { pdfText } from '@/output/pdf/pdfTexts';
+import { documentPrintHtml } from '@/server/pages/documents';
+import { getAgingReport } from '@/server/pages/statements';
+import { useTexts } from '@/widgets/useTexts';
+import type { Period } from './MonthDocuments';
+import type { DocumentRef } from './useDocDetails';
+
+/** Shows a finished PDF. */
+type ShowPdf = (path: string) => void;
+
+/** The statement of a customer, and his documents, as the office prints them. */
+export const useOfficePdf = (custCode: string, show: ShowPdf) => {
+  const texts = useTexts();
+  const [isPrinting, setPrinting] = useState(false);
+
+  const showOrTell = (path: string | undefined): unknown =>
+    path ? show(path) : MessageBox.show(pdfText('not_made'), 'danger');
+
+  const printStatement = async ({ start, end }: Period): Promise<void> => {
+    const [dateFrom, dateTo] = [getFormattedDate(start), getFormattedDate(end)];
+    const reply = await getAgingReport({ custCode, dateFrom, dateTo });
+    if (!reply) return MessageBox.show(texts.internet_req, 'danger');
+    const { url, base64 } = reply;
+    if (!url && (!base64 || base64 === '0')) return MessageBox.show(texts.no_record, 'danger');
+    showOrTell(await officePdfFile({ url, html: base64 }, `Statement-${dateFrom}_to_${dateTo}`));
+  };
+
+  /** Ends when the PDF is there; `close` takes away what lies over it. */
+  const printDocument = async ({ type, code }: DocumentRef, close: () => void): Promise<void> => {
+    setPrinting(true);
+    const reply = await documentPrintHtml({ doc_type: type, doc_id: code, cust_code: custCode });
+    const path = reply && (await officePdfFile(reply, `DOC-${replaceSpecialChar(code)}`));
+    setPrinting(false);
+    if (path) close();
+    showOrTell(path ?? undefined);
+  };
+
+  return { isPrinting, printStatement, printDocument };
+};
