@@ -13,6 +13,7 @@ import { paymentText } from './paymentTexts';
 import type { useDebts } from './useDebts';
 
 interface DebtListProps extends Pick<KnockOff, 'debts' | 'months' | 'month'> {
+  hasCustomer: boolean;
   loading: ReturnType<typeof useDebts>['loading'];
   onMonth: (place: number) => void;
   onPress: (debt: Debt) => void;
@@ -34,7 +35,7 @@ const Months = ({ months, month, onMonth }: Pick<DebtListProps, 'months' | 'mont
       renderItem={({ item, index }) => (
         <InvoiceSummaryItem
           width={width}
-          itemSource={item}
+          itemSource={item.yearMonth ? item : { ...item, month: paymentText('all') }}
           index={index}
           selected={index === month}
           onClick={() => onMonth(index)}
@@ -47,7 +48,7 @@ const Months = ({ months, month, onMonth }: Pick<DebtListProps, 'months' | 'mont
 
 /** What the customer owes. Typing an amount doesn't draw it anew. */
 export const DebtList = memo(
-  ({ debts, months, month, loading, onMonth, onPress, onLongPress, onRetry }: DebtListProps) => {
+  ({ hasCustomer, debts, months, month, loading, onMonth, onPress, onLongPress, onRetry }: DebtListProps) => {
     const texts = useTexts();
     const isOff = !isOn(flags.app_payment_ko);
     const renderRow = useCallback(
@@ -62,6 +63,8 @@ export const DebtList = memo(
       ),
       [onPress, onLongPress, isOff],
     );
+    const owesNothing = loading === 'none' ? texts.no_aging : texts.no_outstanding;
+    const emptyText = hasCustomer ? owesNothing : texts.plz_sel_cust;
     return (
       <View style={styles.list}>
         {months.length > 0 && <Months months={months} month={month} onMonth={onMonth} />}
@@ -72,7 +75,7 @@ export const DebtList = memo(
           renderRow={renderRow}
           error={loading === 'failed' ? paymentText('not_loaded') : undefined}
           onRetry={onRetry}
-          emptyText={loading === 'none' ? texts.no_aging : texts.no_outstanding}
+          emptyText={emptyText}
           initialNumToRender={12}
           windowSize={7}
         />

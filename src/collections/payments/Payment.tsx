@@ -59,6 +59,7 @@ export const Payment = () => {
     <AboveKeyboard>
       <PaymentTop form={form} />
       <DebtList
+        hasCustomer={entered.cust_code !== ''}
         debts={knockOff.debts}
         months={knockOff.months}
         month={knockOff.month}

@@ -53,6 +53,7 @@ export const PaymentTop = ({ form }: { form: PaymentForm }) => {
           />
         </Touch>
         <Touch
+          aria-label={texts.payment_method}
           disabled={isOff || opened !== undefined}
           onPress={form.chooseMethod}
           style={[styles.choice, styles.method, (isOff || opened) && styles.off]}

@@ -110,7 +110,10 @@ export const UserStatementSign = () => {
           <View style={styles.rule} />
         </View>
       </View>
-      <View style={styles.pager} onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}>
+      <View
+        style={styles.pager}
+        onLayout={({ nativeEvent: { layout } }) => setSize({ width: layout.width, height: layout.height })}
+      >
         {size.width > 0 && (
           <FlatList
             ref={pager}

@@ -69,6 +69,7 @@ const screens = {
     (require('@/selforder/UserOrderView') as typeof import('@/selforder/UserOrderView')).UserOrderView,
   UserSetting: () =>
     (require('@/selforder/UserSetting') as typeof import('@/selforder/UserSetting')).UserSetting,
+  UserStatement: () =>
   UserStatementSign: () =>
     (
       require('@/collections/statements/UserStatementSign') as typeof import('@/collections/statements/UserStatementSign')

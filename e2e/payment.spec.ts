@@ -1,0 +1,106 @@
+import type { APIRequestContext, Page } from '@playwright/test';
+import { printedText } from '../src/output/printer/printedText';
+import { collectingBluetooth } from '../src/platform/testPrinter';
+import { dialog, expect, test } from './app';
+import { enterFirst } from './login';
+import { openSection } from './takeOrder';
+
+const CUSTOMER = 'HOCK LEE PROVISION';
+const PHOTO = 'assets/nodata.png';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const answer = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click();
+
+/** Twelve open invoices of 90.10, 90.20 … 91.20, each a day after the other. */
+const oweMoney = async (request: APIRequestContext, cust_code: string): Promise<void> => {
+  for (let place = 0; place < 12; place += 1) {
+    const [date, amount] = [`2020-01-${String(place + 10)}`, 90.1 + place / 10];
+    const set = { type: 'Invoice', cust_code, date, due: date, amount, open: amount, signed: '', lines: [] };
+    await request.post('/change', {
+      data: { client: 'serimaju', table: 'ledger', key: `OLD-${place + 10}`, set },
+    });
+  }
+};
+
+interface Payment {
+  readonly payment_amount: number;
+  readonly payment_doc: readonly { readonly doc_code: string; readonly knockoff_amount: number }[];
+}
+
+const arrived = async (
+  request: APIRequestContext,
+  kind: string,
+): Promise<{ id: string; object: Payment }[]> => (await request.get(`/received?kind=${kind}`)).json();
+
+test('a payment over twelve documents is applied, saved, printed and sent to the cent, with its photo', async ({
+  page,
+  request,
+}) => {
+  await page.addInitScript(
+    `Object.defineProperty(navigator, 'bluetooth', { value: (${collectingBluetooth})() })`,
+  );
+  await enterFirst(page, 'sales');
+  await openSection(page, 'Payment', /^New/);
+  await press(page, 'Select Customer');
+  const row = page.getByRole('button', { name: CUSTOMER }).first();
+  const [code = ''] = /\d{3}-\w+/.exec(await row.innerText()) ?? [];
+  await oweMoney(request, code);
+  await row.click();
+  await expect(page.getByText('OLD-10')).toBeVisible();
+
+  await press(page, 'Payment Method');
+  await answer(page, 'CHEQUE');
+  await page.getByLabel('Cheque No/Ref.No.').fill('A-12 3/4#');
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Capture Photo');
+  await (await chooser).setFiles(PHOTO);
+  await expect(page.getByLabel('Photo of the receipt')).toBeVisible();
+  await press(page, 'SAVE');
+  await expect(page.getByText('A-123/4')).toBeVisible();
+
+  await page.getByRole('textbox', { name: 'Amount' }).fill('1000.00');
+  await press(page, 'APPLY');
+  await expect(page.getByText('APPLIED: 90.10')).toBeVisible();
+  await expect(page.getByText('RM1,000.00').last()).toBeVisible();
+
+  // Who has no printer yet chooses one first.
+  await press(page, 'Print');
+  await page.getByRole('button', { name: 'BT Printer 58' }).click();
+  for (const choice of ['80mm', '203 dpi', 'OK']) await answer(page, choice);
+  await press(page, 'CLOSE');
+  await expect(page.getByText('Payment is saved')).toBeVisible();
+  await answer(page, 'OK');
+  await expect(page.getByText('Do you want to print again?')).toBeVisible();
+  await answer(page, 'Close');
+  const paper = printedText(
+    Uint8Array.from(
+      await page.evaluate(
+        () => (navigator as unknown as { bluetooth: { printed: number[] } }).bluetooth.printed,
+      ),
+    ),
+  );
+  expect(paper).toContain('OLD-10');
+  expect(paper).toContain('RM1,000.00');
+
+  await openSection(page, 'Payment', /^Saved/);
+  await expect(page.getByText('Draft at the office')).toBeVisible();
+  const [draft] = await arrived(request, 'transfer_payment');
+  await request.post('/faults', { data: [{ match: draft?.id, do: 'dropAfter' }] });
+  for (const told of ['Payment transfer is failed', 'Payment is successfully transferred']) {
+    await press(page, 'TRANSFER');
+    await answer(page, 'Transfer');
+    await expect(page.getByText(told)).toBeVisible();
+    await answer(page, 'OK');
+  }
+  await expect(page.getByText('No record')).toBeVisible();
+
+  const payments = await arrived(request, 'transfer_payment');
+  expect(payments).toMatchObject([{ id: draft?.id, object: { payment_amount: 1000, status: 1 } }]);
+  const settled = payments[0]?.object.payment_doc ?? [];
+  expect(settled).toHaveLength(12);
+  const cents = settled.reduce((sum, { knockoff_amount }) => sum + Math.round(knockoff_amount * 100), 0);
+  expect(cents).toBe(100_000);
+  expect(await arrived(request, 'uploadSalespersonImage')).toMatchObject([
+    { object: { bind_id: draft?.id, bind_type: 'PMC' } },
+  ]);
+});
