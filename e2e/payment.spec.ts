@@ -104,3 +104,20 @@ test('a payment over twelve documents is applied, saved, printed and sent to the
     { object: { bind_id: draft?.id, bind_type: 'PMC' } },
   ]);
 });
+
+test('an account that comes late is not shown under the next customer', async ({ page, request }) => {
+  await enterFirst(page, 'sales');
+  await openSection(page, 'Payment', /^New/);
+  await request.post('/faults', { data: [{ match: 'agingDetailed', do: 'delay', ms: 3000 }] });
+  const choose = async (customer: string) => {
+    await page.getByRole('button', { name: /Select Customer|Ah Seng/ }).click();
+    await page.getByRole('button', { name: customer }).first().click();
+  };
+  const late = page.waitForResponse(/agingDetailed/);
+  await choose('AH SENG & SONS');
+  await choose('BAKERI BUNGA RAYA');
+  await expect(page.getByText(/^IV-/).first()).toBeVisible();
+  const shown = await page.getByText(/^(IV|DN)-/).allInnerTexts();
+  await (await late).finished();
+  expect(await page.getByText(/^(IV|DN)-/).allInnerTexts()).toEqual(shown);
+});

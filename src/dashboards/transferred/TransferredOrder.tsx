@@ -2,10 +2,10 @@ import { useEffect, useMemo } from 'react';
 import { documentFromOffice } from '@/documents/documentFromOffice';
 import type { OrderListObj } from '@/documents/records';
 import { PROGRESS_SHARE, wv_TransferEnquiry } from '@/foundation/constants/endpoints';
-import { customAlert } from '@/foundation/helper/alerts';
 import { btoa } from '@/foundation/helper/webAddresses';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, isOn } from '@/foundation/state/flags';
+import { isPdfWanted } from '@/output/pdf/isPdfWanted';
 import { openOrderPdf } from '@/output/pdf/openOrderPdf';
 import { pdfText } from '@/output/pdf/pdfTexts';
 import { withPrinter } from '@/output/printer/withPrinter';
@@ -53,15 +53,7 @@ export const TransferredOrder = () => {
   }, [orderData]);
 
   const openPdf = async (shown: OrderListObj) => {
-    const isWanted = await customAlert<boolean>(
-      texts.share_pdf_msg,
-      [
-        { text: texts.cancel, answer: false, style: 'cancel' },
-        { text: texts.ok, answer: true },
-      ],
-      texts.share_pdf,
-    );
-    if (isWanted) await openOrderPdf(shown, { route: 'OrderPDF' });
+    if (await isPdfWanted()) await openOrderPdf(shown, { route: 'OrderPDF' });
   };
   const hasPrinter = isOn(flags.app_bt_printer) && String(flags.app_bt_printer_type) === '0';
 

@@ -58,6 +58,10 @@ const screens = {
     (
       require('@/dashboards/transferred/TransferredOrder') as typeof import('@/dashboards/transferred/TransferredOrder')
     ).TransferredOrder,
+  TransferredPayment: () =>
+    (
+      require('@/collections/payments/TransferredPayment') as typeof import('@/collections/payments/TransferredPayment')
+    ).TransferredPayment,
   TransferredStockTake: () =>
     (require('@/dashboards/serverPages/serverPages') as typeof import('@/dashboards/serverPages/serverPages'))
       .TransferredStockTake,
@@ -69,7 +73,6 @@ const screens = {
     (require('@/selforder/UserOrderView') as typeof import('@/selforder/UserOrderView')).UserOrderView,
   UserSetting: () =>
     (require('@/selforder/UserSetting') as typeof import('@/selforder/UserSetting')).UserSetting,
-  UserStatement: () =>
   UserStatementSign: () =>
     (
       require('@/collections/statements/UserStatementSign') as typeof import('@/collections/statements/UserStatementSign')

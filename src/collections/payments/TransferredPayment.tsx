@@ -1,0 +1,32 @@
+import { HeaderIcon, ServerPageScreen } from '@/dashboards/serverPages/ServerPageScreen';
+import { staffPage } from '@/dashboards/serverPages/serverPages';
+import { wv_Payment } from '@/foundation/constants/endpoints';
+import { isJSONparsable } from '@/foundation/helper/values';
+import { isPdfWanted } from '@/output/pdf/isPdfWanted';
+import type { PrintedPayment } from '@/output/pdf/paymentPdf';
+import { navigate } from '@/shell/navigation/go';
+import { usePageData } from '@/widgets/officePage/usePageData';
+import { useTexts } from '@/widgets/useTexts';
+
+/** The payments that the office has; of the one that is open a receipt can be made. */
+export const TransferredPayment = () => {
+  const texts = useTexts();
+  const { data, watch } = usePageData('newviewPaymentPage.php', ['paymentData']);
+  const payment = isJSONparsable(data.paymentData) as PrintedPayment | false;
+
+  const openPdf = async (paymentData: PrintedPayment) => {
+    if (await isPdfWanted()) navigate('PaymentPDF', { paymentData });
+  };
+  return (
+    <ServerPageScreen
+      {...watch}
+      title={texts.transferred_payment_title}
+      address={() => staffPage(wv_Payment)}
+      actions={
+        payment && (
+          <HeaderIcon name="picture-as-pdf" label={texts.share_pdf} onPress={() => openPdf(payment)} />
+        )
+      }
+    />
+  );
+};

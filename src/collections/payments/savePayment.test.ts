@@ -1,0 +1,155 @@
+import { afterAll, beforeEach, expect, it, vi } from 'vitest';
+import { runtime } from '@/foundation/state/flags';
+import type { AgeingDocument } from '@/server/pages/ageingDocument';
+import { openTestOffice, workFor } from '@/server/testOffice';
+import { heldDB } from '@/storage/files/heldStore';
+import type { Fault } from '../../../backoffice/faults';
+import { CHEQUE, type EnteredPayment, paymentRecord, storedEntry } from './enteredPayment';
+import { applyAmount, discardAll, loadedDebts, storedDebts } from './knockOff';
+
+const office = await openTestOffice();
+const { draftNumber } = await import('@/documents/draft');
+const { send } = await import('@/outbox/send');
+const { chequePhoto, dropEntryPhotos, keepChequePhoto } = await import('./chequePhoto');
+const { heldHere } = await import('./debts');
+const { savePayment } = await import('./savePayment');
+const { paymentReceiptData } = await import('./receipt');
+
+// Every failure here is meant, and logged.
+vi.spyOn(console, 'warn').mockImplementation(() => {});
+
+const PHOTO = 'data:image/jpeg;base64,AAAA';
+
+afterAll(office.close);
+beforeEach(async () => {
+  await office.reset();
+  await workFor('serimaju', '2');
+  Object.assign(runtime, { client: 'serimaju', username: 'AMY', currency: 'RM' });
+  const db = heldDB();
+  for (const table of ['salesperson_payment', 'salesperson_upload_v2', 'outbox', 'document_draft'] as const) {
+    db.from(table).delete();
+  }
+  db.upsert('doc_id', { loginId: 2, or_prefix: 'OR-41', doc_suffix: 'A', server_device_id: '7' });
+  db.upsert('customer_table', { cust_id: 7, cust_code: 'C7', cust_company_name: 'Ah Seng' });
+});
+
+/** Twelve invoices of 90.10, 90.20 … 91.20. */
+const owed: readonly AgeingDocument[] = Array.from({ length: 12 }, (_, place) => ({
+  code: `INV-${place}`,
+  date: `2024-01-${place + 10}`,
+  type: 'Invoice',
+  amount: 100,
+  balance: (90.1 + place / 10).toFixed(2),
+}));
+
+const entered: EnteredPayment = {
+  cust_code: 'C7',
+  cust_name: 'Ah Seng',
+  amount: 1000,
+  remark: '',
+  method: CHEQUE,
+  cheque: { cheque_no: 'A-1', chosenDate: '2026-03-05', chosenBank: 'Bank Utara' },
+};
+
+const account = (payment?: string) => loadedDebts(owed, heldHere(heldDB(), 'C7', payment));
+
+const collect = async (amount = 1000) => {
+  const db = heldDB();
+  await keepChequePhoto(db, draftNumber(db, 'payment', 2), PHOTO);
+  const entry = paymentRecord({ ...entered, amount }, applyAmount(account(), amount), {
+    salesperson_id: 2,
+    payment_remark: '0,0',
+    attachment: chequePhoto(db, draftNumber(db, 'payment', 2)),
+  });
+  return { entry, number: (await savePayment(db, entry)) ?? '' };
+};
+
+const cents = (amounts: readonly unknown[]): number =>
+  amounts.reduce<number>(
+    (sum, amount) => sum + Math.round(Number(String(amount).replace('RM', '')) * 100),
+    0,
+  );
+
+const FAULTS: readonly Omit<Fault, 'match'>[] = [
+  { do: 'dropBefore' },
+  { do: 'dropAfter' },
+  { do: 'refuse', key: 0, message: 'The month is closed' },
+  { do: 'wrongId' },
+  { do: 'invalidJson' },
+  { do: 'delay', ms: 100 },
+];
+
+it.each(
+  ['transfer_payment', 'uploadSalespersonImage'].flatMap((match) =>
+    FAULTS.map((fault) => ({ match, ...fault })),
+  ),
+)('$match, $do: the office has the payment and its photo once, to the cent', async (fault) => {
+  const { entry, number } = await collect();
+  expect(number).toBe('OR-A-7-42');
+  const { total, items } = paymentReceiptData(heldDB(), entry, number);
+  expect([total, items.length]).toEqual(['RM1,000.00', 12]);
+  expect(cents(items.map(({ knockoff_amount }) => knockoff_amount))).toBe(100_000);
+
+  await office.misbehave(fault);
+  if (!(await send(heldDB(), 'payment', number)).isTaken) {
+    expect(heldDB().get('salesperson_payment', number)).toBeDefined();
+    expect(await send(heldDB(), 'payment', number)).toMatchObject({ isTaken: true });
+  }
+  const [payment, ...others] = await office.received('transfer_payment');
+  expect(others).toEqual([]);
+  expect(payment).toMatchObject({ id: number, object: { status: 1, cust_code: 'C7', payment_amount: 1000 } });
+  const documents = payment?.object.payment_doc as { knockoff_amount: number }[];
+  expect(cents(documents.map(({ knockoff_amount }) => knockoff_amount))).toBe(100_000);
+  expect(await office.received('uploadSalespersonImage')).toMatchObject([{ object: { bind_id: number } }]);
+  const left = ['salesperson_payment', 'salesperson_upload_v2'] as const;
+  expect(left.map((table) => heldDB().from(table).count())).toEqual([0, 0]);
+});
+
+it('what was given up leaves no photo to the next payment', async () => {
+  const db = heldDB();
+  const number = draftNumber(db, 'payment', 2);
+  await keepChequePhoto(db, number, PHOTO);
+  await keepChequePhoto(db, number, `${PHOTO}BB`);
+  expect([chequePhoto(db, number), db.from('salesperson_upload_v2').count()]).toEqual([`${PHOTO}BB`, 1]);
+  dropEntryPhotos(db, 2);
+  expect(db.from('salesperson_upload_v2').count()).toBe(0);
+});
+
+it('no invoice is paid twice from one phone, and a saved payment keeps its own', async () => {
+  const { number } = await collect(180.3);
+  const amounts = (payment?: string) =>
+    account(payment).debts.map((debt) => [debt.knockoff_amount, debt.isInProgress]);
+  expect(amounts().slice(0, 3)).toEqual([
+    [90.1, true],
+    [90.2, true],
+    [0, false],
+  ]);
+  expect(amounts(number).slice(0, 2)).toEqual([
+    [90.1, false],
+    [90.2, false],
+  ]);
+});
+
+it('a saved payment is changed under its number, but not brought back once the office has it', async () => {
+  const { number } = await collect(180.3);
+  const db = heldDB();
+  const payment = db.get('salesperson_payment', number);
+  if (!payment) throw new Error('It was not saved');
+  const changed = paymentRecord(
+    { ...storedEntry(payment, 'Ah Seng'), amount: 50 },
+    applyAmount(discardAll(storedDebts(payment)), 50),
+    { payment_id: number, salesperson_id: 2, attachment: payment.payment_dtl[0]?.payment_attachment ?? '' },
+  );
+  expect(await savePayment(db, changed)).toBe(number);
+  expect(db.get('salesperson_payment', number)).toMatchObject({
+    payment_amount: 50,
+    unapplied_amount: 0,
+    payment_remark: '0,0',
+    payment_doc: [{ doc_code: 'INV-0', knockoff_amount: 50 }],
+    payment_dtl: [{ payment_cheque_no: 'A-1', payment_attachment: PHOTO }],
+    log: [{ prev_amount: 180.3, new_amount: 50 }],
+  });
+  await send(db, 'payment', number);
+  expect(await savePayment(db, changed)).toBeUndefined();
+  expect(db.from('salesperson_payment').count()).toBe(0);
+});
