@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { deliveryPdf } from './delivery/deliveryPdf';
+import { withWarehouse } from './reports/withWarehouse';
 import { configuredAddress } from './serverPages/configuredAddress';
 import { statementAddress } from './transferred/statementAddress';
 
@@ -10,6 +11,14 @@ test.each([
   ['', ''],
 ])('the configured page %s is opened at %s', (link, address) => {
   expect(configuredAddress(link, 'my co', 7)).toBe(address);
+});
+
+test.each([
+  ['', 'W1', 'W1'],
+  ['W10', 'W1', 'W10,W1'],
+  ['W10,W1', 'W1', 'W10,W1'],
+])('to the warehouses "%s" comes %s', (chosen, code, all) => {
+  expect(withWarehouse(chosen, code)).toBe(all);
 });
 
 test.each([

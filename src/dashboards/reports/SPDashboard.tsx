@@ -15,16 +15,12 @@ import { useTexts } from '@/widgets/useTexts';
 import { produceReport } from './produceReport';
 import { type Report, shownReports } from './reports';
 import { SummaryReportCard } from './SummaryReportCard';
+import { withWarehouse } from './withWarehouse';
 
 type WarehouseChoice = NonNullable<Report['warehouses']>;
 
 /** An open or missing day is today. */
 const daysOf = ({ start = new Date(), end = start }: DayRange = {}) => ({ from: start, to: end });
-
-const withCode = (chosen: string, code: string): string => {
-  const codes = chosen === '' ? [] : chosen.split(',');
-  return codes.includes(code) ? chosen : [...codes, code].join(',');
-};
 
 /** The salesperson's reports, each for the dates and warehouses that are chosen on its card. */
 export const SPDashboard = () => {
@@ -97,7 +93,7 @@ export const SPDashboard = () => {
         open={chooser !== undefined}
         warehouseList={warehouses}
         selected={chooser ? codes[chooser] : ''}
-        onChange={(code) => chooser && choose(chooser, withCode(codes[chooser], code))}
+        onChange={(code) => chooser && choose(chooser, withWarehouse(codes[chooser], code))}
         onReset={() => chooser && choose(chooser, '')}
         onClose={() => setChooser(undefined)}
       />

@@ -2,7 +2,11 @@ import { expect, it } from 'vitest';
 import { deviceStore } from '@/platform/deviceStore';
 import { storePref } from '@/storage/access/preferences';
 import { withActiveDB } from '@/storage/files/activeStore';
+import { reportWarehouses } from '@/storage/readers/ownWarehouses';
 import { allowedWarehouses } from './allowedWarehouses';
+
+/** Reports offer them in the person's own order, all when he has chosen none. */
+const forReports = () => withActiveDB((db) => reportWarehouses(db).map(({ wh_code }) => wh_code), []);
 
 it("lists the person's active warehouses, none while they are unknown", async () => {
   deviceStore.set('api', 'warehouses');
@@ -18,6 +22,8 @@ it("lists the person's active warehouses, none while they are unknown", async ()
     undefined,
   );
   expect(await allowedWarehouses()).toEqual([]);
+  expect(await forReports()).toEqual(['B01', 'A01', 'A02']);
   await storePref('warehouseInventory', '["A01","A03","B01"]');
   expect((await allowedWarehouses()).map(({ wh_code }) => wh_code)).toEqual(['B01', 'A01']);
+  expect(await forReports()).toEqual(['A01', 'B01']);
 });
