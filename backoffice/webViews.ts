@@ -127,9 +127,15 @@ export const POST_TRANSFER = `const data = document.getElementById('transferData
 /** A transfer tells the app about itself as soon as it is shown. */
 function stockTransferDetails(call: Call): string {
   const transfer = received(call, 'transferStockTransfer').find(({ id }) => id === call.query.id)?.object;
+  const lines = ((transfer?.details as Row[] | undefined) ?? []).map((line) => [
+    line.product_code,
+    line.product_name,
+    `${line.quantity} ${line.unit_uom}`,
+  ]);
+  const table = htmlTable(['Code', 'Product', 'Qty'], lines);
   return htmlPage(
     'Stock transfer',
-    `${heading(call.query.id)}${dataElement('transferData', transfer ?? {})}<script src="/post-transfer.js"></script>`,
+    `${heading(call.query.id)}${table}${dataElement('transferData', transfer ?? {})}<script src="/post-transfer.js"></script>`,
   );
 }
 

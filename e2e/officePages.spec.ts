@@ -1,6 +1,8 @@
+import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { expect, test } from './app';
 import { enterFirst } from './login';
+import { pdfText } from './pdfText';
 import { openNewOrder, openSection, saveOrder } from './takeOrder';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
@@ -37,4 +39,26 @@ test('a document that the office has is opened there, becomes a PDF here, and it
   await press(page, 'Back');
   await expect(officePage(page).getByRole('link')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Share PDF' })).toBeHidden();
+});
+
+test('a stock transfer that its page posts becomes a PDF', async ({ page, request }) => {
+  const object = {
+    st_code: 'ST-2-1',
+    st_date: '2026-03-05 9:5:7',
+    from_location: 'HQ',
+    to_location: 'VAN1',
+    salesperson_id: 2,
+    details: [
+      { product_code: 'MEE02', product_name: 'Mi & telur', quantity: 3, unit_uom: 'PKT', cancel_status: 0 },
+    ],
+  };
+  const data = JSON.stringify({ request: 'transferStockTransfer', client: 'serimaju', object });
+  await request.post('/handler.php?action=transferStockTransfer', { multipart: { data } });
+  await enterFirst(page, 'sales');
+  await openSection(page, 'Stock Transfer', /^Transferred/);
+  await officePage(page).getByRole('link', { name: 'ST-2-1' }).click();
+  await press(page, 'Share PDF');
+  const [download] = await Promise.all([page.waitForEvent('download'), press(page, 'Share')]);
+  const text = pdfText(readFileSync(await download.path())).flat();
+  expect(text).toEqual(expect.arrayContaining([expect.stringContaining('ST-2-1'), 'Mi & telur', '3 PKT']));
 });
