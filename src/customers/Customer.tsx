@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { PREF_SHOW_ATTN, PREF_SHOW_BILL, PREF_SHOW_SHIP } from '@/foundation/constants/keys';
 import { flags, isOn } from '@/foundation/state/flags';
 import { navigate } from '@/shell/navigation/go';
-import { NotBuilt } from '@/shell/navigation/NotBuilt';
+import { useScreen } from '@/shell/navigation/useScreen';
 import { DataList } from '@/widgets/DataList';
 import { ListRow } from '@/widgets/ListRow';
 import { ScreenModal } from '@/widgets/ScreenModal';
@@ -15,6 +15,7 @@ import { useTexts } from '@/widgets/useTexts';
 import { BranchSelectorModal } from './BranchSelectorModal';
 import { CustomerListItem } from './CustomerListItem';
 import { customerSearch, type ListedCustomer } from './customerList';
+import { useLastDocument } from './last/useLastDocument';
 import { openStatement } from './openStatement';
 import { type RowAction, rowActions } from './rowActions';
 import { SchedulesModal } from './SchedulesModal';
@@ -45,7 +46,13 @@ export const Customer = () => {
   const [onlyScheduled, setOnlyScheduled] = useState(hasSchedules);
   const [text, setText] = useState('');
   const [visited, setVisited] = useState<ListedCustomer>();
-  const [opened, setOpened] = useState<'options' | 'documents'>();
+  const [showsOptions, setShowsOptions] = useState(false);
+  const { getParam, goBack } = useScreen<'Customer'>();
+  const last = useLastDocument({
+    order: getParam('order'),
+    pick: (customer) => pick({ customer }),
+    leave: goBack,
+  });
 
   const sought = useDeferredValue(text.trim());
   const { isAsking, isAnswered } = useOnlineSearch(text.trim());
@@ -63,7 +70,7 @@ export const Customer = () => {
     caller,
     isSearching: isAsking || ageing.isAsking,
     refresh,
-    onOptions: () => setOpened('options'),
+    onOptions: () => setShowsOptions(true),
     onInsight: () => (isOn(flags.app_ageing_debtor) ? ageing.ask() : navigate('CustomerInsight')),
   });
 
@@ -71,11 +78,12 @@ export const Customer = () => {
     if (marks.schedules.has(customer.cust_code)) setVisited(customer);
     else pick({ customer });
   });
-  const act = useLatest((action: RowAction, customer: ListedCustomer) => {
+  const act = useLatest((action: RowAction, customer: ListedCustomer, isLong = false) => {
     if (action === 'schedules') setVisited(customer);
     else if (action === 'statement') openStatement(customer.cust_code);
     else if (action === 'quickOrder') pick({ customer, isQuickOrder: true });
-    else setOpened('documents');
+    else if (isLong) last.show(customer);
+    else last.copy(customer);
   });
 
   const branchPicker = offered && (
@@ -86,7 +94,6 @@ export const Customer = () => {
       onChoose={chooseBranch}
     />
   );
-  const close = () => setOpened(undefined);
   return (
     <View style={styles.screen}>
       {!onlyScheduled && (
@@ -130,12 +137,10 @@ export const Customer = () => {
         />
       )}
       {ageing.report}
-      <ScreenModal open={opened === 'options'} title={texts.option} onClose={close}>
+      <ScreenModal open={showsOptions} title={texts.option} onClose={() => setShowsOptions(false)}>
         <ShowOptions labels={texts} shown={shown} onShow={show} />
       </ScreenModal>
-      <ScreenModal open={opened === 'documents'} title={texts.doc_tmpl} onClose={close}>
-        <NotBuilt />
-      </ScreenModal>
+      {last.shown}
       {visited ? (
         // A phone opens no window while another one closes: the branches lie over the schedules.
         <SchedulesModal

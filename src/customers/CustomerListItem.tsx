@@ -18,7 +18,7 @@ interface CustomerListItemProps {
   shown: Shown;
   actions: readonly RowAction[];
   onPress: (customer: ListedCustomer) => void;
-  onAction: (action: RowAction, customer: ListedCustomer) => void;
+  onAction: (action: RowAction, customer: ListedCustomer, isLong?: boolean) => void;
   /** There are last documents to copy. */
   hasDocuments?: boolean;
   hasOpenSchedule?: boolean;
@@ -74,6 +74,7 @@ export const CustomerListItem = memo(
             actions={offered}
             hasDocuments={hasDocuments}
             onPress={(action) => onAction(action, customer)}
+            onLongPress={(action) => onAction(action, customer, true)}
           />
         )}
       </View>

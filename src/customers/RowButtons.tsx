@@ -18,10 +18,11 @@ interface RowButtonsProps {
   actions: readonly RowAction[];
   hasDocuments: boolean;
   onPress: (action: RowAction) => void;
+  onLongPress: (action: RowAction) => void;
 }
 
 /** What else can be done with the customer of a row. */
-export const RowButtons = ({ actions, hasDocuments, onPress }: RowButtonsProps) => {
+export const RowButtons = ({ actions, hasDocuments, onPress, onLongPress }: RowButtonsProps) => {
   const { doc_tmpl, schedules, statement } = useTexts();
   const labels = { lastDocument: doc_tmpl, quickOrder: customerText('take_order'), schedules, statement };
   return (
@@ -34,6 +35,7 @@ export const RowButtons = ({ actions, hasDocuments, onPress }: RowButtonsProps) 
             key={action}
             aria-label={labels[action]}
             onPress={() => onPress(action)}
+            onLongPress={() => onLongPress(action)}
             style={styles.button}
           >
             <View style={styles.disc}>

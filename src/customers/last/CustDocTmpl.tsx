@@ -1,0 +1,18 @@
+import { useHeader } from '@/shell/navigation/useHeader';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { useTexts } from '@/widgets/useTexts';
+import { LastDocuments } from './LastDocuments';
+
+declare module '@/shell/navigation/params' {
+  interface ScreenParams {
+    CustDocTmpl: { customer: { readonly cust_code: string } };
+  }
+}
+
+/** The last documents of a customer, to read. */
+export const CustDocTmpl = () => {
+  const { getParam } = useScreen<'CustDocTmpl'>();
+  const custCode = getParam('customer')?.cust_code ?? '';
+  useHeader({ title: useTexts().doc_tmpl });
+  return <LastDocuments key={custCode} custCode={custCode} />;
+};

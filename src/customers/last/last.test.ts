@@ -1,0 +1,91 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { newDocument } from '@/documents/newDocument';
+import { savedDocument } from '@/documents/savedDocument';
+import { logIn, openTestCompany } from '@/documents/testCompany';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { flags } from '@/foundation/state/flags';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { copyLastDocument } from './copyLastDocument';
+import { discountsText, lastDocuments } from './lastDocuments';
+
+const line = (doc_item_id: number, doc_id: string, day: number, others = {}) => ({
+  doc_item_id,
+  doc_id,
+  cust_code: 'C1',
+  product_code: `P${doc_item_id}`,
+  quantity: 4,
+  unit_price: 10,
+  unit_uom: 'PCS',
+  discount_1: 10,
+  sub_total: 36,
+  date: new Date(2026, 2, day),
+  udf_values: JSON.stringify({ invoice_code: doc_id, item_code: `P${doc_item_id}`, quantity: 4, uom: 'PCS' }),
+  ...others,
+});
+
+let db: CompanyStore;
+beforeEach(async () => {
+  db = await openTestCompany();
+  logIn(7);
+  db.upsert('cust_doc_template', [line(1, 'INV-1', 1), line(2, 'INV-2', 2), line(3, 'INV-2', 2)]);
+});
+afterEach(() => {
+  flags.app_last_doc_qty = undefined;
+});
+
+const newest = () => {
+  const [last] = lastDocuments(db, 'C1');
+  if (!last) throw new Error('No document');
+  return last;
+};
+
+test('the newest document comes first', () => {
+  expect(lastDocuments(db, 'C1').map(({ id, lines }) => [id, lines.length])).toEqual([
+    ['INV-2', 2],
+    ['INV-1', 1],
+  ]);
+});
+
+test('a copy keeps the prices, and the quantities unless the company wants others', () => {
+  const document = newDocument(db, 'sales');
+  expect(copyLastDocument(db, document, newest())).toBe(2);
+  flags.app_last_doc_qty = '1';
+  copyLastDocument(db, document, newest());
+  expect(document.lines().map(({ quantity, sub_total }) => [quantity, sub_total])).toEqual([
+    [4, 36],
+    [4, 36],
+    [1, 9],
+    [1, 9],
+  ]);
+});
+
+test('every line arrives in a saved document', () => {
+  const saved = savedDocument(db, 'SO-1');
+  if (saved) copyLastDocument(db, saved, newest());
+  expect(saved?.lines()).toHaveLength(2);
+  expect(saved?.totals().grand_total).toBe(72);
+});
+
+test('goods that come back name their invoice, whose quantity is their limit', () => {
+  currentDocument._currentDoc('credit');
+  const document = newDocument(db, 'credit');
+  copyLastDocument(db, document, newest());
+  const [first] = document.lines();
+  expect(first).toMatchObject({ is_return: true, quantity: 4 });
+  expect(JSON.parse(first?.return_item ?? '')).toMatchObject({
+    invoice_code: 'INV-2',
+    invoice_details: [{ item_code: first?.product_code }],
+  });
+  expect(document.setQuantity(first?.cart_id ?? 0, 5)).toBe(false);
+  expect(document.setQuantity(first?.cart_id ?? 0, 3)).toBe(true);
+});
+
+test.each([
+  [10, 5, 0, '(10%+5%)'],
+  [10, 0, 5, '(10%+0%+5%)'],
+  [0, 5, 0, ''],
+  [10, null, null, '(10%)'],
+])('discounts of %s, %s and %s read "%s"', (discount_1, discount_2, discount_3, text) => {
+  const [given] = newest().lines;
+  expect(given && discountsText({ ...given, discount_1, discount_2, discount_3 })).toBe(text);
+});
