@@ -16,8 +16,16 @@ const SHIPPING_LINES = [
 
 /** Of customers; the search looks in the place as well. */
 export const customerAddress = {
-  billing: { lines: BILLING_LINES, place: ['billing_city', 'billing_state', 'billing_country'] },
-  shipping: { lines: SHIPPING_LINES, place: ['shipping_city', 'shipping_state', 'shipping_country'] },
+  billing: {
+    lines: BILLING_LINES,
+    zipcode: 'billing_zipcode',
+    place: ['billing_city', 'billing_state', 'billing_country'],
+  },
+  shipping: {
+    lines: SHIPPING_LINES,
+    zipcode: 'shipping_zipcode',
+    place: ['shipping_city', 'shipping_state', 'shipping_country'],
+  },
 } as const;
 
 export const branchAddress = {
@@ -50,3 +58,20 @@ export const addressText = <Field extends string>(
     .map((field) => record[field]?.trim())
     .filter(Boolean)
     .join(' ');
+
+type AddressKind = keyof typeof customerAddress;
+type AddressField = {
+  [Kind in AddressKind]:
+    | (typeof customerAddress)[Kind]['lines' | 'place'][number]
+    | (typeof customerAddress)[Kind]['zipcode'];
+}[AddressKind];
+
+/** As on an envelope: its lines, and the place below them. */
+export const addressBlock = (
+  customer: { readonly [Field in AddressField]?: string | null },
+  kind: AddressKind,
+): string => {
+  const { lines, zipcode, place } = customerAddress[kind];
+  const below = addressText(customer, [zipcode, ...place]);
+  return [...lines.map((line) => customer[line]?.trim()), below].filter(Boolean).join('\n');
+};

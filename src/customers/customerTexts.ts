@@ -6,8 +6,18 @@ const own = {
     search_branch: 'Search by branch...',
     take_order: 'Take order',
     copy_lines: 'Copy into the document',
+    my_position: 'Back to my position',
+    find_again: 'Find my position again',
+    no_position: 'Your position is not known. Allow the app to use it, then try again.',
   },
-  zh: { search_branch: '以分行搜索...', take_order: '开单', copy_lines: '复制到单据' },
+  zh: {
+    search_branch: '以分行搜索...',
+    take_order: '开单',
+    copy_lines: '复制到单据',
+    my_position: '回到我的位置',
+    find_again: '重新定位',
+    no_position: '无法得知您的位置。请允许本应用使用定位，然后重试。',
+  },
 } as const;
 
 type CustomerText = keyof (typeof own)['en'];

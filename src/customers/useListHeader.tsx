@@ -4,11 +4,11 @@ import { frameText } from '@/shell/navigation/frameTexts';
 import { navigate } from '@/shell/navigation/go';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { heldDB } from '@/storage/files/heldStore';
-import { IconButton } from '@/widgets/IconButton';
-import { shade, TOUCH } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import type { Caller } from './callers';
 import { customersToList } from './customerList';
+import { HeaderButton } from './HeaderButton';
+import { ROUTE_FIELDS } from './route/nearest';
 import { filterFor } from './useCustomers';
 
 interface ListHeader {
@@ -20,31 +20,14 @@ interface ListHeader {
   onInsight: () => void;
 }
 
-interface HeaderButtonProps {
-  label: string;
-  icon: string;
-  family?: string;
-  onPress: () => void;
-}
-
-const HeaderButton = ({ label, icon, family, onPress }: HeaderButtonProps) => (
-  <IconButton
-    aria-label={label}
-    name={icon}
-    iconType={family}
-    size={22}
-    width={TOUCH}
-    color={shade.ink}
-    onClick={onPress}
-  />
-);
-
 /** Whoever waits for a customer sees the options only. */
 export const useListHeader = ({ caller, isSearching, refresh, onOptions, onInsight }: ListHeader): void => {
   const texts = useTexts();
   const isFree = caller.name === 'menu';
   const openMap = () =>
-    navigate('CustomerRoute', { custList: customersToList(heldDB(), filterFor(caller)).all() });
+    navigate('CustomerRoute', {
+      custList: customersToList(heldDB(), filterFor(caller)).pick(...ROUTE_FIELDS),
+    });
   useHeader({
     title: texts.cust,
     isTitleLeft: isFree,

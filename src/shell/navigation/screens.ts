@@ -10,6 +10,8 @@ const screens = {
     (require('@/output/printer/BTPrintLayout') as typeof import('@/output/printer/BTPrintLayout'))
       .BTPrintLayout,
   Cart: () => (require('@/cart/Cart') as typeof import('@/cart/Cart')).Cart,
+  CustDocTmpl: () =>
+    (require('@/customers/last/CustDocTmpl') as typeof import('@/customers/last/CustDocTmpl')).CustDocTmpl,
   Customer: () => (require('@/customers/Customer') as typeof import('@/customers/Customer')).Customer,
   DeliverySchedule: () =>
     (require('@/dashboards/serverPages/serverPages') as typeof import('@/dashboards/serverPages/serverPages'))
@@ -24,6 +26,12 @@ const screens = {
     (
       require('@/collections/statements/CustomerStatement') as typeof import('@/collections/statements/CustomerStatement')
     ).CustomerStatement,
+  CustomerDetails: () =>
+    (require('@/customers/details/CustomerDetails') as typeof import('@/customers/details/CustomerDetails'))
+      .CustomerDetails,
+  CustomerRoute: () =>
+    (require('@/customers/route/CustomerRoute') as typeof import('@/customers/route/CustomerRoute'))
+      .CustomerRoute,
   Login: () => (require('@/shell/login/Login') as typeof import('@/shell/login/Login')).Login,
   OrderList: () => (require('@/cart/saved/OrderList') as typeof import('@/cart/saved/OrderList')).OrderList,
   OrderPDF: () => (require('@/output/pdf/OrderPDF') as typeof import('@/output/pdf/OrderPDF')).OrderPDF,

@@ -1,0 +1,57 @@
+import { flags, isOn } from '@/foundation/state/flags';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { useIsConnected } from '@/shell/frame/useIsConnected';
+import { useHeader } from '@/shell/navigation/useHeader';
+import { useScreen } from '@/shell/navigation/useScreen';
+import type { Customer } from '@/storage/schema/tables';
+import { EmptyState } from '@/widgets/EmptyState';
+import { useTexts } from '@/widgets/useTexts';
+import { canSeeStatement } from '../canSeeStatement';
+import { HeaderButton } from '../HeaderButton';
+import { CustomerSheet } from './CustomerSheet';
+
+declare module '@/shell/navigation/params' {
+  interface ScreenParams {
+    CustomerDetails: { param: Customer | undefined };
+  }
+}
+
+const LONGEST_TITLE = 25;
+
+const shortened = (name: string): string => (name.length > LONGEST_TITLE ? `${name.slice(0, 22)}...` : name);
+
+/** A customer, with the ways to what he bought last and to what he owes. */
+export const CustomerDetails = () => {
+  const texts = useTexts();
+  const isConnected = useIsConnected();
+  const { getParam, navigate } = useScreen<'CustomerDetails'>();
+  const customer = getParam('param');
+
+  const openStatement = () => {
+    if (!customer) return;
+    const { cust_code, termcode } = customer;
+    if (isConnected) {
+      navigate('CustomerInvoiceDetails', { strCustCode: cust_code, strTermCode: termcode, customer });
+    } else MessageBox.show(texts.internet_req, 'danger');
+  };
+  useHeader({
+    title: shortened(customer?.cust_company_name ?? ''),
+    right: customer && (
+      <>
+        {isOn(flags.app_last_doc) && (
+          <HeaderButton
+            label={texts.doc_tmpl}
+            icon="docs"
+            family="simple-line"
+            onPress={() => navigate('CustDocTmpl', { customer })}
+          />
+        )}
+        {canSeeStatement() && (
+          <HeaderButton label={texts.statement} icon="graph" family="simple-line" onPress={openStatement} />
+        )}
+      </>
+    ),
+  });
+  if (!customer) return <EmptyState text={texts.no_record} />;
+  return <CustomerSheet key={customer.cust_code} customer={customer} />;
+};

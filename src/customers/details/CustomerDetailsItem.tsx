@@ -1,0 +1,60 @@
+import { StyleSheet, View } from 'react-native';
+import { NA } from '@/foundation/constants/flags';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { copyText } from '@/platform/clipboard';
+import { callNumber } from '@/platform/links';
+import { FText } from '@/widgets/FText';
+import { Icon } from '@/widgets/Icon';
+import { shade, space, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { CopyButton, NavigateButton } from './SmallButton';
+
+interface CustomerDetailsItemProps {
+  str?: string | null;
+  /** Each on a line of its own, in place of `str`. */
+  strArray?: readonly string[];
+  /** Of the line icons. */
+  strIcon: string;
+  /** The text is a number to call. */
+  phone?: boolean;
+  showCopy?: boolean;
+}
+
+/** One fact about a customer. */
+export const CustomerDetailsItem = ({
+  str,
+  strArray = [],
+  strIcon,
+  phone = false,
+  showCopy = false,
+}: CustomerDetailsItemProps) => {
+  const texts = useTexts();
+  const text =
+    (strArray.length > 0 ? strArray.map((line) => line.trim()).join('\n') : (str ?? '').trim()) || NA;
+  const isNumber = phone && text !== NA;
+  const copy = async () => {
+    if (await copyText(text)) MessageBox.show(texts.clipboard_copy, 'success');
+  };
+  return (
+    <View style={styles.row}>
+      <Icon family="simple-line" name={strIcon} size={22} color={shade.quiet} />
+      <FText style={styles.text}>{text}</FText>
+      {(showCopy || isNumber) && <CopyButton title={texts.copy} onPress={copy} />}
+      {isNumber && <NavigateButton title={texts.call} onPress={() => callNumber(text)} />}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    paddingHorizontal: space.m,
+    paddingVertical: space.s,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: shade.line,
+  },
+  text: { ...type.body, flex: 1, color: shade.ink },
+});

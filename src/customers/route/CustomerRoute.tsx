@@ -1,0 +1,139 @@
+import { useCallback, useEffect, useMemo, useState } from 'react';
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { flags } from '@/foundation/state/flags';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import type { Position } from '@/platform/location';
+import { useHeader } from '@/shell/navigation/useHeader';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { EmptyState } from '@/widgets/EmptyState';
+import { mapTiles } from '@/widgets/map/mapTiles';
+import PlaceMap, { type MapView } from '@/widgets/map/PlaceMap';
+import { PlainText } from '@/widgets/PlainText';
+import { SlidingPanel } from '@/widgets/SlidingPanel';
+import { shade, space, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { customerText } from '../customerTexts';
+import { HeaderButton } from '../HeaderButton';
+import { NearList } from './NearList';
+import { type NearCustomer, nearestCustomers, type PlaceTag, placeTags, type RouteCustomer } from './nearest';
+import { RouteCard } from './RouteCard';
+import { usePosition } from './usePosition';
+
+declare module '@/shell/navigation/params' {
+  interface ScreenParams {
+    CustomerRoute: { custList: readonly RouteCustomer[] };
+  }
+}
+
+const ZOOM = { country: 5, region: 8, street: 12 };
+const LOW = 150;
+
+interface NearbyProps {
+  position: Position;
+  customers: readonly NearCustomer[];
+}
+
+const Nearby = ({ position, customers }: NearbyProps) => {
+  const { height } = useWindowDimensions();
+  const [view, setView] = useState<MapView>({ ...position, zoom: ZOOM.country, turn: 0 });
+  const [chosen, setChosen] = useState<string>();
+  const [tag, setTag] = useState<PlaceTag>();
+  const places = useMemo(
+    () =>
+      customers.map(({ customer: { cust_code, cust_company_name }, latitude, longitude, distance }) => ({
+        id: cust_code,
+        latitude,
+        longitude,
+        title: `${cust_company_name ?? cust_code}\n${distance.toFixed(1)}KM Away`,
+      })),
+    [customers],
+  );
+
+  const moveTo = useCallback(
+    ({ latitude, longitude }: Position, zoom: number) =>
+      setView(({ turn }) => ({ latitude, longitude, zoom, turn: turn + 1 })),
+    [],
+  );
+  const choose = (near: NearCustomer) => {
+    setChosen(near.customer.cust_code);
+    moveTo(near, ZOOM.street);
+  };
+  const selected = customers.find(({ customer }) => customer.cust_code === chosen);
+  return (
+    <View style={styles.screen}>
+      {selected && <RouteCard from={position} to={selected} onClose={() => setChosen(undefined)} />}
+      <View style={styles.map}>
+        <PlaceMap
+          tiles={mapTiles()}
+          places={places}
+          selected={chosen}
+          user={position}
+          view={view}
+          onPlace={async (id) => {
+            const near = customers.find(({ customer }) => customer.cust_code === id);
+            if (near) choose(near);
+          }}
+          dom={{ useExpoDOMWebView: false, style: styles.map }}
+        />
+      </View>
+      <SlidingPanel low={LOW} high={height / 1.3}>
+        <NearList
+          customers={customers}
+          tags={placeTags(flags.app_def_states)}
+          tag={tag}
+          onTag={(place) => {
+            setTag(place);
+            moveTo(place ?? position, ZOOM.region);
+          }}
+          onChoose={choose}
+        />
+      </SlidingPanel>
+    </View>
+  );
+};
+
+/** The customers around the salesperson, on a map and by their distance. */
+export const CustomerRoute = () => {
+  const texts = useTexts();
+  const { getParam, goBack } = useScreen<'CustomerRoute'>();
+  const list = getParam('custList');
+  const { position, isAsking, askAgain } = usePosition();
+  const customers = useMemo(() => position && nearestCustomers(list ?? [], position), [list, position]);
+
+  useHeader({
+    title: texts.customer_route,
+    right: !isAsking && <HeaderButton label={customerText('find_again')} icon="refresh" onPress={askAgain} />,
+  });
+  const isEmpty = !list?.length;
+  useEffect(() => {
+    if (isEmpty) MessageBox.show(texts.no_cust_record, 'warning').then(goBack);
+  }, [isEmpty, texts, goBack]);
+
+  if (isEmpty) return null;
+  if (isAsking) {
+    return (
+      <View style={styles.waiting}>
+        <ActivityIndicator size="large" color={shade.danger} />
+        <PlainText style={styles.text}>{texts.finding_customers}</PlainText>
+      </View>
+    );
+  }
+  if (!position || !customers) {
+    return (
+      <EmptyState
+        icon="location-disabled"
+        text={customerText('no_position')}
+        action={{ text: texts.retry, onPress: askAgain }}
+      />
+    );
+  }
+  if (customers.length === 0) return <EmptyState icon="location-disabled" text={texts.no_cust_loc} />;
+  return <Nearby position={position} customers={customers} />;
+};
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  map: { flex: 1 },
+  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.m },
+  text: { ...type.body, color: shade.quiet },
+});

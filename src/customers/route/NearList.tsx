@@ -1,0 +1,92 @@
+import { useDeferredValue, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { DataList } from '@/widgets/DataList';
+import { IconButton } from '@/widgets/IconButton';
+import { ListRow } from '@/widgets/ListRow';
+import { PlainText } from '@/widgets/PlainText';
+import { SearchInput } from '@/widgets/SearchInput';
+import { TagButton } from '@/widgets/TagButton';
+import { shade, space, TOUCH, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { customerText } from '../customerTexts';
+import { type NearCustomer, type PlaceTag, searchNear } from './nearest';
+
+interface NearListProps {
+  customers: readonly NearCustomer[];
+  tags: readonly PlaceTag[];
+  tag: PlaceTag | undefined;
+  /** Nothing leads back to the user. */
+  onTag: (tag?: PlaceTag) => void;
+  onChoose: (customer: NearCustomer) => void;
+}
+
+/** The customers by their distance, and the places that the map can be moved to. */
+export const NearList = ({ customers, tags, tag, onTag, onChoose }: NearListProps) => {
+  const texts = useTexts();
+  const [text, setText] = useState('');
+  const sought = useDeferredValue(text);
+  const found = useMemo(() => searchNear(customers, sought), [customers, sought]);
+  return (
+    <View style={styles.panel}>
+      <View style={styles.heading}>
+        <PlainText role="heading" style={styles.title}>
+          {texts.filter_cust_route}
+        </PlainText>
+        {tag && (
+          <IconButton
+            name="my-location"
+            aria-label={customerText('my_position')}
+            size={22}
+            width={TOUCH}
+            color={shade.accent}
+            onClick={() => onTag()}
+          />
+        )}
+      </View>
+      {tags.length > 0 && (
+        <View style={styles.tags}>
+          {tags.map((place) => (
+            <TagButton
+              key={place.name}
+              text={place.name}
+              tapped={place.name === tag?.name}
+              onPress={() => onTag(place)}
+              style={styles.tag}
+            />
+          ))}
+        </View>
+      )}
+      <View style={styles.search}>
+        <SearchInput
+          autoFocus={false}
+          placeholder={`${texts.search_cust}...`}
+          onChangeText={setText}
+          onClearText={() => setText('')}
+        />
+      </View>
+      <DataList
+        rows={found}
+        keyOf={({ customer }) => customer.cust_code}
+        renderRow={(near) => (
+          <ListRow
+            title={near.customer.cust_company_name ?? near.customer.cust_code}
+            subtitle={near.customer.cust_code}
+            end={<PlainText style={styles.distance}>{`~ ${near.distance.toFixed(1)}KM`}</PlainText>}
+            onPress={() => onChoose(near)}
+          />
+        )}
+        initialNumToRender={12}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  panel: { flex: 1 },
+  heading: { minHeight: TOUCH, flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.m },
+  title: { ...type.body, flex: 1, fontWeight: '700', color: shade.ink },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s, paddingHorizontal: space.m },
+  tag: { width: 'auto', minWidth: 64, height: 32 },
+  search: { paddingHorizontal: space.s },
+  distance: { ...type.small, fontWeight: '600', color: shade.ink },
+});

@@ -1,0 +1,54 @@
+import { expect, test } from 'vitest';
+import { nearestCustomers, placeTags, type RouteCustomer, searchNear } from './nearest';
+
+const customer = (
+  cust_code: string,
+  latitude: number | null,
+  longitude: number | null = 101,
+): RouteCustomer => ({
+  cust_id: 1,
+  cust_code,
+  cust_company_name: `${cust_code} Trading (KL)`,
+  latitude,
+  longitude,
+  billing_addrress_one: null,
+  billing_address_two: null,
+  billing_address_three: null,
+  billing_address_four: null,
+  billing_zipcode: null,
+  billing_city: null,
+  billing_state: null,
+  billing_country: null,
+});
+
+const near = nearestCustomers(
+  [
+    customer('FAR', 3.05),
+    customer('NEAR', 3.01),
+    customer('SAME', 3.05),
+    customer('NONE', 0),
+    customer('HALF', 3, null),
+  ],
+  { latitude: 3, longitude: 101 },
+);
+const codes = (found: typeof near) => found.map((entry) => entry.customer.cust_code);
+
+test('the nearest come first, as far as they have a position', () => {
+  expect(codes(near)).toEqual(['NEAR', 'FAR', 'SAME']);
+  expect(near[0]?.distance).toBeCloseTo(1.11, 2);
+});
+
+test.each([
+  ['near', ['NEAR']],
+  ['(kl', ['NEAR', 'FAR', 'SAME']],
+  ['nobody', ['NEAR', 'FAR', 'SAME']],
+])('a search for "%s"', (text, found) => {
+  expect(codes(searchNear(near, text))).toEqual(found);
+});
+
+test('only places with a position become tags', () => {
+  expect(placeTags('0')).toEqual([]);
+  expect(placeTags([{ name: 'Ipoh', position: [101.1, '4.6'] }, { name: 'Nowhere' }, null])).toEqual([
+    { name: 'Ipoh', longitude: 101.1, latitude: 4.6 },
+  ]);
+});

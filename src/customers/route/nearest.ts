@@ -1,0 +1,67 @@
+import { distanceBetweenCoordinates } from '@/foundation/helper/geo';
+import type { Position } from '@/platform/location';
+import type { Customer } from '@/storage/schema/tables';
+
+/** What the map needs of a customer. */
+export const ROUTE_FIELDS = [
+  'cust_id',
+  'cust_code',
+  'cust_company_name',
+  'latitude',
+  'longitude',
+  'billing_addrress_one',
+  'billing_address_two',
+  'billing_address_three',
+  'billing_address_four',
+  'billing_zipcode',
+  'billing_city',
+  'billing_state',
+  'billing_country',
+] as const;
+
+export type RouteCustomer = Pick<Customer, (typeof ROUTE_FIELDS)[number]>;
+
+export interface NearCustomer extends Position {
+  readonly customer: RouteCustomer;
+  /** Kilometres, as the crow flies. */
+  readonly distance: number;
+}
+
+/** The customers that have a position, the nearest first. */
+export const nearestCustomers = (
+  customers: readonly RouteCustomer[],
+  from: Position,
+): readonly NearCustomer[] => {
+  const near = new Map<string, NearCustomer>();
+  for (const customer of customers) {
+    const { latitude, longitude, cust_code } = customer;
+    if (!latitude || !longitude) continue;
+    const distance = distanceBetweenCoordinates(from, { latitude, longitude });
+    near.set(cust_code, { customer, latitude, longitude, distance });
+  }
+  return [...near.values()].sort((one, other) => one.distance - other.distance);
+};
+
+/** With this text in code or name; all of them when nobody has it. */
+export const searchNear = (customers: readonly NearCustomer[], text: string): readonly NearCustomer[] => {
+  const sought = text.trim().toLowerCase();
+  if (!sought) return customers;
+  const found = customers.filter(({ customer: { cust_code, cust_company_name } }) =>
+    [cust_code, cust_company_name].some((field) => field?.toLowerCase().includes(sought)),
+  );
+  return found.length > 0 ? found : customers;
+};
+
+export interface PlaceTag extends Position {
+  readonly name: string;
+}
+
+/** Places that the company wants at hand: each has a name and a position, longitude first. */
+export const placeTags = (setting: unknown): readonly PlaceTag[] => {
+  if (!Array.isArray(setting)) return [];
+  return setting.flatMap((tag: { name?: unknown; position?: unknown } | null) => {
+    const [longitude, latitude] = Array.isArray(tag?.position) ? tag.position.map(Number) : [];
+    if (!Number.isFinite(longitude) || !Number.isFinite(latitude)) return [];
+    return [{ name: String(tag?.name ?? ''), longitude: Number(longitude), latitude: Number(latitude) }];
+  });
+};

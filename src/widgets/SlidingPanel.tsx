@@ -1,0 +1,81 @@
+import { type ReactNode, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import Animated, { interpolate, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { controlName } from './controlNames';
+import { corner, raised, shade, space, TOUCH } from './theme';
+
+interface SlidingPanelProps {
+  /** Of what shows of it while it is down, and when it is up. */
+  low: number;
+  high: number;
+  children: ReactNode;
+}
+
+const SPRING = { damping: 30, stiffness: 220, overshootClamping: true };
+
+/** A panel at the foot of its place that is pulled up over what lies behind it. */
+export const SlidingPanel = ({ low, high, children }: SlidingPanelProps) => {
+  const height = useSharedValue(low);
+  const startedAt = useSharedValue(low);
+  const [isUp, setIsUp] = useState(false);
+
+  const settle = (up: boolean) => {
+    setIsUp(up);
+    height.value = withSpring(up ? high : low, SPRING);
+  };
+  const drag = Gesture.Pan()
+    .activeOffsetY([-8, 8])
+    .onStart(() => {
+      startedAt.value = height.value;
+    })
+    .onUpdate(({ translationY }) => {
+      height.value = Math.min(Math.max(startedAt.value - translationY, low), high);
+    })
+    .onEnd(({ velocityY }) => {
+      const thrown = height.value - velocityY * 0.15;
+      scheduleOnRN(settle, thrown > (low + high) / 2);
+    });
+  const sized = useAnimatedStyle(() => ({ height: height.value }));
+  const dimmed = useAnimatedStyle(() => ({ opacity: interpolate(height.value, [low, high], [0, 1]) }));
+  return (
+    <>
+      <Animated.View pointerEvents={isUp ? 'auto' : 'none'} style={[styles.backdrop, dimmed]}>
+        <Pressable aria-label={controlName('close')} onPress={() => settle(false)} style={styles.fill} />
+      </Animated.View>
+      <Animated.View style={[styles.panel, sized]}>
+        <GestureDetector gesture={drag}>
+          <Pressable
+            role="button"
+            aria-label={controlName(isUp ? 'shrink' : 'enlarge')}
+            aria-expanded={isUp}
+            onPress={() => settle(!isUp)}
+            style={styles.handle}
+          >
+            <View style={styles.bar} />
+          </Pressable>
+        </GestureDetector>
+        {children}
+      </Animated.View>
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: shade.backdrop },
+  panel: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    overflow: 'hidden',
+    borderTopLeftRadius: corner.l,
+    borderTopRightRadius: corner.l,
+    backgroundColor: shade.paper,
+    ...raised,
+  },
+  handle: { height: TOUCH / 2, alignItems: 'center', justifyContent: 'center' },
+  bar: { width: 48, height: 5, borderRadius: 3, backgroundColor: shade.line, marginTop: space.xs },
+});

@@ -1,0 +1,127 @@
+'use dom';
+
+import 'leaflet/dist/leaflet.css';
+import type { DOMProps } from 'expo/dom';
+import { type CircleMarker, canvas, circleMarker, type Map as LeafletMap, map, tileLayer } from 'leaflet';
+import { useEffect, useRef } from 'react';
+
+/** A page of its own on phones: what it is given travels as JSON, and its functions answer later. */
+
+interface Point {
+  readonly latitude: number;
+  readonly longitude: number;
+}
+
+interface MarkedPlace extends Point {
+  readonly id: string;
+  /** Shown when the marker is pointed at. */
+  readonly title: string;
+}
+
+export interface MapView extends Point {
+  readonly zoom: number;
+  /** Another number moves the map there again, wherever it was pushed meanwhile. */
+  readonly turn: number;
+}
+
+interface PlaceMapProps {
+  tiles: string;
+  places: readonly MarkedPlace[];
+  selected?: string;
+  /** Where the user is. */
+  user?: Point;
+  view: MapView;
+  onPlace: (id: string) => Promise<void>;
+  dom?: DOMProps;
+}
+
+const COLOURS = { place: '#c9330c', selected: '#17603a', user: '#1a73e8' };
+
+interface Look {
+  readonly radius: number;
+  readonly colour: string;
+  readonly title?: string;
+}
+
+/** Texts of the office are shown as they are, never as HTML. */
+const titleOf = (title: string): HTMLElement => {
+  const text = document.createElement('span');
+  text.style.whiteSpace = 'pre-line';
+  text.textContent = title;
+  return text;
+};
+
+const markerAt = ({ latitude, longitude }: Point, { radius, colour, title }: Look): CircleMarker => {
+  const look = { radius, weight: 2, color: 'white', fillColor: colour, fillOpacity: 1 };
+  const marker = circleMarker([latitude, longitude], look);
+  return title === undefined ? marker : marker.bindTooltip(() => titleOf(title));
+};
+
+/** A map with markers. Without a connection the markers still show. */
+export default function PlaceMap({ tiles, places, selected, user, view, onPlace }: PlaceMapProps) {
+  const frame = useRef<HTMLDivElement>(null);
+  const shown = useRef<LeafletMap>(null);
+  const choose = useRef(onPlace);
+  const first = useRef(view);
+  useEffect(() => {
+    choose.current = onPlace;
+  });
+
+  useEffect(() => {
+    if (!frame.current) return undefined;
+    const { latitude, longitude, zoom } = first.current;
+    // Thousands of markers are drawn as one picture.
+    const made = map(frame.current, { renderer: canvas({ tolerance: 12 }), zoomControl: false });
+    made.attributionControl.setPrefix(false);
+    made.setView([latitude, longitude], zoom);
+    tileLayer(tiles, { maxZoom: 19 }).addTo(made);
+    shown.current = made;
+    const watch = new ResizeObserver(() => made.invalidateSize());
+    watch.observe(frame.current);
+    return () => {
+      watch.disconnect();
+      made.remove();
+    };
+  }, [tiles]);
+
+  useEffect(() => {
+    const markers = places.map((place) =>
+      markerAt(place, { radius: 7, colour: COLOURS.place, title: place.title }).on('click', () =>
+        choose.current(place.id),
+      ),
+    );
+    for (const marker of markers) if (shown.current) marker.addTo(shown.current);
+    return () => {
+      for (const marker of markers) marker.remove();
+    };
+  }, [places]);
+
+  useEffect(() => {
+    const place = places.find(({ id }) => id === selected);
+    const marker = place && markerAt(place, { radius: 11, colour: COLOURS.selected, title: place.title });
+    if (shown.current) marker?.addTo(shown.current);
+    return () => {
+      marker?.remove();
+    };
+  }, [places, selected]);
+
+  const [latitude, longitude] = [user?.latitude, user?.longitude];
+  useEffect(() => {
+    if (latitude === undefined || longitude === undefined || !shown.current) return undefined;
+    const marker = markerAt({ latitude, longitude }, { radius: 8, colour: COLOURS.user });
+    marker.addTo(shown.current);
+    return () => {
+      marker.remove();
+    };
+  }, [latitude, longitude]);
+
+  // On phones each update brings new objects, also when nothing in them changed.
+  const wanted = JSON.stringify(view);
+  useEffect(() => {
+    const { latitude, longitude, zoom } = JSON.parse(wanted) as MapView;
+    shown.current?.setView([latitude, longitude], zoom);
+  }, [wanted]);
+
+  // Its own layers never lie over what stands beside it.
+  return <div ref={frame} style={{ position: 'absolute', inset: 0, zIndex: 0, isolation: 'isolate' }} />;
+}

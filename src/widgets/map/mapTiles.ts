@@ -1,0 +1,17 @@
+import { config } from '@/config';
+import { MAPBOX_KEY_1, MAPBOX_KEY_2, MAPBOX_KEY_3, MAPBOX_KEY_4 } from '@/foundation/constants/mapServices';
+
+/** Each serves a part of the month. */
+const TOKENS = [
+  { until: 7, token: MAPBOX_KEY_1 },
+  { until: 14, token: MAPBOX_KEY_2 },
+  { until: 21, token: MAPBOX_KEY_3 },
+  { until: 31, token: MAPBOX_KEY_4 },
+];
+
+export const mapToken = (date: Date, tokens = TOKENS): string =>
+  tokens.find(({ until }) => date.getDate() <= until)?.token ?? '';
+
+/** Where the pieces of a map come from; "{token}" in the setting stands for the token of the day. */
+export const mapTiles = (): string =>
+  config.tileAddress.replace('{token}', () => encodeURIComponent(mapToken(new Date())));
