@@ -1,5 +1,15 @@
-import { NotBuilt } from '@/shell/navigation/NotBuilt';
+import { useState } from 'react';
+import { useStored } from '@/storage/useStored';
+import { EmptyState } from '@/widgets/EmptyState';
+import { Pages } from '@/widgets/Pages';
 import { ScreenModal } from '@/widgets/ScreenModal';
+import { useTexts } from '@/widgets/useTexts';
+import { CustomerSheet } from './details/CustomerSheet';
+import { PageTabs } from './PageTabs';
+import { OutstandingPage } from './popup/OutstandingPage';
+import { POPUP_PAGES, rememberedPage, rememberPage } from './popup/popupPages';
+import { popupText } from './popup/popupTexts';
+import { CustomerSales, useCustomerSales } from './sales/CustomerSales';
 
 interface CustomerInfoModalProps {
   open: boolean;
@@ -7,10 +17,35 @@ interface CustomerInfoModalProps {
   custCode: string;
 }
 
-const CustomerInfoModal = ({ open, onDismiss, custCode }: CustomerInfoModalProps) => (
-  <ScreenModal open={open} onClose={onDismiss} title={custCode}>
-    <NotBuilt />
-  </ScreenModal>
+const SalesPage = ({ custCode }: { custCode: string }) => (
+  <CustomerSales history={useCustomerSales(custCode)} />
 );
+
+const CustomerPages = ({ onDismiss, custCode }: Omit<CustomerInfoModalProps, 'open'>) => {
+  const texts = useTexts();
+  const [page, setPage] = useState(() => rememberedPage(custCode));
+  const customer = useStored((db) => db.get('customer_table', custCode), [custCode]);
+  const turnTo = (next: number) => {
+    setPage(next);
+    rememberPage(custCode, next);
+  };
+  const tabs = POPUP_PAGES.flatMap(({ name, icon, isAllowed }, place) =>
+    isAllowed() ? [{ icon, title: popupText(name), page: place }] : [],
+  );
+  return (
+    <ScreenModal open title={customer?.cust_company_name ?? custCode} onClose={onDismiss}>
+      <Pages page={page}>
+        {customer ? <CustomerSheet customer={customer} /> : <EmptyState text={texts.no_record} />}
+        <SalesPage custCode={custCode} />
+        <OutstandingPage custCode={custCode} />
+      </Pages>
+      <PageTabs tabs={tabs} page={page} onPage={turnTo} />
+    </ScreenModal>
+  );
+};
+
+/** All about the customer at hand, over whatever screen is open. Each opening asks the back office anew. */
+const CustomerInfoModal = ({ open, ...others }: CustomerInfoModalProps) =>
+  open && <CustomerPages key={others.custCode} {...others} />;
 
 export default CustomerInfoModal;

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test } from 'vitest';
 import { newDocument } from '@/documents/newDocument';
 import { savedDocument } from '@/documents/savedDocument';
 import { logIn, openTestCompany } from '@/documents/testCompany';
@@ -23,61 +23,63 @@ const line = (doc_item_id: number, doc_id: string, day: number, others = {}) => 
   ...others,
 });
 
-let db: CompanyStore;
-beforeEach(async () => {
-  db = await openTestCompany();
-  logIn(7);
-  db.upsert('cust_doc_template', [line(1, 'INV-1', 1), line(2, 'INV-2', 2), line(3, 'INV-2', 2)]);
-});
-afterEach(() => {
-  flags.app_last_doc_qty = undefined;
-});
-
-const newest = () => {
-  const [last] = lastDocuments(db, 'C1');
-  if (!last) throw new Error('No document');
-  return last;
-};
-
-test('the newest document comes first', () => {
-  expect(lastDocuments(db, 'C1').map(({ id, lines }) => [id, lines.length])).toEqual([
-    ['INV-2', 2],
-    ['INV-1', 1],
-  ]);
-});
-
-test('a copy keeps the prices, and the quantities unless the company wants others', () => {
-  const document = newDocument(db, 'sales');
-  expect(copyLastDocument(db, document, newest())).toBe(2);
-  flags.app_last_doc_qty = '1';
-  copyLastDocument(db, document, newest());
-  expect(document.lines().map(({ quantity, sub_total }) => [quantity, sub_total])).toEqual([
-    [4, 36],
-    [4, 36],
-    [1, 9],
-    [1, 9],
-  ]);
-});
-
-test('every line arrives in a saved document', () => {
-  const saved = savedDocument(db, 'SO-1');
-  if (saved) copyLastDocument(db, saved, newest());
-  expect(saved?.lines()).toHaveLength(2);
-  expect(saved?.totals().grand_total).toBe(72);
-});
-
-test('goods that come back name their invoice, whose quantity is their limit', () => {
-  currentDocument._currentDoc('credit');
-  const document = newDocument(db, 'credit');
-  copyLastDocument(db, document, newest());
-  const [first] = document.lines();
-  expect(first).toMatchObject({ is_return: true, quantity: 4 });
-  expect(JSON.parse(first?.return_item ?? '')).toMatchObject({
-    invoice_code: 'INV-2',
-    invoice_details: [{ item_code: first?.product_code }],
+describe('what a customer bought last', () => {
+  let db: CompanyStore;
+  beforeEach(async () => {
+    db = await openTestCompany();
+    logIn(7);
+    db.upsert('cust_doc_template', [line(1, 'INV-1', 1), line(2, 'INV-2', 2), line(3, 'INV-2', 2)]);
   });
-  expect(document.setQuantity(first?.cart_id ?? 0, 5)).toBe(false);
-  expect(document.setQuantity(first?.cart_id ?? 0, 3)).toBe(true);
+  afterEach(() => {
+    flags.app_last_doc_qty = undefined;
+  });
+
+  const newest = () => {
+    const [last] = lastDocuments(db, 'C1');
+    if (!last) throw new Error('No document');
+    return last;
+  };
+
+  test('the newest document comes first', () => {
+    expect(lastDocuments(db, 'C1').map(({ id, lines }) => [id, lines.length])).toEqual([
+      ['INV-2', 2],
+      ['INV-1', 1],
+    ]);
+  });
+
+  test('a copy keeps the prices, and the quantities unless the company wants others', () => {
+    const document = newDocument(db, 'sales');
+    expect(copyLastDocument(db, document, newest())).toBe(2);
+    flags.app_last_doc_qty = '1';
+    copyLastDocument(db, document, newest());
+    expect(document.lines().map(({ quantity, sub_total }) => [quantity, sub_total])).toEqual([
+      [4, 36],
+      [4, 36],
+      [1, 9],
+      [1, 9],
+    ]);
+  });
+
+  test('every line arrives in a saved document', () => {
+    const saved = savedDocument(db, 'SO-1');
+    if (saved) copyLastDocument(db, saved, newest());
+    expect(saved?.lines()).toHaveLength(2);
+    expect(saved?.totals().grand_total).toBe(72);
+  });
+
+  test('goods that come back name their invoice, whose quantity is their limit', () => {
+    currentDocument._currentDoc('credit');
+    const document = newDocument(db, 'credit');
+    copyLastDocument(db, document, newest());
+    const [first] = document.lines();
+    expect(first).toMatchObject({ is_return: true, quantity: 4 });
+    expect(JSON.parse(first?.return_item ?? '')).toMatchObject({
+      invoice_code: 'INV-2',
+      invoice_details: [{ item_code: first?.product_code }],
+    });
+    expect(document.setQuantity(first?.cart_id ?? 0, 5)).toBe(false);
+    expect(document.setQuantity(first?.cart_id ?? 0, 3)).toBe(true);
+  });
 });
 
 test.each([
@@ -86,6 +88,5 @@ test.each([
   [0, 5, 0, ''],
   [10, null, null, '(10%)'],
 ])('discounts of %s, %s and %s read "%s"', (discount_1, discount_2, discount_3, text) => {
-  const [given] = newest().lines;
-  expect(given && discountsText({ ...given, discount_1, discount_2, discount_3 })).toBe(text);
+  expect(discountsText({ discount_1, discount_2, discount_3 })).toBe(text);
 });

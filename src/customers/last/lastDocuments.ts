@@ -24,7 +24,11 @@ export const holdsSingleGoods = (documents: readonly LastDocument[]): boolean =>
   documents.at(-1)?.id.includes('*') ?? false;
 
 /** "(10%+5%)"; those after an empty first one don't count. */
-export const discountsText = ({ discount_1, discount_2, discount_3 }: Line): string => {
+export const discountsText = ({
+  discount_1,
+  discount_2,
+  discount_3,
+}: Pick<Line, 'discount_1' | 'discount_2' | 'discount_3'>): string => {
   if (!discount_1) return '';
   const discounts = [discount_1, discount_2 || 0, discount_3 || 0];
   const last = discounts.findLastIndex((discount) => discount !== 0);

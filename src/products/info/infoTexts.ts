@@ -9,7 +9,6 @@ const own = {
     available: 'AVAILABLE',
     no_stock: 'NO STOCK',
     older: 'Search the archive',
-    no_answer: "The back office didn't answer. Check the connection and try again.",
     waiting: 'Please wait. Fetching product history price',
   },
   zh: {
@@ -19,7 +18,6 @@ const own = {
     available: '有货',
     no_stock: '缺货',
     older: '搜索旧记录',
-    no_answer: '后台没有回应。请检查网络后重试。',
     waiting: '请稍候，正在读取价格记录',
   },
 } as const;

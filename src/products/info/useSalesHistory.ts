@@ -6,13 +6,15 @@ import { withOlder } from './sales';
 
 type Answer = ReturnType<typeof v3api_getPriceHistory>;
 
+/** Of a request: how many sales it brought, if any. */
+type Outcome = number | 'none' | 'no answer';
+
 export interface SalesHistory {
   /** Nothing until the first answer is there. */
   readonly sales: readonly PriceHistoryRow[] | undefined;
-  /** How the last request went; a number is how many older sales it brought. */
-  readonly state: 'unasked' | 'asking' | 'none' | 'no answer' | number;
-  /** Asks for the next page; while one is on its way it does nothing. Answers how many sales came. */
-  readonly load: () => Promise<number>;
+  readonly state: 'unasked' | 'asking' | Outcome;
+  /** Asks for the next page; while one is on its way it does nothing. */
+  readonly load: () => Promise<Outcome | undefined>;
 }
 
 /**
@@ -27,22 +29,20 @@ export const useSalesHistory = (
   const [state, setState] = useState<SalesHistory['state']>('unasked');
   const place = useRef({ offset: 0, isFirst: true, isAsking: false }).current;
 
-  const load = useLatest(async () => {
-    if (place.isAsking) return 0;
+  const load = useLatest(async (): Promise<Outcome | undefined> => {
+    if (place.isAsking) return undefined;
     place.isAsking = true;
     setState('asking');
     const answer = await ask(place.offset);
     place.isAsking = false;
-    if (answer === false) {
-      setState('no answer');
-      return 0;
-    }
     const found = newPriceHistoryObjToOld(Array.isArray(answer) ? answer : []);
+    const outcome = answer === false ? 'no answer' : found.length || 'none';
+    setState(outcome);
+    if (outcome === 'no answer') return outcome;
     setSales((before = []) => withOlder(before, found));
-    setState(found.length || 'none');
     if (found.length > 0) place.offset = next(place.offset, found.length, place.isFirst);
     place.isFirst = false;
-    return found.length;
+    return outcome;
   });
   return { sales, state, load };
 };

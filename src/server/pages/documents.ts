@@ -104,12 +104,12 @@ export const documentPrintHtml = async (document: PageQuery): Promise<PrintedDoc
   return reply ? { html: reply.html, url: reply.url } : null;
 };
 
-/** HTML in Base64; empty when there are no outstanding orders. */
+/** HTML in Base64; empty when there are no outstanding orders, null without an answer. */
 export const generateOutstandingSOPdf = async (
   cust_code: string,
   date_from: string,
   date_to: string,
-): Promise<string> => {
+): Promise<string | null> => {
   const query = {
     cust_code,
     client: activeCompany(),
@@ -118,7 +118,7 @@ export const generateOutstandingSOPdf = async (
     salesperson_id: activeSalesperson(),
   };
   const reply = await replyOr(getPage<{ base64?: string }>(wv_OutstandingSOpdf, query), null);
-  return reply?.base64 || '';
+  return reply && (reply.base64 || '');
 };
 
 interface SalesSummary {

@@ -26,12 +26,24 @@ const screens = {
     (
       require('@/collections/statements/CustomerStatement') as typeof import('@/collections/statements/CustomerStatement')
     ).CustomerStatement,
+  CustomerCreate: () =>
+    (require('@/customers/create/CustomerCreate') as typeof import('@/customers/create/CustomerCreate'))
+      .CustomerCreate,
   CustomerDetails: () =>
     (require('@/customers/details/CustomerDetails') as typeof import('@/customers/details/CustomerDetails'))
       .CustomerDetails,
+  CustomerInsight: () =>
+    (require('@/customers/insight/CustomerInsight') as typeof import('@/customers/insight/CustomerInsight'))
+      .CustomerInsight,
   CustomerRoute: () =>
     (require('@/customers/route/CustomerRoute') as typeof import('@/customers/route/CustomerRoute'))
       .CustomerRoute,
+  LastSellingItems: () =>
+    (require('@/customers/sales/LastSellingItems') as typeof import('@/customers/sales/LastSellingItems'))
+      .LastSellingItems,
+  LastSellingList: () =>
+    (require('@/customers/sales/LastSellingList') as typeof import('@/customers/sales/LastSellingList'))
+      .LastSellingList,
   Login: () => (require('@/shell/login/Login') as typeof import('@/shell/login/Login')).Login,
   OrderList: () => (require('@/cart/saved/OrderList') as typeof import('@/cart/saved/OrderList')).OrderList,
   OrderPDF: () => (require('@/output/pdf/OrderPDF') as typeof import('@/output/pdf/OrderPDF')).OrderPDF,
@@ -42,6 +54,10 @@ const screens = {
       .PaymentMethod,
   PaymentPDF: () =>
     (require('@/output/pdf/PaymentPDF') as typeof import('@/output/pdf/PaymentPDF')).PaymentPDF,
+  OutstandingSO: () =>
+    (
+      require('@/customers/outstanding/OutstandingSO') as typeof import('@/customers/outstanding/OutstandingSO')
+    ).OutstandingSO,
   PDFViewer: () => (require('@/output/pdf/PDFViewer') as typeof import('@/output/pdf/PDFViewer')).PDFViewer,
   ProductPkgGroup: () =>
     (require('@/catalogue/packages/ProductPkgGroup') as typeof import('@/catalogue/packages/ProductPkgGroup'))

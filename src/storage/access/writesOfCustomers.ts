@@ -57,6 +57,22 @@ export const v3db_insertCurrentCustomer = (customer: ServerRecord, branches: unk
     false,
   );
 
+interface NewCustomer {
+  readonly cms_customer?: ServerRecord;
+  readonly cms_customer_salesperson?: ServerRecord;
+}
+
+/** A customer that the back office has just made, and whose he is. All others stay as they are. */
+export const v3db_insertNewCustomer = ({ cms_customer, cms_customer_salesperson }: NewCustomer): void =>
+  intoHeldDB((db) => {
+    db.write(() => {
+      if (cms_customer) db.upsert('customer_table', customerRow(cms_customer));
+      if (cms_customer_salesperson) {
+        db.upsert('salesperson_customer_table', relationRow(cms_customer_salesperson));
+      }
+    });
+  }, undefined);
+
 export const v3db_insertMinimalCustomers = (customers: unknown): void => {
   intoHeldDB((db) => storeNews(db, 'customer_table', 'cust_code', recordsOf(customers), customerRow), false);
 };

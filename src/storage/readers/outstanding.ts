@@ -1,6 +1,7 @@
 import { YES } from '@/foundation/constants/flags';
 import { KEY_IS_GROUP_LEADER } from '@/foundation/constants/keys';
 import { stripHTML } from '@/foundation/helper/html';
+import { strcmp } from '@/foundation/helper/sort';
 import { prefValue } from '../access/preferenceRows';
 import { among, gt, gte, lt, lte } from '../engine/conditions';
 import type { Query } from '../engine/Query';
@@ -34,15 +35,16 @@ const ownLines = (db: CompanyStore): Query<Tables, 'outstanding_so'> => {
 };
 
 /** With a quantity still to deliver; of one customer, or of all without a code. */
+const undelivered = (db: CompanyStore, range: DateRange, custCode?: string | null): Line[] => {
+  const [start, end] = rangeOf(range);
+  const lines = ownLines(db).where(gte('so_doc_date', start), lte('so_doc_date', end), gt('so_out_qty', 0));
+  return (custCode ? lines.where({ so_cust_code: custCode }) : lines).all();
+};
+
 export const getOutstandingSOByCustomerCode = (
   range?: DateRange | null,
   custCode?: string | null,
-): Promise<Line[]> =>
-  withActiveDB((db) => {
-    const [start, end] = rangeOf(range ?? {});
-    const lines = ownLines(db).where(gte('so_doc_date', start), lte('so_doc_date', end), gt('so_out_qty', 0));
-    return (custCode ? lines.where({ so_cust_code: custCode }) : lines).all();
-  }, []);
+): Promise<Line[]> => withActiveDB((db) => undelivered(db, range ?? {}, custCode), []);
 
 /** Delivered lines too; the end of the range is not part of it. */
 export const getOutstandingSO = (range?: DateRange | null): Promise<Line[]> =>
@@ -109,7 +111,7 @@ interface OutstandingDocument {
   readonly itemList: OutstandingItem[];
 }
 
-interface OutstandingGroup {
+export interface OutstandingGroup {
   /** Customers of one name share a group. */
   readonly customer: string;
   readonly cust_code: string;
@@ -117,36 +119,46 @@ interface OutstandingGroup {
 }
 
 /** The lines by customer and document, each in the order of its first line. What isn't stored goes by its code. */
-export const groupOutstandingData = (lines: readonly Line[]): Promise<OutstandingGroup[]> =>
-  withActiveDB<OutstandingGroup[]>((db) => {
-    const customers = customerNames(db, lines);
-    const branches = branchNames(db, lines);
-    const products = productTexts(db, lines);
-    const groups = new Map<string, OutstandingGroup>();
-    const documents = new Map<string, OutstandingDocument>();
-    for (const line of lines) {
-      const customer = customers.get(line.so_cust_code) ?? line.so_cust_code;
-      const group = groups.get(customer) ?? { customer, cust_code: line.so_cust_code, doc: [] };
-      groups.set(customer, group);
-      const key = JSON.stringify([customer, line.so_dockey]);
-      let document = documents.get(key);
-      if (!document) {
-        const code = line.so_branch_code ?? '';
-        const branch = (branches.get(code) ?? code).trim();
-        document = { doc_no: line.so_dockey, doc_date: line.so_doc_date, branch, itemList: [] };
-        documents.set(key, document);
-        group.doc.push(document);
-      }
-      document.itemList.push({
-        product: products.get(line.so_product_code)?.product_name ?? line.so_product_code,
-        product_code: line.so_product_code,
-        ori_qty: line.so_ori_qty,
-        out_qty: line.so_out_qty,
-        trans_qty: line.so_trans_qty,
-      });
+const grouped = (db: CompanyStore, lines: readonly Line[]): OutstandingGroup[] => {
+  const customers = customerNames(db, lines);
+  const branches = branchNames(db, lines);
+  const products = productTexts(db, lines);
+  const groups = new Map<string, OutstandingGroup>();
+  const documents = new Map<string, OutstandingDocument>();
+  for (const line of lines) {
+    const customer = customers.get(line.so_cust_code) ?? line.so_cust_code;
+    const group = groups.get(customer) ?? { customer, cust_code: line.so_cust_code, doc: [] };
+    groups.set(customer, group);
+    const key = JSON.stringify([customer, line.so_dockey]);
+    let document = documents.get(key);
+    if (!document) {
+      const code = line.so_branch_code ?? '';
+      const branch = (branches.get(code) ?? code).trim();
+      document = { doc_no: line.so_dockey, doc_date: line.so_doc_date, branch, itemList: [] };
+      documents.set(key, document);
+      group.doc.push(document);
     }
-    return [...groups.values()];
-  }, []);
+    document.itemList.push({
+      product: products.get(line.so_product_code)?.product_name ?? line.so_product_code,
+      product_code: line.so_product_code,
+      ori_qty: line.so_ori_qty,
+      out_qty: line.so_out_qty,
+      trans_qty: line.so_trans_qty,
+    });
+  }
+  return [...groups.values()];
+};
+
+export const groupOutstandingData = (lines: readonly Line[]): Promise<OutstandingGroup[]> =>
+  withActiveDB<OutstandingGroup[]>((db) => grouped(db, lines), []);
+
+/** What is still to be delivered, by customer name. */
+export const outstandingByCustomer = (
+  db: CompanyStore,
+  range: DateRange,
+  custCode?: string,
+): OutstandingGroup[] =>
+  grouped(db, undelivered(db, range, custCode)).sort((one, other) => strcmp(one.customer, other.customer));
 
 interface OutstandingLine extends Omit<Line, 'so_salesperson_id' | 'so_branch_code' | 'active_status'> {
   /** Code, name and description. */

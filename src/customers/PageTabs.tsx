@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+import { Icon } from '@/widgets/Icon';
+import { PlainText } from '@/widgets/PlainText';
+import { Touch } from '@/widgets/Touch';
+import { shade, space, type } from '@/widgets/theme';
+
+interface PageTab {
+  /** Of the community icons. */
+  readonly icon: string;
+  readonly title: string;
+  /** The place of its page. */
+  readonly page: number;
+}
+
+interface PageTabsProps {
+  tabs: readonly PageTab[];
+  page: number;
+  onPage: (page: number) => void;
+}
+
+/** At the foot of a screen: which of its pages shows. */
+export const PageTabs = ({ tabs, page, onPage }: PageTabsProps) => (
+  <View role="tablist" style={styles.bar}>
+    {tabs.map(({ icon, title, page: own }) => {
+      const color = own === page ? shade.accent : shade.ink;
+      return (
+        <Touch
+          key={own}
+          role="tab"
+          aria-selected={own === page}
+          onPress={() => onPage(own)}
+          style={styles.tab}
+        >
+          <Icon family="material-community" name={icon} size={24} color={color} />
+          <PlainText numberOfLines={1} style={[styles.title, { color }]}>
+            {title}
+          </PlainText>
+        </Touch>
+      );
+    })}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: shade.line,
+    backgroundColor: shade.paper,
+  },
+  tab: { flex: 1, minHeight: 56, alignItems: 'center', justifyContent: 'center', padding: space.xs },
+  title: { ...type.small, fontWeight: '600' },
+});

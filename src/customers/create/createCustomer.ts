@@ -1,0 +1,64 @@
+import { customAlert, showAlert } from '@/foundation/helper/alerts';
+import { v3api_searchCustomerListBySalesman } from '@/server/rest/customerLists';
+import { v3api_createCustomer } from '@/server/rest/v3api_post';
+import { v3db_getPref, v3db_insertPref } from '@/storage/access/preferences';
+import { v3db_insertNewCustomer } from '@/storage/access/writesOfCustomers';
+import { same } from '@/storage/engine/conditions';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { heldDB } from '@/storage/files/heldStore';
+import type { Customer } from '@/storage/schema/tables';
+import { createText } from './createTexts';
+import { type CustomerForm, customerRequest } from './customerForm';
+
+/** The name of a customer that the office may have: no answer came when it was sent. */
+const UNANSWERED = 'new_customer:unanswered';
+
+const foundInOffice = async (name: string): Promise<Customer | 'none' | 'no answer'> => {
+  if (!(await v3api_searchCustomerListBySalesman(name))) return 'no answer';
+  return heldDB().from('customer_table').where(same('cust_company_name', name)).first() ?? 'none';
+};
+
+const isTheOne = (name: string, code: string): Promise<boolean> =>
+  customAlert<boolean>(
+    createText('is_there')
+      .replace('@code', () => code)
+      .replace('@name', () => name),
+    [
+      { text: createText('again'), answer: false },
+      { text: createText('done'), answer: true },
+    ],
+  );
+
+/**
+ * Has the back office make a customer, who can be picked at once. Answers whether it is done; if not, the user
+ * knows why. The request has no id: sent again after a lost answer, it would make the customer twice.
+ */
+export const createCustomer = async (form: CustomerForm, isSame: boolean): Promise<boolean> => {
+  const name = form.cust_company_name.trim();
+  if (name !== '' && v3db_getPref(UNANSWERED) === name) {
+    const found = await foundInOffice(name);
+    if (found === 'no answer') {
+      await showAlert(createText('no_answer'));
+      return false;
+    }
+    if (found !== 'none' && (await isTheOne(name, found.cust_code))) {
+      v3db_insertPref(UNANSWERED, '');
+      return true;
+    }
+  }
+  const salesperson_id = activeSalesperson();
+  const login = heldDB().get('login_table', salesperson_id);
+  v3db_insertPref(UNANSWERED, name);
+  const answer = await v3api_createCustomer(customerRequest(form, isSame, { ...login, salesperson_id }));
+  if (!answer) {
+    await showAlert(createText('no_answer'));
+    return false;
+  }
+  v3db_insertPref(UNANSWERED, '');
+  if (!answer.data) {
+    await showAlert(answer.message || createText('failed'));
+    return false;
+  }
+  if (typeof answer.data === 'object') v3db_insertNewCustomer(answer.data);
+  return true;
+};

@@ -1,0 +1,61 @@
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+
+const own = {
+  en: {
+    name: 'CUSTOMER NAME *',
+    email: 'EMAIL *',
+    phone: 'PHONE *',
+    limit: 'CREDIT LIMIT',
+    term: 'TERM',
+    days: 'DAYS',
+    billing: 'BILLING ADDRESS',
+    shipping: 'SHIPPING ADDRESS',
+    same: 'SAME AS BILIING',
+    street: 'STREET ADDRESS',
+    city: 'CITY',
+    state: 'STATE',
+    zipcode: 'ZIPCODE',
+    country: 'COUNTRY',
+    notice:
+      'Admin or Accounting Software might need to approve your request before confirming the customer. Approval process might take longer depending on the requested process by your admin.',
+    clear: 'CLEAR',
+    draft: 'DRAFT',
+    created: 'Customer has been created',
+    failed: 'Operation failed',
+    no_answer:
+      "Operation failed: the back office didn't answer. It may have the customer all the same; DRAFT looks there first.",
+    is_there: '"@name" is in the back office already, with the code @code.',
+    done: 'THAT IS THE ONE',
+    again: 'CREATE ANOTHER',
+  },
+  zh: {
+    name: '客户名称 *',
+    email: '电邮 *',
+    phone: '电话 *',
+    limit: '信用额度',
+    term: '付款期限',
+    days: '天',
+    billing: '账单地址',
+    shipping: '送货地址',
+    same: '与账单地址相同',
+    street: '街道地址',
+    city: '城市',
+    state: '州属',
+    zipcode: '邮编',
+    country: '国家',
+    notice:
+      '管理员或会计系统可能需要先批准您的申请，才能确认该客户。视管理员的流程而定，批准可能需要较长时间。',
+    clear: '清除',
+    draft: '提交',
+    created: '客户已创建',
+    failed: '操作失败',
+    no_answer: '操作失败：后台没有回应。后台可能已收到该客户；再次提交时会先查询。',
+    is_there: '后台已有“@name”，代码为 @code。',
+    done: '就是这个客户',
+    again: '另建一个',
+  },
+} as const;
+
+export type CreateText = keyof (typeof own)['en'];
+
+export const createText = (key: CreateText): string => inCurrentLanguage(own)[key];

@@ -1,0 +1,80 @@
+import { readNumber } from '@/foundation/helper/numbers';
+
+/** What is entered about a new customer, and what the back office is sent of it. */
+
+const COUNTRY = 'MALAYSIA';
+
+export const EMPTY_FORM = {
+  cust_company_name: '',
+  cust_email: '',
+  cust_tel: '',
+  credit_limit: '',
+  termcode: '',
+  billing_address1: '',
+  billing_city: '',
+  billing_state: '',
+  billing_zipcode: '',
+  billing_country: COUNTRY,
+  shipping_address1: '',
+  shipping_city: '',
+  shipping_state: '',
+  shipping_zipcode: '',
+  shipping_country: COUNTRY,
+};
+
+export type CustomerForm = Readonly<typeof EMPTY_FORM>;
+export type FormField = keyof CustomerForm;
+
+export const creditLimit = ({ credit_limit }: CustomerForm): number =>
+  readNumber(credit_limit.replaceAll(',', '')) || 0;
+
+const shippingOf = (form: CustomerForm, isSame: boolean) => ({
+  shipping_address1: isSame ? form.billing_address1 : form.shipping_address1,
+  shipping_city: isSame ? form.billing_city : form.shipping_city,
+  shipping_state: isSame ? form.billing_state : form.shipping_state,
+  shipping_zipcode: isSame ? form.billing_zipcode : form.shipping_zipcode,
+  shipping_country: isSame ? form.billing_country : form.shipping_country,
+});
+
+/** The login under which the customer is asked for. */
+interface Asker {
+  readonly staff_code?: string | null;
+  readonly name?: string;
+  readonly salesperson_id: number;
+}
+
+/** In the order in which the office reads it. */
+export const customerRequest = (form: CustomerForm, isSame: boolean, asker: Asker) => {
+  const shipping = shippingOf(form, isSame);
+  return {
+    cust_company_name: form.cust_company_name,
+    cust_email: form.cust_email,
+    cust_tel: form.cust_tel,
+    billing_address1: form.billing_address1,
+    billing_city: form.billing_city,
+    billing_state: form.billing_state,
+    billing_zipcode: form.billing_zipcode,
+    billing_country: form.billing_country,
+    ...shipping,
+    termcode: form.termcode,
+    credit_limit: creditLimit(form),
+    billing_address: [
+      form.billing_address1,
+      form.billing_city,
+      form.billing_zipcode,
+      form.billing_state,
+      form.billing_country,
+    ].join(' '),
+    shipping_address: [
+      shipping.shipping_address1,
+      shipping.shipping_city,
+      shipping.shipping_zipcode,
+      shipping.shipping_state,
+      shipping.shipping_country,
+    ].join(' '),
+    warehouse: '',
+    staff_code: asker.staff_code ?? '',
+    salesman: asker.name ?? '',
+    salesperson_id: asker.salesperson_id,
+  };
+};

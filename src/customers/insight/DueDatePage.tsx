@@ -1,0 +1,102 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { flags } from '@/foundation/state/flags';
+import { v3api_getCustomerInsight } from '@/server/rest/v3api_get';
+import { navigate } from '@/shell/navigation/go';
+import { getCustomerDataByCustCode } from '@/storage/readers/customers';
+import { brokenTexts } from '@/widgets/brokenTexts';
+import { DataList } from '@/widgets/DataList';
+import { PlainText } from '@/widgets/PlainText';
+import { Touch } from '@/widgets/Touch';
+import { shade, space, type } from '@/widgets/theme';
+import { useAnswer } from '@/widgets/useAnswer';
+import { Figures } from './Figures';
+import { customersIn, dueDates, insightSummary, sumOf } from './insight';
+import { insightText } from './insightTexts';
+import { OptionRow } from './OptionRow';
+
+const openCustomer = async (code: string): Promise<void> => {
+  const param = await getCustomerDataByCustCode(code);
+  if (param) navigate('CustomerDetails', { param });
+};
+
+/** What each customer bought and owes, as of a due date. */
+export const DueDatePage = () => {
+  const [options] = useState(() => dueDates(flags.app_insight_dateOptions));
+  const [option, setOption] = useState(options[0]);
+  const { answer, isAsking, askAgain } = useAnswer(option?.value, () =>
+    v3api_getCustomerInsight(option?.value ?? ''),
+  );
+  const customers = answer ? customersIn(answer.data) : [];
+  const summary = answer ? insightSummary(answer.message) : undefined;
+  return (
+    <>
+      <OptionRow
+        options={options}
+        chosen={option}
+        isLoading={isAsking}
+        onChoose={(chosen) => (chosen === option ? askAgain() : setOption(chosen))}
+      />
+      {summary && (
+        <View style={styles.summary}>
+          <PlainText style={styles.text}>
+            {insightText('searched', { count: String(summary.searched_customers) })}
+          </PlainText>
+          <PlainText style={styles.text}>
+            {insightText(Number(summary.result_count) > 1 ? 'customers' : 'customer', {
+              count: String(summary.result_count),
+            })}
+          </PlainText>
+          <PlainText style={styles.text}>
+            {insightText('period', {
+              start: getDisplayDate(summary.start_date, true),
+              end: getDisplayDate(summary.end_date, true),
+            })}
+          </PlainText>
+          <Figures
+            figures={[
+              { label: insightText('sales'), amount: sumOf(customers, 'sales'), tone: 'good' },
+              { label: 'O/S', amount: sumOf(customers, 'overdue'), tone: 'danger' },
+            ]}
+          />
+        </View>
+      )}
+      <DataList
+        rows={isAsking ? undefined : customers}
+        error={answer === false ? brokenTexts().noAnswer : undefined}
+        onRetry={askAgain}
+        keyOf={({ code }) => code}
+        renderRow={(customer) => (
+          <Touch onPress={() => openCustomer(customer.code)} style={styles.card}>
+            <PlainText style={styles.code}>{customer.code}</PlainText>
+            <PlainText style={styles.name}>{customer.cust_company_name}</PlainText>
+            <Figures
+              figures={[
+                { label: 'C/R', amount: customer.credit_limit },
+                { label: 'SL', amount: customer.sales, tone: 'good' },
+                { label: 'O/S', amount: customer.current_balance },
+                { label: 'OVD', amount: customer.overdue, tone: 'danger' },
+              ]}
+            />
+          </Touch>
+        )}
+      />
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  summary: { gap: 2, padding: space.m, backgroundColor: shade.ground },
+  text: { ...type.small, color: shade.ink },
+  card: {
+    gap: 2,
+    minHeight: 56,
+    paddingHorizontal: space.m,
+    paddingVertical: space.s,
+    borderBottomWidth: 1,
+    borderBottomColor: shade.line,
+  },
+  code: { ...type.small, color: shade.quiet },
+  name: { ...type.body, fontWeight: '600', color: shade.ink },
+});

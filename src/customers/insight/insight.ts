@@ -1,0 +1,75 @@
+import { readNumber } from '@/foundation/helper/numbers';
+import type { CustomerInsight, InsightSummary, TermInvoice, TermSummary } from '@/server/rest/replies';
+
+/** What the back office tells of the customers' money, as the screen needs it. */
+
+export interface Option {
+  readonly name: string;
+  readonly value: string;
+}
+
+const DUE_DATES: readonly Option[] = [
+  { name: 'Early 30 days', value: '+30' },
+  { name: 'Early 15 days', value: '+15' },
+  { name: 'Early 7 days', value: '+7' },
+  { name: 'Overdue Today', value: '+0' },
+  { name: 'Overdue 7 days', value: '-7' },
+  { name: 'Overdue 15 days', value: '-15' },
+  { name: 'Overdue 30 days', value: '-30' },
+];
+
+const TERMS: readonly Option[] = [
+  { name: 'C.O.D.', value: 'C.O.D.' },
+  { name: '30 days', value: '30 days' },
+];
+
+const listed = (setting: unknown, otherwise: readonly Option[]): readonly Option[] =>
+  Array.isArray(setting) ? setting : otherwise;
+
+/** The company may have its own. */
+export const dueDates = (setting: unknown): readonly Option[] => listed(setting, DUE_DATES);
+export const terms = (setting: unknown): readonly Option[] => listed(setting, TERMS);
+
+const amountOf = (value: unknown): number => readNumber(value) || 0;
+
+export const sumOf = <Row>(rows: readonly Row[], field: keyof Row): number =>
+  rows.reduce((sum, row) => sum + amountOf(row[field]), 0);
+
+export const customersIn = (insight: CustomerInsight | boolean | undefined) =>
+  Object.entries(typeof insight === 'object' ? insight : {}).map(([code, figures]) => ({ code, ...figures }));
+
+const isExactly = (summary: unknown, fields: readonly string[]): boolean =>
+  typeof summary === 'object' &&
+  summary !== null &&
+  Object.keys(summary).length === fields.length &&
+  fields.every((field) => field in summary);
+
+/** The office puts other things in the place of a summary, too. */
+export const insightSummary = (said: InsightSummary | undefined): InsightSummary | undefined =>
+  isExactly(said, ['searched_customers', 'start_date', 'end_date', 'result_count']) ? said : undefined;
+
+export const termSummary = (said: TermSummary | undefined): TermSummary | undefined =>
+  isExactly(said, ['term_option', 'result_count', 'total_invoice', 'total_outstanding']) ? said : undefined;
+
+interface Invoices {
+  readonly invoices: readonly TermInvoice[];
+  readonly summary: TermSummary | undefined;
+}
+
+/** Those of customers with this text in name or code, and what they come to. */
+export const filterInvoices = ({ invoices, summary }: Invoices, keyword: string): Invoices => {
+  const sought = keyword.trim().toLowerCase();
+  if (!sought) return { invoices, summary };
+  const found = invoices.filter((invoice) =>
+    [invoice.cust_company_name, invoice.cust_code].some((text) => text?.toLowerCase().includes(sought)),
+  );
+  return {
+    invoices: found,
+    summary: {
+      term_option: summary?.term_option ?? '',
+      result_count: found.length,
+      total_invoice: sumOf(found, 'invoice_amount'),
+      total_outstanding: sumOf(found, 'outstanding_amount'),
+    },
+  };
+};

@@ -1,0 +1,31 @@
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+
+/** What the insight says beyond the shared texts. */
+const own = {
+  en: {
+    searched: 'Searched for @count customers',
+    customer: 'Found @count customer',
+    customers: 'Found @count customers',
+    invoice: 'Found @count invoice',
+    invoices: 'Found @count invoices',
+    period: 'Searched from @start to @end',
+    sales: 'Sales',
+    no_term: 'TERM CODE MISSING',
+  },
+  zh: {
+    searched: '搜索了 @count 个客户',
+    customer: '找到 @count 个客户',
+    customers: '找到 @count 个客户',
+    invoice: '找到 @count 张发票',
+    invoices: '找到 @count 张发票',
+    period: '搜索范围：@start 至 @end',
+    sales: '销售',
+    no_term: '缺少付款期限代码',
+  },
+} as const;
+
+type InsightText = keyof (typeof own)['en'];
+
+/** With its "@names" replaced by these values. */
+export const insightText = (key: InsightText, values: Readonly<Record<string, string>> = {}): string =>
+  inCurrentLanguage(own)[key].replace(/@([a-z]+)/g, (name, value: string) => values[value] ?? name);

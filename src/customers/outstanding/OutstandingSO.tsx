@@ -1,0 +1,89 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FROM_OUTSTANDING_SO } from '@/foundation/constants/flags';
+import { getFormattedDate } from '@/foundation/helper/dateTexts';
+import { ReportButton } from '@/output/pdf/ReportButton';
+import { generateOutstandingSOPdf } from '@/server/pages/documents';
+import { useHeader } from '@/shell/navigation/useHeader';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { outstandingByCustomer } from '@/storage/readers/outstanding';
+import { useStored } from '@/storage/useStored';
+import { addDays, startOfDay } from '@/widgets/calendar/days';
+import { type Period, RangeBar } from '@/widgets/calendar/RangeBar';
+import { IconButton } from '@/widgets/IconButton';
+import { PlainText } from '@/widgets/PlainText';
+import { Touch } from '@/widgets/Touch';
+import { corner, shade, space, TOUCH, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { OutstandingSOList } from './OutstandingSOList';
+import { wholeDays } from './wholeDays';
+
+const sinceYesterday = (): Period => ({ start: addDays(startOfDay(new Date()), -1), end: new Date() });
+
+interface Chosen {
+  readonly cust_code: string;
+  readonly cust_name: string;
+}
+
+/** Sales orders that are not fully delivered. */
+export const OutstandingSO = () => {
+  const texts = useTexts();
+  const { navigate } = useScreen();
+  const [period, setPeriod] = useState(sinceYesterday);
+  const [customer, setCustomer] = useState<Chosen>();
+  const code = customer?.cust_code;
+  const groups = useStored((db) => outstandingByCustomer(db, wholeDays(period), code), [period, code]);
+
+  const choose = (chosen?: Chosen) => {
+    setCustomer(chosen);
+    setPeriod(sinceYesterday());
+  };
+  const [from, to] = [getFormattedDate(period.start), getFormattedDate(period.end)];
+  useHeader({
+    right: customer && (
+      <ReportButton
+        ask={() => generateOutstandingSOPdf(customer.cust_code, from, to)}
+        fileName={`Outstanding_SO_${customer.cust_code}_${from}_${to}`}
+      />
+    ),
+  });
+  return (
+    <View style={styles.screen}>
+      <View style={styles.bar}>
+        <Touch
+          onPress={() =>
+            navigate('CustomerForSO', {
+              from: FROM_OUTSTANDING_SO,
+              onGoBack: (answer) => choose(answer as Chosen),
+            })
+          }
+          style={styles.customer}
+        >
+          <PlainText numberOfLines={2} style={styles.name}>
+            {customer?.cust_name || texts.filter_cust}
+          </PlainText>
+        </Touch>
+        {customer && (
+          <IconButton name="cancel" size={24} width={TOUCH} color={shade.danger} onClick={() => choose()} />
+        )}
+      </View>
+      <RangeBar period={period} onChange={setPeriod} />
+      <OutstandingSOList data={groups} />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: shade.paper },
+  bar: { flexDirection: 'row', alignItems: 'center', padding: space.s },
+  customer: {
+    flex: 1,
+    minHeight: TOUCH,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: space.m,
+    borderRadius: corner.m,
+    backgroundColor: shade.accent,
+  },
+  name: { ...type.body, fontWeight: '600', textAlign: 'center', color: 'white' },
+});

@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getFormattedDate } from '@/foundation/helper/dateTexts';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { PDFViewerModal } from '@/output/pdf/PDFViewerModal';
+import { officeText } from '@/output/printer/officeText';
+import { generateOutstandingSOPdf } from '@/server/pages/documents';
+import { outstandingByCustomer } from '@/storage/readers/outstanding';
+import { useStored } from '@/storage/useStored';
+import { Button } from '@/widgets/Button';
+import { brokenTexts } from '@/widgets/brokenTexts';
+import { space } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { OutstandingSOList } from '../outstanding/OutstandingSOList';
+import { lastTwoMonths } from '../outstanding/wholeDays';
+import { popupText } from './popupTexts';
+
+/** What one customer has still to get, and the office's report of it. */
+export const OutstandingPage = ({ custCode }: { custCode: string }) => {
+  const texts = useTexts();
+  const [period] = useState(lastTwoMonths);
+  const [html, setHtml] = useState('');
+  const groups = useStored((db) => outstandingByCustomer(db, period, custCode), [period, custCode]);
+
+  const showReport = async () => {
+    const [from, to] = [getFormattedDate(period.start), getFormattedDate(period.end)];
+    const report = await generateOutstandingSOPdf(custCode, from, to);
+    const page = officeText(report);
+    if (page) setHtml(page);
+    else MessageBox.show(report === null ? brokenTexts().noAnswer : texts.no_record, 'danger');
+  };
+  return (
+    <View style={styles.page}>
+      <Button kind="secondary" text={popupText('report')} onPress={showReport} style={styles.report} />
+      <OutstandingSOList data={groups} hideName topPadding={0} />
+      <PDFViewerModal open={html !== ''} html={html} onDismiss={() => setHtml('')} />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  report: { alignSelf: 'flex-end', margin: space.s },
+});

@@ -1,0 +1,25 @@
+import { flags, isOn } from '@/foundation/state/flags';
+import { v3db_getPref, v3db_insertPref } from '@/storage/access/preferences';
+import type { PopupText } from './popupTexts';
+
+/** The pages about a customer. Their places are stored: they stay as they are. */
+export const POPUP_PAGES = [
+  { name: 'basic', icon: 'account-details', isAllowed: () => true },
+  { name: 'sales', icon: 'history', isAllowed: () => isOn(flags.app_price_history ?? '1') },
+  {
+    name: 'outstanding',
+    icon: 'card-bulleted-settings-outline',
+    isAllowed: () => isOn(flags.outstanding_so),
+  },
+] as const satisfies readonly { name: PopupText; icon: string; isAllowed: () => boolean }[];
+
+const keyOf = (custCode: string): string => `customer_page:${custCode}`;
+
+export const rememberPage = (custCode: string, page: number): void =>
+  v3db_insertPref(keyOf(custCode), String(page));
+
+/** Where the salesperson was last with this customer, if he may still go there. */
+export const rememberedPage = (custCode: string): number => {
+  const page = Number(v3db_getPref(keyOf(custCode)));
+  return POPUP_PAGES[page]?.isAllowed() ? page : 0;
+};

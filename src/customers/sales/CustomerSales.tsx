@@ -1,0 +1,37 @@
+import { useEffect } from 'react';
+import { PriceHistoryItem } from '@/products/info/PriceHistoryItem';
+import { SalesList } from '@/products/info/SalesList';
+import { type SalesHistory, useSalesHistory } from '@/products/info/useSalesHistory';
+import { v3api_getPriceHistoryByCustomer } from '@/server/rest/v3api_get';
+import { filterSales, NO_FILTER, type SalesFilter } from './customerSales';
+
+/** The archive hands over fifty sales at a time, after those of the first answer. */
+const SALES_A_PAGE = 50;
+
+/** All that a customer bought. Without an answer from the recent sales the archive is searched at once. */
+export const useCustomerSales = (custCode: string): SalesHistory => {
+  const history = useSalesHistory(
+    (offset) => v3api_getPriceHistoryByCustomer(custCode, offset),
+    (offset, count, isFirst) => (isFirst ? count : offset + SALES_A_PAGE),
+  );
+  const { load } = history;
+  useEffect(() => {
+    load().then((outcome) => {
+      if (outcome === 'none') load();
+    });
+  }, [load]);
+  return history;
+};
+
+interface CustomerSalesProps {
+  history: SalesHistory;
+  filter?: SalesFilter;
+}
+
+export const CustomerSales = ({ history, filter = NO_FILTER }: CustomerSalesProps) => (
+  <SalesList
+    history={history}
+    rows={history.sales && filterSales(history.sales, filter)}
+    renderRow={(sale) => <PriceHistoryItem itemSource={sale} />}
+  />
+);

@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { VTFlatCalendar } from '@/widgets/calendar/VTFlatCalendar';
+import { PlainText } from '@/widgets/PlainText';
+import { ScreenModal } from '@/widgets/ScreenModal';
+import { SearchInput } from '@/widgets/SearchInput';
+import { shade, space, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { isFiltering, type SalesFilter } from './customerSales';
+
+interface PriceHistoryFilterProps {
+  filters: SalesFilter;
+  /** However it is left: what is entered holds. */
+  onClose: (filter: SalesFilter) => void;
+}
+
+/** Asks which sales are to be shown: of which products, and of which days. */
+export const PriceHistoryFilter = ({ filters, onClose }: PriceHistoryFilterProps) => {
+  const texts = useTexts();
+  const [filter, setFilter] = useState(filters);
+  const setQuery = (query: string) => setFilter({ ...filter, query });
+  return (
+    <ScreenModal
+      open
+      ignoresBack
+      title={texts.filter}
+      closeText={(isFiltering(filter) ? texts.done : texts.close).toUpperCase()}
+      onClose={() => onClose(filter)}
+    >
+      <View style={styles.page}>
+        <PlainText style={styles.label}>{texts.search_code_name}</PlainText>
+        <SearchInput
+          autoFocus={false}
+          preset={filter.query}
+          placeholder={texts.search_code_name}
+          onChangeText={setQuery}
+          onClearText={() => setQuery('')}
+        />
+        <PlainText style={styles.label}>{texts.search_date_range}</PlainText>
+        <VTFlatCalendar
+          blockHeight={56}
+          enableDateRange
+          presetDateRange={{ startDate: filters.start, endDate: filters.end }}
+          onDateRange={({ startDate, endDate }) => setFilter({ ...filter, start: startDate, end: endDate })}
+          onDateReset={() => setFilter({ ...filter, start: '', end: '' })}
+        />
+      </View>
+    </ScreenModal>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { flex: 1, padding: space.m },
+  label: { ...type.small, fontWeight: '600', color: shade.quiet },
+});

@@ -1,0 +1,49 @@
+import type { PriceHistoryRow } from '@/documents/prices/priceHistoryRows';
+import { getFormattedDate } from '@/foundation/helper/dateTexts';
+import { dquote } from '@/foundation/helper/text';
+import type { ListedCustomer } from '../customerList';
+
+/** Looking through customers and through what they bought. */
+
+const wordsOf = (text: string): readonly string[] =>
+  String(dquote(text)).toUpperCase().split(/\s+/).filter(Boolean);
+
+/** Every word stands in the customer's name or code, blanks aside; all of them when nobody fits. */
+export const withWords = (customers: readonly ListedCustomer[], text: string): readonly ListedCustomer[] => {
+  const words = wordsOf(text);
+  const found = customers.filter(({ cust_company_name, cust_code }) => {
+    const searched = `${cust_company_name ?? ''}${cust_code}`.replace(/\s+/g, '').toUpperCase();
+    return words.every((word) => searched.includes(word));
+  });
+  return found.length > 0 ? found : customers;
+};
+
+export interface SalesFilter {
+  /** Both days, or none. */
+  readonly start: Date | '';
+  readonly end: Date | '';
+  readonly query: string;
+}
+
+export const NO_FILTER: SalesFilter = { start: '', end: '', query: '' };
+
+export const isFiltering = ({ start, end, query }: SalesFilter): boolean => Boolean(start || end || query);
+
+type Sale = Pick<PriceHistoryRow, 'lastSelling_date' | 'lastSelling_product' | 'lastSelling_product_code'>;
+
+/** Sales of these days, of products with one of the words. */
+export const filterSales = <Row extends Sale>(
+  sales: readonly Row[],
+  { start, end, query }: SalesFilter,
+): readonly Row[] => {
+  const [first = '', last = ''] = start && end ? [start, end].map((day) => getFormattedDate(day)).sort() : [];
+  const words = wordsOf(query);
+  return sales.filter((sale) => {
+    const day = String(sale.lastSelling_date ?? '').slice(0, 10);
+    if (first !== '' && (day < first || day > last)) return false;
+    const texts = [sale.lastSelling_product, sale.lastSelling_product_code].map((text) =>
+      String(text ?? '').toUpperCase(),
+    );
+    return words.length === 0 || words.some((word) => texts.some((text) => text.includes(word)));
+  });
+};

@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { NO } from '@/foundation/constants/flags';
+import { customAlert } from '@/foundation/helper/alerts';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { brokenTexts } from '@/widgets/brokenTexts';
+import { IconButton } from '@/widgets/IconButton';
+import { shade, TOUCH } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { officeText } from '../printer/officeText';
+import { openPdf } from './openPdf';
+
+interface ReportButtonProps {
+  disabled?: boolean;
+  /** The report as the office sends it, HTML in Base64. Empty when there is none, null without an answer. */
+  ask: () => Promise<string | null>;
+  fileName: string;
+}
+
+/** In a header: has the office make a report of what the screen shows, and opens it as a PDF. */
+export const ReportButton = ({ disabled = false, ask, fileName }: ReportButtonProps) => {
+  const texts = useTexts();
+  const [isBusy, setIsBusy] = useState(false);
+
+  const open = async (): Promise<void> => {
+    const report = await ask();
+    if (report === null) return MessageBox.show(brokenTexts().noAnswer, 'danger');
+    if (!report || report === NO) return MessageBox.show(texts.no_record, 'danger');
+    const html = officeText(report);
+    return html ? openPdf({ html, fileName }) : MessageBox.show('Unformatted PDF content', 'danger');
+  };
+  const press = async () => {
+    const buttons = [
+      { text: texts.cancel, answer: false, style: 'cancel' },
+      { text: texts.ok, answer: true },
+    ] as const;
+    if (!(await customAlert<boolean>(texts.share_pdf_msg, buttons, texts.share_pdf))) return;
+    setIsBusy(true);
+    await open();
+    setIsBusy(false);
+  };
+
+  if (isBusy) {
+    return (
+      <View aria-busy style={styles.busy}>
+        <ActivityIndicator size="small" color={shade.quiet} />
+      </View>
+    );
+  }
+  return (
+    <IconButton
+      name="picture-as-pdf"
+      aria-label={texts.share_pdf}
+      size={24}
+      width={TOUCH}
+      color={disabled ? shade.line : shade.ink}
+      disabled={disabled}
+      onClick={press}
+    />
+  );
+};
+
+const styles = StyleSheet.create({
+  busy: { width: TOUCH, height: TOUCH, alignItems: 'center', justifyContent: 'center' },
+});
