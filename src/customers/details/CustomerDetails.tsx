@@ -36,6 +36,7 @@ export const CustomerDetails = () => {
   };
   useHeader({
     title: shortened(customer?.cust_company_name ?? ''),
+    isTitleLeft: true,
     right: customer && (
       <>
         {isOn(flags.app_last_doc) && (

@@ -17,11 +17,14 @@ import { CustomerBranch } from './CustomerBranch';
 import { CustomerDetailsItem } from './CustomerDetailsItem';
 
 const Facts = ({ customer }: { customer: Customer }) => {
-  const { latitude, longitude, cust_remark } = customer;
+  const { latitude, longitude, cust_remark, created_date } = customer;
   return (
     <ScrollView contentContainerStyle={styles.facts}>
       <CustomerDetailsItem strIcon="people" strArray={customer.agents} />
-      <CustomerDetailsItem strIcon="calendar" str={getDisplayDate(customer.created_date)} />
+      <CustomerDetailsItem
+        strIcon="calendar"
+        str={getDisplayDate(created_date, !created_date?.includes(':'))}
+      />
       <CustomerDetailsItem strIcon="tag" str={customer.cust_code} />
       <CustomerDetailsItem strIcon="book-open" str={customer.cust_company_name} />
       <CustomerDetailsItem strIcon="user" str={customer.cust_incharge_person} />

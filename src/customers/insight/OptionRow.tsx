@@ -37,7 +37,7 @@ export const OptionRow = ({ options, chosen, isLoading, onChoose }: OptionRowPro
 );
 
 const styles = StyleSheet.create({
-  place: { flexGrow: 0 },
+  place: { flexGrow: 0, flexShrink: 0 },
   row: { gap: space.s, padding: space.s },
   option: {
     minHeight: TOUCH,

@@ -24,6 +24,7 @@ const SalesOfCustomer = ({ custCode, name }: { custCode: string; name: string })
   const [isChoosing, setIsChoosing] = useState(false);
   useHeader({
     title: name,
+    isTitleLeft: true,
     right: (
       <>
         <HeaderButton
