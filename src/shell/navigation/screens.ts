@@ -38,6 +38,15 @@ const screens = {
   CustomerRoute: () =>
     (require('@/customers/route/CustomerRoute') as typeof import('@/customers/route/CustomerRoute'))
       .CustomerRoute,
+  DeliverySchedule: () =>
+    (require('@/dashboards/serverPages/serverPages') as typeof import('@/dashboards/serverPages/serverPages'))
+      .DeliverySchedule,
+  DeliveryStatus: () =>
+    (require('@/dashboards/delivery/DeliveryStatus') as typeof import('@/dashboards/delivery/DeliveryStatus'))
+      .DeliveryStatus,
+  DynamicWebview: () =>
+    (require('@/dashboards/serverPages/serverPages') as typeof import('@/dashboards/serverPages/serverPages'))
+      .DynamicWebview,
   LastSellingItems: () =>
     (require('@/customers/sales/LastSellingItems') as typeof import('@/customers/sales/LastSellingItems'))
       .LastSellingItems,
@@ -58,6 +67,8 @@ const screens = {
     (
       require('@/customers/outstanding/OutstandingSO') as typeof import('@/customers/outstanding/OutstandingSO')
     ).OutstandingSO,
+  PaymentPDF: () =>
+    (require('@/output/pdf/PaymentPDF') as typeof import('@/output/pdf/PaymentPDF')).PaymentPDF,
   PDFViewer: () => (require('@/output/pdf/PDFViewer') as typeof import('@/output/pdf/PDFViewer')).PDFViewer,
   ProductPkgGroup: () =>
     (require('@/catalogue/packages/ProductPkgGroup') as typeof import('@/catalogue/packages/ProductPkgGroup'))
