@@ -7,13 +7,14 @@ import { groupBy, type Row, same } from './data/table';
 export const relationsOf = (company: Company, salesperson: unknown, since?: unknown) =>
   company.tables.relations.since(since).filter((row) => same(row.salesperson_id, salesperson));
 
-/** Customers with their jobs and appointments. */
+/** Customers with their jobs and appointments, and the names of those who serve them. */
 export function fullCustomers(company: Company, customers: Row[]): Row[] {
-  const { schedules, appointments } = company.tables;
+  const { schedules, appointments, logins } = company.tables;
   const jobs = groupBy(schedules.rows, 'cust_code');
   const visits = groupBy(appointments.rows, 'cust_code');
   return customers.map((customer) => ({
     ...customer,
+    agents: (customer.agents as string[]).map((staff) => logins.get(staff)?.name ?? staff),
     schedule_list: jobs.get(customer.cust_code) ?? [],
     appointments: visits.get(customer.cust_code) ?? [],
   }));

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { interpolate, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
@@ -7,8 +7,11 @@ import { controlName } from './controlNames';
 import { corner, raised, shade, space, TOUCH } from './theme';
 
 interface SlidingPanelProps {
-  /** Of what shows of it while it is down, and when it is up. */
+  isUp: boolean;
+  onMove: (isUp: boolean) => void;
+  /** What shows of it while it is down. */
   low: number;
+  /** It leaves room above it, however much it would like. */
   high: number;
   children: ReactNode;
 }
@@ -16,14 +19,19 @@ interface SlidingPanelProps {
 const SPRING = { damping: 30, stiffness: 220, overshootClamping: true };
 
 /** A panel at the foot of its place that is pulled up over what lies behind it. */
-export const SlidingPanel = ({ low, high, children }: SlidingPanelProps) => {
+export const SlidingPanel = ({ isUp, onMove, low, high: wanted, children }: SlidingPanelProps) => {
+  const [room, setRoom] = useState(wanted);
+  const high = Math.max(Math.min(wanted, room - space.l), low);
   const height = useSharedValue(low);
   const startedAt = useSharedValue(low);
-  const [isUp, setIsUp] = useState(false);
+  useEffect(() => {
+    height.value = withSpring(isUp ? high : low, SPRING);
+  }, [isUp, high, low, height]);
 
   const settle = (up: boolean) => {
-    setIsUp(up);
+    // It may have been pushed a little and stay what it was.
     height.value = withSpring(up ? high : low, SPRING);
+    onMove(up);
   };
   const drag = Gesture.Pan()
     .activeOffsetY([-8, 8])
@@ -41,7 +49,11 @@ export const SlidingPanel = ({ low, high, children }: SlidingPanelProps) => {
   const dimmed = useAnimatedStyle(() => ({ opacity: interpolate(height.value, [low, high], [0, 1]) }));
   return (
     <>
-      <Animated.View pointerEvents={isUp ? 'auto' : 'none'} style={[styles.backdrop, dimmed]}>
+      <Animated.View
+        pointerEvents={isUp ? 'auto' : 'none'}
+        onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}
+        style={[styles.backdrop, dimmed]}
+      >
         <Pressable aria-label={controlName('close')} onPress={() => settle(false)} style={styles.fill} />
       </Animated.View>
       <Animated.View style={[styles.panel, sized]}>

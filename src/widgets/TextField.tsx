@@ -77,6 +77,8 @@ const styles = StyleSheet.create({
   wrong: { borderColor: shade.danger },
   input: {
     flex: 1,
+    // Browsers would keep it as wide as twenty letters.
+    minWidth: 0,
     minHeight: TOUCH - 2,
     paddingHorizontal: space.s + space.xs,
     fontSize: type.body.fontSize,

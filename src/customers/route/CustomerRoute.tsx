@@ -38,6 +38,7 @@ const Nearby = ({ position, customers }: NearbyProps) => {
   const [view, setView] = useState<MapView>({ ...position, zoom: ZOOM.country, turn: 0 });
   const [chosen, setChosen] = useState<string>();
   const [tag, setTag] = useState<PlaceTag>();
+  const [isListUp, setIsListUp] = useState(false);
   const places = useMemo(
     () =>
       customers.map(({ customer: { cust_code, cust_company_name }, latitude, longitude, distance }) => ({
@@ -56,6 +57,7 @@ const Nearby = ({ position, customers }: NearbyProps) => {
   );
   const choose = (near: NearCustomer) => {
     setChosen(near.customer.cust_code);
+    setIsListUp(false);
     moveTo(near, ZOOM.street);
   };
   const selected = customers.find(({ customer }) => customer.cust_code === chosen);
@@ -75,19 +77,20 @@ const Nearby = ({ position, customers }: NearbyProps) => {
           }}
           dom={{ useExpoDOMWebView: false, style: styles.map }}
         />
+        <SlidingPanel isUp={isListUp} onMove={setIsListUp} low={LOW} high={height / 1.3}>
+          <NearList
+            customers={customers}
+            tags={placeTags(flags.app_def_states)}
+            tag={tag}
+            onTag={(place) => {
+              setTag(place);
+              setIsListUp(false);
+              moveTo(place ?? position, ZOOM.region);
+            }}
+            onChoose={choose}
+          />
+        </SlidingPanel>
       </View>
-      <SlidingPanel low={LOW} high={height / 1.3}>
-        <NearList
-          customers={customers}
-          tags={placeTags(flags.app_def_states)}
-          tag={tag}
-          onTag={(place) => {
-            setTag(place);
-            moveTo(place ?? position, ZOOM.region);
-          }}
-          onChoose={choose}
-        />
-      </SlidingPanel>
     </View>
   );
 };

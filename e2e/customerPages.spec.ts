@@ -1,0 +1,73 @@
+import type { Page } from '@playwright/test';
+import { dialog, expect, test } from './app';
+import { enter, enterFirst, slide } from './login';
+import { openNewOrder, openSection } from './takeOrder';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+
+const openCustomers = async (page: Page): Promise<void> => {
+  await button(page, 'Menu').click();
+  await page.getByRole('navigation').getByRole('button', { name: 'Customer', exact: true }).click();
+};
+
+test('what comes late is never shown under another customer, nor under another choice', async ({
+  page,
+  request,
+}) => {
+  await enterFirst(page, 'sales');
+  await button(page, 'Menu').click();
+  await page.getByRole('navigation').getByRole('button', { name: 'Price History' }).click();
+  await request.post('/faults', { data: [{ match: 'mobile/pricehistory/customer', do: 'delay', ms: 3000 }] });
+  await button(page, '300-A001').click();
+  await page.getByRole('link', { name: /back/ }).click();
+  const second = page.waitForResponse(/pricehistory\/customer.*300-B001/);
+  const first = page.waitForResponse(/pricehistory\/customer.*300-A001/);
+  await button(page, '300-B001').click();
+  const { extraData } = await (await second).json();
+  await first;
+  await expect(page.getByText(`#${extraData[0].doc_code}`).first()).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Bintang Hypermart' })).toBeVisible();
+
+  await openCustomers(page);
+  await request.post('/faults', { data: [{ match: 'mobile/customerageing/insight', do: 'delay', ms: 3000 }] });
+  const early = page.waitForResponse(/insight.*%2B30/);
+  await button(page, 'Customer Insight').click();
+  await button(page, 'Overdue 7 days').click();
+  await expect(page.getByText(/Searched from/)).toBeVisible();
+  const period = await page.getByText(/Searched from/).innerText();
+  await early;
+  await expect(page.getByText(/Searched from/)).toHaveText(period);
+});
+
+test('a new customer whose answer is lost is not made twice', async ({ page, request }) => {
+  await enterFirst(page, 'sales');
+  await openCustomers(page);
+  await button(page, 'New Customer').click();
+  await page.getByLabel('CUSTOMER NAME *').fill('KEDAI BAHARU');
+  await request.post('/faults', { data: [{ match: 'mobile/customer', do: 'dropAfter' }] });
+  await button(page, 'DRAFT').click();
+  await dialog(page).getByRole('button', { name: 'OKAY' }).click();
+  await button(page, 'DRAFT').click();
+  await expect(dialog(page).getByText(/is in the back office already/)).toBeVisible();
+  await dialog(page).getByRole('button', { name: 'THAT IS THE ONE' }).click();
+  await expect(button(page, 'KEDAI BAHARU')).toHaveCount(1);
+});
+
+test('what a customer bought last becomes an order for him', async ({ page }) => {
+  await page.goto('/');
+  await enter(page, 'sales');
+  await page.getByText('Last Document').click();
+  await slide(page);
+  await openNewOrder(page);
+  await button(page, 'SELECT CUSTOMER').click();
+  const customer = page.getByRole('group', { name: 'Kedai Runcit Pak Mat' });
+  await customer.getByRole('button', { name: 'Last Document' }).click();
+  await expect(button(page, 'KEDAI RUNCIT PAK MAT')).toBeVisible();
+  await expect(page.getByText(/Amount due/i).first()).toBeVisible();
+});
+
+test('open orders are listed by customer, with the report of the office', async ({ page }) => {
+  await enterFirst(page, 'sales');
+  await openSection(page, 'Outstanding SO', /Outstanding SO/);
+  await expect(page.getByText(/ - /).first()).toBeVisible();
+});
