@@ -9,6 +9,7 @@ import { PageTabs } from './PageTabs';
 import { OutstandingPage } from './popup/OutstandingPage';
 import { POPUP_PAGES, rememberedPage, rememberPage } from './popup/popupPages';
 import { popupText } from './popup/popupTexts';
+import { StatementPage } from './popup/StatementPage';
 import { CustomerSales, useCustomerSales } from './sales/CustomerSales';
 
 interface CustomerInfoModalProps {
@@ -38,6 +39,7 @@ const CustomerPages = ({ onDismiss, custCode }: Omit<CustomerInfoModalProps, 'op
         {customer ? <CustomerSheet customer={customer} /> : <EmptyState text={texts.no_record} />}
         <SalesPage custCode={custCode} />
         <OutstandingPage custCode={custCode} />
+        <StatementPage custCode={custCode} />
       </Pages>
       <PageTabs tabs={tabs} page={page} onPage={turnTo} />
     </ScreenModal>

@@ -28,11 +28,8 @@ export const CustomerDetails = () => {
   const customer = getParam('param');
 
   const openStatement = () => {
-    if (!customer) return;
-    const { cust_code, termcode } = customer;
-    if (isConnected) {
-      navigate('CustomerInvoiceDetails', { strCustCode: cust_code, strTermCode: termcode, customer });
-    } else MessageBox.show(texts.internet_req, 'danger');
+    if (!isConnected) MessageBox.show(texts.internet_req, 'danger');
+    else if (customer) navigate('CustomerInvoiceDetails', { customer });
   };
   useHeader({
     title: shortened(customer?.cust_company_name ?? ''),

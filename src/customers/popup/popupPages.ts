@@ -1,5 +1,6 @@
 import { flags, isOn } from '@/foundation/state/flags';
 import { v3db_getPref, v3db_insertPref } from '@/storage/access/preferences';
+import { canSeeStatement } from '../canSeeStatement';
 import type { PopupText } from './popupTexts';
 
 /** The pages about a customer. Their places are stored: they stay as they are. */
@@ -11,6 +12,7 @@ export const POPUP_PAGES = [
     icon: 'card-bulleted-settings-outline',
     isAllowed: () => isOn(flags.outstanding_so),
   },
+  { name: 'statement', icon: 'chart-line', isAllowed: canSeeStatement },
 ] as const satisfies readonly { name: PopupText; icon: string; isAllowed: () => boolean }[];
 
 const keyOf = (custCode: string): string => `customer_page:${custCode}`;

@@ -13,19 +13,6 @@ const screens = {
   CustDocTmpl: () =>
     (require('@/customers/last/CustDocTmpl') as typeof import('@/customers/last/CustDocTmpl')).CustDocTmpl,
   Customer: () => (require('@/customers/Customer') as typeof import('@/customers/Customer')).Customer,
-  DeliverySchedule: () =>
-    (require('@/dashboards/serverPages/serverPages') as typeof import('@/dashboards/serverPages/serverPages'))
-      .DeliverySchedule,
-  DeliveryStatus: () =>
-    (require('@/dashboards/delivery/DeliveryStatus') as typeof import('@/dashboards/delivery/DeliveryStatus'))
-      .DeliveryStatus,
-  DynamicWebview: () =>
-    (require('@/dashboards/serverPages/serverPages') as typeof import('@/dashboards/serverPages/serverPages'))
-      .DynamicWebview,
-  CustomerStatement: () =>
-    (
-      require('@/collections/statements/CustomerStatement') as typeof import('@/collections/statements/CustomerStatement')
-    ).CustomerStatement,
   CustomerCreate: () =>
     (require('@/customers/create/CustomerCreate') as typeof import('@/customers/create/CustomerCreate'))
       .CustomerCreate,
@@ -47,6 +34,10 @@ const screens = {
   DynamicWebview: () =>
     (require('@/dashboards/serverPages/serverPages') as typeof import('@/dashboards/serverPages/serverPages'))
       .DynamicWebview,
+  CustomerStatement: () =>
+    (
+      require('@/collections/statements/CustomerStatement') as typeof import('@/collections/statements/CustomerStatement')
+    ).CustomerStatement,
   LastSellingItems: () =>
     (require('@/customers/sales/LastSellingItems') as typeof import('@/customers/sales/LastSellingItems'))
       .LastSellingItems,
@@ -56,17 +47,15 @@ const screens = {
   Login: () => (require('@/shell/login/Login') as typeof import('@/shell/login/Login')).Login,
   OrderList: () => (require('@/cart/saved/OrderList') as typeof import('@/cart/saved/OrderList')).OrderList,
   OrderPDF: () => (require('@/output/pdf/OrderPDF') as typeof import('@/output/pdf/OrderPDF')).OrderPDF,
+  OutstandingSO: () =>
+    (
+      require('@/customers/outstanding/OutstandingSO') as typeof import('@/customers/outstanding/OutstandingSO')
+    ).OutstandingSO,
   Payment: () =>
     (require('@/collections/payments/Payment') as typeof import('@/collections/payments/Payment')).Payment,
   PaymentMethod: () =>
     (require('@/collections/payments/PaymentMethod') as typeof import('@/collections/payments/PaymentMethod'))
       .PaymentMethod,
-  PaymentPDF: () =>
-    (require('@/output/pdf/PaymentPDF') as typeof import('@/output/pdf/PaymentPDF')).PaymentPDF,
-  OutstandingSO: () =>
-    (
-      require('@/customers/outstanding/OutstandingSO') as typeof import('@/customers/outstanding/OutstandingSO')
-    ).OutstandingSO,
   PaymentPDF: () =>
     (require('@/output/pdf/PaymentPDF') as typeof import('@/output/pdf/PaymentPDF')).PaymentPDF,
   PDFViewer: () => (require('@/output/pdf/PDFViewer') as typeof import('@/output/pdf/PDFViewer')).PDFViewer,
