@@ -29,7 +29,9 @@ test('what comes late is never shown under another customer, nor under another c
   await expect(page.getByRole('heading', { name: 'Bintang Hypermart' })).toBeVisible();
 
   await openCustomers(page);
-  await request.post('/faults', { data: [{ match: 'mobile/customerageing/insight', do: 'delay', ms: 3000 }] });
+  await request.post('/faults', {
+    data: [{ match: 'mobile/customerageing/insight', do: 'delay', ms: 3000 }],
+  });
   const early = page.waitForResponse(/insight.*%2B30/);
   await button(page, 'Customer Insight').click();
   await button(page, 'Overdue 7 days').click();
