@@ -1,11 +1,9 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { currentDocument } from '@/foundation/state/currentDocument';
-import { EventBus } from '@/foundation/state/EventBus';
 import { store } from '@/storage/access/preferenceRows';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { getBranchTableDataByOrderId, insertBranchOrder, updateBranchOrderWithId } from './branchOrders';
 import { insertOrUpdateBundleOrder } from './bundles/bundleOrders';
-import { deleteOutOfStockItems_selforder, insertIntoCartSelfOrder } from './cartCalls';
 import {
   convertDocumentToType,
   deleteOrderItemById,
@@ -14,7 +12,6 @@ import {
   updateOrder,
 } from './documentCalls';
 import { from_store } from './loadDocument';
-import { newDocument } from './newDocument';
 import { openTestCompany, product, soldLine } from './testCompany';
 
 let db: CompanyStore;
@@ -98,31 +95,6 @@ describe('a saved document', () => {
     expect(from_store(db, 'SO-1')?.OrderItemsList).toMatchObject([{ children: [], sub_total: 10 }]);
     expect(db.from('order_cart_child').count()).toBe(0);
   });
-});
-
-it('adds more of a product to the line of a customer who orders for himself, until the stock is gone', async () => {
-  const counts: number[] = [];
-  const listener = EventBus.addEventListener('cartCount', (lines) => counts.push((lines as []).length));
-  await insertIntoCartSelfOrder(soldLine('TEA', 2, 5));
-  await insertIntoCartSelfOrder(soldLine('TEA', 2, 9));
-  await insertIntoCartSelfOrder(soldLine('GONE', 1, 1));
-  const lines = () => newDocument(db, 'sales').lines();
-  expect(lines().map((line) => [line.quantity, line.sub_total])).toEqual([
-    [4, 20],
-    [1, 1],
-  ]);
-  db.upsert('order_cart_table', {
-    ...soldLine('TEA', 9, 1),
-    cart_id: 1,
-    random_id: 1,
-    salesperson_id: 8,
-    sub_total: 9,
-  });
-  await deleteOutOfStockItems_selforder();
-  EventBus.removeEventListener(listener);
-  expect(lines().map((line) => line.product_code)).toEqual(['GONE']);
-  expect(db.get('order_cart_table', 1)).toBeDefined();
-  expect(counts).toEqual([1, 1, 2, 1]);
 });
 
 it('binds the bundles of an order to it, in their order', async () => {

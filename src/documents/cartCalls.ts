@@ -1,15 +1,12 @@
 import { NO, YES } from '@/foundation/constants/flags';
-import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { currentDocument } from '@/foundation/state/currentDocument';
-import { getProductActualQty } from '@/server/writers/actualQuantity';
-import { among } from '@/storage/engine/conditions';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { attempted } from './attempted';
-import { countActiveCart } from './countActiveCart';
 import { newDocument } from './newDocument';
 import type { LineFields, OrderCartObj } from './records';
+import { customerOrder, type OrderedGoods } from './selfOrder/customerOrder';
+import { linesOutOfStock } from './selfOrder/stock';
 import type { OverallDiscount, SameLine } from './workingDocument';
 
 /** The cart of the current document type, for callers that don't hold the document itself. */
@@ -41,38 +38,14 @@ export const updateDiscountForCartItems = (discount: OverallDiscount): Answer =>
 export const checkItemsinCart = (): Promise<number> =>
   inCart((db) => db.from('order_cart_table').where({ salesperson_id: activeSalesperson() }).count(), 0);
 
-/** A customer who orders for himself has one line of each product: more of it only adds to the quantity. */
-export const insertIntoCartSelfOrder = (line: LineFields & { readonly quantity: number }): Answer =>
-  answered((db, type) => {
-    const document = newDocument(db, type);
-    const more = document.lineOf(line.product_code ?? '');
-    // The company tax is no matter of self-orders, so that the amount is given.
-    const amount = (price: number | undefined, quantity: number): number =>
-      trimTrailingDecimal((price ?? 0) * quantity);
-    if (!more) return document.put({ ...line, sub_total: amount(line.unit_price, line.quantity) });
-    const quantity = more.quantity + line.quantity;
-    return document.put(
-      { quantity, sub_total: amount(document.line(more.id)?.unit_price, quantity) },
-      more.id,
-    );
-  });
+/** Adds to what a customer orders for himself. */
+export const insertIntoCartSelfOrder = (line: OrderedGoods): Answer =>
+  inCart<typeof YES | typeof NO>((db) => (customerOrder(db).put(line) ? YES : NO), NO);
 
-/** Takes the own lines from the cart that the stock no longer covers; a product that isn't stored stays. */
+/** Takes from a customer's own order what the stock no longer covers. */
 export const deleteOutOfStockItems_selforder = async (): Promise<void> => {
   await inCart((db) => {
-    const rows = db.from('order_cart_table').where({ salesperson_id: activeSalesperson() });
-    const lines = rows.all();
-    const codes = lines.map((line) => line.product_code ?? '');
-    const products = db.from('product_table').where(among('product_code', codes)).all();
-    const short = lines.filter((line) =>
-      products.some(
-        (product) =>
-          product.product_code === line.product_code &&
-          !getProductActualQty(product, line.cust_code ?? '', line.quantity),
-      ),
-    );
-    const ids = short.map((line) => line.cart_id);
-    attempted(db, () => rows.where(among('cart_id', ids)).delete());
+    const { remove } = customerOrder(db);
+    for (const id of linesOutOfStock(db)) remove(id);
   }, undefined);
-  await countActiveCart();
 };

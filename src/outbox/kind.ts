@@ -19,6 +19,8 @@ export interface Reply {
   readonly isTaken: boolean;
   /** Its refusal in words; nothing: no readable answer came, so that it may have the record. */
   readonly reason?: string;
+  /** The office's number for a refusal that somebody can do something about. */
+  readonly refusal?: number;
 }
 
 export interface PostOptions {
@@ -92,5 +94,6 @@ export const replyTo = async (
   const answer = await send((heard) => {
     reason = heard;
   });
-  return { isTaken: String(answer) === String(id), reason };
+  const isTaken = String(answer) === String(id);
+  return { isTaken, reason, ...(reason !== undefined && { refusal: Number(answer) }) };
 };

@@ -9,7 +9,7 @@ import type { KindName } from './kinds';
 const office = await openTestOffice();
 const { newDocument } = await import('../documents/newDocument');
 const { HEADER } = await import('../documents/testCompany');
-const { makeSelfOrder } = await import('../documents/selfOrders');
+const { finishOrder } = await import('../documents/selfOrder/finishOrder');
 const { send } = await import('./send');
 const { sendWaiting } = await import('./sendAll');
 const { keepServiceRequest } = await import('./kinds/serviceRequest');
@@ -26,7 +26,7 @@ const ID = () => `X-${round}`;
 beforeEach(async () => {
   round += 1;
   await office.reset();
-  await workFor('serimaju', '2');
+  await workFor('serimaju', '2', 'C7');
   runtime.client = 'serimaju';
   const db = heldDB();
   for (const table of ['order_table', 'order_cart_table', 'document_draft', 'outbox'] as const) {
@@ -60,7 +60,7 @@ const storeBundleOrder = (db: CompanyStore): void => {
 const storeSelfOrder = (db: CompanyStore): void => {
   db.upsert('document_draft', { draft_id: 'sales:2', doc_type: 'sales', salesperson_id: 2, order_id: ID() });
   newDocument(db, 'sales').put({ ...TEA, quantity: 2, unit_price: 10, sub_total: 20 });
-  makeSelfOrder(db, { cust_code: 'C7', note: 'Ring', branchId: 0, deliveryCharge: 3 });
+  finishOrder(db, 3);
   newDocument(db, 'sales').clear();
 };
 

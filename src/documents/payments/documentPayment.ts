@@ -32,8 +32,9 @@ export const alignPayment = (db: CompanyStore, order_id: string): void => {
   const document = db.from('order_table').where({ order_id });
   const payment = db.from('salesperson_payment').where({ with_doc_id: order_id });
   const [header] = document.pick('cust_code', 'grand_total', 'grand_total_tax');
-  const [paid] = payment.pick('payment_amount');
-  if (!header || !paid) return;
+  const [paid] = payment.pick('payment_id', 'payment_amount');
+  // A customer pays for his own order at once, in full.
+  if (!header || !paid || paid.payment_id === order_id) return;
   const { cust_code, grand_total, grand_total_tax } = header;
   const due = amountToPay({ grand_total: grand_total ?? 0, grand_total_tax: grand_total_tax ?? 0 });
   payment.update({

@@ -7,13 +7,17 @@ import type { CompanyStore } from '@/storage/schema/tables';
 const isPaidBill = (bill: unknown): boolean =>
   typeof bill === 'object' && bill !== null && 'bill_state' in bill && bill.bill_state === 'paid';
 
-/** Asks the office, and notes it with the stored payment. False also when there is no answer. */
-export const isPaidOnline = async (db: CompanyStore, payment_id: string): Promise<boolean> => {
+/** Asks the office, and notes it with the stored payment. Nothing when there is no answer. */
+export const askIfPaid = async (db: CompanyStore, payment_id: string): Promise<boolean | undefined> => {
   const answer = await v3api_getPaymentBillInfo(payment_id);
-  const isPaid = typeof answer === 'object' && Object.values(answer.bill ?? {}).some(isPaidBill);
+  if (typeof answer !== 'object') return undefined;
+  const isPaid = Object.values(answer.bill ?? {}).some(isPaidBill);
   if (isPaid) db.from('salesperson_payment').where({ payment_id }).update({ is_paid: true });
   return isPaid;
 };
+
+export const isPaidOnline = async (db: CompanyStore, payment_id: string): Promise<boolean> =>
+  (await askIfPaid(db, payment_id)) === true;
 
 const TRIES = 4;
 const BETWEEN_TRIES = 1000;

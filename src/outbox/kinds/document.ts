@@ -2,6 +2,7 @@ import { bundleItems } from '@/documents/bundles/bundleLines';
 import { documentContents } from '@/documents/documentContent';
 import { alignPayment } from '@/documents/payments/documentPayment';
 import { documentsMadeFrom } from '@/documents/referenceDocuments';
+import { takeFromCart } from '@/documents/selfOrder/finishOrder';
 import { creditNoteOf } from '@/documents/transfer/creditNumber';
 import {
   creditNoteFor,
@@ -86,6 +87,7 @@ export const document: Kind = {
     return note ? [{ kind: 'document', madeFor: id, ...note }] : [];
   },
   after,
+  onTaken: (db, { id, as }) => as === 'final' && takeFromCart(db, id),
   wireRecord: (db, { id, as, madeFor }, sentAt) =>
     madeFor ? outgoingCreditNote(db, madeFor, id, as, sentAt) : outgoingDocument(db, id, as, sentAt),
   post,

@@ -33,8 +33,11 @@ const knownCreditNote = (text: string | null): unknown => {
  * What was taken with a document is as final as that. What a customer pays for his own order bears its number,
  * and decides about it.
  */
-const saysStatus = ({ payment_id, with_doc_id }: Row<'salesperson_payment'>, as: Item['as']): boolean =>
-  as === 'draft' || !with_doc_id || with_doc_id === payment_id;
+const saysStatus = (payment: Row<'salesperson_payment'>, as: Item['as']): boolean =>
+  as === 'draft' || !payment.with_doc_id || isOfOwnOrder(payment);
+
+const isOfOwnOrder = ({ payment_id, with_doc_id }: Row<'salesperson_payment'>): boolean =>
+  with_doc_id === payment_id;
 
 const wireRecord = (db: CompanyStore, { id, as }: Item) => {
   const stored = db.get('salesperson_payment', id);
@@ -44,6 +47,8 @@ const wireRecord = (db: CompanyStore, { id, as }: Item) => {
     ...payment,
     payment_doc: payment.payment_doc.map((row) => ({ ...row, cn_ko_doc: knownCreditNote(row.cn_ko_doc) })),
     cancel_status: as === 'cancelled' ? 1 : payment.cancel_status,
+    // No salesperson took it.
+    ...(isOfOwnOrder(stored) && { salesperson_id: 0 }),
     ...(saysStatus(stored, as) && { status: as === 'final' ? 1 : 0 }),
   };
 };

@@ -23,6 +23,10 @@ test.each([
   ['toString()', undefined],
   ['unitPrice ** 2', undefined],
   ['"a"', undefined],
+  ['unitPrice >= 12 ? total : 10', 0],
+  ['unitPrice > 20 ? 1 : unitPrice > 10 ? 2 : 3', 2],
+  ['total == 0 ? "" : 5', undefined],
+  ['total == 0 ? 5', undefined],
   [`${'('.repeat(50_000)}1${')'.repeat(50_000)}`, undefined],
   [`${'-'.repeat(50_000)}1`, undefined],
 ])('%s is %s', (text, result) => {

@@ -1,13 +1,14 @@
 /**
  * Sums and conditions that the back office writes, such as `unitPrice = displayUnitPrice * 0.9` or
- * `closed = "yes" || metres > 3`. They know numbers, texts in quotes, + - * /, comparisons, && || !, parentheses
- * and the names they are given, and nothing else: no text of theirs is ever run.
+ * `closed = "yes" || metres > 3`. They know numbers, texts in quotes, + - * /, comparisons, && || !, `? :`,
+ * parentheses and the names they are given, and nothing else: no text of theirs is ever run.
  */
 
 type Value = number | string | boolean;
 type Values = Readonly<Record<string, number>>;
+type AnyValues = Readonly<Record<string, Value>>;
 
-const TOKENS = /\s*(\d+\.?\d*|\.\d+|[A-Za-z_]\w*|"[^"]*"|'[^']*'|&&|\|\||[<>=!]=?=?|[-+*/()])/y;
+const TOKENS = /\s*(\d+\.?\d*|\.\d+|[A-Za-z_]\w*|"[^"]*"|'[^']*'|&&|\|\||[<>=!]=?=?|[-+*/()?:])/y;
 
 const tokensOf = (text: string): string[] | undefined => {
   const tokens: string[] = [];
@@ -49,7 +50,7 @@ const COMPARISONS: Readonly<Record<string, (one: Value, other: Value) => boolean
 const isSaid = (value: Value): boolean => value !== '' && value !== 0 && value !== false;
 
 /** Nothing when the text can't be read, names something unknown or divides by zero. */
-const result = (text: string, values: Readonly<Record<string, Value>>): Value | undefined => {
+const result = (text: string, values: AnyValues): Value | undefined => {
   const tokens = tokensOf(text);
   if (!tokens) return undefined;
   let place = 0;
@@ -77,7 +78,7 @@ const result = (text: string, values: Readonly<Record<string, Value>>): Value | 
   const operand = (): Value => {
     if (takes('-')) return -numberIn(nested(operand));
     if (takes('(')) {
-      const inner = nested(condition);
+      const inner = nested(choice);
       return takes(')') ? inner : fail();
     }
     const token = tokens[place] ?? '';
@@ -120,19 +121,27 @@ const result = (text: string, values: Readonly<Record<string, Value>>): Value | 
     return value;
   };
 
-  const value = condition();
+  const choice = (): Value => {
+    const value = condition();
+    if (!takes('?')) return value;
+    const [one, colon, other] = [nested(choice), takes(':'), nested(choice)];
+    if (!colon) return fail();
+    return isSaid(value) ? one : other;
+  };
+
+  const value = choice();
   const isNumber = typeof value !== 'number' || Number.isFinite(value);
   return isReadable && isNumber && place === tokens.length ? value : undefined;
 };
 
 /** The number that a sum comes to; nothing when it is none. */
-export const evaluate = (text: string, values: Values): number | undefined => {
+export const evaluate = (text: string, values: AnyValues): number | undefined => {
   const value = result(text, values);
   return typeof value === 'number' ? plain(value) : undefined;
 };
 
 /** Whether a condition is true, or says something; one that can't be read doesn't hold. */
-export const holds = (text: string, values: Readonly<Record<string, Value>>): boolean => {
+export const holds = (text: string, values: AnyValues): boolean => {
   const value = result(text, values);
   return value !== undefined && isSaid(value);
 };

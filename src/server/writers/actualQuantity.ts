@@ -3,8 +3,10 @@ import type { Row } from '@/storage/schema/tables';
 
 type Product = Pick<
   Row<'product_table'>,
-  'product_current_quantity' | 'product_available_quantity' | 'product_virtual_quantity' | 'customer_qty'
->;
+  'product_current_quantity' | 'product_available_quantity' | 'product_virtual_quantity'
+> & {
+  readonly customer_qty: readonly Pick<Row<'customer_product'>, 'cust_code' | 'quantity' | 'active_status'>[];
+};
 
 /** The figures that the company tries one after the other, until one says that there is stock. */
 const FIGURES: Readonly<Record<string, keyof Omit<Product, 'customer_qty'>>> = {

@@ -1,10 +1,11 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
-import { countActiveCart } from '@/documents/countActiveCart';
+import { customerOrder } from '@/documents/selfOrder/customerOrder';
 import { COLOR_BLUE, COLOR_SEMI_DARK } from '@/foundation/constants/colours';
-import { EVENT_CART_COUNT, EVENT_FAV_ITEM } from '@/foundation/constants/events';
+import { EVENT_FAV_ITEM } from '@/foundation/constants/events';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
 import { checkForNotice } from '@/server/pages/account';
+import { useStored } from '@/storage/useStored';
 import { Badge } from '@/widgets/Badge';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
@@ -28,15 +29,11 @@ const buttons: readonly { route: TabRoute; label: FrameText; icon: string }[] = 
   { route: 'UserSetting', label: 'setting', icon: 'settings' },
 ];
 
-/** The numbers on the cart and the favourites, as they were last told. */
+/** The numbers on the cart and the favourites. */
 const useCounts = (): { [Route in TabRoute]?: number } => {
-  const [cart, setCart] = useState(0);
+  const cart = useStored((db) => customerOrder(db).count());
   const [favourites, setFavourites] = useState(0);
-  useEvent(EVENT_CART_COUNT, (lines) => setCart(Array.isArray(lines) ? lines.length : 0));
   useEvent(EVENT_FAV_ITEM, (count) => setFavourites(Number(count) || 0));
-  useEffect(() => {
-    countActiveCart();
-  }, []);
   return { UserCart: cart, UserFav: favourites };
 };
 

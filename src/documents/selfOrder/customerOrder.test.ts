@@ -1,0 +1,128 @@
+import { beforeEach, expect, it } from 'vitest';
+import { store } from '@/storage/access/preferenceRows';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { deleteOutOfStockItems_selforder } from '../cartCalls';
+import { logIn, openTestCompany, product } from '../testCompany';
+import { customerOrder } from './customerOrder';
+import { finishOrder, takeFromCart } from './finishOrder';
+import { chooseBranch, chosenBranch, ownBranches } from './ownCustomer';
+
+let db: CompanyStore;
+
+const branch = (branch_code: string, cust_id: number, branch_name = branch_code) => ({
+  branch_id: Number(branch_code.slice(1)),
+  branch_code,
+  branch_name,
+  cust_id,
+  salesperson_id: 1,
+  branch_active: 1,
+});
+
+const unit = (product_uom_price_id: number, product_uom: string, product_uom_rate: number) => ({
+  product_uom_price_id,
+  product_code: 'TEA',
+  product_uom,
+  product_uom_rate,
+  product_std_price: 5 * product_uom_rate,
+  product_min_price: 0,
+  active_status: 1,
+  updated_at: new Date(),
+});
+
+beforeEach(async () => {
+  db = await openTestCompany();
+  store(db, 7, 'customer_code', 'C7');
+  db.upsert('customer_table', { cust_id: 7, cust_code: 'C7', cust_company_name: 'Lucky Star' });
+  db.upsert('customer_salesperson_branch', [
+    branch('B1', 1),
+    branch('B2', 7, ' '),
+    branch('B3', 7),
+    branch('B4', 7),
+  ]);
+  db.upsert('product_table', { ...product('TEA'), product_current_quantity: 50 });
+  db.upsert('product_uom_price_table', [unit(1, 'PCS', 1), unit(2, 'CTN', 24)]);
+});
+
+const tea = (quantity: number, unit_uom = 'PCS', unit_price = 5, salesperson_remark = '') => ({
+  product_code: 'TEA',
+  product_name: 'Tea',
+  product_desc: '',
+  product_remark: '',
+  quantity,
+  unit_uom,
+  unit_price,
+  salesperson_remark,
+});
+
+const shown = () =>
+  customerOrder(db)
+    .lines()
+    .map((line) => `${line.quantity} ${line.unit_uom} ${line.sub_total} ${line.salesperson_remark}`.trim());
+
+it('joins what is the same, and only that', () => {
+  const order = customerOrder(db);
+  order.put(tea(2));
+  order.put(tea(3));
+  order.put(tea(1, 'CTN', 120));
+  order.put(tea(10, 'PCS', 4.5));
+  order.put(tea(1, 'PCS', 5, 'cold'));
+  expect(shown()).toEqual(['5 PCS 25', '1 CTN 120', '10 PCS 45', '1 PCS 5 cold']);
+  expect([order.count(), order.total()]).toEqual([4, 195]);
+  const [, carton] = order.lines();
+  order.put(tea(2, 'CTN', 120), carton?.cart_id);
+  expect(shown()[1]).toBe('2 CTN 240');
+  order.put(tea(7), carton?.cart_id);
+  expect(shown()).toEqual(['12 PCS 60', '10 PCS 45', '1 PCS 5 cold']);
+});
+
+it('goes to a branch of the customer, the one that he chose last', () => {
+  expect(ownBranches(db)).toHaveLength(3);
+  expect(chosenBranch(db)?.branch_code).toBe('B3');
+  for (const other of ownBranches(db).reverse()) chooseBranch(db, other);
+  chooseBranch(db, branch('B4', 7) as never);
+  customerOrder(db).clear();
+  expect(chosenBranch(db)?.branch_code).toBe('B4');
+  db.from('customer_salesperson_branch').where({ branch_code: 'B4' }).update({ branch_active: 0 });
+  expect(chosenBranch(db)?.branch_code).toBe('B3');
+});
+
+it('leaves in the cart what was added after it was ordered, as an order of its own', () => {
+  const order = customerOrder(db);
+  order.put(tea(2));
+  order.put(tea(1, 'CTN', 120));
+  order.enter({ note: 'Ring', date: '2027-01-05' });
+  const number = finishOrder(db, 3) ?? '';
+  expect(db.get('order_table', number)).toMatchObject({
+    cust_code: 'C7',
+    order_from: 'C',
+    shippingfee: 3,
+    grand_total: 130,
+    order_delivery_note: 'Ring',
+  });
+  order.put(tea(4));
+  takeFromCart(db, number);
+  takeFromCart(db, number);
+  expect(shown()).toEqual(['4 PCS 20']);
+  expect([order.knownNumber(), order.note(), order.date()]).toEqual([undefined, '', undefined]);
+  expect(order.number()).not.toBe(number);
+});
+
+it('keeps as much as there is stock for, counted in pieces and for this customer', async () => {
+  const order = customerOrder(db);
+  order.put(tea(2, 'CTN', 120));
+  order.put(tea(3));
+  order.put({ ...tea(9), product_code: 'GONE' });
+  await deleteOutOfStockItems_selforder();
+  expect(shown()).toEqual(['2 CTN 240', '9 PCS 45']);
+});
+
+it('is seen by nobody else on the phone', () => {
+  customerOrder(db).put(tea(2));
+  customerOrder(db).enter({ note: 'Ring' });
+  logIn(8);
+  const other = customerOrder(db);
+  expect([other.count(), other.note(), other.total()]).toEqual([0, '', 0]);
+  other.clear();
+  logIn(7);
+  expect([customerOrder(db).count(), customerOrder(db).note()]).toEqual([1, 'Ring']);
+});

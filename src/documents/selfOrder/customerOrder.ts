@@ -1,0 +1,102 @@
+import { API_DiscountMoneyType, EMPTY, NOT_AVAILABLE, SALES } from '@/foundation/constants/flags';
+import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
+import { activeSalesperson } from '@/storage/files/companyList';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { attempted } from '../attempted';
+import { keptNumber } from '../draft';
+import { newDocument } from '../newDocument';
+import type { CartListObj } from '../records';
+import { uploadsOf } from '../uploads/binding';
+import { forgetOrder } from './forgetOrder';
+
+/**
+ * What a customer is ordering for himself. Each login has one such order, which outlives the app; only he sees
+ * it. Its lines are priced without tax.
+ */
+
+/** One line as the customer enters it. */
+export type OrderedGoods = Pick<
+  CartListObj,
+  'product_code' | 'product_name' | 'product_desc' | 'product_remark' | 'quantity' | 'unit_price' | 'unit_uom'
+> & {
+  /** His note on it. */
+  readonly salesperson_remark: string;
+};
+
+const amountOf = (quantity: number, price: number): number => trimTrailingDecimal(quantity * price);
+
+/** More of the same joins a line: in the same unit, at the same price, and without another note. */
+const joins = (line: CartListObj, goods: OrderedGoods): boolean =>
+  line.product_code === goods.product_code &&
+  line.unit_uom === goods.unit_uom &&
+  line.unit_price === goods.unit_price &&
+  (goods.salesperson_remark === EMPTY || line.salesperson_remark === goods.salesperson_remark);
+
+export const customerOrder = (db: CompanyStore) => {
+  const owner = activeSalesperson();
+  const document = newDocument(db, SALES, owner);
+  const rows = db.from('order_cart_table').where({ doc_type: SALES, salesperson_id: owner });
+  /** Nothing until somebody has to know it. */
+  const knownNumber = (): string | undefined => keptNumber(db, SALES, owner);
+
+  /** Writes a new line, or a line anew; one that equals another one then joins it. */
+  const put = (goods: OrderedGoods, lineId?: number): boolean => {
+    const same = document.lines().find((line) => line.cart_id !== lineId && joins(line, goods));
+    const quantity = goods.quantity + (same?.quantity ?? 0);
+    const sub_total = amountOf(quantity, goods.unit_price);
+    if (!same) {
+      const plain = {
+        discount_method: API_DiscountMoneyType,
+        isPackage: false,
+        hasFoc: false,
+        parent: EMPTY,
+      };
+      return document.put({ ...plain, ...goods, unit_uom: goods.unit_uom ?? EMPTY, sub_total }, lineId);
+    }
+    return attempted(db, () => {
+      if (!document.put({ quantity, sub_total }, same.cart_id)) throw new Error('a line could not grow');
+      if (lineId !== undefined) document.remove(lineId);
+    });
+  };
+
+  return {
+    lines: document.lines,
+    line: document.line,
+    put,
+    remove: document.remove,
+    /** How many lines there are. */
+    count: (): number => rows.count(),
+    total: (): number =>
+      trimTrailingDecimal(rows.pick('sub_total').reduce((sum, line) => sum + line.sub_total, 0)),
+
+    /** Takes the number if there is none yet; the order keeps it until it is placed or cleared. */
+    number: document.number,
+    knownNumber,
+    photoCount: (): number =>
+      uploadsOf(db, knownNumber() ?? NOT_AVAILABLE)
+        .where({ upload_salesperson_id: owner })
+        .count(),
+    /** To the seller. */
+    note: (): string => document.header().order_delivery_note ?? EMPTY,
+    /** On which the customer expects the goods, as "YYYY-MM-DD". */
+    date: (): string | undefined => document.header().order_delivery_date || undefined,
+    enter: ({ note, date }: { readonly note?: string; readonly date?: string }): boolean =>
+      document.changeHeader({
+        ...(note !== undefined && { order_delivery_note: note }),
+        ...(date !== undefined && { order_delivery_date: date }),
+      }),
+
+    /** Forgets all but the date; what the office may know of it has to be cancelled there first. */
+    clear: (): void => {
+      const { order_delivery_date } = document.header();
+      const number = knownNumber();
+      db.write(() => {
+        document.clear();
+        if (number) forgetOrder(db, number);
+        if (order_delivery_date) document.changeHeader({ order_delivery_date });
+      });
+    },
+  };
+};
+
+export type CustomerOrder = ReturnType<typeof customerOrder>;

@@ -1,0 +1,70 @@
+import { ORDER_FROM_CUSTOMER, SALES, TRANSFER_CART } from '@/foundation/constants/flags';
+import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
+import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
+import { activeSalesperson } from '@/storage/files/companyList';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { forgetDraft, keptNumber } from '../draft';
+import { removeLines } from '../lines/documentLines';
+import { newLineId } from '../lines/lineIds';
+import { newDocument } from '../newDocument';
+import { recalculateDocumentTotal } from '../totals';
+import { writeDocument } from '../writeDocument';
+import { chosenBranch, ownCustomerCode } from './ownCustomer';
+
+/**
+ * Makes an order of what is in the customer's cart, and answers its number; nothing when the cart is empty. It
+ * is a finished thing of its own: `send(db, 'document', number, 'draft')` asks for approval or announces a
+ * payment, `'final'` places it. The cart stays until then; finished again, the order is replaced.
+ */
+export const finishOrder = (db: CompanyStore, deliveryCharge = 0): string | undefined =>
+  db.write(() => {
+    const cart = newDocument(db, SALES, activeSalesperson());
+    const { order_delivery_date, order_delivery_note } = cart.header();
+    const header = {
+      order_date: getFormattedDateTime(new Date()),
+      order_delivery_date: order_delivery_date ?? null,
+      order_delivery_note: order_delivery_note ?? '',
+      order_remark: '',
+      delivery_location: '',
+      consignment_type: 0,
+      udf_fields: [],
+      warehouse: null,
+    };
+    const { document, lines } = cart.record(header, TRANSFER_CART);
+    const { order_id } = document;
+    if (lines.length === 0) return undefined;
+    const earlier = db.from('order_item_table').where({ order_id }).pick('order_item_id');
+    removeLines(
+      db,
+      order_id,
+      earlier.map(({ order_item_id }) => order_item_id),
+    );
+    // Ids of their own: what is ordered next may begin with the same lines of the cart.
+    const own = lines.map((line) => ({ ...line, order_item_id: newLineId() }));
+    const cust_code = ownCustomerCode(db);
+    const branchId = chosenBranch(db)?.branch_id ?? 0;
+    writeDocument(db, { document: { ...document, cust_code }, lines: own, type: SALES, branchId });
+    db.upsert('order_table', { order_id, order_from: ORDER_FROM_CUSTOMER, shippingfee: deliveryCharge });
+    recalculateDocumentTotal(db, order_id);
+    return order_id;
+  });
+
+/**
+ * Takes what was ordered from the cart, once it is placed or paid; what was added since stays, and becomes an
+ * order of its own.
+ */
+export const takeFromCart = (db: CompanyStore, order_id: string): void =>
+  db.write(() => {
+    const order = db.get('order_table', order_id);
+    const owner = order?.salesperson_id ?? 0;
+    if (order?.order_from !== ORDER_FROM_CUSTOMER || keptNumber(db, SALES, owner) !== order_id) return;
+    const cart = newDocument(db, SALES, owner);
+    for (const { random, quantity, unit_uom, unit_price } of order.items) {
+      const line = cart.line(Number(random));
+      if (!line || line.unit_uom !== unit_uom || line.unit_price !== unit_price) continue;
+      const left = line.quantity - quantity;
+      if (left <= 0) cart.remove(line.cart_id);
+      else cart.put({ quantity: left, sub_total: trimTrailingDecimal(left * line.unit_price) }, line.cart_id);
+    }
+    forgetDraft(db, SALES, owner);
+  });

@@ -1,0 +1,40 @@
+import type { Branch } from '@/documents/selfOrder/ownCustomer';
+import { evaluate } from '@/products/pricing/formula';
+
+/** What the delivery of a customer's order costs, by the company's formulas. */
+
+interface Ordered {
+  readonly grandTotal: number;
+  readonly itemCount: number;
+  readonly totalQuantity: number;
+}
+
+const BRANCH_FIELDS = [
+  'branch_code',
+  'branch_name',
+  'branch_area',
+  'billing_state',
+  'billing_postcode',
+  'billing_country',
+  'shipping_state',
+  'shipping_postcode',
+  'shipping_country',
+] as const;
+
+/**
+ * Nothing when no formula comes to a number. That of the address holds over that of the goods: it is the later
+ * one.
+ */
+export const deliveryCharge = (
+  formulas: unknown,
+  ordered: Ordered,
+  branch: Partial<Branch> | undefined,
+): number | undefined => {
+  if (ordered.itemCount === 0 || typeof formulas !== 'object' || formulas === null) return undefined;
+  const { item_base, address_base } = formulas as Readonly<Record<string, unknown>>;
+  const address = BRANCH_FIELDS.map((field) => [field, branch?.[field] ?? '']);
+  const values = { ...ordered, ...Object.fromEntries(address) };
+  return [address_base, item_base]
+    .map((formula) => (typeof formula === 'string' ? evaluate(formula, values) : undefined))
+    .find((charge) => charge !== undefined);
+};
