@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import type { ChosenCustomer } from '@/documents/workingDocument';
 import { Icon } from '@/widgets/Icon';
+import { Marquee } from '@/widgets/Marquee';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { space } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { customerText } from './cartContent';
-import { Marquee } from './Marquee';
 
 interface CartTopBarProps {
   customer: ChosenCustomer;

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Marquee } from '@/cart/Marquee';
 import { openDocument } from '@/documents/openDocument';
 import type { CartListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
@@ -18,6 +17,7 @@ import { DataList } from '@/widgets/DataList';
 import { EmptyState } from '@/widgets/EmptyState';
 import { Icon } from '@/widgets/Icon';
 import { IconButton } from '@/widgets/IconButton';
+import { Marquee } from '@/widgets/Marquee';
 import { PlainText } from '@/widgets/PlainText';
 import { TextField } from '@/widgets/TextField';
 import { Touch } from '@/widgets/Touch';

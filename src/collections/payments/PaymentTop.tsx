@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { Marquee } from '@/cart/Marquee';
 import { flags, isOn } from '@/foundation/state/flags';
 import { Button } from '@/widgets/Button';
 import { Icon } from '@/widgets/Icon';
 import { MoneyField } from '@/widgets/input/MoneyField';
+import { Marquee } from '@/widgets/Marquee';
 import { PlainText } from '@/widgets/PlainText';
 import { TextField } from '@/widgets/TextField';
 import { Touch } from '@/widgets/Touch';

@@ -42,6 +42,7 @@ const endSchedule = (schedule: string | null, client: string): void => {
 
 export const visit: Kind = {
   ...storedIn('check_in_table', 'check_in_id', 'salesperson_id'),
+  nameOf: (db, id) => db.get('check_in_table', id)?.cust_name || id,
   before,
   wireRecord: (db, { id, as }) => {
     const stored = db.get('check_in_table', id);

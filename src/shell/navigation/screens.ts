@@ -10,6 +10,7 @@ const screens = {
     (require('@/output/printer/BTPrintLayout') as typeof import('@/output/printer/BTPrintLayout'))
       .BTPrintLayout,
   Cart: () => (require('@/cart/Cart') as typeof import('@/cart/Cart')).Cart,
+  Checkin: () => (require('@/visits/checkin/Checkin') as typeof import('@/visits/checkin/Checkin')).Checkin,
   CustDocTmpl: () =>
     (require('@/customers/last/CustDocTmpl') as typeof import('@/customers/last/CustDocTmpl')).CustDocTmpl,
   Customer: () => (require('@/customers/Customer') as typeof import('@/customers/Customer')).Customer,
@@ -25,6 +26,10 @@ const screens = {
   CustomerRoute: () =>
     (require('@/customers/route/CustomerRoute') as typeof import('@/customers/route/CustomerRoute'))
       .CustomerRoute,
+  CustomerStatement: () =>
+    (
+      require('@/collections/statements/CustomerStatement') as typeof import('@/collections/statements/CustomerStatement')
+    ).CustomerStatement,
   DeliverySchedule: () =>
     (require('@/dashboards/serverPages/serverPages') as typeof import('@/dashboards/serverPages/serverPages'))
       .DeliverySchedule,
@@ -34,10 +39,6 @@ const screens = {
   DynamicWebview: () =>
     (require('@/dashboards/serverPages/serverPages') as typeof import('@/dashboards/serverPages/serverPages'))
       .DynamicWebview,
-  CustomerStatement: () =>
-    (
-      require('@/collections/statements/CustomerStatement') as typeof import('@/collections/statements/CustomerStatement')
-    ).CustomerStatement,
   LastSellingItems: () =>
     (require('@/customers/sales/LastSellingItems') as typeof import('@/customers/sales/LastSellingItems'))
       .LastSellingItems,
@@ -45,6 +46,9 @@ const screens = {
     (require('@/customers/sales/LastSellingList') as typeof import('@/customers/sales/LastSellingList'))
       .LastSellingList,
   Login: () => (require('@/shell/login/Login') as typeof import('@/shell/login/Login')).Login,
+  MchProfile: () =>
+    (require('@/visits/merchandiser/MchProfile') as typeof import('@/visits/merchandiser/MchProfile'))
+      .MchProfile,
   OrderList: () => (require('@/cart/saved/OrderList') as typeof import('@/cart/saved/OrderList')).OrderList,
   OrderPDF: () => (require('@/output/pdf/OrderPDF') as typeof import('@/output/pdf/OrderPDF')).OrderPDF,
   OutstandingSO: () =>
@@ -65,15 +69,17 @@ const screens = {
   ProductSearch: () =>
     (require('@/products/search/ProductSearch') as typeof import('@/products/search/ProductSearch'))
       .ProductSearch,
+  SavedCheckin: () =>
+    (require('@/visits/saved/SavedCheckin') as typeof import('@/visits/saved/SavedCheckin')).SavedCheckin,
+  SavedPayment: () =>
+    (require('@/collections/payments/SavedPayment') as typeof import('@/collections/payments/SavedPayment'))
+      .SavedPayment,
   SPDashboard: () =>
     (require('@/dashboards/reports/SPDashboard') as typeof import('@/dashboards/reports/SPDashboard'))
       .SPDashboard,
   StockEnquiry: () =>
     (require('@/dashboards/serverPages/serverPages') as typeof import('@/dashboards/serverPages/serverPages'))
       .StockEnquiry,
-  SavedPayment: () =>
-    (require('@/collections/payments/SavedPayment') as typeof import('@/collections/payments/SavedPayment'))
-      .SavedPayment,
   SyncPage: () => (require('@/settings/SyncPage') as typeof import('@/settings/SyncPage')).SyncPage,
   TransferredCheckIn: () =>
     (require('@/dashboards/serverPages/serverPages') as typeof import('@/dashboards/serverPages/serverPages'))

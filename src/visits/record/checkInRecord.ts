@@ -2,7 +2,7 @@ import { EMPTY } from '@/foundation/constants/flags';
 import { randomId } from '@/foundation/helper/ids';
 import { isJSONparsable } from '@/foundation/helper/values';
 import type { Draft, Row } from '@/storage/schema/tables';
-import { scheduleText, type VisitChoice } from '../session/choice';
+import { type Purpose, scheduleText, type VisitChoice } from '../session/choice';
 import type { Place, Visit, VisitTexts } from '../session/visit';
 import { remarkOf } from './visitFields';
 
@@ -90,4 +90,10 @@ export const textsOf = (stored: Row<'check_in_table'>): VisitTexts => {
     optional: hasFields ? EMPTY : (stored.remark3 ?? EMPTY),
     fields: hasFields ? fields : [],
   };
+};
+
+/** The job that a stored visit was for; an appointment is none. */
+export const jobOfVisit = ({ schedule }: Row<'check_in_table'>): Purpose | undefined => {
+  const purpose = Object(isJSONparsable(schedule)) as Purpose;
+  return purpose.id && purpose.sched_datetime ? purpose : undefined;
 };

@@ -4,10 +4,10 @@ import { alertWithAction } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { geocoding } from '@/server/pages/maps';
 import { watchWork } from '@/server/watchWork';
-import { getLastLocation } from '@/storage/access/deviceWriters';
 import { heldDB } from '@/storage/files/heldStore';
 import { chooseVisit, noteStart, startVisitFor } from './changeVisit';
 import type { Purpose } from './choice';
+import { freshPlace } from './freshPlace';
 import { NOWHERE, type Place, readVisit } from './visit';
 
 /** A customer to go to, perhaps one of his branches. */
@@ -25,15 +25,6 @@ interface Purposes {
   readonly schedule?: Purpose;
   readonly appointment?: Purpose;
 }
-
-/** Older positions tell where he was before, not where the visit begins. */
-const FRESH = 5 * 60 * 1000;
-
-const freshPlace = async (): Promise<Place> => {
-  const { latitude, longitude, updated_at } = await getLastLocation();
-  const isFresh = updated_at && Date.now() - updated_at.getTime() < FRESH;
-  return isFresh ? { latitude: latitude ?? 0, longitude: longitude ?? 0, name: EMPTY } : NOWHERE;
-};
 
 /** The name of the place comes when it comes; by then another visit may be under way. */
 const nameStart = async (place: Place): Promise<void> => {

@@ -8,11 +8,11 @@ import { prefValue, removeKeys } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { tellReset, tellStarted } from '../schedules/tellJob';
+import { visitText } from '../visitTexts';
 import { appointmentWith, type VisitChoice, writeChoice } from './choice';
 import { STOCK_TAKE } from './roleRules';
 import { type Place, readVisit, type Visit, writeStart } from './visit';
 import { NEW_VISIT } from './visitKeys';
-import { visitText } from './visitTexts';
 
 /**
  * The only writer of the visit that somebody is at: it begins, changes, ends or is given up here. Whatever
@@ -29,11 +29,11 @@ const tellOffice = (before: Visit, after: Visit): void => {
   if (now) tellStarted(now.id as string | undefined);
 };
 
-/** Shelves are counted at the customer who is visited, where the company has it so. */
+/** Shelves are counted at the customer who is visited: always on a planned visit, else where the company has it so. */
 const takeBagAlong = (db: CompanyStore, owner: number, before: Visit, after: Visit): string | undefined => {
   const { customer, startedAt, appointment, job } = after;
   const isSame = before.startedAt && before.customer.cust_code === customer.cust_code;
-  const isAsked = Boolean(currentDocument.restrictions_addn(STOCK_TAKE) || appointment || job);
+  const isAsked = Boolean(appointment || job || currentDocument.restrictions_addn(STOCK_TAKE));
   return startedAt && !isSame && isAsked ? countAt(db, owner, customer) : undefined;
 };
 

@@ -4,7 +4,7 @@ import { currentDocument } from '@/foundation/state/currentDocument';
 import { prefValue } from '@/storage/access/preferenceRows';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** What a visit may lead to, and what it has to, by the user's role. */
+/** What a visit may lead to, by the user's role. */
 
 export const STOCK_TAKE = 'stocktake';
 
@@ -15,7 +15,6 @@ interface RoleRules {
   readonly preferredDocList: readonly string[];
   /** They are offered after the check-out. */
   readonly addNewDocAtEnd: boolean;
-  readonly mustCheckinStkTake: boolean;
 }
 
 type Setting = Readonly<Record<string, unknown>>;
@@ -31,19 +30,14 @@ const listIn = (setting: unknown): readonly string[] => {
   return Array.isArray(list) ? list.map(String) : [];
 };
 
-export const rulesFor = (role: string, checkIn: unknown, stockTake: unknown): RoleRules => {
+export const rulesFor = (role: string, checkIn: unknown): RoleRules => {
   const own = ofRole(checkIn, role);
   const atEnd = isSetting(own) ? own.add_new_end : undefined;
   return {
     preferredDocList: listIn(own).filter((type) => VALID_DOCS.includes(type)),
     addNewDocAtEnd: atEnd === undefined || String(atEnd) === YES,
-    mustCheckinStkTake: listIn(ofRole(stockTake, role)).includes(CHECK_IN),
   };
 };
 
 export const readRoleRules = (db: CompanyStore, owner: number): RoleRules =>
-  rulesFor(
-    prefValue(db, owner, KEY_ROLE_ID) ?? NOT_EXIST,
-    currentDocument.restrictions_addn(CHECK_IN),
-    currentDocument.restrictions_addn(STOCK_TAKE),
-  );
+  rulesFor(prefValue(db, owner, KEY_ROLE_ID) ?? NOT_EXIST, currentDocument.restrictions_addn(CHECK_IN));

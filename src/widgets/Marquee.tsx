@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Platform, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
-import { PlainText } from '@/widgets/PlainText';
+import { PlainText } from './PlainText';
 
 const PAUSE = 1000;
 const PER_LETTER = 150;

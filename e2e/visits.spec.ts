@@ -1,0 +1,101 @@
+import type { Page } from '@playwright/test';
+import { dialog, expect, test } from './app';
+import { enterFirst } from './login';
+import { openSection } from './takeOrder';
+
+test.use({ geolocation: { latitude: 3.1, longitude: 101.62 }, permissions: ['geolocation'] });
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first();
+const side = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
+
+const write = async (page: Page, field: string, text: string): Promise<void> => {
+  await button(page, field).click();
+  await page.getByRole('textbox', { name: field }).fill(text);
+  await dialog(page).getByRole('button', { name: 'Done' }).first().click();
+  await expect(button(page, `${field}: ${text}`)).toBeVisible();
+};
+
+/** Makes a document of one product out of the visit, and comes back. */
+const sell = async (page: Page, type: string, product: string): Promise<void> => {
+  await button(page, 'Create a document').click();
+  await dialog(page).getByRole('button', { name: type }).click();
+  await expect(button(page, 'AH SENG & SONS MINI MARKET')).toBeVisible();
+  await button(page, 'LUMOSEARCH').click();
+  await page.getByRole('searchbox').fill(product);
+  await page.getByText(product, { exact: true }).click();
+  await page.getByRole('textbox', { name: 'QTY' }).fill('2');
+  await button(page, 'ADD & GO CART').click();
+  await page.getByRole('button', { name: 'SAVE', exact: true }).click();
+  await expect(page.getByText('Document is saved')).toBeVisible();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await openSection(page, 'Check In', /^New$/);
+};
+
+test('a day of visits: from the appointment to the office, and nothing of one in the next', async ({
+  page,
+  request,
+}) => {
+  await enterFirst(page, 'sales');
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('navigation').getByRole('button', { name: 'Activities' }).click();
+  await button(page, /^Ah Seng/).click();
+  await expect(side(page, 'IN')).toBeChecked();
+  await write(page, 'Person to meet', 'Mei');
+
+  // The app ends, and is opened again.
+  await page.reload();
+  await openSection(page, 'Check In', /^New$/);
+  await expect(side(page, 'IN')).toBeChecked();
+  await expect(button(page, 'Person to meet: Mei')).toBeVisible();
+
+  await sell(page, 'SALES ORDER', 'MEE02');
+  await sell(page, 'INVOICE', 'MEE02');
+  await sell(page, 'CASH SALES', 'MEE02');
+
+  await side(page, 'OUT').click();
+  await dialog(page).getByRole('button', { name: 'SAVE' }).click();
+  await expect(dialog(page)).toContainText('Result of the visit'.toUpperCase());
+  await dialog(page).getByRole('button', { name: 'OKAY' }).click();
+  await page.getByRole('radio', { name: 'Order taken' }).click();
+  await side(page, 'OUT').click();
+  await dialog(page).getByRole('button', { name: 'SAVE' }).click();
+  await expect(dialog(page)).toContainText('CREATE A NEW DOCUMENT?');
+  await dialog(page).getByRole('button', { name: 'close' }).last().click();
+
+  // The next visit begins with nothing.
+  await expect(side(page, 'CHECK')).toBeChecked();
+  await button(page, 'Select Customer').click();
+  await button(page, /^BAKERI BUNGA RAYA/).click();
+  await dialog(page)
+    .getByRole('button', { name: /Noraini/ })
+    .click();
+  await side(page, 'IN').click();
+  await dialog(page).getByRole('button', { name: 'Okay' }).click();
+  await expect(button(page, /^Person to meet$/)).toBeVisible();
+  await write(page, 'Remark', 'Wants a chiller');
+
+  // The first one is changed and sent meanwhile.
+  await openSection(page, 'Check In', /^Saved/);
+  await button(page, /^Ah Seng/).click();
+  await write(page, 'Phone', '012');
+  await button(page, 'UPDATE').click();
+  await page.getByRole('button', { name: 'TRANSFER', exact: true }).click();
+  await dialog(page).getByRole('button', { name: 'Okay' }).click();
+  await expect(page.getByText('Check In is transferred successfully')).toBeVisible();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await expect(page.getByText('No visits are waiting')).toBeVisible();
+
+  const received = async (kind: string) => (await request.get(`/received?kind=${kind}`)).json();
+  const visits: { id: string; object: object }[] = await received('transfer_check_in');
+  const sent = { status: 2, person_meet: 'Mei', remark1: '', remark2: '012', cust_code: '300-A002' };
+  expect(visits.map(({ object }) => object)).toEqual([expect.objectContaining(sent)]);
+  const documents: { object: object }[] = await received('transfer_order');
+  expect(documents).toHaveLength(3);
+  for (const { object } of documents) {
+    expect(object).toMatchObject({ order_status: 1, checkin: [visits[0]?.id] });
+  }
+
+  await openSection(page, 'Check In', /^New$/);
+  await expect(side(page, 'IN')).toBeChecked();
+  await expect(button(page, 'Remark: Wants a chiller')).toBeVisible();
+});

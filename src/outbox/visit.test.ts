@@ -1,0 +1,84 @@
+import { afterAll, beforeEach, expect, it, vi } from 'vitest';
+import { flags } from '@/foundation/state/flags';
+import { openTestOffice, workFor } from '@/server/testOffice';
+import { heldDB } from '@/storage/files/heldStore';
+
+const office = await openTestOffice();
+const { send } = await import('./send');
+const { incompleteDocuments } = await import('../visits/saved/incompleteDocuments');
+const { v3api_getCustomerSched } = await import('../server/rest/v3api_getStored');
+
+vi.spyOn(console, 'warn').mockImplementation(() => {});
+afterAll(office.close);
+
+let round = 0;
+const id = () => `V-${round}`;
+const order = () => `SO-${round}`;
+
+const JOB = { id: 3007, cust_code: '300-A002' };
+
+beforeEach(async () => {
+  round += 1;
+  delete flags.app_cart_req;
+  await office.reset();
+  await workFor('serimaju', '2');
+  const db = heldDB();
+  const owned = { cust_code: '300-A002', random_id: '1', salesperson_id: 2 };
+  db.upsert('customer_table', { cust_id: 2, cust_code: '300-A002', cust_company_name: 'Ah Seng' });
+  db.upsert('check_in_table', {
+    ...{ ...owned, check_in_id: id(), cust_id: 2, cust_name: 'Ah Seng', person_meet: 'Mei', status: 1 },
+    ...{ check_in_date: new Date(2026, 2, 5, 9, 30), schedule: JSON.stringify(JOB) },
+    // Earlier versions noted a document at each save.
+    documents: [order(), order()],
+  });
+  const document = { order_id: order(), order_date: '2026-03-05 09:40', order_remark: '', order_status: 0 };
+  db.upsert('order_table', { ...owned, ...document, doc_type: 'sales', checkin: [id()] });
+  const line = { order_item_id: round, order_id: order(), random: '1', status: 0, unit_uom: 'PCS' };
+  db.upsert('order_item_table', { ...line, product_code: 'TEA', quantity: 1, sub_total: 5 });
+  db.upsert('salesperson_upload_v2', {
+    ...{ upload_filename: `${round}.png`, upload_image: 'data:', upload_type_name: 'Shelf' },
+    ...{ upload_salesperson_id: 2, upload_bind_id: id(), upload_bind_type: 'CI', taken_date: new Date() },
+  });
+});
+
+const arrived = async (kind: string) =>
+  (await office.received(kind)).map(({ object, times }) => ({ ...object, times }));
+const isHere = () => heldDB().get('check_in_table', id()) !== undefined;
+
+const isJobDone = async () => {
+  await v3api_getCustomerSched(JOB.id);
+  return heldDB().from('customer_sched_table').where({ id: JOB.id }).first()?.sched_status === 1;
+};
+
+it('a visit goes with its documents and photos, and ends its job', async () => {
+  await send(heldDB(), 'visit', id());
+  expect(await arrived('transfer_order')).toMatchObject([{ order_id: order(), checkin: [id()], times: 1 }]);
+  expect(await arrived('uploadSalespersonImage')).toMatchObject([{ bind_id: id() }]);
+  expect(await arrived('transfer_check_in')).toMatchObject([{ check_in_id: id(), status: 2 }]);
+  expect(isHere()).toBe(false);
+  expect(heldDB().get('lastcheckin', '300-A002')).toMatchObject({
+    meeting_person: 'Mei',
+    updated_at: new Date(2026, 2, 5, 9, 30),
+  });
+});
+
+it('a document that is refused keeps its visit here', async () => {
+  await office.misbehave({ match: order(), do: 'refuse', key: 5, message: 'Only 2 left' });
+  expect(await send(heldDB(), 'visit', id())).toMatchObject({ isTaken: false, reason: 'Only 2 left' });
+  expect(await arrived('transfer_check_in')).toEqual([]);
+  expect(isHere()).toBe(true);
+});
+
+it('a document that lacks what the company asks for is known before anything goes', async () => {
+  expect(await incompleteDocuments(heldDB(), [order()])).toEqual([]);
+  flags.app_cart_req = ['delivery_note'];
+  expect(await incompleteDocuments(heldDB(), [order()])).toEqual([order()]);
+});
+
+it('a deleted visit cancels its documents, which the office may have', async () => {
+  await send(heldDB(), 'visit', id(), 'cancelled');
+  expect(await arrived('transfer_order')).toMatchObject([{ order_id: order(), cancel_status: 1 }]);
+  expect(await arrived('transfer_check_in')).toMatchObject([{ check_in_id: id(), status: 0 }]);
+  expect(isHere()).toBe(false);
+  await expect.poll(isJobDone).toBe(true);
+});

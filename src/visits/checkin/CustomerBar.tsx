@@ -1,0 +1,43 @@
+import { ActivityIndicator, StyleSheet } from 'react-native';
+import type { ChosenCustomer } from '@/documents/workingDocument';
+import { COLOR_BLUE } from '@/foundation/constants/colours';
+import { Icon } from '@/widgets/Icon';
+import { Marquee } from '@/widgets/Marquee';
+import { Touch } from '@/widgets/Touch';
+import { space, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+
+interface CustomerBarProps {
+  customer: ChosenCustomer;
+  /** Their schedules are on their way. */
+  isBusy: boolean;
+  onPress: () => void;
+}
+
+/** Who is visited; a tap chooses somebody else. */
+export const CustomerBar = ({ customer, isBusy, onPress }: CustomerBarProps) => {
+  const texts = useTexts();
+  return (
+    <Touch disabled={isBusy} onPress={onPress} style={styles.bar}>
+      <Icon name="person" size={24} color="white" />
+      <Marquee text={customer.cust_name.toUpperCase() || texts.sel_cust} style={styles.name} />
+      {isBusy ? (
+        <ActivityIndicator size="small" color="white" />
+      ) : (
+        <Icon name="chevron-right" size={24} color="white" />
+      )}
+    </Touch>
+  );
+};
+
+const styles = StyleSheet.create({
+  bar: {
+    height: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    paddingHorizontal: space.m,
+    backgroundColor: COLOR_BLUE,
+  },
+  name: { ...type.title, color: 'white' },
+});

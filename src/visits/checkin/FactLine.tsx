@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native';
+import { Icon } from '@/widgets/Icon';
+import { PlainText } from '@/widgets/PlainText';
+import { Touch } from '@/widgets/Touch';
+import { shade, space, TOUCH, type } from '@/widgets/theme';
+
+interface FactLineProps {
+  icon: string;
+  text: string;
+  /** Shown in grey while there is no text. */
+  hint?: string;
+  onPress?: () => void;
+}
+
+/** One thing that is known of a visit, or can be written down. */
+export const FactLine = ({ icon, text, hint = '', onPress }: FactLineProps) => {
+  const content = (
+    <>
+      <Icon name={icon} size={22} color={shade.quiet} />
+      <PlainText style={[styles.text, !text && styles.hint]}>{text || hint}</PlainText>
+    </>
+  );
+  if (!onPress) return <View style={[styles.line, styles.plain]}>{content}</View>;
+  return (
+    <Touch aria-label={text ? `${hint}: ${text}` : hint} onPress={onPress} style={styles.line}>
+      {content}
+      <Icon name="edit" size={18} color={shade.quiet} />
+    </Touch>
+  );
+};
+
+const styles = StyleSheet.create({
+  line: {
+    minHeight: TOUCH,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    paddingHorizontal: space.m,
+    paddingVertical: space.s,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: shade.line,
+  },
+  plain: { minHeight: 40, paddingVertical: space.xs, borderBottomWidth: 0 },
+  text: { ...type.body, flex: 1, color: shade.ink },
+  hint: { color: shade.quiet },
+});

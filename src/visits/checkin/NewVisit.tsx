@@ -1,0 +1,93 @@
+import { useState } from 'react';
+import { ADD_CHECK_IN } from '@/foundation/constants/flags';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { restart } from '@/shell/navigation/go';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { heldDB } from '@/storage/files/heldStore';
+import { useStored } from '@/storage/useStored';
+import { useTexts } from '@/widgets/useTexts';
+import { insertCheckIn, keepDraftVisit } from '../record/CheckIn';
+import { customerOfVisit } from '../record/customerOfVisit';
+import { isComplete } from '../record/whatIsWrong';
+import { readRoleRules } from '../session/roleRules';
+import { readVisit, writeTexts } from '../session/visit';
+import { createDocument } from './createDocument';
+import { DocumentOptions } from './DocumentOptions';
+import { PositionLines } from './PositionLines';
+import { useCustomerChoice } from './useCustomerChoice';
+import { useVisitFrame } from './useVisitFrame';
+import { useVisitPosition } from './useVisitPosition';
+import { useVisitSwitch } from './useVisitSwitch';
+import { VisitMap } from './VisitMap';
+import { VisitPage } from './VisitPage';
+import { VisitSwitch } from './VisitSwitch';
+
+/** The visit that is under way, or that begins. */
+export const NewVisit = () => {
+  const texts = useTexts();
+  const owner = activeSalesperson();
+  const db = heldDB();
+  const { here, foundAt } = useVisitPosition();
+  const visit = useStored((stored) => readVisit(stored, owner)) ?? readVisit(db, owner);
+  const { preferredDocList, addNewDocAtEnd } = readRoleRules(db, owner);
+  /** The visit that was just saved, while documents are offered for it. */
+  const [savedId, setSavedId] = useState<string>();
+  const saved = useStored((stored) => stored.get('check_in_table', savedId));
+  const [isOffering, setIsOffering] = useState(false);
+  const { isBusy, choose } = useCustomerChoice(ADD_CHECK_IN);
+  const hasDocuments = preferredDocList.length > 0;
+
+  const checkOut = async (): Promise<void> => {
+    if (!isComplete({ texts: visit.texts, choice: visit, start: visit.start })) return;
+    const id = await insertCheckIn(db, here);
+    if (!id) await MessageBox.show(texts.err_msg, 'danger');
+    else if (hasDocuments && addNewDocAtEnd) setSavedId(id);
+    else restart('SavedCheckin', 'CheckinList');
+  };
+  const { position, press } = useVisitSwitch({ visit, here, checkOut });
+
+  const offer = (): void => {
+    if (!visit.startedAt) MessageBox.show(texts.checkin_first, 'danger');
+    else if (!visit.customer.cust_code) MessageBox.show(texts.plz_sel_cust, 'danger');
+    else setIsOffering(true);
+  };
+  const closeOffer = (): void => {
+    setIsOffering(false);
+    setSavedId(undefined);
+  };
+  const make = async (type: string): Promise<void> => {
+    const customer = saved ? customerOfVisit(db, saved) : visit.customer;
+    const keepVisit = () => saved?.check_in_id ?? keepDraftVisit(db, here);
+    if (await createDocument(db, type, customer, keepVisit)) closeOffer();
+  };
+
+  useVisitFrame({
+    mode: ADD_CHECK_IN,
+    cust_code: visit.customer.cust_code,
+    onAddDocument: hasDocuments ? offer : undefined,
+  });
+  return (
+    <>
+      <VisitPage
+        customer={saved ? customerOfVisit(db, saved) : visit.customer}
+        isBusy={isBusy}
+        onCustomer={choose}
+        from={saved?.check_in_date ?? visit.startedAt}
+        to={saved?.check_out_date}
+        job={visit.job}
+        texts={visit.texts}
+        onTexts={(change) => writeTexts(db, change, owner)}
+        places={<VisitMap here={here} isFound={foundAt !== undefined} />}
+        position={<PositionLines place={here.name} foundAt={foundAt} />}
+        foot={<VisitSwitch position={position} onPress={press} />}
+      />
+      <DocumentOptions
+        title={texts.create_doc}
+        listItems={preferredDocList}
+        open={isOffering || saved !== undefined}
+        onPress={make}
+        onDismiss={closeOffer}
+      />
+    </>
+  );
+};

@@ -1,0 +1,32 @@
+import { StyleSheet } from 'react-native';
+import { writeDate } from '@/foundation/helper/datePatterns';
+import { flags, isOn } from '@/foundation/state/flags';
+import { PlainText } from '@/widgets/PlainText';
+import { shade, space, type } from '@/widgets/theme';
+import { visitText } from '../visitTexts';
+import { FactLine } from './FactLine';
+
+interface PositionLinesProps {
+  /** The name of the place where the phone is. */
+  place: string;
+  foundAt: Date | undefined;
+}
+
+/** Where the phone is, and since when that is known. */
+export const PositionLines = ({ place, foundAt }: PositionLinesProps) => {
+  if (place === '' || isOn(flags.app_checkin_hidemap)) return null;
+  return (
+    <>
+      <FactLine icon="location-pin" text={place} />
+      {foundAt && (
+        <PlainText style={styles.time}>
+          {visitText('last_updated', { time: writeDate(foundAt, 'DD/MM/YYYY hh:mmA') })}
+        </PlainText>
+      )}
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  time: { ...type.small, color: shade.quiet, paddingHorizontal: space.m, paddingBottom: space.s },
+});

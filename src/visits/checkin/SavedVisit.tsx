@@ -1,0 +1,82 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { EDIT_CHECK_IN } from '@/foundation/constants/flags';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { restart } from '@/shell/navigation/go';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { heldDB } from '@/storage/files/heldStore';
+import type { Row } from '@/storage/schema/tables';
+import { useStored } from '@/storage/useStored';
+import { Button } from '@/widgets/Button';
+import { space } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { updateCheckIn } from '../record/CheckIn';
+import { jobOfVisit, textsOf } from '../record/checkInRecord';
+import { isComplete } from '../record/whatIsWrong';
+import { readChoice } from '../session/choice';
+import { readRoleRules } from '../session/roleRules';
+import { createDocument } from './createDocument';
+import { DocumentOptions } from './DocumentOptions';
+import { SavedPlaces } from './SavedPlaces';
+import { useCustomerChoice } from './useCustomerChoice';
+import { useVisitFrame } from './useVisitFrame';
+import { VisitPage } from './VisitPage';
+
+const backToList = (): void => restart('SavedCheckin', 'CheckinList');
+
+/** A saved visit that is being changed. The one that may be under way hears nothing of it. */
+export const SavedVisit = ({ visit }: { visit: Row<'check_in_table'> }) => {
+  const texts = useTexts();
+  const owner = activeSalesperson();
+  const db = heldDB();
+  const id = visit.check_in_id;
+  const choice = useStored((stored) => readChoice(stored, owner, EDIT_CHECK_IN));
+  const [written, setWritten] = useState(() => textsOf(visit));
+  const [isOffering, setIsOffering] = useState(false);
+  const { preferredDocList } = readRoleRules(db, owner);
+  const { isBusy, choose } = useCustomerChoice(EDIT_CHECK_IN);
+  const hasDocuments = preferredDocList.length > 0;
+  const customer = choice?.customer;
+
+  useVisitFrame({
+    mode: EDIT_CHECK_IN,
+    id,
+    cust_code: customer?.cust_code ?? '',
+    onAddDocument: hasDocuments ? () => setIsOffering(true) : undefined,
+  });
+  if (!choice || !customer) return null;
+
+  const update = async (): Promise<void> => {
+    if (!isComplete({ texts: written, choice })) return;
+    if (await updateCheckIn(db, id, choice, written)) backToList();
+    else await MessageBox.show(texts.err_msg, 'danger');
+  };
+  return (
+    <>
+      <VisitPage
+        customer={customer}
+        isBusy={isBusy}
+        // Its documents are for the customer who was visited.
+        onCustomer={() => (hasDocuments ? MessageBox.show(texts.no_change_cust, 'warning') : choose())}
+        from={visit.check_in_date}
+        to={visit.check_out_date}
+        job={choice.job ?? jobOfVisit(visit)}
+        texts={written}
+        onTexts={(change) => setWritten((before) => ({ ...before, ...change }))}
+        places={<SavedPlaces visit={visit} />}
+        foot={<Button text={texts.update_caps} onPress={update} style={styles.button} />}
+      />
+      <DocumentOptions
+        title={texts.create_doc}
+        listItems={preferredDocList}
+        open={isOffering}
+        onPress={async (type) => {
+          if (await createDocument(db, type, customer, () => id)) setIsOffering(false);
+        }}
+        onDismiss={() => setIsOffering(false)}
+      />
+    </>
+  );
+};
+
+const styles = StyleSheet.create({ button: { margin: space.s } });

@@ -1,0 +1,43 @@
+import { StyleSheet, View } from 'react-native';
+import { writeDate } from '@/foundation/helper/datePatterns';
+import { flags, isOn } from '@/foundation/state/flags';
+import { PlainText } from '@/widgets/PlainText';
+import { shade, space, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { type VisitText, visitText } from '../visitTexts';
+
+const Moment = ({ title, at }: { title: VisitText; at: Date | undefined }) => {
+  const texts = useTexts();
+  return (
+    <View style={styles.moment}>
+      <PlainText style={styles.title}>{visitText(title)}</PlainText>
+      <PlainText style={[styles.time, !at && styles.open]}>
+        {at ? writeDate(at, 'hh:mm A') : texts.pending}
+      </PlainText>
+      {at && <PlainText style={styles.date}>{writeDate(at, 'DD MMM YYYY')}</PlainText>}
+    </View>
+  );
+};
+
+/** When the visit began and ended. */
+export const TimePanel = ({ from, to }: { from?: Date; to?: Date }) =>
+  from && !isOn(flags.app_checkin_hidetime) ? (
+    <View style={styles.panel}>
+      <Moment title="check_in" at={from} />
+      <Moment title="check_out" at={to} />
+    </View>
+  ) : null;
+
+const styles = StyleSheet.create({
+  panel: {
+    flexDirection: 'row',
+    paddingVertical: space.m,
+    borderBottomWidth: 1,
+    borderBottomColor: shade.line,
+  },
+  moment: { flex: 1, alignItems: 'center' },
+  title: { ...type.small, color: shade.quiet },
+  time: { ...type.heading, color: shade.ink },
+  open: { color: shade.quiet, fontWeight: '400' },
+  date: { ...type.small, color: shade.quiet },
+});

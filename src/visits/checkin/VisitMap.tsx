@@ -1,0 +1,43 @@
+import { StyleSheet, View } from 'react-native';
+import { flags, isOn } from '@/foundation/state/flags';
+import { Icon } from '@/widgets/Icon';
+import { mapTiles } from '@/widgets/map/mapTiles';
+import PlaceMap from '@/widgets/map/PlaceMap';
+import { PlainText } from '@/widgets/PlainText';
+import { shade, space, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import type { Place } from '../session/visit';
+
+const STREET = 16;
+const NO_PLACES: [] = [];
+const ignore = async (): Promise<void> => {};
+
+/** A map that follows the salesperson, once it is known where he is. */
+export const VisitMap = ({ here, isFound }: { here: Place; isFound: boolean }) => {
+  const texts = useTexts();
+  if (isOn(flags.app_checkin_hidemap)) return null;
+  const { latitude, longitude } = here;
+  return isFound ? (
+    <View style={styles.map}>
+      <PlaceMap
+        tiles={mapTiles()}
+        places={NO_PLACES}
+        user={{ latitude, longitude }}
+        view={{ latitude, longitude, zoom: STREET, turn: 0 }}
+        onPlace={ignore}
+        dom={{ useExpoDOMWebView: false, style: styles.map }}
+      />
+    </View>
+  ) : (
+    <View style={[styles.map, styles.none]}>
+      <Icon name="link-off" size={32} color={shade.quiet} />
+      <PlainText style={styles.text}>{texts.map_error}</PlainText>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  map: { height: 200, backgroundColor: shade.ground },
+  none: { alignItems: 'center', justifyContent: 'center', gap: space.s, padding: space.m },
+  text: { ...type.body, color: shade.quiet, textAlign: 'center' },
+});

@@ -1,0 +1,22 @@
+import { useState } from 'react';
+import { EDIT_CHECK_IN, SELECTINGCUSTOMER_FROM_CHECK_IN } from '@/foundation/constants/flags';
+import { flags, isOn } from '@/foundation/state/flags';
+import { v3api_getCustomerSched } from '@/server/rest/v3api_getStored';
+import { navigate } from '@/shell/navigation/go';
+import type { VisitMode } from '../session/visitKeys';
+
+/** The way to the customers, with what is planned at them as the office knows it now. */
+export const useCustomerChoice = (mode: VisitMode) => {
+  const [isBusy, setIsBusy] = useState(false);
+  const choose = async (): Promise<void> => {
+    if (isOn(flags.app_checkin_has_sched)) {
+      setIsBusy(true);
+      // Without a connection there are those that the phone knows.
+      await v3api_getCustomerSched(0);
+      setIsBusy(false);
+    }
+    const route = mode === EDIT_CHECK_IN ? 'EditCheckInSelectCustomer' : 'SelectCustomerForCheckIn';
+    navigate(route, { from: SELECTINGCUSTOMER_FROM_CHECK_IN });
+  };
+  return { isBusy, choose };
+};

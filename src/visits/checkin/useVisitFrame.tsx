@@ -1,0 +1,82 @@
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import { EVENT_SHOW_CUSTOMER_INFO } from '@/foundation/constants/events';
+import { BIND_TYPE_CI, EDIT_CHECK_IN, EMPTY, NOT_AVAILABLE, NOT_EXIST } from '@/foundation/constants/flags';
+import { EventBus } from '@/foundation/state/EventBus';
+import { runtime } from '@/foundation/state/flags';
+import { navigate } from '@/shell/navigation/go';
+import { useHeader } from '@/shell/navigation/useHeader';
+import { useOnFocus } from '@/shell/navigation/useScreen';
+import { Heart } from '@/shell/settings/Heart';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { useStored } from '@/storage/useStored';
+import { Icon } from '@/widgets/Icon';
+import { IconButton } from '@/widgets/IconButton';
+import { Pulse } from '@/widgets/Pulse';
+import { Touch } from '@/widgets/Touch';
+import { shade, TOUCH } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import type { VisitMode } from '../session/visitKeys';
+import { visitText } from '../visitTexts';
+
+interface VisitFrameOptions {
+  mode: VisitMode;
+  /** Of a saved visit. */
+  id?: string;
+  cust_code: string;
+  /** Offers documents to make; without it there are none. */
+  onAddDocument?: () => void;
+}
+
+/** What a new visit and a saved one have around them: the header's buttons, and whom others are told of. */
+export const useVisitFrame = ({ mode, id, cust_code, onAddDocument }: VisitFrameOptions): void => {
+  const texts = useTexts();
+  const upload_bind_id = id ?? NOT_AVAILABLE;
+  const photos = useStored((db) =>
+    db
+      .from('salesperson_upload_v2')
+      .where({ upload_salesperson_id: activeSalesperson(), upload_bind_type: BIND_TYPE_CI, upload_bind_id })
+      .count(),
+  );
+
+  useOnFocus(() => {
+    runtime.CheckInType = mode;
+    Heart.refresh();
+    return undefined;
+  });
+  useEffect(() => {
+    EventBus.emit(EVENT_SHOW_CUSTOMER_INFO, cust_code || NOT_EXIST);
+    return () => EventBus.emit(EVENT_SHOW_CUSTOMER_INFO, NOT_EXIST);
+  }, [cust_code]);
+
+  const openPhotos = () => {
+    const owner = { bind_id: id ?? EMPTY, bind_type: BIND_TYPE_CI };
+    navigate(mode === EDIT_CHECK_IN ? 'EditPhotosCheckIn' : 'PhotosCheckIn', owner);
+  };
+  useHeader({
+    title: id ? texts.edit_check : texts.n_check,
+    right: (
+      <>
+        {onAddDocument && (
+          <Touch aria-label={visitText('add_document')} onPress={onAddDocument} style={styles.add}>
+            <Pulse>
+              <Icon name="note-add" size={24} color={shade.accent} />
+            </Pulse>
+          </Touch>
+        )}
+        <IconButton
+          name="photo-camera"
+          size={24}
+          width={TOUCH}
+          aria-label={`${visitText('photos')}${photos ? `: ${photos}` : ''}`}
+          color={photos ? shade.ink : '#a5b1b8'}
+          onClick={openPhotos}
+        />
+      </>
+    ),
+  });
+};
+
+const styles = StyleSheet.create({
+  add: { width: TOUCH, height: TOUCH, alignItems: 'center', justifyContent: 'center' },
+});

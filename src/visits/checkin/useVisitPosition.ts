@@ -1,0 +1,68 @@
+import { useEffect, useRef, useState } from 'react';
+import { EVENT_LOCATION_LISTENER } from '@/foundation/constants/events';
+import { EMPTY, NO, YES } from '@/foundation/constants/flags';
+import { requestLocationPermission } from '@/foundation/helper/permissions';
+import { EventBus } from '@/foundation/state/EventBus';
+import { currentPosition, type Position, watchPosition } from '@/platform/location';
+import { geocoding } from '@/server/pages/maps';
+import { useOnFocus } from '@/shell/navigation/useScreen';
+import { heldDB } from '@/storage/files/heldStore';
+import { useEvent } from '@/widgets/useEvent';
+import { useLatest } from '@/widgets/useLatest';
+import { noteStart } from '../session/changeVisit';
+import { freshPlace } from '../session/freshPlace';
+import { NOWHERE, type Place } from '../session/visit';
+
+/** Where the phone is, with the name of the place, while the check-in screen is open. */
+export const useVisitPosition = () => {
+  const [here, setHere] = useState<Place>(NOWHERE);
+  const [foundAt, setFoundAt] = useState<Date>();
+  const turn = useRef(0);
+
+  const move = useLatest(({ latitude, longitude }: Position): void => {
+    noteStart(heldDB(), { latitude, longitude, name: EMPTY });
+    setHere((before) => ({ latitude, longitude, name: before.name }));
+  });
+
+  /** A position that is worth a name; only the newest one's is shown. */
+  const arrive = useLatest(async (position: Position): Promise<void> => {
+    move(position);
+    setFoundAt(new Date());
+    const { latitude, longitude } = position;
+    if (latitude === 0 || longitude === 0) return;
+    turn.current += 1;
+    const own = turn.current;
+    const name = await geocoding(position);
+    if (name === NO || own !== turn.current) return;
+    noteStart(heldDB(), { latitude, longitude, name });
+    setHere((before) => ({ ...before, name }));
+  });
+
+  useEffect(() => {
+    freshPlace().then((place) => {
+      if (place !== NOWHERE && turn.current === 0) arrive(place);
+    });
+    return () => {
+      turn.current = -1;
+    };
+  }, [arrive]);
+
+  useEvent(EVENT_LOCATION_LISTENER, (position) => void arrive(position as Position));
+
+  useOnFocus(() => {
+    let isInView = true;
+    let stopWatching = () => {};
+    requestLocationPermission().then(async (permission) => {
+      if (permission !== YES || !isInView) return;
+      stopWatching = watchPosition(move);
+      const position = await currentPosition({ precise: true });
+      if (position && isInView) EventBus.emit(EVENT_LOCATION_LISTENER, position);
+    });
+    return () => {
+      isInView = false;
+      stopWatching();
+    };
+  });
+
+  return { here, foundAt };
+};

@@ -1,0 +1,71 @@
+import { useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { alertWithCustomButton, customAlert } from '@/foundation/helper/alerts';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { useIsConnected } from '@/shell/frame/useIsConnected';
+import { heldDB } from '@/storage/files/heldStore';
+import { useTexts } from '@/widgets/useTexts';
+import { resetVisit, startVisit } from '../session/changeVisit';
+import type { Place, Visit } from '../session/visit';
+import { POSITION, type Position } from './VisitSwitch';
+
+const SPRING_BACK = 500;
+
+interface VisitSwitchOptions {
+  readonly visit: Visit;
+  readonly here: Place;
+  readonly checkOut: () => Promise<void>;
+}
+
+/** The switch stands where the visit stands; a press shows at once, and falls back when it leads to nothing. */
+export const useVisitSwitch = ({ visit, here, checkOut }: VisitSwitchOptions) => {
+  const texts = useTexts();
+  const isConnected = useIsConnected();
+  const [pressed, setPressed] = useState<Position>();
+  const isAsking = useRef(false);
+  const isRunning = visit.startedAt !== undefined;
+
+  const isMeant = (question: string, yes: string, no: string): Promise<boolean> =>
+    customAlert<boolean>(
+      question,
+      [
+        { text: yes, answer: true },
+        { text: no, answer: false, style: 'cancel' },
+      ],
+      texts.checkin,
+    );
+
+  const begin = async (): Promise<void> => {
+    if (!(await isMeant(texts.checkin_confirm, texts.ok, texts.cancel))) return;
+    if (visit.customer.cust_code) startVisit(heldDB(), here);
+    else MessageBox.show(texts.plz_sel_cust, 'danger');
+  };
+  const giveUp = async (): Promise<void> => {
+    if (await isMeant(texts.checkin_pause_res, texts.reset_title, texts.cancel)) resetVisit(heldDB());
+  };
+  const end = async (): Promise<void> => {
+    if (!(await isMeant(texts.checkin_save, texts.save, texts.cancel_caps))) return;
+    const isSure =
+      isConnected ||
+      (await alertWithCustomButton(texts.checkin_wo_internet, texts.cancel_caps, texts.save)) === 'second';
+    if (isSure) await checkOut();
+  };
+  const springBack = () => new Promise<void>((resolve) => setTimeout(resolve, SPRING_BACK));
+
+  const position = pressed ?? (isRunning ? POSITION.in : POSITION.check);
+  const press = async (target: Position): Promise<void> => {
+    if (target === position || isAsking.current) return;
+    Keyboard.dismiss();
+    isAsking.current = true;
+    setPressed(target);
+    try {
+      if (target === POSITION.in) await begin();
+      else if (target === POSITION.check) await giveUp();
+      else await (isRunning ? end() : springBack());
+    } finally {
+      isAsking.current = false;
+      setPressed(undefined);
+    }
+  };
+  return { position, press };
+};

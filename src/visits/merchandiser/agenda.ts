@@ -1,0 +1,127 @@
+import { EMPTY } from '@/foundation/constants/flags';
+import { writeDate } from '@/foundation/helper/datePatterns';
+import { toLocalDateTime } from '@/foundation/helper/dates';
+import { among, isEmpty, not } from '@/storage/engine/conditions';
+import { servedCustomers } from '@/storage/readers/servedCustomers';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
+import { readVisit } from '../session/visit';
+
+/** The appointments that the office made with the customers of a salesperson. */
+
+type Branch = Row<'customer_salesperson_branch'>;
+
+export interface AgendaEntry extends Omit<Row<'customer_appoinments'>, 'appmnt_date'> {
+  readonly appmnt_date: Date;
+  readonly appointment_exact_time: Date;
+  /** The visit that is under way is at this customer. */
+  readonly is_checked_in: boolean;
+  readonly cust_id: number;
+  readonly cust_code: string;
+  readonly cust_company_name: string | null;
+  readonly branch_id: number | typeof EMPTY;
+  readonly branch_name: string;
+  readonly billing_address1: string | null;
+  readonly billing_address2: string | null;
+  readonly billing_address3: string | null;
+  readonly billing_address4: string | null;
+  readonly billing_city: string | null;
+  readonly billing_state: string | null;
+  readonly billing_postcode: string | null;
+  readonly billing_country: string | null;
+}
+
+/** A branch is at an address of its own; the city is only known of the customer. */
+const branchFields = (branch: Branch) => ({
+  branch_id: branch.branch_id,
+  branch_code: branch.branch_code,
+  branch_name: branch.branch_name.replaceAll(`(${branch.branch_code})`, EMPTY).trim(),
+  billing_address1: branch.billing_address1,
+  billing_address2: branch.billing_address2,
+  billing_address3: branch.billing_address3,
+  billing_address4: branch.billing_address4,
+  billing_state: branch.billing_state,
+  billing_postcode: branch.billing_postcode,
+  billing_country: branch.billing_country,
+});
+
+const timeOf = (day: Date, time: string | null): Date => {
+  const exact = toLocalDateTime(`${writeDate(day, 'YYYY-MM-DD')} ${time ?? EMPTY}`);
+  return Number.isNaN(exact.getTime()) ? day : exact;
+};
+
+export const readAgenda = (db: CompanyStore, owner: number): AgendaEntry[] => {
+  const { startedAt, customer: visited } = readVisit(db, owner);
+  const customers = servedCustomers(db, owner)
+    .where(not(isEmpty('appointments')))
+    .all();
+  const codes = customers.flatMap(({ appointments }) =>
+    appointments.flatMap(({ branch_code }) => branch_code || []),
+  );
+  const branches = new Map(
+    db
+      .from('customer_salesperson_branch')
+      .where(among('branch_code', codes))
+      .all()
+      .map((branch) => [branch.branch_code, branch]),
+  );
+  return customers.flatMap((customer) =>
+    customer.appointments.flatMap((appointment): AgendaEntry[] => {
+      const { appmnt_date, active_status, branch_code } = appointment;
+      if (!appmnt_date || active_status === 0) return [];
+      const branch = branches.get(branch_code ?? EMPTY);
+      return [
+        {
+          ...appointment,
+          appmnt_date,
+          appointment_exact_time: timeOf(appmnt_date, appointment.appmnt_time),
+          is_checked_in: startedAt !== undefined && visited.cust_code === customer.cust_code,
+          cust_id: customer.cust_id,
+          cust_code: customer.cust_code,
+          cust_company_name: customer.cust_company_name,
+          branch_id: EMPTY,
+          branch_code: EMPTY,
+          branch_name: EMPTY,
+          billing_address1: customer.billing_addrress_one,
+          billing_address2: customer.billing_address_two,
+          billing_address3: customer.billing_address_three,
+          billing_address4: customer.billing_address_four,
+          billing_city: customer.billing_city,
+          billing_state: customer.billing_state,
+          billing_postcode: customer.billing_zipcode,
+          billing_country: customer.billing_country,
+          ...(branch && branchFields(branch)),
+        },
+      ];
+    }),
+  );
+};
+
+export const isDone = ({ appmnt_status }: AgendaEntry): boolean => appmnt_status !== 0;
+
+/** Finds the appointments of a day, earliest first. */
+export const agendaByDay = (agenda: readonly AgendaEntry[]): ((day: Date) => readonly AgendaEntry[]) => {
+  const days = new Map<string, AgendaEntry[]>();
+  const inTurn = [...agenda].sort(
+    (one, other) => one.appointment_exact_time.getTime() - other.appointment_exact_time.getTime(),
+  );
+  for (const entry of inTurn) {
+    const day = entry.appmnt_date.toDateString();
+    days.set(day, [...(days.get(day) ?? []), entry]);
+  }
+  return (day) => days.get(day.toDateString()) ?? [];
+};
+
+/** In one line, as far as it is known. */
+export const addressOf = (entry: AgendaEntry): string =>
+  [
+    entry.billing_address1,
+    entry.billing_address2,
+    entry.billing_address3,
+    entry.billing_address4,
+    entry.billing_city,
+    entry.billing_state,
+    entry.billing_postcode,
+    entry.billing_country,
+  ]
+    .filter(Boolean)
+    .join(' ');

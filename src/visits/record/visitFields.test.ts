@@ -1,0 +1,44 @@
+import { expect, it } from 'vitest';
+import { askedOnVisits, missingFields, remarkOf } from './visitFields';
+
+const setting = [
+  {
+    code: 'result',
+    name: 'Result',
+    type: 'Select',
+    required: 1,
+    options: { a: { name: 'Sold', value: '1' } },
+  },
+  { code: 'none', name: 'Nothing to choose', type: 'check', required: 1, options: [] },
+  {
+    code: 'shelf',
+    name: 'Shelf',
+    type: 'input',
+    required: 1,
+    options: [{ name: 'Metres', value: 'metres', required: 1, formula: 'result = "Closed"' }],
+  },
+];
+const chosen = (value: string) => ({ code: 'result', title: 'Result', type: 'select', selected: 0, value });
+const metres = (value: string) => ({
+  ...{ code: 'shelf', title: 'Shelf', type: 'input', selected: 0, value },
+  item: { value: 'metres' },
+});
+
+it.each([
+  [[], ['Result', 'Shelf']],
+  [[chosen('Sold')], ['Shelf']],
+  [[chosen('Sold'), metres('')], ['Shelf']],
+  [[chosen('Sold'), metres('4')], []],
+  [[chosen('Closed')], []],
+])('after %j there is missing: %j', (fields, names) => {
+  expect(missingFields(askedOnVisits(setting), fields).map(({ name }) => name)).toEqual(names);
+});
+
+it('asks for one text, or for nothing, where there are no fields', () => {
+  expect([askedOnVisits('0'), askedOnVisits(null)]).toEqual(['one text', 'one text']);
+  expect(remarkOf([], 'ask again')).toBe('ASK AGAIN');
+  expect(JSON.parse(remarkOf([chosen('Sold'), metres('4')], ''))).toMatchObject({
+    obj: [{ value: 'Sold' }, { value: '4' }],
+    str: 'Result: Sold\nShelf: 4',
+  });
+});

@@ -1,0 +1,58 @@
+import { tellResult, watchUser } from '@/cart/watchUser';
+import { customAlert } from '@/foundation/helper/alerts';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { nameOf } from '@/outbox/kinds';
+import { send } from '@/outbox/send';
+import { countNumberOfOrders } from '@/storage/access/savedCounts';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { visitText } from '../visitTexts';
+import { incompleteDocuments } from './incompleteDocuments';
+
+/** Sending saved visits for good, and giving them up. Their documents go with them. */
+
+const documentsOf = (db: CompanyStore, check_in_id: string): string[] =>
+  [...new Set(db.get('check_in_table', check_in_id)?.documents)].filter((id) => db.get('order_table', id));
+
+const namesOf = (db: CompanyStore, documentIds: readonly string[]): string =>
+  documentIds.map((id) => nameOf(db, 'document', id)).join('\n');
+
+const isMeant = (title: string, question: string, yes: string): Promise<boolean> =>
+  customAlert<boolean>(
+    question,
+    [
+      { text: currentLanguage.language().cancel, answer: false, style: 'cancel' },
+      { text: yes, answer: true },
+    ],
+    title,
+  );
+
+/** First the documents, then the photos, then the visit: what arrived stays there, the rest stays here. */
+export const transferVisit = async (db: CompanyStore, id: string): Promise<void> => {
+  const texts = currentLanguage.language();
+  const lacking = await incompleteDocuments(db, documentsOf(db, id));
+  if (lacking.length > 0) {
+    return MessageBox.show([visitText('incomplete'), '', namesOf(db, lacking)].join('\n'), 'warning');
+  }
+  if (!(await isMeant(texts.transfer_checkin, texts.transfer_checkin_msg, texts.ok))) return;
+  const userState = watchUser();
+  const name = nameOf(db, 'visit', id);
+  const { isTaken, reason } = await send(db, 'visit', id);
+  await countNumberOfOrders();
+  if (isTaken) return tellResult(userState(), `${name}\n\n${texts.check_tran_success}`, 'success');
+  const failure = documentsOf(db, id).length > 0 ? texts.tran_order_fail : texts.check_tran_fail;
+  tellResult(userState(), [name, failure, reason].filter(Boolean).join('\n\n'), 'danger');
+};
+
+/** Also cancels its documents, which the office may have already. */
+export const deleteVisit = async (db: CompanyStore, id: string): Promise<void> => {
+  const texts = currentLanguage.language();
+  const documents = documentsOf(db, id);
+  const also = documents.length > 0 ? ['', visitText('also_deleted'), namesOf(db, documents)] : [];
+  const question = [texts.delete_checkin_msg, ...also].join('\n');
+  if (!(await isMeant(texts.delete_checkin, question, texts.delete))) return;
+  const userState = watchUser();
+  const { isTaken, isLater, reason } = await send(db, 'visit', id, 'cancelled');
+  await countNumberOfOrders();
+  if (!isTaken && !isLater) tellResult(userState(), reason ?? texts.err_msg, 'danger');
+};

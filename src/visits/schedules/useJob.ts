@@ -1,0 +1,10 @@
+import { asText } from '@/storage/access/toRow';
+import { useStored } from '@/storage/useStored';
+import type { Purpose } from '../session/choice';
+
+/** The job as the office has it now; as it was chosen, where the phone no longer knows it. */
+export const useJob = (job: Purpose | undefined): Purpose | undefined => {
+  const key = asText(job?.unique_key);
+  const stored = useStored((db) => (key ? db.get('customer_sched_table', key) : undefined));
+  return stored ?? job;
+};

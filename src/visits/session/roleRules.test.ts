@@ -1,0 +1,14 @@
+import { expect, it } from 'vitest';
+import { rulesFor } from './roleRules';
+
+it.each([
+  [{ 2: { new: ['sales', 'quotation', 'cash'] } }, ['sales', 'cash'], true],
+  [{ 2: { new: ['stocktake'], add_new_end: 0 } }, ['stocktake'], false],
+  [{ 2: { new: ['sales'], add_new_end: '1' } }, ['sales'], true],
+  [{ new: ['invoice'] }, ['invoice'], true],
+  [['credit', 'deliveryorder'], ['credit', 'deliveryorder'], true],
+  [{ 3: { new: ['sales'] } }, [], true],
+  [false, [], true],
+])('a role may make, by %j: %j', (setting, preferredDocList, addNewDocAtEnd) => {
+  expect(rulesFor('2', setting)).toEqual({ preferredDocList, addNewDocAtEnd });
+});

@@ -1,0 +1,45 @@
+import { ownTexts } from '@/foundation/texts/ownTexts';
+
+/** What visits say beyond the shared texts. */
+const own = {
+  en: {
+    check_in: 'CHECK IN',
+    check_out: 'CHECK OUT',
+    in: 'IN',
+    check: 'CHECK',
+    out: 'OUT',
+    photos: 'Photos',
+    add_document: 'Create a document',
+    last_updated: 'Location last updated at: @time',
+    count_saved: 'The stock take at @customer is saved as a draft.',
+    other_cart: 'The document that you are entering has @count lines for @before. Make it one for @customer?',
+    change: 'Change customer',
+    counting: 'STOCK TAKE',
+    also_deleted: 'These documents are deleted, too:',
+    incomplete: 'These documents lack what the company asks for. Fill it in first:',
+    none_saved: 'No visits are waiting to be transferred.',
+    refresh: 'Refresh',
+  },
+  zh: {
+    check_in: '签到',
+    check_out: '签退',
+    in: '签到',
+    check: '待机',
+    out: '签退',
+    photos: '照片',
+    add_document: '新建单据',
+    last_updated: '位置更新时间：@time',
+    count_saved: '@customer 的盘点已存为草稿。',
+    other_cart: '正在输入的单据有 @before 的 @count 行。要改为 @customer 吗？',
+    change: '更换客户',
+    counting: '盘点',
+    also_deleted: '以下单据也会删除：',
+    incomplete: '以下单据缺少公司要求的资料，请先填写：',
+    none_saved: '没有待发送的拜访。',
+    refresh: '刷新',
+  },
+} as const;
+
+export type VisitText = keyof (typeof own)['en'];
+
+export const visitText = ownTexts<VisitText>(own);
