@@ -259,7 +259,7 @@ describe('a delivery order', () => {
   it('goes only when its invoice was accepted', async () => {
     withDelivery(2);
     await office.misbehave({ match: 'INV-1', do: 'refuse', key: 5, message: 'No stock' });
-    expect(await transfer()).toMatchObject({ isTaken: false, reason: 'No stock' });
+    expect(await transfer()).toMatchObject({ isTaken: false, reason: 'No stock', refusal: 5 });
     expect(await arrived()).toEqual({});
     expect(await transfer()).toMatchObject({ isTaken: true });
     const ofType = (doc_type: string) => ({ doc_type, grand_total: 18 });

@@ -1,0 +1,98 @@
+import type { Page } from '@playwright/test';
+import { dialog, expect, test } from './app';
+import { enterFirst } from './login';
+import { enterOrder, openNewOrder, openSection } from './takeOrder';
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+
+const pressIn = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click();
+
+const look = async (page: Page, name: string): Promise<void> => {
+  if (process.env.LOOK) await page.screenshot({ path: `${process.env.LOOK}/${name}.png` });
+};
+
+/** Takes the money for the order in the cart and opens the page on which it is paid. */
+const payOnline = async (page: Page): Promise<void> => {
+  await page.getByLabel('Payment', { exact: true }).click();
+  await page.getByRole('switch', { name: 'Collect full amount' }).check();
+  await look(page, 'payment');
+  await pressIn(page, 'SAVE');
+  await expect(page.getByText('Do you want to collect payment now?')).toBeVisible();
+  await press(page, 'YES');
+};
+
+test('an order is paid online when the office has the money, whatever the page says; then it is copied and becomes an invoice', async ({
+  page,
+  request,
+}) => {
+  const switches = {
+    app_payment: { enable: '1', online_payment: '1' },
+    app_salesorder: { enable: '1', payment: '1' },
+  };
+  for (const [module, status] of Object.entries(switches)) {
+    const set = { module, status: JSON.stringify(status) };
+    await request.post('/change', { data: { client: 'serimaju', table: 'settings', key: module, set } });
+  }
+  const arrived = async (kind: string) => (await request.get(`/received?kind=${kind}`)).json();
+
+  await enterFirst(page, 'sales');
+  await openNewOrder(page);
+  await enterOrder(page, 'AH SENG & SONS', 'MEE02', 2);
+  await press(page, 'Delivery');
+  await press(page, 'Klang Valley');
+  await press(page, 'Loading bay');
+  await look(page, 'delivery');
+  await pressIn(page, 'SAVE');
+
+  await payOnline(page);
+  await page.frameLocator('iframe').getByRole('button', { name: 'Cancel' }).click();
+  await expect(page.getByText('The office has no money for it yet')).toBeVisible();
+  await press(page, 'OK');
+
+  const order = page.getByRole('button', { name: /SO-/ }).first();
+  await look(page, 'unpaid');
+  await order.click();
+  await payOnline(page);
+  const paymentPage = page.frameLocator('iframe');
+  await look(page, 'gateway');
+  await paymentPage.getByRole('button', { name: 'Pay, but the app hears nothing' }).click();
+  await expect(paymentPage.getByText('Paid')).toBeVisible();
+  await press(page, 'close');
+  await expect(page.getByText('It is paid.')).toBeVisible();
+  await press(page, 'OK');
+  await page.getByLabel('Payment', { exact: true }).click();
+  await expect(page.getByRole('img', { name: 'It is paid.' })).toBeVisible();
+  await look(page, 'paid');
+  await press(page, 'CLOSE');
+  await press(page, 'Back');
+
+  const [{ id, object }] = await arrived('transfer_order');
+  expect(object).toMatchObject({ shipping_country: 'Loading bay', order_status: 0 });
+  const row = page.getByRole('button', { name: id });
+  await row.click({ delay: 800 });
+  await press(page, 'Copy');
+  await press(page, 'YES');
+  await look(page, 'copy');
+  await dialog(page).getByRole('button', { name: 'BAKERI BUNGA RAYA' }).click();
+  await expect(page.getByText(`is saved as a copy of ${id}`)).toBeVisible();
+  await look(page, 'copied');
+  await press(page, 'OK');
+
+  await page.getByRole('button', { name: 'BAKERI BUNGA RAYA' }).click({ delay: 800 });
+  await press(page, 'Convert');
+  await look(page, 'convert');
+  await press(page, 'INVOICE');
+  await expect(page.getByRole('button', { name: 'BAKERI BUNGA RAYA' })).toHaveCount(0);
+  await openSection(page, 'Invoice', /^Saved/);
+  await page.getByRole('button', { name: 'TRANSFER', exact: true }).click();
+  await press(page, 'Transfer');
+  await expect(page.getByText('Document is transferred successfully')).toBeVisible();
+  const invoice = (await arrived('transfer_order')).at(-1).object;
+  expect(invoice).toMatchObject({
+    doc_type: 'invoice',
+    cust_company_name: 'Bakeri Bunga Raya',
+    grand_total: object.grand_total,
+    OrderitemList: [{ product_code: 'MEE02', quantity: 2 }],
+  });
+  expect(await arrived('transfer_payment')).toMatchObject([{ object: { with_doc_id: id, status: 0 } }]);
+});
