@@ -1,21 +1,16 @@
 import type { Page } from '@playwright/test';
 import { dialog, expect, test } from './app';
 import { enterFirst } from './login';
-import { enterOrder, openNewOrder, openSection } from './takeOrder';
+import { enterOrder, openNewOrder } from './takeOrder';
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
 
 const pressIn = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click();
 
-const look = async (page: Page, name: string): Promise<void> => {
-  if (process.env.LOOK) await page.screenshot({ path: `${process.env.LOOK}/${name}.png` });
-};
-
 /** Takes the money for the order in the cart and opens the page on which it is paid. */
 const payOnline = async (page: Page): Promise<void> => {
   await page.getByLabel('Payment', { exact: true }).click();
   await page.getByRole('switch', { name: 'Collect full amount' }).check();
-  await look(page, 'payment');
   await pressIn(page, 'SAVE');
   await expect(page.getByText('Do you want to collect payment now?')).toBeVisible();
   await press(page, 'YES');
@@ -41,7 +36,6 @@ test('an order is paid online when the office has the money, whatever the page s
   await press(page, 'Delivery');
   await press(page, 'Klang Valley');
   await press(page, 'Loading bay');
-  await look(page, 'delivery');
   await pressIn(page, 'SAVE');
 
   await payOnline(page);
@@ -50,19 +44,16 @@ test('an order is paid online when the office has the money, whatever the page s
   await press(page, 'OK');
 
   const order = page.getByRole('button', { name: /SO-/ }).first();
-  await look(page, 'unpaid');
   await order.click();
   await payOnline(page);
   const paymentPage = page.frameLocator('iframe');
-  await look(page, 'gateway');
   await paymentPage.getByRole('button', { name: 'Pay, but the app hears nothing' }).click();
   await expect(paymentPage.getByText('Paid')).toBeVisible();
-  await press(page, 'close');
+  await pressIn(page, 'Close');
   await expect(page.getByText('It is paid.')).toBeVisible();
   await press(page, 'OK');
   await page.getByLabel('Payment', { exact: true }).click();
   await expect(page.getByRole('img', { name: 'It is paid.' })).toBeVisible();
-  await look(page, 'paid');
   await press(page, 'CLOSE');
   await press(page, 'Back');
 
@@ -72,24 +63,30 @@ test('an order is paid online when the office has the money, whatever the page s
   await row.click({ delay: 800 });
   await press(page, 'Copy');
   await press(page, 'YES');
-  await look(page, 'copy');
   await dialog(page).getByRole('button', { name: 'BAKERI BUNGA RAYA' }).click();
   await expect(page.getByText(`is saved as a copy of ${id}`)).toBeVisible();
-  await look(page, 'copied');
   await press(page, 'OK');
 
   await page.getByRole('button', { name: 'BAKERI BUNGA RAYA' }).click({ delay: 800 });
   await press(page, 'Convert');
-  await look(page, 'convert');
   await press(page, 'INVOICE');
   await expect(page.getByRole('button', { name: 'BAKERI BUNGA RAYA' })).toHaveCount(0);
-  await openSection(page, 'Invoice', /^Saved/);
+  await press(page, 'Menu');
+  const drawer = page.getByRole('navigation');
+  await drawer.getByRole('button', { name: 'Invoice', exact: true }).click();
+  // Below that of the sales orders
+  await drawer
+    .getByRole('button', { name: /^Saved/ })
+    .last()
+    .click();
+  await expect(page.getByRole('heading', { name: 'Saved Invoice' })).toBeVisible();
   await page.getByRole('button', { name: 'TRANSFER', exact: true }).click();
   await press(page, 'Transfer');
   await expect(page.getByText('Document is transferred successfully')).toBeVisible();
-  const invoice = (await arrived('transfer_order')).at(-1).object;
-  expect(invoice).toMatchObject({
-    doc_type: 'invoice',
+  const sent: { object: { doc_type: string } }[] = await arrived('transfer_order');
+  const invoice = sent.find((document) => document.object.doc_type === 'invoice');
+  expect(invoice?.object).toMatchObject({
+    order_status: 1,
     cust_company_name: 'Bakeri Bunga Raya',
     grand_total: object.grand_total,
     OrderitemList: [{ product_code: 'MEE02', quantity: 2 }],
