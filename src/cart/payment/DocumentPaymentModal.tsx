@@ -47,7 +47,7 @@ const PaymentPage = ({
   const outstanding = grandTotal - entered.amount;
   const isAll = entered.amount === grandTotal;
   const methods = METHODS.filter(({ stored }) => !isOnlineOnly || stored !== 'Cash').map(
-    ({ key, title, stored }) => ({ key: stored, title: get_label(key, title) }),
+    ({ key, stored }) => ({ key: stored, title: get_label(key, paymentText(stored)) }),
   );
 
   return (

@@ -6,9 +6,9 @@ import type { Row } from '@/storage/schema/tables';
 /** What a salesperson enters of the money that he takes with a document. */
 
 export const METHODS = [
-  { key: 'payment_selection_cash', title: 'CASH', stored: 'Cash' },
-  { key: 'payment_selection_wirepayment', title: 'WIRE PAYMENT', stored: 'Wire payment' },
-  { key: 'payment_selection_card_instalment', title: 'CARD INSTALMENT', stored: 'Card Instalment' },
+  { key: 'payment_selection_cash', stored: 'Cash' },
+  { key: 'payment_selection_wirepayment', stored: 'Wire payment' },
+  { key: 'payment_selection_card_instalment', stored: 'Card Instalment' },
 ] as const;
 
 export type Method = (typeof METHODS)[number]['stored'];
