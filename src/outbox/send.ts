@@ -4,12 +4,12 @@ import { activeCompany } from '@/storage/files/companyList';
 import type { SentAs } from '@/storage/schema/outbox';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { deliver, hasNoAnswer, mayGoOn, turnOf } from './deliver';
-import { entryOf } from './entries';
+import { entryOf, noteSending } from './entries';
 import { inTurn } from './inTurn';
 import type { Item, Reply } from './kind';
 import { KINDS, type KindName, nameOf } from './kinds';
 import { outboxText } from './outboxTexts';
-import { isOwnerHere, isStored } from './post';
+import { isOwnerHere, isStored, ownerOf } from './post';
 import { showProgress } from './progress';
 
 /**
@@ -97,4 +97,11 @@ export const sendAndTell = async (db: CompanyStore, item: Item): Promise<Outcome
     notify({ tone: 'bad', text: outboxText(text, { name, reason: outcome.reason }) });
   }
   return outcome;
+};
+
+/** Sends what must arrive, such as an order that is paid: by itself again and again, until the office answers. */
+export const sendUntilAnswered = (db: CompanyStore, kind: KindName, id: string): Promise<Outcome> => {
+  const item: Item = { kind, id, as: 'final' };
+  noteSending(db, item, { owner: ownerOf(db, item), waits: true });
+  return send(db, kind, id);
 };

@@ -1,7 +1,6 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { documentFromOffice } from '@/documents/documentFromOffice';
-import { COLOR_BLUE } from '@/foundation/constants/colours';
 import { wv_TransferEnquiry } from '@/foundation/constants/endpoints';
 import { SALES } from '@/foundation/constants/flags';
 import { customAlert } from '@/foundation/helper/alerts';
@@ -14,8 +13,8 @@ import { IconButton } from '@/widgets/IconButton';
 import { OfficePage } from '@/widgets/officePage/OfficePage';
 import type { PageControls } from '@/widgets/officePage/PageFrame';
 import { usePageData } from '@/widgets/officePage/usePageData';
-import { PlainText } from '@/widgets/PlainText';
-import { shade, space, TOUCH, type } from '@/widgets/theme';
+import { shade } from '@/widgets/theme';
+import { barButton, ShopBar } from './ShopBar';
 
 const own = {
   en: {
@@ -57,40 +56,22 @@ export const UserOrderView = () => {
     }
   };
 
-  const button = { size: 24, width: TOUCH, color: shade.ink };
   return (
     <View style={styles.screen}>
-      <View style={styles.bar}>
-        <View style={styles.heading}>
-          <PlainText role="heading" style={styles.title}>
-            {texts.orders}
-          </PlainText>
-          <View style={styles.divider} />
-        </View>
-        {order && <IconButton {...button} name="ios-share" aria-label={texts.export} onClick={exportOrder} />}
+      <ShopBar title={texts.orders} onBack={goBack}>
+        {order && (
+          <IconButton {...barButton} name="ios-share" aria-label={texts.export} onClick={exportOrder} />
+        )}
         <IconButton
-          {...button}
+          {...barButton}
           name="refresh"
           aria-label={texts.reload}
           onClick={() => page.current?.reload()}
         />
-        <IconButton {...button} name="close" onClick={goBack} />
-      </View>
+      </ShopBar>
       <OfficePage {...watch} ref={page} address={ordersAddress()} />
     </View>
   );
 };
 
-const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: shade.paper },
-  bar: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 64,
-    paddingLeft: space.m,
-    paddingRight: space.s,
-  },
-  heading: { flex: 1, gap: space.xs },
-  title: { ...type.heading, color: shade.ink },
-  divider: { width: 40, height: 3, backgroundColor: COLOR_BLUE },
-});
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: shade.paper } });

@@ -12,6 +12,8 @@ interface StepperProps {
   above?: number;
   max?: number;
   step?: number;
+  /** Only whole numbers up to `max` can be typed; others are passed over. */
+  whole?: boolean;
   disabled?: boolean;
   label?: string;
 }
@@ -24,6 +26,7 @@ export const Stepper = ({
   min = above ?? 0,
   max = 1000,
   step = 1,
+  whole = false,
   disabled,
   label,
 }: StepperProps) => {
@@ -42,7 +45,8 @@ export const Stepper = ({
   };
   const type = (text: string) => {
     setTyped(text);
-    if (isNumeric(text)) change(Number(text));
+    const isPassedOver = whole && (!/^\d+$/.test(text) || Number(text) > max);
+    if (isNumeric(text) && !isPassedOver) change(Number(text));
   };
 
   return (

@@ -23,7 +23,9 @@ export type OrderedGoods = Pick<
   readonly salesperson_remark: string;
 };
 
-const amountOf = (quantity: number, price: number): number => trimTrailingDecimal(quantity * price);
+/** What a line costs. */
+export const orderedAmount = (quantity: number, price: number): number =>
+  trimTrailingDecimal(quantity * price);
 
 /** More of the same joins a line: in the same unit, at the same price, and without another note. */
 const joins = (line: CartListObj, goods: OrderedGoods): boolean =>
@@ -43,7 +45,7 @@ export const customerOrder = (db: CompanyStore) => {
   const put = (goods: OrderedGoods, lineId?: number): boolean => {
     const same = document.lines().find((line) => line.cart_id !== lineId && joins(line, goods));
     const quantity = goods.quantity + (same?.quantity ?? 0);
-    const sub_total = amountOf(quantity, goods.unit_price);
+    const sub_total = orderedAmount(quantity, goods.unit_price);
     if (!same) {
       const plain = {
         discount_method: API_DiscountMoneyType,

@@ -1,6 +1,5 @@
 import { ORDER_FROM_CUSTOMER, SALES, TRANSFER_CART } from '@/foundation/constants/flags';
 import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
-import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { forgetDraft, keptNumber } from '../draft';
@@ -9,6 +8,7 @@ import { newLineId } from '../lines/lineIds';
 import { newDocument } from '../newDocument';
 import { recalculateDocumentTotal } from '../totals';
 import { writeDocument } from '../writeDocument';
+import { orderedAmount } from './customerOrder';
 import { chosenBranch, ownCustomerCode } from './ownCustomer';
 
 /**
@@ -64,7 +64,7 @@ export const takeFromCart = (db: CompanyStore, order_id: string): void =>
       if (!line || line.unit_uom !== unit_uom || line.unit_price !== unit_price) continue;
       const left = line.quantity - quantity;
       if (left <= 0) cart.remove(line.cart_id);
-      else cart.put({ quantity: left, sub_total: trimTrailingDecimal(left * line.unit_price) }, line.cart_id);
+      else cart.put({ quantity: left, sub_total: orderedAmount(left, line.unit_price) }, line.cart_id);
     }
     forgetDraft(db, SALES, owner);
   });

@@ -2,7 +2,7 @@ import { chooseOption } from './alerts';
 import type { SortOrder } from './sort';
 
 /** How the customer wants the self-order catalogue sorted. */
-interface SortChoice {
+export interface SortChoice {
   readonly icon: string;
   readonly field: string;
   readonly cat_field: string;

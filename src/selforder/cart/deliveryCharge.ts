@@ -1,5 +1,9 @@
-import type { Branch } from '@/documents/selfOrder/ownCustomer';
+import { customerOrder } from '@/documents/selfOrder/customerOrder';
+import { type Branch, chosenBranch } from '@/documents/selfOrder/ownCustomer';
+import { PREF_DELIVERY_CHARGE } from '@/foundation/constants/keys';
 import { evaluate } from '@/products/pricing/formula';
+import { v3db_getSetting } from '@/storage/access/reads';
+import type { CompanyStore } from '@/storage/schema/tables';
 
 /** What the delivery of a customer's order costs, by the company's formulas. */
 
@@ -37,4 +41,16 @@ export const deliveryCharge = (
   return [address_base, item_base]
     .map((formula) => (typeof formula === 'string' ? evaluate(formula, values) : undefined))
     .find((charge) => charge !== undefined);
+};
+
+/** Of what is in the cart now. */
+export const chargeOf = (db: CompanyStore): number | undefined => {
+  const order = customerOrder(db);
+  const lines = order.lines();
+  const ordered = {
+    grandTotal: order.total(),
+    itemCount: lines.length,
+    totalQuantity: lines.reduce((sum, line) => sum + line.quantity, 0),
+  };
+  return deliveryCharge(v3db_getSetting(PREF_DELIVERY_CHARGE), ordered, chosenBranch(db));
 };

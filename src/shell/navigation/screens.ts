@@ -99,6 +99,17 @@ const screens = {
     (
       require('@/dashboards/transferred/TransferredStockTransfer') as typeof import('@/dashboards/transferred/TransferredStockTransfer')
     ).TransferredStockTransfer,
+  UserAddProduct: () =>
+    (require('@/selforder/product/UserAddProduct') as typeof import('@/selforder/product/UserAddProduct'))
+      .UserAddProduct,
+  UserCart: () =>
+    (require('@/selforder/cart/UserCart') as typeof import('@/selforder/cart/UserCart')).UserCart,
+  UserProduct: () =>
+    (require('@/selforder/catalogue/UserProduct') as typeof import('@/selforder/catalogue/UserProduct'))
+      .UserProduct,
+  UserProductSub: () =>
+    (require('@/selforder/catalogue/UserProductSub') as typeof import('@/selforder/catalogue/UserProductSub'))
+      .UserProductSub,
   UserOrderView: () =>
     (require('@/selforder/UserOrderView') as typeof import('@/selforder/UserOrderView')).UserOrderView,
   UserSetting: () =>

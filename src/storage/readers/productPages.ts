@@ -11,7 +11,7 @@ import { withActiveDB } from '../files/activeStore';
 import type { CompanyStore, Product, Row } from '../schema/tables';
 import { activePictures } from './pictures';
 import { buyerOf, specialPrices, unitPrices } from './priceRows';
-import { categoryCandidates, isForEverybody, type SpecialPrice } from './specialPrice';
+import { categoryCandidates, isForEverybody, isInForce, type SpecialPrice } from './specialPrice';
 
 /** All that the page of one product shows. */
 
@@ -112,20 +112,21 @@ export const getProductWithImageByCode = (
 ): Promise<ProductInfo | undefined> =>
   withActiveDB((db) => readProductInfo(db, code, webPictures), undefined);
 
-/** The special prices that a self-order customer is offered, whatever their dates and quantities. */
+/** The special prices that a self-order customer is offered today, each for its quantity. */
 const offers = (db: CompanyStore, productCode: string): SpecialPrice[] => {
   if (!isOn(flags.app_special_price)) return [];
-  const rows = specialPrices(db, productCode).all();
+  const rows = specialPrices(db, productCode).all().filter(isInForce);
   if (String(flags.app_special_price_cust) !== YES) return rows.filter(isForEverybody);
   return categoryCandidates(rows, buyerOf(db, runtime.custcode ?? ''));
 };
 
-const selfOrderInfo = (db: CompanyStore, shown: ShownProduct) => {
+export const selfOrderInfo = (db: CompanyStore, shown: ShownProduct) => {
   const code = shown.product_code ?? '';
   const product_id = shown.product_id || (db.get('product_table', code)?.product_id ?? null);
-  const images: Picture[] = activePictures(db, [{ product_id }]).map(({ image_url }) => ({
-    illustration: image_url,
-  }));
+  const images: Picture[] = activePictures(db, [{ product_id }]).map(
+    // Nobody downloaded the copy that the office's online lists name.
+    ({ image_url, image_url_web }) => ({ illustration: image_url_web || image_url }),
+  );
   if (images.length === 0) {
     images.push({ illustration: shown.search_def_image_web || shown.search_def_image });
   }
@@ -141,7 +142,7 @@ const selfOrderInfo = (db: CompanyStore, shown: ShownProduct) => {
   };
 };
 
-type SelfOrderInfo = ReturnType<typeof selfOrderInfo>;
+export type SelfOrderInfo = ReturnType<typeof selfOrderInfo>;
 
 export const getProductInfoByCode_SelfOrder = (product: ShownProduct): Promise<SelfOrderInfo> =>
   withActiveDB<SelfOrderInfo>((db) => selfOrderInfo(db, product), {

@@ -1,4 +1,4 @@
-import { NO } from '@/foundation/constants/flags';
+import { NO, SALES } from '@/foundation/constants/flags';
 import { stripHTML } from '@/foundation/helper/html';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { stripUnwantedString } from '@/foundation/helper/text';
@@ -6,6 +6,7 @@ import { among } from '../engine/conditions';
 import { withActiveDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Product, Row } from '../schema/tables';
+import { cartLines, type LineSort } from './arrangedLines';
 import { activePictures, mainPicture } from './pictures';
 
 /** The cart and the favourites of a customer who orders for himself. */
@@ -32,9 +33,9 @@ const shownLine = (line: Row<'order_cart_table'>, product: Product | undefined, 
   customer_qty: product?.customer_qty ?? [],
 });
 
-type SelfOrderLine = ReturnType<typeof shownLine>;
+export type SelfOrderLine = ReturnType<typeof shownLine>;
 
-interface SelfOrderCart {
+export interface SelfOrderCart {
   readonly grandTotal: number;
   /** Ends where the amount follows: "2 items, Total: ". */
   readonly grandTotalDisplay: string;
@@ -47,34 +48,42 @@ const cartOf = (items: readonly SelfOrderLine[]): SelfOrderCart => ({
   items,
 });
 
+const ownLines = (db: CompanyStore) =>
+  db.from('order_cart_table').where({ salesperson_id: activeSalesperson(), doc_type: SALES });
+
+/** The customer's own lines with their pictures and stock, and what they cost together. */
+export const readSelfOrderCart = (db: CompanyStore, sort?: LineSort): SelfOrderCart => {
+  const lines = cartLines(db, SALES, activeSalesperson(), sort);
+  const products = productsAmong(
+    db,
+    lines.map((line) => line.product_code),
+  );
+  const pictures = activePictures(db, products);
+  return cartOf(
+    lines.map((line) => {
+      const product = products.find((known) => known.product_code === line.product_code);
+      return shownLine(line, product, mainPicture(product, pictures));
+    }),
+  );
+};
+
 export const getCartItemsForSelfOrder = (
-  sortField?: keyof Row<'order_cart_table'>,
+  field?: keyof Row<'order_cart_table'>,
   descending = false,
 ): Promise<SelfOrderCart> =>
-  withActiveDB((db) => {
-    const cart = db.from('order_cart_table').where({ salesperson_id: activeSalesperson() });
-    const lines = (sortField ? cart.sort(sortField, descending ? 'down' : 'up') : cart).all();
-    const products = productsAmong(
-      db,
-      lines.map((line) => line.product_code),
-    );
-    const pictures = activePictures(db, products);
-    return cartOf(
-      lines.map((line) => {
-        const product = products.find((known) => known.product_code === line.product_code);
-        return shownLine(line, product, mainPicture(product, pictures));
-      }),
-    );
-  }, cartOf([]));
+  withActiveDB((db) => readSelfOrderCart(db, field && { field, descending }), cartOf([]));
 
 export const getCartItemsCountSelfOrder = (): Promise<number> =>
-  withActiveDB((db) => db.from('order_cart_table').where({ salesperson_id: activeSalesperson() }).count(), 0);
+  withActiveDB((db) => ownLines(db).count(), 0);
 
 const ownFavourites = (db: CompanyStore) =>
   db.from('user_fav_items').where({ salesperson_id: activeSalesperson() });
 
+export const isFavourite = (db: CompanyStore, product_code: string): boolean =>
+  ownFavourites(db).where({ product_code }).exists();
+
 export const getFavoriteStatusByCode = (productCode: string): Promise<boolean> =>
-  withActiveDB((db) => ownFavourites(db).where({ product_code: productCode }).exists(), false);
+  withActiveDB((db) => isFavourite(db, productCode), false);
 
 /** A product as a list shows it, with its price. */
 const withPrice = (product: Product, imageList: readonly Row<'product_image_table'>[]) => ({

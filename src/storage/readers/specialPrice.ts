@@ -77,7 +77,7 @@ export const groupCandidates = (
   return isForAnyCustomer(flags) ? rows : [];
 };
 
-const isInForce = ({ date_from, date_to }: SpecialPrice): boolean =>
+export const isInForce = ({ date_from, date_to }: SpecialPrice): boolean =>
   dateInRange({ from: date_from, to: date_to }, true);
 
 /** Today's rows whose discounts the buyer gets on new lines; `pickTier` tells which holds for a quantity. */

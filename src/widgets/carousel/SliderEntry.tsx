@@ -5,7 +5,7 @@ import { pictureSource } from '../pictures/pictureSource';
 import { RemoteImage } from '../pictures/RemoteImage';
 import { CarouselMetrics } from './CarouselMetrics';
 
-interface SliderEntryProps {
+export interface SliderEntryProps {
   data: {
     /** An address or path; "@dir" in it stands for the app's folder. */
     illustration: string;

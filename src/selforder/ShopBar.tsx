@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { COLOR_BLUE } from '@/foundation/constants/colours';
+import { IconButton } from '@/widgets/IconButton';
+import { PlainText } from '@/widgets/PlainText';
+import { shade, space, TOUCH, type } from '@/widgets/theme';
+
+interface ShopBarProps {
+  title: string;
+  /** Left out on the first screen of a tab. */
+  onBack?: () => void;
+  /** The icon buttons of the screen. */
+  children?: ReactNode;
+}
+
+/** How the buttons in it look. */
+export const barButton = { size: 24, width: TOUCH, color: shade.ink } as const;
+
+/** The top of a screen of a customer who orders for himself. */
+export const ShopBar = ({ title, onBack, children }: ShopBarProps) => (
+  <View style={styles.bar}>
+    {onBack && <IconButton {...barButton} name="arrow-back" onClick={onBack} />}
+    <View style={styles.heading}>
+      <PlainText role="heading" numberOfLines={1} style={styles.title}>
+        {title}
+      </PlainText>
+      <View style={styles.divider} />
+    </View>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 64,
+    paddingHorizontal: space.xs,
+    backgroundColor: shade.paper,
+  },
+  heading: { flex: 1, gap: space.xs, paddingHorizontal: space.s },
+  title: { ...type.heading, color: shade.ink },
+  divider: { width: 40, height: 3, backgroundColor: COLOR_BLUE },
+});

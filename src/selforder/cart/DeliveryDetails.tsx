@@ -1,0 +1,150 @@
+import { type ReactNode, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { customerOrder } from '@/documents/selfOrder/customerOrder';
+import { type Branch, chooseBranch } from '@/documents/selfOrder/ownCustomer';
+import { getDisplayDate, getFormattedDate } from '@/foundation/helper/dateTexts';
+import { heldDB } from '@/storage/files/heldStore';
+import { Icon } from '@/widgets/Icon';
+import { InputBox } from '@/widgets/input/InputBox';
+import { PlainText } from '@/widgets/PlainText';
+import { Touch } from '@/widgets/Touch';
+import { corner, shade, space, TOUCH, type } from '@/widgets/theme';
+import { cartTexts } from './cartTexts';
+import { Picker } from './Picker';
+import { requirements } from './requirements';
+import type { CustomerCart } from './useCustomerCart';
+
+interface BoxProps {
+  icon: string;
+  title: string;
+  onPress?: () => void;
+  children?: ReactNode;
+}
+
+const Box = ({ icon, title, onPress, children }: BoxProps) => {
+  const content = (
+    <>
+      <View style={styles.head}>
+        <Icon name={icon} size={22} color={shade.accent} />
+        <PlainText style={styles.title}>{title}</PlainText>
+        {onPress && <Icon name="chevron-right" size={22} color={shade.quiet} />}
+      </View>
+      {children}
+    </>
+  );
+  if (!onPress) return <View style={styles.box}>{content}</View>;
+  return (
+    <Touch onPress={onPress} style={styles.box}>
+      {content}
+    </Touch>
+  );
+};
+
+const addressOf = (branch: Branch): string =>
+  [branch.billing_address1, branch.billing_address2, branch.billing_address3, branch.billing_address4]
+    .filter((line) => line?.trim())
+    .join('\n');
+
+interface BranchRowProps {
+  branch: Branch;
+  isChosen: boolean;
+}
+
+const BranchRow = ({ branch, isChosen }: BranchRowProps) => {
+  const name = branch.branch_name.trim();
+  const { by_admin } = cartTexts();
+  return (
+    <Touch
+      role="radio"
+      aria-checked={isChosen}
+      aria-label={name || by_admin}
+      onPress={() => chooseBranch(heldDB(), branch)}
+      style={styles.branch}
+    >
+      <View style={styles.address}>
+        <PlainText numberOfLines={1} style={styles.text}>
+          {name || by_admin}
+        </PlainText>
+        <PlainText numberOfLines={3} style={styles.quiet}>
+          {name ? addressOf(branch) : by_admin}
+        </PlainText>
+      </View>
+      <Icon
+        name={isChosen ? 'radio-button-checked' : 'radio-button-unchecked'}
+        size={24}
+        color={isChosen ? shade.accent : shade.quiet}
+      />
+    </Touch>
+  );
+};
+
+/** When and where the goods go, and what the seller should know. All of it is kept as it is entered. */
+export const DeliveryDetails = ({ cart }: { cart: CustomerCart }) => {
+  const texts = cartTexts();
+  const [open, setOpen] = useState<'date' | 'note'>();
+  const { note, date, branches, branch } = cart;
+  const close = () => setOpen(undefined);
+  const enter = (entered: Parameters<ReturnType<typeof customerOrder>['enter']>[0]) => {
+    customerOrder(heldDB()).enter(entered);
+    close();
+  };
+  return (
+    <ScrollView contentContainerStyle={styles.boxes}>
+      {requirements().includes('delivery_date') && (
+        <Box icon="event" title={texts.date} onPress={() => setOpen('date')}>
+          <PlainText style={date ? styles.text : styles.quiet}>
+            {date ? getDisplayDate(date, true) : texts.choose_date}
+          </PlainText>
+        </Box>
+      )}
+      {branches.length > 0 && (
+        <Box icon="local-shipping" title={texts.deliver_to}>
+          {branches.map((other) => (
+            <BranchRow
+              key={other.branch_code}
+              branch={other}
+              isChosen={other.branch_code === branch?.branch_code}
+            />
+          ))}
+        </Box>
+      )}
+      <Box icon="edit" title={texts.note} onPress={() => setOpen('note')}>
+        <PlainText numberOfLines={2} style={note ? styles.text : styles.quiet}>
+          {note || texts.add_note}
+        </PlainText>
+      </Box>
+      <Picker
+        open={open === 'date'}
+        onDismiss={close}
+        onChoose={(day) => enter({ date: getFormattedDate(day) })}
+      />
+      {open === 'note' && (
+        <InputBox
+          show
+          title={texts.note_ask}
+          value={note}
+          onClose={close}
+          save={({ value }) => enter({ note: value })}
+        />
+      )}
+    </ScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  boxes: { gap: space.m, padding: space.m },
+  box: {
+    gap: space.s,
+    padding: space.m,
+    borderWidth: 1,
+    borderColor: shade.line,
+    borderRadius: corner.m,
+    backgroundColor: shade.paper,
+  },
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  title: { ...type.body, flex: 1, fontWeight: '700', color: shade.ink },
+  text: { ...type.body, color: shade.ink },
+  quiet: { ...type.small, color: shade.quiet },
+  branch: { minHeight: TOUCH, flexDirection: 'row', alignItems: 'center', gap: space.m },
+  address: { flex: 1 },
+});

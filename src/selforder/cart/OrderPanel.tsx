@@ -1,0 +1,85 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import { scheduleOnRN } from 'react-native-worklets';
+import { mask } from '@/foundation/helper/moneyTexts';
+import { BottomSheet } from '@/widgets/BottomSheet';
+import { Icon } from '@/widgets/Icon';
+import { PlainText } from '@/widgets/PlainText';
+import { Touch } from '@/widgets/Touch';
+import { raised, shade, space, type } from '@/widgets/theme';
+import { cartTexts } from './cartTexts';
+import { DeliveryDetails } from './DeliveryDetails';
+import type { CustomerCart } from './useCustomerCart';
+
+const Sums = ({ cart: { items, grandTotal, charge } }: { cart: CustomerCart }) => {
+  const texts = cartTexts();
+  if (items.length === 0) return <PlainText style={styles.text}>{texts.no_items}</PlainText>;
+  const count = items.length === 1 ? texts.one_item : texts.items.replace('@count', String(items.length));
+  return (
+    <View>
+      <PlainText style={styles.text}>
+        {count}
+        <PlainText style={styles.amount}>{mask(grandTotal)}</PlainText>
+      </PlainText>
+      {charge !== undefined && (
+        <PlainText style={[styles.text, styles.charge]}>
+          {`${texts.charge}  `}
+          <PlainText style={styles.amount}>{mask(charge)}</PlainText>
+        </PlainText>
+      )}
+    </View>
+  );
+};
+
+/** The sums at the foot of the cart; slid up or tapped, they show where and when the goods are to go. */
+export const OrderPanel = ({ cart }: { cart: CustomerCart }) => {
+  const { details } = cartTexts();
+  const [isOpen, setOpen] = useState(false);
+  const slide = Gesture.Pan()
+    .activeOffsetY(-12)
+    .onStart(() => {
+      scheduleOnRN(setOpen, true);
+    });
+  return (
+    <>
+      <GestureDetector gesture={slide}>
+        <View>
+          <Touch aria-label={details} onPress={() => setOpen(true)} style={styles.panel}>
+            <View style={styles.more}>
+              <Icon name="expand-less" size={24} color={shade.accent} />
+              <PlainText style={styles.details}>{details}</PlainText>
+            </View>
+            <Sums cart={cart} />
+          </Touch>
+        </View>
+      </GestureDetector>
+      <BottomSheet open={isOpen} onClose={() => setOpen(false)} title={details}>
+        <View style={styles.sums}>
+          <Sums cart={cart} />
+        </View>
+        <DeliveryDetails cart={cart} />
+      </BottomSheet>
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  panel: {
+    minHeight: 70,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: space.m,
+    paddingHorizontal: space.m,
+    paddingVertical: space.s,
+    backgroundColor: shade.paper,
+    ...raised,
+  },
+  more: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: space.xs },
+  details: { ...type.small, flexShrink: 1, fontWeight: '600', color: shade.accent },
+  sums: { paddingHorizontal: space.m, paddingTop: space.m },
+  text: { ...type.body, textAlign: 'right', color: shade.ink },
+  charge: { ...type.small, fontStyle: 'italic' },
+  amount: { fontWeight: '700', fontStyle: 'normal' },
+});

@@ -1,0 +1,41 @@
+import { StyleSheet, View } from 'react-native';
+import { useProgress } from '@/outbox/progress';
+import { StandingLine } from '@/outbox/StandingLine';
+import { standings } from '@/outbox/standing';
+import { useStored } from '@/storage/useStored';
+import { Button } from '@/widgets/Button';
+import { PlainText } from '@/widgets/PlainText';
+import { shade, space, type } from '@/widgets/theme';
+import { cartTexts } from './cartTexts';
+
+interface PaidOrderProps {
+  number: string;
+  onSend: (number: string) => void;
+}
+
+/** An order that is paid and not at the office yet; it shows what keeps it here. */
+export const PaidOrder = ({ number, onSend }: PaidOrderProps) => {
+  const texts = cartTexts();
+  const progress = useProgress('document', number);
+  const standing = useStored((db) => standings(db, 'document', [number]).get(number), [number]);
+  return (
+    <View style={styles.order}>
+      <PlainText style={styles.title}>{texts.paid.replace('@number', number)}</PlainText>
+      {standing && <StandingLine standing={standing} progress={progress} />}
+      {progress === undefined && (
+        <Button kind="secondary" icon="send" text={texts.again} onPress={() => onSend(number)} />
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  order: {
+    gap: space.s,
+    padding: space.m,
+    borderBottomWidth: 1,
+    borderBottomColor: shade.line,
+    backgroundColor: shade.ground,
+  },
+  title: { ...type.body, fontWeight: '700', color: shade.ink },
+});

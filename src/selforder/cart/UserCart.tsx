@@ -1,0 +1,122 @@
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { PaymentGateway } from '@/cart/payment/PaymentGateway';
+import { customerOrder } from '@/documents/selfOrder/customerOrder';
+import { BIND_TYPE_SO, FROM_UCART } from '@/foundation/constants/flags';
+import { flags } from '@/foundation/state/flags';
+import { isRouteOf } from '@/shell/navigation/resolve';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { heldDB } from '@/storage/files/heldStore';
+import type { LineSort } from '@/storage/readers/arrangedLines';
+import type { SelfOrderLine } from '@/storage/readers/selfOrder';
+import { Badge } from '@/widgets/Badge';
+import { Button } from '@/widgets/Button';
+import { DataList } from '@/widgets/DataList';
+import { IconButton } from '@/widgets/IconButton';
+import { PlainText } from '@/widgets/PlainText';
+import { shade, space, type } from '@/widgets/theme';
+import { catalogueProduct, storedProduct } from '../product/catalogueProduct';
+import { barButton, ShopBar } from '../ShopBar';
+import { cartTexts } from './cartTexts';
+import { chooseLineSort } from './lineSorts';
+import { OrderPanel } from './OrderPanel';
+import { PaidOrder } from './PaidOrder';
+import { UserCartItem } from './UserCartItem';
+import { useCustomerCart } from './useCustomerCart';
+import { usePlacement } from './usePlacement';
+
+/** What a customer is about to order, and where it is to go. */
+export const UserCart = () => {
+  const texts = cartTexts();
+  const { navigate } = useScreen();
+  const [sort, setSort] = useState<LineSort>();
+  const cart = useCustomerCart(sort);
+  const placement = usePlacement();
+  const isEmpty = !cart || cart.items.length === 0;
+  const dimmed = isEmpty && styles.dimmed;
+
+  const chooseSort = async () => {
+    const chosen = await chooseLineSort();
+    if (chosen) setSort(chosen.sort);
+  };
+  const openPhotos = () => {
+    const scene = String(flags.attachment_schene ?? '');
+    const route = isRouteOf('Tab', scene) ? (scene as 'Photos') : 'Photos';
+    const bind_id = customerOrder(heldDB()).number();
+    navigate(route, { toPhotoGallery: FROM_UCART, bind_id, bind_type: BIND_TYPE_SO });
+  };
+  const openLine = (line: SelfOrderLine) => {
+    const item = storedProduct(heldDB(), line.product_code ?? '') ?? catalogueProduct({ ...line });
+    navigate('UserEditProduct', { item, lineId: line.cart_id });
+  };
+
+  return (
+    <View style={styles.screen}>
+      <ShopBar title={texts.cart}>
+        <IconButton
+          {...barButton}
+          name="delete-sweep"
+          aria-label={texts.clear}
+          color={shade.danger}
+          disabled={isEmpty || placement.isBusy}
+          style={dimmed}
+          onClick={placement.clear}
+        />
+        <Badge
+          mainElement={
+            <IconButton
+              {...barButton}
+              name="attach-file"
+              aria-label={texts.photos}
+              disabled={isEmpty}
+              style={dimmed}
+              onClick={openPhotos}
+            />
+          }
+          badgeElement={<PlainText style={styles.count}>{cart?.photos}</PlainText>}
+          hidden={!cart?.photos}
+        />
+        <IconButton {...barButton} name="sort" aria-label={texts.sort} style={dimmed} onClick={chooseSort} />
+        <Button
+          icon="send"
+          text={texts.send}
+          disabled={isEmpty || !cart.isComplete}
+          busy={placement.isBusy}
+          onPress={placement.send}
+          style={styles.send}
+        />
+      </ShopBar>
+      {placement.progress !== '' && (
+        <View role="status" style={styles.progress}>
+          <ActivityIndicator size="small" color={shade.accent} />
+          <PlainText style={styles.progressText}>{placement.progress}</PlainText>
+        </View>
+      )}
+      {cart?.paid.map((number) => (
+        <PaidOrder key={number} number={number} onSend={placement.sendPaid} />
+      ))}
+      <DataList
+        rows={cart?.items}
+        keyOf={(line) => String(line.cart_id)}
+        renderRow={(line) => <UserCartItem item={line} onClick={openLine} />}
+        emptyPicture="empty"
+        emptyText={texts.empty}
+        style={styles.list}
+      />
+      {cart && <OrderPanel cart={cart} />}
+      {placement.payment && (
+        <PaymentGateway payment={placement.payment} onDismiss={placement.onPaymentClosed} />
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: shade.paper },
+  dimmed: { opacity: 0.5 },
+  count: { color: 'white', fontSize: 12, paddingHorizontal: 4 },
+  send: { marginLeft: space.xs, marginRight: space.s },
+  progress: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingHorizontal: space.m },
+  progressText: { ...type.small, color: shade.accent },
+  list: { flex: 1 },
+});

@@ -1,0 +1,20 @@
+import { chooseOption } from '@/foundation/helper/alerts';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import type { LineSort } from '@/storage/readers/arrangedLines';
+
+const SORTS = [
+  ['p_name_asc', { field: 'product_name' }],
+  ['p_name_desc', { field: 'product_name', descending: true }],
+  ['p_code_asc', { field: 'product_code' }],
+  ['p_code_desc', { field: 'product_code', descending: true }],
+  ['remark_asc', { field: 'salesperson_remark' }],
+  ['remark_desc', { field: 'salesperson_remark', descending: true }],
+  ['reset_title', undefined],
+] as const;
+
+/** How the customer wants his lines sorted; null when he cancels, no sort for the order in which he added them. */
+export const chooseLineSort = (): Promise<{ readonly sort: LineSort | undefined } | null> => {
+  const texts = currentLanguage.language();
+  const options = SORTS.map(([text, sort]) => ({ text: texts[text], sort }));
+  return chooseOption(texts.sort_product, options, texts.cancel_caps);
+};

@@ -1,0 +1,150 @@
+import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { runtime } from '@/foundation/state/flags';
+import { openTestOffice, workFor } from '@/server/testOffice';
+import { heldDB } from '@/storage/files/heldStore';
+import type { Fault } from '../../../backoffice/faults';
+
+const office = await openTestOffice();
+const { customerOrder } = await import('@/documents/selfOrder/customerOrder');
+const { sendWaiting } = await import('@/outbox/sendAll');
+const { announcePayment, cancelOrder, earlierPayment, placeOrder, placePaid, requestApproval } = await import(
+  './placement'
+);
+
+// Every failure here is meant, and logged.
+vi.spyOn(console, 'warn').mockImplementation(() => {});
+
+afterAll(office.close);
+
+const SHOP = '902';
+const goods = (product_code: string, quantity: number) => ({
+  product_code,
+  product_name: product_code,
+  product_desc: '',
+  product_remark: '',
+  salesperson_remark: '',
+  unit_uom: 'PCS',
+  unit_price: 10,
+  quantity,
+});
+const ORDER = { deliveryCharge: 5, onPhoto: () => {} };
+const orders = () => office.received('transfer_order');
+const payments = () => office.received('transfer_payment');
+const pay = (number: string) => fetch(`${office.url}/paid/${number}`, { method: 'POST' });
+const cart = () =>
+  customerOrder(heldDB())
+    .lines()
+    .map((line) => `${line.quantity} ${line.product_code}`);
+
+beforeEach(async () => {
+  await office.reset();
+  await workFor('serimaju', SHOP, '300-L001');
+  runtime.client = 'serimaju';
+  const db = heldDB();
+  for (const table of [
+    'order_table',
+    'order_cart_table',
+    'document_draft',
+    'outbox',
+    'salesperson_payment',
+  ] as const) {
+    db.from(table).delete();
+  }
+  db.upsert('customer_table', { cust_id: 7, cust_code: '300-L001', cust_company_name: 'Lucky Star' });
+  customerOrder(db).put(goods('TEA', 2));
+});
+
+const FAULTS: readonly Omit<Fault, 'match'>[] = [
+  { do: 'dropBefore' },
+  { do: 'dropAfter' },
+  { do: 'refuse', key: 5, message: 'Not enough TEA' },
+  { do: 'refuse', key: 4, message: 'Approve IV-1' },
+  { do: 'refuse', key: 0, message: 'Closed' },
+  { do: 'wrongId' },
+  { do: 'invalidJson' },
+];
+
+const named = FAULTS.map((fault) => [`${fault.do} ${fault.key ?? ''}`, fault] as const);
+
+it.each(named)(
+  '%s: the order stays in the cart, and the office has it once after the next try',
+  async (_, fault) => {
+    const db = heldDB();
+    await office.misbehave({ match: 'transfer_order', ...fault });
+    const failed = await placeOrder(db, ORDER);
+    expect(failed).toMatchObject({ step: 'failed', reason: fault.message, refusal: fault.key });
+    expect(cart()).toEqual(['2 TEA']);
+    customerOrder(db).put(goods('MILK', 1));
+    expect(await placeOrder(db, ORDER)).toMatchObject({ step: 'sent' });
+    expect(cart()).toEqual([]);
+    expect(await orders()).toMatchObject([
+      { object: { order_status: '1', grand_total: 30, shippingfee: 5 } },
+    ]);
+  },
+);
+
+describe('paid online', () => {
+  it.each(named)('%s: what was refused is never paid', async (_, fault) => {
+    await office.misbehave({ match: 'transfer_order', ...fault });
+    expect(await announcePayment(heldDB(), ORDER)).toMatchObject({ step: 'failed' });
+    expect(await payments()).toEqual([]);
+  });
+
+  it.each(named)('%s when the money is there: it is sent as it was paid, once', async (_, fault) => {
+    const db = heldDB();
+    const announced = await announcePayment(db, ORDER);
+    const number = announced.step === 'pay' ? announced.payment.payment_id : '';
+    expect(announced).toMatchObject({ payment: { payment_amount: 20, cust_code: '300-L001' } });
+    expect(await payments()).toMatchObject([{ id: number, object: { status: 0, salesperson_id: 0 } }]);
+    expect(await orders()).toMatchObject([{ id: number, object: { order_status: '0' } }]);
+
+    customerOrder(db).put(goods('MILK', 1));
+    expect(await earlierPayment(db)).toEqual({ number, isPaid: false });
+    await pay(number);
+    expect(await earlierPayment(db)).toEqual({ number, isPaid: true });
+    await office.misbehave({ match: 'transfer_order', ...fault });
+    expect(await placePaid(db, number)).toMatchObject({ isTaken: false });
+    expect(cart()).toEqual(['1 MILK']);
+    expect(await earlierPayment(db)).toBeUndefined();
+
+    if (fault.do === 'refuse') await placePaid(db, number);
+    else await sendWaiting(db);
+    await sendWaiting(db);
+    expect(await orders()).toMatchObject([{ id: number, object: { order_status: '1', grand_total: 20 } }]);
+    expect(await payments()).toMatchObject([{ id: number, object: { status: 1, payment_amount: 20 } }]);
+    expect(cart()).toEqual(['1 MILK']);
+    expect(db.from('salesperson_payment').count() + db.from('order_table').count()).toBe(0);
+  });
+
+  it('can be placed without money later, and does not arrive as paid', async () => {
+    const db = heldDB();
+    await announcePayment(db, ORDER);
+    expect(await placeOrder(db, ORDER)).toMatchObject({ step: 'sent' });
+    expect(await payments()).toMatchObject([{ object: { cancel_status: 1 } }]);
+  });
+});
+
+it('waits at the office for approval, and the next order has a number of its own', async () => {
+  const db = heldDB();
+  const asked = await requestApproval(db, ORDER);
+  expect(asked).toMatchObject({ step: 'sign', document: { cust_code: '300-L001', grand_total: 20 } });
+  expect(cart()).toEqual([]);
+  customerOrder(db).put(goods('MILK', 1));
+  await placeOrder(db, ORDER);
+  expect(await orders()).toMatchObject([
+    { object: { order_status: '0' } },
+    { object: { order_status: '1' } },
+  ]);
+});
+
+it('is cancelled at the office when it may be there', async () => {
+  const db = heldDB();
+  expect(await cancelOrder(db)).toBeUndefined();
+  expect(await orders()).toEqual([]);
+  customerOrder(db).put(goods('MILK', 1));
+  await office.misbehave({ match: 'transfer_order', do: 'dropAfter' });
+  await placeOrder(db, ORDER);
+  expect(await cancelOrder(db)).toMatchObject({ isTaken: true });
+  expect(cart()).toEqual([]);
+  expect(await orders()).toMatchObject([{ object: { cancel_status: '1' } }]);
+});

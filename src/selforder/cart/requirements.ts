@@ -1,0 +1,43 @@
+import { type FlagValue, flags } from '@/foundation/state/flags';
+
+/** What the company asks of a customer before his order can go. */
+
+interface Entered {
+  readonly photos: number;
+  readonly note: string;
+  readonly date: string | undefined;
+}
+
+const MISSING: Readonly<Record<string, (entered: Entered) => boolean>> = {
+  attachment: ({ photos }) => photos === 0,
+  delivery_note: ({ note }) => note.trim() === '',
+  delivery_date: ({ date }) => date === undefined,
+};
+
+export type Requirement = 'attachment' | 'delivery_note' | 'delivery_date';
+
+export const requirements = (): readonly unknown[] =>
+  Array.isArray(flags.app_cart_req) ? flags.app_cart_req : [];
+
+/** The last of those that are missing. */
+export const missingEntry = (entered: Entered): Requirement | undefined =>
+  requirements().findLast(
+    (name): name is Requirement =>
+      Object.hasOwn(MISSING, String(name)) && MISSING[String(name)]?.(entered) === true,
+  );
+
+const textsIn = (filter: FlagValue | undefined): string[] => {
+  if (typeof filter !== 'object' || filter === null || !('cust_filter' in filter)) return [];
+  const { cust_filter } = filter;
+  if (!Array.isArray(cust_filter)) return [];
+  return cust_filter
+    .flatMap((entry: unknown) => Object.values(entry ?? {}))
+    .flat()
+    .map(String)
+    .filter((text) => text.trim() !== '');
+};
+
+/** Customers with some terms of payment pay online before their order is placed. */
+export const paysOnline = (customer: { readonly termcode: string | null } | undefined): boolean =>
+  Number.parseInt(String(flags.app_payment_online), 10) === 1 &&
+  textsIn(flags.app_payment_selforder).some((text) => customer?.termcode?.includes(text) === true);

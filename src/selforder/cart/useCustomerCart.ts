@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import { customerOrder } from '@/documents/selfOrder/customerOrder';
+import { chosenBranch, ownBranches } from '@/documents/selfOrder/ownCustomer';
+import { paidOrders } from '@/documents/selfOrder/paidOrders';
+import { v3api_getCurrentCustomer } from '@/server/rest/v3api_getStored';
+import { useIsConnected } from '@/shell/frame/useIsConnected';
+import { useOnFocus } from '@/shell/navigation/useScreen';
+import type { LineSort } from '@/storage/readers/arrangedLines';
+import { readSelfOrderCart } from '@/storage/readers/selfOrder';
+import { useStored } from '@/storage/useStored';
+import { chargeOf } from './deliveryCharge';
+
+/** The customer's cart with all that is known of its delivery. */
+export const useCustomerCart = (sort: LineSort | undefined) => {
+  const isConnected = useIsConnected();
+  const [isRefreshed, setRefreshed] = useState(false);
+  useOnFocus(() => {
+    if (isConnected) v3api_getCurrentCustomer().finally(() => setRefreshed(true));
+    return undefined;
+  });
+  const content = useStored(
+    (db) => {
+      const order = customerOrder(db);
+      return {
+        ...readSelfOrderCart(db, sort),
+        note: order.note(),
+        date: order.date(),
+        photos: order.photoCount(),
+        branches: ownBranches(db),
+        branch: chosenBranch(db),
+        charge: chargeOf(db),
+        paid: paidOrders(db),
+      };
+    },
+    [sort],
+  );
+  // On a new phone his branches have yet to come: an order would go without one.
+  const isComplete = (content?.branches.length ?? 0) > 0 || isRefreshed || !isConnected;
+  return content && { ...content, isComplete };
+};
+
+export type CustomerCart = NonNullable<ReturnType<typeof useCustomerCart>>;

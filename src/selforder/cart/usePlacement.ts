@@ -1,0 +1,198 @@
+import { useState } from 'react';
+import { once } from '@/cart/once';
+import type { OnlinePayment } from '@/cart/payment/PaymentGateway';
+import { tellResult, watchUser } from '@/cart/watchUser';
+import { customerOrder } from '@/documents/selfOrder/customerOrder';
+import { ownCustomer } from '@/documents/selfOrder/ownCustomer';
+import { customAlert, showAlert } from '@/foundation/helper/alerts';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { notify } from '@/foundation/state/notices';
+import { useIsConnected } from '@/shell/frame/useIsConnected';
+import { navigate } from '@/shell/navigation/go';
+import { useOnFocus } from '@/shell/navigation/useScreen';
+import { heldDB } from '@/storage/files/heldStore';
+import { cartTexts } from './cartTexts';
+import { chargeOf } from './deliveryCharge';
+import { offerToRemove } from './outOfStock';
+import {
+  announcePayment,
+  cancelOrder,
+  earlierPayment,
+  type Failure,
+  placeOrder,
+  placePaid,
+  requestApproval,
+} from './placement';
+import { missingEntry, paysOnline, requirements } from './requirements';
+
+const OUT_OF_STOCK = 5;
+const UNAPPROVED = 4;
+
+type User = ReturnType<ReturnType<typeof watchUser>>;
+
+const explain = ({ reason, refusal, isPhoto }: Failure): string => {
+  const texts = cartTexts();
+  if (isPhoto) return texts.photo_failed;
+  if (reason === undefined) return texts.no_answer;
+  if (refusal === OUT_OF_STOCK) return reason;
+  return [refusal === UNAPPROVED ? texts.unapproved : texts.failed, reason].filter(Boolean).join('\n\n');
+};
+
+const tellPlaced = async (user: User): Promise<void> => {
+  const texts = cartTexts();
+  if (user === 'busy') notify({ tone: 'good', text: texts.placed });
+  if (user !== 'waiting') return;
+  const wantsToSee = await customAlert<boolean>(texts.placed, [
+    { text: texts.ok, answer: false, style: 'cancel' },
+    { text: texts.view, answer: true },
+  ]);
+  if (wantsToSee) navigate('UserConfirmedOrders');
+};
+
+/** Sends the paid order, and tells what became of it; it goes on by itself until the office answers. */
+const sendPaid = async (number: string): Promise<void> => {
+  const userState = watchUser({ place: 'UserCart' });
+  const { isTaken, reason } = await placePaid(heldDB(), number);
+  const texts = cartTexts();
+  if (isTaken) return tellPlaced(userState());
+  const text = reason === undefined ? texts.paid_waits : texts.paid_refused.replace('@reason', () => reason);
+  tellResult(userState(), text, reason === undefined ? 'info' : 'danger');
+};
+
+/** How the customer wants his order placed; nothing when he thinks better of it. */
+const askHow = (): Promise<'place' | 'approve' | undefined> => {
+  const texts = cartTexts();
+  return requirements().includes('signature')
+    ? customAlert<'place' | 'approve' | undefined>(texts.confirmation, [
+        { text: texts.cancel, answer: undefined, style: 'cancel' },
+        { text: texts.place, answer: 'place' },
+        { text: texts.approval, answer: 'approve' },
+      ])
+    : customAlert<'place' | undefined>(texts.confirm, [
+        { text: texts.no, answer: undefined, style: 'cancel' },
+        { text: texts.yes, answer: 'place' },
+      ]);
+};
+
+/** Places the customer's order, one at a time, by the way that the company asks for. */
+export const usePlacement = () => {
+  const isConnected = useIsConnected();
+  const [isBusy, setBusy] = useState(false);
+  const [progress, setProgress] = useState('');
+  const [payment, setPayment] = useState<OnlinePayment>();
+
+  const alone = (work: () => Promise<unknown>): Promise<void> =>
+    once('customer order', async () => {
+      setBusy(true);
+      try {
+        await work();
+      } finally {
+        setBusy(false);
+        setProgress('');
+      }
+    });
+
+  /** False: its money may be there, or is there and the order is on its way. */
+  const isOpen = async (): Promise<boolean> => {
+    const earlier = await earlierPayment(heldDB());
+    if (earlier?.isPaid) await sendPaid(earlier.number);
+    else if (earlier?.isPaid === undefined && earlier) await showAlert(cartTexts().cannot_ask);
+    return !earlier || earlier.isPaid === false;
+  };
+
+  const isComplete = async (): Promise<boolean> => {
+    const order = customerOrder(heldDB());
+    const missing = missingEntry({ photos: order.photoCount(), note: order.note(), date: order.date() });
+    if (missing) await showAlert(cartTexts()[missing]);
+    return !missing;
+  };
+
+  const order = () => ({
+    deliveryCharge: chargeOf(heldDB()),
+    onPhoto: (sent: number, all: number, isDone: boolean) =>
+      setProgress(
+        cartTexts()
+          [isDone ? 'uploaded' : 'uploading'].replace('@sent', String(sent))
+          .replace('@all', String(all)),
+      ),
+  });
+
+  const tellFailure = async (failure: Failure, userState: () => User): Promise<void> => {
+    const user = userState();
+    const isShort = failure.refusal === OUT_OF_STOCK;
+    if (user === 'waiting') await showAlert(explain(failure));
+    else tellResult(user, explain(failure), 'danger');
+    if (user === 'waiting' && isShort) await offerToRemove(heldDB());
+  };
+
+  const pay = async (): Promise<void> => {
+    if (!(await isComplete())) return;
+    const userState = watchUser();
+    const announced = await announcePayment(heldDB(), order());
+    if (announced.step === 'pay') {
+      if (userState() === 'waiting') setPayment(announced.payment);
+    } else tellResult(userState(), explain(announced), 'danger');
+  };
+
+  const approve = async (): Promise<void> => {
+    const userState = watchUser();
+    const asked = await requestApproval(heldDB(), order());
+    if (asked.step === 'failed') return tellFailure(asked, userState);
+    if (userState() !== 'waiting' || !asked.document) return tellPlaced(userState());
+    const pdf_type = requirements().includes('signature') ? 'selforder_req' : 'selforder';
+    navigate('OrderPDF', { passedOrder: asked.document, selforder: true, pdf_type, shareSignature: true });
+  };
+
+  const place = async (): Promise<void> => {
+    if (!isConnected) return MessageBox.show(cartTexts().offline, 'danger');
+    const how = await askHow();
+    if (!how || !(await isComplete())) return;
+    if (how === 'approve') return approve();
+    const userState = watchUser();
+    const placed = await placeOrder(heldDB(), order());
+    if (placed.step === 'failed') await tellFailure(placed, userState);
+    else await tellPlaced(userState());
+  };
+
+  const clear = async (): Promise<void> => {
+    const texts = cartTexts();
+    const ask = (text: string) =>
+      customAlert<boolean>(text, [
+        { text: texts.no, answer: false, style: 'cancel' },
+        { text: texts.clear_yes, answer: true },
+      ]);
+    if (!(await ask(texts.clear_ask)) || !(await isOpen())) return;
+    const outcome = await cancelOrder(heldDB());
+    if (!outcome || outcome.isTaken || outcome.isLater) return;
+    const text = texts.not_cancelled.replace('@reason', () => outcome.reason ?? '');
+    if (await ask(text)) customerOrder(heldDB()).clear();
+  };
+
+  // He may have paid by a link since.
+  useOnFocus(() => {
+    alone(async () => {
+      const earlier = await earlierPayment(heldDB());
+      if (earlier?.isPaid) await sendPaid(earlier.number);
+    });
+    return undefined;
+  });
+
+  return {
+    isBusy,
+    progress,
+    payment,
+    send: () =>
+      alone(async () => {
+        if (!(await isOpen())) return;
+        await (paysOnline(ownCustomer(heldDB())) ? pay() : place());
+      }),
+    clear: () => alone(clear),
+    sendPaid: (number: string) => alone(() => sendPaid(number)),
+    onPaymentClosed: (isPaid: boolean) =>
+      alone(async () => {
+        setPayment(undefined);
+        if (isPaid && payment) await sendPaid(payment.payment_id);
+        else await showAlert(cartTexts().pay_first);
+      }),
+  };
+};

@@ -1,0 +1,101 @@
+import { StyleSheet, View } from 'react-native';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { IconButton } from '@/widgets/IconButton';
+import { SearchInput } from '@/widgets/SearchInput';
+import { shade, space } from '@/widgets/theme';
+import type { CatalogueProduct } from '../product/catalogueProduct';
+import { barButton, ShopBar } from '../ShopBar';
+import { catalogueTexts } from './catalogueTexts';
+import { type Category, categoriesWith, type Entry, isProduct, keyOfEntry } from './entries';
+import { PagedList } from './PagedList';
+import { CategoryGridTile, CategoryListTile, ProductGridTile, ProductListTile } from './tiles';
+import { useInCart } from './useInCart';
+import { sortProducts, useListLook } from './useListLook';
+import { usePagedProducts } from './usePagedProducts';
+import { useProductSearch } from './useProductSearch';
+
+interface CatalogueProps {
+  title: string;
+  /** Left out, all products below the categories. */
+  category?: number;
+  /** How long nobody types before a search begins, in milliseconds. */
+  pause: number;
+}
+
+/** What the company offers to this customer, as the office tells it; without a connection there is nothing. */
+export const Catalogue = ({ title, category, pause }: CatalogueProps) => {
+  const texts = catalogueTexts();
+  const { navigate, goBack } = useScreen();
+  const inCart = useInCart();
+  const { isGrid, sort, changeLayout, chooseSort } = useListLook();
+  const { categories, products, state, load } = usePagedProducts(category, sort);
+  const search = useProductSearch(category ?? 0, pause, (found) => sortProducts(found, sort));
+
+  const isSearch = search.sought !== '';
+  const found = search.found && [...categoriesWith(categories, search.found.text), ...search.found.products];
+  const all = [...categories, ...products];
+  const rows: readonly Entry[] | undefined = isSearch ? found : all;
+  const isFirst = all.length === 0 && state === 'loading';
+
+  const openProduct = (item: CatalogueProduct) => navigate('UserAddProduct', { item });
+  const openCategory = (item: Category) => navigate('ProductSub', { category: item });
+  const [ProductTile, CategoryTile] = isGrid
+    ? [ProductGridTile, CategoryGridTile]
+    : [ProductListTile, CategoryListTile];
+
+  return (
+    <View style={styles.screen}>
+      <ShopBar title={title} onBack={goBack}>
+        <IconButton
+          {...barButton}
+          name={isGrid ? 'view-list' : 'view-compact'}
+          aria-label={isGrid ? texts.as_list : texts.as_grid}
+          onClick={changeLayout}
+        />
+        {products.length > 0 && (
+          <IconButton
+            {...barButton}
+            size={20}
+            iconType="font-awesome"
+            name={sort.icon}
+            aria-label={texts.sort}
+            onClick={chooseSort}
+          />
+        )}
+      </ShopBar>
+      <View style={styles.search}>
+        <SearchInput
+          autoFocus={false}
+          placeholder={texts.search}
+          onChangeText={search.setText}
+          onClearText={() => search.setText('')}
+          showLoading={search.isSearching}
+        />
+      </View>
+      <PagedList
+        rows={isFirst && !isSearch ? undefined : rows}
+        extraData={inCart}
+        keyOf={keyOfEntry}
+        renderRow={(entry) =>
+          isProduct(entry) ? (
+            <ProductTile item={entry} inCart={inCart[entry.product_code]} onClick={openProduct} />
+          ) : (
+            <CategoryTile item={entry} onClick={openCategory} />
+          )
+        }
+        isGrid={isGrid}
+        isRefreshing={state === 'loading'}
+        onMore={() => isSearch || load()}
+        emptyText={texts.none}
+        emptyPicture="search"
+        error={!isSearch && all.length === 0 && state === 'failed' ? texts.failed : undefined}
+        onRetry={load}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: shade.paper },
+  search: { paddingHorizontal: space.m },
+});

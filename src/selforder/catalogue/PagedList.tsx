@@ -1,0 +1,45 @@
+import { useRef } from 'react';
+import { RefreshControl, StyleSheet } from 'react-native';
+import { DataList, type DataListProps } from '@/widgets/DataList';
+import { space } from '@/widgets/theme';
+import { tileColumns } from './tiles';
+
+interface PagedListProps<Row> extends DataListProps<Row> {
+  isGrid?: boolean;
+  isRefreshing?: boolean;
+  /** At the end of the list, and when it is pulled down. */
+  onMore: () => void;
+}
+
+/** A list that grows when somebody has scrolled to its end; a short one doesn't grow by itself. */
+export const PagedList = <Row,>({
+  isGrid = false,
+  isRefreshing = false,
+  onMore,
+  ...list
+}: PagedListProps<Row>) => {
+  const hasScrolled = useRef(false);
+  return (
+    <DataList
+      // A list can't change its columns.
+      key={isGrid ? 'grid' : 'rows'}
+      numColumns={isGrid ? tileColumns() : 1}
+      refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={onMore} />}
+      onScroll={() => {
+        hasScrolled.current = true;
+      }}
+      scrollEventThrottle={150}
+      onEndReachedThreshold={0.5}
+      onEndReached={() => {
+        if (!hasScrolled.current) return;
+        hasScrolled.current = false;
+        onMore();
+      }}
+      windowSize={7}
+      contentContainerStyle={styles.content}
+      {...list}
+    />
+  );
+};
+
+const styles = StyleSheet.create({ content: { paddingBottom: 2 * space.xl } });

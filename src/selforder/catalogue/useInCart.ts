@@ -1,0 +1,13 @@
+import { customerOrder } from '@/documents/selfOrder/customerOrder';
+import { useStored } from '@/storage/useStored';
+
+/** What the cart holds of each product, by its code: "2CTN, 5PCS". One reading for a whole list. */
+export const useInCart = (): Readonly<Record<string, string>> =>
+  useStored((db) => {
+    const texts: Record<string, string> = {};
+    for (const { product_code, quantity, unit_uom } of customerOrder(db).lines()) {
+      const code = product_code ?? '';
+      texts[code] = [texts[code], `${quantity}${unit_uom ?? ''}`].filter(Boolean).join(', ');
+    }
+    return texts;
+  }) ?? {};

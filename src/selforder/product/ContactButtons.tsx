@@ -1,0 +1,30 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { flags } from '@/foundation/state/flags';
+import { Button } from '@/widgets/Button';
+import { space } from '@/widgets/theme';
+import { CONTACTS } from './contacts';
+
+interface ContactButtonsProps {
+  /** What a mail begins with. */
+  content?: string;
+  /** Hears which one was opened. */
+  eventHandler?: (contact: { type: string; ref: string }) => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** One button for each way in which the company can be reached. */
+export const ContactButtons = ({ content = '', eventHandler, style }: ContactButtonsProps) => (
+  <View style={[styles.buttons, style]}>
+    {Object.entries(flags.app_contacts ?? {}).map(([type, value]) => {
+      const contact = Object.hasOwn(CONTACTS, type) ? CONTACTS[type] : undefined;
+      const ref = String(value ?? '');
+      if (!contact || ref === '') return null;
+      const open = async () => {
+        if (await contact.open(ref, content)) eventHandler?.({ type, ref });
+      };
+      return <Button key={type} kind="secondary" icon={contact.icon} text={ref} onPress={open} />;
+    })}
+  </View>
+);
+
+const styles = StyleSheet.create({ buttons: { gap: space.s } });

@@ -1,0 +1,32 @@
+import { ProductPictures } from '@/products/info/ProductPictures';
+import { v3api_getStockItemInfo } from '@/server/rest/v3api_get';
+import type { SelfOrderInfo } from '@/storage/readers/productPages';
+import type { Attachment } from '@/widgets/attachment/attachments';
+import { CustomerAttachment } from '@/widgets/attachment/CustomerAttachment';
+import { useAnswer } from '@/widgets/useAnswer';
+
+const mediaOf = async (code: string): Promise<Attachment[]> => {
+  const info = await v3api_getStockItemInfo(code);
+  if (typeof info !== 'object') return [];
+  const images = (info.images ?? []).flatMap(({ image_url }) =>
+    image_url ? [{ url: image_url, type: 'image' }] : [],
+  );
+  const files = (info.attachments ?? []).flatMap(({ link, content_type }) =>
+    link ? [{ url: link, type: content_type }] : [],
+  );
+  return [...images, ...files];
+};
+
+interface ProductMediaProps extends Pick<SelfOrderInfo, 'images'> {
+  code: string;
+}
+
+/** All that the office has to look at and read; until it answers, the pictures that are known here. */
+export const ProductMedia = ({ code, images }: ProductMediaProps) => {
+  const { answer = [] } = useAnswer(code, () => mediaOf(code));
+  return answer.length > 0 ? (
+    <CustomerAttachment linksWithTypes={answer} />
+  ) : (
+    <ProductPictures images={images} />
+  );
+};

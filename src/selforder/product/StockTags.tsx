@@ -1,0 +1,48 @@
+import { StyleSheet, View } from 'react-native';
+import { NO } from '@/foundation/constants/flags';
+import { type FlagValue, flags, isOn, runtime } from '@/foundation/state/flags';
+import { getProductActualQty } from '@/server/writers/actualQuantity';
+import { AvailableStockBadge } from '@/widgets/stock/AvailableStockBadge';
+import { ReadyStockBadge } from '@/widgets/stock/ReadyStockBadge';
+import { CallToOrderTag } from './CallToOrderTag';
+import type { CatalogueProduct } from './catalogueProduct';
+
+/** Despite the setting's name, "hide", these are the figures that show. */
+export const shownStock = (): readonly unknown[] =>
+  Array.isArray(flags.app_toggle_qty) ? flags.app_toggle_qty : [];
+
+const titleOf = (set: FlagValue | undefined, usual: string): string =>
+  set === undefined || String(set) === NO ? usual : String(set);
+
+/** How much of a product there is, as far as the company tells its customers. */
+export const StockTags = ({ product }: { product: CatalogueProduct }) => {
+  const shown = shownStock();
+  const ready = getProductActualQty(product, runtime.custcode ?? '');
+  const available = product.product_available_quantity;
+  const isHidden = isOn(flags.app_hide_quantity);
+  return (
+    <View style={styles.tags}>
+      {shown.includes('available') &&
+        (available > 0 ? (
+          <AvailableStockBadge quantity={available} text={titleOf(flags.app_available_qty_label, 'A:')} />
+        ) : (
+          <CallToOrderTag />
+        ))}
+      {shown.includes('ready') &&
+        (ready > 0 ? (
+          <ReadyStockBadge
+            showIcon
+            quantity={isHidden ? '' : ready}
+            empty={isHidden}
+            text={titleOf(flags.app_ready_qty_label, 'R:')}
+          />
+        ) : (
+          <CallToOrderTag />
+        ))}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  tags: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
+});

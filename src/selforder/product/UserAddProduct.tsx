@@ -1,0 +1,184 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { mask } from '@/foundation/helper/moneyTexts';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { AboveKeyboard } from '@/widgets/AboveKeyboard';
+import { Badge } from '@/widgets/Badge';
+import { Button } from '@/widgets/Button';
+import { IconButton } from '@/widgets/IconButton';
+import { PlainText } from '@/widgets/PlainText';
+import { SegmentedTabs } from '@/widgets/SegmentedTabs';
+import { Stepper } from '@/widgets/Stepper';
+import { TextField } from '@/widgets/TextField';
+import { shade, space, type } from '@/widgets/theme';
+import { barButton, ShopBar } from '../ShopBar';
+import { ContactButtons } from './ContactButtons';
+import type { CatalogueProduct } from './catalogueProduct';
+import { inquiryText } from './contacts';
+import { Offers } from './Offers';
+import { ProductMedia } from './ProductMedia';
+import { productTexts } from './productTexts';
+import { StockTags } from './StockTags';
+import { useProductPage } from './useProductPage';
+
+declare module '@/shell/navigation/params' {
+  interface ScreenParams {
+    UserAddProduct: {
+      item: CatalogueProduct;
+      /** The line of the cart that is changed; left out, a new one is added. */
+      lineId?: number;
+    };
+  }
+}
+
+export const UserAddProduct = () => {
+  const { getParam } = useScreen<'UserAddProduct'>();
+  const item = getParam('item');
+  return item && <ProductPage key={item.product_code} product={item} />;
+};
+
+/** One product, to look at and to put into the cart. */
+const ProductPage = ({ product }: { product: CatalogueProduct }) => {
+  const texts = productTexts();
+  const { getParam, navigate, goBack } = useScreen<'UserAddProduct'>();
+  const lineId = getParam('lineId');
+  const isEditing = lineId !== undefined;
+  const page = useProductPage(product, lineId, goBack);
+  const { info, entry, limits } = page;
+  const about = [page.texts.product_desc, page.texts.product_remark].filter(Boolean);
+  const units = info.uom.map(({ label }) => label);
+  const chosen = info.uom.findIndex(({ value }) => value.product_uom === entry.unit);
+
+  return (
+    <View style={styles.screen}>
+      <ShopBar title={texts.item} onBack={goBack}>
+        {isEditing && <IconButton {...barButton} name="delete" color={shade.danger} onClick={page.remove} />}
+        <IconButton
+          {...barButton}
+          name={page.isFavourite ? 'favorite' : 'favorite-border'}
+          aria-label={page.isFavourite ? texts.no_favourite : texts.favourite}
+          color={page.isFavourite ? shade.danger : shade.ink}
+          onClick={page.toggleFavourite}
+        />
+        {!isEditing && (
+          <Badge
+            mainElement={
+              <IconButton
+                {...barButton}
+                name="shopping-cart"
+                aria-label={texts.cart}
+                onClick={() => navigate('UserCart')}
+              />
+            }
+            badgeElement={<PlainText style={styles.count}>{page.cartCount}</PlainText>}
+            hidden={page.cartCount === 0}
+          />
+        )}
+      </ShopBar>
+      <AboveKeyboard>
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+          <ProductMedia code={product.product_code} images={info.images} />
+          <View style={styles.content}>
+            <View>
+              <PlainText style={styles.code}>{product.product_code}</PlainText>
+              <PlainText style={styles.name}>{product.product_name}</PlainText>
+            </View>
+            <Offers
+              offers={info.specialPrice}
+              applied={entry.offer}
+              clearText={texts.clear}
+              onApply={page.applyOffer}
+              onClear={page.clearOffer}
+            />
+            <StockTags product={product} />
+            {units.length > 0 && (
+              <View style={entry.offer && styles.fixed}>
+                <SegmentedTabs
+                  tabs={units}
+                  currentTab={Math.max(chosen, 0)}
+                  onTabPress={(place) => page.chooseUnit(units[place] ?? '')}
+                  style={styles.units}
+                />
+              </View>
+            )}
+            <View style={styles.ends}>
+              <View>
+                <PlainText style={styles.price}>{entry.unit && mask(entry.price)}</PlainText>
+                <PlainText style={styles.quiet}>{`${entry.unit && entry.rate} UNIT`}</PlainText>
+              </View>
+              <Stepper
+                whole
+                label={texts.quantity}
+                value={entry.quantity}
+                min={1}
+                max={Math.max(limits.most, 1)}
+                disabled={entry.offer !== undefined}
+                onChange={(quantity) => page.change({ quantity })}
+              />
+            </View>
+            {limits.isBeyond && (
+              <PlainText role="alert" style={styles.beyond}>
+                {texts.beyond.replace('@left', String(limits.left))}
+              </PlainText>
+            )}
+            <TextField
+              multiline
+              label={texts.note}
+              placeholder={texts.note_hint}
+              value={entry.note}
+              onChangeText={(note) => page.change({ note })}
+            />
+            {about.length > 0 && (
+              <View>
+                <PlainText style={styles.heading}>{texts.about}</PlainText>
+                {about.map((text) => (
+                  <PlainText key={text} style={styles.text}>
+                    {`- ${text}`}
+                  </PlainText>
+                ))}
+              </View>
+            )}
+            <PlainText style={styles.heading}>{texts.inquiry}</PlainText>
+            <ContactButtons content={inquiryText(product)} />
+          </View>
+        </ScrollView>
+        <View style={styles.bottom}>
+          <PlainText style={styles.total}>{`${texts.total} ${mask(page.total)}`}</PlainText>
+          <Button
+            icon="shopping-cart"
+            text={isEditing ? texts.edit : texts.add}
+            disabled={!limits.canSave}
+            onPress={page.save}
+          />
+        </View>
+      </AboveKeyboard>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: shade.paper },
+  count: { color: 'white', fontSize: 12, paddingHorizontal: 4 },
+  page: { paddingBottom: space.xl },
+  content: { gap: space.m, paddingHorizontal: space.m, paddingTop: space.m },
+  code: { ...type.small, fontWeight: '700', color: shade.quiet },
+  name: { ...type.title, color: shade.ink },
+  fixed: { opacity: 0.5, pointerEvents: 'none' },
+  units: { margin: 0 },
+  ends: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.m },
+  price: { ...type.heading, color: shade.accent },
+  quiet: { ...type.small, color: shade.quiet },
+  beyond: { ...type.small, color: shade.danger },
+  heading: { ...type.title, color: shade.ink },
+  text: { ...type.body, color: shade.ink },
+  bottom: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: space.m,
+    padding: space.m,
+    borderTopWidth: 1,
+    borderTopColor: shade.line,
+    backgroundColor: shade.paper,
+  },
+  total: { ...type.title, color: shade.ink, flexShrink: 1 },
+});

@@ -1,0 +1,116 @@
+import type { OrderedGoods } from '@/documents/selfOrder/customerOrder';
+import { isSameUnit } from '@/documents/selfOrder/stock';
+import { NO } from '@/foundation/constants/flags';
+import { flags, isOn } from '@/foundation/state/flags';
+import { getProductActualQty } from '@/server/writers/actualQuantity';
+import type { SelfOrderInfo } from '@/storage/readers/productPages';
+import type { CatalogueProduct } from './catalogueProduct';
+
+/** What a customer chooses of one product: unit, quantity, a note, or one of the company's offers. */
+
+type Unit = SelfOrderInfo['prices'][number];
+export type Offer = SelfOrderInfo['specialPrice'][number];
+type Info = Pick<SelfOrderInfo, 'prices' | 'specialPrice'>;
+
+export interface ProductEntry {
+  /** "" until one is chosen. */
+  readonly unit: string;
+  /** How many of the smallest unit it holds. */
+  readonly rate: number;
+  readonly price: number;
+  readonly quantity: number;
+  readonly note: string;
+  /** Fixes unit, price and quantity. */
+  readonly offer?: Offer;
+}
+
+const unitNamed = ({ prices }: Info, name: string | null): Unit | undefined =>
+  prices.find((unit) => isSameUnit(unit.product_uom, name));
+
+const inUnit = (unit: Unit | undefined): Pick<ProductEntry, 'unit' | 'rate' | 'price'> => ({
+  unit: unit?.product_uom ?? '',
+  rate: unit?.product_uom_rate || 1,
+  price: unit?.product_std_price ?? 0,
+});
+
+export const newEntry = (info: Info): ProductEntry => ({
+  ...inUnit(info.prices.find((unit) => unit.product_default_price === 1)),
+  quantity: 1,
+  note: '',
+});
+
+export const withUnit = (entry: ProductEntry, info: Info, name: string): ProductEntry => ({
+  ...entry,
+  ...inUnit(unitNamed(info, name)),
+});
+
+export const withOffer = (entry: ProductEntry, info: Info, offer: Offer): ProductEntry => ({
+  ...entry,
+  unit: offer.product_uom ?? '',
+  rate: unitNamed(info, offer.product_uom)?.product_uom_rate || 1,
+  price: offer.product_price ?? 0,
+  quantity: offer.quantity ?? 1,
+  offer,
+});
+
+export const withoutOffer = ({ note }: ProductEntry, info: Info): ProductEntry => ({
+  ...newEntry(info),
+  note,
+});
+
+type Line = Pick<OrderedGoods, 'unit_uom' | 'unit_price' | 'quantity'> & {
+  readonly salesperson_remark: string | null;
+};
+
+/** A line keeps its price until another unit is chosen; one at an offer's price was ordered by that offer. */
+export const entryOfLine = (info: Info, line: Line): ProductEntry => {
+  const { unit_price: price, quantity } = line;
+  const note = line.salesperson_remark ?? '';
+  const unit = unitNamed(info, line.unit_uom);
+  const offer = info.specialPrice.find(
+    ({ product_uom, product_price }) => isSameUnit(product_uom, line.unit_uom) && product_price === price,
+  );
+  if (offer && unit?.product_std_price !== price) {
+    return { ...withOffer(newEntry(info), info, offer), quantity, note };
+  }
+  if (!unit) return { ...newEntry(info), ...inUnit(undefined) };
+  return { ...inUnit(unit), price, quantity, note };
+};
+
+const MOST = 9999;
+
+/** The stock that can be ordered, in the smallest unit; nothing where the company doesn't limit it. */
+const stockLimit = (product: CatalogueProduct, customer: string): number | undefined => {
+  const rule = String(flags.app_restrict_qty ?? NO);
+  if (rule === 'ready_qty') return getProductActualQty(product, customer);
+  const figure = Object.entries(product).find(([field]) => field === rule)?.[1];
+  return typeof figure === 'number' ? figure : undefined;
+};
+
+export interface Limits {
+  /** Of the chosen unit. */
+  readonly most: number;
+  /** In the smallest unit; told when the quantity is beyond it. */
+  readonly left: number;
+  readonly isBeyond: boolean;
+  readonly canSave: boolean;
+}
+
+/** `inCart`: what other lines hold of the product already, in the smallest unit. */
+export const limitsOf = (
+  { unit, rate, quantity }: ProductEntry,
+  product: CatalogueProduct,
+  customer: string,
+  inCart: number,
+): Limits => {
+  const limit = stockLimit(product, customer);
+  const left = limit === undefined ? Number.POSITIVE_INFINITY : Math.max(0, limit - inCart);
+  const isBeyond = quantity * rate > left;
+  const isMissing = isOn(flags.app_min_qty) && getProductActualQty(product, customer) < 1;
+  return {
+    most: Math.min(MOST, Math.floor(left / rate)),
+    left,
+    isBeyond,
+    canSave: unit !== '' && !isBeyond && !isMissing,
+  };
+};

@@ -1,0 +1,48 @@
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+
+const own = {
+  en: {
+    item: 'Item',
+    note: 'Note',
+    note_hint: 'I have some additional request',
+    about: 'About this item',
+    inquiry: 'Inquiry',
+    total: 'Total:',
+    add: 'Add to Cart',
+    edit: 'Edit to Cart',
+    clear: 'CLEAR',
+    quantity: 'Quantity',
+    beyond: 'Only @left UNIT left in stock, counting what is in your cart',
+    not_added: 'Item adding to cart failed. Try again',
+    not_favourite: 'Adding item to favorite failed. Try again',
+    delete_ask: 'Delete item?',
+    delete: 'DELETE',
+    no: 'NO',
+    favourite: 'Favourite',
+    no_favourite: 'No favourite any more',
+    cart: 'Cart',
+  },
+  zh: {
+    item: '产品',
+    note: '备注',
+    note_hint: '我有其他要求',
+    about: '关于此产品',
+    inquiry: '咨询',
+    total: '总计：',
+    add: '加入购物车',
+    edit: '更新购物车',
+    clear: '清除',
+    quantity: '数量',
+    beyond: '库存只剩 @left 件，已计入您的购物车',
+    not_added: '无法加入购物车，请重试',
+    not_favourite: '无法加入收藏，请重试',
+    delete_ask: '删除此产品？',
+    delete: '删除',
+    no: '否',
+    favourite: '收藏',
+    no_favourite: '取消收藏',
+    cart: '购物车',
+  },
+} as const;
+
+export const productTexts = () => inCurrentLanguage(own);

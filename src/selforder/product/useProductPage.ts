@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { customerOrder, orderedAmount } from '@/documents/selfOrder/customerOrder';
+import { piecesOf } from '@/documents/selfOrder/stock';
+import { customAlert, showAlert } from '@/foundation/helper/alerts';
+import { stripHTML } from '@/foundation/helper/html';
+import { stripUnwantedString } from '@/foundation/helper/text';
+import { runtime } from '@/foundation/state/flags';
+import { insertFavoriteItem } from '@/storage/access/deviceWritersProducts';
+import { heldDB } from '@/storage/files/heldStore';
+import { selfOrderInfo } from '@/storage/readers/productPages';
+import { isFavourite } from '@/storage/readers/selfOrder';
+import { useStored } from '@/storage/useStored';
+import type { CatalogueProduct } from './catalogueProduct';
+import {
+  entryOfLine,
+  limitsOf,
+  newEntry,
+  type Offer,
+  type ProductEntry,
+  withOffer,
+  withoutOffer,
+  withUnit,
+} from './productEntry';
+import { productTexts } from './productTexts';
+
+/** One product as the customer enters it, new or as the line of his cart that he changes. */
+export const useProductPage = (product: CatalogueProduct, lineId: number | undefined, onDone: () => void) => {
+  const { product_code, product_name } = product;
+  const [info] = useState(() => selfOrderInfo(heldDB(), product));
+  const [entry, setEntry] = useState<ProductEntry>(() => {
+    const line = lineId === undefined ? undefined : customerOrder(heldDB()).line(lineId);
+    return line ? entryOfLine(info, line) : newEntry(info);
+  });
+  const stored = useStored((db) => {
+    const order = customerOrder(db);
+    const others = order
+      .lines()
+      .filter((line) => line.product_code === product_code && line.cart_id !== lineId);
+    return {
+      isFavourite: isFavourite(db, product_code),
+      cartCount: order.count(),
+      inCart: piecesOf(db, others),
+    };
+  });
+  const product_desc = stripHTML(product.product_desc);
+  const product_remark = stripUnwantedString(product.product_remark);
+
+  const save = async (): Promise<void> => {
+    const { unit: unit_uom, price: unit_price, quantity, note: salesperson_remark } = entry;
+    const texts = { product_code, product_name, product_desc, product_remark, salesperson_remark };
+    const isSaved = customerOrder(heldDB()).put({ ...texts, unit_uom, unit_price, quantity }, lineId);
+    if (isSaved) onDone();
+    else await showAlert(productTexts().not_added);
+  };
+
+  const remove = async (): Promise<void> => {
+    const texts = productTexts();
+    const isSure = await customAlert<boolean>(texts.delete_ask, [
+      { text: texts.delete, answer: true },
+      { text: texts.no, answer: false, style: 'cancel' },
+    ]);
+    if (!isSure || lineId === undefined) return;
+    customerOrder(heldDB()).remove(lineId);
+    onDone();
+  };
+
+  return {
+    info,
+    entry,
+    texts: { product_desc, product_remark },
+    total: orderedAmount(entry.quantity, entry.price),
+    limits: limitsOf(entry, product, runtime.custcode ?? '', stored?.inCart ?? 0),
+    isFavourite: stored?.isFavourite ?? false,
+    cartCount: stored?.cartCount ?? 0,
+    change: (changed: Partial<Pick<ProductEntry, 'quantity' | 'note'>>) => setEntry({ ...entry, ...changed }),
+    chooseUnit: (name: string) => setEntry(withUnit(entry, info, name)),
+    applyOffer: (offer: Offer) => setEntry(withOffer(entry, info, offer)),
+    clearOffer: () => setEntry(withoutOffer(entry, info)),
+    toggleFavourite: async (): Promise<void> => {
+      const answer = await insertFavoriteItem({ product_code });
+      if (answer !== '1') await showAlert(productTexts().not_favourite);
+    },
+    save,
+    remove,
+  };
+};
