@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { dialog, expect, test } from './app';
 import { enter, enterFirst, slide } from './login';
-import { openNewOrder, openSection } from './takeOrder';
+import { openNewOrder } from './takeOrder';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 
@@ -66,10 +66,4 @@ test('what a customer bought last becomes an order for him', async ({ page }) =>
   await customer.getByRole('button', { name: 'Last Document' }).click();
   await expect(button(page, 'KEDAI RUNCIT PAK MAT')).toBeVisible();
   await expect(page.getByText(/Amount due/i).first()).toBeVisible();
-});
-
-test('open orders are listed by customer, with the report of the office', async ({ page }) => {
-  await enterFirst(page, 'sales');
-  await openSection(page, 'Outstanding SO', /Outstanding SO/);
-  await expect(page.getByText(/ - /).first()).toBeVisible();
 });

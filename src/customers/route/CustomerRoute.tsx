@@ -39,15 +39,16 @@ const Nearby = ({ position, customers }: NearbyProps) => {
   const [chosen, setChosen] = useState<string>();
   const [tag, setTag] = useState<PlaceTag>();
   const [isListUp, setIsListUp] = useState(false);
+  const away = customerText('away');
   const places = useMemo(
     () =>
       customers.map(({ customer: { cust_code, cust_company_name }, latitude, longitude, distance }) => ({
         id: cust_code,
         latitude,
         longitude,
-        title: `${cust_company_name ?? cust_code}\n${distance.toFixed(1)}KM Away`,
+        title: `${cust_company_name ?? cust_code}\n${away.replace('@distance', distance.toFixed(1))}`,
       })),
-    [customers],
+    [customers, away],
   );
 
   const moveTo = useCallback(

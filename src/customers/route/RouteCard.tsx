@@ -3,13 +3,13 @@ import { NOT_AVAILABLE } from '@/foundation/constants/flags';
 import { openMap } from '@/platform/links';
 import type { Position } from '@/platform/location';
 import { getDirection } from '@/server/pages/maps';
-import { getAddress } from '@/server/writers/customers';
 import { Button } from '@/widgets/Button';
 import { PlainText } from '@/widgets/PlainText';
 import { raised, shade, space, type } from '@/widgets/theme';
 import { useAnswer } from '@/widgets/useAnswer';
 import { useTexts } from '@/widgets/useTexts';
-import type { NearCustomer } from './nearest';
+import { addressText } from '../addresses';
+import { BILLING, type NearCustomer } from './nearest';
 
 const pointOf = ({ latitude, longitude }: Position): string => `${longitude},${latitude}`;
 
@@ -40,7 +40,7 @@ export const RouteCard = ({ from, to, onClose }: RouteCardProps) => {
         {name}
       </PlainText>
       <PlainText numberOfLines={2} style={styles.quiet}>
-        {getAddress(to.customer).trim()}
+        {addressText(to.customer, BILLING)}
       </PlainText>
       <View style={styles.buttons}>
         {!isAsking && (

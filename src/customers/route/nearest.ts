@@ -1,6 +1,10 @@
 import { distanceBetweenCoordinates } from '@/foundation/helper/geo';
 import type { Position } from '@/platform/location';
 import type { Customer } from '@/storage/schema/tables';
+import { customerAddress } from '../addresses';
+
+const { lines, zipcode, place } = customerAddress.billing;
+export const BILLING = [...lines, zipcode, ...place] as const;
 
 /** What the map needs of a customer. */
 export const ROUTE_FIELDS = [
@@ -9,14 +13,7 @@ export const ROUTE_FIELDS = [
   'cust_company_name',
   'latitude',
   'longitude',
-  'billing_addrress_one',
-  'billing_address_two',
-  'billing_address_three',
-  'billing_address_four',
-  'billing_zipcode',
-  'billing_city',
-  'billing_state',
-  'billing_country',
+  ...BILLING,
 ] as const;
 
 export type RouteCustomer = Pick<Customer, (typeof ROUTE_FIELDS)[number]>;
