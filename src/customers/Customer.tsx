@@ -90,7 +90,10 @@ export const Customer = () => {
     <BranchSelectorModal
       branches={offered.branches}
       name={offered.choice.customer.cust_company_name ?? ''}
-      onClose={cancel}
+      onClose={() => {
+        cancel();
+        last.close();
+      }}
       onChoose={chooseBranch}
     />
   );
@@ -140,7 +143,7 @@ export const Customer = () => {
       <ScreenModal open={showsOptions} title={texts.option} onClose={() => setShowsOptions(false)}>
         <ShowOptions labels={texts} shown={shown} onShow={show} />
       </ScreenModal>
-      {last.shown}
+      {last.window(branchPicker)}
       {visited ? (
         // A phone opens no window while another one closes: the branches lie over the schedules.
         <SchedulesModal
@@ -151,7 +154,7 @@ export const Customer = () => {
           {branchPicker}
         </SchedulesModal>
       ) : (
-        branchPicker
+        !last.isOpen && branchPicker
       )}
     </View>
   );

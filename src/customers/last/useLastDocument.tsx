@@ -1,10 +1,11 @@
-import { useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { openDocument } from '@/documents/openDocument';
 import type { OrderListObj } from '@/documents/records';
 import { EDIT_ORDER, SALES } from '@/foundation/constants/flags';
 import { showAlert } from '@/foundation/helper/alerts';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { runtime } from '@/foundation/state/flags';
+import { useOnFocus } from '@/shell/navigation/useScreen';
 import { heldDB } from '@/storage/files/heldStore';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { useTexts } from '@/widgets/useTexts';
@@ -26,39 +27,43 @@ export const useLastDocument = ({ order, pick, leave }: LastDocumentOptions) => 
   const texts = useTexts();
   const [customer, setCustomer] = useState<ListedCustomer>();
 
+  // A second tap while the list closes must not bring the lines twice.
+  const isCopied = useRef(false);
+  useOnFocus(() => {
+    isCopied.current = false;
+  });
+
   const copy = (source: ListedCustomer, chosen?: LastDocument): void => {
+    if (isCopied.current) return;
     const db = heldDB();
     const last = chosen ?? lastDocuments(db, source.cust_code)[0];
     const isEdited = runtime.OrderType === EDIT_ORDER;
     const document = openDocument(db, currentDocument.doc() || SALES, isEdited ? order?.order_id : undefined);
     if (!last || !document) return;
-    if (copyLastDocument(db, document, last) === 0) showAlert(texts.err_msg);
+    isCopied.current = copyLastDocument(db, document, last) > 0;
+    if (!isCopied.current) showAlert(texts.err_msg);
     else if (document.customer().cust_code) leave();
     else pick(source);
   };
 
+  const close = () => {
+    isCopied.current = false;
+    setCustomer(undefined);
+  };
   return {
     /** Takes the newest document. */
     copy: (source: ListedCustomer) => copy(source),
     /** Shows the last documents, to take one of them. */
     show: setCustomer,
-    /** A full-screen window over the list. */
-    shown: (
-      <ScreenModal
-        open={customer !== undefined}
-        title={texts.doc_tmpl}
-        onClose={() => setCustomer(undefined)}
-      >
-        {customer && (
-          <LastDocuments
-            custCode={customer.cust_code}
-            onChoose={(document) => {
-              setCustomer(undefined);
-              copy(customer, document);
-            }}
-          />
-        )}
-      </ScreenModal>
-    ),
+    isOpen: customer !== undefined,
+    close,
+    /** Stays open until the list closes: a phone opens no window, such as the branches `over` it, while another closes. */
+    window: (over: ReactNode) =>
+      customer && (
+        <ScreenModal open title={texts.doc_tmpl} onClose={close}>
+          <LastDocuments custCode={customer.cust_code} onChoose={(document) => copy(customer, document)} />
+          {over}
+        </ScreenModal>
+      ),
   };
 };
