@@ -3,9 +3,8 @@ import { View } from 'react-native';
 import { runtime } from '@/foundation/state/flags';
 import type { ProductInfo } from '@/storage/readers/productPages';
 import { Carousel } from '@/widgets/carousel/Carousel';
+import { itemWidth, slideHeight } from '@/widgets/carousel/CarouselMetrics';
 import { SliderEntry } from '@/widgets/carousel/SliderEntry';
-
-const SLIDE = { width: 0.79, height: 0.8 };
 
 /** The pictures of a product, or the one that the company has for products without any. */
 export const ProductPictures = ({ images }: Pick<ProductInfo, 'images'>) => {
@@ -19,8 +18,8 @@ export const ProductPictures = ({ images }: Pick<ProductInfo, 'images'>) => {
           items={shown}
           renderItem={(illustration) => <SliderEntry data={{ illustration }} />}
           width={width}
-          height={SLIDE.height * width}
-          itemWidth={SLIDE.width * width}
+          height={slideHeight}
+          itemWidth={itemWidth}
           loop
           autoplay
           dots
