@@ -1,4 +1,5 @@
 import { readNumber } from '@/foundation/helper/numbers';
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import type { CustomerInsight, InsightSummary, TermInvoice, TermSummary } from '@/server/rest/replies';
 
 /** What the back office tells of the customers' money, as the screen needs it. */
@@ -8,15 +9,30 @@ export interface Option {
   readonly value: string;
 }
 
-const DUE_DATES: readonly Option[] = [
-  { name: 'Early 30 days', value: '+30' },
-  { name: 'Early 15 days', value: '+15' },
-  { name: 'Early 7 days', value: '+7' },
-  { name: 'Overdue Today', value: '+0' },
-  { name: 'Overdue 7 days', value: '-7' },
-  { name: 'Overdue 15 days', value: '-15' },
-  { name: 'Overdue 30 days', value: '-30' },
-];
+/** By the value that the office is asked with. */
+const OWN = {
+  en: {
+    '+30': 'Early 30 days',
+    '+15': 'Early 15 days',
+    '+7': 'Early 7 days',
+    '+0': 'Overdue Today',
+    '-7': 'Overdue 7 days',
+    '-15': 'Overdue 15 days',
+    '-30': 'Overdue 30 days',
+  },
+  zh: {
+    '+30': '30天内到期',
+    '+15': '15天内到期',
+    '+7': '7天内到期',
+    '+0': '今天到期',
+    '-7': '逾期7天',
+    '-15': '逾期15天',
+    '-30': '逾期30天',
+  },
+} as const;
+
+const ownDueDates = (): readonly Option[] =>
+  Object.entries(inCurrentLanguage(OWN)).map(([value, name]) => ({ name, value }));
 
 const TERMS: readonly Option[] = [
   { name: 'C.O.D.', value: 'C.O.D.' },
@@ -27,7 +43,7 @@ const listed = (setting: unknown, otherwise: readonly Option[]): readonly Option
   Array.isArray(setting) ? setting : otherwise;
 
 /** The company may have its own. */
-export const dueDates = (setting: unknown): readonly Option[] => listed(setting, DUE_DATES);
+export const dueDates = (setting: unknown): readonly Option[] => listed(setting, ownDueDates());
 export const terms = (setting: unknown): readonly Option[] => listed(setting, TERMS);
 
 const amountOf = (value: unknown): number => readNumber(value) || 0;
