@@ -3,7 +3,6 @@ import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { flags, isOn } from '@/foundation/state/flags';
 import { DataList } from '@/widgets/DataList';
 import { shade, space } from '@/widgets/theme';
-import { useTexts } from '@/widgets/useTexts';
 import { InvoiceSummaryItem } from '../statements/InvoiceSummaryItem';
 import { StatementHeader } from '../statements/StatementHeader';
 import type { Debt } from './debts';
@@ -13,7 +12,8 @@ import { paymentText } from './paymentTexts';
 import type { useDebts } from './useDebts';
 
 interface DebtListProps extends Pick<KnockOff, 'debts' | 'months' | 'month'> {
-  hasCustomer: boolean;
+  /** In place of documents, when there are none. */
+  emptyText: string;
   loading: ReturnType<typeof useDebts>['loading'];
   onMonth: (place: number) => void;
   onPress: (debt: Debt) => void;
@@ -48,8 +48,7 @@ const Months = ({ months, month, onMonth }: Pick<DebtListProps, 'months' | 'mont
 
 /** What the customer owes. Typing an amount doesn't draw it anew. */
 export const DebtList = memo(
-  ({ hasCustomer, debts, months, month, loading, onMonth, onPress, onLongPress, onRetry }: DebtListProps) => {
-    const texts = useTexts();
+  ({ emptyText, debts, months, month, loading, onMonth, onPress, onLongPress, onRetry }: DebtListProps) => {
     const isOff = !isOn(flags.app_payment_ko);
     const renderRow = useCallback(
       (debt: Debt, place: number) => (
@@ -63,8 +62,6 @@ export const DebtList = memo(
       ),
       [onPress, onLongPress, isOff],
     );
-    const owesNothing = loading === 'none' ? texts.no_aging : texts.no_outstanding;
-    const emptyText = hasCustomer ? owesNothing : texts.plz_sel_cust;
     return (
       <View style={styles.list}>
         {months.length > 0 && <Months months={months} month={month} onMonth={onMonth} />}

@@ -1,12 +1,6 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import {
-  COLOR_BLUE,
-  COLOR_GREEN,
-  COLOR_RED,
-  COLOR_SMOKE_WHITE,
-  COLOR_WARNING,
-} from '@/foundation/constants/colours';
+import { COLOR_BLUE, COLOR_SMOKE_WHITE } from '@/foundation/constants/colours';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { numberFormat } from '@/foundation/helper/numbers';
@@ -40,17 +34,17 @@ const Settled = ({ item }: { item: Debt }) => {
   return (
     <>
       {!isInProgress && knockoff_amount > 0 && (
-        <PlainText style={[styles.applied, { color: isPaid ? COLOR_GREEN : COLOR_WARNING }]}>
+        <PlainText style={[styles.applied, { color: isPaid ? shade.good : shade.warning }]}>
           {`${paymentText('applied_caps')}: ${numberFormat(knockoff_amount, 2)}`}
         </PlainText>
       )}
       {(isInProgress || creditNote) && (
         <View style={styles.others}>
-          <PlainText style={[styles.other, { color: COLOR_RED }]}>
+          <PlainText style={[styles.other, { color: shade.danger }]}>
             {isInProgress && `${paymentText('in_progress')}: ${mask(knockoff_amount)}`}
           </PlainText>
           {creditNote && (
-            <PlainText style={[styles.other, { color: COLOR_GREEN }]}>
+            <PlainText style={[styles.other, { color: shade.good }]}>
               {`${paymentText('credit_note')}: ${mask(creditNote.amount)}`}
             </PlainText>
           )}

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { AboveKeyboard } from '@/widgets/AboveKeyboard';
 import { useLatest } from '@/widgets/useLatest';
+import { useTexts } from '@/widgets/useTexts';
 import { DocDetailsModal } from '../statements/DocDetailsModal';
 import { useDocDetails } from '../statements/useDocDetails';
 import { ChequeCalendarModal } from './ChequeCalendarModal';
@@ -28,6 +29,7 @@ const atThisTime = (day: Date): Date => {
 
 /** Money that a customer pays, and the documents that it settles. */
 export const Payment = () => {
+  const texts = useTexts();
   const form = usePayment();
   const actions = usePaymentActions(form);
   usePaymentHeader(form, actions);
@@ -49,6 +51,12 @@ export const Payment = () => {
   const showPlace = useLatest((place: number) => change((before) => showMonth(before, place)));
   const retry = useLatest(() => debts.load(entered.cust_code, opened?.payment.payment_id));
 
+  const emptyText = (): string => {
+    if (entered.cust_code === '') return texts.plz_sel_cust;
+    if (debts.loading === 'none') return texts.no_aging;
+    return debts.isStored ? paymentText('settles_nothing') : texts.no_outstanding;
+  };
+
   const settleOne = ({ code }: Debt, amount: number): void => {
     close();
     if (knockOff.debts.some((debt) => debt.code === code)) change((before) => settle(before, code, amount));
@@ -59,7 +67,7 @@ export const Payment = () => {
     <AboveKeyboard>
       <PaymentTop form={form} />
       <DebtList
-        hasCustomer={entered.cust_code !== ''}
+        emptyText={emptyText()}
         debts={knockOff.debts}
         months={knockOff.months}
         month={knockOff.month}

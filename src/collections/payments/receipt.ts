@@ -17,48 +17,54 @@ type Customer = Row<'customer_table'>;
 
 const NONE = 'N/A';
 
-const addressOf = (lines: readonly (string | null | undefined)[]) => {
-  const [first, second, third, fourth] = lines.map((line) => line || '');
-  return [first || (second || third || fourth ? '' : NONE), second, third, fourth];
+type AddressText = string | null | undefined;
+
+/** An address as the printer has its fields: lines numbered under one name, the rest under another. */
+const address = (
+  [lineName, placeName]: readonly [string, string],
+  lines: readonly AddressText[],
+  place: Readonly<Record<'city' | 'zipcode' | 'state' | 'country', AddressText>>,
+) => {
+  const isEmpty = lines.every((line) => !line);
+  return Object.fromEntries([
+    ...lines.map((line, index) => [`${lineName}_${index + 1}`, line || (isEmpty && index === 0 ? NONE : '')]),
+    ...Object.entries(place).map(([name, value]) => [`${placeName}_${name}`, value || '']),
+  ]);
 };
 
-const billing = (customer?: Customer) => {
-  const [cust_address_1, cust_address_2, cust_address_3, cust_address_4] = addressOf([
-    customer?.billing_addrress_one,
-    customer?.billing_address_two,
-    customer?.billing_address_three,
-    customer?.billing_address_four,
-  ]);
-  return {
-    cust_address_1,
-    cust_address_2,
-    cust_address_3,
-    cust_address_4,
-    cust_billing_city: customer?.billing_city || '',
-    cust_billing_zipcode: customer?.billing_zipcode || '',
-    cust_billing_state: customer?.billing_state || '',
-    cust_billing_country: customer?.billing_country || '',
-  };
-};
+const billing = (customer: Partial<Customer>) =>
+  address(
+    ['cust_address', 'cust_billing'],
+    [
+      customer.billing_addrress_one,
+      customer.billing_address_two,
+      customer.billing_address_three,
+      customer.billing_address_four,
+    ],
+    {
+      city: customer.billing_city,
+      zipcode: customer.billing_zipcode,
+      state: customer.billing_state,
+      country: customer.billing_country,
+    },
+  );
 
-const shipping = (customer?: Customer) => {
-  const [shipping_address_1, shipping_address_2, shipping_address_3, shipping_address_4] = addressOf([
-    customer?.shipping_address_one,
-    customer?.shipping_address_two,
-    customer?.shipping_address_three,
-    customer?.shipping_address_four,
-  ]);
-  return {
-    shipping_address_1,
-    shipping_address_2,
-    shipping_address_3,
-    shipping_address_4,
-    shipping_city: customer?.shipping_city || '',
-    shipping_zipcode: customer?.shipping_zipcode || '',
-    shipping_state: customer?.shipping_state || '',
-    shipping_country: customer?.shipping_country || '',
-  };
-};
+const shipping = (customer: Partial<Customer>) =>
+  address(
+    ['shipping_address', 'shipping'],
+    [
+      customer.shipping_address_one,
+      customer.shipping_address_two,
+      customer.shipping_address_three,
+      customer.shipping_address_four,
+    ],
+    {
+      city: customer.shipping_city,
+      zipcode: customer.shipping_zipcode,
+      state: customer.shipping_state,
+      country: customer.shipping_country,
+    },
+  );
 
 /** The credit notes that had been set against the documents before. */
 const creditNotes = (documents: NonNullable<PaymentEntry['documents']>) =>
@@ -77,7 +83,7 @@ export const paymentReceiptData = (
   doc_id: string,
 ): PaymentPrintDataObj => {
   const company = printedCompany(db);
-  const customer = db.get('customer_table', payment.cust_code);
+  const customer: Partial<Customer> = db.get('customer_table', payment.cust_code) ?? {};
   const isCash = line.payment_method === CASH;
   const title = flags.app_payment_bt_title;
   return {
@@ -92,7 +98,7 @@ export const paymentReceiptData = (
     doc_id,
     date: getDisplayDate(payment.payment_date ?? new Date(), true),
     cust_code: payment.cust_code,
-    cust_name: customer?.cust_company_name ?? '',
+    cust_name: customer.cust_company_name ?? '',
     ...billing(customer),
     ...(isOn(flags.app_bt_shipping_address) && shipping(customer)),
     method: isCash ? 'CASH' : 'CHEQUE',

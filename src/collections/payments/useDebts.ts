@@ -11,6 +11,8 @@ type Loading = 'loading' | 'failed' | 'none' | undefined;
 /** What the chosen customer owes, and how much of it the payment settles. */
 export const useDebts = (stored: KnockOff | undefined) => {
   const [knockOff, change] = useState(stored ?? NOTHING_OWED);
+  /** Shown are the documents of a saved payment, not the customer's account. */
+  const [isStored, setStored] = useState(stored !== undefined);
   const [loading, setLoading] = useState<Loading>();
   // An answer counts only for the customer who is still chosen.
   const newest = useRef(0);
@@ -32,6 +34,7 @@ export const useDebts = (stored: KnockOff | undefined) => {
   const load = useCallback(
     async (custCode: string, paymentId?: string): Promise<void> => {
       change(NOTHING_OWED);
+      setStored(false);
       setLoading('loading');
       const { reply, isLate } = await ask(custCode);
       if (isLate) return;
@@ -53,5 +56,5 @@ export const useDebts = (stored: KnockOff | undefined) => {
     [ask],
   );
 
-  return { knockOff, change, loading, load, loadUnapplied, clear };
+  return { knockOff, change, isStored, loading, load, loadUnapplied, clear };
 };

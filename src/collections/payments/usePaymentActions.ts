@@ -53,12 +53,20 @@ export const usePaymentActions = (form: PaymentForm) => {
     MessageBox.show(message, 'danger');
   };
 
+  /** Whether it can be saved; else the user is told why not. */
+  const isRight = (): boolean => {
+    const isCutOff = isOn(flags.checkout_restrict_save) && !isConnected;
+    const wrong = isCutOff
+      ? texts.not_connected
+      : whatIsWrong(entered, debts.knockOff, form.attachment() !== '', texts);
+    if (wrong) refuse(wrong);
+    return !wrong;
+  };
+
   /** Saves the payment and leaves the form to the next one. Then its number and record are all that counts. */
   const saveThen = (next: (paymentId: string, saved: PaymentEntry) => unknown): Promise<void> =>
     once('payment', async () => {
-      if (isOn(flags.checkout_restrict_save) && !isConnected) return refuse(texts.not_connected);
-      const wrong = whatIsWrong(entered, debts.knockOff, form.attachment() !== '', texts);
-      if (wrong) return refuse(wrong);
+      if (!isRight()) return;
       const entry = record();
       const paymentId = await savePayment(heldDB(), entry);
       if (!paymentId) {
@@ -97,7 +105,7 @@ export const usePaymentActions = (form: PaymentForm) => {
         const data = paymentReceiptData(heldDB(), record(), opened.payment.payment_id);
         return once('payment', () => generateThermalPrint(data));
       }
-      if (!(await hasPrinter())) return;
+      if (!isRight() || !(await hasPrinter())) return;
       await saveThen(async (paymentId, saved) => {
         sendDraft(paymentId);
         const data = paymentReceiptData(heldDB(), saved, paymentId);
