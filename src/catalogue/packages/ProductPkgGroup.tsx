@@ -16,13 +16,13 @@ import { Button } from '@/widgets/Button';
 import { DataList } from '@/widgets/DataList';
 import { EmptyState } from '@/widgets/EmptyState';
 import { Icon } from '@/widgets/Icon';
-import { IconButton } from '@/widgets/IconButton';
 import { Marquee } from '@/widgets/Marquee';
 import { PlainText } from '@/widgets/PlainText';
 import { TextField } from '@/widgets/TextField';
 import { Touch } from '@/widgets/Touch';
 import { shade, space, TOUCH, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
+import { DeleteLineButton } from '../DeleteLineButton';
 import { ProductPkgGroupList } from './ProductPkgGroupList';
 import { ProductPkgGroupRow } from './ProductPkgGroupRow';
 import { packageText } from './packageTexts';
@@ -57,16 +57,7 @@ const Builder = ({ document, whatToLoad, line }: BuilderProps) => {
   const countsPackages = isPackage && isOn(flags.app_item_package_qty);
   useHeader({
     title: isPackage ? texts.item_package : texts.item_grp,
-    right: line && (
-      <IconButton
-        name="delete"
-        aria-label={texts.delete}
-        size={24}
-        width={TOUCH}
-        color={shade.danger}
-        onClick={entry.remove}
-      />
-    ),
+    right: line && <DeleteLineButton onPress={entry.remove} />,
   });
 
   const choose = async (code: string) => {
@@ -90,8 +81,7 @@ const Builder = ({ document, whatToLoad, line }: BuilderProps) => {
             {countsPackages && (
               <View style={styles.packages}>
                 <TextField
-                  aria-label={texts.pkg_qty}
-                  placeholder={texts.pkg_qty}
+                  label={texts.pkg_qty}
                   inputMode="numeric"
                   maxLength={6}
                   selectTextOnFocus
@@ -100,7 +90,7 @@ const Builder = ({ document, whatToLoad, line }: BuilderProps) => {
                 />
               </View>
             )}
-            <PlainText numberOfLines={1} adjustsFontSizeToFit style={styles.total}>
+            <PlainText role="status" numberOfLines={1} adjustsFontSizeToFit style={styles.total}>
               {mask(entry.total)}
             </PlainText>
             <Button
@@ -163,7 +153,7 @@ const styles = StyleSheet.create({
   barText: { ...type.title, color: 'white' },
   summary: {
     flexDirection: 'row',
-    alignItems: 'center',
+    alignItems: 'flex-end',
     gap: space.s,
     padding: space.s,
     paddingHorizontal: space.m,
@@ -172,6 +162,6 @@ const styles = StyleSheet.create({
     borderBottomColor: shade.line,
   },
   packages: { width: 96 },
-  total: { ...type.heading, flex: 1, textAlign: 'right', color: shade.ink },
+  total: { ...type.heading, flex: 1, lineHeight: TOUCH, textAlign: 'right', color: shade.ink },
   members: { paddingBottom: space.l },
 });

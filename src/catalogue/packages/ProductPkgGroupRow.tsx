@@ -8,10 +8,12 @@ import { Button } from '@/widgets/Button';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { TextField } from '@/widgets/TextField';
-import { corner, raised, shade, space, type } from '@/widgets/theme';
+import { shade, space, type } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
-import { changedMember, isFigure, type MemberEntry } from './memberEntry';
+import { isFigure } from '../isFigure';
+import { memberCard } from '../memberCard';
+import { changedMember, type MemberEntry } from './memberEntry';
 
 interface ProductPkgGroupRowProps {
   data: MemberEntry;
@@ -89,6 +91,7 @@ export const ProductPkgGroupRow = memo(
               aria-label={texts.qty}
               placeholder={texts.qty}
               value={String(data.quantity ?? '')}
+              end={<PlainText style={styles.stock}>{data.uom}</PlainText>}
               onChangeText={(typed) => isFigure(typed) && change({ quantity: typed })}
               onSubmitEditing={() => remark.current?.focus()}
             />
@@ -117,15 +120,7 @@ export const ProductPkgGroupRow = memo(
 );
 
 const styles = StyleSheet.create({
-  card: {
-    gap: space.s,
-    marginHorizontal: space.s,
-    marginTop: space.s,
-    padding: space.m,
-    borderRadius: corner.m,
-    backgroundColor: shade.paper,
-    ...raised,
-  },
+  card: memberCard,
   name: { ...type.body, color: shade.ink },
   code: { fontWeight: '700', color: shade.accent },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },

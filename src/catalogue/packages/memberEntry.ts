@@ -20,9 +20,6 @@ export interface MemberEntry extends EnteredMember {
 
 const NO_SUMS = { displayUnitPrice: 0, unit_length: 0, selectedDiscountIdx: 1 };
 
-/** A price or a quantity, or the beginning of one; neither is ever below zero. */
-export const isFigure = (text: string): boolean => /^\d*\.?\d*$/.test(text);
-
 const isEmpty = (value: MemberEntry['price']): boolean => String(value ?? '').trim() === '';
 
 const numberIn = (value: MemberEntry['price'], whenEmpty = 0): number =>

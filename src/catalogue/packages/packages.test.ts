@@ -8,7 +8,8 @@ import { openTestCompany, product } from '@/documents/testCompany';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { clearFlags, type FeatureFlags, flags } from '@/foundation/state/flags';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { changedMember, isFigure, type MemberEntry } from './memberEntry';
+import { isFigure } from '../isFigure';
+import { changedMember, type MemberEntry } from './memberEntry';
 import { groupOffer, lineOfOffer, type Offer, offerOfLine, packageOffer, withoutMember } from './offer';
 
 afterEach(() => {

@@ -1,14 +1,14 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import type { CartListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { TAG_PACKAGE } from '@/foundation/constants/flags';
 import { customAlert } from '@/foundation/helper/alerts';
 import { fixed } from '@/foundation/helper/numbers';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { useScreen } from '@/shell/navigation/useScreen';
 import { heldDB } from '@/storage/files/heldStore';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
+import { useLeaveOnce } from '../useLeaveOnce';
 import type { MemberEntry } from './memberEntry';
 import { groupOffer, lineOfOffer, type Offer, offerOfLine, packageOffer, withoutMember } from './offer';
 
@@ -18,10 +18,9 @@ const packagesOf = (quantity: number) => ({ text: String(quantity), count: quant
 /** The package or group of one line, until it is written to the document. */
 export const usePackage = (document: WorkingDocument, line: CartListObj | undefined) => {
   const texts = useTexts();
-  const { goBack } = useScreen();
+  const leaveAfter = useLeaveOnce();
   const [offer, setOffer] = useState<Offer | undefined>(() => line && offerOfLine(line));
   const [packages, setPackages] = useState(() => packagesOf(line?.quantity || 1));
-  const isDone = useRef(false);
   const made = offer && lineOfOffer(offer, packages.count);
 
   /** Answers whether there is something to sell in it. */
@@ -52,14 +51,6 @@ export const usePackage = (document: WorkingDocument, line: CartListObj | undefi
     // Its price may be another one now.
     if (rest.tag !== TAG_PACKAGE) setPackages(packagesOf(1));
   });
-
-  /** The screen closes once; a second tap finds nothing to do. */
-  const leaveAfter = (work: () => boolean, failure: string) => {
-    if (isDone.current) return;
-    isDone.current = work();
-    if (isDone.current) goBack();
-    else MessageBox.show(failure, 'danger');
-  };
 
   const save = () => {
     if (!made) return;

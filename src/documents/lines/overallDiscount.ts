@@ -1,4 +1,9 @@
-import { API_DiscountMoneyType, API_DiscountPercentType, EMPTY } from '@/foundation/constants/flags';
+import {
+  API_DiscountMoneyType,
+  API_DiscountPercentType,
+  EMPTY,
+  TAG_CATALOG,
+} from '@/foundation/constants/flags';
 import { lessPercent } from '@/foundation/helper/discounts';
 import { discountKind } from '@/foundation/helper/lineTotals';
 import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
@@ -69,6 +74,13 @@ type Child = CartListObj['children'][number];
 
 const grossOf = (child: Child): number => (child.child_unit_price ?? 0) * (child.child_qty ?? 0);
 
+/** The catalogue knows percentages only. */
+const inCatalogue = (child: Child, percent: number) => ({
+  ...child,
+  ...{ child_disc_1: percent, child_disc_2: 0, child_disc_3: 0, child_mix_discount: EMPTY },
+  child_total: trimTrailingDecimal(lessPercent(grossOf(child), percent)),
+});
+
 const discountedChild = (child: Child, percent: number) => {
   const discounts = inOwnKind(grossOf(child), { discount: percent, type: API_DiscountPercentType });
   const isMoney = discountKind() === 'single';
@@ -87,7 +99,8 @@ const onLineWithMembers = (line: CartListObj, overall: OverallDiscount): LineFie
   const packages = isOn(flags.app_item_package_qty_multi) ? 1 : line.quantity;
   const gross = line.children.reduce((total, child) => total + grossOf(child), 0) * packages;
   const percent = percentOf(gross, overall);
-  const children = line.children.map((child) => discountedChild(child, percent));
+  const discount = line.parent === TAG_CATALOG ? inCatalogue : discountedChild;
+  const children = line.children.map((child) => discount(child, percent));
   const total = children.reduce((sum, child) => sum + child.child_total, 0) * packages;
   return {
     ...NO_DISCOUNT,

@@ -1,13 +1,13 @@
-import type { PriceHistoryRow } from '@/documents/prices/priceHistoryRows';
 import { DataList } from '@/widgets/DataList';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { useTexts } from '@/widgets/useTexts';
 import { infoText } from './infoTexts';
 import { PriceHistoryItem } from './PriceHistoryItem';
+import type { ShownSale } from './sales';
 
 interface LastSellingPriceModalProps {
   open: boolean;
-  data: readonly PriceHistoryRow[];
+  data: readonly ShownSale[];
   onClose: () => void;
 }
 

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import type { PriceHistoryRow } from '@/documents/prices/priceHistoryRows';
 import { COLOR_BLUE, COLOR_POWERBLUE } from '@/foundation/constants/colours';
 import { CREDIT, SALES } from '@/foundation/constants/flags';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
@@ -8,13 +7,12 @@ import { removeOurLastChar, sp } from '@/foundation/helper/text';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
 import { SaleLine } from './SaleLine';
-import { discountBracket } from './sales';
+import { discountBracket, type ShownSale } from './sales';
 
 const COLOURS: { readonly [kind: string]: string } = { [SALES]: COLOR_POWERBLUE, [CREDIT]: 'coral' };
 
 interface PriceHistoryItemProps {
-  /** Without a type it was a sales order. */
-  itemSource: PriceHistoryRow & { readonly type?: string };
+  itemSource: ShownSale;
 }
 
 /** One earlier sale: what, when and at what price. */

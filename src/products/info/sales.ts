@@ -2,6 +2,20 @@ import type { PriceHistoryRow } from '@/documents/prices/priceHistoryRows';
 
 /** Earlier sales, as the lists of them need them. */
 
+/** What a list shows of a sale. Without a type it was a sales order. */
+export type ShownSale = Pick<
+  PriceHistoryRow,
+  | 'lastSelling_id'
+  | 'lastSelling_date'
+  | 'lastSelling_product_code'
+  | 'lastSelling_product'
+  | 'lastSelling_price'
+  | 'lastSelling_quantity'
+  | 'lastSelling_uom'
+  | 'lastSelling_total'
+  | 'lastSelling_discount'
+> & { readonly type?: string; readonly mix_discount?: PriceHistoryRow['mix_discount'] };
+
 type Discount = Partial<Pick<PriceHistoryRow, 'mix_discount' | 'lastSelling_discount'>>;
 
 const NONE = ['', '0', '0%'];

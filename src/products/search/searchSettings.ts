@@ -40,7 +40,8 @@ const codesIn = (text: string | null | undefined): string[] => {
   return Array.isArray(codes) ? codes.map(String) : [];
 };
 
-const minPriceMode = (): string => {
+/** Whether people see it always, on a tap or never (`NO`). */
+export const minPriceMode = (): string => {
   if (!isOn(flags.app_showmin_price ?? YES)) return NO;
   return deviceStore.get(PREF_SHOW_MIN_PRICE) || PREF_SHOW_MIN_PRICE_ALWAYS;
 };

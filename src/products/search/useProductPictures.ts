@@ -1,15 +1,9 @@
 import { useState } from 'react';
 import { getPath } from '@/foundation/helper/paths';
-import { MessageBox } from '@/foundation/state/MessageBox';
-import { shareFile } from '@/platform/share';
-import { downloadSingleProductImage } from '@/server/pictures';
 import { getImagesByProductId } from '@/storage/readers/categories';
 import type { Product } from '@/storage/schema/tables';
-import { CreateImage } from '@/widgets/pictures/CreateImage';
 import type { PreviewImage } from '@/widgets/pictures/ImagePreviewModal';
-import { useTexts } from '@/widgets/useTexts';
-
-const APP = 'VTv2';
+import { sharePicture } from './sharePicture';
 
 /** All pictures of a product, or else the one that stands for it. */
 const picturesOf = async (product: Product, isConnected: boolean): Promise<PreviewImage[]> => {
@@ -24,7 +18,6 @@ const picturesOf = async (product: Product, isConnected: boolean): Promise<Previ
 
 /** The pictures of one product over the whole screen, and how they are shared. */
 export const useProductPictures = (isConnected: boolean) => {
-  const texts = useTexts();
   const [preview, setPreview] = useState<{ product: Product; images: PreviewImage[] }>();
 
   const open = async (product: Product): Promise<void> => {
@@ -36,10 +29,7 @@ export const useProductPictures = (isConnected: boolean) => {
     if (!preview || typeof url !== 'string') return;
     const { product_name, product_code } = preview.product;
     const caption = `Product: ${product_name ?? ''}\nCode: ${product_code}`;
-    const isRemote = url.includes('http');
-    if (isRemote) MessageBox.show(texts.downloading_img, 'warning');
-    const path = isRemote ? await downloadSingleProductImage(url) : url;
-    if (path) await shareFile(await CreateImage.imagePath(path, caption), 'image/jpeg', APP);
+    await sharePicture(url, caption);
   };
 
   return { preview, open, share, close: () => setPreview(undefined) };

@@ -10,6 +10,11 @@ const screens = {
     (require('@/output/printer/BTPrintLayout') as typeof import('@/output/printer/BTPrintLayout'))
       .BTPrintLayout,
   Cart: () => (require('@/cart/Cart') as typeof import('@/cart/Cart')).Cart,
+  Catalog: () =>
+    (require('@/catalogue/groups/Catalog') as typeof import('@/catalogue/groups/Catalog')).Catalog,
+  CatalogDetails: () =>
+    (require('@/catalogue/groups/CatalogDetails') as typeof import('@/catalogue/groups/CatalogDetails'))
+      .CatalogDetails,
   Checkin: () => (require('@/visits/checkin/Checkin') as typeof import('@/visits/checkin/Checkin')).Checkin,
   CustDocTmpl: () =>
     (require('@/customers/last/CustDocTmpl') as typeof import('@/customers/last/CustDocTmpl')).CustDocTmpl,

@@ -36,14 +36,23 @@ const tagTest = (tags: NonNullable<CatalogFilterValue['tags']>): Test | undefine
     ([name, values]) => [name, values.map((value) => value.trim())] as const,
   );
   if (chosen.length === 0) return undefined;
-  return ({ search_free_text }) => {
-    const own = (isJSONparsable(search_free_text) || {}) as Readonly<Record<string, unknown>>;
+  const passes = (text: string | null): boolean => {
+    const own = (isJSONparsable(text) || {}) as Readonly<Record<string, unknown>>;
     const matches = chosen.map(([name, values]) => {
       const found = own[name];
       const texts = Array.isArray(found) ? found.map((value) => String(value).trim()) : [found];
       return values.filter((value) => value !== '' && texts.includes(value)).length;
     });
     return matches.reduce((sum, count) => sum + count, 0) >= chosen.length;
+  };
+  // Thousands of products have the same few tags.
+  const known = new Map<string | null, boolean>();
+  return ({ search_free_text: text }) => {
+    const before = known.get(text);
+    if (before !== undefined) return before;
+    const isPassed = passes(text);
+    known.set(text, isPassed);
+    return isPassed;
   };
 };
 

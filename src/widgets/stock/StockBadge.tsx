@@ -19,6 +19,8 @@ export const HIDDEN_STOCK = '--.--';
 
 interface StockBadgeLook extends StockBadgeProps {
   colours: readonly [ColorValue, ColorValue];
+  /** Not a figure of the stock, which the company may hide. */
+  isShownAlways?: boolean;
   suffix: string;
   icon?: string;
   figureStyle?: StyleProp<TextStyle>;
@@ -31,6 +33,7 @@ export const StockBadge = ({
   empty,
   style,
   colours,
+  isShownAlways = false,
   suffix,
   icon,
   figureStyle,
@@ -42,7 +45,7 @@ export const StockBadge = ({
     style={[styles.box, icon ? styles.withIcon : undefined, style]}
   >
     {icon && <Icon name={icon} size={16} color="white" />}
-    {isOn(flags.app_mirror_quantity) && quantity !== HIDDEN_STOCK ? (
+    {!isShownAlways && isOn(flags.app_mirror_quantity) && quantity !== HIDDEN_STOCK ? (
       <PlainText style={styles.text}>{Number(quantity) > 0 ? 'AVAILABLE' : 'NO STOCK'}</PlainText>
     ) : (
       <PlainText style={[styles.text, empty ? styles.centred : figureStyle]}>

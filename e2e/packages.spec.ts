@@ -1,0 +1,99 @@
+import type { Page } from '@playwright/test';
+import { dialog, expect, test } from './app';
+import { enterFirst } from './login';
+import { openNewOrder, openSavedOrders } from './takeOrder';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+const openWay = async (page: Page, name: RegExp): Promise<void> => {
+  await button(page, 'Options').click();
+  await dialog(page).getByRole('button', { name }).click();
+};
+
+/** What the open package or group comes to, as its screen says; once it says something else than before. */
+const total = async (page: Page, before = 'RM0.00'): Promise<string> => {
+  const shown = page.getByRole('status').filter({ hasText: /^RM/ });
+  await expect(shown).not.toHaveText(before);
+  return shown.innerText();
+};
+
+const lines = (page: Page) => page.getByRole('button', { name: /^\d+ \. / });
+
+/** The cart's lines have these amounts, and so has their sum. */
+const expectAmounts = async (page: Page, amounts: readonly string[]): Promise<void> => {
+  for (const [place, amount] of amounts.entries()) {
+    await expect(lines(page).nth(place).getByText(amount, { exact: true }).last()).toBeVisible();
+  }
+  const sum = amounts.reduce((cents, amount) => cents + Math.round(100 * Number(amount.slice(2))), 0);
+  const footer = page.getByText(/Total:$/).locator('..');
+  await expect(footer).toContainText(`RM${(sum / 100).toFixed(2)}`);
+};
+
+test('a package, a group and the catalogue cost on the screen what they cost in the cart, saved and sent', async ({
+  page,
+}) => {
+  await enterFirst(page, 'sales');
+  await openNewOrder(page);
+  await button(page, 'SELECT CUSTOMER').click();
+  await page.getByText('Kedai Runcit Pak Mat').click();
+
+  await openWay(page, /^Item Package/);
+  await dialog(page).getByPlaceholder('Search').fill('break');
+  await dialog(page).getByText('Breakfast set').click();
+  const one = await total(page);
+  await page.getByLabel('Pkg QTY').fill('2');
+  const packages = await total(page, one);
+  await button(page, 'ADD').click();
+  await expectAmounts(page, [packages]);
+
+  await openWay(page, /^Item Group/);
+  await dialog(page).getByText('Noodles').click();
+  const group = await total(page);
+  await button(page, 'ADD').click();
+  await expectAmounts(page, [packages, group]);
+
+  await openWay(page, /^Item Catalogue/);
+  await page.getByRole('button', { name: /^Noodles/ }).click();
+  await page.getByLabel('Quantity MEE01').fill('3');
+  const threeOfOne = await total(page);
+  await page.getByText(/^MEE02\s+Mi/).click();
+  await dialog(page).getByLabel('% 1').fill('10');
+  await dialog(page).getByRole('button', { name: 'Done' }).click();
+  const catalogue = await total(page, threeOfOne);
+  await button(page, 'ADD').click();
+  await expect(page.getByPlaceholder('Search by catalog name...')).toBeVisible();
+  await page.getByRole('link', { name: /back$/ }).click();
+  await expectAmounts(page, [packages, group, catalogue]);
+
+  await lines(page).nth(1).click();
+  await expect(page.getByRole('heading', { name: 'Edit Group' })).toBeVisible();
+  await page.getByLabel('Quantity MEE01').fill('4');
+  const largerGroup = await total(page, group);
+  await button(page, 'UPDATE').click();
+  await expectAmounts(page, [packages, largerGroup, catalogue]);
+
+  await button(page, 'SAVE').click();
+  await button(page, 'OK').click();
+  await openSavedOrders(page);
+  await page.getByText('Kedai Runcit Pak Mat').click();
+  await expectAmounts(page, [packages, largerGroup, catalogue]);
+  await lines(page).first().click();
+  await expect(page.getByRole('heading', { name: 'Item Package / Template' })).toBeVisible();
+  await page.getByLabel('Pkg QTY').fill('3');
+  const threePackages = await total(page, packages);
+  await button(page, 'EDIT').click();
+  const amounts = [threePackages, largerGroup, catalogue];
+  await expectAmounts(page, amounts);
+
+  await button(page, 'TRANSFER').click();
+  await dialog(page).getByRole('button', { name: 'TRANSFER', exact: true }).click();
+  await expect(page.getByText('Document is transferred successfully')).toBeVisible();
+  const received = await (await page.request.get('/received?kind=transfer_order')).json();
+  const sent: Record<string, string | number>[] = received.at(-1).object.OrderitemList;
+  const heads = sent.filter((line) => line.isParent === 1);
+  expect(heads.map((line) => `RM${Number(line.sub_total).toFixed(2)}`)).toEqual(amounts);
+  for (const head of heads) {
+    const members = sent.filter((line) => line.isParent === '0' && line.parent_code === head.product_code);
+    expect(members.length).toBeGreaterThan(1);
+  }
+});

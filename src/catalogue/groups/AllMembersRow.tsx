@@ -1,0 +1,102 @@
+import { StyleSheet, View } from 'react-native';
+import { mask } from '@/foundation/helper/moneyTexts';
+import { runtime } from '@/foundation/state/flags';
+import { Icon } from '@/widgets/Icon';
+import { PlainText } from '@/widgets/PlainText';
+import { Stepper } from '@/widgets/Stepper';
+import { AvailableStockBadge } from '@/widgets/stock/AvailableStockBadge';
+import { ReadyStockBadge } from '@/widgets/stock/ReadyStockBadge';
+import { TextField } from '@/widgets/TextField';
+import { shade, space, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { isFigure } from '../isFigure';
+import type { CatalogSettings } from './catalogSettings';
+import { groupText } from './groupTexts';
+import type { AllMembers } from './inmemoryCart';
+import { MOST_PIECES } from './MemberRow';
+
+interface AllMembersRowProps {
+  all: AllMembers;
+  usualPrice: number;
+  settings: CatalogSettings;
+  onChange: (change: Partial<AllMembers>) => void;
+}
+
+const DISCOUNTS = ['disc1', 'disc2', 'disc3'] as const;
+
+/** What the signs in the rows below mean. */
+export const Legend = () => {
+  const texts = useTexts();
+  return (
+    <View style={styles.legend}>
+      <AvailableStockBadge empty text={texts.avail_stock} />
+      <ReadyStockBadge empty text={texts.ready_stock} />
+      <Icon name="arrow-upward" size={16} color={shade.quiet} />
+      <PlainText style={styles.quiet}>{texts.std}</PlainText>
+      <Icon name="arrow-downward" size={16} color={shade.quiet} />
+      <PlainText style={styles.quiet}>{texts.min}</PlainText>
+    </View>
+  );
+};
+
+/** Price, discounts and quantity for all members of the group at once. */
+export const AllMembersRow = ({ all, usualPrice, settings, onChange }: AllMembersRowProps) => {
+  const texts = useTexts();
+  return (
+    <View style={styles.box}>
+      <PlainText style={styles.title}>{groupText('all_members')}</PlainText>
+      <View style={styles.row}>
+        {!settings.hasFixedPrice && (
+          <View style={styles.price}>
+            <TextField
+              aria-label={`${texts.price} (${runtime.currency ?? ''})`}
+              keyboardType="numeric"
+              maxLength={9}
+              selectTextOnFocus
+              placeholder={usualPrice ? mask(usualPrice, true) : '0'}
+              value={all.price}
+              onChangeText={(price) => isFigure(price) && onChange({ price })}
+            />
+          </View>
+        )}
+        {!settings.hidesDiscount &&
+          DISCOUNTS.map((name, place) => (
+            <View key={name} style={styles.discount}>
+              <TextField
+                aria-label={`% ${place + 1}`}
+                keyboardType="numeric"
+                maxLength={2}
+                selectTextOnFocus
+                placeholder="%"
+                value={all[name]}
+                onChangeText={(discount) => isFigure(discount) && onChange({ [name]: discount })}
+              />
+            </View>
+          ))}
+      </View>
+      <Stepper
+        label={`${texts.qty} ${groupText('all_members')}`}
+        value={all.quantity}
+        max={MOST_PIECES}
+        disabled={settings.hasFixedQuantity}
+        onChange={(quantity) => onChange({ quantity })}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  box: { gap: space.s, padding: space.m, backgroundColor: shade.ground },
+  title: { ...type.small, fontWeight: '600', color: shade.quiet },
+  row: { flexDirection: 'row', gap: space.s },
+  price: { flex: 2 },
+  discount: { flex: 1 },
+  legend: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.xs,
+    paddingHorizontal: space.m,
+    paddingTop: space.s,
+  },
+  quiet: { ...type.small, color: shade.quiet },
+});

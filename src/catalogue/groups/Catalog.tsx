@@ -1,0 +1,104 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { flags } from '@/foundation/state/flags';
+import { useHeader } from '@/shell/navigation/useHeader';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { Badge } from '@/widgets/Badge';
+import { DataList } from '@/widgets/DataList';
+import { IconButton } from '@/widgets/IconButton';
+import { PlainText } from '@/widgets/PlainText';
+import { SearchInput } from '@/widgets/SearchInput';
+import { shade, space, TOUCH } from '@/widgets/theme';
+import { useLatest } from '@/widgets/useLatest';
+import { useTexts } from '@/widgets/useTexts';
+import { CatalogCell, catalogColumns } from './CatalogCell';
+import { CatalogFilter } from './CatalogFilter';
+import { chosenTags, offeredTags } from './catalogFilter';
+import { useCatalog } from './useCatalog';
+
+declare module '@/shell/navigation/params' {
+  interface ScreenParams {
+    Catalog: {
+      /** `FROM_NAVIGATION` to look at the groups only. */
+      from?: string;
+      /** Whether the search is typed into at once. */
+      focus?: boolean;
+      /** The saved document that a group is chosen for. */
+      order_id?: string;
+      showCartButton?: boolean;
+    };
+  }
+}
+
+/** The company's groups of products, as pictures. */
+export const Catalog = () => {
+  const texts = useTexts();
+  const { getParam, navigate } = useScreen<'Catalog'>();
+  const { groups, filter, setFilter, setQuery } = useCatalog();
+  const [isChoosing, setIsChoosing] = useState(false);
+  const count = chosenTags(filter);
+  useHeader({
+    title: texts.catalog,
+    right: offeredTags(flags.app_catalog_filter) && (
+      <Badge
+        hidden={count === 0}
+        badgeElement={<PlainText style={styles.count}>{count}</PlainText>}
+        mainElement={
+          <IconButton
+            name="filter-list"
+            aria-label={texts.filter}
+            size={24}
+            width={TOUCH}
+            color={shade.ink}
+            onClick={() => setIsChoosing(true)}
+          />
+        }
+      />
+    ),
+  });
+
+  const open = useLatest((catalog: NonNullable<typeof groups>[number]) => {
+    const order_id = getParam('order_id');
+    const params = { catalog, order_id, from: getParam('from') };
+    navigate(order_id ? 'CatalogDetailsToOrder' : 'CatalogDetails', params);
+  });
+
+  return (
+    <>
+      <View style={styles.search}>
+        <SearchInput
+          autoFocus={getParam('focus', false)}
+          placeholder={`${texts.search_cat_name}...`}
+          returnKeyType="done"
+          onChangeText={setQuery}
+          onClearText={() => setQuery('')}
+        />
+      </View>
+      <DataList
+        rows={groups}
+        keyOf={(group) => String(group.grp_id)}
+        renderRow={(group) => <CatalogCell group={group} onOpen={open} />}
+        numColumns={catalogColumns()}
+        initialNumToRender={4}
+        windowSize={7}
+        contentContainerStyle={styles.grid}
+        emptyText={texts.no_prod}
+      />
+      {isChoosing && (
+        <CatalogFilter
+          currentlySelected={filter}
+          onClose={(chosen) => {
+            setFilter(chosen);
+            setIsChoosing(false);
+          }}
+        />
+      )}
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  search: { paddingHorizontal: space.s, backgroundColor: shade.paper },
+  grid: { padding: space.xs, paddingBottom: space.l },
+  count: { fontSize: 12, fontWeight: '700', color: 'white' },
+});

@@ -1,0 +1,61 @@
+import { useEffect, useState } from 'react';
+import { openDocument } from '@/documents/openDocument';
+import type { CartListObj } from '@/documents/records';
+import { FROM_NAVIGATION, SALES } from '@/foundation/constants/flags';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { heldDB } from '@/storage/files/heldStore';
+import { groupDetails } from '@/storage/readers/catalogue';
+import type { Row } from '@/storage/schema/tables';
+import { useStored } from '@/storage/useStored';
+import { EmptyState } from '@/widgets/EmptyState';
+import { useLatest } from '@/widgets/useLatest';
+import { useTexts } from '@/widgets/useTexts';
+import { GroupPage } from './GroupPage';
+
+type Group = Pick<Row<'product_group_table_v2'>, 'grp_code' | 'grp_name' | 'grp_description'>;
+
+declare module '@/shell/navigation/params' {
+  interface ScreenParams {
+    CatalogDetails: {
+      /** A group, or the line of one that is to be changed. */
+      catalog: Group | CartListObj;
+      edit?: boolean;
+      /** The saved document that the line goes to. */
+      order_id?: string;
+      /** `FROM_NAVIGATION` to look at the group only. */
+      from?: string;
+    };
+  }
+}
+
+const isLine = (catalog: Group | CartListObj): catalog is CartListObj => 'cart_id' in catalog;
+
+/** Nothing is under the group, or no product under which it can be sold. */
+const NothingToSell = () => {
+  const texts = useTexts();
+  const { goBack } = useScreen();
+  const tell = useLatest(() => MessageBox.show(texts.no_group_item, 'warning').then(goBack));
+  useEffect(() => {
+    tell();
+  }, [tell]);
+  return <EmptyState text={texts.no_group_item} />;
+};
+
+/** A group of the catalogue: to look at, to sell from, or to change in a document. */
+export const CatalogDetails = () => {
+  const { getParam } = useScreen<'CatalogDetails'>();
+  const catalog = getParam('catalog');
+  const line = catalog && isLine(catalog) ? catalog : undefined;
+  const code = (line ? line.product_code : (catalog as Group | undefined)?.grp_code) ?? '';
+  const isSelling = getParam('from') !== FROM_NAVIGATION;
+  const [document] = useState(() =>
+    openDocument(heldDB(), currentDocument.doc() || SALES, getParam('order_id')),
+  );
+  const group = useStored((db) => groupDetails(db, code), [code]);
+  const leader = useStored((db) => db.get('product_table', code), [code]);
+  const isOffered = group !== undefined && (leader !== undefined || !isSelling);
+  if (!document || !(line || isOffered)) return <NothingToSell />;
+  return <GroupPage key={line?.cart_id ?? code} {...{ document, group, leader, line, isSelling }} />;
+};

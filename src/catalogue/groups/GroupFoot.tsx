@@ -1,0 +1,48 @@
+import { StyleSheet, View } from 'react-native';
+import { mask } from '@/foundation/helper/moneyTexts';
+import { Button } from '@/widgets/Button';
+import { PlainText } from '@/widgets/PlainText';
+import { shade, space, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+
+interface GroupFootProps {
+  quantity: number;
+  price: number;
+  /** A line of the document that is there. */
+  isEditing: boolean;
+  onClear: () => void;
+  onWrite: () => void;
+}
+
+/** What is entered comes to, and what to do with it: in reach however long the group is. */
+export const GroupFoot = ({ quantity, price, isEditing, onClear, onWrite }: GroupFootProps) => {
+  const texts = useTexts();
+  return (
+    <View style={styles.foot}>
+      <View style={styles.totals}>
+        <PlainText style={styles.quantity}>{`${texts.qty_short} ${quantity}`}</PlainText>
+        <PlainText role="status" numberOfLines={1} adjustsFontSizeToFit style={styles.total}>
+          {mask(price)}
+        </PlainText>
+      </View>
+      <Button kind="danger" text={texts.clear} onPress={onClear} />
+      <Button text={isEditing ? texts.update_caps : texts.add_caps} onPress={onWrite} />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  quantity: { ...type.small, color: shade.quiet },
+  foot: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    paddingHorizontal: space.m,
+    paddingVertical: space.s,
+    backgroundColor: shade.paper,
+    borderTopWidth: 1,
+    borderTopColor: shade.line,
+  },
+  totals: { flex: 1 },
+  total: { ...type.heading, color: shade.ink },
+});

@@ -1,0 +1,178 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { COLOR_WARNING } from '@/foundation/constants/colours';
+import { NO } from '@/foundation/constants/flags';
+import { PREF_SHOW_MIN_PRICE_ALWAYS } from '@/foundation/constants/preferenceValues';
+import { stripHTML } from '@/foundation/helper/html';
+import { mask } from '@/foundation/helper/moneyTexts';
+import { OK } from '@/foundation/helper/values';
+import { Button } from '@/widgets/Button';
+import { Icon } from '@/widgets/Icon';
+import { IconButton } from '@/widgets/IconButton';
+import { PlainText } from '@/widgets/PlainText';
+import { Stepper } from '@/widgets/Stepper';
+import { AvailableStockBadge } from '@/widgets/stock/AvailableStockBadge';
+import { ReadyStockBadge } from '@/widgets/stock/ReadyStockBadge';
+import { Touch } from '@/widgets/Touch';
+import { corner, shade, space, TOUCH, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { memberCard } from '../memberCard';
+import type { CatalogSettings } from './catalogSettings';
+import type { EnteredRow, MemberValues } from './inmemoryCart';
+import type { Member } from './members';
+import { QuantityBadge } from './QuantityBadge';
+
+export const MOST_PIECES = 99_999;
+
+interface MemberRowProps {
+  member: Member;
+  /** Nothing while it has no quantity. */
+  row: EnteredRow | undefined;
+  /** What is still to be delivered to the customer. */
+  outstanding: number;
+  isSelling: boolean;
+  settings: CatalogSettings;
+  showsMinPrice: boolean;
+  onShowMinPrice: (shows: boolean) => void;
+  onChange: (member: Member, values: MemberValues) => void;
+  onEdit: (member: Member) => void;
+  onLastPrices: (productCode: string) => void;
+}
+
+const Texts = ({ member, row, isSelling, settings }: MemberRowProps) => {
+  const { shows, hidesDiscount, hasUnits } = settings;
+  const description = stripHTML(member.product_desc);
+  const name = [shows('code') && member.product_code, shows('name') && member.product_name];
+  const discounts = [row?.disc1, row?.disc2, row?.disc3].map((discount) => `${Math.round(discount ?? 0)}%`);
+  return (
+    <>
+      <View style={styles.line}>
+        <PlainText style={styles.name}>{name.filter(Boolean).join('  ')}</PlainText>
+        {isSelling && (
+          <PlainText style={styles.total}>
+            {mask(row?.sub_total ?? 0)}
+            {hasUnits && ` (${row?.uom ?? member.search_uom ?? ''})`}
+          </PlainText>
+        )}
+      </View>
+      {shows('desc') && description !== '' && <PlainText style={styles.quiet}>{description}</PlainText>}
+      {shows('remark') && OK(row?.remark) && <PlainText style={styles.remark}>{row?.remark}</PlainText>}
+      {isSelling && !hidesDiscount && (
+        <PlainText style={styles.price}>
+          {[mask(row?.price ?? member.search_price), ...discounts].join('   ')}
+        </PlainText>
+      )}
+    </>
+  );
+};
+
+const Figures = ({ member, settings, showsMinPrice, onShowMinPrice }: MemberRowProps) => {
+  const { shows, minPrice } = settings;
+  const isAlways = minPrice === PREF_SHOW_MIN_PRICE_ALWAYS;
+  const texts = useTexts();
+  return (
+    <View style={styles.figures}>
+      {shows('cur_qty') && <AvailableStockBadge quantity={member.product_current_quantity} />}
+      {shows('avail_qty') && <ReadyStockBadge quantity={member.product_available_quantity} />}
+      <View style={styles.figure}>
+        <Icon name="arrow-upward" size={16} color={shade.quiet} />
+        <PlainText style={styles.quiet}>{mask(member.old_price ?? member.search_price)}</PlainText>
+      </View>
+      {minPrice !== NO &&
+        (isAlways || showsMinPrice ? (
+          <Touch
+            disabled={isAlways}
+            onPress={() => onShowMinPrice(false)}
+            hitSlop={AROUND}
+            style={styles.figure}
+          >
+            <Icon name="arrow-downward" size={16} color={shade.quiet} />
+            <PlainText style={styles.quiet}>{mask(member.search_min_price)}</PlainText>
+          </Touch>
+        ) : (
+          <IconButton
+            name="visibility"
+            aria-label={texts.show_min}
+            size={20}
+            width={TOUCH}
+            color={shade.accent}
+            onClick={() => onShowMinPrice(true)}
+            style={styles.eye}
+          />
+        ))}
+    </View>
+  );
+};
+
+/** A product of the group: its figures, and what is entered for it. */
+export const MemberRow = memo((props: MemberRowProps) => {
+  const { member, row, outstanding, isSelling, settings, onChange, onEdit, onLastPrices } = props;
+  const texts = useTexts();
+  const price = row?.price ?? member.search_price ?? 0;
+  const isTooCheap = price < (member.search_min_price ?? 0) && (row?.sub_total ?? 0) !== 0;
+  const awaited = settings.showsOutstanding && outstanding !== 0 && (
+    <QuantityBadge quantity={outstanding} text="O/S" />
+  );
+  return (
+    <View style={[styles.card, isTooCheap && styles.tooCheap]}>
+      <Touch disabled={!isSelling} onPress={() => onEdit(member)} style={styles.upper}>
+        <Texts {...props} />
+      </Touch>
+      <Figures {...props} />
+      {isSelling ? (
+        <View style={styles.figures}>
+          <Stepper
+            label={`${texts.qty} ${member.product_code}`}
+            value={row?.quantity ?? 0}
+            max={MOST_PIECES}
+            onChange={(quantity) => onChange(member, { quantity })}
+          />
+          <Button
+            kind="secondary"
+            icon="history"
+            text={texts.view_price_history}
+            onPress={() => onLastPrices(member.product_code)}
+            style={styles.history}
+          />
+          {member.old_price !== undefined && (
+            <PlainText style={styles.lastPrice}>
+              {mask(member.search_price)}
+              {OK(member.history_discount) && ` - (${member.history_discount})`}
+            </PlainText>
+          )}
+          {awaited}
+        </View>
+      ) : (
+        awaited && <View style={styles.figures}>{awaited}</View>
+      )}
+    </View>
+  );
+});
+
+const AROUND = { top: 12, bottom: 12, left: 8, right: 8 };
+
+const styles = StyleSheet.create({
+  card: memberCard,
+  tooCheap: { borderWidth: 5, borderColor: 'orangered' },
+  upper: { gap: 2 },
+  line: { flexDirection: 'row', gap: space.s },
+  name: { ...type.body, flex: 1, fontWeight: '600', color: shade.ink },
+  total: { ...type.body, fontWeight: '700', color: shade.ink },
+  quiet: { ...type.small, color: shade.quiet },
+  remark: { ...type.small, textDecorationLine: 'underline', color: shade.ink },
+  price: { ...type.small, fontWeight: '600', color: shade.accent },
+  figures: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.s },
+  figure: { flexDirection: 'row', alignItems: 'center' },
+  /** As tall as the figures beside it; its touch area is not. */
+  eye: { marginVertical: -space.m },
+  history: { flexShrink: 1 },
+  lastPrice: {
+    ...type.small,
+    paddingHorizontal: space.s,
+    borderRadius: corner.s,
+    overflow: 'hidden',
+    fontWeight: '600',
+    color: shade.ink,
+    backgroundColor: COLOR_WARNING,
+  },
+});

@@ -1,0 +1,50 @@
+import { StyleSheet, View } from 'react-native';
+import { COLOR_BLUE } from '@/foundation/constants/colours';
+import { Icon } from '@/widgets/Icon';
+import { IconButton } from '@/widgets/IconButton';
+import { Toggle } from '@/widgets/Toggle';
+import { corner, shade, space, TOUCH } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+
+interface PriceHistorySwitchProps {
+  value: boolean;
+  onChange: (isOn: boolean) => void;
+  /** Asks once, whatever the switch says. */
+  onIconPress: () => void;
+}
+
+/** Whether members start at the price that the customer paid last. */
+export const PriceHistorySwitch = ({ value, onChange, onIconPress }: PriceHistorySwitchProps) => {
+  const texts = useTexts();
+  return (
+    <View style={styles.box}>
+      <IconButton
+        name="flash-on"
+        aria-label={texts.view_price_history}
+        size={22}
+        width={TOUCH - space.s}
+        color={shade.accent}
+        onClick={onIconPress}
+      />
+      <Icon name="history" size={18} color={shade.quiet} />
+      <Toggle
+        aria-label={texts.price_history}
+        value={value}
+        onValueChange={onChange}
+        trackColor={{ true: COLOR_BLUE, false: shade.quiet }}
+        style={styles.toggle}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingRight: space.xs,
+    borderRadius: corner.m,
+    backgroundColor: shade.ground,
+  },
+  toggle: { transform: [{ scale: 0.7 }] },
+});

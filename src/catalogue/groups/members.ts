@@ -1,0 +1,22 @@
+import type { Amount } from '@/foundation/helper/numbers';
+import type { Product } from '@/storage/schema/tables';
+
+type Offered =
+  | 'product_id'
+  | 'product_code'
+  | 'product_name'
+  | 'product_desc'
+  | 'product_remark'
+  | 'search_price'
+  | 'search_min_price'
+  | 'search_uom'
+  | 'product_current_quantity'
+  | 'product_available_quantity'
+  | 'outstanding_so_quantity';
+
+/** A product of a catalogue group, at the price that it has for the customer. */
+export interface Member extends Pick<Product, Offered> {
+  /** The usual price, where the customer's last one took its place. */
+  readonly old_price?: number | null;
+  readonly history_discount?: Amount;
+}

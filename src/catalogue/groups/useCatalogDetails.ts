@@ -1,0 +1,98 @@
+import { useMemo, useState } from 'react';
+import type { CartListObj } from '@/documents/records';
+import type { WorkingDocument } from '@/documents/workingDocument';
+import { customAlert } from '@/foundation/helper/alerts';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import type { GroupDetails } from '@/storage/readers/catalogue';
+import type { Product } from '@/storage/schema/tables';
+import { useLatest } from '@/widgets/useLatest';
+import { useTexts } from '@/widgets/useTexts';
+import { useLeaveOnce } from '../useLeaveOnce';
+import { cartOfLine, catalogLine, unlistedMembers } from './catalogLine';
+import {
+  type AllMembers,
+  emptyCart,
+  type InmemoryCart,
+  type MemberValues,
+  onQuantityChanged,
+  overallAdd,
+  resetAllQuantity,
+} from './inmemoryCart';
+import type { Member } from './members';
+import { atHistoryPrice } from './priceHistory';
+import { usePriceHistory } from './usePriceHistory';
+
+export interface OpenedGroup {
+  readonly document: WorkingDocument;
+  /** Nothing when the group of the line is no longer offered. */
+  readonly group: GroupDetails | undefined;
+  /** The product under which the group is sold. */
+  readonly leader: Product | undefined;
+  /** The line that is being changed. */
+  readonly line: CartListObj | undefined;
+  /** Else the group is only looked at. */
+  readonly isSelling: boolean;
+}
+
+const sumOf = ({ rows }: InmemoryCart, field: 'quantity' | 'sub_total'): number =>
+  [...rows.values()].reduce((sum, row) => sum + row[field], 0);
+
+const headOf = ({ group, leader, line }: OpenedGroup) => ({
+  code: group?.grp_code ?? line?.product_code ?? '',
+  name: group?.grp_name ?? line?.product_name ?? '',
+  description: group?.grp_description ?? line?.product_desc ?? '',
+  remark: (line ?? leader)?.product_remark ?? '',
+  uom: line?.unit_uom || (leader?.search_uom ?? ''),
+});
+
+/** What is entered for the members of a group, until ADD or UPDATE makes one line of it. */
+export const useCatalogDetails = (opened: OpenedGroup) => {
+  const { document, group, leader, line, isSelling } = opened;
+  const texts = useTexts();
+  const leaveAfter = useLeaveOnce();
+  const [cart, setCart] = useState(() => (line ? cartOfLine(line) : emptyCart));
+
+  const listed = useMemo((): readonly Member[] => {
+    const own = group?.grp_list ?? [];
+    return line ? [...own, ...unlistedMembers(line, own)] : own;
+  }, [group, line]);
+  const codes = useMemo(() => listed.map((member) => member.product_code), [listed]);
+  const priceHistory = usePriceHistory(document.mode, codes, isSelling);
+  const { history } = priceHistory;
+  const members = useMemo(() => listed.map(atHistoryPrice(history)), [listed, history]);
+
+  const changeMember = useLatest((member: Member, values: MemberValues) => {
+    const changed = onQuantityChanged(cart, member, values);
+    if (changed) setCart(changed);
+    else MessageBox.show(texts.minimum_price_alert, 'warning');
+  });
+  const changeAll = (change: Partial<AllMembers>) => setCart(overallAdd(cart, members, change));
+  const clear = () => setCart(resetAllQuantity(cart));
+
+  const addGroup = () => {
+    if (cart.rows.size === 0) MessageBox.show(texts.no_item_add, 'danger');
+    else
+      leaveAfter(() => document.put(catalogLine(headOf(opened), cart), line?.cart_id), texts.item_add_fail);
+  };
+
+  const deleteCurrent = async () => {
+    const isSure = await customAlert<boolean>(texts.proceed_del, [
+      { text: texts.cancel, answer: false, style: 'cancel' },
+      { text: texts.delete, answer: true },
+    ]);
+    if (isSure) leaveAfter(() => line !== undefined && document.remove(line.cart_id), texts.grp_del_fail);
+  };
+
+  return {
+    ...{ cart, members, priceHistory },
+    name: headOf(opened).name,
+    description: headOf(opened).description,
+    /** Grey in the price field for all until something is typed there. */
+    usualPrice: leader?.search_price ?? 0,
+    totalPrice: sumOf(cart, 'sub_total'),
+    totalQty: sumOf(cart, 'quantity'),
+    ...{ changeMember, changeAll, clear, addGroup, deleteCurrent },
+  };
+};
+
+export type EnteredGroup = ReturnType<typeof useCatalogDetails>;

@@ -1,0 +1,61 @@
+import { useRef, useState } from 'react';
+import { newPriceHistoryObjToOld, type ServerPriceHistory } from '@/documents/prices/priceHistoryRows';
+import type { WorkingDocument } from '@/documents/workingDocument';
+import { ADD_ORDER } from '@/foundation/constants/flags';
+import { mask } from '@/foundation/helper/moneyTexts';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { notify } from '@/foundation/state/notices';
+import type { ShownSale } from '@/products/info/sales';
+import { downloadProductLastSellingPrice } from '@/server/action/lastSelling';
+import { getPriceHistoryByProdCust } from '@/storage/readers/priceHistory';
+import { brokenTexts } from '@/widgets/brokenTexts';
+import { useLatest } from '@/widgets/useLatest';
+import { useTexts } from '@/widgets/useTexts';
+
+const NONE: readonly ShownSale[] = [];
+
+const storedSales = async (custCode: string, productCode: string): Promise<readonly ShownSale[]> => {
+  const sales = await getPriceHistoryByProdCust(custCode, productCode);
+  return sales.map(({ id: _, ...sale }) => ({
+    ...sale,
+    type: sale.type ?? undefined,
+    lastSelling_id: '',
+    lastSelling_product_code: productCode,
+    lastSelling_price: mask(sale.lastSelling_price),
+    lastSelling_quantity: sale.lastSelling_quantity ?? 0,
+    lastSelling_uom: sale.lastSelling_uom ?? '',
+    lastSelling_date: String(sale.lastSelling_date ?? ''),
+    lastSelling_total: mask(sale.lastSelling_total),
+  }));
+};
+
+/** At what prices the customer bought one member: what the phone knows, until the office answers. */
+export const useLastPrices = (document: WorkingDocument) => {
+  const texts = useTexts();
+  const [sales, setSales] = useState(NONE);
+  /** Answers for a member that is no longer asked about are dropped. */
+  const turn = useRef(0);
+
+  const checkLastSellingPrice = useLatest(async (productCode: string): Promise<void> => {
+    turn.current += 1;
+    const own = turn.current;
+    notify({ tone: 'good', text: texts.check_price_history });
+    const stored = await storedSales(document.customer().cust_code, productCode);
+    if (own !== turn.current) return;
+    setSales(stored);
+    const answer = await downloadProductLastSellingPrice(document.mode === ADD_ORDER, productCode);
+    if (own !== turn.current) return;
+    if (!Array.isArray(answer)) {
+      if (stored.length === 0) notify({ tone: 'bad', text: brokenTexts().noAnswer });
+      return;
+    }
+    setSales(newPriceHistoryObjToOld(answer as ServerPriceHistory[]));
+    if (answer.length === 0) MessageBox.show(texts.no_price_history, 'warning');
+  });
+
+  const close = () => {
+    turn.current += 1;
+    setSales(NONE);
+  };
+  return { sales, checkLastSellingPrice, close };
+};

@@ -1,0 +1,57 @@
+import { useEffect, useRef, useState } from 'react';
+import { NOT_EXIST, YES } from '@/foundation/constants/flags';
+import { PREF_AUTO_RETRIEVE_PRICE_HISTORY } from '@/foundation/constants/keys';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { notify } from '@/foundation/state/notices';
+import { getPriceHistoryMultiItems } from '@/server/pages/products';
+import { storePref, v3db_getPref } from '@/storage/access/preferences';
+import { brokenTexts } from '@/widgets/brokenTexts';
+import { useLatest } from '@/widgets/useLatest';
+import { useTexts } from '@/widgets/useTexts';
+import { historyOf, type PriceHistory } from './priceHistory';
+
+const NONE: PriceHistory = {};
+
+/** What the customer of the document paid last for these products: asked on demand, or whenever a group opens. */
+export const usePriceHistory = (mode: string, productCodes: readonly string[], isOffered: boolean) => {
+  const texts = useTexts();
+  const [history, setHistory] = useState(NONE);
+  const [isAutomatic, setIsAutomatic] = useState(
+    () => isOffered && v3db_getPref(PREF_AUTO_RETRIEVE_PRICE_HISTORY) === YES,
+  );
+  const turn = useRef(0);
+
+  const retrieve = useLatest(async (): Promise<void> => {
+    turn.current += 1;
+    const own = turn.current;
+    notify({ tone: 'good', text: texts.check_price_history });
+    const answer = await getPriceHistoryMultiItems(productCodes, mode);
+    if (own !== turn.current) return;
+    if (answer === NOT_EXIST) MessageBox.show(texts.plz_sel_cust, 'danger');
+    else if (!answer) notify({ tone: 'bad', text: brokenTexts().noAnswer });
+    else if (answer.length === 0) notify({ tone: 'good', text: texts.no_price_history_internet });
+    else {
+      setHistory(historyOf(answer));
+      notify({ tone: 'good', text: texts.follow_price_history });
+    }
+  });
+
+  // Only as the group opens; later changes of the switch ask by themselves.
+  const retrievesFirst = useRef(isAutomatic);
+  useEffect(() => {
+    if (retrievesFirst.current) retrieve();
+    retrievesFirst.current = false;
+    return () => {
+      turn.current += 1;
+    };
+  }, [retrieve]);
+
+  /** Prices that were replaced stay so when it is switched off. */
+  const changePriceHistoryRetrieve = (isOn: boolean) => {
+    setIsAutomatic(isOn);
+    storePref(PREF_AUTO_RETRIEVE_PRICE_HISTORY, isOn ? YES : NOT_EXIST);
+    if (isOn) retrieve();
+  };
+
+  return { history, isAutomatic, retrieve, changePriceHistoryRetrieve };
+};

@@ -1,0 +1,15 @@
+import { useRef } from 'react';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { useScreen } from '@/shell/navigation/useScreen';
+
+/** Closes the screen after work that succeeds, once: a second tap finds nothing to do. */
+export const useLeaveOnce = () => {
+  const { goBack } = useScreen();
+  const isDone = useRef(false);
+  return (work: () => boolean, failure: string): void => {
+    if (isDone.current) return;
+    isDone.current = work();
+    if (isDone.current) goBack();
+    else MessageBox.show(failure, 'danger');
+  };
+};
