@@ -1,5 +1,6 @@
 import { mDate } from '@/foundation/helper/dates';
 import { deviceStore } from '@/platform/deviceStore';
+import { storeGroups } from '@/server/writers/catalogue';
 import { toRow } from '@/storage/access/toRow';
 import { activeFile, openCompanyFile } from '@/storage/files/activeStore';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -12,7 +13,7 @@ export const openLargeCompany = async (): Promise<CompanyStore> => {
   const db = await openCompanyFile(activeFile());
   const company = openOffice(true).companies[0];
   if (!company) throw new Error('There is no demo company');
-  const { products, unitPrices, specialPrices, customers, relations } = company.tables;
+  const { products, unitPrices, specialPrices, customers, relations, groups } = company.tables;
   const updated_at = new Date();
   db.upsert(
     'product_table',
@@ -43,5 +44,6 @@ export const openLargeCompany = async (): Promise<CompanyStore> => {
     'salesperson_customer_table',
     relations.rows.map((row) => toRow('salesperson_customer_table', row)),
   );
+  storeGroups(db, groups.rows, 2);
   return db;
 };

@@ -11,6 +11,10 @@ import { trading } from './trading';
 const PRODUCTS = 30_000;
 const SPECIAL_PRICES = 200_000;
 const CUSTOMERS = 10_000;
+/** The series of each product, in several groups of kinds. */
+const GROUPS_EACH = 75;
+/** After those of the demo company. */
+const FIRST_GROUP = 1000;
 
 const SERIES =
   'Amanah,Bayu,Cahaya,Damai,Embun,Fajar,Gemilang,Harum,Indah,Jernih,Kasih,Lestari,Melati,Nilam,Ombak,Permata,Rimba,Sinaran,Teratai,Utama,Wangi,Zamrud,Kencana,Mutiara,Pelangi'.split(
@@ -37,10 +41,25 @@ function generatedProducts(count: number) {
       brand: series,
       category: numberOf(categories, `${parents[place % base.length]} > ${series}`),
       price: Number((source.price * (0.8 + (turn % 50) / 100)).toFixed(2)),
-      group: 0,
+      group: FIRST_GROUP + (place % base.length) * GROUPS_EACH + (turn % GROUPS_EACH),
     };
   });
   return { sources, categories };
+}
+
+/** Each is sold under the product that comes first in it. */
+function generatedGroups(sources: Source[]): Row[] {
+  const leaders = new Map<number, Source>();
+  for (const source of sources) if (!leaders.has(source.group)) leaders.set(source.group, source);
+  return [...leaders].map(([grp_id, { name, brand, code, picture }]) => ({
+    grp_id,
+    grp_name: name,
+    grp_description: brand,
+    grp_product_code: code,
+    grp_image: picture,
+    grp_filter: brand,
+    grp_status: 1,
+  }));
 }
 
 function generatedCustomers(count: number): { rows: Row[]; relations: Row[] } {
@@ -147,5 +166,6 @@ export function enlarge({ tables }: Company) {
   tables.specialPrices = extend(tables.specialPrices, specials.flat());
   tables.customers = extend(tables.customers, rows);
   tables.relations = extend(tables.relations, relations);
+  tables.groups = extend(tables.groups, generatedGroups(sources));
   tables.categories = new Table('category_id', categoryRows(categories));
 }
