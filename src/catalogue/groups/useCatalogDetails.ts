@@ -94,5 +94,3 @@ export const useCatalogDetails = (opened: OpenedGroup) => {
     ...{ changeMember, changeAll, clear, addGroup, deleteCurrent },
   };
 };
-
-export type EnteredGroup = ReturnType<typeof useCatalogDetails>;

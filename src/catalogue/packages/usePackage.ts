@@ -38,7 +38,9 @@ export const usePackage = (document: WorkingDocument, line: CartListObj | undefi
   };
 
   const changeMember = useLatest((member: MemberEntry, index: number) =>
-    setOffer(offer && { ...offer, members: offer.members.with(index, member) }),
+    setOffer(
+      offer && { ...offer, members: offer.members.map((other, at) => (at === index ? member : other)) },
+    ),
   );
 
   const removeMember = useLatest((member: MemberEntry) => {
