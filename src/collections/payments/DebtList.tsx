@@ -5,9 +5,10 @@ import { DataList } from '@/widgets/DataList';
 import { shade, space } from '@/widgets/theme';
 import { InvoiceSummaryItem } from '../statements/InvoiceSummaryItem';
 import { StatementHeader } from '../statements/StatementHeader';
+import type { DebtMonth } from './debtMonths';
 import type { Debt } from './debts';
 import { KnockOffRow } from './KnockOffRow';
-import type { DebtMonth, KnockOff } from './knockOff';
+import type { KnockOff } from './knockOff';
 import { paymentText } from './paymentTexts';
 import type { useDebts } from './useDebts';
 

@@ -1,17 +1,11 @@
 import type { SettledDocument } from '@/documents/payments/storePayment';
-import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { readNumber } from '@/foundation/helper/numbers';
 import type { AgeingDocument } from '@/server/pages/ageingDocument';
 import type { Row } from '@/storage/schema/tables';
-import type { MonthSummary } from '../statements/InvoiceSummaryItem';
+import { balanceOf, type DebtMonth, monthsOf, sum, yearMonthOf } from './debtMonths';
 import { type Debt, debtOf, type HeldHere, isDebt, settledDocument, storedDebt } from './debts';
 
 /** Sets a payment against what the customer owes: each function answers the next state. */
-
-export interface DebtMonth extends MonthSummary {
-  /** "YYYY-MM"; without one it stands for all. */
-  readonly yearMonth?: string;
-}
 
 export interface KnockOff {
   /** The documents shown, oldest first. */
@@ -38,47 +32,6 @@ export const NOTHING_OWED: KnockOff = {
   outstanding: 0,
   shownOutstanding: 0,
   unapplied: 0,
-};
-
-const sum = <Item>(items: readonly Item[], amountOf: (item: Item) => number): number =>
-  trimTrailingDecimal(items.reduce((total, item) => total + amountOf(item), 0));
-
-const balanceOf = ({ balance }: Debt): number => balance;
-
-const MONTHS = 'January February March April May June July August September October November December'.split(
-  ' ',
-);
-
-/** Nothing for a date that names no month: such a document is in no month's list. */
-const yearMonthOf = ({ date }: Pick<Debt, 'date'>): string | undefined => {
-  const [year, month, ...day] = date.split('-');
-  return day.length === 1 ? `${year}-${Number.parseInt(month ?? '', 10)}` : undefined;
-};
-
-/** In the order in which the office names them, after one for all. */
-const monthsOf = (debts: readonly Debt[]): DebtMonth[] => {
-  const byMonth = new Map<string, Debt[]>();
-  for (const debt of debts) {
-    const yearMonth = yearMonthOf(debt);
-    if (!yearMonth) continue;
-    const own = byMonth.get(yearMonth);
-    if (own) own.push(debt);
-    else byMonth.set(yearMonth, [debt]);
-  }
-  const summary = (month: string, own: readonly Debt[], yearMonth?: string): DebtMonth => ({
-    month,
-    yearMonth,
-    amount: sum(own, ({ amount }) => amount),
-    outstanding: sum(own, balanceOf),
-  });
-  if (debts.length === 0) return [];
-  return [
-    summary('All', [...byMonth.values()].flat()),
-    ...[...byMonth].map(([yearMonth, own]) => {
-      const [year, month] = yearMonth.split('-');
-      return summary(`${MONTHS[Number(month) - 1]}, ${year}`, own, yearMonth);
-    }),
-  ];
 };
 
 /** Documents of one day stay in the order of the office. */

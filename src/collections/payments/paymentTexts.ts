@@ -31,8 +31,6 @@ const own = {
     pdf: 'PDF',
     photo_not_saved: 'The photo could not be saved. Please try again.',
     preview: 'Photo of the receipt',
-    taken_with: 'Taken with @id',
-    paid: 'Paid',
   },
   zh: {
     select_customer: '选择客户',
@@ -63,8 +61,6 @@ const own = {
     pdf: 'PDF',
     photo_not_saved: '照片无法保存，请重试。',
     preview: '收据照片',
-    taken_with: '随 @id 收款',
-    paid: '已付款',
   },
 } as const;
 

@@ -1,24 +1,11 @@
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { ifNegative } from '@/foundation/helper/moneyTexts';
-import type { AgeingDocument } from '@/server/pages/ageingDocument';
+import { StyleSheet } from 'react-native';
 import { navigate } from '@/shell/navigation/go';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { useScreen } from '@/shell/navigation/useScreen';
-import { DataList } from '@/widgets/DataList';
 import { PlainText } from '@/widgets/PlainText';
-import { SegmentedTabs } from '@/widgets/SegmentedTabs';
-import { Toggle } from '@/widgets/Toggle';
-import { shade, space, type } from '@/widgets/theme';
-import { useLatest } from '@/widgets/useLatest';
+import { shade, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import { DocDetailsModal } from './DocDetailsModal';
-import { InvoiceListItem } from './InvoiceListItem';
-import { MonthDocuments } from './MonthDocuments';
-import { statementText } from './statementTexts';
-import { useDocDetails } from './useDocDetails';
-import { useOfficePdf } from './useOfficePdf';
-import { useStatement } from './useStatement';
+import { StatementPages } from './StatementPages';
 
 interface StatementCustomer {
   readonly cust_code: string;
@@ -30,112 +17,6 @@ declare module '@/shell/navigation/params' {
     CustomerStatement: { customer: StatementCustomer };
   }
 }
-
-interface StatementPagesProps {
-  custCode: string;
-  /** Gets the path of each finished PDF. */
-  onPdf: (path: string) => void;
-}
-
-const MONTHS = 0;
-const POST_DATED = 1;
-const OUTSTANDING = 2;
-
-const keyOf = ({ code }: AgeingDocument): string => code;
-
-/** A customer's account: the documents of each month, those with a date to come, and what is open. */
-const StatementPages = ({ custCode, onPdf }: StatementPagesProps) => {
-  const texts = useTexts();
-  const statement = useStatement(custCode);
-  const [tab, setTab] = useState(MONTHS);
-  const [month, setMonth] = useState(0);
-  const [outstandingOnly, setOutstandingOnly] = useState(false);
-  const details = useDocDetails();
-  const pdf = useOfficePdf(custCode, onPdf);
-
-  const openTab = (next: number) => {
-    setTab(next);
-    if (next === POST_DATED && !statement.postDated?.length) statement.loadPostDated();
-  };
-  const openDocument = useLatest(({ type: kind = '', code }: AgeingDocument) => {
-    details.getDocDetails({ type: kind.toLowerCase(), code });
-  });
-
-  const cards = (
-    rows: readonly AgeingDocument[] | undefined,
-    hasFailed: boolean,
-    onRetry: () => void,
-    emptyText: string,
-  ) => (
-    <DataList
-      rows={rows}
-      keyOf={keyOf}
-      error={hasFailed ? statementText('not_loaded') : undefined}
-      onRetry={onRetry}
-      emptyText={emptyText}
-      renderRow={(document) => (
-        <InvoiceListItem itemSource={document} outstandingOnly={outstandingOnly} onClick={openDocument} />
-      )}
-      contentContainerStyle={styles.cards}
-    />
-  );
-
-  const { months, totals } = statement;
-  const hasDocuments = (months?.[month]?.data.length ?? 0) > 0;
-  return (
-    <View style={styles.page}>
-      <SegmentedTabs
-        tabs={[texts.statement, statementText('post_dated'), texts.outstanding]}
-        currentTab={tab}
-        onTabPress={openTab}
-      />
-      {tab === MONTHS && (
-        <MonthDocuments
-          months={months}
-          month={month}
-          onMonth={setMonth}
-          error={statement.hasFailed ? statementText('not_loaded') : undefined}
-          onRetry={statement.load}
-          outstandingOnly={outstandingOnly}
-          onDocument={openDocument}
-          onGenerate={pdf.printStatement}
-        />
-      )}
-      {tab === POST_DATED &&
-        cards(statement.postDated, statement.hasPostDatedFailed, statement.loadPostDated, texts.no_data)}
-      {tab === OUTSTANDING &&
-        cards(statement.outstanding, statement.hasFailed, statement.load, texts.no_outstanding)}
-      {tab === MONTHS && hasDocuments && (
-        <View style={styles.only}>
-          <PlainText style={styles.onlyText}>{texts.outstanding_only}</PlainText>
-          <Toggle value={outstandingOnly} onValueChange={setOutstandingOnly} />
-        </View>
-      )}
-      {tab === OUTSTANDING && hasDocuments && (
-        <View style={styles.totals}>
-          <PlainText style={styles.total}>
-            {`${statementText('overdue_total')}: ${ifNegative(totals?.overDue ?? 0, false)}`}
-          </PlainText>
-          <PlainText style={styles.total}>
-            {`${texts.balance}: ${ifNegative(totals?.total_outstanding ?? 0, false)}`}
-          </PlainText>
-          <PlainText style={styles.today}>{statementText('today')}</PlainText>
-        </View>
-      )}
-      {details.shown && (
-        <DocDetailsModal
-          key={details.shown.code}
-          modalOpen
-          docs={details.shown.docs}
-          docDetails={details.shown.docDetails}
-          printLoading={pdf.isPrinting}
-          onPdf={() => details.shown && pdf.printDocument(details.shown, details.close)}
-          onClose={details.close}
-        />
-      )}
-    </View>
-  );
-};
 
 interface CustomerStatementProps {
   customer?: StatementCustomer;
@@ -164,20 +45,5 @@ export const CustomerStatement = ({ customer, fromGlobalCustomer, onPdf }: Custo
   );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: shade.paper },
-  cards: { paddingBottom: space.s },
-  only: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: space.m,
-    paddingVertical: space.s,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: shade.line,
-  },
-  onlyText: { ...type.small, fontWeight: '600', color: shade.ink },
-  totals: { padding: space.m, backgroundColor: shade.danger },
-  total: { ...type.title, color: 'white' },
-  today: { ...type.small, color: 'white' },
   term: { ...type.small, color: shade.quiet },
 });
