@@ -147,12 +147,12 @@ export const trading: Profile = {
         hide: ['available', 'ready'],
         available_title: 'A:',
         ready_title: 'R:',
-        restrict_qty: '1',
+        restrict_qty: 'ready_qty',
       },
       app_qty_rule: ['available'],
       app_delivery_charge: {
         item_base: 'grandTotal >= 200 ? 0 : 12',
-        address_base: 'shipping_state == "Sabah" ? 25 : 0',
+        address_base: 'shipping_state == "Sabah" ? 25 : ""',
       },
       app_cart_req: ['delivery_date'],
       app_payment: {

@@ -89,17 +89,21 @@ const ProductPage = ({ product }: { product: CatalogueProduct }) => {
               onApply={page.applyOffer}
               onClear={page.clearOffer}
             />
-            <StockTags product={product} />
-            {units.length > 0 && (
-              <View style={entry.offer && styles.fixed}>
-                <SegmentedTabs
-                  tabs={units}
-                  currentTab={Math.max(chosen, 0)}
-                  onTabPress={(place) => page.chooseUnit(units[place] ?? '')}
-                  style={styles.units}
-                />
-              </View>
-            )}
+            <View style={[styles.ends, styles.wrapped]}>
+              <StockTags product={product} />
+              {units.length > 0 && (
+                <View
+                  style={[{ width: UNIT_WIDTH * units.length }, styles.units, entry.offer && styles.fixed]}
+                >
+                  <SegmentedTabs
+                    tabs={units}
+                    currentTab={Math.max(chosen, 0)}
+                    onTabPress={(place) => page.chooseUnit(units[place] ?? '')}
+                    style={styles.tabs}
+                  />
+                </View>
+              )}
+            </View>
             <View style={styles.ends}>
               <View>
                 <PlainText style={styles.price}>{entry.unit && mask(entry.price)}</PlainText>
@@ -155,6 +159,8 @@ const ProductPage = ({ product }: { product: CatalogueProduct }) => {
   );
 };
 
+const UNIT_WIDTH = 72;
+
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: shade.paper },
   count: { color: 'white', fontSize: 12, paddingHorizontal: 4 },
@@ -163,8 +169,10 @@ const styles = StyleSheet.create({
   code: { ...type.small, fontWeight: '700', color: shade.quiet },
   name: { ...type.title, color: shade.ink },
   fixed: { opacity: 0.5, pointerEvents: 'none' },
-  units: { margin: 0 },
+  units: { maxWidth: '100%' },
+  tabs: { margin: 0 },
   ends: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.m },
+  wrapped: { flexWrap: 'wrap', gap: space.s },
   price: { ...type.heading, color: shade.accent },
   quiet: { ...type.small, color: shade.quiet },
   beyond: { ...type.small, color: shade.danger },
