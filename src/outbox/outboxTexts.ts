@@ -1,4 +1,4 @@
-import { ownTexts } from '@/foundation/texts/ownTexts';
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 
 /** What is said of everything that is sent, whatever its kind. */
 const own = {
@@ -44,4 +44,9 @@ const own = {
 
 export type OutboxText = keyof (typeof own)['en'];
 
-export const outboxText = ownTexts<OutboxText>(own);
+/** With the values for the marks in it. */
+export const outboxText = (key: OutboxText, values: Readonly<Record<string, string | number>> = {}): string =>
+  Object.entries(values).reduce(
+    (text, [mark, value]) => text.replace(`@${mark}`, () => String(value)),
+    inCurrentLanguage(own)[key],
+  );

@@ -22,23 +22,42 @@ const wireRecord = (db: CompanyStore, { id }: Item, sentAt: Date) => {
   if (!stored) return undefined;
   // One that became a document goes with that, as it is stored.
   if (stored.doc_ref_id) return withoutOwnKeys(stored);
-  const { st_id, cust_code, cust_company_name, salesperson_id, created_date } = stored;
+  const { st_id, cust_code, cust_company_name, salesperson_id } = stored;
   return {
     st_id,
     cust_code,
     cust_company_name,
     salesperson_id,
-    created_date: created_date ?? sentAt,
+    // The office files a stock take under the day on which it gets it.
+    created_date: sentAt,
     updated_at: getFormattedDateTime(sentAt),
     st_items: stored.st_items.map(({ own_key, uom_list, ...line }) => ({
       ...line,
       uom_list: uom_list.map(wireEntry),
     })),
+    deliveryDate: sentAt,
+    deliveryNote: '',
+    udf_values: [],
+    warehouse: [],
   };
 };
 
+const kept = storedIn('saved_stock_take', 'st_id', 'salesperson_id');
+
 export const stockTake: Kind = {
-  ...storedIn('saved_stock_take', 'st_id', 'salesperson_id'),
+  ...kept,
+  /** That the office has heard of it changes nothing of what was counted. */
+  contents: (db, ids) =>
+    new Map(
+      [...kept.contents(db, ids)].map(([id, { backoffice_informed, ...counted }]) => [id, counted] as const),
+    ),
+  nameOf: (db, id) => db.get('saved_stock_take', Number(id))?.cust_company_name || id,
+  remove: (db, id) => {
+    const lines = db.from('saved_stocktake_items').where({ st_id: Number(id) });
+    lines.linked('uom_list').delete();
+    lines.delete();
+    kept.remove(db, id);
+  },
   wireRecord,
   post: (record: { readonly st_id: number }, options) =>
     replyTo(record.st_id, (onRefused) => transferStockTakeToAPI(record, { ...options, onRefused })),

@@ -88,14 +88,22 @@ const WarehouseStock = ({ stock }: { stock: ProductInfo['wh_stock'][number] }) =
   );
 };
 
+interface ProductSheetProps {
+  info: ProductInfo;
+  /** In place of the pictures on this device. */
+  pictures?: ReactNode;
+  /** Over the prices of other customers, which are shown then whatever the company's setting. */
+  priceTagTitle?: string;
+}
+
 /** All that the device knows of a product. */
-export const ProductSheet = ({ info }: { info: ProductInfo }) => {
+export const ProductSheet = ({ info, pictures, priceTagTitle }: ProductSheetProps) => {
   const texts = useTexts();
   const [restricted] = useState(() => currentDocument.restrictions('add_product', true));
   const units = info.normalPrice.map(({ uom_name }) => uom_name ?? '');
   return (
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.sheet}>
-      <ProductPictures images={info.images} />
+      {pictures ?? <ProductPictures images={info.images} />}
       <Identity info={info} />
       {!has(restricted, 'list_price') && (
         <View style={styles.content}>
@@ -120,8 +128,8 @@ export const ProductSheet = ({ info }: { info: ProductInfo }) => {
           <FText style={styles.text}>{info.product_remark}</FText>
         </Section>
       )}
-      {info.specialPrice.length > 0 && isOn(flags.prod_info_price_tag) && (
-        <Section title={texts.other_price}>
+      {info.specialPrice.length > 0 && (priceTagTitle || isOn(flags.prod_info_price_tag)) && (
+        <Section title={priceTagTitle ?? texts.other_price}>
           {info.specialPrice.map((price) => (
             <PackagePrice key={JSON.stringify(price)} price={price} />
           ))}

@@ -36,7 +36,7 @@ export const getPriceHistoryMultiItems = async (
   );
 };
 
-interface SoldItem {
+export interface SoldItem {
   readonly lastSelling_id: Amount;
   readonly lastSelling_cust: string;
   readonly lastSelling_cust_code: string;
@@ -51,10 +51,10 @@ interface SoldItem {
 export const searchPricHistoryPerItem = async (
   item_code: string,
   offset: number,
-): Promise<readonly SoldItem[]> => {
+): Promise<readonly SoldItem[] | null> => {
   const query = { client: activeCompany(), item_code, offset, salesperson: activeSalesperson() };
   const reply = await replyOr(getPage<{ price_dtl?: SoldItem[] }>(wv_PriceHistoryPerItem, query), null);
-  return reply?.price_dtl ?? [];
+  return reply && (reply.price_dtl ?? []);
 };
 
 interface ProductSearch {

@@ -24,12 +24,20 @@ export const getStockTakeArchive = (cust_code: string): Promise<readonly ServerR
     null,
   );
 
-interface StockTakeOfItem extends ServerRecord {
+export interface StockTakeOfItem extends ServerRecord {
   readonly created_date: string;
   readonly cust_company_name: string;
   readonly unit_uom: string;
   readonly current_quantity: Amount;
   readonly suggested_quantity: Amount;
+  readonly shelf_location?: string | null;
+  readonly expiry_date?: string | null;
+  readonly suggest_return?: Amount;
+  readonly suggest_transfer?: Amount;
+  readonly foc_qty?: Amount;
+  readonly req_markdown?: Amount;
+  readonly markdown_price?: Amount;
+  readonly sp_remark?: string | null;
 }
 
 export const searchStockTakePerItem = (

@@ -85,6 +85,17 @@ const screens = {
   StockEnquiry: () =>
     (require('@/dashboards/serverPages/serverPages') as typeof import('@/dashboards/serverPages/serverPages'))
       .StockEnquiry,
+  SavedStockTake: () =>
+    (require('@/stock/stocktake/SavedStockTake') as typeof import('@/stock/stocktake/SavedStockTake'))
+      .SavedStockTake,
+  StockTake: () =>
+    (require('@/stock/stocktake/StockTake') as typeof import('@/stock/stocktake/StockTake')).StockTake,
+  StockTakeBag: () =>
+    (require('@/stock/stocktake/StockTakeBag') as typeof import('@/stock/stocktake/StockTakeBag'))
+      .StockTakeBag,
+  StockTakeTemplate: () =>
+    (require('@/stock/stocktake/StockTakeTemplate') as typeof import('@/stock/stocktake/StockTakeTemplate'))
+      .StockTakeTemplate,
   SyncPage: () => (require('@/settings/SyncPage') as typeof import('@/settings/SyncPage')).SyncPage,
   TransferredCheckIn: () =>
     (require('@/dashboards/serverPages/serverPages') as typeof import('@/dashboards/serverPages/serverPages'))

@@ -38,9 +38,7 @@ export const NewVisit = () => {
   const hasDocuments = preferredDocList.length > 0;
 
   const checkOut = async (): Promise<void> => {
-    // The first position may have come while he was asked.
-    const ending = readVisit(db, owner);
-    if (!isComplete({ texts: ending.texts, choice: ending, start: ending.start })) return;
+    if (!isComplete({ texts: visit.texts, choice: visit, start: visit.start })) return;
     const id = await insertCheckIn(db, here);
     if (!id) await MessageBox.show(texts.err_msg, 'danger');
     else if (hasDocuments && addNewDocAtEnd) setSavedId(id);
@@ -79,7 +77,7 @@ export const NewVisit = () => {
         job={visit.job}
         texts={visit.texts}
         onTexts={(change) => writeTexts(db, change, owner)}
-        places={<VisitMap here={here} />}
+        places={<VisitMap here={here} isFound={foundAt !== undefined} />}
         position={<PositionLines place={here.name} foundAt={foundAt} />}
         foot={<VisitSwitch position={position} onPress={press} />}
       />

@@ -39,5 +39,11 @@ export const rulesFor = (role: string, checkIn: unknown): RoleRules => {
   };
 };
 
+const roleOf = (db: CompanyStore, owner: number): string => prefValue(db, owner, KEY_ROLE_ID) ?? NOT_EXIST;
+
 export const readRoleRules = (db: CompanyStore, owner: number): RoleRules =>
-  rulesFor(prefValue(db, owner, KEY_ROLE_ID) ?? NOT_EXIST, currentDocument.restrictions_addn(CHECK_IN));
+  rulesFor(roleOf(db, owner), currentDocument.restrictions_addn(CHECK_IN));
+
+/** Whether shelves are counted only at the customer who is visited. */
+export const mustVisitToCount = (db: CompanyStore, owner: number): boolean =>
+  listIn(ofRole(currentDocument.restrictions_addn(STOCK_TAKE), roleOf(db, owner))).includes(CHECK_IN);

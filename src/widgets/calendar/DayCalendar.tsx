@@ -10,18 +10,32 @@ interface DayCalendarProps {
   day: Date | undefined;
   /** The first day that can be chosen; today without one. */
   earliest?: Date;
+  /** For days that may be years away: it begins with the marked one, and has arrows for whole years. */
+  hasYears?: boolean;
   onDay: (day: Date) => void;
 }
 
+const monthsUntil = (day: Date): number => {
+  const today = new Date();
+  return (day.getFullYear() - today.getFullYear()) * 12 + day.getMonth() - today.getMonth();
+};
+
 /** Picks a day with one tap, a month at a time, beginning with this one. */
-export const DayCalendar = ({ label, day, earliest = new Date(), onDay }: DayCalendarProps) => {
-  const [ahead, setAhead] = useState(0);
+export const DayCalendar = ({
+  label,
+  day,
+  earliest = new Date(),
+  hasYears = false,
+  onDay,
+}: DayCalendarProps) => {
+  const [ahead, setAhead] = useState(() => (hasYears && day ? monthsUntil(day) : 0));
   const month = addMonths(new Date(), ahead);
   return (
     <View role="group" aria-label={label}>
       <MonthTitle
         month={month}
         isFirst={month <= earliest}
+        hasYears={hasYears}
         onMove={(months) => setAhead((before) => before + months)}
       />
       <RangeMonth month={month} range={{ start: day }} earliest={startOfDay(earliest)} onDay={onDay} />

@@ -9,12 +9,22 @@ interface MonthTitleProps {
   month: Date;
   /** Nothing lies before this month. */
   isFirst?: boolean;
+  /** For days that may be years away. */
+  hasYears?: boolean;
   onMove: (months: number) => void;
 }
 
 /** A month between the arrows to its neighbours. */
-export const MonthTitle = ({ month, isFirst = false, onMove }: MonthTitleProps) => (
+export const MonthTitle = ({ month, isFirst = false, hasYears = false, onMove }: MonthTitleProps) => (
   <View style={styles.header}>
+    {hasYears && (
+      <IconButton
+        {...ARROW}
+        name="keyboard-double-arrow-left"
+        color={COLOR_BLUE}
+        onClick={() => onMove(-12)}
+      />
+    )}
     <IconButton
       {...ARROW}
       name="chevron-left"
@@ -24,6 +34,14 @@ export const MonthTitle = ({ month, isFirst = false, onMove }: MonthTitleProps) 
     />
     <PlainText style={styles.title}>{monthTitle(month)}</PlainText>
     <IconButton {...ARROW} name="chevron-right" color={COLOR_BLUE} onClick={() => onMove(1)} />
+    {hasYears && (
+      <IconButton
+        {...ARROW}
+        name="keyboard-double-arrow-right"
+        color={COLOR_BLUE}
+        onClick={() => onMove(12)}
+      />
+    )}
   </View>
 );
 

@@ -1,0 +1,41 @@
+import type { Page } from '@playwright/test';
+import { dialog, expect, test } from './app';
+import { enterFirst } from './login';
+import { openSection } from './takeOrder';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+test('shelves are counted at a customer, counted on, and sent', async ({ page, request }) => {
+  await enterFirst(page, 'sales');
+  await openSection(page, 'Stock Take', /^New$/);
+  await press(page, 'SELECT CUSTOMER');
+  await page.getByRole('button', { name: 'AH SENG & SONS' }).first().click();
+
+  await press(page, 'SEARCH');
+  await page.getByRole('searchbox').fill('mee02');
+  await press(page, 'PKT');
+  await dialog(page).getByRole('textbox', { name: 'CURRENT' }).fill('5');
+  await dialog(page).getByRole('textbox', { name: 'SUGGESTED' }).fill('12');
+  await dialog(page).getByRole('button', { name: 'SAVE' }).click();
+  await expect(page.getByText('C 5', { exact: true })).toBeVisible();
+
+  await page.getByText('MEE02', { exact: true }).click();
+  await dialog(page).getByRole('textbox', { name: 'CURRENT' }).first().fill('3');
+  await expect(dialog(page).getByText('+5 = 8')).toBeVisible();
+  await dialog(page).getByRole('button', { name: 'SAVE' }).first().click();
+  await expect(dialog(page).getByText('+8 = 8')).toBeVisible();
+  await dialog(page).getByRole('button', { name: 'Close' }).click();
+
+  await page.getByRole('link', { name: /back/ }).click();
+  await expect(page.getByText('1 ITEMS')).toBeVisible();
+  await press(page, 'DRAFT');
+  await expect(page.getByRole('heading', { name: 'Drafts' })).toBeVisible();
+
+  await press(page, 'Transfer');
+  await press(page, 'Transfer only');
+  await expect(page.getByText('AH SENG & SONS')).toHaveCount(0);
+  const received = await (await request.get('/received?kind=transferStockTake')).json();
+  expect(received).toMatchObject([
+    { times: 1, object: { st_items: [{ uom_list: [{ current_quantity: 8, suggested_quantity: 12 }] }] } },
+  ]);
+});

@@ -1,0 +1,73 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import { unitPrices } from '@/storage/readers/priceRows';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { useStored } from '@/storage/useStored';
+import { shade, space } from '@/widgets/theme';
+import { countingNow } from './counting';
+import { StockTakeUomCard } from './StockTakeUomCard';
+import { lineOf } from './shelfEntries';
+
+interface AddStkTakeProps {
+  productCode: string;
+  /** The only one that is counted; otherwise each has its card. */
+  unit?: string;
+  custCode: string;
+  /** After each saving, deleting and cancelling. */
+  onDone?: () => void;
+  autoFocus?: boolean;
+  showCancel?: boolean;
+  minimalView?: boolean;
+}
+
+const readProduct = (db: CompanyStore, productCode: string) => {
+  const entries = lineOf(db, countingNow(db), productCode)?.uom_list ?? [];
+  return {
+    product: db.get('product_table', productCode),
+    units: unitPrices(db, productCode).map(({ product_uom }) => product_uom ?? ''),
+    /** By unit: saving one moves it behind the others, which must stay as they are. */
+    entries: Object.fromEntries(entries.map((entry) => [entry.unit_uom, entry])),
+  };
+};
+
+/** Where a product is counted, unit by unit. */
+export const AddStkTake = ({
+  productCode,
+  unit: only,
+  custCode,
+  onDone,
+  autoFocus = false,
+  showCancel = false,
+  minimalView = false,
+}: AddStkTakeProps) => {
+  const read = useStored((db) => readProduct(db, productCode), [productCode]);
+  if (!read?.product) return null;
+  const { product, entries } = read;
+  const units = only === undefined ? read.units : [only];
+  return (
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      keyboardDismissMode="interactive"
+      style={styles.form}
+      contentContainerStyle={styles.cards}
+    >
+      {units.map((unit, place) => (
+        <StockTakeUomCard
+          key={`${productCode} ${unit}`}
+          product={product}
+          unit={unit}
+          custCode={custCode}
+          stored={entries[unit]}
+          minimalView={minimalView}
+          autoFocus={autoFocus && place === 0}
+          showCancel={showCancel}
+          onDone={onDone}
+        />
+      ))}
+    </ScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  form: { flexGrow: 1, flexShrink: 1, backgroundColor: shade.ground },
+  cards: { gap: space.s, padding: space.s },
+});

@@ -1,0 +1,150 @@
+import { useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SELECTINGCUSTOMER_FROM_STOCKTAKE } from '@/foundation/constants/flags';
+import { PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { useHeader } from '@/shell/navigation/useHeader';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { heldDB } from '@/storage/files/heldStore';
+import { chosenFields } from '@/storage/readers/productFields';
+import { useStored } from '@/storage/useStored';
+import { mustVisitToCount } from '@/visits/session/roleRules';
+import { Button } from '@/widgets/Button';
+import { DataList } from '@/widgets/DataList';
+import { IconButton } from '@/widgets/IconButton';
+import { PlainText } from '@/widgets/PlainText';
+import { shade, space, TOUCH, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { CountedCustomerBar } from './CountedCustomerBar';
+import { countedLines } from './countedLines';
+import { type CountedCustomer, type CountedLine, keepCustomer, readCustomer, readLines } from './counting';
+import { countText } from './countTexts';
+import { StockTakeBagItem } from './StockTakeBagItem';
+import { clearStockTake, saveStockTakeData } from './StockTakeData';
+import { StockTakeProductInfo } from './StockTakeProductInfo';
+import { type CountingParams, useCounting } from './useCounting';
+
+declare module '@/shell/navigation/params' {
+  interface ScreenParams {
+    StockTakeBag: CountingParams;
+  }
+}
+
+const BAG_ROUTES = {
+  customer: 'CustomerSelect',
+  search: 'StockTake',
+  template: 'StockTakeTemplate',
+} as const;
+const SAVED_ROUTES = {
+  customer: 'EditCustomerSelect',
+  search: 'EditStockTake',
+  template: 'EditStockTakeTemplate',
+} as const;
+
+const NAME_ONLY: readonly string[] = ['product_name'];
+
+/** What is counted at a customer's shelves: in the bag, or in a draft that was opened again. */
+export const StockTakeBag = () => {
+  const texts = useTexts();
+  const { navigate, goBack, getParam } = useScreen<'StockTakeBag'>();
+  const stock = getParam('stock');
+  const counting = useCounting(stock);
+  const routes = stock ? SAVED_ROUTES : BAG_ROUTES;
+  const stored = useStored(
+    (db) => ({
+      lines: readLines(db, counting),
+      customer: readCustomer(db, counting),
+      fields: chosenFields(db, PREF_SEARCH_CRITERIA)?.pref_list ?? NAME_ONLY,
+      followsVisit: mustVisitToCount(db, counting.owner),
+    }),
+    [counting],
+  );
+  const [shown, setShown] = useState<string>();
+  const open = useCallback(({ product_code }: CountedLine) => setShown(product_code), []);
+
+  const { lines, customer, fields = NAME_ONLY, followsVisit } = stored ?? {};
+  const count = lines?.length ?? 0;
+  const custCode = customer?.cust_code ?? '';
+
+  const chooseCustomer = () => {
+    if (followsVisit) {
+      MessageBox.show(custCode ? texts.follow_checkin_cust : texts.create_checkin, 'warning');
+      return;
+    }
+    navigate(routes.customer, {
+      from: SELECTINGCUSTOMER_FROM_STOCKTAKE,
+      onGoBack: (picked) => keepCustomer(heldDB(), counting, picked as CountedCustomer),
+    });
+  };
+
+  const withCustomer = (work: (chosen: CountedCustomer) => void) => () => {
+    if (customer?.cust_code) work(customer);
+    else MessageBox.show(texts.plz_sel_cust, 'danger');
+  };
+  const openTemplates = withCustomer(() => navigate(routes.template, { stock }));
+  const draft = withCustomer((chosen) => {
+    saveStockTakeData(heldDB(), counting, chosen);
+    navigate('EditSavedStockTake');
+  });
+  const clear = () => {
+    clearStockTake(heldDB(), counting);
+    if (stock) goBack();
+  };
+
+  useHeader({
+    title: texts.stock_take,
+    right: (
+      <IconButton
+        name="assignment"
+        aria-label={countText('template')}
+        size={28}
+        width={TOUCH}
+        color={shade.accent}
+        onClick={openTemplates}
+      />
+    ),
+  });
+
+  return (
+    <View style={styles.screen}>
+      <CountedCustomerBar
+        name={customer?.cust_name || custCode}
+        onCustomer={chooseCustomer}
+        onSearch={() => navigate(routes.search, { stock })}
+      />
+      <View style={styles.list}>
+        <DataList
+          rows={lines}
+          keyOf={({ product_code }) => product_code}
+          renderRow={(line) => <StockTakeBagItem line={line} searchFields={fields} onPress={open} />}
+          emptyPicture="empty"
+          emptyText={countText('bag_empty')}
+          initialNumToRender={12}
+          windowSize={7}
+        />
+      </View>
+      <View style={styles.foot}>
+        <Button kind="danger" text={texts.clear} disabled={count === 0} onPress={clear} />
+        <PlainText style={styles.count}>{countedLines(texts.total_qty, count).toUpperCase()}</PlainText>
+        <Button text={texts.draft} disabled={count === 0} onPress={draft} />
+      </View>
+      {shown !== undefined && (
+        <StockTakeProductInfo productCode={shown} custCode={custCode} onDismiss={() => setShown(undefined)} />
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: shade.paper },
+  list: { flex: 1 },
+  foot: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    padding: space.s,
+    borderTopWidth: 1,
+    borderTopColor: shade.line,
+  },
+  count: { ...type.body, flex: 1, fontWeight: '600', textAlign: 'center', color: shade.ink },
+});

@@ -1,0 +1,101 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { stripHTML } from '@/foundation/helper/html';
+import { PlainText } from '@/widgets/PlainText';
+import { Touch } from '@/widgets/Touch';
+import { corner, shade, space, type } from '@/widgets/theme';
+import { expiryOf } from './countForm';
+import type { CountedLine, ShelfEntry } from './counting';
+import { countText } from './countTexts';
+
+interface StockTakeBagItemProps {
+  line: CountedLine;
+  /** What people search by is what they know a product by. */
+  searchFields: readonly string[];
+  onPress: (line: CountedLine) => void;
+}
+
+const HEADS = ['uom', 'exp', 'cur', 'sug'] as const;
+
+const Cells = ({ texts, isHead = false }: { texts: readonly string[]; isHead?: boolean }) => (
+  <View style={styles.cells}>
+    {texts.map((text, place) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its column
+      <PlainText key={place} style={[styles.cell, place === 1 && styles.wide, isHead && styles.head]}>
+        {text}
+      </PlainText>
+    ))}
+  </View>
+);
+
+const cellsOf = (entry: ShelfEntry): string[] => [
+  entry.unit_uom ?? '',
+  getDisplayDate(expiryOf(entry), true),
+  String(entry.current_quantity ?? 0),
+  String(entry.suggested_quantity ?? 0),
+];
+
+/** A product that was counted, with the counts of each unit. */
+export const StockTakeBagItem = memo(({ line, searchFields, onPress }: StockTakeBagItemProps) => {
+  const description = searchFields.includes('product_desc') ? stripHTML(line.product_desc) : '';
+  return (
+    <Touch onPress={() => onPress(line)} style={styles.row}>
+      {searchFields.includes('product_code') && (
+        <PlainText style={styles.code}>{line.product_code}</PlainText>
+      )}
+      <PlainText style={styles.name}>{line.product_name}</PlainText>
+      {description !== '' && (
+        <PlainText numberOfLines={2} style={styles.note}>
+          {description}
+        </PlainText>
+      )}
+      {searchFields.includes('product_remark') && line.product_remark && (
+        <PlainText numberOfLines={2} style={styles.note}>
+          {line.product_remark}
+        </PlainText>
+      )}
+      <View style={styles.counts}>
+        <Cells isHead texts={HEADS.map(countText)} />
+        {line.uom_list.map((entry) => (
+          <View key={entry.own_key} style={styles.entry}>
+            <Cells texts={cellsOf(entry)} />
+            {entry.salesperson_remark && (
+              <PlainText style={styles.note}>{entry.salesperson_remark}</PlainText>
+            )}
+          </View>
+        ))}
+      </View>
+    </Touch>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    gap: 2,
+    paddingHorizontal: space.m,
+    paddingVertical: space.s,
+    backgroundColor: shade.paper,
+    borderBottomWidth: 1,
+    borderBottomColor: shade.line,
+  },
+  code: { ...type.small, color: shade.accent },
+  name: { ...type.body, fontWeight: '500', color: shade.ink },
+  note: { ...type.small, color: shade.quiet },
+  counts: {
+    marginTop: space.xs,
+    paddingHorizontal: space.s,
+    paddingVertical: space.xs,
+    borderRadius: corner.s,
+    backgroundColor: shade.ground,
+  },
+  entry: {
+    paddingVertical: space.xs,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: shade.line,
+  },
+  cells: { flexDirection: 'row' },
+  cell: { ...type.body, flex: 1, color: shade.ink },
+  wide: { flex: 1.6 },
+  head: { ...type.small, fontWeight: '700', color: shade.quiet },
+});

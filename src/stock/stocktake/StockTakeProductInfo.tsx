@@ -1,0 +1,78 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { NO } from '@/foundation/constants/flags';
+import { flags, isOn } from '@/foundation/state/flags';
+import { ProductPictures } from '@/products/info/ProductPictures';
+import { ProductSheet } from '@/products/info/ProductSheet';
+import { useIsConnected } from '@/shell/frame/useIsConnected';
+import { readProductInfo } from '@/storage/readers/productPages';
+import { useStored } from '@/storage/useStored';
+import { EmptyState } from '@/widgets/EmptyState';
+import { ScreenModal } from '@/widgets/ScreenModal';
+import { SegmentedTabs } from '@/widgets/SegmentedTabs';
+import { shade } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { AddStkTake } from './AddStkTake';
+import { PriceHistory, StockTakeHistory } from './ItemHistories';
+import { ItemMedia } from './ItemMedia';
+
+type ProductInfoTab = 'info' | 'stock_take' | 'stocktake_history' | 'history';
+
+/** Each is named by its text. */
+const tabsAllowed = (): readonly ProductInfoTab[] => [
+  'info',
+  'stock_take',
+  ...(isOn(flags.app_stktake_history) ? (['stocktake_history'] as const) : []),
+  ...(String(flags.app_price_history) === NO ? [] : (['history'] as const)),
+];
+
+interface ProductPanelProps {
+  productCode: string;
+  custCode: string;
+}
+
+/** What is known of a product, and where it is counted; that comes first. */
+export const ProductPanel = ({ productCode, custCode }: ProductPanelProps) => {
+  const texts = useTexts();
+  const isConnected = useIsConnected();
+  const info = useStored((db) => readProductInfo(db, productCode, isConnected), [productCode, isConnected]);
+  const [tabs] = useState(tabsAllowed);
+  const [tab, setTab] = useState<ProductInfoTab>('stock_take');
+  return (
+    <View style={styles.panel}>
+      <SegmentedTabs
+        tabs={tabs.map((name) => texts[name])}
+        currentTab={tabs.indexOf(tab)}
+        onTabPress={(place) => setTab(tabs[place] ?? 'info')}
+      />
+      {!info && tab === 'info' && <EmptyState text={texts.no_record} />}
+      {info && tab === 'info' && (
+        <ProductSheet
+          info={info}
+          priceTagTitle={texts.price_tag}
+          pictures={
+            <ItemMedia productCode={productCode}>
+              <ProductPictures images={info.images} />
+            </ItemMedia>
+          }
+        />
+      )}
+      {tab === 'stock_take' && <AddStkTake productCode={productCode} custCode={custCode} />}
+      {tab === 'stocktake_history' && <StockTakeHistory productCode={productCode} custCode={custCode} />}
+      {tab === 'history' && <PriceHistory productCode={productCode} />}
+    </View>
+  );
+};
+
+interface StockTakeProductInfoProps extends ProductPanelProps {
+  onDismiss: () => void;
+}
+
+/** The panel over the whole screen. */
+export const StockTakeProductInfo = ({ onDismiss, ...product }: StockTakeProductInfoProps) => (
+  <ScreenModal open ignoresBack title={useTexts().prod_info} onClose={onDismiss}>
+    <ProductPanel key={product.productCode} {...product} />
+  </ScreenModal>
+);
+
+const styles = StyleSheet.create({ panel: { flex: 1, backgroundColor: shade.paper } });

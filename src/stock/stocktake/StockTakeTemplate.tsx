@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { useHeader } from '@/shell/navigation/useHeader';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { useStored } from '@/storage/useStored';
+import { IconButton } from '@/widgets/IconButton';
+import { shade, TOUCH } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { CountableList } from './CountableList';
+import { readCustomer } from './counting';
+import { StockTakeProductInfo } from './StockTakeProductInfo';
+import { StockTemplateBrowser } from './StockTemplateBrowser';
+import { type CountingParams, useCounting } from './useCounting';
+import type { StockTemplate } from './useStockTemplates';
+
+declare module '@/shell/navigation/params' {
+  interface ScreenParams {
+    StockTakeTemplate: CountingParams;
+  }
+}
+
+/** Counts what the office wants to have counted at a customer. */
+export const StockTakeTemplate = () => {
+  const texts = useTexts();
+  const { getParam, goBack } = useScreen<'StockTakeTemplate'>();
+  const counting = useCounting(getParam('stock'));
+  const custCode = useStored((db) => readCustomer(db, counting).cust_code) ?? '';
+  const [template, setTemplate] = useState<StockTemplate>();
+  const [shown, setShown] = useState<string>();
+  useHeader({
+    title: template?.tmplt_name ?? texts.stock_tmplt,
+    left: (
+      <IconButton
+        name="arrow-back"
+        size={24}
+        width={TOUCH}
+        color={shade.ink}
+        onClick={() => (template ? setTemplate(undefined) : goBack())}
+      />
+    ),
+  });
+  return (
+    <>
+      <StockTemplateBrowser custCode={custCode} chosen={template} onChoose={setTemplate}>
+        {(lines) => <CountableList rows={lines} custCode={custCode} onProduct={setShown} />}
+      </StockTemplateBrowser>
+      {shown !== undefined && (
+        <StockTakeProductInfo productCode={shown} custCode={custCode} onDismiss={() => setShown(undefined)} />
+      )}
+    </>
+  );
+};

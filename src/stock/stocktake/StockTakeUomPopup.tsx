@@ -1,0 +1,42 @@
+import { StyleSheet, View } from 'react-native';
+import type { Product } from '@/storage/schema/tables';
+import { BottomSheet } from '@/widgets/BottomSheet';
+import { PlainText } from '@/widgets/PlainText';
+import { shade, space, type } from '@/widgets/theme';
+import { AddStkTake } from './AddStkTake';
+
+interface StockTakeUomPopupProps {
+  /** Nothing keeps it closed. */
+  counted: { readonly product: Product; readonly unit: string } | undefined;
+  custCode: string;
+  onDone: () => void;
+}
+
+/** Counts one unit of a product over the list in which it was found. */
+export const StockTakeUomPopup = ({ counted, custCode, onDone }: StockTakeUomPopupProps) => {
+  return (
+    <BottomSheet open={counted !== undefined} onClose={onDone}>
+      {counted && (
+        <View style={styles.sheet}>
+          <PlainText numberOfLines={2} style={styles.name}>
+            {counted.product.product_name}
+          </PlainText>
+          <AddStkTake
+            productCode={counted.product.product_code}
+            unit={counted.unit}
+            custCode={custCode}
+            onDone={onDone}
+            autoFocus
+            showCancel
+            minimalView
+          />
+        </View>
+      )}
+    </BottomSheet>
+  );
+};
+
+const styles = StyleSheet.create({
+  sheet: { flexShrink: 1, backgroundColor: shade.ground },
+  name: { ...type.title, paddingHorizontal: space.m, paddingTop: space.m, color: shade.ink },
+});

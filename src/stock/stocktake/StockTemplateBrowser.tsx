@@ -1,0 +1,97 @@
+import { type ReactNode, useDeferredValue, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useStored } from '@/storage/useStored';
+import { DataList } from '@/widgets/DataList';
+import { Icon } from '@/widgets/Icon';
+import { ListRow } from '@/widgets/ListRow';
+import { PlainText } from '@/widgets/PlainText';
+import { SearchInput } from '@/widgets/SearchInput';
+import { shade, space, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import type { Countable } from './CountableList';
+import { countText } from './countTexts';
+import { foundLines, readTemplateLines } from './templateLines';
+import { type StockTemplate, useStockTemplates } from './useStockTemplates';
+
+interface ItemsProps {
+  template: StockTemplate;
+  children: (lines: readonly Countable[] | undefined) => ReactNode;
+}
+
+const Items = ({ template, children }: ItemsProps) => {
+  const lines = useStored((db) => readTemplateLines(db, template), [template]);
+  const [text, setText] = useState('');
+  const sought = useDeferredValue(text);
+  const found = useMemo(() => lines && foundLines(lines, sought), [lines, sought]);
+  return (
+    <>
+      <View style={styles.search}>
+        <SearchInput
+          autoFocus={false}
+          placeholder={useTexts().search_prod}
+          onChangeText={setText}
+          onClearText={() => setText('')}
+        />
+      </View>
+      {children(found)}
+    </>
+  );
+};
+
+interface StockTemplateBrowserProps {
+  /** For whom the templates are: a customer, or oneself. */
+  custCode?: string;
+  /** Its owner names it in his title, and leads back from it. */
+  chosen: StockTemplate | undefined;
+  onChoose: (template: StockTemplate) => void;
+  /** The list of the products of a template, of those that are searched for. */
+  children: (lines: readonly Countable[] | undefined) => ReactNode;
+}
+
+/** The office's lists of products: first the lists, then what is in one of them. */
+export const StockTemplateBrowser = ({
+  custCode = '',
+  chosen,
+  onChoose,
+  children,
+}: StockTemplateBrowserProps) => {
+  const texts = useTexts();
+  const { templates, isAsking } = useStockTemplates({ bySalesperson: custCode === '', custCode });
+  if (chosen) {
+    // The office may have sent it anew meanwhile.
+    const template = templates.find(({ id }) => id === chosen.id) ?? chosen;
+    return (
+      <View style={styles.page}>
+        <Items template={template}>{children}</Items>
+      </View>
+    );
+  }
+  return (
+    <View style={styles.page}>
+      {isAsking && (
+        <PlainText role="status" style={styles.state}>
+          {texts.stk_load}
+        </PlainText>
+      )}
+      <DataList
+        rows={isAsking && templates.length === 0 ? undefined : templates}
+        keyOf={({ id }) => id}
+        renderRow={(template) => (
+          <ListRow
+            title={template.tmplt_name ?? ''}
+            subtitle={countText('lines').replace('@size', () => String(template.details.length))}
+            end={<Icon name="chevron-right" size={24} color={shade.quiet} />}
+            onPress={() => onChoose(template)}
+          />
+        )}
+        emptyText={texts.stk_load_nodata}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: shade.paper },
+  search: { paddingHorizontal: space.s, borderBottomWidth: 1, borderBottomColor: shade.line },
+  state: { ...type.small, padding: space.s, textAlign: 'center', color: shade.quiet },
+});

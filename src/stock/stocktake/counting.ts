@@ -1,0 +1,74 @@
+import { NOT_EXIST } from '@/foundation/constants/flags';
+import {
+  KEY_EDIT_STOCKTK,
+  KEY_STOCKTAKE_CUSTOMER,
+  KEY_STOCKTAKE_CUSTOMER_NAME,
+  KEY_STOCKTAKE_EDIT,
+  KEY_STOCKTAKE_EDIT_NAME,
+} from '@/foundation/constants/keys';
+import { prefValue, prefValues, removeKeys, store, storeRows } from '@/storage/access/preferenceRows';
+import { activeSalesperson } from '@/storage/files/companyList';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
+
+/** Which stock take is counted, and for whom. */
+
+export interface Counting {
+  readonly owner: number;
+  /** A saved stock take; without it, the bag. */
+  readonly st_id?: number;
+}
+
+export interface CountedCustomer {
+  readonly cust_code: string;
+  readonly cust_name: string;
+}
+
+/** What lines of the bag and of a saved stock take have in common. */
+export type CountedLine = Row<'stock_take_cart'>;
+export type ShelfEntry = Row<'stocktakeshelf'>;
+
+/** The count forms write into the stock take whose screen was shown last. */
+export const countingNow = (db: CompanyStore): Counting => {
+  const owner = activeSalesperson();
+  const st_id = Number(prefValue(db, owner, KEY_EDIT_STOCKTK));
+  return st_id > 0 ? { owner, st_id } : { owner };
+};
+
+export const countInto = (db: CompanyStore, { owner, st_id }: Counting): void =>
+  store(db, owner, KEY_EDIT_STOCKTK, String(st_id ?? NOT_EXIST));
+
+const customerKeys = ({ st_id }: Counting) =>
+  st_id === undefined
+    ? ([KEY_STOCKTAKE_CUSTOMER, KEY_STOCKTAKE_CUSTOMER_NAME] as const)
+    : ([KEY_STOCKTAKE_EDIT, KEY_STOCKTAKE_EDIT_NAME] as const);
+
+/** Empty texts while none is chosen. */
+export const readCustomer = (db: CompanyStore, counting: Counting): CountedCustomer => {
+  const [code, name] = customerKeys(counting);
+  const values = prefValues(db, counting.owner, [code, name]);
+  const told = (key: string): string => (values[key] === NOT_EXIST ? '' : (values[key] ?? ''));
+  return { cust_code: told(code), cust_name: told(name) };
+};
+
+export const keepCustomer = (db: CompanyStore, counting: Counting, customer: CountedCustomer): void => {
+  const [code, name] = customerKeys(counting);
+  storeRows(db, counting.owner, [
+    { pref_key: code, pref_name: customer.cust_code },
+    { pref_key: name, pref_name: customer.cust_name },
+  ]);
+};
+
+export const forgetCustomer = (db: CompanyStore, counting: Counting): void =>
+  removeKeys(db, counting.owner, customerKeys(counting));
+
+export const bagOf = (db: CompanyStore, salesperson_id: number) =>
+  db.from('stock_take_cart').where({ salesperson_id });
+
+/** One's own, unless it was deleted. */
+export const savedTake = (db: CompanyStore, { owner, st_id }: Counting) =>
+  db.from('saved_stock_take').where({ st_id: st_id ?? 0, salesperson_id: owner, deleted: false });
+
+export const readLines = (db: CompanyStore, counting: Counting): readonly CountedLine[] =>
+  counting.st_id === undefined
+    ? bagOf(db, counting.owner).all()
+    : (savedTake(db, counting).first()?.st_items ?? []);

@@ -1,0 +1,147 @@
+import { afterAll, beforeEach, expect, it, vi } from 'vitest';
+import { openTestOffice, workFor } from '@/server/testOffice';
+import { heldDB } from '@/storage/files/heldStore';
+import type { CompanyStore } from '@/storage/schema/tables';
+import type { Fault } from '../../../backoffice/faults';
+import { formOf } from './countForm';
+
+const office = await openTestOffice();
+const { send } = await import('@/outbox/send');
+const { countInto, countingNow, readLines } = await import('./counting');
+const { countAt, saveBag } = await import('./bagCustomer');
+const { readUnits, unitsIn } = await import('./countedUnits');
+const { deleteShelfEntry, saveShelfEntry } = await import('./shelfEntries');
+const { clearStockTake, saveStockTakeData } = await import('./StockTakeData');
+const { countOf } = await import('./countForm');
+
+// The failures here are meant, and logged.
+vi.spyOn(console, 'warn').mockImplementation(() => {});
+afterAll(office.close);
+
+const AH_SENG = { cust_code: '300-A002', cust_name: 'Ah Seng' };
+const PAK_MAT = { cust_code: '300-A001', cust_name: 'Pak Mat' };
+const AMIN = { owner: 2 };
+const BETTY = { owner: 5 };
+
+let db: CompanyStore;
+
+beforeEach(async () => {
+  await office.reset();
+  await workFor('serimaju', '2');
+  db = heldDB();
+  const used = ['stock_take_cart', 'stocktakeshelf', 'saved_stock_take', 'saved_stocktake_items'] as const;
+  for (const table of used) db.from(table).delete();
+});
+
+const productOf = (product_code: string) => ({
+  product_code,
+  product_name: `Product ${product_code}`,
+  product_remark: '',
+  product_desc: '',
+});
+
+const count = (where: { owner: number; st_id?: number }, code: string, unit: string, current: number) =>
+  saveShelfEntry(
+    db,
+    where,
+    { product: productOf(code), unit, cust_code: AH_SENG.cust_code },
+    countOf({ ...formOf(undefined, false), current }, undefined, false),
+  );
+
+const counted = (where: { owner: number; st_id?: number }) =>
+  readLines(db, where).map(({ product_code, uom_list }) =>
+    [
+      product_code,
+      ...uom_list.map(({ random_id, current_quantity }) => `${random_id} ${current_quantity}`),
+    ].join(' | '),
+  );
+
+it('two people, and the drafts of each, count the same goods without touching each other', () => {
+  count(AMIN, 'AB-01', 'CTN', 1);
+  count(AMIN, 'AB-01', 'PCS', 2);
+  count(BETTY, 'AB-01', 'CTN', 9);
+  const st_id = saveBag(db, AMIN.owner, AH_SENG);
+  const draft = { ...AMIN, st_id };
+  count(AMIN, 'AB-01', 'CTN', 5);
+  count(draft, 'AB-01', ' ctn', 3);
+  count(draft, 'AB-01', 'BOX', 4);
+  count(draft, 'TEA', 'PCS', 6);
+
+  expect(counted(AMIN)).toEqual(['AB-01 | AB-01CTN 5']);
+  expect(counted(BETTY)).toEqual(['AB-01 | AB-01CTN 9']);
+  expect(counted(draft)).toEqual(['AB-01 | AB-01 ctn 3 | AB-01PCS 2 | AB-01BOX 4', 'TEA | TEAPCS 6']);
+  expect(count({ ...BETTY, st_id }, 'TEA', 'PCS', 1)).toBe(false);
+
+  deleteShelfEntry(db, draft, 'TEA', 'PCS');
+  deleteShelfEntry(db, AMIN, 'AB-01', 'PCS');
+  clearStockTake(db, AMIN);
+  expect([counted(AMIN), counted(BETTY)]).toEqual([[], ['AB-01 | AB-01CTN 9']]);
+  expect(counted(draft)).toHaveLength(1);
+
+  clearStockTake(db, draft);
+  expect(count(draft, 'TEA', 'PCS', 1)).toBe(false);
+});
+
+it('the unit that was saved last stands last in the bag, and goes with its line', () => {
+  for (const unit of ['CTN', 'PCS', 'CTN']) count(AMIN, 'A100', unit, 1);
+  expect(counted(AMIN)).toEqual(['A100 | A100PCS 1 | A100CTN 1']);
+  for (const unit of ['CTN', 'PCS']) deleteShelfEntry(db, AMIN, 'A100', unit);
+  expect(db.from('stock_take_cart').count() + db.from('stocktakeshelf').count()).toBe(0);
+});
+
+it('the next customer gets an empty bag; the lines are saved for whom they were counted', () => {
+  countAt(db, AMIN.owner, PAK_MAT);
+  count(AMIN, 'TEA', 'PCS', 12);
+  expect(countAt(db, AMIN.owner, AH_SENG)).toBe('Pak Mat');
+  expect(counted(AMIN)).toEqual([]);
+  expect(db.from('saved_stock_take').all()).toMatchObject([{ cust_code: PAK_MAT.cust_code }]);
+});
+
+const FAULTS: readonly Omit<Fault, 'match'>[] = [
+  { do: 'dropBefore' },
+  { do: 'dropAfter' },
+  { do: 'refuse', key: 0, message: 'The month is closed' },
+  { do: 'wrongId' },
+  { do: 'invalidJson' },
+];
+
+it.each(FAULTS)('500 products are counted, corrected and sent once: $do', async (fault) => {
+  for (let place = 0; place < 500; place += 1) count(AMIN, `P${place}`, 'PCS', place);
+  saveStockTakeData(db, AMIN, AH_SENG);
+  const st_id = db.from('saved_stock_take').first()?.st_id ?? 0;
+  countInto(db, { ...AMIN, st_id });
+  expect(countingNow(db)).toEqual({ ...AMIN, st_id });
+  count(countingNow(db), 'P7', 'PCS', 70);
+
+  await office.misbehave({ match: 'transferStockTake', ...fault });
+  expect((await send(db, 'stockTake', String(st_id))).isTaken).toBe(false);
+  expect(counted({ ...AMIN, st_id })).toHaveLength(500);
+  expect((await send(db, 'stockTake', String(st_id))).isTaken).toBe(true);
+
+  const received = await office.received('transferStockTake');
+  expect(received).toMatchObject([{ id: String(st_id), object: { cust_code: AH_SENG.cust_code } }]);
+  const sent = received[0]?.object as { st_items: { uom_list: object[] }[] } | undefined;
+  expect(sent?.st_items).toHaveLength(500);
+  expect(sent?.st_items[7]?.uom_list).toMatchObject([
+    { random_id: 'P7PCS', current_quantity: 70, suggest_return: 0, expiry_date: '1970-02-01 0:0:0' },
+  ]);
+  expect(db.from('saved_stocktake_items').count() + db.from('stocktakeshelf').count()).toBe(0);
+});
+
+it('a list shows the units of its products with what is counted of them', () => {
+  const price = { product_code: 'TEA', product_uom_rate: 1, product_std_price: 1, product_min_price: 1 };
+  const units = ['PCS', 'CTN', 'OLD'].map((product_uom, place) => ({
+    ...price,
+    product_uom,
+    product_uom_price_id: 900_000 + place,
+    active_status: product_uom === 'OLD' ? 0 : 1,
+    updated_at: new Date(),
+  }));
+  db.upsert('product_uom_price_table', units);
+  countInto(db, AMIN);
+  count(AMIN, 'TEA', 'CTN', 4);
+  expect(unitsIn(readUnits(db, ['TEA']))('TEA')).toEqual([
+    { unit: 'PCS', counted: undefined },
+    { unit: 'CTN', counted: { current: 4, suggested: 0 } },
+  ]);
+});

@@ -1,0 +1,22 @@
+import { among } from '@/storage/engine/conditions';
+import { holdsAll, wordsOf } from '@/storage/readers/wordSearch';
+import type { CompanyStore } from '@/storage/schema/tables';
+import type { Countable } from './CountableList';
+import type { StockTemplate } from './useStockTemplates';
+
+/** The lines of a template with their products, in its order. Other kinds of lines have none. */
+export const readTemplateLines = (
+  db: CompanyStore,
+  { details }: Pick<StockTemplate, 'details'>,
+): readonly Countable[] => {
+  const codes = details.flatMap(({ dtl_type, dtl_code }) => (dtl_type === 'ITEMS' ? dtl_code : []));
+  const rows = db.from('product_table').where(among('product_code', codes)).all();
+  const products = new Map(rows.map((product) => [product.product_code, product]));
+  return details.map(({ dtl_code }) => ({ code: dtl_code, product: products.get(dtl_code) }));
+};
+
+/** Those whose code, or whose name, holds every word. */
+export const foundLines = (lines: readonly Countable[], text: string): readonly Countable[] => {
+  const matches = holdsAll(wordsOf(text));
+  return lines.filter(({ code, product }) => matches(code) || (product && matches(product.product_name)));
+};

@@ -1,0 +1,23 @@
+import { useMemo } from 'react';
+import { useOnFocus } from '@/shell/navigation/useScreen';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { heldDB } from '@/storage/files/heldStore';
+import { type Counting, countInto } from './counting';
+
+/** What the screens of a stock take are opened with; the bag's have nothing. */
+export interface CountingParams {
+  readonly stock?: { readonly st_id: number };
+}
+
+/**
+ * The stock take of this screen. The menu may lead past the bag to a search that was left open, so every
+ * screen that comes into view claims what is counted from it.
+ */
+export const useCounting = (stock: CountingParams['stock']): Counting => {
+  const st_id = stock?.st_id;
+  const counting = useMemo(() => ({ owner: activeSalesperson(), st_id }), [st_id]);
+  useOnFocus(() => {
+    countInto(heldDB(), counting);
+  });
+  return counting;
+};

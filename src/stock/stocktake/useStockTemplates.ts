@@ -1,0 +1,35 @@
+import { useEffect, useState } from 'react';
+import { v3api_getStockTemplate } from '@/server/rest/v3api_getStored';
+import { v3db_getStockTemplate } from '@/storage/access/readsOfStockTemplates';
+
+type Templates = ReturnType<typeof v3db_getStockTemplate>;
+export type StockTemplate = Templates[number];
+
+interface TemplatesWanted {
+  readonly bySalesperson: boolean;
+  readonly custCode: string;
+}
+
+/** Those that are stored at once, then those of the back office in their place. */
+export const useStockTemplates = ({ bySalesperson, custCode }: TemplatesWanted) => {
+  const [templates, setTemplates] = useState<Templates>([]);
+  const [isAsking, setIsAsking] = useState(true);
+
+  useEffect(() => {
+    let isWanted = true;
+    const take = (found: Templates) => isWanted && setTemplates(found);
+    setIsAsking(true);
+    take(
+      v3db_getStockTemplate(bySalesperson, custCode, take, async (...asked) => {
+        const answer = await v3api_getStockTemplate(...asked);
+        if (isWanted) setIsAsking(false);
+        return answer;
+      }),
+    );
+    return () => {
+      isWanted = false;
+    };
+  }, [bySalesperson, custCode]);
+
+  return { templates, isAsking };
+};

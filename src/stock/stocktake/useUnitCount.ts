@@ -1,0 +1,63 @@
+import { useEffect, useState } from 'react';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { heldDB } from '@/storage/files/heldStore';
+import { useTexts } from '@/widgets/useTexts';
+import { type CountForm, countOf, formOf } from './countForm';
+import { countingNow, type ShelfEntry } from './counting';
+import { type CountedProduct, deleteShelfEntry, saveShelfEntry } from './shelfEntries';
+
+const TOLD_FOR = 1500;
+
+interface UnitCountOptions {
+  readonly product: CountedProduct;
+  readonly unit: string;
+  readonly custCode: string;
+  readonly stored: ShelfEntry | undefined;
+  readonly isFull: boolean;
+  readonly onDone?: () => void;
+}
+
+/** What is typed for one unit, until it is saved. */
+export const useUnitCount = ({ product, unit, custCode, stored, isFull, onDone }: UnitCountOptions) => {
+  const texts = useTexts();
+  const [form, setForm] = useState(() => formOf(stored, isFull));
+  const [loaded, setLoaded] = useState({ stored, isFull });
+  const [isSaved, setIsSaved] = useState(false);
+
+  // What was stored is another row only when it has other values: then the form begins anew with them.
+  if (loaded.stored !== stored || loaded.isFull !== isFull) {
+    setLoaded({ stored, isFull });
+    setForm(formOf(stored, isFull));
+  }
+
+  useEffect(() => {
+    if (!isSaved) return undefined;
+    const timer = setTimeout(() => setIsSaved(false), TOLD_FOR);
+    return () => clearTimeout(timer);
+  }, [isSaved]);
+
+  const save = (): void => {
+    const db = heldDB();
+    const count = countOf(form, stored, isFull);
+    if (!saveShelfEntry(db, countingNow(db), { product, unit, cust_code: custCode }, count)) {
+      MessageBox.show(texts.err_msg, 'danger');
+      return;
+    }
+    setIsSaved(true);
+    onDone?.();
+  };
+
+  return {
+    form,
+    change: (changed: Partial<CountForm>) => setForm((before) => ({ ...before, ...changed })),
+    isSaved,
+    save,
+    remove: () => {
+      const db = heldDB();
+      deleteShelfEntry(db, countingNow(db), product.product_code, unit);
+      onDone?.();
+    },
+  };
+};
+
+export type UnitCount = ReturnType<typeof useUnitCount>;
