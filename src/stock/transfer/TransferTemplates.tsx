@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { heldDB } from '@/storage/files/heldStore';
+import type { Product } from '@/storage/schema/tables';
+import { DataList } from '@/widgets/DataList';
+import { ListRow } from '@/widgets/ListRow';
+import { ScreenModal } from '@/widgets/ScreenModal';
+import { useTexts } from '@/widgets/useTexts';
+import { countText } from '../stocktake/countTexts';
+import { QuantityField } from '../stocktake/QuantityField';
+import { StockTemplateBrowser } from '../stocktake/StockTemplateBrowser';
+import type { StockTemplate } from '../stocktake/useStockTemplates';
+import { linesFromTemplate, type TemplateTransferMode } from './templateTransfer';
+import { addTransferLines } from './transferLines';
+
+interface TransferTemplatesProps {
+  mode: TemplateTransferMode;
+  onClose: () => void;
+}
+
+/** Quantities typed into the salesperson's templates; closing puts them all into the stock transfer. */
+export const TransferTemplates = ({ mode, onClose }: TransferTemplatesProps) => {
+  const texts = useTexts();
+  const [typed, setTyped] = useState<ReadonlyMap<string, { product: Product; quantity: number }>>(new Map());
+  const [template, setTemplate] = useState<StockTemplate>();
+  const close = () => {
+    const db = heldDB();
+    addTransferLines(db, linesFromTemplate(db, [...typed.values()], mode));
+    onClose();
+  };
+  return (
+    <ScreenModal
+      open
+      ignoresBack
+      title={template?.tmplt_name ?? texts.stock_tmplt}
+      closeText={template ? texts.back : texts.close}
+      onClose={() => (template ? setTemplate(undefined) : close())}
+    >
+      <StockTemplateBrowser chosen={template} onChoose={setTemplate}>
+        {(lines) => (
+          <DataList
+            rows={lines}
+            keyOf={({ code }) => code}
+            renderRow={({ code, product }) => (
+              <ListRow
+                title={product?.product_name ?? code}
+                subtitle={product ? code : countText('not_available')}
+                end={
+                  product && (
+                    <View style={styles.quantity}>
+                      <QuantityField
+                        aria-label={texts.qty}
+                        hasFractions
+                        value={typed.get(code)?.quantity ?? 0}
+                        onChange={(quantity) => setTyped(new Map(typed).set(code, { product, quantity }))}
+                      />
+                    </View>
+                  )
+                }
+              />
+            )}
+          />
+        )}
+      </StockTemplateBrowser>
+    </ScreenModal>
+  );
+};
+
+const styles = StyleSheet.create({ quantity: { width: 96 } });
