@@ -65,5 +65,5 @@ test('what a customer bought last becomes an order for him', async ({ page }) =>
   const customer = page.getByRole('group', { name: 'Kedai Runcit Pak Mat' });
   await customer.getByRole('button', { name: 'Last Document' }).click();
   await expect(button(page, 'KEDAI RUNCIT PAK MAT')).toBeVisible();
-  await expect(page.getByText(/Amount due/i).first()).toBeVisible();
+  await expect(page.getByText(/^2 Items, 9 QTY/)).toBeVisible();
 });

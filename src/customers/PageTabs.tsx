@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
-import { shade, space, type } from '@/widgets/theme';
+import { shade, space } from '@/widgets/theme';
 
 interface PageTab {
   /** Of the community icons. */
@@ -48,6 +48,6 @@ const styles = StyleSheet.create({
     borderTopColor: shade.line,
     backgroundColor: shade.paper,
   },
-  tab: { flex: 1, minHeight: 56, alignItems: 'center', justifyContent: 'center', padding: space.xs },
-  title: { ...type.small, fontWeight: '600' },
+  tab: { flex: 1, minHeight: 56, alignItems: 'center', justifyContent: 'center', paddingVertical: space.xs },
+  title: { fontSize: 12, lineHeight: 16, fontWeight: '600' },
 });
