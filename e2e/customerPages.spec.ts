@@ -18,16 +18,17 @@ test('what comes late is never shown under another customer, nor under another c
   await button(page, 'Menu').click();
   await page.getByRole('navigation').getByRole('button', { name: 'Price History' }).click();
   await request.post('/faults', { data: [{ match: 'mobile/pricehistory/customer', do: 'delay', ms: 3000 }] });
+  const first = page.waitForResponse(/pricehistory\/customer.*300-A001/);
   await button(page, '300-A001').click();
   await page.getByRole('link', { name: /back/ }).click();
   const second = page.waitForResponse(/pricehistory\/customer.*300-B001/);
-  const first = page.waitForResponse(/pricehistory\/customer.*300-A001/);
   await button(page, '300-B001').click();
   const { extraData } = await (await second).json();
   await first;
   await expect(page.getByText(`#${extraData[0].doc_code}`).first()).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Bintang Hypermart' })).toBeVisible();
 
+  await page.getByRole('link', { name: /back/ }).click();
   await openCustomers(page);
   await request.post('/faults', {
     data: [{ match: 'mobile/customerageing/insight', do: 'delay', ms: 3000 }],
