@@ -149,13 +149,8 @@ export const editLine = (order: Order, line: CartListObj): void => {
   else openLine(order, line);
 };
 
-export const openScanner = (order: Order): void =>
-  navigate('Camera', {
-    toScanner: FROM_CART,
-    order: order ?? EMPTY,
-    order_id: order?.order_id ?? EMPTY,
-  });
+export const openScanner = (order: Order): void => navigate('Camera', { toScanner: FROM_CART, order });
 
 /** A new document has its number by then: its photos can't end up with another one. */
 export const openPhotos = (documentNumber: string): void =>
-  navigate('Photos', { toPhotoGallery: FROM_CART, bind_id: documentNumber, bind_type: BIND_TYPE_SO });
+  navigate('Photos', { bind_id: documentNumber, bind_type: BIND_TYPE_SO });

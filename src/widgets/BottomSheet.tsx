@@ -11,6 +11,8 @@ interface BottomSheetProps {
   /** Also called by a tap outside. */
   onClose: () => void;
   title?: string;
+  /** A tap outside does nothing: it would end work that is half done. */
+  staysOpen?: boolean;
   actions?: ReactNode;
   children?: ReactNode;
 }
@@ -30,11 +32,22 @@ const Panel = ({ children }: { children: ReactNode }) => {
 };
 
 /** A panel at the foot of the screen, within reach of the thumb, as high as its content. */
-export const BottomSheet = ({ open, onClose, title, actions, children }: BottomSheetProps) => (
+export const BottomSheet = ({
+  open,
+  onClose,
+  title,
+  staysOpen = false,
+  actions,
+  children,
+}: BottomSheetProps) => (
   <Modal visible={open} transparent animationType="fade" statusBarTranslucent onRequestClose={onClose}>
     <GestureHandlerRootView style={styles.fill}>
       <KeyboardAvoidingView behavior="padding" style={styles.screen}>
-        <Pressable aria-label={controlName('close')} onPress={onClose} style={styles.backdrop} />
+        {staysOpen ? (
+          <View style={styles.backdrop} />
+        ) : (
+          <Pressable aria-label={controlName('close')} onPress={onClose} style={styles.backdrop} />
+        )}
         <Panel>
           {title !== undefined && (
             <ModalTopBar title={title} onClose={onClose}>

@@ -29,7 +29,7 @@ interface Matches {
   readonly serial_no: Readonly<Record<string, SerialNumber>>;
 }
 
-interface ScanMatch extends Matches {
+export interface ScanMatch extends Matches {
   /** The table of the line that holds it already, else of the goods. */
   readonly type: LineTable | typeof TBL_PRODUCT | typeof TBL_PRODUCT_PACKAGE;
   readonly data: Product | Package;

@@ -39,7 +39,7 @@ const drawer = {
     SavedStockTake: page('SavedStockTake'),
     CustomerSelect: page('Customer'),
     StockTakeTemplate: page('StockTakeTemplate'),
-    Camera: page('CameraView'),
+    Camera: barePage('CameraView'),
   },
   EditStockTake: {
     EditSavedStockTake: page('SavedStockTake'),
@@ -47,7 +47,7 @@ const drawer = {
     EditStockTake: page('StockTake'),
     EditCustomerSelect: page('Customer'),
     EditStockTakeTemplate: page('StockTakeTemplate'),
-    EditCamera: page('CameraView'),
+    EditCamera: barePage('CameraView'),
   },
   TransferredStockTake: { TransferStockTake: page('TransferredStockTake') },
   CashSales: newDocument(),
@@ -99,7 +99,7 @@ const drawer = {
     SelectCustomerForCheckIn: page('Customer', 'sel_cust'),
     EditCheckInSelectCustomer: page('Customer', 'chng_cust'),
     PhotosCheckIn: page('PhotoGallery'),
-    Camera: page('CameraView'),
+    Camera: barePage('CameraView'),
     CustomerStatement: page('CustomerStatement', 'statement'),
     PDFViewer: page('PDFViewer', 'preview'),
   },
@@ -110,7 +110,7 @@ const drawer = {
     SelectCustomerForCheckIn: page('Customer', 'sel_cust'),
     EditCheckInSelectCustomer: page('Customer', 'chng_cust'),
     EditPhotosCheckIn: page('PhotoGallery'),
-    EditCameraCheckIn: page('CameraView'),
+    EditCameraCheckIn: barePage('CameraView'),
   },
   TransferredCheckIn: { TransferCheckIn: page('TransferredCheckIn', 'tran_check') },
   Payment: {
@@ -118,7 +118,7 @@ const drawer = {
     PaymentMethod: page('PaymentMethod'),
     CustomerSelection: page('Customer'),
     PhotosPayment: page('PhotoGallery'),
-    Camera: page('CameraView'),
+    Camera: barePage('CameraView'),
   },
   EditPayment: {
     EditSavedPayment: page('SavedPayment'),
@@ -127,7 +127,7 @@ const drawer = {
     EditCustomerSelect: page('Customer'),
     EditPhotosPayment: page('PhotoGallery'),
     PaymentPDF: page('PaymentPDF', 'frame_pdf'),
-    Camera: page('CameraView'),
+    Camera: barePage('CameraView'),
   },
   TransferredPayment: {
     TransferPayment: page('TransferredPayment'),
@@ -139,13 +139,13 @@ const drawer = {
   StockTransfer: {
     StockTransfer: page('StockTransfer'),
     StockTransferItems: page('StockTransferItems'),
-    Camera: page('CameraView'),
+    Camera: barePage('CameraView'),
   },
   SavedStockTransfer: {
     EditStockTransfer: page('StockTransfer'),
     StockTransferList: menuPage('SavedStockTransfer'),
     EditStockTransferItems: page('StockTransferItems'),
-    EditCamera: page('CameraView'),
+    EditCamera: barePage('CameraView'),
     PDFViewer: page('PDFViewer', 'preview'),
   },
   TransferredStockTransfer: {
@@ -176,7 +176,7 @@ const tabs = {
     UserConfirmedOrders: barePage('UserOrderView'),
     Attachment: barePage('Attachment'),
     Photos: page('PhotoGallery'),
-    Camera: page('CameraView'),
+    Camera: barePage('CameraView'),
     OrderPDF: page('OrderPDF'),
   },
   UserFav: { UserFav: barePage('UserFavourites'), UserAddProduct: barePage('UserAddProduct') },

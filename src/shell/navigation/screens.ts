@@ -9,6 +9,8 @@ const screens = {
   BTPrintLayout: () =>
     (require('@/output/printer/BTPrintLayout') as typeof import('@/output/printer/BTPrintLayout'))
       .BTPrintLayout,
+  CameraView: () =>
+    (require('@/products/scanner/CameraView') as typeof import('@/products/scanner/CameraView')).CameraView,
   Cart: () => (require('@/cart/Cart') as typeof import('@/cart/Cart')).Cart,
   Catalog: () =>
     (require('@/catalogue/groups/Catalog') as typeof import('@/catalogue/groups/Catalog')).Catalog,

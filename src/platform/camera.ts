@@ -1,0 +1,12 @@
+import { Camera } from 'expo-camera';
+import { report } from '@/foundation/report';
+
+/** Whether the camera may be used; asks the user who hasn't decided yet. */
+export const prepareCamera = async (): Promise<boolean> => {
+  try {
+    return (await Camera.requestCameraPermissionsAsync()).granted;
+  } catch (error) {
+    report(error, 'asking for the camera');
+    return false;
+  }
+};

@@ -1,0 +1,72 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, TextInput } from 'react-native';
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { corner, noOutline, shade, space, type } from '@/widgets/theme';
+import { useLatest } from '@/widgets/useLatest';
+import { scannerTexts } from './scannerTexts';
+
+/** A scanner that ends its codes with Enter is quicker than this. */
+const QUIET = 1000;
+
+interface HardwareFieldProps {
+  onCode: (code: string) => void;
+  /** Something lies over the field; afterwards it takes the focus again. */
+  isCovered: boolean;
+}
+
+/** Where a barcode scanner types its codes. Each leaves the field when it is taken. */
+export const HardwareField = ({ onCode, isCovered }: HardwareFieldProps) => {
+  const { click_here } = inCurrentLanguage(scannerTexts);
+  const field = useRef<TextInput>(null);
+  const [text, setText] = useState('');
+
+  const take = useLatest((typed: string) => {
+    setText('');
+    const code = typed.trim();
+    if (code) onCode(code);
+  });
+
+  useEffect(() => {
+    if (!text) return;
+    const timer = setTimeout(() => take(text), QUIET);
+    return () => clearTimeout(timer);
+  }, [text, take]);
+
+  useEffect(() => {
+    if (!isCovered) field.current?.focus();
+  }, [isCovered]);
+
+  return (
+    <TextInput
+      ref={field}
+      autoFocus
+      showSoftInputOnFocus={false}
+      submitBehavior="submit"
+      autoCapitalize="none"
+      autoCorrect={false}
+      allowFontScaling={false}
+      aria-label={click_here}
+      placeholder={click_here}
+      placeholderTextColor={shade.quiet}
+      value={text}
+      onChangeText={setText}
+      onSubmitEditing={({ nativeEvent }) => take(nativeEvent.text)}
+      style={styles.field}
+    />
+  );
+};
+
+const styles = StyleSheet.create({
+  field: {
+    ...type.body,
+    minHeight: 64,
+    margin: space.m,
+    paddingHorizontal: space.m,
+    textAlign: 'center',
+    borderWidth: 1,
+    borderColor: shade.line,
+    borderRadius: corner.m,
+    color: shade.ink,
+    ...noOutline,
+  },
+});

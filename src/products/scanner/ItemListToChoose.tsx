@@ -1,0 +1,53 @@
+import { useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { BottomSheet } from '@/widgets/BottomSheet';
+import { DataList } from '@/widgets/DataList';
+import { Stepper } from '@/widgets/Stepper';
+import { shade } from '@/widgets/theme';
+import { ScannedRow } from './ScannedRow';
+import { codeOf, type Goods, nameOf } from './scannedGoods';
+import { scannerTexts } from './scannerTexts';
+
+interface ItemListToChooseProps {
+  listOfItems: readonly Goods[];
+  /** How many more, or fewer, of one. */
+  onPress: (goods: Goods, difference: number) => void;
+  onDismiss: () => void;
+}
+
+const CountedRow = ({ goods, onPress }: { goods: Goods } & Pick<ItemListToChooseProps, 'onPress'>) => {
+  const [quantity, setQuantity] = useState(0);
+  const change = (next: number) => {
+    onPress(goods, next - quantity);
+    setQuantity(next);
+  };
+  return (
+    <ScannedRow goods={goods}>
+      <Stepper label={nameOf(goods)} value={quantity} min={1} onChange={change} />
+    </ScannedRow>
+  );
+};
+
+const Line = () => <View style={styles.line} />;
+
+/** All that a code may mean, each to be added by its buttons. A tap beside the list does nothing. */
+export const ItemListToChoose = ({ listOfItems, onPress, onDismiss }: ItemListToChooseProps) => {
+  const { height } = useWindowDimensions();
+  const title = `${listOfItems.length}${inCurrentLanguage(scannerTexts).items_found}`;
+  return (
+    <BottomSheet open title={title} staysOpen onClose={onDismiss}>
+      <DataList
+        rows={listOfItems}
+        keyOf={codeOf}
+        renderRow={(goods) => <CountedRow goods={goods} onPress={onPress} />}
+        ItemSeparatorComponent={Line}
+        style={{ height: (height * 2) / 3 }}
+      />
+    </BottomSheet>
+  );
+};
+
+const styles = StyleSheet.create({
+  line: { height: StyleSheet.hairlineWidth, backgroundColor: shade.line },
+});

@@ -1,0 +1,94 @@
+import {
+  v3db_insertIntoOrderCartAfterScan,
+  v3db_insertIntoOrderItemAfterScan,
+  v3db_insertPkgIntoOrderAfterScan,
+  v3db_insertPkgIntoOrderCartAfterScan,
+} from '@/documents/scan/scanInserts';
+import {
+  type ScanMatch,
+  v3db_getCartOrOrderRecordPerCode,
+  v3db_onProductBarcodeScan,
+} from '@/documents/scan/scanLookups';
+import type { SameLine } from '@/documents/workingDocument';
+import { EMPTY, NOT_EXIST } from '@/foundation/constants/flags';
+import { TBL_PRODUCT } from '@/foundation/constants/tables';
+import { searchProductOnline } from '@/server/pages/products';
+import { watchWork } from '@/server/watchWork';
+import { insertNetworkItems } from '@/server/writers/products';
+
+/** What scanned codes do to the document that is being entered. */
+
+export interface ScannedInto {
+  readonly documentType: string;
+  /** Of a saved document; nothing for a new one. */
+  readonly documentId?: string;
+}
+
+/** A product or a package. */
+export type Goods = ScanMatch['data'];
+
+export const codeOf = (goods: Goods): string =>
+  ('pkg_code' in goods ? goods.pkg_code : goods.product_code) ?? EMPTY;
+
+export const nameOf = (goods: Goods): string =>
+  ('pkg_code' in goods ? goods.pkg_name : goods.product_name) ?? EMPTY;
+
+/** What this device knows under the code. */
+export const findGoods = (code: string, { documentId, documentType }: ScannedInto): ScanMatch | undefined => {
+  const found = v3db_onProductBarcodeScan(code, documentId, documentType);
+  return found.type === NOT_EXIST ? undefined : found;
+};
+
+/** Asks the office for the code and keeps what it knows, so that this device finds it too. */
+export const fetchGoods = async (code: string): Promise<void> => {
+  const isStillAtWork = watchWork();
+  const sent = await searchProductOnline(code, { qr_code: true });
+  if (isStillAtWork()) await insertNetworkItems(sent);
+};
+
+const write = (
+  { documentId, documentType }: ScannedInto,
+  goods: Goods,
+  line: Partial<SameLine>,
+  serial: string,
+): boolean => {
+  if ('pkg_code' in goods) {
+    return documentId
+      ? v3db_insertPkgIntoOrderAfterScan(codeOf(goods), documentId, line, serial)
+      : v3db_insertPkgIntoOrderCartAfterScan(codeOf(goods), documentType, line, serial);
+  }
+  return documentId
+    ? v3db_insertIntoOrderItemAfterScan(goods, documentId, line, serial)
+    : v3db_insertIntoOrderCartAfterScan(goods, documentType, line, serial);
+};
+
+/** The serial number by which the goods were found, as their line keeps it. */
+const serialOf = ({ serial_no }: ScanMatch, goods: Goods): string => {
+  const serial = serial_no[codeOf(goods)];
+  return serial ? JSON.stringify(serial) : EMPTY;
+};
+
+/** One more of what the code means. Answers whether it is in the document. */
+export const addOne = (into: ScannedInto, found: ScanMatch): boolean => {
+  const { data, existing } = found;
+  return write(into, data, { ...existing, quantity: (existing.quantity ?? 0) + 1 }, serialOf(found, data));
+};
+
+const lineOf = (goods: Goods, { documentId, documentType }: ScannedInto): SameLine | undefined => {
+  const { type, data } = v3db_getCartOrOrderRecordPerCode(codeOf(goods), documentId, documentType);
+  return type === TBL_PRODUCT ? undefined : data;
+};
+
+/** So many more, or less, of one of the goods that the code may mean. */
+export const addSome = (into: ScannedInto, found: ScanMatch, goods: Goods, difference: number): boolean => {
+  const line = lineOf(goods, into);
+  const quantity = (line?.quantity ?? 0) + difference;
+  return write(into, goods, { id: line?.id, quantity }, serialOf(found, goods));
+};
+
+/** Gives the goods' line a scanned text: a serial number, a batch, a place in the store. */
+export const noteRemark = (into: ScannedInto, goods: Goods, remark: string): boolean => {
+  const owner = 'pkg_code' in goods ? {} : { product_code: goods.product_code };
+  const text = JSON.stringify({ serial_no: remark, ...owner, batch_no: EMPTY, wh_code: EMPTY });
+  return write(into, goods, lineOf(goods, into) ?? {}, text);
+};

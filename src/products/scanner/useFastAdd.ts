@@ -1,0 +1,94 @@
+import { useId, useRef, useState } from 'react';
+import type { ScanMatch } from '@/documents/scan/scanLookups';
+import { YES } from '@/foundation/constants/flags';
+import { DialogBox, showAlert } from '@/foundation/helper/alerts';
+import { report } from '@/foundation/report';
+import { flags, isOn } from '@/foundation/state/flags';
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { inTurn } from '@/outbox/inTurn';
+import { useLatest } from '@/widgets/useLatest';
+import { useTexts } from '@/widgets/useTexts';
+import { codesInView } from './codesInView';
+import { addOne, fetchGoods, findGoods, type Goods, noteRemark, type ScannedInto } from './scannedGoods';
+import { scannerTexts } from './scannerTexts';
+import { tellNotFound } from './tellNotFound';
+
+interface Choice {
+  readonly found: ScanMatch;
+  readonly close: () => void;
+}
+
+/** Puts what is scanned straight into the document, one by one and in the order in which it was read. */
+export const useFastAdd = (into: ScannedInto) => {
+  const texts = useTexts();
+  const own = inCurrentLanguage(scannerTexts);
+  const queue = useId();
+  const [inView] = useState(codesInView);
+  const [added, setAdded] = useState<{ readonly goods: Goods }>();
+  const [choice, setChoice] = useState<Choice>();
+  const [needsRemark, setNeedsRemark] = useState<Goods>();
+  const isAsking = useRef(false);
+  const remarkOf = useRef<{ readonly code: string; readonly take: (remark: string) => void }>(undefined);
+
+  /** The camera goes on looking while the user answers: what it sees then isn't meant. */
+  const answerTo = async <Answer>(question: Promise<Answer>): Promise<Answer> => {
+    isAsking.current = true;
+    const answer = await question;
+    isAsking.current = false;
+    return answer;
+  };
+  const agrees = async (question: string): Promise<boolean> =>
+    (await answerTo(DialogBox(question, texts.yes_caps, texts.no.toUpperCase()))) === YES;
+
+  const scanRemark = async (goods: Goods, code: string): Promise<void> => {
+    if (!(await agrees(own.scan_remark))) return;
+    do {
+      setNeedsRemark(goods);
+      const remark = await new Promise<string>((take) => {
+        remarkOf.current = { code, take };
+      });
+      remarkOf.current = undefined;
+      setNeedsRemark(undefined);
+      if (!noteRemark(into, goods, remark)) showAlert(texts.err_msg);
+    } while (!(await agrees(own.remark_scanned)));
+  };
+
+  const add = async (code: string): Promise<void> => {
+    // Looked up now: the line may have changed since the code was read.
+    const found = findGoods(code, into);
+    if (!found) {
+      tellNotFound(code);
+    } else if (found.list.length > 1) {
+      await answerTo(new Promise<void>((close) => setChoice({ found, close })));
+      setChoice(undefined);
+    } else if (addOne(into, found)) {
+      setAdded({ goods: found.data });
+      if (isOn(flags.app_barcode_scan_serial_remark)) await scanRemark(found.data, code);
+    } else {
+      showAlert(texts.err_msg);
+    }
+  };
+
+  const read = useLatest(async (code: string): Promise<void> => {
+    const isGoodsInView = remarkOf.current?.code === code;
+    if (isAsking.current || isGoodsInView) {
+      inView.see(code);
+      return;
+    }
+    if (!inView.take(code)) return;
+    if (remarkOf.current) {
+      remarkOf.current.take(code);
+      return;
+    }
+    try {
+      // The office may take its time; what is scanned meanwhile doesn't wait for it.
+      if (!findGoods(code, into)) await fetchGoods(code);
+      await inTurn(queue, () => add(code));
+    } catch (error) {
+      report(error, 'adding what was scanned');
+      showAlert(texts.err_msg);
+    }
+  });
+
+  return { read, added, hideAdded: useLatest(() => setAdded(undefined)), choice, needsRemark };
+};

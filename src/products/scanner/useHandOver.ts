@@ -1,0 +1,63 @@
+import { useRef, useState } from 'react';
+import { Vibration } from 'react-native';
+import { ADD_PRODUCT, EDIT_ORDER_ADD_ITEM, FROM_STOCKTRANSFER, NO } from '@/foundation/constants/flags';
+import { flags, isOn, runtime } from '@/foundation/state/flags';
+import { useOnFocus, useScreen } from '@/shell/navigation/useScreen';
+import { getProductGroupMembersByBarcode, getProductInfoByBarcode } from '@/storage/readers/products';
+import { useLatest } from '@/widgets/useLatest';
+import { codesInView } from './codesInView';
+import { tellNotFound } from './tellNotFound';
+
+const VIBRATION = 500;
+
+/** Takes each scanned product to where it is dealt with: its entry, its group in the catalogue, or the caller. */
+export const useHandOver = () => {
+  const { getParam, navigate } = useScreen<'CameraView'>();
+  const [inView] = useState(codesInView);
+  const last = useRef('');
+  const hasLeft = useRef(false);
+  useOnFocus(() => {
+    hasLeft.current = false;
+    // The phone still points at the product that was just entered.
+    inView.see(last.current);
+    return undefined;
+  });
+
+  const leaveFor = (open: () => void): void => {
+    if (hasLeft.current) return;
+    hasLeft.current = true;
+    open();
+  };
+
+  const openGroup = async (code: string): Promise<boolean> => {
+    const catalog = await getProductGroupMembersByBarcode(code);
+    if (!catalog || catalog === NO) return false;
+    const order_id = getParam('order')?.order_id;
+    leaveFor(() => navigate(order_id ? 'CatalogDetailsToOrder' : 'CatalogDetails', { catalog, order_id }));
+    return true;
+  };
+
+  const openProduct = async (code: string): Promise<boolean> => {
+    const product = await getProductInfoByBarcode(code);
+    if (product === NO) return false;
+    if (getParam('toScanner') === FROM_STOCKTRANSFER) {
+      getParam('onBarcodeRead')?.(product);
+      return true;
+    }
+    const order = getParam('order');
+    leaveFor(() => {
+      runtime.EditOrderType = order && EDIT_ORDER_ADD_ITEM;
+      navigate(order ? 'AddToOrder' : 'AddProduct', { product, order, from: ADD_PRODUCT });
+    });
+    return true;
+  };
+
+  return useLatest(async (code: string): Promise<void> => {
+    if (hasLeft.current || !inView.take(code)) return;
+    last.current = code;
+    Vibration.vibrate(VIBRATION);
+    const isForCatalogue = isOn(flags.app_catalog_lumosearch) && getParam('toScanner') !== FROM_STOCKTRANSFER;
+    const isFound = await (isForCatalogue ? openGroup(code) : openProduct(code));
+    if (!isFound) tellNotFound(code);
+  });
+};

@@ -1,0 +1,27 @@
+import { useEffect, useState } from 'react';
+import { NOT_EXIST, YES } from '@/foundation/constants/flags';
+import { KEY_CAMERA_WARNING, KEY_SCANNER_DEVICE } from '@/foundation/constants/keys';
+import { showAlert } from '@/foundation/helper/alerts';
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { deviceStore } from '@/platform/deviceStore';
+import { scannerTexts } from './scannerTexts';
+
+/** Whether a barcode scanner reads the codes, which types them like a keyboard, or the phone's camera. */
+export const useScannerDevice = () => {
+  const [isUsed, setIsUsed] = useState(() => {
+    const stored = deviceStore.get(KEY_SCANNER_DEVICE);
+    return Boolean(stored) && stored !== NOT_EXIST;
+  });
+
+  useEffect(() => {
+    if (deviceStore.get(KEY_CAMERA_WARNING)) return;
+    deviceStore.set(KEY_CAMERA_WARNING, YES);
+    showAlert(inCurrentLanguage(scannerTexts).allow);
+  }, []);
+
+  const toggle = () => {
+    deviceStore.set(KEY_SCANNER_DEVICE, isUsed ? NOT_EXIST : YES);
+    setIsUsed(!isUsed);
+  };
+  return { isUsed, toggle };
+};

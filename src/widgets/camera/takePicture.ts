@@ -1,0 +1,31 @@
+import type { CameraView } from 'expo-camera';
+import { report } from '@/foundation/report';
+import { deleteFile } from '@/platform/files';
+
+export interface TakenPicture {
+  /** The bare content, without a prefix. */
+  readonly base64: string;
+  /** What the camera noted of itself. */
+  readonly exif?: object;
+}
+
+/** Pictures travel as text inside a request: small ones get through. */
+const QUALITY = 0.1;
+
+/** Null when the camera gives none. No file is kept. */
+export const takePicture = async (camera: CameraView): Promise<TakenPicture | null> => {
+  try {
+    const taken = await camera.takePictureAsync({
+      quality: QUALITY,
+      imageType: 'jpg',
+      base64: true,
+      exif: true,
+    });
+    if (!taken.uri.startsWith('data:')) deleteFile(taken.uri);
+    const base64 = taken.base64?.replace(/^data:.*?,/, '');
+    return base64 ? { base64, exif: taken.exif } : null;
+  } catch (error) {
+    report(error, 'taking a picture');
+    return null;
+  }
+};
