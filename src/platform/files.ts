@@ -35,6 +35,14 @@ export const deleteFile = (path: string): void => {
   }
 };
 
+/** Makes a file, to show or share, of what only exists as text. Delete it when it isn't needed any more. */
+export const fileOfBase64 = async (base64: string, name: string, _mimeType: string): Promise<string> => {
+  const file = new File(Paths.cache, 'shown', `${Date.now()}`, name);
+  file.parentDirectory.create({ intermediates: true, idempotent: true });
+  file.write(base64, { encoding: 'base64' });
+  return file.uri.replace(/^file:\/\//, '');
+};
+
 /** The file's content; null when it can't be read. */
 export const readFileAsBase64 = async (path: string): Promise<string | null> => {
   try {

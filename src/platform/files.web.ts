@@ -1,5 +1,5 @@
 import { report } from '@/foundation/report';
-import { dropFile } from './browserFiles/heldFiles';
+import { dropFile, holdFile } from './browserFiles/heldFiles';
 import { startFileWorker } from './browserFiles/startFileWorker';
 
 /**
@@ -45,6 +45,12 @@ export const readBlob = async (path: string): Promise<Blob | null> => {
     report(error, 'files');
     return null;
   }
+};
+
+/** Makes a file, to show or share, of what only exists as text. Delete it when it isn't needed any more. */
+export const fileOfBase64 = async (base64: string, name: string, mimeType: string): Promise<string> => {
+  const content = await (await fetch(`data:${mimeType};base64,${base64}`)).blob();
+  return holdFile(content, name);
 };
 
 /** The file's content; null when it can't be read. */

@@ -1,9 +1,4 @@
-import {
-  type ImagePickerResult,
-  launchCameraAsync,
-  launchImageLibraryAsync,
-  requestCameraPermissionsAsync,
-} from 'expo-image-picker';
+import { type ImagePickerResult, launchImageLibraryAsync } from 'expo-image-picker';
 import { report } from '@/foundation/report';
 
 export interface Picture {
@@ -34,17 +29,5 @@ export const pickPictures = async ({ quality, several = false }: PictureOptions)
   } catch (error) {
     report(error, 'choosing a picture');
     return [];
-  }
-};
-
-/** Null when the user cancels or doesn't allow the camera. */
-export const takePicture = async ({ quality }: PictureOptions): Promise<Picture | null> => {
-  try {
-    const { granted } = await requestCameraPermissionsAsync();
-    if (!granted) return null;
-    return toPictures(await launchCameraAsync({ quality, base64: true }))[0] ?? null;
-  } catch (error) {
-    report(error, 'taking a picture');
-    return null;
   }
 };

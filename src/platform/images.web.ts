@@ -1,17 +1,6 @@
 import { report } from '@/foundation/report';
+import { askForFiles } from './browserFiles/askForFiles';
 import type { Picture, PictureOptions } from './images';
-
-const askForFiles = (several: boolean, camera: boolean): Promise<File[]> =>
-  new Promise((resolve) => {
-    const input = document.createElement('input');
-    input.type = 'file';
-    input.accept = 'image/*';
-    input.multiple = several;
-    if (camera) input.setAttribute('capture', 'environment');
-    input.addEventListener('change', () => resolve([...(input.files ?? [])]));
-    input.addEventListener('cancel', () => resolve([]));
-    input.click();
-  });
 
 /** Photos are made small as on a phone: they travel as text inside a request. */
 const compress = async (file: File, quality: number): Promise<Picture> => {
@@ -25,9 +14,10 @@ const compress = async (file: File, quality: number): Promise<Picture> => {
   return { uri, mimeType: 'image/jpeg', base64: uri.split(',')[1] ?? '' };
 };
 
-const choose = async (quality: number, several: boolean, camera: boolean): Promise<Picture[]> => {
+/** Pictures chosen from the device; none when the user cancels. */
+export const pickPictures = async ({ quality, several = false }: PictureOptions): Promise<Picture[]> => {
   const pictures: Picture[] = [];
-  for (const file of await askForFiles(several, camera)) {
+  for (const file of await askForFiles({ accept: 'image/*', several })) {
     try {
       pictures.push(await compress(file, quality));
     } catch (error) {
@@ -36,11 +26,3 @@ const choose = async (quality: number, several: boolean, camera: boolean): Promi
   }
   return pictures;
 };
-
-/** Pictures chosen from the device; none when the user cancels. */
-export const pickPictures = ({ quality, several = false }: PictureOptions): Promise<Picture[]> =>
-  choose(quality, several, false);
-
-/** Null when the user cancels. A computer without a camera offers its files. */
-export const takePicture = async ({ quality }: PictureOptions): Promise<Picture | null> =>
-  (await choose(quality, false, true))[0] ?? null;

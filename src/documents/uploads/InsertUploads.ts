@@ -60,4 +60,20 @@ export const insertMultiImage = async (
   for (const answer of await storeAll(uploads)) done(answer);
 };
 
+/** Puts stored ones, by file name, under another type, as if they were taken now. Answers whether it is stored for good. */
+export const retypeUploads = (
+  types: readonly (readonly [filename: string, type: string])[],
+): Promise<boolean> =>
+  withActiveDB(async (db) => {
+    db.write(() => {
+      for (const [upload_filename, upload_type_name] of types) {
+        db.from('salesperson_upload_v2')
+          .where({ upload_filename })
+          .update({ upload_type_name, taken_date: new Date() });
+      }
+    });
+    await flush();
+    return true;
+  }, false);
+
 export { deletePhotoByFilename as deleteUploadByName } from '@/storage/delete/uploads';

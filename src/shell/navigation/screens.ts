@@ -6,6 +6,8 @@ import type { ScreenName } from './routes';
 const screens = {
   AddProduct: () =>
     (require('@/products/entry/AddProduct') as typeof import('@/products/entry/AddProduct')).AddProduct,
+  Attachment: () =>
+    (require('@/cart/photos/Attachment') as typeof import('@/cart/photos/Attachment')).Attachment,
   BTPrintLayout: () =>
     (require('@/output/printer/BTPrintLayout') as typeof import('@/output/printer/BTPrintLayout'))
       .BTPrintLayout,
@@ -73,6 +75,8 @@ const screens = {
   ProductPkgGroup: () =>
     (require('@/catalogue/packages/ProductPkgGroup') as typeof import('@/catalogue/packages/ProductPkgGroup'))
       .ProductPkgGroup,
+  PhotoGallery: () =>
+    (require('@/cart/photos/PhotoGallery') as typeof import('@/cart/photos/PhotoGallery')).PhotoGallery,
   ProductSearch: () =>
     (require('@/products/search/ProductSearch') as typeof import('@/products/search/ProductSearch'))
       .ProductSearch,

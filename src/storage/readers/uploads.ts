@@ -1,9 +1,9 @@
 import { NOT_AVAILABLE } from '@/foundation/constants/flags';
 import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
-import { ne } from '../engine/conditions';
+import { among, ne } from '../engine/conditions';
 import { withActiveDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
-import type { Row } from '../schema/tables';
+import type { CompanyStore, Row } from '../schema/tables';
 import { toUploadRecord, type UploadRecord } from './uploadRecord';
 
 /** Photos and files that wait to be sent. What they belong to may have no id yet. */
@@ -80,6 +80,41 @@ export const getNumberOfUploads = (
         .count(),
     0,
   );
+
+/** A document, payment, visit …; one that is being entered may have no id yet. */
+export interface UploadOwner {
+  readonly bind_id?: string | null;
+  readonly bind_type: string;
+}
+
+const belongingTo = (db: CompanyStore, { bind_id, bind_type }: UploadOwner) => {
+  const uploads = db.from('salesperson_upload_v2');
+  if (bind_id) return uploads.where({ upload_bind_id: bind_id });
+  return uploads
+    .where({ upload_bind_type: bind_type, upload_salesperson_id: activeSalesperson() })
+    .where(among('upload_bind_id', [NOT_AVAILABLE, '']));
+};
+
+/** For lists: without the pictures, which are long to read. */
+export const listUploads = (db: CompanyStore, owner: UploadOwner) =>
+  belongingTo(db, owner).pick('upload_filename', 'upload_type_name', 'upload_remark', 'taken_date');
+
+export type ListedUpload = ReturnType<typeof listUploads>[number];
+
+/** Photos are stored with a type that the office knows, but no browser. */
+export const shownContent = (content: string): string => content.replace(/^data:png;/, 'data:image/png;');
+
+/** What a photo or file holds, as an address to show. */
+export const uploadContent = (db: CompanyStore, filename: string): string =>
+  shownContent(db.get('salesperson_upload_v2', filename)?.upload_image ?? '');
+
+/** The names of the kinds of attachment that the company offers. */
+export const uploadTypes = (db: CompanyStore): string[] =>
+  db
+    .from('salesperson_upload_type')
+    .where({ type_status: 1 })
+    .pick('type_name')
+    .map(({ type_name }) => type_name);
 
 /** The kinds of attachment that the company offers. */
 export const getUploadTypenameList = (): Promise<Row<'salesperson_upload_type'>[]> =>

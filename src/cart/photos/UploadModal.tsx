@@ -1,0 +1,77 @@
+import { useEffect, useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { report } from '@/foundation/report';
+import { PdfPages } from '@/output/pdf/PdfPages';
+import { deleteFile, fileOfBase64 } from '@/platform/files';
+import { heldDB } from '@/storage/files/heldStore';
+import { type ListedUpload, uploadContent } from '@/storage/readers/uploads';
+import { BarButton } from '@/widgets/ModalTopBar';
+import { PlainText } from '@/widgets/PlainText';
+import { ZoomArea } from '@/widgets/pictures/ZoomArea';
+import { ScreenModal } from '@/widgets/ScreenModal';
+import { shade, space, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { isPdf } from './PhotoTile';
+
+interface UploadModalProps {
+  upload: ListedUpload;
+  onClose: () => void;
+  onDelete: () => void;
+}
+
+/** Viewers want a file; it lasts as long as it is shown. */
+const PdfUpload = ({ name, content }: { name: string; content: string }) => {
+  const [path, setPath] = useState<string>();
+  const [hasFailed, setHasFailed] = useState(false);
+  useEffect(() => {
+    const file = fileOfBase64(content.replace(/^data:.*?,/, ''), name, 'application/pdf');
+    file.then(setPath).catch((error) => {
+      report(error, 'showing a PDF');
+      setHasFailed(true);
+    });
+    return () => {
+      file.then(deleteFile).catch(() => {});
+    };
+  }, [name, content]);
+  return <PdfPages path={path} hasFailed={hasFailed} />;
+};
+
+/** A photo or PDF of the gallery over the whole screen, with its remark and when it was taken. */
+export const UploadModal = ({ upload, onClose, onDelete }: UploadModalProps) => {
+  const texts = useTexts();
+  const { upload_filename, upload_type_name, upload_remark, taken_date } = upload;
+  const [content] = useState(() => uploadContent(heldDB(), upload_filename));
+  return (
+    <ScreenModal
+      open
+      title={upload_type_name}
+      closeText={texts.close.toUpperCase()}
+      onClose={onClose}
+      actions={<BarButton text={texts.delete.toUpperCase()} onPress={onDelete} />}
+    >
+      {isPdf(upload_filename) ? (
+        <PdfUpload name={upload_filename} content={content} />
+      ) : (
+        <View style={styles.dark}>
+          <ZoomArea style={styles.fill}>
+            <Image source={{ uri: content }} resizeMode="contain" style={styles.picture} />
+          </ZoomArea>
+        </View>
+      )}
+      <View style={styles.band}>
+        {upload_remark ? <PlainText style={styles.remark}>{upload_remark}</PlainText> : null}
+        <PlainText style={styles.time}>{getDisplayDate(taken_date)}</PlainText>
+      </View>
+    </ScreenModal>
+  );
+};
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  dark: { flex: 1, backgroundColor: 'black' },
+  picture: { width: '100%', height: '100%' },
+  band: { gap: space.xs, padding: space.m, backgroundColor: shade.paper },
+  remark: { ...type.body, color: shade.ink },
+  time: { ...type.small, color: shade.quiet },
+});

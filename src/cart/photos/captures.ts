@@ -1,0 +1,81 @@
+import { insertImage, type SalespersonUploadObj } from '@/documents/uploads/InsertUploads';
+import { EMPTY, NOT_AVAILABLE, YES } from '@/foundation/constants/flags';
+import { randomId } from '@/foundation/helper/ids';
+import { getTakenPhotoFilename } from '@/foundation/helper/paths';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { device } from '@/platform/device';
+import { pickPictures } from '@/platform/images';
+import { pickPdf } from '@/platform/pickPdf';
+import type { UploadOwner } from '@/storage/readers/uploads';
+import type { TakenPicture } from '@/widgets/camera/takePicture';
+
+/** Photos and files on their way into a gallery. */
+
+export interface Capture {
+  /** A data address. */
+  readonly content: string;
+  readonly isPdf?: boolean;
+  /** What the camera noted of itself, as JSON text. */
+  readonly location?: string;
+}
+
+const LARGEST_PDF = 3_000_000;
+
+/** The office knows photos by this prefix, whatever the camera made. */
+export const photoContent = (base64: string): string => `data:png;base64,${base64}`;
+
+export const photoNotes = ({ exif }: TakenPicture): string => (exif ? JSON.stringify(exif) : EMPTY);
+
+export const ofCamera = (picture: TakenPicture): Capture => ({
+  content: photoContent(picture.base64),
+  location: photoNotes(picture),
+});
+
+/** Nothing when the user cancels. */
+export const ofLibrary = async (): Promise<Capture | undefined> => {
+  const [picture] = await pickPictures({ quality: device.os === 'ios' ? 0.5 : 0.7 });
+  return picture && { content: `data:${picture.mimeType};base64,${picture.base64}` };
+};
+
+/** Nothing when the user cancels, or when the file is too large or unreadable. */
+export const ofPdf = async (): Promise<Capture | undefined> => {
+  const file = await pickPdf();
+  if (!file) return undefined;
+  if (file.size > LARGEST_PDF) {
+    MessageBox.show(currentLanguage.language().pdf_file_size, 'danger');
+    return undefined;
+  }
+  const base64 = await file.read();
+  return base64 ? { content: `data:${file.mimeType};base64,${base64}`, isPdf: true } : undefined;
+};
+
+const uploadOf = (
+  { bind_id, bind_type }: UploadOwner,
+  { content, isPdf, location = EMPTY }: Capture,
+  type: string,
+  remark: string,
+): SalespersonUploadObj => ({
+  // Several may be taken in a second.
+  filename: `${type}${getTakenPhotoFilename()}_${randomId() % 1000}${isPdf ? '.pdf' : '.png'}`,
+  base64data: content,
+  type_name: type,
+  remark,
+  location,
+  bind_id: bind_id || NOT_AVAILABLE,
+  bind_type,
+});
+
+/** Stores it once for each type. Answers the types under which that failed. */
+export const storeCapture = async (
+  owner: UploadOwner,
+  capture: Capture,
+  types: readonly string[],
+  remark: string,
+): Promise<string[]> => {
+  const failed: string[] = [];
+  for (const type of types) {
+    if ((await insertImage(uploadOf(owner, capture, type, remark))) !== YES) failed.push(type);
+  }
+  return failed;
+};

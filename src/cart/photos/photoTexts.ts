@@ -1,0 +1,33 @@
+/** What galleries say beyond the shared texts. */
+export const photoTexts = {
+  en: {
+    attachment: 'Attachment',
+    pdf: 'Add a PDF',
+    library: 'Choose a photo',
+    camera: 'Take a photo',
+    not_stored: 'It could not be stored. Free some space on this device and try again.',
+    empty: 'Photos and PDF files that you add are sent together with the document.',
+    preview: 'Preview',
+    types: 'Types',
+    no_title: 'No Title',
+    arrange: 'Arrange',
+    saving: 'Saving images..',
+    arrange_first: 'You have images that need to be arranged according to types',
+    choose: 'Choose',
+  },
+  zh: {
+    attachment: '附件',
+    pdf: '添加 PDF',
+    library: '选择照片',
+    camera: '拍照',
+    not_stored: '无法保存。请清理设备空间后重试。',
+    empty: '您添加的照片和 PDF 会随单据一起发送。',
+    preview: '预览',
+    types: '类别',
+    no_title: '未分类',
+    arrange: '分类',
+    saving: '正在保存照片…',
+    arrange_first: '有照片还没有分类',
+    choose: '选择',
+  },
+} as const;

@@ -1,0 +1,52 @@
+/** The photos of a gallery under their types, in the order of the types; a type without any has no section. */
+
+export interface Section<Photo> {
+  readonly title: string;
+  readonly photos: readonly Photo[];
+}
+
+export const sectionsOf = <Photo extends { readonly upload_type_name: string }>(
+  types: readonly string[],
+  photos: readonly Photo[],
+): Section<Photo>[] =>
+  types
+    .map((title) => ({ title, photos: photos.filter((photo) => photo.upload_type_name === title) }))
+    .filter((section) => section.photos.length > 0);
+
+type Sections<Photo> = readonly Section<Photo>[];
+
+/** Behind the others of the title, or in a section of its own at the end. */
+export const withPhotos = <Photo>(
+  sections: Sections<Photo>,
+  title: string,
+  photos: readonly Photo[],
+): Sections<Photo> =>
+  sections.some((section) => section.title === title)
+    ? sections.map((section) =>
+        section.title === title ? { title, photos: [...section.photos, ...photos] } : section,
+      )
+    : [...sections, { title, photos }];
+
+type Named = { readonly upload_filename: string };
+
+/** A section that is left without any goes too, unless it is to be kept. */
+export const withoutPhotos = <Photo extends Named>(
+  sections: Sections<Photo>,
+  names: ReadonlySet<string>,
+  kept?: string,
+): Sections<Photo> =>
+  sections
+    .map(({ title, photos }) => ({
+      title,
+      photos: photos.filter((photo) => !names.has(photo.upload_filename)),
+    }))
+    .filter(({ title, photos }) => photos.length > 0 || title === kept);
+
+export const movedTo = <Photo extends Named>(
+  sections: Sections<Photo>,
+  names: ReadonlySet<string>,
+  title: string,
+): Sections<Photo> => {
+  const moved = sections.flatMap(({ photos }) => photos).filter((photo) => names.has(photo.upload_filename));
+  return withPhotos(withoutPhotos(sections, names, title), title, moved);
+};

@@ -1,0 +1,120 @@
+import { useEffect, useState } from 'react';
+import { deleteUploadByName, insertMultiImage, retypeUploads } from '@/documents/uploads/InsertUploads';
+import { EMPTY, NOT_AVAILABLE, YES } from '@/foundation/constants/flags';
+import { randomId } from '@/foundation/helper/ids';
+import { flags, isOn } from '@/foundation/state/flags';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { pickPictures } from '@/platform/images';
+import { heldDB } from '@/storage/files/heldStore';
+import { listUploads, type UploadOwner, uploadTypes } from '@/storage/readers/uploads';
+import type { TakenPicture } from '@/widgets/camera/takePicture';
+import { useTexts } from '@/widgets/useTexts';
+import { photoContent, photoNotes } from './captures';
+import { photoTexts } from './photoTexts';
+import { movedTo, type Section, sectionsOf, withoutPhotos, withPhotos } from './sections';
+
+export interface AttachedPhoto {
+  readonly upload_filename: string;
+  /** Only of one that isn't stored yet. */
+  readonly content?: string;
+  readonly location?: string;
+}
+
+/** The type of photos that nobody has arranged. */
+export const UNTYPED = '-';
+
+const newPhoto = (base64: string, location: string): AttachedPhoto => ({
+  upload_filename: `${randomId()}.png`,
+  content: photoContent(base64),
+  location,
+});
+
+const QUALITY = 0.1;
+
+/** The photos of an order as the customer arranges them. Nothing is stored before he leaves. */
+export const useAttachments = (owner: UploadOwner) => {
+  const texts = useTexts();
+  const own = inCurrentLanguage(photoTexts);
+  const mustBeTyped = isOn(flags.attachment_type_required);
+  const [types] = useState(() => {
+    const offered = uploadTypes(heldDB());
+    return mustBeTyped || offered.length === 0 ? offered : [...offered, UNTYPED];
+  });
+  const [sections, setSections] = useState<readonly Section<AttachedPhoto>[]>(() =>
+    sectionsOf(types, listUploads(heldDB(), owner)),
+  );
+  const [selected, setSelected] = useState<ReadonlySet<string>>(new Set());
+
+  const isUnsupported = mustBeTyped && types.length === 0;
+  useEffect(() => {
+    if (isUnsupported) MessageBox.show(texts.support_camera, 'danger');
+  }, [isUnsupported, texts]);
+
+  const add = (photos: readonly AttachedPhoto[]): void => {
+    if (photos.length > 0) setSections((before) => withPhotos(before, UNTYPED, photos));
+  };
+
+  const deselect = (names: ReadonlySet<string>): void =>
+    setSelected((before) => new Set([...before].filter((name) => !names.has(name))));
+
+  /** Whether everything is stored for good. */
+  const store = async (): Promise<boolean> => {
+    const photos = sections.flatMap(({ title, photos }) => photos.map((photo) => ({ ...photo, title })));
+    let isStored = await retypeUploads(photos.map((photo) => [photo.upload_filename, photo.title]));
+    const uploads = photos.flatMap(({ upload_filename, content, location = EMPTY, title }) =>
+      content === undefined
+        ? []
+        : {
+            filename: upload_filename,
+            base64data: content,
+            type_name: title,
+            remark: EMPTY,
+            location,
+            bind_id: owner.bind_id || NOT_AVAILABLE,
+            bind_type: owner.bind_type,
+          },
+    );
+    await insertMultiImage(uploads, (answer) => {
+      if (answer !== YES) isStored = false;
+    });
+    return isStored;
+  };
+
+  return {
+    types,
+    sections,
+    selected,
+    addTaken: (picture: TakenPicture) => add([newPhoto(picture.base64, photoNotes(picture))]),
+    addChosen: async () => {
+      const chosen = await pickPictures({ quality: QUALITY, several: true });
+      add(chosen.map(({ base64 }) => newPhoto(base64, JSON.stringify({ taken_from: 'gallery' }))));
+    },
+    select: (name: string) =>
+      setSelected((before) => {
+        const after = new Set(before);
+        if (!after.delete(name)) after.add(name);
+        return after;
+      }),
+    arrange: (title: string) => {
+      setSections(movedTo(sections, selected, title));
+      setSelected(new Set());
+    },
+    remove: (name: string) => {
+      const names = new Set([name]);
+      setSections(withoutPhotos(sections, names));
+      deselect(names);
+      deleteUploadByName(name);
+    },
+    /** Stores all; answers whether the customer may leave, and tells why not. */
+    finish: async (): Promise<boolean> => {
+      if (mustBeTyped && sections.some(({ title }) => title === UNTYPED)) {
+        MessageBox.show(own.arrange_first, 'danger');
+        return false;
+      }
+      const isStored = await store();
+      if (!isStored) MessageBox.show(own.not_stored, 'danger');
+      return isStored;
+    },
+  };
+};

@@ -1,0 +1,17 @@
+/** The files that the user chooses; none when he cancels. */
+export const askForFiles = ({
+  accept,
+  several = false,
+}: {
+  accept: string;
+  several?: boolean;
+}): Promise<File[]> =>
+  new Promise((resolve) => {
+    const input = document.createElement('input');
+    input.type = 'file';
+    input.accept = accept;
+    input.multiple = several;
+    input.addEventListener('change', () => resolve([...(input.files ?? [])]));
+    input.addEventListener('cancel', () => resolve([]));
+    input.click();
+  });

@@ -1,0 +1,29 @@
+import { File } from 'expo-file-system';
+import { report } from '@/foundation/report';
+
+export interface PickedFile {
+  /** In bytes. */
+  readonly size: number;
+  readonly mimeType: string;
+  /** Null when it can't be read. */
+  readonly read: () => Promise<string | null>;
+}
+
+const PDF = 'application/pdf';
+
+/** A PDF that the user chooses; null when he cancels. */
+export const pickPdf = async (): Promise<PickedFile | null> => {
+  try {
+    const { result: file } = await File.pickFileAsync({ mimeTypes: PDF });
+    if (!file) return null;
+    const read = () =>
+      file.base64().catch((error) => {
+        report(error, 'reading a PDF');
+        return null;
+      });
+    return { size: file.size, mimeType: file.type || PDF, read };
+  } catch (error) {
+    report(error, 'choosing a PDF');
+    return null;
+  }
+};
