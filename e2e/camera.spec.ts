@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { barcode } from '../backoffice/data/sources';
-import { expect, test } from './app';
+import { dialog, expect, test } from './app';
 import { filmCodes } from './codesFilm';
 import { enterFirst } from './login';
 
@@ -17,6 +17,8 @@ test.use({
   },
 });
 
+const PDF = '%PDF-1.4\n%%EOF';
+
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 /** Once the browser keeps the app, it needs nothing from the network to read a code. */
@@ -25,7 +27,7 @@ const untilKept = (page: Page): Promise<void> =>
     .poll(() => page.evaluate(async () => Boolean(await (await caches.open('app')).match('/'))))
     .toBe(true);
 
-test('codes that pass the camera are in the cart, without a connection too; so are those of a scanner', async ({
+test('codes that the camera or a scanner reads are in the cart, without a connection too; photos go before the order', async ({
   page,
   context,
 }) => {
@@ -34,11 +36,58 @@ test('codes that pass the camera are in the cart, without a connection too; so a
   await context.setOffline(true);
   await button(page, 'Scan barcode').click();
   await button(page, 'OKAY').click();
-  for (const code of CODES) console.log(code);
-  await page.waitForTimeout(4000);
-  await page.screenshot({ path: '/tmp/camera-1.png' });
+  for (const name of ['Kopi-O Kampung', 'Kopi Susu Kaw', 'Teh Tarik']) {
+    await expect(page.getByRole('status').getByText(name)).toBeVisible();
+  }
+  await button(page, 'Scan with a barcode scanner').click();
+  const field = page.getByPlaceholder('If cannot scan');
+  await expect(field).toBeFocused();
+  await page.keyboard.type(`0000000000000\n${barcode(103)}\n`);
+  await expect(page.getByText('Product not found: 0000000000000')).toBeVisible();
+  await button(page, 'Close').click();
   await button(page, 'Back').click();
-  await page.waitForTimeout(1000);
-  await page.screenshot({ path: '/tmp/camera-2.png' });
-  await expect(page.getByText(/^3 Items/)).toBeVisible();
+  await expect(page.getByText(/^4 Items/)).toBeVisible();
+  await context.setOffline(false);
+
+  await button(page, 'SELECT CUSTOMER').click();
+  await page.getByRole('button', { name: /Kedai/ }).first().click();
+  await button(page, 'Add-On').click();
+  await button(page, 'Attachments').click();
+  await button(page, 'Take a photo').click();
+  await button(page, 'Take picture').click();
+  await button(page, 'SAVE').click();
+  await expect(page.getByRole('alert')).toHaveText('Please select a category');
+  await page.screenshot({ path: '/tmp/camera-3.png' });
+  await page.getByRole('checkbox', { name: 'SHELF' }).click();
+  await page.getByPlaceholder('Remark').fill('Left shelf');
+  await button(page, 'SAVE').click();
+
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, 'Add a PDF').click();
+  await (await chooser).setFiles({ name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.from(PDF) });
+  await page.getByRole('checkbox', { name: 'DELIVERY' }).click();
+  await button(page, 'SAVE').click();
+  await page.screenshot({ path: '/tmp/camera-4.png' });
+  await button(page, 'SHELF').click();
+  await expect(dialog(page).getByText('Left shelf')).toBeVisible();
+  await page.screenshot({ path: '/tmp/camera-5.png' });
+  await button(page, 'CLOSE').click();
+  await button(page, 'DELIVERY').click();
+  await page.waitForTimeout(1500);
+  await page.screenshot({ path: '/tmp/camera-6.png' });
+  await button(page, 'CLOSE').click();
+  await button(page, 'Back').click();
+
+  await button(page, 'TRANSFER').click();
+  await dialog(page).getByRole('button', { name: 'TRANSFER', exact: true }).click();
+  await expect(page.getByText('Document is transferred successfully')).toBeVisible();
+  const received = await (await page.request.get('/received')).json();
+  await page.screenshot({ path: '/tmp/camera-7.png' });
+  console.log(
+    received.map((r: { kind: string; id: string; object: object }) => [
+      r.kind,
+      r.id,
+      JSON.stringify(r.object).slice(0, 200),
+    ]),
+  );
 });

@@ -37,7 +37,7 @@ test('an order is shared as a PDF that says what the cart says, signed, and sent
   expect(plain.at(-1)).toBe(`RM${order.object.gst_amount}`);
 
   await press(page, 'Sign. here');
-  const pad = await page.getByLabel('signature pad').boundingBox();
+  const pad = await page.getByLabel('Sign here').boundingBox();
   if (!pad) throw new Error('There is no place to sign');
   await page.mouse.move(pad.x + 50, pad.y + 50);
   await page.mouse.down();

@@ -20,6 +20,12 @@ const names = {
     details: 'Details',
     enlarge: 'Full screen',
     shrink: 'Leave full screen',
+    cart: 'To the cart',
+    preview: 'Pictures',
+    list: 'As a list',
+    grid: 'As cards',
+    length: 'Length',
+    sign: 'Sign here',
   },
   zh: {
     close: '关闭',
@@ -39,6 +45,12 @@ const names = {
     details: '详情',
     enlarge: '全屏',
     shrink: '退出全屏',
+    cart: '到购物车',
+    preview: '图片',
+    list: '列表显示',
+    grid: '卡片显示',
+    length: '长度',
+    sign: '在此签名',
   },
 } as const;
 
@@ -65,6 +77,7 @@ const ICONS: { readonly [icon: string]: ControlName } = {
   tune: 'options',
   info: 'details',
   fullscreen: 'enlarge',
+  'first-page': 'cart',
   'fullscreen-exit': 'shrink',
 };
 

@@ -5,16 +5,14 @@ import { EVENT_DISCOUNT_UPDATED } from '@/foundation/constants/events';
 import { API_DiscountMoneyType, API_DiscountPercentType } from '@/foundation/constants/flags';
 import { isNumeric } from '@/foundation/helper/numbers';
 import { EventBus } from '@/foundation/state/EventBus';
-import { runtime } from '@/foundation/state/flags';
 import { IconButton } from '@/widgets/IconButton';
-import { SegmentedTabs } from '@/widgets/SegmentedTabs';
+import { PercentOrMoney } from '@/widgets/PercentOrMoney';
 import { TextField } from '@/widgets/TextField';
 import { shade, space, TOUCH } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { extrasText } from './extrasTexts';
 import { Section } from './Section';
 
-const TYPES = [API_DiscountPercentType, API_DiscountMoneyType] as const;
 const SHOWN_DONE = 2000;
 
 const isDiscount = (text: string): boolean =>
@@ -41,19 +39,13 @@ const useDone = (): boolean => {
 /** One discount for every line, given at once. */
 export const DiscountForAll = memo(({ onDiscount }: { onDiscount: (discount: OverallDiscount) => void }) => {
   const texts = useTexts();
-  const [kind, setKind] = useState(0);
+  const [isMoney, setIsMoney] = useState(false);
   const [text, setText] = useState('');
   const isDone = useDone();
   return (
     <Section title={texts.discount_all}>
       <View style={styles.row}>
-        <SegmentedTabs
-          tabs={['%', runtime.currency ?? '']}
-          currentTab={kind}
-          onTabPress={setKind}
-          containerWidth={120}
-          style={styles.kinds}
-        />
+        <PercentOrMoney isMoney={isMoney} onChange={setIsMoney} />
         <View style={styles.field}>
           <TextField
             aria-label={texts.discount_all}
@@ -70,7 +62,12 @@ export const DiscountForAll = memo(({ onDiscount }: { onDiscount: (discount: Ove
           size={36}
           width={TOUCH}
           color={isDone ? shade.good : shade.quiet}
-          onClick={() => onDiscount({ discount: Number(text), type: TYPES[kind] ?? API_DiscountPercentType })}
+          onClick={() =>
+            onDiscount({
+              discount: Number(text),
+              type: isMoney ? API_DiscountMoneyType : API_DiscountPercentType,
+            })
+          }
         />
       </View>
     </Section>
@@ -79,6 +76,5 @@ export const DiscountForAll = memo(({ onDiscount }: { onDiscount: (discount: Ove
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
-  kinds: { margin: 0, height: 44, alignItems: 'center' },
   field: { flex: 1 },
 });

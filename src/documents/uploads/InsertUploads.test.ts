@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { getSalespersonUploads } from '@/storage/readers/uploads';
+import { getSalespersonUploads, listUploads } from '@/storage/readers/uploads';
 import { logIn, openTestCompany } from '../testCompany';
 import { updateImageBindId } from './binding';
 import {
@@ -32,6 +32,26 @@ it('a photo taken before its document has a number goes with it, until it is del
   expect(await getSalespersonUploads('SO-1')).toMatchObject([{ ...photo('a.png'), bind_id: 'SO-1' }]);
   for (const _time of [1, 2]) expect(await deleteUploadByName('a.png')).toBe('1');
   expect(stored.pick('upload_filename')).toEqual([{ upload_filename: 'other.png' }]);
+});
+
+it('a gallery lists what belongs to its record; before that has an id, only what was taken for it by oneself', async () => {
+  const db = await openTestCompany();
+  const taken = [
+    photo('a.png'),
+    photo('visit.png', { bind_type: 'CI' }),
+    photo('b.png', { bind_id: 'SO-1' }),
+  ];
+  await insertMultiImage(taken, () => {});
+  logIn(8);
+  await insertImage(photo('other.png'));
+  logIn(7);
+  const listed = (bind_id: string, bind_type: string) =>
+    listUploads(db, { bind_id, bind_type }).map(({ upload_filename }) => upload_filename);
+  expect([listed('', 'SO'), listed('', 'CI'), listed('SO-1', 'SO')]).toEqual([
+    ['a.png'],
+    ['visit.png'],
+    ['b.png'],
+  ]);
 });
 
 it('stores what it can of several, and says of each how it went', async () => {

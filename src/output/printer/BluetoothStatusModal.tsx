@@ -1,4 +1,5 @@
 import { ActivityIndicator, Modal, Pressable, StyleSheet, View } from 'react-native';
+import { controlName } from '@/widgets/controlNames';
 import { PlainText } from '@/widgets/PlainText';
 import { space, type } from '@/widgets/theme';
 
@@ -12,7 +13,7 @@ interface BluetoothStatusModalProps {
 /** What the printer is doing, while the user waits for it. */
 export const BluetoothStatusModal = ({ btShowStatus, btMessage, onClose }: BluetoothStatusModalProps) => (
   <Modal visible={btShowStatus} transparent animationType="fade" onRequestClose={onClose}>
-    <Pressable aria-label="close" onPress={onClose} style={styles.outside} />
+    <Pressable aria-label={controlName('close')} onPress={onClose} style={styles.outside} />
     <View style={styles.band}>
       <ActivityIndicator color="white" />
       <PlainText style={styles.message}>{btMessage}</PlainText>

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Svg, { Path } from 'react-native-svg';
+import { controlName } from '@/widgets/controlNames';
 import { corner, shade } from '@/widgets/theme';
 
 interface SignaturePadProps {
@@ -49,7 +50,7 @@ export const SignaturePad = ({ strokes, onStrokes, onPicture }: SignaturePadProp
 
   return (
     <GestureDetector gesture={pan}>
-      <View aria-label="signature pad" style={styles.pad}>
+      <View aria-label={controlName('sign')} style={styles.pad}>
         <Svg ref={svg} width="100%" height={HEIGHT}>
           {[...strokes, stroke].map((path, place) => (
             <Path

@@ -6,11 +6,9 @@ import {
 } from '@/foundation/constants/preferenceValues';
 import { discountKind, offersDiscounts } from '@/foundation/helper/lineTotals';
 import { validateNumeric } from '@/foundation/helper/numbers';
-import { runtime } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { PlainText } from '@/widgets/PlainText';
-import { Touch } from '@/widgets/Touch';
-import { corner, shade, space, TOUCH, type } from '@/widgets/theme';
+import { PercentOrMoney } from '@/widgets/PercentOrMoney';
+import { space } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { isMoneyDiscount } from '../pricing/calculators';
 import { pickedDiscountKind, typedDiscount, typedMix } from './entryState';
@@ -26,25 +24,6 @@ interface DiscountRowProps {
 
 const KEYS = [PREF_ACTION_DISC_1, PREF_ACTION_DISC_2, PREF_ACTION_DISC_3] as const;
 const VALUES = ['discount_1_amt', 'discount_2_amt', 'discount_3_amt'] as const;
-
-const KindSwitch = ({ line: { figures, change } }: { line: LineInHand }) => (
-  <View style={styles.kinds}>
-    {['%', runtime.currency || '$'].map((name, kind) => {
-      const isChosen = isMoneyDiscount(figures) === (kind === 1);
-      return (
-        <Touch
-          key={name}
-          role="radio"
-          aria-checked={isChosen}
-          onPress={() => change(pickedDiscountKind(kind))}
-          style={[styles.kind, isChosen && styles.chosen]}
-        >
-          <PlainText style={[styles.kindName, isChosen && styles.chosenName]}>{name}</PlainText>
-        </Touch>
-      );
-    })}
-  </View>
-);
 
 /** What the company lets its salespeople take off: one discount, three in turn, or a mixed one. */
 export const DiscountRow = ({ line, fields }: DiscountRowProps) => {
@@ -78,7 +57,10 @@ export const DiscountRow = ({ line, fields }: DiscountRowProps) => {
       )}
       {kind === 'single' && (
         <View style={styles.single}>
-          <KindSwitch line={line} />
+          <PercentOrMoney
+            isMoney={isMoneyDiscount(figures)}
+            onChange={(isMoney) => change(pickedDiscountKind(isMoney ? 1 : 0))}
+          />
           {box(0, SINGLE_WIDTH)}
         </View>
       )}
@@ -93,15 +75,4 @@ const styles = StyleSheet.create({
   locked: { pointerEvents: 'none', opacity: 0.5 },
   three: { flexDirection: 'row', gap: space.s },
   single: { flexDirection: 'row', alignItems: 'center', gap: space.m },
-  kinds: {
-    flexDirection: 'row',
-    borderWidth: 1,
-    borderColor: shade.accent,
-    borderRadius: corner.m,
-    overflow: 'hidden',
-  },
-  kind: { minWidth: 56, height: TOUCH - 4, alignItems: 'center', justifyContent: 'center' },
-  chosen: { backgroundColor: shade.accent },
-  kindName: { ...type.body, fontWeight: '600', color: shade.accent },
-  chosenName: { color: 'white' },
 });

@@ -3,6 +3,7 @@ import { StyleSheet, TextInput, View } from 'react-native';
 import { COLOR_BORDER, COLOR_GREEN, COLOR_RED } from '@/foundation/constants/colours';
 import { fixed } from '@/foundation/helper/numbers';
 import { inPieces, pieceInFeet, type UnitLength } from '@/foundation/length/unitLength';
+import { controlName } from '@/widgets/controlNames';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { corner, noOutline, shade, space } from '@/widgets/theme';
@@ -58,7 +59,7 @@ export const LengthInput = ({ preset, quantity, onConfirm, onClear }: LengthInpu
           : `${fixed(pieceInFeet(piece), 2)} x ${pieces} = ${fixed(Number(converted), 2)}`}
       </PlainText>
       <TextInput
-        aria-label="length"
+        aria-label={controlName('length')}
         allowFontScaling={false}
         keyboardType="numeric"
         selectTextOnFocus

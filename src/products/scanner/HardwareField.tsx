@@ -41,7 +41,7 @@ export const HardwareField = ({ onCode, isCovered }: HardwareFieldProps) => {
       ref={field}
       autoFocus
       showSoftInputOnFocus={false}
-      submitBehavior="submit"
+      blurOnSubmit={false}
       autoCapitalize="none"
       autoCorrect={false}
       allowFontScaling={false}

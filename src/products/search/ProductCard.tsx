@@ -1,6 +1,7 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { stripHTML } from '@/foundation/helper/html';
 import { device } from '@/platform/device';
+import { controlName } from '@/widgets/controlNames';
 import { PlainText } from '@/widgets/PlainText';
 import { RemoteImage } from '@/widgets/pictures/RemoteImage';
 import { Touch } from '@/widgets/Touch';
@@ -32,7 +33,7 @@ export const ProductCard = (props: ProductItemProps) => {
   const height = window.height / (device.isTablet() ? 6 : 3);
   return (
     <Touch onPress={() => onClick(itemSource)} style={[styles.card, { width }, containerStyle]}>
-      <Touch aria-label="preview" onPress={() => onPreview(itemSource)} style={{ height }}>
+      <Touch aria-label={controlName('preview')} onPress={() => onPreview(itemSource)} style={{ height }}>
         <RemoteImage link={productPicture(itemSource, hasInternet)} height={height} width={width} />
       </Touch>
       <View style={styles.texts}>

@@ -7,6 +7,7 @@ import {
 } from '@/foundation/constants/preferenceValues';
 import { stripHTML } from '@/foundation/helper/html';
 import type { Product } from '@/storage/schema/tables';
+import { controlName } from '@/widgets/controlNames';
 import { PlainText } from '@/widgets/PlainText';
 import { RemoteImage } from '@/widgets/pictures/RemoteImage';
 import { Touch } from '@/widgets/Touch';
@@ -49,7 +50,11 @@ export const ProductRow = (props: ProductItemProps) => {
     <Touch onPress={() => onClick(itemSource)} style={[styles.row, containerStyle]}>
       <View style={styles.main}>
         {showImage && (
-          <Touch aria-label="preview" onPress={() => onPreview(itemSource)} style={styles.picture}>
+          <Touch
+            aria-label={controlName('preview')}
+            onPress={() => onPreview(itemSource)}
+            style={styles.picture}
+          >
             <RemoteImage link={productPicture(itemSource, hasInternet)} height={PICTURE} width={PICTURE} />
           </Touch>
         )}

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { COLOR_GREEN, COLOR_WARNING } from '@/foundation/constants/colours';
 import { PREF_PRODUCT_GRID } from '@/foundation/constants/preferenceValues';
 import { useHeader } from '@/shell/navigation/useHeader';
+import { controlName } from '@/widgets/controlNames';
 import { Icon } from '@/widgets/Icon';
 import { IconButton } from '@/widgets/IconButton';
 import { shade, TOUCH } from '@/widgets/theme';
@@ -31,11 +32,11 @@ export const SearchHeader = memo(
           />
           <IconButton
             {...button}
-            aria-label={isGrid ? 'grid' : 'list'}
+            aria-label={controlName(isGrid ? 'list' : 'grid')}
             name={isGrid ? 'grid-view' : 'view-list'}
             onClick={onPressViewChange}
           />
-          <IconButton {...button} aria-label="options" name="tune" onClick={onOptionClicked} />
+          <IconButton {...button} name="tune" onClick={onOptionClicked} />
         </>
       ),
     });

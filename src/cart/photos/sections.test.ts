@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest';
+import { movedTo, type Section, withoutPhotos } from './sections';
+
+const photo = (upload_filename: string) => ({ upload_filename });
+const from = (sections: Record<string, string>): Section<ReturnType<typeof photo>>[] =>
+  Object.entries(sections).map(([title, names]) => ({ title, photos: [...names].map(photo) }));
+
+test.each([
+  ['an existing type', { A: 'a', '-': 'xyz' }, 'xz', 'A', { A: 'axz', '-': 'y' }],
+  ['a new type, at the end', { '-': 'xy', B: 'b' }, 'x', 'C', { '-': 'y', B: 'b', C: 'x' }],
+  ['the untyped ones that they were taken from', { '-': 'xy', B: 'b' }, 'xy', '-', { '-': 'xy', B: 'b' }],
+  ['another type, all of them', { '-': 'x', B: 'b' }, 'x', 'B', { B: 'bx' }],
+])('photos move to %s', (_, before, selected, title, after) => {
+  expect(movedTo(from(before), new Set(selected), title)).toEqual(from(after));
+});
+
+test('a section without photos is gone', () => {
+  expect(withoutPhotos(from({ A: 'a', B: 'b' }), new Set('a'))).toEqual(from({ B: 'b' }));
+});

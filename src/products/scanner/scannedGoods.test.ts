@@ -1,0 +1,84 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { openTestCompany, product } from '@/documents/testCompany';
+import { clearFlags, flags } from '@/foundation/state/flags';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { codesInView } from './codesInView';
+import { addOne, addSome, findGoods, noteRemark } from './scannedGoods';
+
+const updated_at = new Date();
+let db: CompanyStore;
+
+beforeEach(async () => {
+  clearFlags();
+  db = await openTestCompany();
+  db.upsert('product_table', [
+    { ...product('TEA'), QR_code: '111', product_status: 1 },
+    { ...product('COFFEE'), QR_code: '222', product_status: 1 },
+    { ...product('MILK'), QR_code: '222', product_status: 1, updated_at },
+  ]);
+});
+
+const found = (code: string, documentId?: string) => {
+  const goods = findGoods(code, { documentType: 'sales', documentId });
+  if (!goods) throw new Error(`Nothing behind ${code}`);
+  return goods;
+};
+
+const lines = (documentId?: string) =>
+  documentId
+    ? (db.get('order_table', documentId)?.items ?? []).map((line) => [line.product_code, line.quantity])
+    : db
+        .from('order_cart_table')
+        .all()
+        .map((line) => [line.product_code, line.quantity]);
+
+test.each([undefined, 'SO-1'])('each scan is one more on the same line; document %s', (documentId) => {
+  const into = { documentType: 'sales', documentId };
+  for (const code of ['111', '111', '111']) expect(addOne(into, found(code, documentId))).toBe(true);
+  expect(lines(documentId)).toEqual([['TEA', 3]]);
+});
+
+test('of several goods behind a code, as many are added as the buttons count', () => {
+  const into = { documentType: 'sales' };
+  const goods = found('222');
+  expect(goods.list).toHaveLength(2);
+  const milk = goods.list[1];
+  if (!milk) throw new Error('Milk is not there');
+  for (const difference of [1, 9, -2]) addSome(into, goods, milk, difference);
+  expect(lines()).toEqual([['MILK', 8]]);
+});
+
+test('a scanned remark stands on the line, whose quantity stays', () => {
+  flags.app_barcode_scan_serial_remark = '1';
+  const into = { documentType: 'sales' };
+  addOne(into, found('111'));
+  addOne(into, found('111'));
+  noteRemark(into, found('111').data, 'SN-7');
+  const [line] = db.from('order_cart_table').all();
+  expect(line?.quantity).toBe(2);
+  expect(JSON.parse(line?.serial_no ?? '')).toEqual({
+    serial_no: 'SN-7',
+    product_code: 'TEA',
+    batch_no: '',
+    wh_code: '',
+  });
+});
+
+test('the same code counts again after two seconds, others at once; not while it is seen and unwanted', () => {
+  vi.useFakeTimers();
+  const inView = codesInView();
+  const takenAfter = (wait: number, code: string) => {
+    vi.advanceTimersByTime(wait);
+    return inView.take(code);
+  };
+  expect(takenAfter(0, 'A')).toBe(true);
+  expect(takenAfter(300, 'B')).toBe(true);
+  expect(takenAfter(300, 'A')).toBe(false);
+  expect(takenAfter(1400, 'A')).toBe(true);
+  vi.advanceTimersByTime(1900);
+  inView.see('A');
+  inView.see('C');
+  expect(takenAfter(300, 'A')).toBe(false);
+  expect(takenAfter(0, 'C')).toBe(true);
+  vi.useRealTimers();
+});
