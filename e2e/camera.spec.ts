@@ -50,7 +50,10 @@ test('codes that the camera or a scanner reads are in the cart, without a connec
   await context.setOffline(false);
 
   await button(page, 'SELECT CUSTOMER').click();
-  await page.getByRole('button', { name: /Kedai/ }).first().click();
+  await page
+    .getByRole('button', { name: /^SUN WAH/ })
+    .first()
+    .click();
   await button(page, 'Add-On').click();
   await button(page, 'Attachments').click();
   await button(page, 'Take a photo').click();
@@ -71,11 +74,11 @@ test('codes that the camera or a scanner reads are in the cart, without a connec
   await button(page, 'SHELF').click();
   await expect(dialog(page).getByText('Left shelf')).toBeVisible();
   await page.screenshot({ path: '/tmp/camera-5.png' });
-  await button(page, 'CLOSE').click();
+  await button(page, 'Close').click();
   await button(page, 'DELIVERY').click();
   await page.waitForTimeout(1500);
   await page.screenshot({ path: '/tmp/camera-6.png' });
-  await button(page, 'CLOSE').click();
+  await button(page, 'Close').click();
   await button(page, 'Back').click();
 
   await button(page, 'TRANSFER').click();

@@ -35,7 +35,7 @@ export const filmCodes = (codes: readonly string[], seconds: number): string => 
   const frames = codes.flatMap((code) => Array(Math.round(seconds * FRAMES_A_SECOND)).fill(frameOf(code)));
   const head = Buffer.from(`YUV4MPEG2 W${WIDTH} H${HEIGHT} F${FRAMES_A_SECOND}:1 Ip A1:1 C420jpeg\n`);
   mkdirSync('.cache', { recursive: true });
-  const film = `${process.cwd()}/.cache/codes.y4m`;
+  const film = `${process.cwd()}/.cache/codes-${codes.join('-')}.y4m`;
   // Another worker may be reading it.
   writeFileSync(`${film}.${process.pid}`, Buffer.concat([head, ...frames]));
   renameSync(`${film}.${process.pid}`, film);

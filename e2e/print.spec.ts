@@ -49,7 +49,7 @@ test('a receipt of each document says what the cart and the office say', async (
   await answer(page, '80mm');
   await answer(page, '203 dpi');
   await answer(page, 'OK');
-  await button(page, 'CLOSE').click();
+  await button(page, 'Close').click();
   const hasPrinted = (heading: string, amount: string) =>
     expect
       .poll(() => paper(page))

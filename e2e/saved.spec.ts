@@ -130,7 +130,7 @@ test('what the company asks for is filled in before a document goes', async ({ p
     await page.getByRole('button', { name: 'TRANSFER', exact: true }).first().click();
     await press(page, 'Fill now');
     await page.getByPlaceholder('Delivery note').fill('Back door');
-    await press(page, 'CLOSE');
+    await press(page, 'Close');
     await press(page, 'Transfer');
     await expect(page.getByText('Document is transferred successfully')).toBeVisible();
     await press(page, 'OK');

@@ -28,12 +28,7 @@ const Way = ({ title, subtitle, onPress }: { title: string; subtitle?: string; o
 
 /** The ways to add products, as far as the company uses them, and what receipts show. */
 export const CartSetting = ({ willModalOpen, onBackClick, lang, ...ways }: CartSettingProps) => (
-  <ScreenModal
-    open={willModalOpen}
-    closeText={lang.close.toUpperCase()}
-    onClose={onBackClick}
-    title={lang.option}
-  >
+  <ScreenModal open={willModalOpen} onClose={onBackClick} title={lang.option}>
     <ScrollView>
       {isOn(flags.app_catalog) && (
         <Way title={lang.item_catalog} subtitle={lang.item_catalog_msg} onPress={ways.isItemCatalog} />

@@ -5,10 +5,9 @@ import { flags, isOn } from '@/foundation/state/flags';
 import { navigate } from '@/shell/navigation/go';
 import { useScreen } from '@/shell/navigation/useScreen';
 import { DataList } from '@/widgets/DataList';
-import { ListRow } from '@/widgets/ListRow';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { SearchInput } from '@/widgets/SearchInput';
-import { Toggle } from '@/widgets/Toggle';
+import { SwitchRow } from '@/widgets/SwitchRow';
 import { shade, space } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
@@ -134,10 +133,7 @@ export const Customer = () => {
         />
       </View>
       {hasSchedules && (
-        <ListRow
-          title={texts.show_sched_cust}
-          end={<Toggle value={onlyScheduled} onValueChange={setOnlyScheduled} />}
-        />
+        <SwitchRow title={texts.show_sched_cust} value={onlyScheduled} onChange={setOnlyScheduled} />
       )}
       {ageing.report}
       <ScreenModal open={showsOptions} title={texts.option} onClose={() => setShowsOptions(false)}>

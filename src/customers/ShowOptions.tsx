@@ -1,6 +1,5 @@
-import { StyleSheet, View } from 'react-native';
-import { ListRow } from '@/widgets/ListRow';
-import { Toggle } from '@/widgets/Toggle';
+import { View } from 'react-native';
+import { SwitchRow } from '@/widgets/SwitchRow';
 import type { Shown } from './useShown';
 
 interface ShowOptionsProps {
@@ -15,18 +14,12 @@ const PARTS = ['attendant', 'billing', 'shipping'] as const;
 export const ShowOptions = ({ labels, shown, onShow }: ShowOptionsProps) => (
   <View>
     {PARTS.map((part) => (
-      <ListRow
+      <SwitchRow
         key={part}
         title={labels[part]}
-        onPress={() => onShow(part, !shown[part])}
-        end={
-          <View aria-hidden style={styles.untouched}>
-            <Toggle value={shown[part]} />
-          </View>
-        }
+        value={shown[part]}
+        onChange={(isShown) => onShow(part, isShown)}
       />
     ))}
   </View>
 );
-
-const styles = StyleSheet.create({ untouched: { pointerEvents: 'none' } });

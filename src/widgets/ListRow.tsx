@@ -14,10 +14,12 @@ interface ListRowProps {
   /** After the texts: a figure, a switch, a badge. */
   end?: ReactNode;
   selected?: boolean;
+  /** Of a row that is a switch. */
+  isOn?: boolean;
   onPress?: () => void;
 }
 
-export const ListRow = ({ title, subtitle, start, iconType, end, selected, onPress }: ListRowProps) => {
+export const ListRow = ({ title, subtitle, start, iconType, end, selected, isOn, onPress }: ListRowProps) => {
   const content = (
     <>
       {typeof start === 'string' ? (
@@ -40,7 +42,13 @@ export const ListRow = ({ title, subtitle, start, iconType, end, selected, onPre
   );
   if (!onPress) return <View style={styles.row}>{content}</View>;
   return (
-    <Touch aria-selected={selected} onPress={onPress} style={styles.row}>
+    <Touch
+      role={isOn === undefined ? 'button' : 'switch'}
+      aria-checked={isOn}
+      aria-selected={selected}
+      onPress={onPress}
+      style={styles.row}
+    >
       {content}
     </Touch>
   );

@@ -10,8 +10,6 @@ interface ModalTopBarProps {
   onClose?: () => void;
   /** "close", or "arrow-back" for a page that was reached from another. */
   icon?: string;
-  /** In place of the icon. */
-  closeText?: string;
   /** The actions on the right. */
   children?: ReactNode;
 }
@@ -30,18 +28,15 @@ export const BarButton = ({ text, disabled = false, onPress }: BarButtonProps) =
 );
 
 /** The bar at the top of a modal: close, title, actions. */
-export const ModalTopBar = ({ title, onClose, icon = 'close', closeText, children }: ModalTopBarProps) => (
+export const ModalTopBar = ({ title, onClose, icon = 'close', children }: ModalTopBarProps) => (
   <View style={styles.bar}>
-    <View style={[styles.side, closeText !== undefined && styles.wide]}>
-      {onClose && closeText !== undefined && <BarButton text={closeText} onPress={onClose} />}
-      {onClose && closeText === undefined && (
-        <IconButton name={icon} size={24} width={TOUCH} color={shade.ink} onClick={onClose} />
-      )}
+    <View style={styles.side}>
+      {onClose && <IconButton name={icon} size={24} width={TOUCH} color={shade.ink} onClick={onClose} />}
     </View>
     <PlainText role="heading" numberOfLines={1} style={styles.title}>
       {title}
     </PlainText>
-    <View style={[styles.side, closeText !== undefined && styles.wide, styles.actions]}>{children}</View>
+    <View style={[styles.side, styles.actions]}>{children}</View>
   </View>
 );
 
@@ -56,8 +51,6 @@ const styles = StyleSheet.create({
     borderBottomColor: shade.line,
   },
   side: { minWidth: TOUCH, flexDirection: 'row' },
-  /** As wide on both sides, so that the title keeps to the middle. */
-  wide: { minWidth: 80 },
   button: { height: TOUCH, paddingHorizontal: space.s + space.xs, justifyContent: 'center' },
   buttonText: { ...type.body, fontWeight: '600', color: shade.accent },
   off: { color: shade.line },

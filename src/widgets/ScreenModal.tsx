@@ -11,8 +11,6 @@ interface ScreenModalProps {
   title?: string;
   /** "arrow-back" for a page that was reached from another modal. */
   icon?: string;
-  /** In place of the icon. */
-  closeText?: string;
   /** The phone's own way back does nothing: what was done here would be lost or kept unasked. */
   ignoresBack?: boolean;
   /** On the right of the title. */
@@ -26,7 +24,6 @@ export const ScreenModal = ({
   onClose,
   title,
   icon,
-  closeText,
   ignoresBack = false,
   actions,
   children,
@@ -42,7 +39,7 @@ export const ScreenModal = ({
       <GestureHandlerRootView style={styles.fill}>
         <KeyboardAvoidingView behavior="padding" style={styles.page}>
           <View style={[styles.fill, { paddingTop: top, paddingBottom: bottom }]}>
-            <ModalTopBar title={title} icon={icon} closeText={closeText} onClose={onClose}>
+            <ModalTopBar title={title} icon={icon} onClose={onClose}>
               {actions}
             </ModalTopBar>
             {children}

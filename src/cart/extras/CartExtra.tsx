@@ -73,8 +73,7 @@ const OpenExtras = ({
       open
       ignoresBack
       title={subtitle || lang.add_on}
-      icon="arrow-back"
-      closeText={isMain ? lang.close.toUpperCase() : undefined}
+      icon={isMain ? 'close' : 'arrow-back'}
       onClose={isMain ? () => onBackClick(extras) : toMain}
     >
       {offered.isNone ? (

@@ -52,7 +52,6 @@ export const CartItemSortModal = ({ open, itemList, document, onDismiss }: CartI
     <ScreenModal
       open={open}
       ignoresBack
-      closeText={texts.close.toUpperCase()}
       onClose={() => onDismiss(false)}
       actions={<BarButton text={texts.save.toUpperCase()} onPress={save} />}
     >

@@ -46,7 +46,6 @@ export const UploadModal = ({ upload, onClose, onDelete }: UploadModalProps) => 
     <ScreenModal
       open
       title={upload_type_name}
-      closeText={texts.close.toUpperCase()}
       onClose={onClose}
       actions={<BarButton text={texts.delete.toUpperCase()} onPress={onDelete} />}
     >

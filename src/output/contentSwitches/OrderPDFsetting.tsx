@@ -4,10 +4,10 @@ import { PDF_ITEMS_SORT } from '@/foundation/constants/keys';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { deviceStore } from '@/platform/deviceStore';
 import { ScreenModal } from '@/widgets/ScreenModal';
+import { SwitchRow } from '@/widgets/SwitchRow';
 import { BluetoothPrinterPreference } from './BluetoothPrinterPreference';
 import { extraFields, PDF_SORTS, PDF_SWITCHES, pdfSettings, turnPdfSwitch } from './pdfSwitches';
 import { SectionTitle } from './SectionTitle';
-import { SwitchRow } from './SwitchRow';
 
 interface OrderPDFsettingProps {
   willModalOpen: boolean;
@@ -52,13 +52,7 @@ export const OrderPDFsetting = ({ willModalOpen, onBackClick, lang, offered }: O
     ));
 
   return (
-    <ScreenModal
-      open
-      ignoresBack
-      closeText={lang.close.toUpperCase()}
-      onClose={onBackClick}
-      title={lang.preference}
-    >
+    <ScreenModal open ignoresBack onClose={onBackClick} title={lang.preference}>
       <ScrollView>
         <SectionTitle text={lang.general} />
         {extra('customer')}

@@ -29,7 +29,6 @@ const PrinterList = ({ lang, onClose, onConnect }: Omit<BTSettingProps, 'willMod
     <ScreenModal
       open
       onClose={onClose}
-      closeText={lang.close.toUpperCase()}
       title={lang.bt_device_list}
       actions={
         isSearching ? (

@@ -33,12 +33,7 @@ const PaperSettings = ({ language, onClose }: Omit<PrinterPaperSetupProps, 'open
   };
 
   return (
-    <ScreenModal
-      open
-      onClose={onClose}
-      closeText={language.close.toUpperCase()}
-      title={language.printing_setup}
-    >
+    <ScreenModal open onClose={onClose} title={language.printing_setup}>
       <ScrollView>
         <SectionTitle text={language.pdf_format} />
         {paperSizes.map(({ size }) => (

@@ -51,7 +51,6 @@ export const Signature = ({
     <ScreenModal
       open={open}
       onClose={onClose}
-      closeText={language.close.toUpperCase()}
       title={language.signature}
       actions={
         <BarButton

@@ -28,7 +28,9 @@ export const ScannedRow = ({ goods, children }: { goods: Goods; children: ReactN
   return (
     <View style={styles.row}>
       <View style={styles.side}>
-        <RemoteImage link={picture} width={PICTURE} height={PICTURE} style={styles.picture} />
+        <View style={styles.picture}>
+          <RemoteImage link={picture} width={PICTURE} height={PICTURE} />
+        </View>
         <PlainText numberOfLines={1} style={styles.code}>
           {shortened(codeOf(goods))}
         </PlainText>
@@ -56,7 +58,7 @@ export const ScannedRow = ({ goods, children }: { goods: Goods; children: ReactN
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: space.m, padding: space.m },
   side: { width: PICTURE, gap: space.xs },
-  picture: { flex: 0 },
+  picture: { height: PICTURE },
   code: { ...type.small, textAlign: 'center', color: shade.accent },
   texts: { flex: 1, gap: space.xs },
   name: { ...type.body, fontWeight: '600', color: shade.ink },
