@@ -70,7 +70,6 @@ export const WarehouseChoose = ({
     <ScreenModal
       open={open}
       onClose={close}
-      closeText={texts.close.toUpperCase()}
       title={texts.warehouse}
       actions={onReset && <BarButton text={ownTexts.reset.toUpperCase()} onPress={onReset} />}
     >
