@@ -33,6 +33,11 @@ test('codes that the camera or a scanner reads are in the cart, without a connec
 }) => {
   await enterFirst(page, 'sales2');
   await untilKept(page);
+  await button(page, 'SELECT CUSTOMER').click();
+  await page
+    .getByRole('button', { name: /^SUN WAH/ })
+    .first()
+    .click();
   await context.setOffline(true);
   await button(page, 'Scan barcode').click();
   await button(page, 'OKAY').click();
@@ -49,18 +54,12 @@ test('codes that the camera or a scanner reads are in the cart, without a connec
   await expect(page.getByText(/^4 Items/)).toBeVisible();
   await context.setOffline(false);
 
-  await button(page, 'SELECT CUSTOMER').click();
-  await page
-    .getByRole('button', { name: /^SUN WAH/ })
-    .first()
-    .click();
   await button(page, 'Add-On').click();
   await button(page, 'Attachments').click();
   await button(page, 'Take a photo').click();
   await button(page, 'Take picture').click();
   await button(page, 'SAVE').click();
   await expect(page.getByRole('alert')).toHaveText('Please select a category');
-  await page.screenshot({ path: '/tmp/camera-3.png' });
   await page.getByRole('checkbox', { name: 'SHELF' }).click();
   await page.getByPlaceholder('Remark').fill('Left shelf');
   await button(page, 'SAVE').click();
@@ -70,27 +69,19 @@ test('codes that the camera or a scanner reads are in the cart, without a connec
   await (await chooser).setFiles({ name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.from(PDF) });
   await page.getByRole('checkbox', { name: 'DELIVERY' }).click();
   await button(page, 'SAVE').click();
-  await page.screenshot({ path: '/tmp/camera-4.png' });
   await button(page, 'SHELF').click();
   await expect(dialog(page).getByText('Left shelf')).toBeVisible();
-  await page.screenshot({ path: '/tmp/camera-5.png' });
   await button(page, 'Close').click();
   await button(page, 'DELIVERY').click();
-  await page.waitForTimeout(1500);
-  await page.screenshot({ path: '/tmp/camera-6.png' });
-  await button(page, 'Close').click();
-  await button(page, 'Back').click();
+  await dialog(page).getByRole('button', { name: 'DELETE' }).click();
+  await button(page, 'Delete').click();
+  await expect(button(page, 'DELIVERY')).toBeHidden();
+  await page.getByRole('link', { name: 'Sales Order, back' }).click();
 
   await button(page, 'TRANSFER').click();
   await dialog(page).getByRole('button', { name: 'TRANSFER', exact: true }).click();
   await expect(page.getByText('Document is transferred successfully')).toBeVisible();
-  const received = await (await page.request.get('/received')).json();
-  await page.screenshot({ path: '/tmp/camera-7.png' });
-  console.log(
-    received.map((r: { kind: string; id: string; object: object }) => [
-      r.kind,
-      r.id,
-      JSON.stringify(r.object).slice(0, 200),
-    ]),
-  );
+  const received: { kind: string; object: object }[] = await (await page.request.get('/received')).json();
+  expect(received.map(({ kind }) => kind)).toEqual(['uploadSalespersonImage', 'transfer_order']);
+  expect(received[0]?.object).toMatchObject({ remark: 'Left shelf', type_name: 'SHELF' });
 });

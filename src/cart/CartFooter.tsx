@@ -7,6 +7,7 @@ import { heldDB } from '@/storage/files/heldStore';
 import { Button } from '@/widgets/Button';
 import { PlainText } from '@/widgets/PlainText';
 import { raised, shade, space, type } from '@/widgets/theme';
+import { useIsLow } from '@/widgets/useIsLow';
 import { useTexts } from '@/widgets/useTexts';
 import { CartTools, type Tools } from './CartTools';
 import type { CartContent } from './cartContent';
@@ -49,12 +50,14 @@ const Totals = ({ cart, colour }: Pick<CartFooterProps, 'cart' | 'colour'>) => {
 export const CartFooter = ({ cart, colour, order, actions, tools }: CartFooterProps) => {
   const texts = useTexts();
   const isSettled = useSettled();
+  const isLow = useIsLow();
   const isEmpty = cart.lines.length === 0;
   const isOfVisit = (order?.checkin ?? []).length > 0;
   return (
     <View
       style={[
         styles.footer,
+        isLow && styles.low,
         { borderTopColor: colour },
         isEmpty && styles.resting,
         !isSettled && styles.untouchable,
@@ -62,7 +65,7 @@ export const CartFooter = ({ cart, colour, order, actions, tools }: CartFooterPr
     >
       <CartTools note={cart.header.order_delivery_note} restrictions={cart.restrictions} {...tools} />
       <Totals cart={cart} colour={colour} />
-      <View style={styles.buttons}>
+      <View style={[styles.buttons, isLow && styles.lowButtons]}>
         {order ? (
           <View style={styles.button} />
         ) : (
@@ -85,7 +88,7 @@ export const CartFooter = ({ cart, colour, order, actions, tools }: CartFooterPr
           style={[styles.button, { backgroundColor: colour }]}
         />
       </View>
-      <PlainText style={styles.number}>{`#${cart.number}`}</PlainText>
+      {!isLow && <PlainText style={styles.number}>{`#${cart.number}`}</PlainText>}
     </View>
   );
 };
@@ -99,6 +102,15 @@ const styles = StyleSheet.create({
     backgroundColor: shade.paper,
     ...raised,
   },
+  /** Side by side as far as there is room, to leave the lines their height. */
+  low: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    rowGap: 0,
+    paddingVertical: 2,
+  },
+  lowButtons: { flexGrow: 1, minWidth: 300 },
   resting: { opacity: 0.4, pointerEvents: 'none' },
   untouchable: { pointerEvents: 'none' },
   totals: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: space.s },

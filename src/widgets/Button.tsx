@@ -1,5 +1,11 @@
 import { useRef, useState } from 'react';
-import { ActivityIndicator, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import {
+  ActivityIndicator,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  type ViewStyle,
+} from 'react-native';
 import { Icon } from './Icon';
 import { PlainText } from './PlainText';
 import { Touch } from './Touch';
@@ -52,6 +58,8 @@ export const Button = ({
     }
   };
 
+  // Three side by side keep their words on the smallest phones.
+  const isNarrow = useWindowDimensions().width < 360;
   const { back, front } = COLOURS[kind];
   const isBusy = busy || isWorking;
   return (
@@ -63,7 +71,7 @@ export const Button = ({
     >
       {isBusy && <ActivityIndicator size="small" color={front} />}
       {icon && !isBusy && <Icon family={iconType} name={icon} size={20} color={front} />}
-      <PlainText numberOfLines={1} style={[styles.text, { color: front }]}>
+      <PlainText numberOfLines={1} style={[styles.text, { color: front }, isNarrow && styles.narrow]}>
         {text}
       </PlainText>
     </Touch>
@@ -81,5 +89,6 @@ const styles = StyleSheet.create({
     gap: space.s,
   },
   disabled: { opacity: 0.5 },
+  narrow: { fontSize: 14 },
   text: { ...type.body, fontWeight: '700', flexShrink: 1 },
 });

@@ -1,6 +1,7 @@
 import { type ReactElement, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { CartListObj } from '@/documents/records';
+import { useIsLow } from '@/widgets/useIsLow';
 import { hasParts } from '../cartRoutes';
 import { CartItemTreeView } from './CartItemTreeView';
 import { CartListItem } from './CartListItem';
@@ -28,10 +29,14 @@ const END = 1_000_000;
 
 const useCells = () => {
   const { width } = useWindowDimensions();
+  const isLow = useIsLow();
   return useMemo(() => {
-    const side = { width: Math.floor((Math.min(width, 800) - MIDDLE) / 2) - 16 };
+    // Beside the line's name, else below it
+    const side = isLow
+      ? { width: MIDDLE + 20 }
+      : { width: Math.floor((Math.min(width, 800) - MIDDLE) / 2) - 16 };
     return { firstDiv: side, secondDiv: { width: MIDDLE }, thirdDiv: side };
-  }, [width]);
+  }, [width, isLow]);
 };
 
 /** The lines of the document. It opens at the last one, and goes there whenever one is added. */

@@ -6,6 +6,7 @@ import { Chip } from '@/widgets/Chip';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { space } from '@/widgets/theme';
+import { useIsLow } from '@/widgets/useIsLow';
 import { LineBadges } from './LineBadges';
 import { type CellStyles, LineCells } from './LineCells';
 import { attributesOf, badgesOf, discountOf, infoOf, inSteps, lineTitles } from './lineTexts';
@@ -35,24 +36,31 @@ export const CartListItem = memo(
     ...cells
   }: CartListItemProps) => {
     const [title, subtitle] = lineTitles(line, index, searchFields);
+    const isLow = useIsLow();
     const badges = badgesOf(line);
     const attributes = attributesOf(line);
     const shown = (name: string, text: string): string => (restrictions.includes(name) ? '-' : text);
     return (
-      <Touch disabled={disabled} onPress={() => onClick(line, index)} style={rowStyles.row}>
-        <PlainText numberOfLines={2} style={rowStyles.title}>
-          {title}
-        </PlainText>
-        {subtitle && (
-          <PlainText numberOfLines={2} style={rowStyles.subtitle}>
-            {subtitle}
+      <Touch
+        disabled={disabled}
+        onPress={() => onClick(line, index)}
+        style={[rowStyles.row, isLow && styles.low]}
+      >
+        <View style={isLow && styles.texts}>
+          <PlainText numberOfLines={isLow ? 1 : 2} style={rowStyles.title}>
+            {isLow && subtitle ? `${title}  ${subtitle}` : title}
           </PlainText>
-        )}
-        {infoOf(line, searchFields).map((text) => (
-          <PlainText key={text} numberOfLines={3} style={rowStyles.info}>
-            {text}
-          </PlainText>
-        ))}
+          {subtitle && !isLow && (
+            <PlainText numberOfLines={2} style={rowStyles.subtitle}>
+              {subtitle}
+            </PlainText>
+          )}
+          {infoOf(line, searchFields).map((text) => (
+            <PlainText key={text} numberOfLines={isLow ? 1 : 3} style={rowStyles.info}>
+              {text}
+            </PlainText>
+          ))}
+        </View>
         {badges.length > 0 && <LineBadges badges={badges} />}
         {attributes.length > 0 && (
           <View style={styles.attributes}>
@@ -73,6 +81,8 @@ export const CartListItem = memo(
 );
 
 const styles = StyleSheet.create({
+  low: { flexDirection: 'row', alignItems: 'center', columnGap: space.m, paddingVertical: space.xs },
+  texts: { flex: 1 },
   attributes: { flexDirection: 'row', flexWrap: 'wrap', gap: space.xs },
   attribute: { fontSize: 13 },
 });

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { report } from '@/foundation/report';
 import { PdfPages } from '@/output/pdf/PdfPages';
@@ -19,6 +19,9 @@ interface UploadModalProps {
   onClose: () => void;
   onDelete: () => void;
 }
+
+/** What the title and the remark take of the screen's height. */
+const BARS = 160;
 
 /** Viewers want a file; it lasts as long as it is shown. */
 const PdfUpload = ({ name, content }: { name: string; content: string }) => {
@@ -41,6 +44,7 @@ const PdfUpload = ({ name, content }: { name: string; content: string }) => {
 export const UploadModal = ({ upload, onClose, onDelete }: UploadModalProps) => {
   const texts = useTexts();
   const { upload_filename, upload_type_name, upload_remark, taken_date } = upload;
+  const { width, height } = useWindowDimensions();
   const [content] = useState(() => uploadContent(heldDB(), upload_filename));
   return (
     <ScreenModal
@@ -54,7 +58,7 @@ export const UploadModal = ({ upload, onClose, onDelete }: UploadModalProps) => 
       ) : (
         <View style={styles.dark}>
           <ZoomArea style={styles.fill}>
-            <Image source={{ uri: content }} resizeMode="contain" style={styles.picture} />
+            <Image source={{ uri: content }} resizeMode="contain" style={{ width, height: height - BARS }} />
           </ZoomArea>
         </View>
       )}
@@ -69,7 +73,6 @@ export const UploadModal = ({ upload, onClose, onDelete }: UploadModalProps) => 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   dark: { flex: 1, backgroundColor: 'black' },
-  picture: { width: '100%', height: '100%' },
   band: { gap: space.xs, padding: space.m, backgroundColor: shade.paper },
   remark: { ...type.body, color: shade.ink },
   time: { ...type.small, color: shade.quiet },
