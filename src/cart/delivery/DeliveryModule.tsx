@@ -64,7 +64,6 @@ const DeliveryPage = ({ language, presetLocation, onClose, onSave }: Omit<Delive
     <ScreenModal
       open
       title={language.zavivudodo}
-      closeText={language.close.toUpperCase()}
       onClose={onClose}
       actions={
         <>

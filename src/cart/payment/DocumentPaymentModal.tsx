@@ -54,7 +54,6 @@ const PaymentPage = ({
     <ScreenModal
       open
       title={`${language.payment_for.toUpperCase().trim()} #${docId}`}
-      closeText={language.close.toUpperCase()}
       onClose={() => onClose(false)}
     >
       <ScrollView keyboardShouldPersistTaps="handled" style={styles.page}>

@@ -2,8 +2,9 @@ import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { chooseOption } from '@/foundation/helper/alerts';
 import { device } from '@/platform/device';
-import { pickPictures, takePicture } from '@/platform/images';
+import { pickPictures } from '@/platform/images';
 import { Button } from '@/widgets/Button';
+import { CameraModal } from '@/widgets/camera/CameraModal';
 import { IconButton } from '@/widgets/IconButton';
 import { ImagePreviewModal } from '@/widgets/pictures/ImagePreviewModal';
 import { corner, shade, space, TOUCH } from '@/widgets/theme';
@@ -17,36 +18,41 @@ interface PaymentPhotoProps {
   onChange: (photo: string) => void;
 }
 
-const FROM_GALLERY = device.os === 'ios' ? 0.5 : 0.7;
-const FROM_CAMERA = 0.1;
+const QUALITY = device.os === 'ios' ? 0.5 : 0.7;
 
 /** What the customer shows of his payment. */
 export const PaymentPhoto = ({ photo, isFixed, onChange }: PaymentPhotoProps) => {
   const texts = useTexts();
   const [isOpen, setOpen] = useState(false);
 
+  const [usesCamera, setUsesCamera] = useState(false);
+
+  const keep = ({ base64 }: { base64: string }) => onChange(`data:image/png;base64,${base64}`);
+  const choose = async () => {
+    const [picture] = await pickPictures({ quality: QUALITY });
+    if (picture) keep(picture);
+  };
   const attach = async () => {
     const ways = [
-      { text: paymentText('camera'), take: () => takePicture({ quality: FROM_CAMERA }) },
-      {
-        text: paymentText('gallery'),
-        take: async () => (await pickPictures({ quality: FROM_GALLERY }))[0],
-      },
+      { text: paymentText('camera'), take: () => setUsesCamera(true) },
+      { text: paymentText('gallery'), take: choose },
     ];
     const way = await chooseOption(paymentText('photo'), ways, texts.cancel_caps);
-    const picture = await way?.take();
-    if (picture) onChange(`data:image/png;base64,${picture.base64}`);
+    await way?.take();
   };
 
   if (!photo) {
     return (
-      <Button
-        kind="secondary"
-        icon="add-a-photo"
-        text={paymentText('photo')}
-        disabled={isFixed}
-        onPress={attach}
-      />
+      <>
+        <Button
+          kind="secondary"
+          icon="add-a-photo"
+          text={paymentText('photo')}
+          disabled={isFixed}
+          onPress={attach}
+        />
+        <CameraModal open={usesCamera} onPicture={keep} onClose={() => setUsesCamera(false)} />
+      </>
     );
   }
   return (

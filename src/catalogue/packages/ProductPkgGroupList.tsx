@@ -51,13 +51,7 @@ const Choices = ({ whatToLoad, onClose, onSelectItem }: Omit<ProductPkgGroupList
 export const ProductPkgGroupList = ({ willModalOpen, onClose, ...choices }: ProductPkgGroupListProps) => {
   const texts = useTexts();
   return (
-    <ScreenModal
-      open={willModalOpen}
-      onClose={onClose}
-      closeText={texts.close.toUpperCase()}
-      title={texts.search_prod}
-      ignoresBack
-    >
+    <ScreenModal open={willModalOpen} onClose={onClose} title={texts.search_prod} ignoresBack>
       <Choices {...choices} onClose={onClose} />
     </ScreenModal>
   );

@@ -1,0 +1,29 @@
+import { StyleSheet, View } from 'react-native';
+import { ScreenModal } from '../ScreenModal';
+import { useTexts } from '../useTexts';
+import { Camera } from './Camera';
+import type { TakenPicture } from './takePicture';
+
+interface CameraModalProps {
+  open: boolean;
+  onPicture: (picture: TakenPicture) => void;
+  onClose: () => void;
+}
+
+/** Takes one picture over an open window; a screen opens the route `Camera`. */
+export const CameraModal = ({ open, onPicture, onClose }: CameraModalProps) => (
+  <ScreenModal open={open} onClose={onClose} title={useTexts().camera}>
+    <View style={styles.place}>
+      {open && (
+        <Camera
+          onPicture={(picture) => {
+            onPicture(picture);
+            onClose();
+          }}
+        />
+      )}
+    </View>
+  </ScreenModal>
+);
+
+const styles = StyleSheet.create({ place: { flex: 1 } });
