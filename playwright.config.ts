@@ -23,7 +23,11 @@ export default defineConfig({
     launchOptions: {
       executablePath: process.env.ROADS_BROWSER || undefined,
       // An address that is not this machine's own, as over a network without https
-      args: ['--host-resolver-rules=MAP plain.test 127.0.0.1'],
+      args: [
+        '--host-resolver-rules=MAP plain.test 127.0.0.1',
+        '--use-fake-ui-for-media-stream',
+        '--use-fake-device-for-media-stream',
+      ],
     },
   },
 });

@@ -6,7 +6,6 @@ import { enterFirst } from './login';
 import { openSection } from './takeOrder';
 
 const CUSTOMER = 'HOCK LEE PROVISION';
-const PHOTO = 'assets/nodata.png';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const answer = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click();
@@ -51,9 +50,8 @@ test('a payment over twelve documents is applied, saved, printed and sent to the
   await press(page, 'Payment Method');
   await answer(page, 'CHEQUE');
   await page.getByLabel('Cheque No/Ref.No.').fill('A-12 3/4#');
-  const chooser = page.waitForEvent('filechooser');
   await press(page, 'Capture Photo');
-  await (await chooser).setFiles(PHOTO);
+  await press(page, 'Take picture');
   await expect(page.getByLabel('Photo of the receipt')).toBeVisible();
   await press(page, 'SAVE');
   await expect(page.getByText('A-123/4')).toBeVisible();
@@ -67,7 +65,7 @@ test('a payment over twelve documents is applied, saved, printed and sent to the
   await press(page, 'Print');
   await page.getByRole('button', { name: 'BT Printer 58' }).click();
   for (const choice of ['80mm', '203 dpi', 'OK']) await answer(page, choice);
-  await press(page, 'CLOSE');
+  await press(page, 'Close');
   await expect(page.getByText('Payment is saved')).toBeVisible();
   await answer(page, 'OK');
   await expect(page.getByText('Do you want to print again?')).toBeVisible();

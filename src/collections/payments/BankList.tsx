@@ -20,12 +20,7 @@ const itself = (bank: string): string => bank;
 export const BankList = ({ open, banks, chosen, onChoose, onClose }: BankListProps) => {
   const texts = useTexts();
   return (
-    <ScreenModal
-      open={open}
-      title={texts.select_bank}
-      closeText={texts.close.toUpperCase()}
-      onClose={onClose}
-    >
+    <ScreenModal open={open} title={texts.select_bank} onClose={onClose}>
       <SearchableList
         isLenient
         rows={banks}

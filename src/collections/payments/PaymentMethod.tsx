@@ -5,12 +5,12 @@ import { readDate } from '@/foundation/helper/readDate';
 import { flags } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { device } from '@/platform/device';
-import { takePicture } from '@/platform/images';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { useScreen } from '@/shell/navigation/useScreen';
 import { heldDB } from '@/storage/files/heldStore';
 import { AboveKeyboard } from '@/widgets/AboveKeyboard';
 import { Button } from '@/widgets/Button';
+import { CameraModal } from '@/widgets/camera/CameraModal';
 import { ListRow } from '@/widgets/ListRow';
 import { PlainText } from '@/widgets/PlainText';
 import { TextField } from '@/widgets/TextField';
@@ -52,13 +52,8 @@ export const PaymentMethod = () => {
   const [bank, setBank] = useState(given?.chosenBank ?? '');
   const [stored] = useState(() => chequePhoto(heldDB(), bindId));
   const [photo, setPhoto] = useState(stored);
-  const [open, setOpen] = useState<'day' | 'banks'>();
+  const [open, setOpen] = useState<'day' | 'banks' | 'camera'>();
   useHeader({ title: texts.cheque_payment });
-
-  const capture = async () => {
-    const picture = await takePicture({ quality: QUALITY });
-    if (picture) setPhoto(`data:${picture.mimeType};base64,${picture.base64}`);
-  };
 
   const clear = () => {
     setNumber('');
@@ -101,7 +96,12 @@ export const PaymentMethod = () => {
           </View>
           <View style={styles.photo}>
             <PlainText style={styles.label}>{texts.upload_cheque}</PlainText>
-            <Button kind="secondary" icon="photo-camera" text={texts.capture_photo} onPress={capture} />
+            <Button
+              kind="secondary"
+              icon="photo-camera"
+              text={texts.capture_photo}
+              onPress={() => setOpen('camera')}
+            />
             {photo !== '' && (
               <Image
                 aria-label={paymentText('preview')}
@@ -128,6 +128,12 @@ export const PaymentMethod = () => {
           }}
         />
       )}
+      <CameraModal
+        open={open === 'camera'}
+        quality={QUALITY}
+        onClose={() => setOpen(undefined)}
+        onPicture={({ base64 }) => setPhoto(`data:image/jpeg;base64,${base64}`)}
+      />
       <BankList
         open={open === 'banks'}
         banks={banks}

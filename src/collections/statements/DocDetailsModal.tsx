@@ -37,7 +37,6 @@ export const DocDetailsModal = ({
     <ScreenModal
       open={modalOpen}
       ignoresBack
-      closeText={texts.close.toUpperCase()}
       title={texts.inv_dtl}
       onClose={onClose}
       actions={

@@ -12,11 +12,13 @@ import { cameraTexts } from './cameraTexts';
 import { Shutter } from './Shutter';
 import { type TakenPicture, takePicture } from './takePicture';
 
-interface CameraProps {
+export interface CameraProps {
   /** Gets each sighting of a code: several a second for as long as it is in view. */
   onCode?: (code: string) => void;
   /** With it there is a button that takes a picture. */
   onPicture?: (picture: TakenPicture) => void;
+  /** Of the picture, from 0 to 1. Pictures travel as text inside a request: small ones get through. */
+  quality?: number;
 }
 
 const CODES = {
@@ -37,7 +39,7 @@ const CODES = {
 } as const;
 
 /** Fills its place with what the back camera sees, and hands over the codes in it or a picture. */
-export const Camera = ({ onCode, onPicture }: CameraProps) => {
+export const Camera = ({ onCode, onPicture, quality = 0.1 }: CameraProps) => {
   const texts = useTexts();
   const own = inCurrentLanguage(cameraTexts);
   const camera = useRef<CameraView>(null);
@@ -55,7 +57,7 @@ export const Camera = ({ onCode, onPicture }: CameraProps) => {
   }, [isAllowed]);
 
   const shoot = async () => {
-    const picture = camera.current && (await takePicture(camera.current));
+    const picture = camera.current && (await takePicture(camera.current, quality));
     if (picture) onPicture?.(picture);
     else MessageBox.show(own.failed, 'danger');
   };

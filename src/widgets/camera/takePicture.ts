@@ -9,27 +9,28 @@ export interface TakenPicture {
   readonly exif?: object;
 }
 
-/** Pictures travel as text inside a request: small ones get through. */
-const QUALITY = 0.1;
-
 /** A camera that was just opened needs a moment. */
 const ATTEMPTS = 20;
 const PAUSE = 250;
 
-const shoot = async (camera: CameraView, attempts = ATTEMPTS): Promise<CameraCapturedPicture> => {
+const shoot = async (
+  camera: CameraView,
+  quality: number,
+  attempts = ATTEMPTS,
+): Promise<CameraCapturedPicture> => {
   try {
-    return await camera.takePictureAsync({ quality: QUALITY, imageType: 'jpg', base64: true, exif: true });
+    return await camera.takePictureAsync({ quality, imageType: 'jpg', base64: true, exif: true });
   } catch (error) {
     if (attempts === 1) throw error;
     await new Promise((resolve) => setTimeout(resolve, PAUSE));
-    return shoot(camera, attempts - 1);
+    return shoot(camera, quality, attempts - 1);
   }
 };
 
 /** Null when the camera gives none. No file is kept. */
-export const takePicture = async (camera: CameraView): Promise<TakenPicture | null> => {
+export const takePicture = async (camera: CameraView, quality: number): Promise<TakenPicture | null> => {
   try {
-    const taken = await shoot(camera);
+    const taken = await shoot(camera, quality);
     if (!taken.uri.startsWith('data:')) deleteFile(taken.uri);
     const base64 = taken.base64?.replace(/^data:.*?,/, '');
     return base64 ? { base64, exif: taken.exif } : null;
