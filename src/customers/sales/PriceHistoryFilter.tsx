@@ -6,7 +6,7 @@ import { ScreenModal } from '@/widgets/ScreenModal';
 import { SearchInput } from '@/widgets/SearchInput';
 import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import { isFiltering, type SalesFilter } from './customerSales';
+import type { SalesFilter } from './customerSales';
 
 interface PriceHistoryFilterProps {
   filters: SalesFilter;
@@ -20,13 +20,7 @@ export const PriceHistoryFilter = ({ filters, onClose }: PriceHistoryFilterProps
   const [filter, setFilter] = useState(filters);
   const setQuery = (query: string) => setFilter({ ...filter, query });
   return (
-    <ScreenModal
-      open
-      ignoresBack
-      title={texts.filter}
-      closeText={(isFiltering(filter) ? texts.done : texts.close).toUpperCase()}
-      onClose={() => onClose(filter)}
-    >
+    <ScreenModal open ignoresBack title={texts.filter} onClose={() => onClose(filter)}>
       <View style={styles.page}>
         <PlainText style={styles.label}>{texts.search_code_name}</PlainText>
         <SearchInput
