@@ -1,6 +1,5 @@
 import { VTFlatCalendar } from '@/widgets/calendar/VTFlatCalendar';
 import { ScreenModal } from '@/widgets/ScreenModal';
-import { useTexts } from '@/widgets/useTexts';
 
 interface PickerProps {
   open: boolean;
@@ -10,7 +9,7 @@ interface PickerProps {
 
 /** A month of days, of which one is chosen. */
 export const Picker = ({ open, onDismiss, onChoose }: PickerProps) => (
-  <ScreenModal open={open} closeText={useTexts().close.toUpperCase()} onClose={onDismiss}>
+  <ScreenModal open={open} onClose={onDismiss}>
     <VTFlatCalendar enableDateSelection onDate={onChoose} />
   </ScreenModal>
 );

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { PaymentGateway } from '@/cart/payment/PaymentGateway';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
-import { BIND_TYPE_SO, FROM_UCART } from '@/foundation/constants/flags';
+import { BIND_TYPE_SO } from '@/foundation/constants/flags';
 import { flags } from '@/foundation/state/flags';
 import { isRouteOf } from '@/shell/navigation/resolve';
 import { useScreen } from '@/shell/navigation/useScreen';
@@ -43,7 +43,7 @@ export const UserCart = () => {
     const scene = String(flags.attachment_schene ?? '');
     const route = isRouteOf('Tab', scene) ? (scene as 'Photos') : 'Photos';
     const bind_id = customerOrder(heldDB()).number();
-    navigate(route, { toPhotoGallery: FROM_UCART, bind_id, bind_type: BIND_TYPE_SO });
+    navigate(route, { bind_id, bind_type: BIND_TYPE_SO });
   };
   const openLine = (line: SelfOrderLine) => {
     const item = storedProduct(heldDB(), line.product_code ?? '') ?? catalogueProduct({ ...line });
