@@ -33,7 +33,6 @@ export const TransferTemplates = ({ mode, onClose }: TransferTemplatesProps) => 
       open
       ignoresBack
       title={template?.tmplt_name ?? texts.stock_tmplt}
-      closeText={template ? texts.back : texts.close}
       onClose={() => (template ? setTemplate(undefined) : close())}
     >
       <StockTemplateBrowser chosen={template} onChoose={setTemplate}>
