@@ -15,6 +15,18 @@ const write = async (page: Page, field: string, text: string): Promise<void> => 
   await expect(button(page, `${field}: ${text}`)).toBeVisible();
 };
 
+/** Adds a file to the visit, and comes back. */
+const attach = async (page: Page, name: string): Promise<void> => {
+  await button(page, /^Photos$/).click();
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, 'Add a PDF').click();
+  await (await chooser).setFiles({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') });
+  await page.getByRole('checkbox', { name: 'SHELF' }).click();
+  await page.getByRole('button', { name: 'SAVE', exact: true }).click();
+  await page.getByRole('link', { name: 'New Check In, back' }).click();
+  await expect(button(page, 'Photos: 1')).toBeVisible();
+};
+
 /** Makes a document of one product out of the visit, and comes back. */
 const sell = async (page: Page, type: string, product: string): Promise<void> => {
   await button(page, 'Create a document').click();
@@ -48,6 +60,7 @@ test('a day of visits: from the appointment to the office, and nothing of one in
   await expect(side(page, 'IN')).toBeChecked();
   await expect(button(page, 'Person to meet: Mei')).toBeVisible();
 
+  await attach(page, 'shelf.pdf');
   await sell(page, 'SALES ORDER', 'MEE02');
   await sell(page, 'INVOICE', 'MEE02');
   await sell(page, 'CASH SALES', 'MEE02');
@@ -89,6 +102,8 @@ test('a day of visits: from the appointment to the office, and nothing of one in
   const visits: { id: string; object: object }[] = await received('transfer_check_in');
   const sent = { status: 2, person_meet: 'Mei', remark1: '', remark2: '012', cust_code: '300-A002' };
   expect(visits.map(({ object }) => object)).toEqual([expect.objectContaining(sent)]);
+  const photos: { object: object }[] = await received('uploadSalespersonImage');
+  expect(photos).toMatchObject([{ object: { bind_id: visits[0]?.id, type_name: 'SHELF' } }]);
   const documents: { object: object }[] = await received('transfer_order');
   expect(documents).toHaveLength(3);
   for (const { object } of documents) {
