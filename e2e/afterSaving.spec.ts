@@ -54,7 +54,7 @@ test('an order is paid online when the office has the money, whatever the page s
   await press(page, 'OK');
   await page.getByLabel('Payment', { exact: true }).click();
   await expect(page.getByRole('img', { name: 'It is paid.' })).toBeVisible();
-  await press(page, 'CLOSE');
+  await press(page, 'Close');
   await press(page, 'Back');
 
   const [{ id, object }] = await arrived('transfer_order');
