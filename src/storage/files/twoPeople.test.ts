@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { SALES } from '@/foundation/constants/flags';
 import { deviceStore } from '@/platform/deviceStore';
 import { storeRelations } from '@/server/writers/customers';
 import { insertMobileSettings } from '../access/deviceWritersCompany';
@@ -30,6 +31,7 @@ const cartLine = (cart_id: number) =>
   heldDB().upsert('order_cart_table', {
     cart_id,
     random_id: cart_id,
+    doc_type: SALES,
     salesperson_id: activeSalesperson(),
     quantity: 1,
     unit_price: 1,
