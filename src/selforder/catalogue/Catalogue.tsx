@@ -36,6 +36,7 @@ export const Catalogue = ({ title, category, pause }: CatalogueProps) => {
   const all = [...categories, ...products];
   const rows: readonly Entry[] | undefined = isSearch ? found : all;
   const isFirst = all.length === 0 && state === 'loading';
+  const hasFailed = isSearch ? search.found?.hasFailed : all.length === 0 && state === 'failed';
 
   const openProduct = (item: CatalogueProduct) => navigate('UserAddProduct', { item });
   const openCategory = (item: Category) => navigate('ProductSub', { category: item });
@@ -88,8 +89,8 @@ export const Catalogue = ({ title, category, pause }: CatalogueProps) => {
         onMore={() => isSearch || load()}
         emptyText={texts.none}
         emptyPicture="search"
-        error={!isSearch && all.length === 0 && state === 'failed' ? texts.failed : undefined}
-        onRetry={load}
+        error={hasFailed ? texts.failed : undefined}
+        onRetry={isSearch ? search.searchAgain : load}
       />
     </View>
   );

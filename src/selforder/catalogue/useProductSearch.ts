@@ -4,6 +4,13 @@ import { useLatest } from '@/widgets/useLatest';
 import type { CatalogueProduct } from '../product/catalogueProduct';
 import { productsOf } from './entries';
 
+interface Found {
+  readonly text: string;
+  readonly products: CatalogueProduct[];
+  /** The office could not be asked. */
+  readonly hasFailed: boolean;
+}
+
 /**
  * What the office finds for the text that is typed, once nobody has typed for a moment. What was found before
  * stays until then; an answer that comes after a later one is dropped.
@@ -14,13 +21,14 @@ export const useProductSearch = (
   arrange: (products: CatalogueProduct[]) => CatalogueProduct[] = (products) => products,
 ) => {
   const [text, setText] = useState('');
-  const [found, setFound] = useState<{ readonly text: string; readonly products: CatalogueProduct[] }>();
+  const [found, setFound] = useState<Found>();
   const asked = useRef('');
   const sought = text.trim();
 
   const search = useLatest(async (words: string): Promise<void> => {
     const answer = await v3api_searchStock(words, category);
-    if (asked.current === words) setFound({ text: words, products: arrange(productsOf(answer || [])) });
+    if (asked.current !== words) return;
+    setFound({ text: words, products: arrange(productsOf(answer || [])), hasFailed: answer === false });
   });
   useEffect(() => {
     asked.current = sought;
@@ -29,5 +37,11 @@ export const useProductSearch = (
     return () => clearTimeout(timer);
   }, [sought, pause, search]);
 
-  return { setText, sought, found, isSearching: sought !== '' && found?.text !== sought };
+  return {
+    setText,
+    sought,
+    found,
+    isSearching: sought !== '' && found?.text !== sought,
+    searchAgain: () => search(sought),
+  };
 };

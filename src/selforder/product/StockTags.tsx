@@ -14,8 +14,14 @@ export const shownStock = (): readonly unknown[] =>
 const titleOf = (set: FlagValue | undefined, usual: string): string =>
   set === undefined || String(set) === NO ? usual : String(set);
 
+interface StockTagsProps {
+  product: CatalogueProduct;
+  /** Shows that none is available as a figure. */
+  showsZero?: boolean;
+}
+
 /** How much of a product there is, as far as the company tells its customers. */
-export const StockTags = ({ product }: { product: CatalogueProduct }) => {
+export const StockTags = ({ product, showsZero = false }: StockTagsProps) => {
   const shown = shownStock();
   const ready = getProductActualQty(product, runtime.custcode ?? '');
   const available = product.product_available_quantity;
@@ -23,7 +29,7 @@ export const StockTags = ({ product }: { product: CatalogueProduct }) => {
   return (
     <View style={styles.tags}>
       {shown.includes('available') &&
-        (available > 0 ? (
+        (available > 0 || showsZero ? (
           <AvailableStockBadge quantity={available} text={titleOf(flags.app_available_qty_label, 'A:')} />
         ) : (
           <CallToOrderTag />

@@ -2,16 +2,15 @@ import { useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
 import { COLOR_BLUE, COLOR_SEMI_DARK } from '@/foundation/constants/colours';
-import { EVENT_FAV_ITEM } from '@/foundation/constants/events';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
 import { checkForNotice } from '@/server/pages/account';
+import { favouriteProducts } from '@/storage/readers/selfOrder';
 import { useStored } from '@/storage/useStored';
 import { Badge } from '@/widgets/Badge';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { shade } from '@/widgets/theme';
-import { useEvent } from '@/widgets/useEvent';
 import { useInsets } from '@/widgets/useInsets';
 import { useTexts } from '@/widgets/useTexts';
 import { showNotices } from '../frame/showNotices';
@@ -30,12 +29,11 @@ const buttons: readonly { route: TabRoute; label: FrameText; icon: string }[] = 
 ];
 
 /** The numbers on the cart and the favourites. */
-const useCounts = (): { [Route in TabRoute]?: number } => {
-  const cart = useStored((db) => customerOrder(db).count());
-  const [favourites, setFavourites] = useState(0);
-  useEvent(EVENT_FAV_ITEM, (count) => setFavourites(Number(count) || 0));
-  return { UserCart: cart, UserFav: favourites };
-};
+const useCounts = (): { [Route in TabRoute]?: number } =>
+  useStored((db) => ({
+    UserCart: customerOrder(db).count(),
+    UserFav: favouriteProducts(db).length,
+  })) ?? {};
 
 interface BottomTabProps {
   /** Deeper screens have the place to themselves. */

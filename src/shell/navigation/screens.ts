@@ -39,6 +39,8 @@ const screens = {
     (
       require('@/collections/statements/CustomerStatement') as typeof import('@/collections/statements/CustomerStatement')
     ).CustomerStatement,
+  Dashboard: () =>
+    (require('@/selforder/home/Dashboard') as typeof import('@/selforder/home/Dashboard')).Dashboard,
   DeliverySchedule: () =>
     (require('@/dashboards/serverPages/serverPages') as typeof import('@/dashboards/serverPages/serverPages'))
       .DeliverySchedule,
@@ -126,9 +128,15 @@ const screens = {
       .UserAddProduct,
   UserCart: () =>
     (require('@/selforder/cart/UserCart') as typeof import('@/selforder/cart/UserCart')).UserCart,
+  UserFavourites: () =>
+    (require('@/selforder/home/UserFavourites') as typeof import('@/selforder/home/UserFavourites'))
+      .UserFavourites,
   UserProduct: () =>
     (require('@/selforder/catalogue/UserProduct') as typeof import('@/selforder/catalogue/UserProduct'))
       .UserProduct,
+  UserProductSearch: () =>
+    (require('@/selforder/home/UserProductSearch') as typeof import('@/selforder/home/UserProductSearch'))
+      .UserProductSearch,
   UserProductSub: () =>
     (require('@/selforder/catalogue/UserProductSub') as typeof import('@/selforder/catalogue/UserProductSub'))
       .UserProductSub,

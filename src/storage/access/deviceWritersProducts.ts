@@ -1,7 +1,7 @@
 import { NO, YES } from '@/foundation/constants/flags';
 import { withActiveDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
-import type { Row } from '../schema/tables';
+import type { CompanyStore, Row } from '../schema/tables';
 
 /** The favourite and the recently searched products of the customer who orders for himself here. */
 
@@ -13,7 +13,7 @@ export const insertFavoriteItem = (product: {
     const { product_code } = product;
     const favourite = { product_code, salesperson_id: activeSalesperson() };
     const removed = db.from('user_fav_items').where(favourite).delete();
-    if (removed === 0) db.insert('user_fav_items', favourite);
+    if (removed === 0) db.insert('user_fav_items', { ...favourite, listed_date: new Date() });
     return YES;
   }, NO);
 
@@ -33,9 +33,7 @@ export const insertRecentSearches = (product: {
   }, undefined);
 
 /** The last five, newest first, in the order in which they were searched for the first time. */
-export const getRecentSearches = (): Promise<Row<'user_fav_search'>[]> =>
-  withActiveDB(
-    (db) =>
-      db.from('user_fav_search').where({ salesperson_id: activeSalesperson() }).backwards().limit(5).all(),
-    [],
-  );
+export const recentSearches = (db: CompanyStore): Row<'user_fav_search'>[] =>
+  db.from('user_fav_search').where({ salesperson_id: activeSalesperson() }).backwards().limit(5).all();
+
+export const getRecentSearches = (): Promise<Row<'user_fav_search'>[]> => withActiveDB(recentSearches, []);

@@ -109,22 +109,29 @@ const withPrice = (product: Product, imageList: readonly Row<'product_image_tabl
 
 export type ProductListWithPriceObj = ReturnType<typeof withPrice>;
 
-/** The newest first; "0" when there is none. Those whose product is no longer sold are left out. */
+const favouriteCodes = (db: CompanyStore): string[] =>
+  ownFavourites(db)
+    .sort('listed_date', 'down')
+    .pick('product_code')
+    .map((favourite) => favourite.product_code);
+
+/** The newest first. Those whose product is no longer sold are left out. */
+export const favouriteProducts = (db: CompanyStore): Product[] => {
+  const codes = favouriteCodes(db);
+  const sold = productsAmong(db, codes).filter((product) => product.product_status === 1);
+  return codes.flatMap((code) => sold.find((product) => product.product_code === code) ?? []);
+};
+
+/** "0" when there is no favourite at all. */
 export const getFavouriteItems = (): Promise<ProductListWithPriceObj[] | typeof NO> =>
   withActiveDB<ProductListWithPriceObj[] | typeof NO>((db) => {
-    const codes = ownFavourites(db)
-      .sort('listed_date', 'down')
-      .pick('product_code')
-      .map((favourite) => favourite.product_code);
-    if (codes.length === 0) return NO;
-    const products = productsAmong(db, codes).filter((product) => product.product_status === 1);
+    if (!ownFavourites(db).exists()) return NO;
+    const products = favouriteProducts(db);
     const pictures = activePictures(db, products);
-    return codes.flatMap((code) => {
-      const product = products.find((known) => known.product_code === code);
-      if (!product) return [];
-      return withPrice(
+    return products.map((product) =>
+      withPrice(
         product,
         pictures.filter((picture) => picture.product_id === product.product_id),
-      );
-    });
+      ),
+    );
   }, NO);

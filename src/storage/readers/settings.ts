@@ -1,7 +1,7 @@
 import { isJSONparsable } from '@/foundation/helper/values';
 import { among } from '../engine/conditions';
 import { withActiveDB } from '../files/activeStore';
-import type { Row } from '../schema/tables';
+import type { CompanyStore, Row } from '../schema/tables';
 
 /** What the back office switched on, and what the company says of itself. */
 
@@ -28,8 +28,7 @@ export const getMultiSetting = <Name extends string>(
 export const getCompanyLogo = (): Promise<Row<'generalInfo_table'>[]> =>
   withActiveDB((db) => db.from('generalInfo_table').all(), []);
 
-export const getBanners = (): Promise<Row<'user_promo_banner'>[]> =>
-  withActiveDB(
-    (db) => db.from('user_promo_banner').where({ active_status: 1 }).sort('sequence_no').all(),
-    [],
-  );
+export const activeBanners = (db: CompanyStore): Row<'user_promo_banner'>[] =>
+  db.from('user_promo_banner').where({ active_status: 1 }).sort('sequence_no').all();
+
+export const getBanners = (): Promise<Row<'user_promo_banner'>[]> => withActiveDB(activeBanners, []);

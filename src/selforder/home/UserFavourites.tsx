@@ -1,0 +1,71 @@
+import { StyleSheet, View } from 'react-native';
+import { customAlert } from '@/foundation/helper/alerts';
+import { stripHTML } from '@/foundation/helper/html';
+import { stripUnwantedString } from '@/foundation/helper/text';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { deleteFavourites } from '@/storage/delete/wholeTables';
+import { favouriteProducts } from '@/storage/readers/selfOrder';
+import { useStored } from '@/storage/useStored';
+import { DataList } from '@/widgets/DataList';
+import { IconButton } from '@/widgets/IconButton';
+import { shade } from '@/widgets/theme';
+import { ProductListTile } from '../catalogue/tiles';
+import { useInCart } from '../catalogue/useInCart';
+import { catalogueProduct } from '../product/catalogueProduct';
+import { barButton, ShopBar } from '../ShopBar';
+import { homeTexts } from './homeTexts';
+
+const clear = async (): Promise<void> => {
+  const texts = homeTexts();
+  const isSure = await customAlert<boolean>(texts.clear_ask, [
+    { text: texts.clear_no, answer: false, style: 'cancel' },
+    { text: texts.clear_yes, answer: true },
+  ]);
+  if (isSure) await deleteFavourites();
+};
+
+/** The products that the customer has marked, as long as they are sold. */
+export const UserFavourites = () => {
+  const texts = homeTexts();
+  const { navigate } = useScreen();
+  const inCart = useInCart();
+  const favourites = useStored((db) => favouriteProducts(db).map(catalogueProduct));
+  const isEmpty = !favourites?.length;
+  return (
+    <View style={styles.screen}>
+      <ShopBar title={texts.favourites}>
+        <IconButton
+          {...barButton}
+          name="delete-sweep"
+          aria-label={texts.clear}
+          color={shade.danger}
+          disabled={isEmpty}
+          style={isEmpty && styles.dimmed}
+          onClick={clear}
+        />
+      </ShopBar>
+      <DataList
+        rows={favourites}
+        keyOf={(product) => product.product_code}
+        extraData={inCart}
+        renderRow={(product) => (
+          <ProductListTile
+            item={product}
+            desc={stripHTML(product.product_desc)}
+            remark={stripUnwantedString(product.product_remark)}
+            inCart={inCart[product.product_code]}
+            onClick={(item) => navigate('UserAddProduct', { item })}
+          />
+        )}
+        emptyText={texts.no_favourites}
+        emptyPicture="empty"
+        windowSize={7}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: shade.paper },
+  dimmed: { opacity: 0.5 },
+});

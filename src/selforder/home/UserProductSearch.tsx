@@ -1,0 +1,100 @@
+import { StyleSheet, View } from 'react-native';
+import { stripHTML } from '@/foundation/helper/html';
+import { stripUnwantedString } from '@/foundation/helper/text';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { insertRecentSearches, recentSearches } from '@/storage/access/deviceWritersProducts';
+import { useStored } from '@/storage/useStored';
+import { Button } from '@/widgets/Button';
+import { DataList } from '@/widgets/DataList';
+import { PlainText } from '@/widgets/PlainText';
+import { SearchInput } from '@/widgets/SearchInput';
+import { shade, space, type } from '@/widgets/theme';
+import { catalogueTexts } from '../catalogue/catalogueTexts';
+import { ProductListTile } from '../catalogue/tiles';
+import { useInCart } from '../catalogue/useInCart';
+import { useProductSearch } from '../catalogue/useProductSearch';
+import type { CatalogueProduct } from '../product/catalogueProduct';
+import { ShopBar } from '../ShopBar';
+import { homeTexts } from './homeTexts';
+import { openStoredProduct } from './openStoredProduct';
+
+const EVERYTHING = -1;
+
+/** Products that the customer has found here before. */
+const RecentSearches = () => {
+  const recent = useStored(recentSearches) ?? [];
+  if (recent.length === 0) return null;
+  return (
+    <View style={styles.recent}>
+      <PlainText style={styles.heading}>{homeTexts().recent}</PlainText>
+      <View style={styles.names}>
+        {recent.map(({ product_code, product_name }) => (
+          <Button
+            key={product_code}
+            kind="secondary"
+            text={product_name || product_code}
+            onPress={() => openStoredProduct(product_code)}
+          />
+        ))}
+      </View>
+    </View>
+  );
+};
+
+/** A search over all that the company offers this customer. */
+export const UserProductSearch = () => {
+  const texts = homeTexts();
+  const { navigate, goBack } = useScreen();
+  const inCart = useInCart();
+  const { setText, sought, found, isSearching, searchAgain } = useProductSearch(EVERYTHING, 700);
+  const products = found?.products ?? [];
+  const hasNone = products.length === 0 && !found?.hasFailed && !isSearching;
+
+  const choose = async (item: CatalogueProduct): Promise<void> => {
+    await insertRecentSearches(item);
+    navigate('UserAddProduct', { item });
+  };
+  return (
+    <View style={styles.screen}>
+      <ShopBar title={texts.search} onBack={goBack} />
+      <View style={styles.search}>
+        <SearchInput
+          placeholder={texts.search_product}
+          onChangeText={setText}
+          onClearText={() => setText('')}
+          showLoading={isSearching}
+        />
+      </View>
+      {hasNone && <RecentSearches />}
+      <DataList
+        rows={isSearching ? undefined : products}
+        keyOf={(product) => product.product_code}
+        extraData={inCart}
+        renderRow={(product) => (
+          <ProductListTile
+            item={product}
+            desc={stripHTML(product.product_desc)}
+            remark={stripUnwantedString(product.product_remark)}
+            inCart={inCart[product.product_code]}
+            onClick={choose}
+          />
+        )}
+        error={!isSearching && found?.hasFailed ? catalogueTexts().failed : undefined}
+        onRetry={searchAgain}
+        emptyPicture="search"
+        emptyText={sought === '' ? texts.looking_for : `${catalogueTexts().none}. ${texts.looking_for}`}
+        windowSize={7}
+        contentContainerStyle={styles.list}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: shade.paper },
+  search: { paddingHorizontal: space.m },
+  recent: { gap: space.s, paddingHorizontal: space.m, paddingVertical: space.s },
+  heading: { ...type.small, fontWeight: '700', color: shade.quiet },
+  names: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s },
+  list: { paddingBottom: 200 },
+});

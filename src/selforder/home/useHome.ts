@@ -1,0 +1,39 @@
+import { useEffect, useState } from 'react';
+import { PREF_CLIENT_NAME } from '@/foundation/constants/keys';
+import { flags } from '@/foundation/state/flags';
+import { v3api_getCustomerPurchaseHistory, v3api_getMobileModule } from '@/server/rest/v3api_getStored';
+import { downloadPromotionBanner } from '@/server/sync/downloads';
+import { useOnFocus } from '@/shell/navigation/useScreen';
+import { Heart } from '@/shell/settings/Heart';
+import { activeBanners } from '@/storage/readers/settings';
+import { useStored } from '@/storage/useStored';
+import { productsOf } from '../catalogue/entries';
+import type { CatalogueProduct } from '../product/catalogueProduct';
+
+/** What the company shows its customer first. All of it is asked for anew behind what is known already. */
+export const useHome = () => {
+  const [bought, setBought] = useState<readonly CatalogueProduct[]>([]);
+  const stored = useStored((db) => ({
+    company: db.from('setting_table').where({ module: PREF_CLIENT_NAME }).first()?.switch,
+    banners: activeBanners(db).map(({ banner_link }) => banner_link),
+  }));
+
+  useEffect(() => {
+    downloadPromotionBanner({ quiet: true });
+  }, []);
+  const loadBought = async (): Promise<void> => {
+    const history = await v3api_getCustomerPurchaseHistory();
+    if (history) setBought(productsOf(history));
+  };
+  useOnFocus(() => {
+    v3api_getMobileModule(Heart.refresh);
+    loadBought();
+    return undefined;
+  });
+
+  return {
+    company: stored?.company || String(flags.app_client ?? ''),
+    banners: stored?.banners ?? [],
+    bought,
+  };
+};
