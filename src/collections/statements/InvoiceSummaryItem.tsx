@@ -21,7 +21,7 @@ export interface MonthSummary {
   readonly amount: Amount;
   readonly outstanding: Amount;
   /** Says when the customer has signed the month's statement. */
-  readonly signed?: Amount;
+  readonly signed?: string | false | null;
 }
 
 interface InvoiceSummaryItemProps {
@@ -58,7 +58,7 @@ export const InvoiceSummaryItem = memo(
           styles.card,
           { width: width - 150, backgroundColor: index % 2 === 0 ? COLOR_SMOKE_WHITE : 'white' },
           !selected && styles.resting,
-          signed !== undefined && signed !== null && signed !== '' && styles.signed,
+          Boolean(signed) && styles.signed,
         ]}
       >
         <View style={styles.row}>

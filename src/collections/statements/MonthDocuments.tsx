@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type FlatList, StyleSheet, View } from 'react-native';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import type { AgeingDocument } from '@/server/pages/ageingDocument';
 import type { AgeingMonth } from '@/server/pages/statements';
@@ -11,7 +11,7 @@ import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { corner, shade, space, TOUCH, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import { InvoiceSummaryItem } from './InvoiceSummaryItem';
+import { MonthStrip } from './MonthStrip';
 import { StatementHeader } from './StatementHeader';
 import { StatementRow } from './StatementRow';
 import { statementText } from './statementTexts';
@@ -49,7 +49,6 @@ export const MonthDocuments = ({
   onGenerate,
 }: MonthDocumentsProps) => {
   const texts = useTexts();
-  const { width } = useWindowDimensions();
   const strip = useRef<FlatList<AgeingMonth>>(null);
   const [period, setPeriod] = useState<Period>(() => ({ start: new Date(), end: new Date() }));
   const [isChoosing, setChoosing] = useState(false);
@@ -71,25 +70,13 @@ export const MonthDocuments = ({
         </Touch>
         <Button text={statementText('generate')} onPress={() => onGenerate(period)} />
       </View>
-      {hasDocuments && (
-        <FlatList
+      {months && hasDocuments && (
+        <MonthStrip
           ref={strip}
-          horizontal
-          data={months}
-          extraData={month}
-          keyExtractor={(each) => each.month}
-          showsHorizontalScrollIndicator={false}
-          renderItem={({ item, index }) => (
-            <InvoiceSummaryItem
-              width={width}
-              itemSource={item}
-              index={index}
-              selected={index === month}
-              outstandingOnly={outstandingOnly}
-              onClick={() => onMonth(index)}
-            />
-          )}
-          style={styles.strip}
+          months={months}
+          month={month}
+          onMonth={onMonth}
+          outstandingOnly={outstandingOnly}
         />
       )}
       <StatementHeader />
@@ -135,5 +122,4 @@ const styles = StyleSheet.create({
     backgroundColor: shade.ground,
   },
   rangeText: { ...type.body, color: shade.ink, flexShrink: 1 },
-  strip: { flexGrow: 0 },
 });

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
-import { readNumber } from '@/foundation/helper/numbers';
+import { type Amount, readNumber } from '@/foundation/helper/numbers';
 import { type AgeingDocument, rowColour, shownBalance } from '@/server/pages/ageingDocument';
 import { CheckButton } from '@/widgets/CheckButton';
 import { FText } from '@/widgets/FText';
@@ -20,18 +20,27 @@ interface StatementRowProps {
   outstandingOnly?: boolean;
   /** The customer chooses documents, and this one isn't offered. */
   block?: boolean;
+  /** The customer chooses documents, and has taken this one or not. */
+  selected?: boolean;
+  /** How an amount is written. */
+  write?: (amount: Amount) => string;
   style?: StyleProp<ViewStyle>;
 }
 
 const nothing = (): void => {};
 
-const RowNumber = ({ counter, block, isOpen }: { counter: number; block?: boolean; isOpen: boolean }) =>
+interface RowNumberProps extends Pick<StatementRowProps, 'counter' | 'block' | 'selected'> {
+  isOpen: boolean;
+}
+
+const RowNumber = ({ counter, block, selected, isOpen }: RowNumberProps) =>
   block || isOpen ? (
     <View style={columns.number}>
       <CheckButton
         disabled
+        active={selected}
         block={block}
-        rejected={isOpen}
+        rejected={isOpen && selected === undefined}
         text={`${counter}.`}
         fontSize={13}
         margin={2}
@@ -44,7 +53,16 @@ const RowNumber = ({ counter, block, isOpen }: { counter: number; block?: boolea
 
 /** A document in the table of a statement. */
 export const StatementRow = memo(
-  ({ counter, item, click, outstandingOnly = false, block = false, style }: StatementRowProps) => {
+  ({
+    counter,
+    item,
+    click,
+    outstandingOnly = false,
+    block = false,
+    selected,
+    write = tableAmount,
+    style,
+  }: StatementRowProps) => {
     const balance = shownBalance(item);
     if (outstandingOnly && balance <= 0) return null;
     // Without a mark it is neither confirmed nor waiting for that.
@@ -53,23 +71,24 @@ export const StatementRow = memo(
       <FadeIn counter={counter}>
         <Touch
           disabled={!click}
+          aria-selected={selected}
           onPress={() => click?.(item)}
           style={[
             columns.row,
             styles.row,
             { borderLeftColor: rowColour(item.type) },
-            mark !== 0 && mark !== -1 && styles.confirmed,
+            (selected || (mark !== 0 && mark !== -1)) && styles.confirmed,
             style,
           ]}
         >
-          <RowNumber counter={counter} block={block} isOpen={mark === 0} />
+          <RowNumber counter={counter} block={block} selected={selected} isOpen={mark === 0} />
           <View style={columns.code}>
             <PlainText style={[columns.text, columns.bold]}>{item.code}</PlainText>
             <PlainText style={columns.small}>{getDisplayDate(item.date, true)}</PlainText>
           </View>
-          <FText style={[columns.text, columns.amount]}>{tableAmount(item.amount)}</FText>
+          <FText style={[columns.text, columns.amount]}>{write(item.amount)}</FText>
           <FText style={[columns.text, columns.bold, columns.amount, balance > 0 && columns.owed]}>
-            {tableAmount(balance)}
+            {write(balance)}
           </FText>
         </Touch>
       </FadeIn>

@@ -1,8 +1,6 @@
 import { useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import type { AgeingDocument } from '@/server/pages/ageingDocument';
-import type { DocumentLine } from '@/server/pages/documents';
 import { useScreen } from '@/shell/navigation/useScreen';
 import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
@@ -18,24 +16,13 @@ import { statementText } from './statementTexts';
 declare module '@/shell/navigation/params' {
   interface ScreenParams {
     UserStatementSign: {
-      /** The documents that the customer chose. */
-      docs: readonly AgeingDocument[];
-      /** Their lines, by code. */
-      docDetails: Readonly<Record<string, readonly DocumentLine[]>>;
+      /** The documents that the customer chose, with their lines. */
+      docs: readonly DetailedDocument[];
       /** Runs on the way back when something was confirmed. */
       onSignDocuments: () => void;
     };
   }
 }
-
-const pagesOf = (
-  docs: readonly AgeingDocument[],
-  docDetails: Readonly<Record<string, readonly DocumentLine[]>>,
-): DetailedDocument[] =>
-  Object.entries(docDetails).map(([code, details]) => ({
-    ...docs.findLast((document) => document.code === code),
-    details,
-  }));
 
 const START = { position: 0, offset: 0 };
 
@@ -43,7 +30,7 @@ const START = { position: 0, offset: 0 };
 export const UserStatementSign = () => {
   const { top, bottom } = useInsets();
   const { getParam, goBack } = useScreen<'UserStatementSign'>();
-  const [pages, setPages] = useState(() => pagesOf(getParam('docs', []), getParam('docDetails', {})));
+  const [pages, setPages] = useState(() => getParam('docs', []));
   const [first] = useState(pages.length);
   const [progress, setProgress] = useState(START);
   const [currentPage, setCurrentPage] = useState(0);
@@ -120,7 +107,7 @@ export const UserStatementSign = () => {
             horizontal
             pagingEnabled
             data={pages}
-            keyExtractor={({ code = '' }) => code}
+            keyExtractor={({ type: kind, code }) => `${kind} ${code}`}
             getItemLayout={(_, index) => ({ length: size.width, offset: size.width * index, index })}
             showsHorizontalScrollIndicator={false}
             scrollEventThrottle={16}

@@ -1,4 +1,10 @@
-import { COLOR_BLUE, COLOR_OFF_WHITE, COLOR_POWERBLUE, COLOR_WARNING } from '@/foundation/constants/colours';
+import {
+  COLOR_BLUE,
+  COLOR_OFF_WHITE,
+  COLOR_POWERBLUE,
+  COLOR_SEMI_DARK,
+  COLOR_WARNING,
+} from '@/foundation/constants/colours';
 import { type Amount, readNumber } from '@/foundation/helper/numbers';
 
 /** The office's record of a credit note that was set against a document. Its three long fields are JSON. */
@@ -57,6 +63,9 @@ const COLOURS: ReadonlyMap<string | undefined, string> = new Map([
 /** Marks a document in a table, where most are invoices. */
 export const rowColour = (type: string | undefined): string =>
   type === 'Debit' ? COLOR_OFF_WHITE : (COLOURS.get(type) ?? COLOR_BLUE);
+
+/** Lies behind the white name of a type, above its documents. */
+export const headingColour = (type: string): string => (type === 'Debit' ? COLOR_SEMI_DARK : rowColour(type));
 
 /** Marks a document that stands on a card of its own. */
 export const cardColour = (type: string | undefined): string => COLOURS.get(type) ?? COLOR_POWERBLUE;

@@ -13,7 +13,8 @@ export interface AgeingMonth {
   readonly month: string;
   readonly amount: Amount;
   readonly outstanding: Amount;
-  readonly signed?: Amount;
+  /** The address of the month's statement with the customer's signature. */
+  readonly signed?: string | false | null;
   readonly data: readonly AgeingDocument[];
 }
 

@@ -144,6 +144,13 @@ const screens = {
     (require('@/selforder/UserOrderView') as typeof import('@/selforder/UserOrderView')).UserOrderView,
   UserSetting: () =>
     (require('@/selforder/UserSetting') as typeof import('@/selforder/UserSetting')).UserSetting,
+  UserStatement: () =>
+    (require('@/selforder/statement/UserStatement') as typeof import('@/selforder/statement/UserStatement'))
+      .UserStatement,
+  UserStatementHistory: () =>
+    (
+      require('@/selforder/statement/UserStatementHistory') as typeof import('@/selforder/statement/UserStatementHistory')
+    ).UserStatementHistory,
   UserStatementSign: () =>
     (
       require('@/collections/statements/UserStatementSign') as typeof import('@/collections/statements/UserStatementSign')

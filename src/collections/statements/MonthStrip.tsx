@@ -1,0 +1,42 @@
+import type { Ref } from 'react';
+import { FlatList, StyleSheet, useWindowDimensions } from 'react-native';
+import type { AgeingMonth } from '@/server/pages/statements';
+import { InvoiceSummaryItem } from './InvoiceSummaryItem';
+
+interface MonthStripProps {
+  /** To scroll it. */
+  ref?: Ref<FlatList<AgeingMonth>>;
+  months: readonly AgeingMonth[];
+  /** The place of the month that is shown. */
+  month: number;
+  onMonth: (place: number) => void;
+  outstandingOnly?: boolean;
+}
+
+/** The months of a statement to choose from, side by side. */
+export const MonthStrip = ({ ref, months, month, onMonth, outstandingOnly }: MonthStripProps) => {
+  const { width } = useWindowDimensions();
+  return (
+    <FlatList
+      ref={ref}
+      horizontal
+      data={months}
+      extraData={month}
+      keyExtractor={(each) => each.month}
+      showsHorizontalScrollIndicator={false}
+      renderItem={({ item, index }) => (
+        <InvoiceSummaryItem
+          width={width}
+          itemSource={item}
+          index={index}
+          selected={index === month}
+          outstandingOnly={outstandingOnly}
+          onClick={() => onMonth(index)}
+        />
+      )}
+      style={styles.strip}
+    />
+  );
+};
+
+const styles = StyleSheet.create({ strip: { flexGrow: 0 } });

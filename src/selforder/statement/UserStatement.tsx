@@ -1,0 +1,142 @@
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { MonthStrip } from '@/collections/statements/MonthStrip';
+import { StatementHeader } from '@/collections/statements/StatementHeader';
+import { StatementRow } from '@/collections/statements/StatementRow';
+import { groupBy } from '@/foundation/helper/records';
+import { flags, isOn, runtime } from '@/foundation/state/flags';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import type { AgeingDocument } from '@/server/pages/ageingDocument';
+import { getSignedDoc } from '@/server/pages/documents';
+import { useIsConnected } from '@/shell/frame/useIsConnected';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { Badge } from '@/widgets/Badge';
+import { Button } from '@/widgets/Button';
+import { DataList } from '@/widgets/DataList';
+import { PlainText } from '@/widgets/PlainText';
+import { shade, space } from '@/widgets/theme';
+import { useLatest } from '@/widgets/useLatest';
+import { useTexts } from '@/widgets/useTexts';
+import { ShopBar } from '../ShopBar';
+import { openMonthlyStatement } from './openMonthlyStatement';
+import { ownStatementTexts } from './ownStatementTexts';
+import { TypeHeading } from './TypeHeading';
+import { underHeadings } from './underHeadings';
+import { useOwnStatement } from './useOwnStatement';
+import { withLines } from './withLines';
+
+const isWaiting = ({ checked }: AgeingDocument): boolean => String(checked) === '0';
+
+/** The account of a customer who orders for himself; he confirms its documents, and the whole of a month. */
+export const UserStatement = () => {
+  const texts = useTexts();
+  const own = ownStatementTexts();
+  const { navigate } = useScreen();
+  const isConnected = useIsConnected();
+  const { months, month, setMonth, emptyText, hasFailed, load } = useOwnStatement();
+  /** Nothing while he isn't choosing. */
+  const [selected, setSelected] = useState<readonly AgeingDocument[]>();
+  const [isOpening, setOpening] = useState(false);
+  const shown = months?.[month];
+  const documents = shown?.data ?? [];
+
+  const openDocuments = async (chosen: readonly AgeingDocument[]): Promise<void> => {
+    if (isOpening) return;
+    if (!isConnected) return MessageBox.show(texts.not_connected, 'danger');
+    setOpening(true);
+    const docs = await withLines(chosen);
+    setOpening(false);
+    if (!docs) return MessageBox.show(own.no_details, 'danger');
+    const onSignDocuments = () => {
+      setSelected(undefined);
+      load(month);
+    };
+    navigate('UserStatementSign', { docs, onSignDocuments });
+  };
+  const press = useLatest((document: AgeingDocument) => {
+    if (!selected) return openDocuments([document]);
+    const others = selected.filter((each) => each !== document);
+    setSelected(others.length < selected.length ? others : [...selected, document]);
+  });
+  const openStatement = async (): Promise<void> => {
+    if (!isConnected) return MessageBox.show(texts.internet_req, 'danger');
+    if (shown) await openMonthlyStatement(shown, load);
+  };
+  const openHistory = async (): Promise<void> => {
+    if (!isConnected) return MessageBox.show(texts.not_connected, 'danger');
+    const res = await getSignedDoc(runtime.custcode ?? '');
+    if (res === null) return MessageBox.show(own.no_history, 'danger');
+    navigate('UserStatementHistory', { res });
+  };
+  const statementButton = (text: string) => (
+    <Button kind="secondary" text={text} disabled={documents.length === 0} onPress={openStatement} />
+  );
+
+  return (
+    <View style={styles.screen}>
+      <ShopBar title={texts.statement}>
+        {isOpening && <ActivityIndicator color={shade.accent} style={styles.opening} />}
+        {!isOpening && documents.some(isWaiting) && (
+          <Button
+            kind={selected ? 'danger' : 'secondary'}
+            text={selected ? own.cancel : own.select}
+            onPress={() => setSelected(selected ? undefined : [])}
+          />
+        )}
+        {!isOpening && selected && selected.length > 0 && (
+          <Badge
+            mainViewStyle={styles.view}
+            mainElement={<Button text={own.view} onPress={() => openDocuments(selected)} />}
+            badgeElement={<PlainText style={styles.count}>{selected.length}</PlainText>}
+          />
+        )}
+      </ShopBar>
+      <View style={styles.buttons}>
+        <Button kind="secondary" icon="history" text={own.history} onPress={openHistory} />
+        {isOn(flags.app_self_overall_statement) && statementButton(own.generate)}
+        {isOn(flags.app_self_sign_monthly) && statementButton(own.sign)}
+      </View>
+      {!selected && months && months.length > 0 && (
+        <MonthStrip months={months} month={month} onMonth={setMonth} />
+      )}
+      <StatementHeader />
+      <DataList
+        rows={months && underHeadings(groupBy(documents, ({ type = '' }) => type))}
+        keyOf={({ type, document }) => `${type} ${document?.code ?? ''}`}
+        extraData={selected}
+        renderRow={(row) =>
+          row.document ? (
+            <StatementRow
+              counter={row.counter}
+              item={row.document}
+              selected={selected && isWaiting(row.document) ? selected.includes(row.document) : undefined}
+              block={selected && !isWaiting(row.document)}
+              click={selected && !isWaiting(row.document) ? undefined : press}
+            />
+          ) : (
+            <TypeHeading type={row.type} />
+          )
+        }
+        error={hasFailed ? own.not_loaded : undefined}
+        onRetry={load}
+        refreshing={false}
+        onRefresh={() => load(month)}
+        emptyText={emptyText}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: shade.paper },
+  opening: { margin: space.m },
+  view: { marginLeft: space.s },
+  count: { color: 'white', fontSize: 12, paddingHorizontal: 4 },
+  buttons: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: space.s,
+    paddingHorizontal: space.m,
+    paddingBottom: space.s,
+  },
+});

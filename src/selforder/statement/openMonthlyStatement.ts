@@ -1,0 +1,34 @@
+import { getFormattedDate } from '@/foundation/helper/dateTexts';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { runtime } from '@/foundation/state/flags';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { officePdfFile } from '@/output/pdf/officePdfFile';
+import { openPdf } from '@/output/pdf/openPdf';
+import { pdfText } from '@/output/pdf/pdfTexts';
+import { officeText } from '@/output/printer/officeText';
+import { type AgeingMonth, getAgingReport } from '@/server/pages/statements';
+import { navigate } from '@/shell/navigation/go';
+import { statementPeriod } from './statementPeriod';
+
+const openFile = async (url: string): Promise<void> => {
+  const pdfPath = await officePdfFile({ url }, 'Statement');
+  if (pdfPath) navigate('PDFViewer', { pdfPath });
+  else await MessageBox.show(pdfText('not_made'), 'danger');
+};
+
+/** Opens a month's statement as a PDF: as the customer has signed it, else for him to sign and send. */
+export const openMonthlyStatement = async (
+  { data, signed }: AgeingMonth,
+  onSent: () => void,
+): Promise<void> => {
+  if (signed) return openFile(signed);
+  const texts = currentLanguage.language();
+  const period = statementPeriod(data, getFormattedDate(new Date()));
+  const reply = await getAgingReport({ custCode: runtime.custcode ?? '', ...period }, true);
+  if (!reply) return MessageBox.show(texts.internet_req, 'danger');
+  if (reply.url) return openFile(reply.url);
+  const html = reply.base64 === '0' ? undefined : officeText(reply.base64);
+  if (!html) return MessageBox.show(texts.no_record, 'danger');
+  const fileName = `Statement-${period.dateFrom}_to_${period.dateTo}`;
+  return openPdf({ html, fileName }, { sign: true, html, data: period, onGoBack: onSent });
+};

@@ -1,0 +1,40 @@
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+
+const own = {
+  en: {
+    select: 'Select',
+    cancel: 'Cancel',
+    view: 'View',
+    history: 'History',
+    generate: 'Generate Statement',
+    sign: 'Sign Monthly Statement',
+    not_loaded: 'The statement could not be loaded. Check the connection, then try again.',
+    no_details: 'Loading invoices failed. Please try again later.',
+    no_history: 'The history could not be loaded. Please try again later.',
+    nothing_signed: 'You have not signed any documents yet.',
+    signed_at: 'Signed at:',
+    Invoice: 'Invoice',
+    Debit: 'Debit',
+    Credit: 'Credit',
+    Receipt: 'Receipt',
+  },
+  zh: {
+    select: '选择',
+    cancel: '取消',
+    view: '查看',
+    history: '历史记录',
+    generate: '生成月结单',
+    sign: '签署月结单',
+    not_loaded: '无法载入月结单。请检查网络连接，然后重试。',
+    no_details: '无法载入单据，请稍后再试。',
+    no_history: '无法载入历史记录，请稍后再试。',
+    nothing_signed: '您还没有签署过单据。',
+    signed_at: '签署时间：',
+    Invoice: '发票',
+    Debit: '借项单',
+    Credit: '贷项单',
+    Receipt: '收据',
+  },
+} as const;
+
+export const ownStatementTexts = () => inCurrentLanguage(own);

@@ -1,0 +1,14 @@
+/** A row of a list in which each type of document has its heading. */
+export type HeadedRow<Document> =
+  | { readonly type: string; readonly document?: undefined }
+  | { readonly type: string; readonly document: Document; readonly counter: number };
+
+/** The documents of each type, counted from 1, behind a row for their heading. */
+export const underHeadings = <Document>(
+  types: Readonly<Record<string, readonly Document[]>>,
+): HeadedRow<Document>[] =>
+  Object.entries(types).flatMap(([type, documents]) =>
+    documents.length === 0
+      ? []
+      : [{ type }, ...documents.map((document, place) => ({ type, document, counter: place + 1 }))],
+  );
