@@ -10,6 +10,7 @@ const office = await openTestOffice();
 const { getDataCount } = await import('../pages/account');
 const { DownloadManager } = await import('./DownloadManager');
 const { fetchPictures } = await import('./pictures');
+const { endDownloads } = await import('./work');
 
 const EVERYTHING = { downloadPriceHistory: true, downloadImage: true, downloadDocTemplate: true };
 const NOTHING_MORE = { downloadPriceHistory: false, downloadImage: false, downloadDocTemplate: false };
@@ -101,6 +102,14 @@ it('ends the wait for an office that takes calls and answers none', async () => 
   await vi.advanceTimersByTimeAsync(25_000);
   vi.useRealTimers();
   expect(await download).toMatchObject({ answer: '0', isFirst: true });
+});
+
+it('can be ended at any time, so that nothing more is stored', async () => {
+  await workFor('serimaju', '2');
+  await office.misbehave({ match: '*', do: 'silence', times: 999 });
+  const download = DownloadManager.syncAll();
+  await endDownloads();
+  expect(await download).toContain('Company information');
 });
 
 it('syncs everything in its order and names what did not come', async () => {

@@ -24,11 +24,32 @@ export interface Work {
   readonly watchdog: Watchdog;
 }
 
-export const inWork = async <Result>(
+const underWay = new Map<Watchdog, Promise<unknown>>();
+
+/** Resolves when nothing more is stored: what comes after a reset would lie alone in the emptied tables. */
+export const endDownloads = async (): Promise<void> => {
+  const runs = [...underWay];
+  for (const [watchdog] of runs) watchdog.abort();
+  await Promise.allSettled(runs.map(([, run]) => run));
+};
+
+/** Runs a download. */
+export const inWork = <Result>(
   run: (work: Work) => Promise<Result>,
   none: Result,
   isFirst = false,
   watchdog = startWatchdog(),
+): Promise<Result> => {
+  const result = prepareAndRun(run, none, isFirst, watchdog).finally(() => underWay.delete(watchdog));
+  underWay.set(watchdog, result);
+  return result;
+};
+
+const prepareAndRun = async <Result>(
+  run: (work: Work) => Promise<Result>,
+  none: Result,
+  isFirst: boolean,
+  watchdog: Watchdog,
 ): Promise<Result> => {
   const client = activeCompany();
   const salesperson = activeSalesperson();
