@@ -130,6 +130,7 @@ describe('the reset', () => {
       await keeper.commit();
       heldDB().upsert('app_versions', { version_random: 1, version_list: [7] });
       pay('PM1', 'INV-1');
+      heldDB().upsert('purchase_request_coll', { doc_id: 'PR1' });
     }
     await secureStore.set('password', 'secret');
     await secureStore.set('login.1', 'hash');
@@ -151,6 +152,7 @@ describe('the reset', () => {
     for (const file of ['first.realm', 'second.realm']) {
       const db = await openCompanyFile(file);
       expect([db.from('salesperson_payment').count(), db.from('app_versions').count()]).toEqual([0, 1]);
+      expect(db.from('purchase_request_coll').count()).toBe(0);
     }
     // Nobody is known any more, but the device and its document numbers are the same.
     expect(deviceStore.keys()).toEqual(['@deviceId']);

@@ -11,7 +11,7 @@ import { openCompanyFile, withActiveDB } from '../files/activeStore';
 import { MultiCompany } from '../files/MultiCompany';
 import type { CompanyStore } from '../schema/tables';
 import type { Answer } from './remove';
-import { TABLES } from './tableList';
+import { RESET_TABLES } from './tableList';
 
 /** Paths of the pictures that were downloaded for a company; some rows hold the server's address. */
 const picturesOf = (db: CompanyStore): string[] =>
@@ -42,15 +42,12 @@ const deletePictures = async (paths: readonly string[]): Promise<void> => {
   }
 };
 
-/** Document numbers go on from there: given a second time, they would replace documents at the back office. */
-const COUNTERS = 'doc_id';
-
 const emptyCompany = async (file: string): Promise<boolean> => {
   try {
     const db = await openCompanyFile(file);
     const pictures = picturesOf(db);
     db.write(() => {
-      for (const table of TABLES) if (table !== COUNTERS) db.from(table).delete();
+      for (const table of RESET_TABLES) db.from(table).delete();
     });
     await deletePictures(pictures);
     return true;

@@ -1,6 +1,6 @@
-import type { TableName } from '../schema/tables';
+import { type TableName, tables } from '../schema/tables';
 
-/** The tables that a reset empties, in order. What is known of the device itself and its upgrades stays. */
+/** The tables that companies share when the app learns to keep them apart. */
 export const TABLES = [
   'customer_table',
   'salesperson_customer_table',
@@ -75,3 +75,12 @@ export const TABLES = [
   'outbox',
   'document_draft',
 ] as const satisfies readonly TableName[];
+
+/**
+ * What belongs to the device: its upgrades and print layouts. Document numbers go on from where they were:
+ * given a second time, they would replace documents at the back office.
+ */
+const KEPT: readonly string[] = ['app_versions', 'btprinterlayout', 'doc_id'];
+
+/** The tables that a reset empties. */
+export const RESET_TABLES = (Object.keys(tables) as TableName[]).filter((table) => !KEPT.includes(table));
