@@ -1,4 +1,10 @@
-import { authenticateAsync, hasHardwareAsync, isEnrolledAsync } from 'expo-local-authentication';
+import {
+  AuthenticationType,
+  authenticateAsync,
+  hasHardwareAsync,
+  isEnrolledAsync,
+  supportedAuthenticationTypesAsync,
+} from 'expo-local-authentication';
 import { report } from '@/foundation/report';
 
 /** Whether a finger or face is set up on this device. */
@@ -9,6 +15,17 @@ export const hasBiometrics = async (): Promise<boolean> => {
     report(error, 'biometrics');
     return false;
   }
+};
+
+/** How the device knows its owner; nothing when it doesn't. */
+export type Sensor = 'face' | 'touch';
+
+export const findSensor = async (): Promise<Sensor | undefined> => {
+  if (!(await hasBiometrics())) return undefined;
+  const types = await supportedAuthenticationTypesAsync();
+  // Where there are both, people mostly use the finger.
+  if (types.includes(AuthenticationType.FINGERPRINT)) return 'touch';
+  return types.includes(AuthenticationType.FACIAL_RECOGNITION) ? 'face' : undefined;
 };
 
 /** Whether the user proved to be the owner of the device. */

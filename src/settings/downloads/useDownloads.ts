@@ -1,0 +1,56 @@
+import { useState } from 'react';
+import { NO } from '@/foundation/constants/flags';
+import { customAlert } from '@/foundation/helper/alerts';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { States } from '@/foundation/state/States';
+import { ownTexts } from '@/foundation/texts/ownTexts';
+import type { OnProgress, Progress } from '@/server/sync/steps';
+import { useIsConnected } from '@/shell/frame/useIsConnected';
+
+const own = ownTexts({
+  en: {
+    missing: 'These data did not come: @names. What was here before is still there.',
+    failed: 'Not all data came. What was here before is still there.',
+    later: 'Later',
+  },
+  zh: {
+    missing: '以下资料未能下载：@names。原有资料仍然保留。',
+    failed: '部分资料未能下载。原有资料仍然保留。',
+    later: '以后再说',
+  },
+});
+
+/** Answers `YES`, `NO`, or the names of what did not come. */
+export type Fetch = (onProgress: OnProgress) => Promise<string | readonly string[]>;
+
+const isComplete = (answer: string | readonly string[]): boolean =>
+  typeof answer === 'string' ? answer !== NO : answer.length === 0;
+
+/** Whether the user wants to try again. */
+const tellFailure = (answer: string | readonly string[]): Promise<boolean> =>
+  customAlert<boolean>(
+    typeof answer === 'string' ? own('failed') : own('missing', { names: answer.join(', ') }),
+    [
+      { text: own('later'), answer: false, style: 'cancel' },
+      { text: States.getInstance().language().retry, answer: true },
+    ],
+  );
+
+/** Downloads that the user starts on a settings screen, each under a name. */
+export const useDownloads = () => {
+  const isConnected = useIsConnected();
+  const [running, setRunning] = useState<Readonly<Record<string, Progress | undefined>>>({});
+
+  const start = async (name: string, fetch: Fetch): Promise<void> => {
+    const texts = States.getInstance().language();
+    if (!isConnected) return MessageBox.show(texts.not_connected, 'danger');
+    const show = (progress: Progress | undefined) =>
+      setRunning((others) => ({ ...others, [name]: progress }));
+    show({ share: 0, name: '', ended: 0, parts: 1 });
+    const answer = await fetch(show);
+    show(undefined);
+    if (isComplete(answer)) return MessageBox.show(texts.update_success, 'success');
+    if (await tellFailure(answer)) await start(name, fetch);
+  };
+  return { running, start };
+};

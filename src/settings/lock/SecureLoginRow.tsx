@@ -1,0 +1,72 @@
+import { useEffect, useState } from 'react';
+import { NOT_EXIST, YES } from '@/foundation/constants/flags';
+import { PREF_SECURE_AUTH } from '@/foundation/constants/keys';
+import { alertWithCustomButton } from '@/foundation/helper/alerts';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { States } from '@/foundation/state/States';
+import type { TextKey } from '@/foundation/texts/UiTexts';
+import { confirmIdentity, findSensor, type Sensor } from '@/platform/biometrics';
+import { prefValue } from '@/storage/access/preferenceRows';
+import { storePref } from '@/storage/access/preferences';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { useStored } from '@/storage/useStored';
+import { Icon } from '@/widgets/Icon';
+import { ListRow } from '@/widgets/ListRow';
+import { shade } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+
+interface Change {
+  readonly question: TextKey;
+  readonly button: TextKey;
+  readonly prompt: Readonly<Record<Sensor, TextKey>>;
+  readonly value: string;
+  readonly done: TextKey;
+  readonly kind: 'success' | 'danger';
+}
+
+const ON: Change = {
+  question: 'allow_secure_auth',
+  button: 'allow',
+  prompt: { face: 'enable_faceid', touch: 'enable_touchid' },
+  value: YES,
+  done: 'secure_auth_enabled',
+  kind: 'success',
+};
+
+const OFF: Change = {
+  question: 'disallow_secure_auth',
+  button: 'disallow',
+  prompt: { face: 'disable_faceid', touch: 'disable_touchid' },
+  value: NOT_EXIST,
+  done: 'secure_auth_disabled',
+  kind: 'danger',
+};
+
+/** Only the owner of the device changes it. */
+const ask = async ({ question, button, prompt, value, done, kind }: Change, sensor: Sensor) => {
+  const texts = States.getInstance().language();
+  const answer = await alertWithCustomButton(texts[question], texts.cancel, texts[button]);
+  if (answer !== 'second' || !(await confirmIdentity(texts[prompt[sensor]]))) return;
+  await storePref(PREF_SECURE_AUTH, value);
+  MessageBox.show(texts[done], kind);
+};
+
+/** Locks the app with face or finger. It is not there on devices that know neither. */
+export const SecureLoginRow = () => {
+  const texts = useTexts();
+  const [sensor, setSensor] = useState<Sensor>();
+  useEffect(() => {
+    findSensor().then(setSensor);
+  }, []);
+  const isOn = useStored((db) => prefValue(db, activeSalesperson(), PREF_SECURE_AUTH) === YES);
+  if (!sensor) return null;
+  return (
+    <ListRow
+      title={texts.secure_auth}
+      subtitle={texts.secure_auth_msg}
+      start="fingerprint"
+      end={<Icon name={isOn ? 'lock' : 'lock-open'} size={24} color={isOn ? shade.good : shade.danger} />}
+      onPress={() => ask(isOn ? OFF : ON, sensor)}
+    />
+  );
+};

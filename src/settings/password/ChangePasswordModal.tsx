@@ -1,0 +1,117 @@
+import { useRef, useState } from 'react';
+import { ActivityIndicator, ScrollView, StyleSheet, type TextInput } from 'react-native';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import type { Texts } from '@/foundation/texts/UiTexts';
+import { updatePassword } from '@/server/pages/account';
+import { DownloadManager } from '@/server/sync/DownloadManager';
+import { BarButton } from '@/widgets/ModalTopBar';
+import { ScreenModal } from '@/widgets/ScreenModal';
+import { TextField } from '@/widgets/TextField';
+import { shade, space } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { differs, mayBeSaved, type Passwords } from './passwordRules';
+
+interface Outcome {
+  readonly message: string;
+  readonly type: 'success' | 'danger';
+}
+
+interface ChangePasswordModalProps {
+  open: boolean;
+  onClose: () => void;
+  language?: Texts;
+  onSaveDone: (outcome: Outcome) => void;
+}
+
+const own = {
+  en: { failed: 'Something went wrong. Please try again later', differ: 'The two new passwords differ' },
+  zh: { failed: '出现问题，请稍后再试', differ: '两次输入的新密码不同' },
+} as const;
+
+const change = async (passwords: Passwords): Promise<Outcome> => {
+  const reply = await updatePassword({ new_password: passwords.new, old_password: passwords.old });
+  if (reply?.result) return { message: reply.message ?? '', type: 'success' };
+  return { message: reply?.message || inCurrentLanguage(own).failed, type: 'danger' };
+};
+
+const Form = ({ onClose, language, onSaveDone }: Omit<ChangePasswordModalProps, 'open'>) => {
+  const current = useTexts();
+  const texts = language ?? current;
+  const [passwords, setPasswords] = useState<Passwords>({ old: '', new: '', retyped: '' });
+  const [isSaving, setIsSaving] = useState(false);
+  const second = useRef<TextInput>(null);
+  const third = useRef<TextInput>(null);
+
+  const save = async () => {
+    setIsSaving(true);
+    onSaveDone(await change(passwords));
+    setIsSaving(false);
+  };
+
+  const field = (name: keyof Passwords) => ({
+    secureTextEntry: true,
+    autoCapitalize: 'none' as const,
+    placeholder: '******',
+    value: passwords[name],
+    onChangeText: (text: string) => setPasswords({ ...passwords, [name]: text }),
+  });
+
+  return (
+    <ScreenModal
+      open
+      ignoresBack
+      onClose={onClose}
+      title={texts.auth}
+      actions={
+        isSaving ? (
+          <ActivityIndicator size="small" color={shade.quiet} style={styles.busy} />
+        ) : (
+          <BarButton text={texts.save_lower.toUpperCase()} disabled={!mayBeSaved(passwords)} onPress={save} />
+        )
+      }
+    >
+      <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
+        <TextField
+          {...field('old')}
+          label={texts.old_password}
+          autoFocus
+          returnKeyType="next"
+          submitBehavior="submit"
+          onSubmitEditing={() => second.current?.focus()}
+        />
+        <TextField
+          {...field('new')}
+          ref={second}
+          label={texts.new_password}
+          returnKeyType="next"
+          submitBehavior="submit"
+          onSubmitEditing={() => third.current?.focus()}
+        />
+        <TextField
+          {...field('retyped')}
+          ref={third}
+          label={texts.re_new_password}
+          error={differs(passwords) ? inCurrentLanguage(own).differ : undefined}
+          returnKeyType="done"
+        />
+      </ScrollView>
+    </ScreenModal>
+  );
+};
+
+/** Changes the password of whoever is logged in. What became of it is told by the screen that opened it. */
+export const ChangePasswordModal = ({ open, ...others }: ChangePasswordModalProps) =>
+  open ? <Form {...others} /> : null;
+
+/** For the screen that opened the dialog, once it is closed. */
+export const tellPasswordChange = async ({ message, type }: Outcome): Promise<void> => {
+  await MessageBox.show(message, type);
+  // The logins of the company changed with it.
+  if (type === 'success') await DownloadManager.updateGeneralInfo();
+};
+
+const styles = StyleSheet.create({
+  busy: { marginRight: space.m },
+  form: { padding: space.m, gap: space.m },
+});

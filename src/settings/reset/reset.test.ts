@@ -1,0 +1,53 @@
+import { beforeEach, expect, it } from 'vitest';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { deviceStore } from '@/platform/deviceStore';
+import { openCompanyFile } from '@/storage/files/activeStore';
+import { companyFile } from '@/storage/files/companyList';
+import { MultiCompany } from '@/storage/files/MultiCompany';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { listUnsent } from './resetTexts';
+import { unsentHere } from './unsentHere';
+
+const logIn = async (company: string, salespersonID: number): Promise<CompanyStore> => {
+  const companies = MultiCompany.getInstance();
+  companies.multiCompObj = {
+    lastLoginRecord: null,
+    selectedDB: companyFile(company),
+    salespersonID,
+    salespersonUserName: 'AMIN',
+    salespersonCompany: company,
+  };
+  await companies.commit();
+  return openCompanyFile(companyFile(company));
+};
+
+const pay = (db: CompanyStore, payment_id: string, salesperson_id: number) =>
+  db.upsert('salesperson_payment', { payment_id, salesperson_id, cust_code: 'C1' });
+
+const listed = async (language: string): Promise<string> => {
+  currentLanguage.setLang(language);
+  return listUnsent((await unsentHere()).unsent);
+};
+
+beforeEach(() => deviceStore.clear());
+
+it('names what waits unsent, of everybody and in every company', async () => {
+  const first = await logIn('north', 7);
+  expect(await listed('en')).toBe('');
+  pay(first, 'OR-1', 7);
+  pay(first, 'OR-2', 8);
+  first.upsert('saved_stock_take', { st_id: 5, cust_code: 'C1', salesperson_id: 7 });
+  // Gone from the phone, but the office still has it.
+  const cancelled = { kind: 'document', record_id: 'SO-1', sent_as: 'cancelled', waits: true };
+  first.upsert('outbox', { entry_id: 'document:SO-1', salesperson_id: 7, ...cancelled });
+  const second = await logIn('south', 9);
+  second.upsert('check_in_table', {
+    random_id: 'V1',
+    check_in_id: 'V1',
+    cust_id: 1,
+    cust_name: 'Ah Seng',
+    salesperson_id: 9,
+  });
+  expect(await listed('en')).toBe('2 payments, 1 visit, 1 stock count, 1 cancellation');
+  expect(await listed('zh')).toBe('2笔收款、1次拜访、1次盘点、1项取消');
+});

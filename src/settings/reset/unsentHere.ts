@@ -1,0 +1,30 @@
+import { report } from '@/foundation/report';
+import { countUnsent, UNSENT_KINDS, type Unsent } from '@/outbox/unsent';
+import { openCompanyFile } from '@/storage/files/activeStore';
+import { MultiCompany } from '@/storage/files/MultiCompany';
+
+const together = (counts: readonly Unsent[]): Unsent =>
+  Object.fromEntries(
+    UNSENT_KINDS.map((kind) => [kind, counts.reduce((sum, unsent) => sum + unsent[kind], 0)]),
+  ) as Unsent;
+
+interface UnsentHere {
+  readonly unsent: Unsent;
+  /** A company's data can't be read: nobody knows what they hold. */
+  readonly isKnown: boolean;
+}
+
+/** What would be lost with the data of this device, in all of its companies. */
+export const unsentHere = async (): Promise<UnsentHere> => {
+  const counts: Unsent[] = [];
+  let isKnown = true;
+  for (const file of await MultiCompany.getInstance().getAllDB()) {
+    try {
+      counts.push(countUnsent(await openCompanyFile(file)));
+    } catch (error) {
+      isKnown = false;
+      report(error, `counting what was not sent in ${file}`);
+    }
+  }
+  return { unsent: together(counts), isKnown };
+};
