@@ -1,11 +1,12 @@
 import { beforeEach, expect, it } from 'vitest';
 import { store } from '@/storage/access/preferenceRows';
+import { ownBranches } from '@/storage/readers/ownCustomer';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { deleteOutOfStockItems_selforder } from '../cartCalls';
 import { logIn, openTestCompany, product } from '../testCompany';
+import { chooseBranch, chosenBranch } from './chosenBranch';
 import { customerOrder } from './customerOrder';
 import { finishOrder, takeFromCart } from './finishOrder';
-import { chooseBranch, chosenBranch, ownBranches } from './ownCustomer';
 
 let db: CompanyStore;
 

@@ -1,6 +1,7 @@
 import { ORDER_FROM_CUSTOMER, SALES, TRANSFER_CART } from '@/foundation/constants/flags';
 import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
 import { activeSalesperson } from '@/storage/files/companyList';
+import { ownCustomerCode } from '@/storage/readers/ownCustomer';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { forgetDraft, keptNumber } from '../draft';
 import { removeLines } from '../lines/documentLines';
@@ -8,8 +9,8 @@ import { newLineId } from '../lines/lineIds';
 import { newDocument } from '../newDocument';
 import { recalculateDocumentTotal } from '../totals';
 import { writeDocument } from '../writeDocument';
+import { chosenBranch } from './chosenBranch';
 import { orderedAmount } from './customerOrder';
-import { chosenBranch, ownCustomerCode } from './ownCustomer';
 
 /**
  * Makes an order of what is in the customer's cart, and answers its number; nothing when the cart is empty. It

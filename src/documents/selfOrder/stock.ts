@@ -1,8 +1,8 @@
 import { getProductActualQty } from '@/server/writers/actualQuantity';
 import { among } from '@/storage/engine/conditions';
+import { ownCustomerCode } from '@/storage/readers/ownCustomer';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { customerOrder } from './customerOrder';
-import { ownCustomerCode } from './ownCustomer';
 
 /** Stock counts a product's smallest units; a line of an order may count cartons of them. */
 

@@ -1,9 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { chooseBranch } from '@/documents/selfOrder/chosenBranch';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
-import { type Branch, chooseBranch } from '@/documents/selfOrder/ownCustomer';
 import { getDisplayDate, getFormattedDate } from '@/foundation/helper/dateTexts';
 import { heldDB } from '@/storage/files/heldStore';
+import type { Branch } from '@/storage/readers/ownCustomer';
 import { Icon } from '@/widgets/Icon';
 import { InputBox } from '@/widgets/input/InputBox';
 import { PlainText } from '@/widgets/PlainText';

@@ -1,8 +1,9 @@
+import { chosenBranch } from '@/documents/selfOrder/chosenBranch';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
-import { type Branch, chosenBranch } from '@/documents/selfOrder/ownCustomer';
 import { PREF_DELIVERY_CHARGE } from '@/foundation/constants/keys';
 import { evaluate } from '@/products/pricing/formula';
 import { v3db_getSetting } from '@/storage/access/reads';
+import type { Branch } from '@/storage/readers/ownCustomer';
 import type { CompanyStore } from '@/storage/schema/tables';
 
 /** What the delivery of a customer's order costs, by the company's formulas. */

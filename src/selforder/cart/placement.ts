@@ -7,10 +7,10 @@ import type { OrderListObj } from '@/documents/records';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
 import { finishOrder, takeFromCart } from '@/documents/selfOrder/finishOrder';
 import { forgetOrder } from '@/documents/selfOrder/forgetOrder';
-import { ownCustomerCode } from '@/documents/selfOrder/ownCustomer';
 import { uploadsOf } from '@/documents/uploads/binding';
 import { type Outcome, send, sendUntilAnswered } from '@/outbox/send';
 import { activeSalesperson } from '@/storage/files/companyList';
+import { ownCustomerCode } from '@/storage/readers/ownCustomer';
 import type { CompanyStore } from '@/storage/schema/tables';
 
 /**
@@ -60,10 +60,14 @@ const sendOrder = async (
   return outcome.isTaken ? { step: 'sent', number } : failure(outcome);
 };
 
-export const placeOrder = async (db: CompanyStore, order: Order): Promise<Sent> => {
+/** It was announced when he still had to pay online; it must not arrive as paid. */
+const cancelPayment = async (db: CompanyStore): Promise<void> => {
   const number = customerOrder(db).knownNumber();
-  // It was announced when he still had to pay online; it must not arrive as paid.
   if (number && paymentOf(db, number)) await send(db, 'payment', number, 'cancelled');
+};
+
+export const placeOrder = async (db: CompanyStore, order: Order): Promise<Sent> => {
+  await cancelPayment(db);
   return sendOrder(db, order, 'final');
 };
 
@@ -72,6 +76,7 @@ export const requestApproval = async (
   db: CompanyStore,
   order: Order,
 ): Promise<Failure | { readonly step: 'sign'; readonly document: OrderListObj | null }> => {
+  await cancelPayment(db);
   const sent = await sendOrder(db, order, 'draft');
   if (sent.step === 'failed') return sent;
   return db.write(() => {

@@ -1,11 +1,12 @@
 import { useState } from 'react';
+import { chosenBranch } from '@/documents/selfOrder/chosenBranch';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
-import { chosenBranch, ownBranches } from '@/documents/selfOrder/ownCustomer';
 import { paidOrders } from '@/documents/selfOrder/paidOrders';
 import { v3api_getCurrentCustomer } from '@/server/rest/v3api_getStored';
 import { useIsConnected } from '@/shell/frame/useIsConnected';
 import { useOnFocus } from '@/shell/navigation/useScreen';
 import type { LineSort } from '@/storage/readers/arrangedLines';
+import { ownBranches } from '@/storage/readers/ownCustomer';
 import { readSelfOrderCart } from '@/storage/readers/selfOrder';
 import { useStored } from '@/storage/useStored';
 import { chargeOf } from './deliveryCharge';

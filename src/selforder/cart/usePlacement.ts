@@ -3,14 +3,15 @@ import { once } from '@/cart/once';
 import type { OnlinePayment } from '@/cart/payment/PaymentGateway';
 import { tellResult, watchUser } from '@/cart/watchUser';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
-import { ownCustomer } from '@/documents/selfOrder/ownCustomer';
 import { customAlert, showAlert } from '@/foundation/helper/alerts';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { notify } from '@/foundation/state/notices';
 import { useIsConnected } from '@/shell/frame/useIsConnected';
 import { navigate } from '@/shell/navigation/go';
 import { useOnFocus } from '@/shell/navigation/useScreen';
+import { activeSalesperson } from '@/storage/files/companyList';
 import { heldDB } from '@/storage/files/heldStore';
+import { ownCustomer } from '@/storage/readers/ownCustomer';
 import { cartTexts } from './cartTexts';
 import { chargeOf } from './deliveryCharge';
 import { offerToRemove } from './outOfStock';
@@ -82,7 +83,8 @@ export const usePlacement = () => {
   const [payment, setPayment] = useState<OnlinePayment>();
 
   const alone = (work: () => Promise<unknown>): Promise<void> =>
-    once('customer order', async () => {
+    // Whoever takes the phone over need not wait for the order of the one before.
+    once(`order of ${activeSalesperson()}`, async () => {
       setBusy(true);
       try {
         await work();
@@ -188,11 +190,12 @@ export const usePlacement = () => {
       }),
     clear: () => alone(clear),
     sendPaid: (number: string) => alone(() => sendPaid(number)),
-    onPaymentClosed: (isPaid: boolean) =>
-      alone(async () => {
-        setPayment(undefined);
+    onPaymentClosed: (isPaid: boolean) => {
+      setPayment(undefined);
+      return alone(async () => {
         if (isPaid && payment) await sendPaid(payment.payment_id);
         else await showAlert(cartTexts().pay_first);
-      }),
+      });
+    },
   };
 };

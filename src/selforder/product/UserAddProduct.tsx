@@ -33,7 +33,7 @@ declare module '@/shell/navigation/params' {
 export const UserAddProduct = () => {
   const { getParam } = useScreen<'UserAddProduct'>();
   const item = getParam('item');
-  return item && <ProductPage key={item.product_code} product={item} />;
+  return item && <ProductPage key={`${item.product_code} ${getParam('lineId')}`} product={item} />;
 };
 
 /** One product, to look at and to put into the cart. */

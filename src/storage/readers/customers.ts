@@ -1,3 +1,4 @@
+import { ownBranches } from '@/storage/readers/ownCustomer';
 import { isLoginPassword } from '../access/loginPasswords';
 import { among, type Condition, eq } from '../engine/conditions';
 import { withActiveDB } from '../files/activeStore';
@@ -91,9 +92,9 @@ export const checkBranchByCustomerId = (id: Id): Promise<Branch[]> =>
 export const checkBranchForCustomer = (id: Id): Promise<Branch[]> =>
   activeBranches(eq('cust_id', wholeNumber(id)), eq('salesperson_id', activeSalesperson()));
 
-export const getBranchForSelfOrder = (): Promise<Branch[]> => activeBranches();
+export const getBranchForSelfOrder = (): Promise<Branch[]> => withActiveDB(ownBranches, []);
 
-export const checkCustomersBybranchIds = getBranchForSelfOrder;
+export const checkCustomersBybranchIds = (): Promise<Branch[]> => activeBranches();
 
 export const checkCustomerDataForSalesperson = (id: Id): Promise<Row<'salesperson_customer_table'>[]> =>
   withActiveDB(

@@ -1,0 +1,21 @@
+import { KEY_CUST_CODE } from '@/foundation/constants/keys';
+import type { CompanyStore, Customer, Row } from '../schema/tables';
+
+/** The customer who orders for himself here, with his branches. */
+
+export type Branch = Row<'customer_salesperson_branch'>;
+
+/** "" while nobody, or one of the staff, is logged in. */
+export const ownCustomerCode = (db: CompanyStore): string =>
+  db.from('preference_user').where({ pref_key: KEY_CUST_CODE }).first()?.pref_name ?? '';
+
+/** Nothing before his data has come. */
+export const ownCustomer = (db: CompanyStore): Customer | undefined =>
+  db.get('customer_table', ownCustomerCode(db));
+
+/** Only his: the phone may know those of everybody whom a salesperson serves. */
+export const ownBranches = (db: CompanyStore): Branch[] => {
+  const cust_id = ownCustomer(db)?.cust_id;
+  if (!cust_id) return [];
+  return db.from('customer_salesperson_branch').where({ cust_id, branch_active: 1 }).all();
+};
