@@ -78,18 +78,27 @@ test('a shop pays for an offer once, whatever fails, and the next user finds not
   await expect(page.getByText('No Items')).toBeVisible();
 });
 
-test('a shop whose order may have arrived orders again, and gets it once', async ({ page, request }) => {
+test('a shop orders again what may have arrived, and signs for the next order', async ({ page, request }) => {
   await page.goto('/');
   await enterShop(page, request, 'shop', '300-A001');
   await putCoffeeIntoCart(page, () => page.getByRole('textbox', { name: 'Quantity' }).fill('3'));
   await misbehave(request, { match: 'transfer_order', do: 'dropAfter' });
   for (const told of ['No answer came', 'Your order has been places successfully!!!']) {
     await press(page, 'Order');
-    await answer(page, 'YES');
+    await answer(page, 'Place Order');
     await expect(dialog(page)).toContainText(told);
     await dialog(page).getByRole('button').first().click();
   }
   expect(await received(request, 'transfer_order')).toMatchObject([
     { times: 2, object: { order_status: '1', OrderitemList: [{ quantity: 3 }] } },
   ]);
+
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await putCoffeeIntoCart(page, () => press(page, 'CTN'));
+  await press(page, 'Order');
+  await answer(page, 'Request Approval');
+  await expect(page.getByRole('heading', { name: 'Preview' })).toBeVisible();
+  await expect
+    .poll(() => received(request, 'transfer_order'))
+    .toMatchObject([{}, { object: { order_status: '0' } }]);
 });

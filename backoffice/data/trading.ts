@@ -142,6 +142,7 @@ export const trading: Profile = {
       app_warehouse: { wh_first: 'VAN1' },
     },
     3: { app_barcode: { enable: '1', scan_pkg: '1', fast_add: '1' } },
+    901: { app_cart_req: ['signature'] },
     902: {
       app_display_qty: {
         hide: ['available', 'ready'],

@@ -5,7 +5,7 @@ import { tellResult, watchUser } from '@/cart/watchUser';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
 import { customAlert, showAlert } from '@/foundation/helper/alerts';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { notify } from '@/foundation/state/notices';
+import { watchWork } from '@/server/watchWork';
 import { useIsConnected } from '@/shell/frame/useIsConnected';
 import { navigate } from '@/shell/navigation/go';
 import { useOnFocus } from '@/shell/navigation/useScreen';
@@ -14,41 +14,16 @@ import { heldDB } from '@/storage/files/heldStore';
 import { ownCustomer } from '@/storage/readers/ownCustomer';
 import { cartTexts } from './cartTexts';
 import { chargeOf } from './deliveryCharge';
-import { offerToRemove } from './outOfStock';
+import { askHow, explain, tellFailure, tellPlaced } from './orderDialogs';
 import {
   announcePayment,
   cancelOrder,
   earlierPayment,
-  type Failure,
   placeOrder,
   placePaid,
   requestApproval,
 } from './placement';
 import { missingEntry, paysOnline, requirements } from './requirements';
-
-const OUT_OF_STOCK = 5;
-const UNAPPROVED = 4;
-
-type User = ReturnType<ReturnType<typeof watchUser>>;
-
-const explain = ({ reason, refusal, isPhoto }: Failure): string => {
-  const texts = cartTexts();
-  if (isPhoto) return texts.photo_failed;
-  if (reason === undefined) return texts.no_answer;
-  if (refusal === OUT_OF_STOCK) return reason;
-  return [refusal === UNAPPROVED ? texts.unapproved : texts.failed, reason].filter(Boolean).join('\n\n');
-};
-
-const tellPlaced = async (user: User): Promise<void> => {
-  const texts = cartTexts();
-  if (user === 'busy') notify({ tone: 'good', text: texts.placed });
-  if (user !== 'waiting') return;
-  const wantsToSee = await customAlert<boolean>(texts.placed, [
-    { text: texts.ok, answer: false, style: 'cancel' },
-    { text: texts.view, answer: true },
-  ]);
-  if (wantsToSee) navigate('UserConfirmedOrders');
-};
 
 /** Sends the paid order, and tells what became of it; it goes on by itself until the office answers. */
 const sendPaid = async (number: string): Promise<void> => {
@@ -58,21 +33,6 @@ const sendPaid = async (number: string): Promise<void> => {
   if (isTaken) return tellPlaced(userState());
   const text = reason === undefined ? texts.paid_waits : texts.paid_refused.replace('@reason', () => reason);
   tellResult(userState(), text, reason === undefined ? 'info' : 'danger');
-};
-
-/** How the customer wants his order placed; nothing when he thinks better of it. */
-const askHow = (): Promise<'place' | 'approve' | undefined> => {
-  const texts = cartTexts();
-  return requirements().includes('signature')
-    ? customAlert<'place' | 'approve' | undefined>(texts.confirmation, [
-        { text: texts.cancel, answer: undefined, style: 'cancel' },
-        { text: texts.place, answer: 'place' },
-        { text: texts.approval, answer: 'approve' },
-      ])
-    : customAlert<'place' | undefined>(texts.confirm, [
-        { text: texts.no, answer: undefined, style: 'cancel' },
-        { text: texts.yes, answer: 'place' },
-      ]);
 };
 
 /** Places the customer's order, one at a time, by the way that the company asks for. */
@@ -94,12 +54,18 @@ export const usePlacement = () => {
       }
     });
 
-  /** False: its money may be there, or is there and the order is on its way. */
-  const isOpen = async (): Promise<boolean> => {
+  /**
+   * Whether the order can still change. Not when the money of an earlier try is there, or may be, nor when
+   * somebody else has the phone by now.
+   */
+  const isOpen = async (isAsked = true): Promise<boolean> => {
+    const isStillAtWork = watchWork();
     const earlier = await earlierPayment(heldDB());
-    if (earlier?.isPaid) await sendPaid(earlier.number);
-    else if (earlier?.isPaid === undefined && earlier) await showAlert(cartTexts().cannot_ask);
-    return !earlier || earlier.isPaid === false;
+    if (!isStillAtWork()) return false;
+    if (!earlier || earlier.isPaid === false) return true;
+    if (earlier.isPaid) await sendPaid(earlier.number);
+    else if (isAsked) await showAlert(cartTexts().cannot_ask);
+    return false;
   };
 
   const isComplete = async (): Promise<boolean> => {
@@ -111,21 +77,11 @@ export const usePlacement = () => {
 
   const order = () => ({
     deliveryCharge: chargeOf(heldDB()),
-    onPhoto: (sent: number, all: number, isDone: boolean) =>
-      setProgress(
-        cartTexts()
-          [isDone ? 'uploaded' : 'uploading'].replace('@sent', String(sent))
-          .replace('@all', String(all)),
-      ),
+    onPhoto: (sent: number, all: number, isDone: boolean) => {
+      const text = cartTexts()[isDone ? 'uploaded' : 'uploading'];
+      setProgress(text.replace('@sent', String(sent)).replace('@all', String(all)));
+    },
   });
-
-  const tellFailure = async (failure: Failure, userState: () => User): Promise<void> => {
-    const user = userState();
-    const isShort = failure.refusal === OUT_OF_STOCK;
-    if (user === 'waiting') await showAlert(explain(failure));
-    else tellResult(user, explain(failure), 'danger');
-    if (user === 'waiting' && isShort) await offerToRemove(heldDB());
-  };
 
   const pay = async (): Promise<void> => {
     if (!(await isComplete())) return;
@@ -172,10 +128,7 @@ export const usePlacement = () => {
 
   // He may have paid by a link since.
   useOnFocus(() => {
-    alone(async () => {
-      const earlier = await earlierPayment(heldDB());
-      if (earlier?.isPaid) await sendPaid(earlier.number);
-    });
+    alone(() => isOpen(false));
     return undefined;
   });
 

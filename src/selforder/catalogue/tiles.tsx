@@ -20,14 +20,15 @@ export const tileColumns = (): number => (device.isTablet() ? 3 : 2);
 const PICTURE = 100;
 const GAP = space.s;
 
-interface FrameProps {
-  isGrid: boolean;
+interface TileFrameProps {
+  isGrid?: boolean;
   picture: string | undefined;
   onPress: () => void;
   children: ReactNode;
 }
 
-const Frame = ({ isGrid, picture, onPress, children }: FrameProps) => {
+/** A picture beside or above some texts. */
+export const TileFrame = ({ isGrid = false, picture, onPress, children }: TileFrameProps) => {
   const { width } = useWindowDimensions();
   const columns = tileColumns();
   const tile = [styles.tile, { width: (width - GAP * (columns + 1)) / columns }];
@@ -53,7 +54,7 @@ interface ProductTileProps {
 
 const productTile = (isGrid: boolean) =>
   memo(({ item, desc, remark, inCart, onClick }: ProductTileProps) => (
-    <Frame
+    <TileFrame
       isGrid={isGrid}
       picture={item.search_def_image_web || item.search_def_image || runtime.noProductImg}
       onPress={() => onClick(item)}
@@ -86,7 +87,7 @@ const productTile = (isGrid: boolean) =>
           </PlainText>
         </View>
       )}
-    </Frame>
+    </TileFrame>
   ));
 
 export const ProductListTile = productTile(false);
@@ -99,7 +100,7 @@ interface CategoryTileProps {
 
 const categoryTile = (isGrid: boolean) =>
   memo(({ item, onClick }: CategoryTileProps) => (
-    <Frame
+    <TileFrame
       isGrid={isGrid}
       picture={item.category_image_url || runtime.noCategoryImg}
       onPress={() => onClick(item)}
@@ -110,7 +111,7 @@ const categoryTile = (isGrid: boolean) =>
           {item.category_name}
         </PlainText>
       </View>
-    </Frame>
+    </TileFrame>
   ));
 
 export const CategoryListTile = categoryTile(false);
