@@ -93,8 +93,9 @@ test('a shop orders again what may have arrived, and signs for the next order', 
     { times: 2, object: { order_status: '1', OrderitemList: [{ quantity: 3 }] } },
   ]);
 
-  await page.getByRole('tab', { name: 'Home' }).click();
-  await putCoffeeIntoCart(page, () => press(page, 'CTN'));
+  await page.reload();
+  await press(page, 'See products');
+  await putCoffeeIntoCart(page, () => page.getByRole('tab', { name: 'CTN' }).click());
   await press(page, 'Order');
   await answer(page, 'Request Approval');
   await expect(page.getByRole('heading', { name: 'Preview' })).toBeVisible();
