@@ -10,7 +10,7 @@ import { InputBox } from '@/widgets/input/InputBox';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { corner, shade, space, TOUCH, type } from '@/widgets/theme';
-import { cartTexts } from './cartTexts';
+import { cartText } from './cartTexts';
 import { Picker } from './Picker';
 import { requirements } from './requirements';
 import type { CustomerCart } from './useCustomerCart';
@@ -53,7 +53,7 @@ interface BranchRowProps {
 
 const BranchRow = ({ branch, isChosen }: BranchRowProps) => {
   const name = branch.branch_name.trim();
-  const { by_admin } = cartTexts();
+  const by_admin = cartText('by_admin');
   return (
     <Touch
       role="radio"
@@ -81,7 +81,6 @@ const BranchRow = ({ branch, isChosen }: BranchRowProps) => {
 
 /** When and where the goods go, and what the seller should know. All of it is kept as it is entered. */
 export const DeliveryDetails = ({ cart }: { cart: CustomerCart }) => {
-  const texts = cartTexts();
   const [open, setOpen] = useState<'date' | 'note'>();
   const { note, date, branches, branch } = cart;
   const close = () => setOpen(undefined);
@@ -92,14 +91,14 @@ export const DeliveryDetails = ({ cart }: { cart: CustomerCart }) => {
   return (
     <ScrollView contentContainerStyle={styles.boxes}>
       {requirements().includes('delivery_date') && (
-        <Box icon="event" title={texts.date} onPress={() => setOpen('date')}>
+        <Box icon="event" title={cartText('date')} onPress={() => setOpen('date')}>
           <PlainText style={date ? styles.text : styles.quiet}>
-            {date ? getDisplayDate(date, true) : texts.choose_date}
+            {date ? getDisplayDate(date, true) : cartText('choose_date')}
           </PlainText>
         </Box>
       )}
       {branches.length > 0 && (
-        <Box icon="local-shipping" title={texts.deliver_to}>
+        <Box icon="local-shipping" title={cartText('deliver_to')}>
           {branches.map((other) => (
             <BranchRow
               key={other.branch_code}
@@ -109,9 +108,9 @@ export const DeliveryDetails = ({ cart }: { cart: CustomerCart }) => {
           ))}
         </Box>
       )}
-      <Box icon="edit" title={texts.note} onPress={() => setOpen('note')}>
+      <Box icon="edit" title={cartText('note')} onPress={() => setOpen('note')}>
         <PlainText numberOfLines={2} style={note ? styles.text : styles.quiet}>
-          {note || texts.add_note}
+          {note || cartText('add_note')}
         </PlainText>
       </Box>
       <Picker
@@ -122,7 +121,7 @@ export const DeliveryDetails = ({ cart }: { cart: CustomerCart }) => {
       {open === 'note' && (
         <InputBox
           show
-          title={texts.note_ask}
+          title={cartText('note_ask')}
           value={note}
           onClose={close}
           save={({ value }) => enter({ note: value })}

@@ -8,14 +8,13 @@ import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { raised, shade, space, type } from '@/widgets/theme';
-import { cartTexts } from './cartTexts';
+import { cartText } from './cartTexts';
 import { DeliveryDetails } from './DeliveryDetails';
 import type { CustomerCart } from './useCustomerCart';
 
 const Sums = ({ cart: { items, grandTotal, charge } }: { cart: CustomerCart }) => {
-  const texts = cartTexts();
-  if (items.length === 0) return <PlainText style={styles.text}>{texts.no_items}</PlainText>;
-  const count = items.length === 1 ? texts.one_item : texts.items.replace('@count', String(items.length));
+  if (items.length === 0) return <PlainText style={styles.text}>{cartText('no_items')}</PlainText>;
+  const count = items.length === 1 ? cartText('one_item') : cartText('items', { count: items.length });
   return (
     <View>
       <PlainText style={styles.text}>
@@ -24,7 +23,7 @@ const Sums = ({ cart: { items, grandTotal, charge } }: { cart: CustomerCart }) =
       </PlainText>
       {charge !== undefined && (
         <PlainText style={[styles.text, styles.charge]}>
-          {`${texts.charge}  `}
+          {`${cartText('charge')}  `}
           <PlainText style={styles.amount}>{mask(charge)}</PlainText>
         </PlainText>
       )}
@@ -34,7 +33,7 @@ const Sums = ({ cart: { items, grandTotal, charge } }: { cart: CustomerCart }) =
 
 /** The sums at the foot of the cart; slid up or tapped, they show where and when the goods are to go. */
 export const OrderPanel = ({ cart }: { cart: CustomerCart }) => {
-  const { details } = cartTexts();
+  const details = cartText('details');
   const [isOpen, setOpen] = useState(false);
   const slide = Gesture.Pan()
     .activeOffsetY(-12)

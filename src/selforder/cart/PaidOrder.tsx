@@ -6,7 +6,7 @@ import { useStored } from '@/storage/useStored';
 import { Button } from '@/widgets/Button';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
-import { cartTexts } from './cartTexts';
+import { cartText } from './cartTexts';
 
 interface PaidOrderProps {
   number: string;
@@ -15,15 +15,14 @@ interface PaidOrderProps {
 
 /** An order that is paid and not at the office yet; it shows what keeps it here. */
 export const PaidOrder = ({ number, onSend }: PaidOrderProps) => {
-  const texts = cartTexts();
   const progress = useProgress('document', number);
   const standing = useStored((db) => standings(db, 'document', [number]).get(number), [number]);
   return (
     <View style={styles.order}>
-      <PlainText style={styles.title}>{texts.paid.replace('@number', number)}</PlainText>
+      <PlainText style={styles.title}>{cartText('paid', { number: number })}</PlainText>
       {standing && <StandingLine standing={standing} progress={progress} />}
       {progress === undefined && (
-        <Button kind="secondary" icon="send" text={texts.again} onPress={() => onSend(number)} />
+        <Button kind="secondary" icon="send" text={cartText('again')} onPress={() => onSend(number)} />
       )}
     </View>
   );

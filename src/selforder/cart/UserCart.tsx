@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { PaymentGateway } from '@/cart/payment/PaymentGateway';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
 import { BIND_TYPE_SO } from '@/foundation/constants/flags';
@@ -17,7 +17,7 @@ import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
 import { catalogueProduct, storedProduct } from '../product/catalogueProduct';
 import { barButton, ShopBar } from '../ShopBar';
-import { cartTexts } from './cartTexts';
+import { cartText } from './cartTexts';
 import { chooseLineSort } from './lineSorts';
 import { OrderPanel } from './OrderPanel';
 import { PaidOrder } from './PaidOrder';
@@ -27,11 +27,11 @@ import { usePlacement } from './usePlacement';
 
 /** What a customer is about to order, and where it is to go. */
 export const UserCart = () => {
-  const texts = cartTexts();
   const { navigate } = useScreen();
   const [sort, setSort] = useState<LineSort>();
   const cart = useCustomerCart(sort);
   const placement = usePlacement();
+  const { width } = useWindowDimensions();
   const isEmpty = !cart || cart.items.length === 0;
   const dimmed = isEmpty && styles.dimmed;
 
@@ -52,11 +52,11 @@ export const UserCart = () => {
 
   return (
     <View style={styles.screen}>
-      <ShopBar title={texts.cart}>
+      <ShopBar title={cartText('cart')}>
         <IconButton
           {...barButton}
           name="delete-sweep"
-          aria-label={texts.clear}
+          aria-label={cartText('clear')}
           color={shade.danger}
           disabled={isEmpty || placement.isBusy}
           style={dimmed}
@@ -67,7 +67,7 @@ export const UserCart = () => {
             <IconButton
               {...barButton}
               name="attach-file"
-              aria-label={texts.photos}
+              aria-label={cartText('photos')}
               disabled={isEmpty}
               style={dimmed}
               onClick={openPhotos}
@@ -76,10 +76,16 @@ export const UserCart = () => {
           badgeElement={<PlainText style={styles.count}>{cart?.photos}</PlainText>}
           hidden={!cart?.photos}
         />
-        <IconButton {...barButton} name="sort" aria-label={texts.sort} style={dimmed} onClick={chooseSort} />
+        <IconButton
+          {...barButton}
+          name="sort"
+          aria-label={cartText('sort')}
+          style={dimmed}
+          onClick={chooseSort}
+        />
         <Button
-          icon="send"
-          text={texts.send}
+          icon={width < NARROW ? undefined : 'send'}
+          text={cartText('send')}
           disabled={isEmpty || !cart.isComplete}
           busy={placement.isBusy}
           onPress={placement.send}
@@ -100,7 +106,7 @@ export const UserCart = () => {
         keyOf={(line) => String(line.cart_id)}
         renderRow={(line) => <UserCartItem item={line} onClick={openLine} />}
         emptyPicture="empty"
-        emptyText={texts.empty}
+        emptyText={cartText('empty')}
         style={styles.list}
       />
       {cart && <OrderPanel cart={cart} />}
@@ -110,6 +116,9 @@ export const UserCart = () => {
     </View>
   );
 };
+
+/** Where the title would lose its letters. */
+const NARROW = 360;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: shade.paper },

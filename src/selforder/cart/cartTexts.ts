@@ -1,6 +1,6 @@
-import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { ownTexts } from '@/foundation/texts/ownTexts';
 
-const own = {
+export const cartText = ownTexts({
   en: {
     cart: 'Cart',
     clear: 'Clear cart',
@@ -115,6 +115,4 @@ const own = {
     paid: '已付款：订单 @number',
     again: '重新发送',
   },
-} as const;
-
-export const cartTexts = () => inCurrentLanguage(own);
+});

@@ -5,21 +5,20 @@ import { customAlert, showAlert } from '@/foundation/helper/alerts';
 import { DownloadManager } from '@/server/sync/DownloadManager';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { LoadingView } from '@/widgets/LoadingView';
-import { cartTexts } from './cartTexts';
+import { cartText } from './cartTexts';
 
 /** Offers to take from the cart what the stock no longer covers, as the office has it now. */
 export const offerToRemove = async (db: CompanyStore): Promise<void> => {
-  const texts = cartTexts();
-  const isWanted = await customAlert<boolean>(texts.out_of_stock, [
-    { text: texts.cancel, answer: false, style: 'cancel' },
-    { text: texts.proceed, answer: true },
+  const isWanted = await customAlert<boolean>(cartText('out_of_stock'), [
+    { text: cartText('cancel'), answer: false, style: 'cancel' },
+    { text: cartText('proceed'), answer: true },
   ]);
   if (!isWanted) return;
-  LoadingView.show({ title: 'VTv2', message: texts.refreshing, button: texts.wait });
+  LoadingView.show({ title: 'VTv2', message: cartText('refreshing'), button: cartText('wait') });
   const outcome = await DownloadManager.selfOrderInstantDownload().finally(LoadingView.dismiss);
-  if (outcome === NO) return showAlert(texts.not_refreshed);
+  if (outcome === NO) return showAlert(cartText('not_refreshed'));
   const short = linesOutOfStock(db);
-  if (short.length === 0) return showAlert(texts.none_short);
+  if (short.length === 0) return showAlert(cartText('none_short'));
   const { remove } = customerOrder(db);
   for (const line of short) remove(line);
 };

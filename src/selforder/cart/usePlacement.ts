@@ -12,7 +12,7 @@ import { useOnFocus } from '@/shell/navigation/useScreen';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { heldDB } from '@/storage/files/heldStore';
 import { ownCustomer } from '@/storage/readers/ownCustomer';
-import { cartTexts } from './cartTexts';
+import { cartText } from './cartTexts';
 import { chargeOf } from './deliveryCharge';
 import { askHow, explain, tellFailure, tellPlaced } from './orderDialogs';
 import {
@@ -29,9 +29,8 @@ import { missingEntry, paysOnline, requirements } from './requirements';
 const sendPaid = async (number: string): Promise<void> => {
   const userState = watchUser({ place: 'UserCart' });
   const { isTaken, reason } = await placePaid(heldDB(), number);
-  const texts = cartTexts();
   if (isTaken) return tellPlaced(userState());
-  const text = reason === undefined ? texts.paid_waits : texts.paid_refused.replace('@reason', () => reason);
+  const text = reason === undefined ? cartText('paid_waits') : cartText('paid_refused', { reason: reason });
   tellResult(userState(), text, reason === undefined ? 'info' : 'danger');
 };
 
@@ -64,23 +63,21 @@ export const usePlacement = () => {
     if (!isStillAtWork()) return false;
     if (!earlier || earlier.isPaid === false) return true;
     if (earlier.isPaid) await sendPaid(earlier.number);
-    else if (isAsked) await showAlert(cartTexts().cannot_ask);
+    else if (isAsked) await showAlert(cartText('cannot_ask'));
     return false;
   };
 
   const isComplete = async (): Promise<boolean> => {
     const order = customerOrder(heldDB());
     const missing = missingEntry({ photos: order.photoCount(), note: order.note(), date: order.date() });
-    if (missing) await showAlert(cartTexts()[missing]);
+    if (missing) await showAlert(cartText(missing));
     return !missing;
   };
 
   const order = () => ({
     deliveryCharge: chargeOf(heldDB()),
-    onPhoto: (sent: number, all: number, isDone: boolean) => {
-      const text = cartTexts()[isDone ? 'uploaded' : 'uploading'];
-      setProgress(text.replace('@sent', String(sent)).replace('@all', String(all)));
-    },
+    onPhoto: (sent: number, all: number, isDone: boolean) =>
+      setProgress(cartText(isDone ? 'uploaded' : 'uploading', { sent, all })),
   });
 
   const pay = async (): Promise<void> => {
@@ -102,7 +99,7 @@ export const usePlacement = () => {
   };
 
   const place = async (): Promise<void> => {
-    if (!isConnected) return MessageBox.show(cartTexts().offline, 'danger');
+    if (!isConnected) return MessageBox.show(cartText('offline'), 'danger');
     const how = await askHow();
     if (!how || !(await isComplete())) return;
     if (how === 'approve') return approve();
@@ -113,16 +110,15 @@ export const usePlacement = () => {
   };
 
   const clear = async (): Promise<void> => {
-    const texts = cartTexts();
     const ask = (text: string) =>
       customAlert<boolean>(text, [
-        { text: texts.no, answer: false, style: 'cancel' },
-        { text: texts.clear_yes, answer: true },
+        { text: cartText('no'), answer: false, style: 'cancel' },
+        { text: cartText('clear_yes'), answer: true },
       ]);
-    if (!(await ask(texts.clear_ask)) || !(await isOpen())) return;
+    if (!(await ask(cartText('clear_ask'))) || !(await isOpen())) return;
     const outcome = await cancelOrder(heldDB());
     if (!outcome || outcome.isTaken || outcome.isLater) return;
-    const text = texts.not_cancelled.replace('@reason', () => outcome.reason ?? '');
+    const text = cartText('not_cancelled', { reason: outcome.reason ?? '' });
     if (await ask(text)) customerOrder(heldDB()).clear();
   };
 
@@ -147,7 +143,7 @@ export const usePlacement = () => {
       setPayment(undefined);
       return alone(async () => {
         if (isPaid && payment) await sendPaid(payment.payment_id);
-        else await showAlert(cartTexts().pay_first);
+        else await showAlert(cartText('pay_first'));
       });
     },
   };

@@ -16,7 +16,7 @@ import type { CatalogueProduct } from './catalogueProduct';
 import { inquiryText } from './contacts';
 import { Offers } from './Offers';
 import { ProductMedia } from './ProductMedia';
-import { productTexts } from './productTexts';
+import { productText } from './productTexts';
 import { StockTags } from './StockTags';
 import { useProductPage } from './useProductPage';
 
@@ -38,7 +38,6 @@ export const UserAddProduct = () => {
 
 /** One product, to look at and to put into the cart. */
 const ProductPage = ({ product }: { product: CatalogueProduct }) => {
-  const texts = productTexts();
   const { getParam, navigate, goBack } = useScreen<'UserAddProduct'>();
   const lineId = getParam('lineId');
   const isEditing = lineId !== undefined;
@@ -50,12 +49,12 @@ const ProductPage = ({ product }: { product: CatalogueProduct }) => {
 
   return (
     <View style={styles.screen}>
-      <ShopBar title={texts.item} onBack={goBack}>
+      <ShopBar title={productText('item')} onBack={goBack}>
         {isEditing && <IconButton {...barButton} name="delete" color={shade.danger} onClick={page.remove} />}
         <IconButton
           {...barButton}
           name={page.isFavourite ? 'favorite' : 'favorite-border'}
-          aria-label={page.isFavourite ? texts.no_favourite : texts.favourite}
+          aria-label={page.isFavourite ? productText('no_favourite') : productText('favourite')}
           color={page.isFavourite ? shade.danger : shade.ink}
           onClick={page.toggleFavourite}
         />
@@ -65,7 +64,7 @@ const ProductPage = ({ product }: { product: CatalogueProduct }) => {
               <IconButton
                 {...barButton}
                 name="shopping-cart"
-                aria-label={texts.cart}
+                aria-label={productText('cart')}
                 onClick={() => navigate('UserCart')}
               />
             }
@@ -85,7 +84,7 @@ const ProductPage = ({ product }: { product: CatalogueProduct }) => {
             <Offers
               offers={info.specialPrice}
               applied={entry.offer}
-              clearText={texts.clear}
+              clearText={productText('clear')}
               onApply={page.applyOffer}
               onClear={page.clearOffer}
             />
@@ -111,7 +110,7 @@ const ProductPage = ({ product }: { product: CatalogueProduct }) => {
               </View>
               <Stepper
                 whole
-                label={texts.quantity}
+                label={productText('quantity')}
                 value={entry.quantity}
                 min={1}
                 max={Math.max(limits.most, 1)}
@@ -121,19 +120,19 @@ const ProductPage = ({ product }: { product: CatalogueProduct }) => {
             </View>
             {limits.isBeyond && (
               <PlainText role="alert" style={styles.beyond}>
-                {texts.beyond.replace('@left', String(limits.left))}
+                {productText('beyond', { left: limits.left })}
               </PlainText>
             )}
             <TextField
               multiline
-              label={texts.note}
-              placeholder={texts.note_hint}
+              label={productText('note')}
+              placeholder={productText('note_hint')}
               value={entry.note}
               onChangeText={(note) => page.change({ note })}
             />
             {about.length > 0 && (
               <View>
-                <PlainText style={styles.heading}>{texts.about}</PlainText>
+                <PlainText style={styles.heading}>{productText('about')}</PlainText>
                 {about.map((text) => (
                   <PlainText key={text} style={styles.text}>
                     {`- ${text}`}
@@ -141,15 +140,15 @@ const ProductPage = ({ product }: { product: CatalogueProduct }) => {
                 ))}
               </View>
             )}
-            <PlainText style={styles.heading}>{texts.inquiry}</PlainText>
+            <PlainText style={styles.heading}>{productText('inquiry')}</PlainText>
             <ContactButtons content={inquiryText(product)} />
           </View>
         </ScrollView>
         <View style={styles.bottom}>
-          <PlainText style={styles.total}>{`${texts.total} ${mask(page.total)}`}</PlainText>
+          <PlainText style={styles.total}>{`${productText('total')} ${mask(page.total)}`}</PlainText>
           <Button
             icon="shopping-cart"
-            text={isEditing ? texts.edit : texts.add}
+            text={isEditing ? productText('edit') : productText('add')}
             disabled={!limits.canSave}
             onPress={page.save}
           />

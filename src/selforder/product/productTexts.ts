@@ -1,6 +1,6 @@
-import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { ownTexts } from '@/foundation/texts/ownTexts';
 
-const own = {
+export const productText = ownTexts({
   en: {
     item: 'Item',
     note: 'Note',
@@ -43,6 +43,4 @@ const own = {
     no_favourite: '取消收藏',
     cart: '购物车',
   },
-} as const;
-
-export const productTexts = () => inCurrentLanguage(own);
+});

@@ -21,7 +21,7 @@ import {
   withoutOffer,
   withUnit,
 } from './productEntry';
-import { productTexts } from './productTexts';
+import { productText } from './productTexts';
 
 /** One product as the customer enters it, new or as the line of his cart that he changes. */
 export const useProductPage = (product: CatalogueProduct, lineId: number | undefined, onDone: () => void) => {
@@ -50,14 +50,13 @@ export const useProductPage = (product: CatalogueProduct, lineId: number | undef
     const texts = { product_code, product_name, product_desc, product_remark, salesperson_remark };
     const isSaved = customerOrder(heldDB()).put({ ...texts, unit_uom, unit_price, quantity }, lineId);
     if (isSaved) onDone();
-    else await showAlert(productTexts().not_added);
+    else await showAlert(productText('not_added'));
   };
 
   const remove = async (): Promise<void> => {
-    const texts = productTexts();
-    const isSure = await customAlert<boolean>(texts.delete_ask, [
-      { text: texts.delete, answer: true },
-      { text: texts.no, answer: false, style: 'cancel' },
+    const isSure = await customAlert<boolean>(productText('delete_ask'), [
+      { text: productText('delete'), answer: true },
+      { text: productText('no'), answer: false, style: 'cancel' },
     ]);
     if (!isSure || lineId === undefined) return;
     customerOrder(heldDB()).remove(lineId);
@@ -78,7 +77,7 @@ export const useProductPage = (product: CatalogueProduct, lineId: number | undef
     clearOffer: () => setEntry(withoutOffer(entry, info)),
     toggleFavourite: async (): Promise<void> => {
       const answer = await insertFavoriteItem({ product_code });
-      if (answer !== '1') await showAlert(productTexts().not_favourite);
+      if (answer !== '1') await showAlert(productText('not_favourite'));
     },
     save,
     remove,
