@@ -87,6 +87,12 @@ const screens = {
   SavedPayment: () =>
     (require('@/collections/payments/SavedPayment') as typeof import('@/collections/payments/SavedPayment'))
       .SavedPayment,
+  ServiceRequest: () =>
+    (require('@/visits/service/ServiceRequest') as typeof import('@/visits/service/ServiceRequest'))
+      .ServiceRequest,
+  ServiceRequestDtl: () =>
+    (require('@/visits/service/ServiceRequestDtl') as typeof import('@/visits/service/ServiceRequestDtl'))
+      .ServiceRequestDtl,
   SPDashboard: () =>
     (require('@/dashboards/reports/SPDashboard') as typeof import('@/dashboards/reports/SPDashboard'))
       .SPDashboard,
