@@ -1,36 +1,82 @@
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { ProblemReport } from '@/shell/frame/ProblemReport';
-import { NotBuilt } from '@/shell/navigation/NotBuilt';
+import { useEffect, useReducer, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { YES } from '@/foundation/constants/flags';
+import { PREF_ONLINE_SEARCH } from '@/foundation/constants/keys';
+import { lastSyncText } from '@/foundation/helper/lastSync';
+import { openPrinterSetup } from '@/output/printer/printerSlots';
+import { keepAwake } from '@/platform/keepAwake';
 import { useHeader } from '@/shell/navigation/useHeader';
-import { brokenTexts } from '@/widgets/brokenTexts';
-import { ListRow } from '@/widgets/ListRow';
+import { prefValue } from '@/storage/access/preferenceRows';
+import { activeSalesperson } from '@/storage/files/companyList';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { useStored } from '@/storage/useStored';
+import { shade } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { changeLanguage } from './changeLanguage';
+import { DownloadRow } from './downloads/DownloadRow';
+import { type DownloadName, downloadOf } from './downloads/staffDownloads';
+import { useDownloads } from './downloads/useDownloads';
+import { type DialogName, nameOf, type Opened, ROWS } from './rows';
+import { SettingRowView } from './SettingRowView';
+import { SettingsDialogs } from './SettingsDialogs';
+
+const readPage = (db: CompanyStore) => {
+  const salesperson_id = activeSalesperson();
+  return {
+    hasWarehouse: db.from('client_warehouse').where({ wh_status: 1 }).exists(),
+    searchesOnline: prefValue(db, salesperson_id, PREF_ONLINE_SEARCH) === YES,
+    downloaded: db.from('updateLog').where({ salesperson_id }).pick('table', 'date'),
+  };
+};
 
 /** The staff's settings. */
 export const SyncPage = () => {
-  useHeader({ title: useTexts().setting });
-  const [showsReport, setShowsReport] = useState(false);
-  const { report, forSupport } = brokenTexts();
+  const texts = useTexts();
+  useHeader({ title: texts.setting });
+  useEffect(keepAwake, []);
+  const [, drawAgain] = useReducer((count: number) => count + 1, 0);
+  const [opened, setOpened] = useState<DialogName>();
+  const { running, start } = useDownloads();
+  const known = useStored(readPage, []);
+  if (!known) return null;
+
+  const open = (what: Opened): unknown => {
+    if (what === 'language') return changeLanguage();
+    return what === 'printer' ? openPrinterSetup() : setOpened(what);
+  };
+
+  const isAnyRunning = Object.entries(running).some(([name, progress]) => name !== 'everything' && progress);
+  const downloadRow = (name: DownloadName) => {
+    const { title, subtitle, running: runningTitle, log, fetch, tell } = downloadOf(name);
+    const progress = running[name];
+    const date = known.downloaded.find(({ table }) => table === log)?.date;
+    const last = `${texts.last_sync} : ${date ? lastSyncText(date) : texts.no_record}`;
+    return (
+      <DownloadRow
+        key={name}
+        title={texts[(progress && runningTitle) ?? title]}
+        subtitle={subtitle ? texts[subtitle] : last}
+        progress={progress && tell(progress, texts)}
+        disabled={isAnyRunning && !progress && name !== 'everything'}
+        onPress={() => start(name, fetch)}
+      />
+    );
+  };
+
   return (
     <View style={styles.page}>
-      <ListRow
-        title="Language | 语言"
-        subtitle="English | Chinese |  (中文 | 英语)"
-        start="language"
-        onPress={changeLanguage}
-      />
-      <ListRow
-        title={report}
-        subtitle={forSupport}
-        start="support-agent"
-        onPress={() => setShowsReport(true)}
-      />
-      <ProblemReport open={showsReport} onClose={() => setShowsReport(false)} />
-      <NotBuilt text="frame_rest_not_built" />
+      <ScrollView>
+        {ROWS.filter(({ isShown }) => isShown?.(known) ?? true).map((row) =>
+          'downloads' in row ? (
+            downloadRow(row.downloads)
+          ) : (
+            <SettingRowView key={nameOf(row)} row={row} onOpen={open} onTurn={drawAgain} />
+          ),
+        )}
+      </ScrollView>
+      <SettingsDialogs opened={opened} onClose={() => setOpened(undefined)} />
     </View>
   );
 };
 
-const styles = StyleSheet.create({ page: { flex: 1 } });
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: shade.paper } });

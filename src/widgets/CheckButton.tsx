@@ -6,6 +6,8 @@ import { Touch } from './Touch';
 
 interface CheckButtonProps {
   text?: string;
+  /** Of a box without a text beside it. */
+  'aria-label'?: string;
   active?: boolean;
   click: () => void;
   /** Neither ticked nor empty: the box stands for several. */
@@ -34,6 +36,7 @@ export const CheckButton = (props: CheckButtonProps) => {
   return (
     <Touch
       role="checkbox"
+      aria-label={props['aria-label']}
       aria-checked={block ? 'mixed' : Boolean(active)}
       disabled={isDisabled}
       onPress={click}

@@ -14,12 +14,24 @@ interface ListRowProps {
   /** After the texts: a figure, a switch, a badge. */
   end?: ReactNode;
   selected?: boolean;
+  /** It leads to what can't be undone. */
+  danger?: boolean;
   /** Of a row that is a switch. */
   isOn?: boolean;
   onPress?: () => void;
 }
 
-export const ListRow = ({ title, subtitle, start, iconType, end, selected, isOn, onPress }: ListRowProps) => {
+export const ListRow = ({
+  title,
+  subtitle,
+  start,
+  iconType,
+  end,
+  selected,
+  danger,
+  isOn,
+  onPress,
+}: ListRowProps) => {
   const content = (
     <>
       {typeof start === 'string' ? (
@@ -28,7 +40,10 @@ export const ListRow = ({ title, subtitle, start, iconType, end, selected, isOn,
         start
       )}
       <View style={styles.texts}>
-        <PlainText numberOfLines={2} style={[styles.title, selected && styles.selected]}>
+        <PlainText
+          numberOfLines={2}
+          style={[styles.title, selected && styles.selected, danger && styles.danger]}
+        >
           {title}
         </PlainText>
         {subtitle !== undefined && subtitle !== '' && (
@@ -69,5 +84,6 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: 2 },
   title: { ...type.body, color: shade.ink },
   selected: { color: shade.accent, fontWeight: '600' },
+  danger: { color: shade.danger, fontWeight: '700' },
   subtitle: { ...type.small, color: shade.quiet },
 });

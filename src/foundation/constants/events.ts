@@ -36,3 +36,5 @@ export const EVENT_SHOW_CUSTOMER_INFO = 'EVENT_SHOW_CUSTOMER_INFO';
 export const NEW_SCHED = '@notification:refreshSched';
 /** true */
 export const EVENT_AUTOSYNC_DONE = 'eventAutoSyncDone';
+/** The user changed in the settings whether the office sees where he is. */
+export const EVENT_LOCATION_CONSENT = 'locationConsent';

@@ -46,6 +46,10 @@ export const minPriceMode = (): string => {
   return deviceStore.get(PREF_SHOW_MIN_PRICE) || PREF_SHOW_MIN_PRICE_ALWAYS;
 };
 
+/** The field in which searched words stand out: the user's choice, else the office's. */
+export const highlightedField = (chosen: string): string =>
+  chosen || (OK(flags.app_search_highlight) ? String(flags.app_search_highlight) : PREF_SEARCH_PNAME);
+
 /** What the search for a document goes by, and how its results look. */
 export const searchSettings = (db: CompanyStore, type: string, mode: string) => {
   const owner = activeSalesperson();
@@ -64,11 +68,10 @@ export const searchSettings = (db: CompanyStore, type: string, mode: string) => 
   };
   const customer = chosenCustomer(db, type, mode, owner);
   const isRestricted = type === CREDIT && isOn(flags.app_credit_note_restrict);
-  const officeHighlight = OK(flags.app_search_highlight) ? String(flags.app_search_highlight) : '';
   const filter = saidFor(type, flags.app_product_search);
   return {
     fields: chosenFields(db, PREF_SEARCH_CRITERIA)?.pref_list ?? [],
-    highlight: chosen(PREF_SEARCH_HIGHTLIGHT) || officeHighlight || PREF_SEARCH_PNAME,
+    highlight: highlightedField(chosen(PREF_SEARCH_HIGHTLIGHT)),
     sort: chosen(PREF_SEARCH_SORT) || PREF_SEARCH_SORT_DEF,
     layout: chosen(PREF_PRODUCT_LAYOUT) || PREF_PRODUCT_LIST,
     asksOnline: chosen(PREF_ONLINE_SEARCH) === YES,

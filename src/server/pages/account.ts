@@ -35,7 +35,7 @@ export const askServerTime = (): Promise<Answer<ServerTime>> =>
 
 export const getServerTime = (): Promise<ServerTime | null> => replyOr(askServerTime(), null);
 
-interface DataCount {
+export interface DataCount {
   readonly custInCloud?: Amount;
   readonly productInCloud?: Amount;
   readonly defPriceInCloud?: Amount;
@@ -51,7 +51,7 @@ const own = () => ({ client: activeCompany(), salesperson_id: activeSalesperson(
 export const getDataCount = (): Promise<DataCount | null> => replyOr(postPage(wv_DataCount, own()), null);
 
 /** The sets of data that can be completed, each by the keys that the device has. */
-type DataFix =
+export type DataFix =
   'customer' | 'product' | 'price' | 'priceTag' | 'image' | 'category' | 'outso' | 'purchasePrice';
 
 /** The rows that the device lacks, in the list that belongs to the set. */

@@ -1,4 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { Icon } from '@/widgets/Icon';
 import { ListRow } from '@/widgets/ListRow';
 import { shade } from '@/widgets/theme';
 
@@ -19,7 +20,13 @@ export const DownloadRow = ({ title, subtitle, progress, disabled = false, onPre
       <ListRow
         title={title}
         subtitle={progress ?? subtitle}
-        start={isRunning ? <ActivityIndicator size="small" color={shade.accent} /> : 'sync'}
+        end={
+          isRunning ? (
+            <ActivityIndicator size="small" color={shade.accent} />
+          ) : (
+            <Icon name="refresh" size={24} color={shade.quiet} />
+          )
+        }
         onPress={isRunning || disabled ? undefined : onPress}
       />
     </View>

@@ -64,7 +64,6 @@ export const SecureLoginRow = () => {
     <ListRow
       title={texts.secure_auth}
       subtitle={texts.secure_auth_msg}
-      start="fingerprint"
       end={<Icon name={isOn ? 'lock' : 'lock-open'} size={24} color={isOn ? shade.good : shade.danger} />}
       onPress={() => ask(isOn ? OFF : ON, sensor)}
     />

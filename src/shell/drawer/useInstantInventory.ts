@@ -1,19 +1,15 @@
 import { useEffect, useRef, useState } from 'react';
 import { YES } from '@/foundation/constants/flags';
 import { TBL_PRODUCT } from '@/foundation/constants/tables';
-import { getDisplayDate } from '@/foundation/helper/dateTexts';
-import { readDate } from '@/foundation/helper/readDate';
+import { lastSyncText } from '@/foundation/helper/lastSync';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { States } from '@/foundation/state/States';
 import { DownloadManager } from '@/server/sync/DownloadManager';
 import { getUpdateDate } from '@/storage/readers/downloadLog';
 
-const HOUR = 3_600_000;
-
-/** People know it an hour ahead of what is noted. */
 const lastUpdate = async (): Promise<string> => {
   const [entry] = await getUpdateDate(TBL_PRODUCT);
-  return entry?.date ? getDisplayDate(new Date(readDate(entry.date, 'local').getTime() + HOUR)) : '-';
+  return entry?.date ? lastSyncText(entry.date) : '-';
 };
 
 /** The products and their stock, fetched at once when somebody needs them. */

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { EVENT_LOCATION_LISTENER } from '@/foundation/constants/events';
+import { EVENT_LOCATION_CONSENT, EVENT_LOCATION_LISTENER } from '@/foundation/constants/events';
 import { NO, YES } from '@/foundation/constants/flags';
 import { KEY_DETECT_LOCATION } from '@/foundation/constants/keys';
 import { customAlert } from '@/foundation/helper/alerts';
@@ -46,14 +46,19 @@ export const useLocationSharing = (): void => {
       EventBus.emit(EVENT_LOCATION_LISTENER, { latitude, longitude });
     };
 
-    mayWatch().then((may) => {
-      if (may && isAtWork) stopWatching = watchPosition(share);
-    });
+    const watch = async (): Promise<void> => {
+      stopWatching();
+      stopWatching = () => {};
+      if ((await mayWatch()) && isAtWork) stopWatching = watchPosition(share);
+    };
+    void watch();
+    const listener = EventBus.addEventListener(EVENT_LOCATION_CONSENT, watch);
     const stopFollowing = watchAppState(async (state) => {
       if (state !== 'background' && hasAgreed()) share(await currentPosition());
     });
     return () => {
       isAtWork = false;
+      EventBus.removeEventListener(listener);
       stopWatching();
       stopFollowing();
     };

@@ -2,7 +2,9 @@ import { useState } from 'react';
 import { EVENT_SHOW_CUSTOMER_INFO } from '@/foundation/constants/events';
 import { NOT_EXIST, YES } from '@/foundation/constants/flags';
 import { PREF_SHOW_CUST_SHORTCUT } from '@/foundation/constants/keys';
-import { v3db_getPref } from '@/storage/access/preferences';
+import { prefValue } from '@/storage/access/preferenceRows';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { useStored } from '@/storage/useStored';
 import { useEvent } from '@/widgets/useEvent';
 import { useTexts } from '@/widgets/useTexts';
 import { customerInfoModal } from '../navigation/screens';
@@ -13,15 +15,15 @@ export const CustomerShortcut = () => {
   const texts = useTexts();
   const [custCode, setCustCode] = useState('');
   const [isOpen, setIsOpen] = useState(false);
+  const isWanted = useStored((db) => prefValue(db, activeSalesperson(), PREF_SHOW_CUST_SHORTCUT) === YES, []);
 
   useEvent(EVENT_SHOW_CUSTOMER_INFO, (code) => {
-    if (v3db_getPref(PREF_SHOW_CUST_SHORTCUT) !== YES) return;
     const isCustomer = Boolean(code) && code !== NOT_EXIST;
     setCustCode(isCustomer ? String(code) : '');
     if (!isCustomer) setIsOpen(false);
   });
 
-  if (!custCode) return null;
+  if (!custCode || !isWanted) return null;
   const CustomerInfoModal = customerInfoModal();
   return (
     <>

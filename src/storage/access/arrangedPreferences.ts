@@ -18,6 +18,7 @@ import { flags, isOn } from '@/foundation/state/flags';
 import {
   getCurrentUserPreference,
   insertUserPreference,
+  replaceUserPreference,
   type UserPrefObj,
 } from '@/storage/access/preferenceLists';
 import type { Preference } from '@/storage/access/preferenceRows';
@@ -42,15 +43,17 @@ const LABELS: Readonly<Record<string, string>> = {
 };
 
 /** An entry as the settings screen shows it, to be dragged. */
-interface ArrangedEntry {
+export interface ArrangedEntry {
   readonly key: string;
   readonly label: string;
   readonly backgroundColor: string;
 }
 
+export const labelOfEntry = (key: string): string => LABELS[key] ?? '';
+
 const shown = ({ pref_key }: Preference, position: number): ArrangedEntry => ({
   key: pref_key,
-  label: LABELS[pref_key] ?? '',
+  label: labelOfEntry(pref_key),
   backgroundColor: `rgb(${Math.floor(Math.random() * 255)}, ${25 * position}, 100)`,
 });
 
@@ -61,6 +64,13 @@ const entry = (name: string, key: string, seq: number): UserPrefObj => ({
   active: true,
   data: [NOT_AVAILABLE],
 });
+
+/** Keeps the order in which the person put the entries of a list. */
+export const saveArrangement = (name: string, keys: readonly string[]) =>
+  replaceUserPreference(
+    name,
+    keys.map((key, position) => entry(name, key, position)),
+  );
 
 const arranged = async (name: string, first: readonly UserPrefObj[]): Promise<Preference[]> => {
   await insertUserPreference(first, true);

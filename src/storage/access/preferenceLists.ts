@@ -52,3 +52,17 @@ export const deleteUserPreferenceByName = (name: string): Promise<typeof YES | t
     rowsOf(db, activeSalesperson()).where({ pref_name: name }).delete();
     return YES;
   }, NO);
+
+/** Puts these entries in place of the person's list of that name, or leaves it as it was. */
+export const replaceUserPreference = (
+  name: string,
+  entries: readonly UserPrefObj[],
+): Promise<typeof YES | typeof NO> =>
+  withActiveDB<typeof YES | typeof NO>((db) => {
+    const owner = activeSalesperson();
+    db.write(() => {
+      rowsOf(db, owner).where({ pref_name: name }).delete();
+      if (!storeRows(db, owner, entries.map(entryRow))) throw new Error(`An entry of ${name} was refused`);
+    });
+    return YES;
+  }, NO);

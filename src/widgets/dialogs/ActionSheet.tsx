@@ -1,5 +1,6 @@
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { initialWindowMetrics } from 'react-native-safe-area-context';
+import { ScalingText } from '../ScalingText';
 import { corner, shade, space, TOUCH, type } from '../theme';
 import { DialogButton } from './DialogButton';
 import type { DialogBodyProps } from './DialogCard';
@@ -11,9 +12,9 @@ export const ActionSheet = ({ dialog, onPress }: DialogBodyProps) => {
   return (
     <View style={styles.place} pointerEvents="box-none">
       <View style={styles.sheet}>
-        <Text id={TITLE_ID} role="heading" style={styles.title}>
+        <ScalingText id={TITLE_ID} role="heading" style={styles.title}>
           {dialog.title}
-        </Text>
+        </ScalingText>
         <ScrollView style={styles.scroll}>
           {numbered
             .filter(({ role }) => role !== 'cancel')
@@ -24,7 +25,7 @@ export const ActionSheet = ({ dialog, onPress }: DialogBodyProps) => {
                 onPress={() => onPress(index)}
                 style={({ pressed }) => [styles.option, pressed && styles.pressed]}
               >
-                <Text style={styles.text}>{text}</Text>
+                <ScalingText style={styles.text}>{text}</ScalingText>
               </Pressable>
             ))}
         </ScrollView>

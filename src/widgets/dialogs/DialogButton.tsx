@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
-import { Platform, Pressable, StyleSheet, Text, type View } from 'react-native';
+import { Platform, Pressable, StyleSheet, type View } from 'react-native';
+import { ScalingText } from '../ScalingText';
 import { corner, shade, space, TOUCH, type } from '../theme';
 
 interface DialogButtonProps {
@@ -30,7 +31,7 @@ export const DialogButton = ({ text, main, takesFocus, fills, onPress }: DialogB
         pressed && styles.pressed,
       ]}
     >
-      <Text style={[styles.text, main && styles.mainText]}>{text}</Text>
+      <ScalingText style={[styles.text, main && styles.mainText]}>{text}</ScalingText>
     </Pressable>
   );
 };

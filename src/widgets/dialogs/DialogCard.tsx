@@ -1,7 +1,8 @@
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { COLOR_BLUE, COLOR_GREEN, COLOR_WARNING } from '@/foundation/constants/colours';
 import type { Dialog, DialogLook } from '@/platform/dialogs';
 import { Icon } from '../Icon';
+import { ScalingText } from '../ScalingText';
 import { corner, shade, space, type } from '../theme';
 import { DialogButton } from './DialogButton';
 import { MESSAGE_ID, TITLE_ID } from './dialogIds';
@@ -46,14 +47,14 @@ export const DialogCard = ({ dialog, onPress }: DialogBodyProps) => {
           />
         )}
         {title !== '' && (
-          <Text id={TITLE_ID} role="heading" style={styles.title}>
+          <ScalingText id={TITLE_ID} role="heading" style={styles.title}>
             {title}
-          </Text>
+          </ScalingText>
         )}
         <ScrollView style={styles.scroll}>
-          <Text id={MESSAGE_ID} style={[styles.message, centred]}>
+          <ScalingText id={MESSAGE_ID} style={[styles.message, centred]}>
             {message.trim()}
-          </Text>
+          </ScalingText>
         </ScrollView>
         <View style={[styles.buttons, sideBySide && styles.row]}>
           {ordered.map(({ index, ...button }) => (

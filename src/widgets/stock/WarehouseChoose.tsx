@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { dquote } from '@/foundation/helper/text';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import type { Warehouse } from '@/storage/readers/ownWarehouses';
 import { DataList } from '../DataList';
@@ -10,15 +9,14 @@ import { ScreenModal } from '../ScreenModal';
 import { SearchInput } from '../SearchInput';
 import { shade, space } from '../theme';
 import { useTexts } from '../useTexts';
+import { findWarehouses, searchHint, shortName } from './findWarehouses';
 
 const own = {
-  en: { reset: 'Reset', search: 'Search by warehouse...' },
-  zh: { reset: '重置', search: '按仓库搜索...' },
+  en: { reset: 'Reset' },
+  zh: { reset: '重置' },
 } as const;
 
 const LONGEST = 40;
-const shortName = (name: string): string =>
-  name.length > LONGEST ? `${name.slice(0, LONGEST - 3)}...` : name || '-';
 
 interface WarehouseChooseProps {
   open: boolean;
@@ -48,10 +46,7 @@ export const WarehouseChoose = ({
   // The search field is emptied by a new one.
   const [round, setRound] = useState(0);
   const chosen = selected.split(',');
-  const sought = dquote(query).toLowerCase();
-  const found = warehouseList?.filter(({ wh_name, wh_code }) =>
-    [wh_name, wh_code].some((text) => text?.toLowerCase().includes(sought)),
-  );
+  const found = warehouseList && findWarehouses(warehouseList, query);
 
   const endSearch = () => {
     if (query !== '') setRound(round + 1);
@@ -78,21 +73,21 @@ export const WarehouseChoose = ({
           key={round}
           autoFocus={false}
           returnKeyType="done"
-          placeholder={ownTexts.search}
+          placeholder={searchHint()}
           onChangeText={setQuery}
           onClearText={() => setQuery('')}
         />
       </View>
       <DataList
         rows={found}
-        emptyPicture={sought ? 'search' : undefined}
+        emptyPicture={query ? 'search' : undefined}
         keyOf={({ wh_code }) => wh_code ?? ''}
         renderRow={({ wh_name, wh_code }) => {
           const isChosen = chosen.includes(wh_code ?? '');
           return (
             <View style={isChosen && styles.chosen}>
               <ListRow
-                title={shortName(wh_name ?? '')}
+                title={shortName(wh_name, LONGEST)}
                 subtitle={wh_code ?? ''}
                 selected={isChosen}
                 onPress={() => choose(wh_code ?? '')}

@@ -33,20 +33,10 @@ import {
   storeOutstandingOrders,
 } from '../../writers/salesRecords';
 import { type DownloadRequest, dataSet } from '../dataSet';
-import type { Work } from '../work';
 import { by, byAction, listIn, resultList } from './parts';
+import { relate } from './relate';
 
 /** Customers, whose they are, and what they were sold. */
-
-/** Makes customers the salesperson's own; `through` tells by whom he got them. */
-const relate = (work: Work, list: readonly ServerRecord[], through: number): void => {
-  const relations = list.map(({ cust_id, active_status }) => ({
-    salesperson_customer_id: `${cust_id}-${through}`,
-    customer_id: cust_id,
-    active_status,
-  }));
-  storeRelations(work.db, relations, work.salesperson);
-};
 
 export const customers = dataSet({
   label: 'dwn_opt_5',

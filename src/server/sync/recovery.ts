@@ -1,0 +1,131 @@
+import { report } from '@/foundation/report';
+import type { TextKey } from '@/foundation/texts/UiTexts';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { servedCustomers } from '@/storage/readers/servedCustomers';
+import type { CompanyStore, FieldOf, TableName } from '@/storage/schema/tables';
+import { type DataCount, type DataFix, downloadMissingData } from '../pages/account';
+import { storeCategories, storePurchasePrices } from '../writers/catalogue';
+import { storeCustomers } from '../writers/customers';
+import { storeProducts, storeSpecialPrices, storeUnitPrices } from '../writers/products';
+import { storeOutstandingOrders } from '../writers/salesRecords';
+import { by, listIn, withPictures } from './catalogue/parts';
+import { relate } from './catalogue/relate';
+import type { DataSet } from './dataSet';
+import { inSlices } from './slices';
+import { inWork } from './work';
+
+/** Sets of data of which the device may lack rows that the back office has, and how it gets them. */
+
+type Keys = (string | number | null)[];
+
+interface StoredRows {
+  readonly count: (db: CompanyStore) => number;
+  /** By these the office tells which rows are there. */
+  readonly keys: (db: CompanyStore) => Keys;
+}
+
+export interface Recovery extends StoredRows {
+  readonly label: TextKey;
+  /** How many the office has. */
+  readonly inCloud: keyof DataCount;
+  readonly fix: DataFix;
+  /** Where the reply has the missing rows. */
+  readonly list: string;
+  readonly store: DataSet['store'];
+}
+
+const inTable = <T extends TableName>(table: T, key: FieldOf<T>): StoredRows => ({
+  count: (db) => db.from(table).count(),
+  keys: (db) =>
+    db
+      .from(table)
+      .pick(key)
+      .map((row) => row[key] as Keys[number]),
+});
+
+/** Those of colleagues lie in the same table, and the office doesn't count them. */
+const ownCustomers: StoredRows = {
+  count: (db) => servedCustomers(db, activeSalesperson()).count(),
+  keys: (db) =>
+    servedCustomers(db, activeSalesperson())
+      .pick('cust_code')
+      .map((row) => row.cust_code),
+};
+
+export const RECOVERIES: readonly Recovery[] = [
+  {
+    label: 'cust',
+    ...ownCustomers,
+    inCloud: 'custInCloud',
+    fix: 'customer',
+    list: 'customerList',
+    store: (work, rows) => {
+      relate(work, rows, work.salesperson);
+      return storeCustomers(work.db, rows, work.salesperson);
+    },
+  },
+  {
+    label: 'category',
+    ...inTable('category_table', 'category_id'),
+    inCloud: 'categoryInCloud',
+    fix: 'category',
+    list: 'categoryList',
+    store: withPictures('category_image_url', storeCategories),
+  },
+  {
+    label: 'product',
+    ...inTable('product_table', 'product_code'),
+    inCloud: 'productInCloud',
+    fix: 'product',
+    list: 'productList',
+    store: withPictures('image_url', storeProducts),
+  },
+  {
+    label: 'purchase_price',
+    ...inTable('product_purchase_price', 'id'),
+    inCloud: 'purchasePriceInCloud',
+    fix: 'purchasePrice',
+    list: 'productList',
+    store: by(storePurchasePrices),
+  },
+  {
+    label: 'default_price',
+    ...inTable('product_uom_price_table', 'product_uom_price_id'),
+    inCloud: 'defPriceInCloud',
+    fix: 'price',
+    list: 'productUOMProceList',
+    store: by(storeUnitPrices),
+  },
+  {
+    label: 'price_tag',
+    ...inTable('product_special_price', 'product_price_id'),
+    inCloud: 'priceTagInCloud',
+    fix: 'priceTag',
+    list: 'productPriceList',
+    store: by(storeSpecialPrices),
+  },
+  {
+    label: 'out_so',
+    ...inTable('outstanding_so', 'so_docno'),
+    inCloud: 'outSoInCloud',
+    fix: 'outso',
+    list: 'outstandingList',
+    store: by(storeOutstandingOrders),
+  },
+];
+
+/** Fetches and stores the rows that are missing here. False: they did not come, or could not be stored. */
+export const recover = ({ keys, fix, list, store }: Recovery): Promise<boolean> =>
+  inWork(async (work) => {
+    try {
+      const rows = listIn(list)({ result: await downloadMissingData(fix, keys(work.db)) });
+      if (!rows) return false;
+      const parts = work.db.inParts();
+      await inSlices(rows, (slice) => parts.write(() => store(work, slice, 0)));
+      parts.save();
+      return true;
+    } catch (error) {
+      report(error, `recovering ${fix}`);
+      return false;
+    }
+  }, false);

@@ -1,0 +1,66 @@
+import type { TextKey } from '@/foundation/texts/UiTexts';
+import { SectionTitle } from '@/output/contentSwitches/SectionTitle';
+import { restartApp } from '@/platform/restart';
+import { Icon } from '@/widgets/Icon';
+import { ListRow } from '@/widgets/ListRow';
+import { SwitchRow } from '@/widgets/SwitchRow';
+import { shade } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { offerChoice } from './displayChoices';
+import { SecureLoginRow } from './lock/SecureLoginRow';
+import type { Opened, SettingRow } from './rows';
+import { shareLocation } from './shareLocation';
+import { SWITCHES, type SwitchName } from './switches';
+
+interface SettingRowViewProps {
+  row: Exclude<SettingRow, { readonly downloads: unknown }>;
+  onOpen: (opened: Opened) => void;
+  /** After a switch was turned. */
+  onTurn: () => void;
+}
+
+/** The text size holds for the whole app, from its start on. */
+const fixFont = async (isOn: boolean): Promise<void> => {
+  SWITCHES.fixedFont.turn(isOn);
+  await restartApp();
+};
+
+/** The others have nothing to do but to be stored. */
+const TURNS: { readonly [name in SwitchName]?: (isOn: boolean) => Promise<void> } = {
+  fixedFont: fixFont,
+  sharesLocation: shareLocation,
+};
+
+export const SettingRowView = ({ row, onOpen, onTurn }: SettingRowViewProps) => {
+  const texts = useTexts();
+  if ('heading' in row) return <SectionTitle text={texts[row.heading]} />;
+  if ('locks' in row) return <SecureLoginRow />;
+
+  const say = (text: TextKey | (() => string)): string => (typeof text === 'function' ? text() : texts[text]);
+  const title = say(row.title);
+  const subtitle = row.subtitle && say(row.subtitle);
+  if ('turns' in row) {
+    const { isOn, turn } = SWITCHES[row.turns];
+    const change = async (value: boolean) => {
+      await (TURNS[row.turns] ?? turn)(value);
+      onTurn();
+    };
+    return <SwitchRow title={title} subtitle={subtitle} value={isOn()} onChange={change} />;
+  }
+  const isReset = 'opens' in row && row.opens === 'reset';
+  return (
+    <ListRow
+      title={title}
+      subtitle={subtitle}
+      danger={isReset}
+      end={
+        <Icon
+          name={('opens' in row && row.icon) || 'chevron-right'}
+          size={24}
+          color={isReset ? shade.danger : shade.quiet}
+        />
+      }
+      onPress={() => ('opens' in row ? onOpen(row.opens) : offerChoice(row.offers))}
+    />
+  );
+};

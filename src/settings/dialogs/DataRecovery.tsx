@@ -1,0 +1,180 @@
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { numberFormat } from '@/foundation/helper/numbers';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { ownTexts } from '@/foundation/texts/ownTexts';
+import type { Texts } from '@/foundation/texts/UiTexts';
+import { type DataCount, getDataCount } from '@/server/pages/account';
+import { RECOVERIES, type Recovery, recover } from '@/server/sync/recovery';
+import { useStored } from '@/storage/useStored';
+import { Button } from '@/widgets/Button';
+import { Icon } from '@/widgets/Icon';
+import { IconButton } from '@/widgets/IconButton';
+import { PlainText } from '@/widgets/PlainText';
+import { ScreenModal } from '@/widgets/ScreenModal';
+import { shade, space, TOUCH, type } from '@/widgets/theme';
+
+interface DataRecoveryProps {
+  willModalOpen: boolean;
+  onClose: () => void;
+  lang: Texts;
+}
+
+const own = ownTexts({
+  en: {
+    unknown: 'The office did not tell how many rows it has.',
+    failed: 'The missing data did not come. Check the connection, then try again.',
+    empty: 'Nothing is here yet. Download these data on the settings page.',
+  },
+  zh: {
+    unknown: '公司未回应其资料数量。',
+    failed: '缺少的资料未能下载。请检查网络，然后重试。',
+    empty: '此处尚无资料。请在设置页面下载。',
+  },
+});
+
+const UNKNOWN = -1;
+
+interface RowProps {
+  lang: Texts;
+  set: Recovery;
+  here: number;
+  inCloud: number;
+  isAsking: boolean;
+  /** The set that is being repaired. */
+  running: Recovery | undefined;
+  onFix: (set: Recovery) => void;
+}
+
+const Fix = ({ set, lang, here, inCloud, running, onFix }: RowProps) => {
+  const name = `${lang.fix}: ${lang[set.label]}`;
+  if (here >= inCloud) return <Icon name="check" size={24} color={shade.good} />;
+  if (running === set) return <ActivityIndicator size="small" color={shade.quiet} />;
+  if (here === 0) {
+    const tell = () => MessageBox.show(own('empty'), 'info');
+    return (
+      <IconButton
+        name="remove-circle-outline"
+        aria-label={name}
+        size={24}
+        width={TOUCH}
+        color={shade.danger}
+        onClick={tell}
+      />
+    );
+  }
+  return (
+    <IconButton
+      name="build"
+      aria-label={name}
+      size={24}
+      width={TOUCH}
+      color={running ? shade.line : shade.accent}
+      disabled={running !== undefined}
+      onClick={() => onFix(set)}
+    />
+  );
+};
+
+const Row = (props: RowProps) => {
+  const { lang, set, here, inCloud, isAsking } = props;
+  return (
+    <View style={styles.row}>
+      <PlainText numberOfLines={2} style={styles.name}>
+        {lang[set.label]}
+      </PlainText>
+      <PlainText style={[styles.figure, here < inCloud && styles.fewer]}>{numberFormat(here)}</PlainText>
+      <View style={styles.cell}>
+        {isAsking ? (
+          <ActivityIndicator size="small" color={shade.quiet} />
+        ) : (
+          <PlainText style={styles.figure}>{inCloud === UNKNOWN ? '-' : numberFormat(inCloud)}</PlainText>
+        )}
+      </View>
+      <View style={styles.fix}>
+        <Fix {...props} />
+      </View>
+    </View>
+  );
+};
+
+const Comparison = ({ onClose, lang }: Omit<DataRecoveryProps, 'willModalOpen'>) => {
+  const here = useStored((db) => RECOVERIES.map((set) => set.count(db)), []);
+  /** Null when the office did not answer. */
+  const [cloud, setCloud] = useState<DataCount | null>();
+  const [running, setRunning] = useState<Recovery>();
+
+  const ask = () => {
+    setCloud(undefined);
+    getDataCount().then((counts) => setCloud(counts && typeof counts === 'object' ? counts : null));
+  };
+  useEffect(ask, []);
+
+  const fix = async (set: Recovery) => {
+    setRunning(set);
+    const isDone = await recover(set);
+    setRunning(undefined);
+    if (!isDone) MessageBox.show(own('failed'), 'danger');
+  };
+  const inCloud = (set: Recovery): number => {
+    const count = Number(cloud?.[set.inCloud] ?? UNKNOWN);
+    return Number.isNaN(count) ? UNKNOWN : count;
+  };
+
+  return (
+    <ScreenModal open ignoresBack onClose={onClose} title={lang.data_recover}>
+      <ScrollView>
+        <View style={styles.row}>
+          <View style={styles.name} />
+          <PlainText style={styles.column}>{lang.in_device}</PlainText>
+          <PlainText style={styles.column}>{lang.in_cloud}</PlainText>
+          <PlainText style={[styles.column, styles.fix]}>{lang.fix}</PlainText>
+        </View>
+        {RECOVERIES.map((set, place) => (
+          <Row
+            key={set.fix}
+            lang={lang}
+            set={set}
+            here={here?.[place] ?? 0}
+            inCloud={inCloud(set)}
+            isAsking={cloud === undefined}
+            running={running}
+            onFix={fix}
+          />
+        ))}
+        {cloud === null && (
+          <View style={styles.unknown}>
+            <PlainText role="alert" style={styles.fewer}>
+              {own('unknown')}
+            </PlainText>
+            <Button kind="secondary" text={lang.retry} onPress={ask} />
+          </View>
+        )}
+      </ScrollView>
+    </ScreenModal>
+  );
+};
+
+/** Compares the data of this device with those of the office, and fetches what is missing. */
+export const DataRecovery = ({ willModalOpen, ...others }: DataRecoveryProps) =>
+  willModalOpen ? <Comparison {...others} /> : null;
+
+const COLUMN = 80;
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: space.m,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: shade.line,
+  },
+  name: { ...type.body, flex: 1, color: shade.ink },
+  column: { ...type.small, width: COLUMN, fontWeight: '600', textAlign: 'right', color: shade.quiet },
+  cell: { width: COLUMN, alignItems: 'flex-end' },
+  figure: { ...type.body, width: COLUMN, textAlign: 'right', color: shade.ink },
+  fewer: { color: shade.danger },
+  fix: { width: 64, alignItems: 'center', textAlign: 'center' },
+  unknown: { padding: space.m, gap: space.m, alignItems: 'center' },
+});

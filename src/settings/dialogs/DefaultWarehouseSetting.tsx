@@ -1,0 +1,119 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { KEY_DEFAULT_WAREHOUSE, KEY_WAREHOUSE_INVT } from '@/foundation/constants/keys';
+import { isJSONparsable } from '@/foundation/helper/values';
+import type { Texts } from '@/foundation/texts/UiTexts';
+import { prefValue, store } from '@/storage/access/preferenceRows';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { heldDB } from '@/storage/files/heldStore';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { useStored } from '@/storage/useStored';
+import { CheckButton } from '@/widgets/CheckButton';
+import { DataList } from '@/widgets/DataList';
+import { PlainText } from '@/widgets/PlainText';
+import { ScreenModal } from '@/widgets/ScreenModal';
+import { SearchInput } from '@/widgets/SearchInput';
+import { findWarehouses, searchHint, shortName } from '@/widgets/stock/findWarehouses';
+import { shade, space, type } from '@/widgets/theme';
+import { ChoiceRow } from './ChoiceRow';
+
+interface DefaultWarehouseSettingProps {
+  willModalOpen: boolean;
+  onBackClick: () => void;
+  lang: Texts;
+}
+
+const LONGEST = 30;
+
+const readWarehouses = (db: CompanyStore) => {
+  const owner = activeSalesperson();
+  const shown = isJSONparsable(prefValue(db, owner, KEY_WAREHOUSE_INVT));
+  return {
+    warehouses: db.from('client_warehouse').where({ wh_status: 1 }).all(),
+    usual: prefValue(db, owner, KEY_DEFAULT_WAREHOUSE),
+    shown: Array.isArray(shown) ? shown.map(String) : [],
+  };
+};
+
+const keep = (key: string, value: string): void => store(heldDB(), activeSalesperson(), key, value);
+const keepShown = (codes: readonly string[]): void => keep(KEY_WAREHOUSE_INVT, JSON.stringify(codes));
+
+const Selection = ({ onBackClick, lang }: Omit<DefaultWarehouseSettingProps, 'willModalOpen'>) => {
+  const [query, setQuery] = useState('');
+  const { warehouses = [], usual, shown = [] } = useStored(readWarehouses) ?? {};
+  const found = findWarehouses(warehouses, query);
+  const showsAny = found.length > 0 && shown.length > 0;
+
+  const toggle = (code: string) =>
+    keepShown(shown.includes(code) ? shown.filter((other) => other !== code) : [...shown, code]);
+
+  return (
+    <ScreenModal open ignoresBack onClose={onBackClick} title={lang.warehouse}>
+      <View style={styles.search}>
+        <SearchInput
+          autoFocus={false}
+          returnKeyType="done"
+          blurOnSubmit
+          placeholder={searchHint()}
+          onChangeText={setQuery}
+          onClearText={() => setQuery('')}
+        />
+      </View>
+      <View style={styles.heading}>
+        <PlainText style={styles.title}>{lang.warehouse}</PlainText>
+        <CheckButton
+          text={lang.show_stock}
+          active={showsAny}
+          click={() => keepShown(showsAny ? [] : warehouses.map(({ wh_code }) => wh_code ?? ''))}
+        />
+      </View>
+      <DataList
+        rows={found}
+        keyOf={({ wh_code }) => wh_code ?? ''}
+        emptyPicture="search"
+        renderRow={({ wh_name, wh_code, wh_remark }) => {
+          const code = wh_code ?? '';
+          return (
+            <View style={styles.row}>
+              <View style={styles.warehouse}>
+                <ChoiceRow
+                  title={shortName(wh_name, LONGEST)}
+                  subtitle={`${code || '-'} · ${wh_remark || '-'}`}
+                  isChosen={code === usual}
+                  onPress={() => keep(KEY_DEFAULT_WAREHOUSE, code)}
+                />
+              </View>
+              <CheckButton
+                aria-label={`${lang.show_stock}: ${wh_name}`}
+                active={shown.includes(code)}
+                click={() => toggle(code)}
+                style={styles.box}
+              />
+            </View>
+          );
+        }}
+      />
+    </ScreenModal>
+  );
+};
+
+/** From where the person takes goods unless he says otherwise, and of which warehouses he sees the stock. */
+export const DefaultWarehouseSetting = ({ willModalOpen, ...others }: DefaultWarehouseSettingProps) =>
+  willModalOpen ? <Selection {...others} /> : null;
+
+const styles = StyleSheet.create({
+  search: { paddingHorizontal: space.s },
+  heading: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: space.m,
+    borderBottomWidth: 1,
+    borderBottomColor: shade.line,
+  },
+  title: { ...type.body, fontWeight: '600', color: shade.quiet },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  warehouse: { flex: 1 },
+  box: { width: 56, height: 56, justifyContent: 'center' },
+});

@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { ScrollView } from 'react-native';
+import {
+  PREF_ADDON_ATTACHMENT,
+  PREF_ADDON_DDATE,
+  PREF_ADDON_DNOTE,
+  PREF_ADDON_ODATE,
+} from '@/foundation/constants/preferenceValues';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import type { TextKey, Texts } from '@/foundation/texts/UiTexts';
+import { ScreenModal } from '@/widgets/ScreenModal';
+import { SwitchRow } from '@/widgets/SwitchRow';
+
+interface DocumentFieldSelectionProps {
+  willModalOpen: boolean;
+  lang: Texts;
+  deliveryDateValue: boolean;
+  orderDateValue: boolean;
+  deliveryNoteValue: boolean;
+  attachmentValue: boolean;
+  onClose: (fields: readonly string[]) => void;
+}
+
+/** The back office takes a field away by the name of its text. */
+const FIELDS: readonly (readonly [field: string, text: TextKey])[] = [
+  [PREF_ADDON_DNOTE, 'delivery_note'],
+  [PREF_ADDON_DDATE, 'delivery_date'],
+  [PREF_ADDON_ODATE, 'order_date'],
+  [PREF_ADDON_ATTACHMENT, 'attachment'],
+];
+
+const STORED_ORDER = [PREF_ADDON_DDATE, PREF_ADDON_DNOTE, PREF_ADDON_ATTACHMENT, PREF_ADDON_ODATE];
+
+const isOffered = (text: TextKey): boolean => {
+  const hidden = currentDocument.restrictions_addn('settings', true);
+  return text === 'attachment' || !Array.isArray(hidden) || !hidden.includes(text);
+};
+
+const Selection = ({ lang, onClose, ...given }: Omit<DocumentFieldSelectionProps, 'willModalOpen'>) => {
+  const [fields, setFields] = useState<Readonly<Record<string, boolean>>>({
+    [PREF_ADDON_DDATE]: given.deliveryDateValue,
+    [PREF_ADDON_ODATE]: given.orderDateValue,
+    [PREF_ADDON_DNOTE]: given.deliveryNoteValue,
+    [PREF_ADDON_ATTACHMENT]: given.attachmentValue,
+  });
+  return (
+    <ScreenModal
+      open
+      ignoresBack
+      onClose={() => onClose(STORED_ORDER.filter((field) => fields[field]))}
+      title={lang.preference}
+    >
+      <ScrollView>
+        {FIELDS.filter(([, text]) => isOffered(text)).map(([field, text]) => (
+          <SwitchRow
+            key={field}
+            title={lang[text]}
+            value={fields[field] ?? false}
+            onChange={(isOn) => setFields({ ...fields, [field]: isOn })}
+          />
+        ))}
+      </ScrollView>
+    </ScreenModal>
+  );
+};
+
+/** Which fields of a document the cart offers besides its lines. */
+export const DocumentFieldSelection = ({ willModalOpen, ...others }: DocumentFieldSelectionProps) =>
+  willModalOpen ? <Selection {...others} /> : null;

@@ -1,0 +1,102 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { YES } from '@/foundation/constants/flags';
+import { customAlert } from '@/foundation/helper/alerts';
+import type { Texts } from '@/foundation/texts/UiTexts';
+import { type ArrangedEntry, saveArrangement } from '@/storage/access/arrangedPreferences';
+import { DragList } from '@/widgets/drag/DragList';
+import { BarButton } from '@/widgets/ModalTopBar';
+import { PlainText } from '@/widgets/PlainText';
+import { ScreenModal } from '@/widgets/ScreenModal';
+import { Touch } from '@/widgets/Touch';
+import { shade, space, type } from '@/widgets/theme';
+
+interface OrderedTilesProps {
+  /** Of the list that is arranged. */
+  name: string;
+  read: () => Promise<ArrangedEntry[]>;
+  onClose: () => void;
+  lang: Texts;
+  help: string;
+  /** Whether the rows may stand so; all may without it. */
+  accepts?: (tiles: readonly ArrangedEntry[]) => boolean;
+  /** What takes the place of a tile that was tapped. */
+  replace?: (tile: ArrangedEntry) => Promise<ArrangedEntry>;
+  disabled?: boolean;
+  /** Above the tiles. */
+  children?: ReactNode;
+}
+
+const TILE = 100;
+
+/** Tiles that the user drags into his order; it is kept when he closes the page. */
+export const OrderedTiles = ({
+  name,
+  read,
+  onClose,
+  lang,
+  help,
+  accepts = () => true,
+  replace,
+  disabled = false,
+  children,
+}: OrderedTilesProps) => {
+  const [tiles, setTiles] = useState<readonly ArrangedEntry[]>([]);
+  const [showsHelp, setShowsHelp] = useState(false);
+  useEffect(() => {
+    read().then(setTiles);
+  }, [read]);
+
+  const close = async () => {
+    const keys = tiles.map(({ key }) => key);
+    // An empty list has not been read yet.
+    if (keys.length > 0 && (await saveArrangement(name, keys)) !== YES) {
+      const failed = 'Action saving failed. Please try again later.';
+      await customAlert(failed, [{ text: 'OK', answer: undefined }], 'Ventora');
+    }
+    onClose();
+  };
+  const tap = async (tile: ArrangedEntry) => {
+    const next = (await replace?.(tile)) ?? tile;
+    setTiles((shown) => shown.map((other) => (other.key === tile.key ? next : other)));
+  };
+
+  return (
+    <ScreenModal
+      open
+      ignoresBack
+      onClose={close}
+      title={lang.actions}
+      actions={<BarButton text={lang.help.toUpperCase()} onPress={() => setShowsHelp(!showsHelp)} />}
+    >
+      {children}
+      <View style={[styles.tiles, disabled && styles.disabled]}>
+        <DragList
+          rows={tiles}
+          keyOf={({ key }) => key}
+          rowHeight={TILE}
+          onOrder={(next) => accepts(next) && setTiles(next)}
+          renderRow={(tile, _index, isHeld) => (
+            <Touch
+              onPress={() => tap(tile)}
+              style={[styles.tile, { backgroundColor: isHeld ? shade.accent : tile.backgroundColor }]}
+            >
+              <PlainText numberOfLines={1} adjustsFontSizeToFit style={styles.label}>
+                {tile.label}
+              </PlainText>
+            </Touch>
+          )}
+        />
+      </View>
+      {showsHelp && <PlainText style={styles.help}>{help}</PlainText>}
+    </ScreenModal>
+  );
+};
+
+const styles = StyleSheet.create({
+  tiles: { flex: 1 },
+  disabled: { opacity: 0.5, pointerEvents: 'none' },
+  tile: { height: TILE, alignItems: 'center', justifyContent: 'center', paddingHorizontal: space.m },
+  label: { fontSize: 32, fontWeight: '700', color: 'white' },
+  help: { ...type.small, minHeight: 120, padding: space.m, color: shade.ink, backgroundColor: shade.ground },
+});

@@ -1,0 +1,50 @@
+import { useReducer } from 'react';
+import { PRICE_PRIORITY_ACTION } from '@/foundation/constants/keys';
+import type { Texts } from '@/foundation/texts/UiTexts';
+import { getPricePriorityAction } from '@/storage/access/arrangedPreferences';
+import { SwitchRow } from '@/widgets/SwitchRow';
+import { SWITCHES } from '../switches';
+import { OrderedTiles } from './OrderedTiles';
+
+interface PricePriorityActionProps {
+  willModalOpen: boolean;
+  onClose: () => void;
+  lang: Texts;
+}
+
+const { replacesPrice, ignoresPriority } = SWITCHES;
+
+const PriceOrder = ({ onClose, lang }: Omit<PricePriorityActionProps, 'willModalOpen'>) => {
+  const [, drawAgain] = useReducer((count: number) => count + 1, 0);
+  const turn = (setting: typeof replacesPrice) => (isOn: boolean) => {
+    setting.turn(isOn);
+    drawAgain();
+  };
+  return (
+    <OrderedTiles
+      name={PRICE_PRIORITY_ACTION}
+      read={getPricePriorityAction}
+      onClose={onClose}
+      lang={lang}
+      help={lang.help_msg_price}
+      disabled={ignoresPriority.isOn()}
+    >
+      <SwitchRow
+        title={lang.force_priority_price}
+        subtitle={lang.force_priority_price_msg}
+        value={replacesPrice.isOn()}
+        onChange={turn(replacesPrice)}
+      />
+      <SwitchRow
+        title={lang.disable_price_priority}
+        subtitle={lang.disable_price_priority_msg}
+        value={ignoresPriority.isOn()}
+        onChange={turn(ignoresPriority)}
+      />
+    </OrderedTiles>
+  );
+};
+
+/** Which price product entry offers first, and whether it takes the place of the usual one. */
+export const PricePriorityAction = ({ willModalOpen, ...others }: PricePriorityActionProps) =>
+  willModalOpen ? <PriceOrder {...others} /> : null;

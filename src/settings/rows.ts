@@ -1,0 +1,139 @@
+import { type FlagName, flags, isOn } from '@/foundation/state/flags';
+import type { TextKey } from '@/foundation/texts/UiTexts';
+import { device } from '@/platform/device';
+import { brokenTexts } from '@/widgets/brokenTexts';
+import type { ChoiceName } from './displayChoices';
+import type { DownloadName } from './downloads/staffDownloads';
+import type { SwitchName } from './switches';
+
+/** What the staff's settings page shows, from top to bottom. */
+
+/** What a row may depend on besides the office's settings. */
+export interface Known {
+  readonly hasWarehouse: boolean;
+  /** Products are looked up at the office: there are none to download. */
+  readonly searchesOnline: boolean;
+}
+
+/** The pages that open over this one. */
+export type DialogName =
+  | 'password'
+  | 'warehouse'
+  | 'paper'
+  | 'recovery'
+  | 'search'
+  | 'documentFields'
+  | 'entryOrder'
+  | 'priceOrder'
+  | 'report'
+  | 'reset';
+
+export type Opened = DialogName | 'language' | 'printer';
+
+/** One of the shared texts, or one that is made for the row. */
+type RowText = TextKey | (() => string);
+
+interface Titled {
+  readonly title: RowText;
+  readonly subtitle?: RowText;
+}
+
+export type SettingRow = { readonly isShown?: (known: Known) => boolean } & (
+  | { readonly heading: TextKey }
+  | (Titled & { readonly turns: SwitchName })
+  | (Titled & { readonly offers: ChoiceName })
+  | (Titled & { readonly opens: Opened; readonly icon?: string })
+  | { readonly downloads: DownloadName }
+  | { readonly locks: 'app' }
+);
+
+/** Tells it from the others. */
+export const nameOf = (row: SettingRow): string => {
+  const { isShown, ...said } = row;
+  return JSON.stringify(said);
+};
+
+const has = (flag: FlagName) => (): boolean => isOn(flags[flag]);
+const searchesHere = ({ searchesOnline }: Known): boolean => !searchesOnline;
+
+export const ROWS: readonly SettingRow[] = [
+  {
+    opens: 'language',
+    icon: 'language',
+    title: () => 'Language | 语言',
+    subtitle: () => 'English | Chinese |  (中文 | 英语)',
+  },
+  { turns: 'fixedFont', title: 'fixed_font_size', subtitle: 'fixed_font_size_msg' },
+  { locks: 'app' },
+  {
+    opens: 'password',
+    title: 'change_password',
+    subtitle: 'change_password_msg',
+    isShown: () => !isOn(flags.app_hide_password),
+  },
+  {
+    opens: 'warehouse',
+    title: 'default_wh',
+    subtitle: 'default_wh_msg',
+    isShown: ({ hasWarehouse }) => hasWarehouse,
+  },
+  {
+    opens: 'printer',
+    title: 'bt_setup',
+    subtitle: 'bt_setup_msg',
+    isShown: has('app_bt_printer'),
+  },
+  {
+    opens: 'paper',
+    title: 'pdf_format',
+    subtitle: 'pdf_format_msg',
+    isShown: () => isOn(flags.app_bt_printer) && device.os === 'ios',
+  },
+
+  { heading: 'privacy', isShown: has('app_location') },
+  { turns: 'sharesLocation', title: 'privacy_msg', subtitle: 'privacy_dtl', isShown: has('app_location') },
+
+  { heading: 'data_download' },
+  {
+    opens: 'recovery',
+    title: 'data_recover',
+    subtitle: 'data_recover_msg',
+    isShown: has('app_show_data_recovery'),
+  },
+  { downloads: 'company' },
+  { downloads: 'customers' },
+  { downloads: 'products', isShown: searchesHere },
+  { downloads: 'pictures', isShown: searchesHere },
+  { downloads: 'everything', isShown: has('app_sync_all') },
+
+  { heading: 'misc' },
+  { opens: 'search', title: 'prod_crit', subtitle: 'prod_crit_msg' },
+  { opens: 'documentFields', title: 'predefined', subtitle: 'predefined_msg' },
+  { turns: 'customerShortcut', title: 'show_cust_shortcut', subtitle: 'show_cust_shortcut_msg' },
+  {
+    turns: 'suggestedQuantity',
+    title: 'replace_qty',
+    subtitle: 'replace_qty_msg',
+    isShown: has('app_special_price'),
+  },
+  { turns: 'price', title: 'auto_price', subtitle: 'auto_price_msg' },
+  { turns: 'discount', title: 'auto_disc', subtitle: 'auto_disc_msg' },
+  { turns: 'lastRemark', title: 'autoLastRemark', subtitle: 'auto_disc_msg' },
+  { turns: 'lastDiscount', title: 'autoLastDiscount', subtitle: 'auto_disc_msg' },
+  { opens: 'entryOrder', title: 'add_action', subtitle: 'add_action_msg' },
+  { opens: 'priceOrder', title: 'price_priority_title', subtitle: 'price_priority_msg' },
+  { offers: 'stdPrice', title: 'show_std_setting', subtitle: 'show_std_setting_dtl' },
+  {
+    offers: 'minPrice',
+    title: 'show_min_setting',
+    subtitle: 'show_min_setting_dtl',
+    isShown: has('app_showmin_price'),
+  },
+  { offers: 'stock', title: 'show_qty_setting', subtitle: 'show_qty_setting_dtl' },
+  {
+    opens: 'report',
+    title: () => brokenTexts().report,
+    subtitle: () => brokenTexts().forSupport,
+  },
+  { opens: 'reset', title: 'reset_title' },
+];

@@ -1,0 +1,32 @@
+import { EVENT_LOCATION_CONSENT } from '@/foundation/constants/events';
+import { YES } from '@/foundation/constants/flags';
+import { requestLocationPermission } from '@/foundation/helper/permissions';
+import { EventBus } from '@/foundation/state/EventBus';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { ownTexts } from '@/foundation/texts/ownTexts';
+import { device } from '@/platform/device';
+import { currentPosition } from '@/platform/location';
+import { SWITCHES } from './switches';
+
+const own = ownTexts({
+  en: { no_position: 'Your position can’t be found. Allow location access in the settings of this device.' },
+  zh: { no_position: '无法获取您的位置。请在设备设置中允许访问位置信息。' },
+});
+
+const RECENT = 1000;
+
+/** Other systems than Android ask when they are first asked for the position. */
+const findPosition = async (): Promise<boolean> => {
+  if (await currentPosition({ maximumAge: RECENT })) return true;
+  await MessageBox.show(own('no_position'), 'danger');
+  return false;
+};
+
+/** Whether the office sees where the user is. It is switched on only where it can work. */
+export const shareLocation = async (isWanted: boolean): Promise<void> => {
+  const isPossible =
+    isWanted &&
+    (device.os === 'android' ? (await requestLocationPermission()) === YES : await findPosition());
+  SWITCHES.sharesLocation.turn(isPossible);
+  EventBus.emit(EVENT_LOCATION_CONSENT);
+};

@@ -1,0 +1,24 @@
+import { dquote } from '@/foundation/helper/text';
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import type { Warehouse } from '@/storage/readers/ownWarehouses';
+
+const own = {
+  en: { search: 'Search by warehouse...' },
+  zh: { search: '按仓库搜索...' },
+} as const;
+
+export const searchHint = (): string => inCurrentLanguage(own).search;
+
+/** Those whose name or code contains the text; all of them for an empty one. */
+export const findWarehouses = <W extends Pick<Warehouse, 'wh_name' | 'wh_code'>>(
+  warehouses: readonly W[],
+  query: string,
+): readonly W[] => {
+  const sought = dquote(query).toLowerCase();
+  return warehouses.filter(({ wh_name, wh_code }) =>
+    [wh_name, wh_code].some((text) => text?.toLowerCase().includes(sought)),
+  );
+};
+
+export const shortName = (name: string | null, longest: number): string =>
+  name && name.length > longest ? `${name.slice(0, longest - 3)}...` : name || '-';
