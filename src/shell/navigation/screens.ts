@@ -148,8 +148,12 @@ const screens = {
       .UserProductSub,
   UserOrderView: () =>
     (require('@/selforder/UserOrderView') as typeof import('@/selforder/UserOrderView')).UserOrderView,
+  UserProfile: () =>
+    (require('@/selforder/profile/UserProfile') as typeof import('@/selforder/profile/UserProfile'))
+      .UserProfile,
   UserSetting: () =>
-    (require('@/selforder/UserSetting') as typeof import('@/selforder/UserSetting')).UserSetting,
+    (require('@/selforder/profile/UserSetting') as typeof import('@/selforder/profile/UserSetting'))
+      .UserSetting,
   UserStatement: () =>
     (require('@/selforder/statement/UserStatement') as typeof import('@/selforder/statement/UserStatement'))
       .UserStatement,
