@@ -66,9 +66,9 @@ export const searchProducts = (company: Company, query: unknown) =>
     holdsWords(query, [row.product_code, row.product_name, row.product_desc, row.product_remark]),
   );
 
-/** The products of a category and of those below it; 0 is every category. */
+/** The products of a category and of those below it; 0 and -1 are every category. */
 export function productsIn(company: Company, products: Row[], category: unknown): Row[] {
-  if (!Number(category)) return products;
+  if (!(Number(category) > 0)) return products;
   const { categories } = company.tables;
   return products.filter(
     (row) =>

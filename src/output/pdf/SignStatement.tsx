@@ -36,14 +36,14 @@ export const SignStatement = ({ path, html, period, onSent }: SignStatementProps
   const send = async () => {
     if (!signed.path) return;
     LoadingView.show({
-      title: 'Statement',
-      message: 'Please wait, we transferring your signed statement to office.\nThank you',
+      title: texts.statement,
+      message: pdfText('uploading'),
       button: 'OK',
     });
     const hasArrived = await sendStatement(signed.path, period);
     LoadingView.dismiss();
-    if (!hasArrived) return MessageBox.show('Document submission failed. Please try again', 'danger');
-    MessageBox.show('Document submitted. Thank you', 'info');
+    if (!hasArrived) return MessageBox.show(pdfText('not_uploaded'), 'danger');
+    MessageBox.show(pdfText('uploaded'), 'info');
     onSent();
   };
 
@@ -52,13 +52,18 @@ export const SignStatement = ({ path, html, period, onSent }: SignStatementProps
       <PdfPages path={signed.path ?? path} />
       <View style={styles.bar}>
         <Button
-          text="UPLOAD"
+          text={pdfText('upload')}
           kind="secondary"
           disabled={!signed.path || signed.isMaking}
           onPress={send}
           style={styles.upload}
         />
-        <Button text="SIGN" busy={signed.isMaking} onPress={() => setIsSigning(true)} style={styles.sign} />
+        <Button
+          text={pdfText('sign')}
+          busy={signed.isMaking}
+          onPress={() => setIsSigning(true)}
+          style={styles.sign}
+        />
       </View>
       <Signature open={isSigning} language={texts} onClose={() => setIsSigning(false)} onSave={sign} />
     </View>

@@ -1,19 +1,19 @@
 import { StyleSheet, View } from 'react-native';
 import { customAlert } from '@/foundation/helper/alerts';
-import { stripHTML } from '@/foundation/helper/html';
-import { stripUnwantedString } from '@/foundation/helper/text';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { navigate } from '@/shell/navigation/go';
 import { deleteFavourites } from '@/storage/delete/wholeTables';
 import { favouriteProducts } from '@/storage/readers/selfOrder';
 import { useStored } from '@/storage/useStored';
 import { DataList } from '@/widgets/DataList';
 import { IconButton } from '@/widgets/IconButton';
 import { shade } from '@/widgets/theme';
-import { ProductListTile } from '../catalogue/tiles';
 import { useInCart } from '../catalogue/useInCart';
-import { catalogueProduct } from '../product/catalogueProduct';
+import { type CatalogueProduct, catalogueProduct } from '../product/catalogueProduct';
 import { barButton, ShopBar } from '../ShopBar';
+import { DescribedProduct } from './DescribedProduct';
 import { homeTexts } from './homeTexts';
+
+const open = (item: CatalogueProduct): void => navigate('UserAddProduct', { item });
 
 const clear = async (): Promise<void> => {
   const texts = homeTexts();
@@ -27,7 +27,6 @@ const clear = async (): Promise<void> => {
 /** The products that the customer has marked, as long as they are sold. */
 export const UserFavourites = () => {
   const texts = homeTexts();
-  const { navigate } = useScreen();
   const inCart = useInCart();
   const favourites = useStored((db) => favouriteProducts(db).map(catalogueProduct));
   const isEmpty = !favourites?.length;
@@ -48,15 +47,7 @@ export const UserFavourites = () => {
         rows={favourites}
         keyOf={(product) => product.product_code}
         extraData={inCart}
-        renderRow={(product) => (
-          <ProductListTile
-            item={product}
-            desc={stripHTML(product.product_desc)}
-            remark={stripUnwantedString(product.product_remark)}
-            inCart={inCart[product.product_code]}
-            onClick={(item) => navigate('UserAddProduct', { item })}
-          />
-        )}
+        renderRow={(product) => <DescribedProduct item={product} inCart={inCart} onClick={open} />}
         emptyText={texts.no_favourites}
         emptyPicture="empty"
         windowSize={7}

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { stripHTML } from '@/foundation/helper/html';
-import { stripUnwantedString } from '@/foundation/helper/text';
+import { navigate } from '@/shell/navigation/go';
 import { useScreen } from '@/shell/navigation/useScreen';
 import { insertRecentSearches, recentSearches } from '@/storage/access/deviceWritersProducts';
 import { useStored } from '@/storage/useStored';
@@ -10,15 +9,20 @@ import { PlainText } from '@/widgets/PlainText';
 import { SearchInput } from '@/widgets/SearchInput';
 import { shade, space, type } from '@/widgets/theme';
 import { catalogueTexts } from '../catalogue/catalogueTexts';
-import { ProductListTile } from '../catalogue/tiles';
 import { useInCart } from '../catalogue/useInCart';
 import { useProductSearch } from '../catalogue/useProductSearch';
 import type { CatalogueProduct } from '../product/catalogueProduct';
 import { ShopBar } from '../ShopBar';
+import { DescribedProduct } from './DescribedProduct';
 import { homeTexts } from './homeTexts';
 import { openStoredProduct } from './openStoredProduct';
 
 const EVERYTHING = -1;
+
+const choose = async (item: CatalogueProduct): Promise<void> => {
+  await insertRecentSearches(item);
+  navigate('UserAddProduct', { item });
+};
 
 /** Products that the customer has found here before. */
 const RecentSearches = () => {
@@ -44,16 +48,12 @@ const RecentSearches = () => {
 /** A search over all that the company offers this customer. */
 export const UserProductSearch = () => {
   const texts = homeTexts();
-  const { navigate, goBack } = useScreen();
+  const { goBack } = useScreen();
   const inCart = useInCart();
   const { setText, sought, found, isSearching, searchAgain } = useProductSearch(EVERYTHING, 700);
   const products = found?.products ?? [];
   const hasNone = products.length === 0 && !found?.hasFailed && !isSearching;
 
-  const choose = async (item: CatalogueProduct): Promise<void> => {
-    await insertRecentSearches(item);
-    navigate('UserAddProduct', { item });
-  };
   return (
     <View style={styles.screen}>
       <ShopBar title={texts.search} onBack={goBack} />
@@ -70,15 +70,7 @@ export const UserProductSearch = () => {
         rows={isSearching ? undefined : products}
         keyOf={(product) => product.product_code}
         extraData={inCart}
-        renderRow={(product) => (
-          <ProductListTile
-            item={product}
-            desc={stripHTML(product.product_desc)}
-            remark={stripUnwantedString(product.product_remark)}
-            inCart={inCart[product.product_code]}
-            onClick={choose}
-          />
-        )}
+        renderRow={(product) => <DescribedProduct item={product} inCart={inCart} onClick={choose} />}
         error={!isSearching && found?.hasFailed ? catalogueTexts().failed : undefined}
         onRetry={searchAgain}
         emptyPicture="search"

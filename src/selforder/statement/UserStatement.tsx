@@ -81,11 +81,12 @@ export const UserStatement = () => {
             kind={selected ? 'danger' : 'secondary'}
             text={selected ? own.cancel : own.select}
             onPress={() => setSelected(selected ? undefined : [])}
+            style={styles.action}
           />
         )}
         {!isOpening && selected && selected.length > 0 && (
           <Badge
-            mainViewStyle={styles.view}
+            mainViewStyle={styles.action}
             mainElement={<Button text={own.view} onPress={() => openDocuments(selected)} />}
             badgeElement={<PlainText style={styles.count}>{selected.length}</PlainText>}
           />
@@ -130,13 +131,13 @@ export const UserStatement = () => {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: shade.paper },
   opening: { margin: space.m },
-  view: { marginLeft: space.s },
+  action: { marginRight: space.s },
   count: { color: 'white', fontSize: 12, paddingHorizontal: 4 },
   buttons: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     gap: space.s,
-    paddingHorizontal: space.m,
+    paddingHorizontal: space.s,
     paddingBottom: space.s,
   },
 });
