@@ -1,20 +1,12 @@
 import { useState } from 'react';
 import { wv_TransferStockTransfer } from '@/foundation/constants/endpoints';
-import { showAlert } from '@/foundation/helper/alerts';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { isObject } from '@/foundation/TypeChecks';
-import { navigate } from '@/shell/navigation/go';
-import { generateHtmlPerStockTransfer } from '@/stock/transfer/stockTransferPdf';
+import { openTransferPdf } from '@/stock/transfer/openTransferPdf';
 import type { ServerRecord } from '@/storage/access/toRow';
 import { useTexts } from '@/widgets/useTexts';
 import { HeaderIcon, ServerPageScreen } from '../serverPages/ServerPageScreen';
 import { staffPage } from '../serverPages/serverPages';
-
-const openPdf = async (transfer: ServerRecord): Promise<void> => {
-  const pdfPath = await generateHtmlPerStockTransfer(transfer);
-  if (pdfPath) navigate('PDFViewer', { pdfPath });
-  else await showAlert('Cannot generate pdf');
-};
 
 /** The stock transfers that the office has; its page posts the one that is open. */
 export const TransferredStockTransfer = () => {
@@ -31,7 +23,11 @@ export const TransferredStockTransfer = () => {
       }}
       actions={
         transfer && (
-          <HeaderIcon name="picture-as-pdf" label={texts.share_pdf} onPress={() => openPdf(transfer)} />
+          <HeaderIcon
+            name="picture-as-pdf"
+            label={texts.share_pdf}
+            onPress={() => openTransferPdf(transfer)}
+          />
         )
       }
     />

@@ -1,4 +1,8 @@
+import { KEY_PURCHASE_REQ_ID, KEY_USERNAME } from '@/foundation/constants/keys';
 import { v3api_createPurchaseReq } from '@/server/rest/v3api_post';
+import { letGoOfNumber } from '@/storage/access/numberInHand';
+import { prefRow } from '@/storage/access/preferenceRows';
+import { activeSalesperson } from '@/storage/files/companyList';
 import type { Row } from '@/storage/schema/tables';
 import { type Kind, storedIn } from '../kind';
 
@@ -12,8 +16,19 @@ export const purchaseRequest: Kind = {
         ...stored,
         doc_status: as === 'final' ? 1 : 0,
         cancel_status: as === 'cancelled' ? 1 : 0,
+        // What was a draft first tells who sent it in the end.
+        ...(as !== 'draft' &&
+          stored.doc_status === 1 && {
+            last_updated_by: prefRow(db, activeSalesperson(), KEY_USERNAME)?.pref_name ?? '',
+          }),
       }
     );
+  },
+  remove: (db, doc_id) => {
+    letGoOfNumber(db, KEY_PURCHASE_REQ_ID, doc_id);
+    const request = db.from('purchase_request_coll').where({ doc_id });
+    request.linked('items').delete();
+    request.delete();
   },
   post: async (record: Row<'purchase_request_coll'>) => ({
     isTaken: (await v3api_createPurchaseReq({ ...record })) === record.doc_id,

@@ -1,5 +1,8 @@
+import { KEY_STOCK_TRANSFER_ID } from '@/foundation/constants/keys';
 import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
 import { transferStockTransferToAPI } from '@/server/action/transfers';
+import { letGoOfNumber } from '@/storage/access/numberInHand';
+import { among } from '@/storage/engine/conditions';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { type Item, type Kind, replyTo, storedIn } from '../kind';
 
@@ -39,9 +42,26 @@ const wireRecord = (db: CompanyStore, { id, as }: Item) => {
   );
 };
 
+/** Lines that were saved keep their ids in the cart until the office has them; what was added since stays. */
+const takeFromCart = (db: CompanyStore, id: string): void => {
+  const sent = db.from('stock_transfer_dtl').where({ st_id: id }).pick('random_id');
+  const ids = sent.map(({ random_id }) => random_id);
+  db.from('stock_transfer_cart').where(among('random_id', ids)).delete();
+};
+
 export const stockTransfer: Kind = {
   ...storedIn('stock_transfer', 'st_id', 'salesperson_id'),
   wireRecord,
+  onTaken: (db, { id, as }) => {
+    if (as !== 'final') return;
+    takeFromCart(db, id);
+    letGoOfNumber(db, KEY_STOCK_TRANSFER_ID, id);
+  },
+  remove: (db, id) => {
+    letGoOfNumber(db, KEY_STOCK_TRANSFER_ID, id);
+    db.from('stock_transfer_dtl').where({ st_id: id }).delete();
+    db.from('stock_transfer').where({ st_id: id }).delete();
+  },
   post: (record: { readonly st_code: string }, options) =>
     replyTo(record.st_code, (onRefused) => transferStockTransferToAPI(record, { ...options, onRefused })),
 };

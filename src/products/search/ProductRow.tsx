@@ -28,7 +28,13 @@ interface TextLine {
   readonly lines?: number;
 }
 
-const ProductTexts = ({ itemSource, searchKeywords, searchFields, highlightItem }: ProductItemProps) => {
+/** What the user searches of a product, with the found words marked. */
+export const ProductTexts = ({
+  itemSource,
+  searchKeywords,
+  searchFields,
+  highlightItem,
+}: Pick<ProductItemProps, 'itemSource' | 'searchKeywords' | 'searchFields' | 'highlightItem'>) => {
   const shown = searchFields.length > 0 ? searchFields : [PREF_SEARCH_PNAME];
   return TEXTS.filter(({ field }) => shown.includes(field)).map(({ field, read, style, lines }) => {
     const text = read(itemSource);

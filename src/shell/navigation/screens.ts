@@ -82,17 +82,21 @@ const screens = {
   ProductSearch: () =>
     (require('@/products/search/ProductSearch') as typeof import('@/products/search/ProductSearch'))
       .ProductSearch,
+  PurchaseRequest: () =>
+    (require('@/stock/purchase/PurchaseRequest') as typeof import('@/stock/purchase/PurchaseRequest'))
+      .PurchaseRequest,
+  PurchaseRequestHistory: () =>
+    (
+      require('@/stock/purchase/PurchaseRequestHistory') as typeof import('@/stock/purchase/PurchaseRequestHistory')
+    ).PurchaseRequestHistory,
   SavedCheckin: () =>
     (require('@/visits/saved/SavedCheckin') as typeof import('@/visits/saved/SavedCheckin')).SavedCheckin,
   SavedPayment: () =>
     (require('@/collections/payments/SavedPayment') as typeof import('@/collections/payments/SavedPayment'))
       .SavedPayment,
-  ServiceRequest: () =>
-    (require('@/visits/service/ServiceRequest') as typeof import('@/visits/service/ServiceRequest'))
-      .ServiceRequest,
-  ServiceRequestDtl: () =>
-    (require('@/visits/service/ServiceRequestDtl') as typeof import('@/visits/service/ServiceRequestDtl'))
-      .ServiceRequestDtl,
+  SavedStockTransfer: () =>
+    (require('@/stock/transfer/SavedStockTransfer') as typeof import('@/stock/transfer/SavedStockTransfer'))
+      .SavedStockTransfer,
   SPDashboard: () =>
     (require('@/dashboards/reports/SPDashboard') as typeof import('@/dashboards/reports/SPDashboard'))
       .SPDashboard,
@@ -110,6 +114,12 @@ const screens = {
   StockTakeTemplate: () =>
     (require('@/stock/stocktake/StockTakeTemplate') as typeof import('@/stock/stocktake/StockTakeTemplate'))
       .StockTakeTemplate,
+  StockTransfer: () =>
+    (require('@/stock/transfer/StockTransfer') as typeof import('@/stock/transfer/StockTransfer'))
+      .StockTransfer,
+  StockTransferItems: () =>
+    (require('@/stock/transfer/StockTransferItems') as typeof import('@/stock/transfer/StockTransferItems'))
+      .StockTransferItems,
   SyncPage: () => (require('@/settings/SyncPage') as typeof import('@/settings/SyncPage')).SyncPage,
   TransferredCheckIn: () =>
     (require('@/dashboards/serverPages/serverPages') as typeof import('@/dashboards/serverPages/serverPages'))

@@ -38,7 +38,7 @@ export const warehouse_stock = table(
     item_location: text.maybe.or(''),
     active_status: integer.maybe.or(1),
   },
-  { index: ['product_code'] },
+  { index: ['product_code', 'wh_code'] },
 );
 
 /** The quantity that one line of a saved document currently takes from a warehouse. */

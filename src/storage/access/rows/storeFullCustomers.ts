@@ -3,23 +3,19 @@ import type { CompanyStore, Draft } from '../../schema/tables';
 import { storeGood } from '../storeEach';
 import { recordsOf, type ServerRecord } from '../toRow';
 import { rows } from './columns';
-import { appointmentRow, attachmentRow, branchRow, customerRow, scheduleRow, visitRow } from './customers';
+import { appointmentRow, attachmentRow, branchRow, customerRow, scheduleRow } from './customers';
 
 type Customer = Draft<'customer_table'>;
 
-/** What a reply tells of the customers' jobs: all, or what is needed to plan a visit. */
-const JOBS = { whole: rows(scheduleRow, 'unique_key'), planned: rows(visitRow, 'unique_key') };
-
-type Told = keyof typeof JOBS;
-
+const schedulesOf = rows(scheduleRow, 'unique_key');
 const attachmentsOf = rows(attachmentRow, 'id');
 const appointmentsOf = rows(appointmentRow, 'id');
 
-const withLists = (record: ServerRecord, told: Told): Customer => {
+const withLists = (record: ServerRecord): Customer => {
   const attachments = attachmentsOf(record, 'attachments');
   return {
     ...customerRow(record),
-    schedules: JOBS[told](record, 'schedule_list'),
+    schedules: schedulesOf(record, 'schedule_list'),
     appointments: appointmentsOf(record, 'appointments'),
     // Servers leave out the files that have not changed.
     ...(attachments.length > 0 && { attachments }),
@@ -48,7 +44,7 @@ const joined = (db: CompanyStore, customers: readonly Customer[]): Customer[] =>
 };
 
 /** Customers with their branches, visits, files and appointments; answers how many were stored. */
-export const storeFullCustomers = (db: CompanyStore, records: readonly ServerRecord[], jobs: Told): number =>
+export const storeFullCustomers = (db: CompanyStore, records: readonly ServerRecord[]): number =>
   storeGood(
     db,
     records.filter((record) => record.cust_id),
@@ -58,12 +54,6 @@ export const storeFullCustomers = (db: CompanyStore, records: readonly ServerRec
         'customer_salesperson_branch',
         branches.filter((branch) => branch.branch_id && branch.branch_code).map(branchRow),
       );
-      db.upsert(
-        'customer_table',
-        joined(
-          db,
-          part.map((record) => withLists(record, jobs)),
-        ),
-      );
+      db.upsert('customer_table', joined(db, part.map(withLists)));
     },
   );

@@ -1,0 +1,58 @@
+import type { Page } from '@playwright/test';
+import { dialog, expect, test } from './app';
+import { enterFirst } from './login';
+import { openSection } from './takeOrder';
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+const answer = (page: Page, name: string) =>
+  dialog(page).last().getByRole('button', { name, exact: true }).click();
+const goBack = (page: Page) => page.getByRole('link', { name: /back/ }).click();
+
+test('goods move to another warehouse, and more are asked for', async ({ page, request }) => {
+  await enterFirst(page, 'sales');
+  await openSection(page, 'Stock Transfer', /^New$/);
+  await press(page, /^From LOC/);
+  await answer(page, 'YES');
+  await dialog(page).getByText('HQ', { exact: true }).click();
+  await press(page, /^To LOC/);
+  await dialog(page).getByText('NORTH', { exact: true }).click();
+  await answer(page, 'NO');
+
+  await press(page, 'Add products');
+  await page.getByRole('searchbox').fill('mee02');
+  await page.getByText('MEE02', { exact: true }).click();
+  await dialog(page).getByRole('textbox', { name: 'Quantity PKT' }).fill('0.75');
+  await answer(page, 'SAVE');
+  await goBack(page);
+  await expect(page.getByText('0.75 PKT')).toBeVisible();
+
+  await request.post('/faults', { data: [{ match: 'transferStockTransfer', do: 'dropAfter' }] });
+  await press(page, 'TRANSFER');
+  await answer(page, 'Transfer');
+  await expect(dialog(page)).toContainText('Transfer failed');
+  await answer(page, 'OK');
+  await openSection(page, 'Stock Transfer', /^Saved/);
+  await press(page, 'TRANSFER');
+  await answer(page, 'Transfer');
+  await expect(dialog(page)).toContainText('Transfer successful');
+  await answer(page, 'OK');
+  await openSection(page, 'Stock Transfer', /^New$/);
+  await expect(page.getByText('0.75 PKT')).toHaveCount(0);
+  const transfers = await (await request.get('/received?kind=transferStockTransfer')).json();
+  expect(transfers).toMatchObject([{ times: 2, object: { details: [{ quantity: 0.75 }] } }]);
+
+  await openSection(page, 'Purchase Req.', /^New$/);
+  await press(page, 'ADD NEW ITEM');
+  await page.getByRole('searchbox').fill('mee02');
+  await dialog(page).getByRole('textbox', { name: 'Quantity MEE02' }).fill('12');
+  await answer(page, 'Close');
+  await press(page, 'DRAFT');
+  await answer(page, 'OK');
+  await openSection(page, 'Purchase Req.', /^History$/);
+  await press(page, 'TRANSFER');
+  await expect(dialog(page)).toContainText('Document is transferred successfully');
+  await answer(page, 'OK');
+  await page.getByRole('tab', { name: /^Pending/ }).click();
+  await page.getByText('1 ITEMS').click();
+  await expect(dialog(page)).toContainText('12');
+});

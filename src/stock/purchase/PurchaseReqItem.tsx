@@ -1,0 +1,105 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { customAlert } from '@/foundation/helper/alerts';
+import { productPicture } from '@/products/search/productPicture';
+import type { Product } from '@/storage/schema/tables';
+import { Button } from '@/widgets/Button';
+import { PlainText } from '@/widgets/PlainText';
+import { RemoteImage } from '@/widgets/pictures/RemoteImage';
+import { Stepper } from '@/widgets/Stepper';
+import { corner, shade, space, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { NO_PLACE } from './requestData';
+
+interface PurchaseReqItemProps {
+  product: Product;
+  /** 0: it is not in the request. */
+  quantity: number;
+  /** Whose stock shows. */
+  location: string;
+  onQuantity: (product: Product, quantity: number) => void;
+  onDelete: (product: Product) => void;
+}
+
+const PICTURE = 72;
+const MOST = 999_999;
+
+const stockOf = ({ wh_stock }: Product, location: string) => {
+  const rows = new Map(wh_stock.map((stock) => [stock.uniqueCode, stock]));
+  return [...rows.values()].filter(({ wh_code }) => location === '' || wh_code === location);
+};
+
+/** A product that is asked for, or could be. */
+export const PurchaseReqItem = memo(
+  ({ product, quantity, location, onQuantity, onDelete }: PurchaseReqItemProps) => {
+    const texts = useTexts();
+    const remove = async () => {
+      const isMeant = await customAlert<boolean>(texts.delete_item, [
+        { text: texts.cancel_caps, answer: false, style: 'cancel' },
+        { text: texts.yes_caps, answer: true },
+      ]);
+      if (isMeant) onDelete(product);
+    };
+    return (
+      <View style={styles.card}>
+        <View style={styles.row}>
+          <View style={styles.texts}>
+            <PlainText style={styles.name}>{product.product_name}</PlainText>
+            <PlainText style={styles.code}>{product.product_code}</PlainText>
+            {Boolean(product.QR_code) && <PlainText style={styles.code}>{product.QR_code}</PlainText>}
+          </View>
+          {Boolean(product.search_def_image_web) && (
+            <RemoteImage link={productPicture(product, true)} height={PICTURE} width={PICTURE} />
+          )}
+        </View>
+        {location !== NO_PLACE &&
+          stockOf(product, location).map(({ uniqueCode, wh_name, wh_code, available_st_qty, uom_name }) => (
+            <View key={uniqueCode} style={[styles.row, styles.stock]}>
+              <PlainText numberOfLines={1} style={styles.place}>
+                {wh_name || wh_code}
+              </PlainText>
+              <PlainText
+                style={[
+                  styles.available,
+                  { color: Number(available_st_qty) > 0 ? shade.good : shade.danger },
+                ]}
+              >
+                {available_st_qty ? `${available_st_qty} ${uom_name ?? ''}` : '-'}
+              </PlainText>
+            </View>
+          ))}
+        <View style={styles.row}>
+          <Stepper
+            label={`${texts.qty} ${product.product_code}`}
+            value={quantity}
+            min={1}
+            max={MOST}
+            onChange={(changed) => onQuantity(product, Math.trunc(changed))}
+          />
+          {quantity > 0 && <Button kind="danger" icon="delete" text={texts.del_caps} onPress={remove} />}
+        </View>
+      </View>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  card: {
+    gap: space.s,
+    marginHorizontal: space.s,
+    marginTop: space.s,
+    padding: space.m,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderRadius: corner.m,
+    borderColor: shade.quiet,
+    backgroundColor: shade.paper,
+  },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.s },
+  texts: { flex: 1, gap: 2 },
+  name: { ...type.body, fontWeight: '600', color: shade.ink },
+  code: { ...type.small, color: shade.quiet },
+  stock: { paddingVertical: space.xs, borderTopWidth: StyleSheet.hairlineWidth, borderColor: shade.line },
+  place: { ...type.small, flex: 1, color: shade.ink },
+  available: { ...type.small, fontWeight: '700' },
+});

@@ -1,0 +1,36 @@
+import { StyleSheet } from 'react-native';
+import type { PurchaseRequest } from '@/server/rest/replies';
+import { DataList } from '@/widgets/DataList';
+import { ListRow } from '@/widgets/ListRow';
+import { PlainText } from '@/widgets/PlainText';
+import { ScreenModal } from '@/widgets/ScreenModal';
+import { shade, type } from '@/widgets/theme';
+import { requestText } from './requestTexts';
+
+interface PurchaseReqItemsModalProps {
+  request: PurchaseRequest;
+  onClose: () => void;
+}
+
+/** What was asked for. It is there while it is open. */
+export const PurchaseReqItemsModal = ({ request, onClose }: PurchaseReqItemsModalProps) => (
+  <ScreenModal
+    open
+    title={`${request.items.length} ${requestText(request.items.length > 1 ? 'items' : 'item')}`}
+    onClose={onClose}
+  >
+    <DataList
+      rows={request.items}
+      keyOf={({ product_code }, place) => `${place} ${product_code}`}
+      renderRow={({ product_code, product_name, quantity }) => (
+        <ListRow
+          title={product_name}
+          subtitle={`${product_code} · ${request.location}`}
+          end={<PlainText style={styles.quantity}>{quantity}</PlainText>}
+        />
+      )}
+    />
+  </ScreenModal>
+);
+
+const styles = StyleSheet.create({ quantity: { ...type.title, color: shade.accent } });

@@ -1,0 +1,103 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { takeInHand } from '@/outbox/entries';
+import type { PurchaseRequest } from '@/server/rest/replies';
+import { useHeader } from '@/shell/navigation/useHeader';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { heldDB } from '@/storage/files/heldStore';
+import { DataList } from '@/widgets/DataList';
+import { Pages } from '@/widgets/Pages';
+import { PlainText } from '@/widgets/PlainText';
+import { SegmentedTabs } from '@/widgets/SegmentedTabs';
+import { shade, space } from '@/widgets/theme';
+import { useLatest } from '@/widgets/useLatest';
+import { useTexts } from '@/widgets/useTexts';
+import { HistoryFilters } from './HistoryFilters';
+import { PurchaseReqCard } from './PurchaseReqCard';
+import { PurchaseReqItemsModal } from './PurchaseReqItemsModal';
+import { requestText } from './requestTexts';
+import type { SavedDraft } from './savedDrafts';
+import { cancelRequest, transferRequest } from './sendRequest';
+import { useRequestHistory } from './useRequestHistory';
+
+const idOf = ({ doc_id }: { doc_id: string }): string => doc_id;
+
+/** The purchase requests on this phone, those that the office has, and those that it has confirmed. */
+export const PurchaseRequestHistory = () => {
+  const texts = useTexts();
+  const { navigate } = useScreen();
+  const history = useRequestHistory();
+  const [page, setPage] = useState(0);
+  const [shown, setShown] = useState<PurchaseRequest>();
+  useHeader({ title: texts.pur_request_history });
+
+  const edit = useLatest(({ doc_id }: SavedDraft) => {
+    takeInHand(heldDB(), 'purchaseRequest', doc_id);
+    navigate('EditPurchaseRequest', { editDocument: { doc_id } });
+  });
+  const transfer = useLatest(async (doc_id: string) => {
+    if (await transferRequest(heldDB(), doc_id)) history.askPendingAgain();
+  });
+  const remove = useLatest((doc_id: string) => cancelRequest(heldDB(), doc_id));
+  const show = useLatest((request: PurchaseRequest) => request.items.length > 0 && setShown(request));
+
+  const tabs = [
+    { title: texts.drafts, count: history.drafts?.length },
+    { title: texts.pending, count: history.pending?.length },
+    { title: texts.confirmed, count: history.confirmed?.length },
+  ].map(({ title, count }) => ({
+    title,
+    component: () =>
+      count ? (
+        <View style={styles.badge}>
+          <PlainText style={styles.count}>{count}</PlainText>
+        </View>
+      ) : null,
+  }));
+  return (
+    <View style={styles.screen}>
+      <HistoryFilters history={history} />
+      <Pages page={page}>
+        <DataList
+          rows={history.drafts}
+          keyOf={idOf}
+          renderRow={(draft) => (
+            <PurchaseReqCard request={draft} onPress={edit} onDelete={remove} onTransfer={transfer} />
+          )}
+          emptyText={requestText('no_drafts')}
+          contentContainerStyle={styles.rows}
+        />
+        {[history.pending, history.confirmed].map((requests, place) => (
+          <DataList
+            key={place === 0 ? 'pending' : 'confirmed'}
+            rows={requests}
+            keyOf={({ doc_id }) => doc_id}
+            renderRow={(request) => <PurchaseReqCard request={request} onPress={show} />}
+            emptyText={requestText('none')}
+            contentContainerStyle={styles.rows}
+          />
+        ))}
+      </Pages>
+      <View style={styles.foot}>
+        <SegmentedTabs tabs={tabs} currentTab={page} onTabPress={setPage} />
+      </View>
+      {shown && <PurchaseReqItemsModal request={shown} onClose={() => setShown(undefined)} />}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: shade.ground },
+  rows: { paddingBottom: space.s },
+  foot: { backgroundColor: shade.paper, borderTopWidth: 1, borderTopColor: shade.line },
+  badge: {
+    minWidth: 20,
+    height: 20,
+    paddingHorizontal: space.xs,
+    borderRadius: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: shade.danger,
+  },
+  count: { fontSize: 12, fontWeight: '700', color: 'white' },
+});

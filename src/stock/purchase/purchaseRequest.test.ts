@@ -1,0 +1,115 @@
+import { afterAll, beforeEach, expect, it, vi } from 'vitest';
+import { openTestOffice, workFor } from '@/server/testOffice';
+import { heldDB } from '@/storage/files/heldStore';
+import type { CompanyStore } from '@/storage/schema/tables';
+import type { Fault } from '../../../backoffice/faults';
+
+const office = await openTestOffice();
+const {
+  changeRequest,
+  createOrGetDocument,
+  createRandomId,
+  deleteRequestLine,
+  letGoOfRequest,
+  requestInHand,
+  setRequested,
+} = await import('./requestData');
+const { clearRequest, keepAsDraft, submitRequest } = await import('./keepRequest');
+const { savedDrafts } = await import('./savedDrafts');
+
+// The failures here are meant, and logged.
+vi.spyOn(console, 'warn').mockImplementation(() => {});
+afterAll(office.close);
+
+const AMIN = 2;
+const BETTY = 5;
+const ACTION = 'mobile/purchasereq';
+
+const product = (product_code: string) => ({
+  ...{ product_code, product_name: product_code, product_desc: '', product_remark: '', search_uom: 'CTN' },
+});
+
+let db: CompanyStore;
+
+beforeEach(async () => {
+  await office.reset();
+  await workFor('serimaju', String(AMIN));
+  db = heldDB();
+  db.from('purchase_request_coll').delete();
+  for (const owner of [AMIN, BETTY]) letGoOfRequest(db, requestInHand(db, owner));
+});
+
+const entered = (owner: number) => createOrGetDocument(db, owner, requestInHand(db, owner));
+const arrived = async () =>
+  (await office.received(ACTION)).map(({ id, object }) => {
+    const { doc_status, cancel_status, items } = object as Record<string, string>;
+    const lines = JSON.parse(items ?? '[]') as { product_code: string; quantity: number }[];
+    return [id, doc_status, cancel_status, ...lines.map((line) => `${line.product_code} ${line.quantity}`)];
+  });
+
+const FAULTS: readonly Omit<Fault, 'match'>[] = [
+  { do: 'dropBefore' },
+  { do: 'dropAfter' },
+  { do: 'refuse', key: 0, message: 'The month is closed' },
+  { do: 'wrongId' },
+  { do: 'invalidJson' },
+];
+
+it.each(FAULTS)('goods are asked for once, whatever is done between two tries: $do', async (fault) => {
+  changeRequest(db, entered(AMIN), { location: 'HQ' });
+  setRequested(db, entered(AMIN), product('茶'), 3);
+  setRequested(db, entered(AMIN), product('MILK'), 1);
+  const { doc_id } = entered(AMIN);
+  await office.misbehave({ match: ACTION, ...fault });
+  expect(await submitRequest(db, doc_id)).toMatchObject({ isTaken: false });
+
+  await workFor('serimaju', String(BETTY));
+  setRequested(db, entered(BETTY), product('茶'), 9);
+  clearRequest(db, entered(BETTY).doc_id);
+  await workFor('serimaju', String(AMIN));
+
+  setRequested(db, entered(AMIN), product('茶'), 5);
+  deleteRequestLine(db, createRandomId(doc_id, 'MILK'));
+  expect(await submitRequest(db, doc_id)).toMatchObject({ isTaken: true });
+  expect(await arrived()).toEqual([[doc_id, '1', '0', '茶 5']]);
+  expect(entered(AMIN)).toMatchObject({ items: [] });
+  expect(entered(AMIN).doc_id).not.toBe(doc_id);
+});
+
+it('a draft that the office has as a request stays one there', async () => {
+  setRequested(db, entered(AMIN), product('TEA'), 3);
+  const { doc_id } = entered(AMIN);
+  keepAsDraft(db, entered(AMIN));
+  await vi.waitFor(async () => expect(await arrived()).toEqual([[doc_id, '0', '0', 'TEA 3']]));
+  expect(entered(AMIN).doc_id).not.toBe(doc_id);
+
+  const draft = () => createOrGetDocument(db, AMIN, doc_id);
+  expect(await submitRequest(db, doc_id, true)).toMatchObject({ isTaken: true });
+  setRequested(db, draft(), product('TEA'), 4);
+  keepAsDraft(db, draft());
+  expect(draft().items).toMatchObject([{ quantity: 4 }]);
+  expect(await submitRequest(db, doc_id)).toMatchObject({ isTaken: true });
+  expect(await arrived()).toEqual([[doc_id, '1', '0', 'TEA 4']]);
+  expect(db.from('purchase_request_coll').count()).toBe(0);
+});
+
+it('who clears a request that may have arrived cancels it there', async () => {
+  setRequested(db, entered(AMIN), product('TEA'), 3);
+  const request = entered(AMIN);
+  await office.misbehave({ match: ACTION, do: 'dropAfter' });
+  expect(await submitRequest(db, request.doc_id)).toMatchObject({ isTaken: false });
+  clearRequest(db, request.doc_id);
+  await vi.waitFor(async () => expect(await arrived()).toEqual([[request.doc_id, '0', '1', 'TEA 3']]));
+});
+
+it('drafts are listed by whole dates, also over New Year', () => {
+  const day = (text: string) => new Date(`${text}T12:00:00`);
+  for (const doc_date of ['2026-12-31', '2027-01-02', '2026-01-01', '2027-01-05']) {
+    const blank = createOrGetDocument(db, AMIN, `POR${doc_date}`);
+    changeRequest(db, blank, { doc_date, doc_status: 1, location: 'HQ' });
+  }
+  const date = { from: day('2026-12-30'), to: day('2027-01-02'), type: 'doc_date' } as const;
+  const found = (location: string) =>
+    savedDrafts(db, AMIN, { date, location }).map((draft) => draft.doc_date);
+  expect([found(''), found('VAN')]).toEqual([['2027-01-02', '2026-12-31'], []]);
+});

@@ -1,0 +1,105 @@
+import { KEY_DEFAULT_WAREHOUSE, KEY_PURCHASE_REQ_ID } from '@/foundation/constants/keys';
+import { getFormattedDate } from '@/foundation/helper/dateTexts';
+import { purchaseRequestId } from '@/foundation/helper/ids';
+import { letGoOfNumber, numberInHand } from '@/storage/access/numberInHand';
+import { prefRow } from '@/storage/access/preferenceRows';
+import { among } from '@/storage/engine/conditions';
+import type { CompanyStore, Product, Row } from '@/storage/schema/tables';
+
+/** A purchase request is stored from its first change on. Each product has one line in it. */
+
+export type PurchaseRequest = Row<'purchase_request_coll'>;
+export type RequestLine = Row<'purchase_request_coll_dtl'>;
+
+export const NO_PLACE = '-';
+
+/** Of a request on this phone. */
+export const DOC_STATUS = { entered: 0, draft: 1 } as const;
+
+export const requestInHand = (db: CompanyStore, owner: number): string =>
+  numberInHand(db, owner, KEY_PURCHASE_REQ_ID, () => purchaseRequestId(owner));
+
+/** What is entered next gets a number of its own. */
+export const letGoOfRequest = (db: CompanyStore, doc_id: string): void =>
+  letGoOfNumber(db, KEY_PURCHASE_REQ_ID, doc_id);
+
+const blankRequest = (db: CompanyStore, owner: number, doc_id: string): PurchaseRequest => ({
+  doc_id,
+  doc_date: getFormattedDate(),
+  delivery_date: getFormattedDate(),
+  doc_remark: '',
+  salesperson_id: owner,
+  shipping_address1: null,
+  shipping_address2: null,
+  shipping_address3: null,
+  shipping_address4: null,
+  shipping_city: null,
+  shipping_state: null,
+  shipping_phone: null,
+  cancel_status: 0,
+  doc_status: DOC_STATUS.entered,
+  location: prefRow(db, owner, KEY_DEFAULT_WAREHOUSE)?.pref_name || NO_PLACE,
+  items: [],
+});
+
+/** As it is stored, or as it begins. */
+export const createOrGetDocument = (db: CompanyStore, owner: number, doc_id: string): PurchaseRequest =>
+  db.get('purchase_request_coll', doc_id) ?? blankRequest(db, owner, doc_id);
+
+export const changeRequest = (
+  db: CompanyStore,
+  request: PurchaseRequest,
+  change: Partial<Omit<PurchaseRequest, 'doc_id'>>,
+): void => {
+  const stored = db.get('purchase_request_coll', request.doc_id);
+  db.upsert('purchase_request_coll', { ...(stored ? { doc_id: stored.doc_id } : request), ...change });
+};
+
+/** The line's key is Base64 of UTF-8: codes may be Chinese. */
+export const createRandomId = (doc_id: string, product_code: string): string =>
+  btoa(String.fromCharCode(...new TextEncoder().encode(doc_id + product_code)));
+
+type Asked = Pick<
+  Product,
+  'product_code' | 'product_name' | 'product_desc' | 'product_remark' | 'search_uom'
+>;
+
+/** A product that is in the request already gets another quantity. */
+export const setRequested = (
+  db: CompanyStore,
+  { doc_id, ...request }: PurchaseRequest,
+  product: Asked,
+  quantity: number,
+): void =>
+  db.write(() => {
+    const random_id = createRandomId(doc_id, product.product_code);
+    const lines = db.get('purchase_request_coll', doc_id)?.items ?? [];
+    if (lines.some((line) => line.random_id === random_id)) {
+      db.from('purchase_request_coll_dtl').where({ random_id }).update({ quantity });
+      return;
+    }
+    const { product_code, product_name, product_desc, product_remark, search_uom } = product;
+    const copied = { product_code, product_name, product_desc, product_remark };
+    const line = { ...copied, random_id, quantity, unit_uom: search_uom ?? '', salesperson_remark: '' };
+    changeRequest(db, { doc_id, ...request }, { items: [...lines, line] });
+  });
+
+export const deleteRequestLine = (db: CompanyStore, random_id: string): void => {
+  db.from('purchase_request_coll_dtl').where({ random_id }).delete();
+};
+
+export interface ShownLine {
+  readonly line: RequestLine;
+  readonly product: Product;
+}
+
+/** Those whose product is known here; the others are sent, too. */
+export const getDocumentItems = (db: CompanyStore, lines: readonly RequestLine[]): ShownLine[] => {
+  const codes = lines.flatMap(({ product_code }) => product_code ?? []);
+  const products = db.from('product_table').where(among('product_code', codes)).all();
+  const byCode = new Map(products.map((product) => [product.product_code, product]));
+  return lines.flatMap((line) => {
+    const product = byCode.get(line.product_code ?? '');
+    return product ? { line, product } : [];
+  });
+};

@@ -1,0 +1,35 @@
+import { ownTexts } from '@/foundation/texts/ownTexts';
+
+/** What purchase requests say beyond the shared texts. */
+const own = {
+  en: {
+    add: 'ADD NEW ITEM',
+    empty: 'What do you need? Add the first item.',
+    no_answer: 'No answer came: the office may have it. Transfer it again.',
+    there: 'The office has this request',
+    items: 'ITEMS',
+    item: 'ITEM',
+    filter_type: 'Date filter type',
+    no_drafts: 'No drafts for these days and this location.',
+    none: 'No requests for these days and this location.',
+    stock: 'Stock',
+    done: 'DONE',
+    period: 'Period',
+  },
+  zh: {
+    add: '添加产品',
+    empty: '需要什么？请添加第一个产品。',
+    no_answer: '没有回应：公司可能已收到。请再次发送。',
+    there: '公司已收到此申请',
+    items: '项',
+    item: '项',
+    filter_type: '日期类型',
+    no_drafts: '这些日期和地点没有草稿。',
+    none: '这些日期和地点没有申请。',
+    stock: '库存',
+    done: '完成',
+    period: '日期范围',
+  },
+} as const;
+
+export const requestText = ownTexts(own);

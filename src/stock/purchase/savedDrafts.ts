@@ -1,0 +1,58 @@
+import { getFormattedDate } from '@/foundation/helper/dateTexts';
+import { baseSortOrOrderBy } from '@/foundation/helper/sort';
+import { entryOf } from '@/outbox/entries';
+import { contentOf } from '@/outbox/post';
+import { type Standing, standings } from '@/outbox/standing';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { DOC_STATUS, type PurchaseRequest } from './requestData';
+import { requestText } from './requestTexts';
+
+export interface PurchaseReqFilters {
+  readonly date: {
+    readonly from: Date;
+    readonly to: Date;
+    readonly type: 'doc_date' | 'delivery_date';
+  };
+  /** The code of a warehouse; "" for all. */
+  readonly location: string;
+}
+
+export interface SavedDraft extends PurchaseRequest {
+  readonly standing: Standing | undefined;
+}
+
+/** A draft stays here after it was sent from its own screen. */
+const isAtOffice = (db: CompanyStore, id: string): boolean => {
+  const item = { kind: 'purchaseRequest', id, as: 'final' } as const;
+  const entry = entryOf(db, item);
+  return entry?.sent_as === 'final' && entry.answer === 'taken' && entry.content === contentOf(db, item);
+};
+
+/** The newest first. */
+export const savedDrafts = (
+  db: CompanyStore,
+  salesperson_id: number,
+  { date, location }: PurchaseReqFilters,
+): SavedDraft[] => {
+  const [from, to] = [getFormattedDate(date.from), getFormattedDate(date.to)];
+  const drafts = db
+    .from('purchase_request_coll')
+    .where({ salesperson_id, cancel_status: 0, doc_status: DOC_STATUS.draft })
+    .all()
+    .filter((request) => {
+      const day = request[date.type] ?? '';
+      return day >= from && day <= to && (location === '' || request.location === location);
+    });
+  const ids = drafts.map(({ doc_id }) => doc_id);
+  const known = standings(db, 'purchaseRequest', ids);
+  return baseSortOrOrderBy(
+    drafts.map((draft) => ({
+      ...draft,
+      standing: isAtOffice(db, draft.doc_id)
+        ? ({ tone: 'good', text: requestText('there') } as const)
+        : known.get(draft.doc_id),
+    })),
+    'doc_id',
+    'desc',
+  );
+};

@@ -1,0 +1,32 @@
+import { tellResult, watchUser } from '@/cart/watchUser';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { send } from '@/outbox/send';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { submitRequest } from './keepRequest';
+import { requestText } from './requestTexts';
+
+/** Sends it for good and tells what became of it. Answers whether the office has it. */
+export const transferRequest = async (
+  db: CompanyStore,
+  id: string,
+  staysAsDraft?: boolean,
+): Promise<boolean> => {
+  const userState = watchUser();
+  const { isTaken, reason } = await submitRequest(db, id, staysAsDraft);
+  const { tran_order_success, tran_order_fail } = currentLanguage.language();
+  const message = isTaken
+    ? [id, tran_order_success]
+    : [id, tran_order_fail, reason ?? requestText('no_answer')];
+  tellResult(userState(), message.join('\n\n'), isTaken ? 'success' : 'danger');
+  return isTaken;
+};
+
+/** A draft is cancelled at the office, which may have got it as one. */
+export const cancelRequest = async (db: CompanyStore, id: string): Promise<void> => {
+  const userState = watchUser();
+  const { isTaken, isLater, reason } = await send(db, 'purchaseRequest', id, 'cancelled');
+  const { doc_deleted, del_order_fail } = currentLanguage.language();
+  const isGone = isTaken || isLater;
+  const message = [id, isGone ? doc_deleted : del_order_fail, reason].filter(Boolean).join('\n\n');
+  tellResult(userState(), message, isGone ? 'success' : 'danger');
+};

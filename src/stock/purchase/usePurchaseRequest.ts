@@ -1,0 +1,94 @@
+import { useEffect, useState } from 'react';
+import { KEY_PURCHASE_REQ_ID } from '@/foundation/constants/keys';
+import { customAlert } from '@/foundation/helper/alerts';
+import { getFormattedDate } from '@/foundation/helper/dateTexts';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { useProgress } from '@/outbox/progress';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { prefRow } from '@/storage/access/preferenceRows';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { heldDB } from '@/storage/files/heldStore';
+import type { Product } from '@/storage/schema/tables';
+import { useStored } from '@/storage/useStored';
+import { useLatest } from '@/widgets/useLatest';
+import { useTexts } from '@/widgets/useTexts';
+import { clearRequest, keepAsDraft } from './keepRequest';
+import {
+  changeRequest,
+  createOrGetDocument,
+  createRandomId,
+  deleteRequestLine,
+  getDocumentItems,
+  NO_PLACE,
+  type PurchaseRequest,
+  requestInHand,
+  setRequested,
+} from './requestData';
+import { transferRequest } from './sendRequest';
+
+type RequestDate = 'doc_date' | 'delivery_date';
+
+/** The purchase request that is being entered, or a draft that was opened again. */
+export const usePurchaseRequest = (editedId: string | undefined) => {
+  const texts = useTexts();
+  const { goBack } = useScreen();
+  const owner = activeSalesperson();
+  const inHand = useStored((db) => prefRow(db, owner, KEY_PURCHASE_REQ_ID)?.pref_name ?? '');
+  const id = editedId ?? inHand;
+  const isEditing = editedId !== undefined;
+  useEffect(() => {
+    if (id === '') requestInHand(heldDB(), owner);
+  }, [id, owner]);
+
+  const stored = useStored(
+    (db) => {
+      if (!id) return undefined;
+      const request = createOrGetDocument(db, owner, id);
+      return { request, shown: getDocumentItems(db, request.items) };
+    },
+    [id, owner],
+  );
+  const request = stored?.request;
+  // Taking the place back isn't stored: the next change of the request brings it again.
+  const [withoutPlace, setWithoutPlace] = useState<PurchaseRequest>();
+  const location = withoutPlace && withoutPlace === request ? NO_PLACE : (request?.location ?? NO_PLACE);
+  const isSending = useProgress('purchaseRequest', id ?? '') !== undefined;
+
+  const change = (changed: Parameters<typeof changeRequest>[2]) =>
+    request && changeRequest(heldDB(), request, changed);
+
+  return {
+    request,
+    shown: stored?.shown,
+    location,
+    isEditing,
+    isSending,
+    isComplete: location.trim() !== '' && location.trim() !== NO_PLACE && Boolean(stored?.shown.length),
+    setLocation: (code: string) => change({ location: code }),
+    resetLocation: () => setWithoutPlace(request),
+    setDate: (field: RequestDate, day: Date) => change({ [field]: getFormattedDate(day) }),
+    setRemark: (doc_remark: string) => change({ doc_remark }),
+    setQuantity: useLatest((product: Product, quantity: number) => {
+      if (request) setRequested(heldDB(), request, product, quantity);
+    }),
+    deleteItem: useLatest(({ product_code }: Product) => {
+      if (id) deleteRequestLine(heldDB(), createRandomId(id, product_code));
+    }),
+    transfer: async () => {
+      if (request) await transferRequest(heldDB(), request.doc_id, isEditing);
+    },
+    draft: async () => {
+      if (!request) return;
+      keepAsDraft(heldDB(), request);
+      await MessageBox.show(texts.order_saved, 'success');
+      if (isEditing) goBack();
+    },
+    clear: async () => {
+      const isMeant = await customAlert<boolean>(texts.clear_doc, [
+        { text: texts.cancel_caps, answer: false, style: 'cancel' },
+        { text: texts.yes_caps, answer: true },
+      ]);
+      if (isMeant && request) clearRequest(heldDB(), request.doc_id);
+    },
+  };
+};

@@ -1,0 +1,62 @@
+import { useState } from 'react';
+import { KEY_DEFAULT_WAREHOUSE } from '@/foundation/constants/keys';
+import { getFormattedDate } from '@/foundation/helper/dateTexts';
+import { v3api_getConfirmedPurchaseReq, v3api_getPendingPurchaseReq } from '@/server/rest/v3api_get';
+import { useOnFocus } from '@/shell/navigation/useScreen';
+import { prefRow } from '@/storage/access/preferenceRows';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { heldDB } from '@/storage/files/heldStore';
+import { useStored } from '@/storage/useStored';
+import { useAnswer } from '@/widgets/useAnswer';
+import { type PurchaseReqFilters, savedDrafts } from './savedDrafts';
+
+const today = (location: string): PurchaseReqFilters => {
+  const now = new Date();
+  return { date: { from: now, to: now, type: 'doc_date' }, location };
+};
+
+type Ask = typeof v3api_getPendingPurchaseReq;
+
+/** What the office has of them; an empty list when it can't be asked. */
+const useRequestsThere = (ask: Ask, filters: PurchaseReqFilters | undefined) => {
+  const { answer, isAsking, askAgain } = useAnswer(filters && JSON.stringify(filters), async () => {
+    if (!filters) return [];
+    const { date, location } = filters;
+    const days = { from: getFormattedDate(date.from), to: getFormattedDate(date.to), type: date.type };
+    const found = await ask({ date: days, location }, activeSalesperson(), 0);
+    return Array.isArray(found) ? found : [];
+  });
+  return { requests: answer, isAsking, askAgain };
+};
+
+/** Purchase requests by their dates and place; another choice counts once the user searches. */
+export const useRequestHistory = () => {
+  const owner = activeSalesperson();
+  const [filters, setFilters] = useState(() => today(''));
+  const [searched, setSearched] = useState<PurchaseReqFilters>();
+  const drafts = useStored((db) => searched && savedDrafts(db, owner, searched), [owner, searched]);
+  const pending = useRequestsThere(v3api_getPendingPurchaseReq, searched);
+  const confirmed = useRequestsThere(v3api_getConfirmedPurchaseReq, searched);
+
+  const search = (chosen: PurchaseReqFilters) => {
+    setSearched(chosen);
+    pending.askAgain();
+    confirmed.askAgain();
+  };
+  useOnFocus(() => {
+    const fresh = today(prefRow(heldDB(), owner, KEY_DEFAULT_WAREHOUSE)?.pref_name ?? '');
+    setFilters(fresh);
+    search(fresh);
+  });
+
+  return {
+    filters,
+    setFilters,
+    search: () => search(filters),
+    isAsking: pending.isAsking || confirmed.isAsking,
+    drafts,
+    pending: pending.requests,
+    confirmed: confirmed.requests,
+    askPendingAgain: pending.askAgain,
+  };
+};

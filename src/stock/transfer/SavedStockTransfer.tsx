@@ -1,0 +1,112 @@
+import { StyleSheet, View } from 'react-native';
+import { customAlert } from '@/foundation/helper/alerts';
+import { takeInHand } from '@/outbox/entries';
+import { useHeader } from '@/shell/navigation/useHeader';
+import { useOnFocus, useScreen } from '@/shell/navigation/useScreen';
+import { countNumberOfOrders } from '@/storage/access/savedCounts';
+import { heldDB } from '@/storage/files/heldStore';
+import { useStored } from '@/storage/useStored';
+import { DataList } from '@/widgets/DataList';
+import { Icon } from '@/widgets/Icon';
+import { PlainText } from '@/widgets/PlainText';
+import { shade, space, type } from '@/widgets/theme';
+import { useLatest } from '@/widgets/useLatest';
+import { useTexts } from '@/widgets/useTexts';
+import { deleteEmptyTransfers, deleteStockTransfer } from './deleteTransfer';
+import { SavedTransferCard } from './SavedTransferCard';
+import { getDraftedStockTransfer, type TransferGroup } from './savedTransfers';
+import { isTransferMeant, sendTransfer } from './sendTransfer';
+import { transferText } from './transferTexts';
+
+const GroupHead = ({ from, to, transfers }: TransferGroup) => (
+  <View style={styles.head}>
+    <Icon family="MaterialCommunityIcons" name="warehouse" size={20} color={shade.quiet} />
+    <PlainText numberOfLines={1} style={styles.place}>
+      {from || '-'}
+    </PlainText>
+    <Icon name="sync-alt" size={20} color={shade.quiet} />
+    <Icon family="MaterialCommunityIcons" name="truck-outline" size={20} color={shade.quiet} />
+    <PlainText numberOfLines={1} style={styles.place}>
+      {to || '-'}
+    </PlainText>
+    <View style={styles.badge}>
+      <PlainText style={styles.count}>{transfers.length}</PlainText>
+    </View>
+  </View>
+);
+
+/** The stock transfers that still have to go to the office. */
+export const SavedStockTransfer = () => {
+  const texts = useTexts();
+  const { navigate } = useScreen();
+  const groups = useStored(getDraftedStockTransfer, []);
+  useHeader({ title: texts.saved_stock_transfer });
+  useOnFocus(() => {
+    void countNumberOfOrders();
+    void deleteEmptyTransfers(heldDB());
+  });
+
+  const open = useLatest((st_id: string) => {
+    takeInHand(heldDB(), 'stockTransfer', st_id);
+    navigate('EditStockTransfer', { st_id });
+  });
+  const remove = useLatest(async (id: string) => {
+    const isMeant = await customAlert<boolean>(texts.proceed_del_order, [
+      { text: texts.cancel, answer: false, style: 'cancel' },
+      { text: texts.delete, answer: true },
+    ]);
+    if (isMeant) await deleteStockTransfer(heldDB(), id);
+  });
+  const transfer = useLatest(async (id: string) => {
+    if (await isTransferMeant()) await sendTransfer(heldDB(), id);
+  });
+
+  return (
+    <View style={styles.screen}>
+      <DataList
+        rows={groups}
+        keyOf={({ to }) => to}
+        renderRow={(group) => (
+          <View>
+            <GroupHead {...group} />
+            {group.transfers.map((saved) => (
+              <SavedTransferCard
+                key={saved.st_id}
+                transfer={saved}
+                onOpen={open}
+                onDelete={remove}
+                onTransfer={transfer}
+              />
+            ))}
+          </View>
+        )}
+        emptyText={transferText('none_saved')}
+        contentContainerStyle={styles.rows}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: shade.ground },
+  rows: { paddingBottom: space.s },
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    paddingHorizontal: space.m,
+    paddingTop: space.m,
+  },
+  place: { ...type.body, flexShrink: 1, fontWeight: '600', color: shade.ink },
+  badge: {
+    minWidth: 24,
+    height: 24,
+    marginLeft: 'auto',
+    paddingHorizontal: space.xs,
+    borderRadius: 12,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: shade.danger,
+  },
+  count: { fontSize: 13, fontWeight: '700', color: 'white' },
+});

@@ -1,0 +1,147 @@
+import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FROM_STOCKTRANSFER } from '@/foundation/constants/flags';
+import { KEY_STOCK_TRANSFER_ID } from '@/foundation/constants/keys';
+import { flags, isOn } from '@/foundation/state/flags';
+import { useProgress } from '@/outbox/progress';
+import { useHeader } from '@/shell/navigation/useHeader';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { prefRow } from '@/storage/access/preferenceRows';
+import { activeSalesperson } from '@/storage/files/companyList';
+import type { Product } from '@/storage/schema/tables';
+import { useStored } from '@/storage/useStored';
+import { DataList } from '@/widgets/DataList';
+import { IconButton } from '@/widgets/IconButton';
+import { WarehouseChoose } from '@/widgets/stock/WarehouseChoose';
+import { shade, TOUCH } from '@/widgets/theme';
+import { useLatest } from '@/widgets/useLatest';
+import { useTexts } from '@/widgets/useTexts';
+import { LocationBar } from './LocationBar';
+import { OwnStockLoadModal } from './OwnStockLoadModal';
+import { StockTransferItemModal } from './StockTransferItemModal';
+import { TransferFooter } from './TransferFooter';
+import { TransferLineRow } from './TransferLineRow';
+import { TransferTemplates } from './TransferTemplates';
+import { readTransferLines, type TransferLine, type WhichTransfer } from './transferData';
+import { transferText } from './transferTexts';
+import { useTransferActions } from './useTransferActions';
+import { useTransferRoute } from './useTransferRoute';
+
+declare module '@/shell/navigation/params' {
+  interface ScreenParams {
+    StockTransfer: {
+      /** The saved transfer to be changed; without one, a new one is entered. */
+      st_id?: string;
+    };
+  }
+}
+
+interface Opened {
+  readonly product?: Product;
+  readonly line?: TransferLine;
+}
+
+/** Moves goods from one warehouse to another. */
+export const StockTransfer = () => {
+  const texts = useTexts();
+  const { getParam, navigate } = useScreen<'StockTransfer'>();
+  const st_id = getParam('st_id');
+  const isSaved = st_id !== undefined;
+  const which = useMemo<WhichTransfer>(() => ({ owner: activeSalesperson(), st_id }), [st_id]);
+  const lines = useStored((db) => readTransferLines(db, which), [which]);
+  const number = useStored((db) => st_id ?? prefRow(db, which.owner, KEY_STOCK_TRANSFER_ID)?.pref_name);
+  const isBusy = useProgress('stockTransfer', number ?? '') !== undefined;
+  const places = useTransferRoute(which);
+  const actions = useTransferActions(which, places);
+  const [opened, setOpened] = useState<Opened>();
+  const [hasTemplates, setHasTemplates] = useState(false);
+  const openLine = useLatest((line: TransferLine) => !isBusy && setOpened({ line }));
+
+  const takeScanned = useLatest((product: Product) => {
+    const line = lines?.find(({ product_code }) => product_code === product.product_code);
+    setOpened(line ? { line } : { product });
+  });
+  const scan = () =>
+    navigate(isSaved ? 'EditCamera' : 'Camera', {
+      toScanner: FROM_STOCKTRANSFER,
+      onBarcodeRead: takeScanned,
+    });
+
+  const headerIcon = (name: string, label: string, onClick: () => void) => (
+    <IconButton
+      name={name}
+      aria-label={label}
+      size={26}
+      width={TOUCH}
+      color={shade.accent}
+      disabled={isBusy}
+      onClick={onClick}
+    />
+  );
+  useHeader({
+    title: texts.stock_transfer,
+    isTitleLeft: !isSaved,
+    right: (
+      <>
+        {isOn(flags.app_barcode) && headerIcon('qr-code-scanner', transferText('scan'), scan)}
+        {!isSaved && headerIcon('assignment', transferText('templates'), () => setHasTemplates(true))}
+        {headerIcon('add', transferText('add'), () =>
+          navigate(isSaved ? 'EditStockTransferItems' : 'StockTransferItems', { st_id }),
+        )}
+      </>
+    ),
+  });
+
+  const { route, side } = places;
+  const isFromFixed =
+    isSaved || isOn(flags.app_stock_transfer_wh_lock) || isOn(flags.app_stock_transfer_fromwh_lock);
+  return (
+    <View style={styles.screen}>
+      <LocationBar
+        places={route}
+        onFrom={isFromFixed ? undefined : places.openFrom}
+        onTo={!isSaved && route.isForOthers ? places.openTo : undefined}
+      />
+      <View style={styles.list}>
+        <DataList
+          rows={lines}
+          keyOf={({ random_id }) => random_id}
+          renderRow={(line) => <TransferLineRow line={line} onPress={openLine} />}
+          emptyPicture="empty"
+          emptyText={transferText('empty')}
+        />
+      </View>
+      <TransferFooter actions={actions} isSaved={isSaved} isBusy={isBusy} disabled={!lines?.length} />
+      <WarehouseChoose
+        open={side !== undefined}
+        warehouseList={places.choices}
+        selected={side ? route[side] : ''}
+        onChange={places.choose}
+        onReset={places.reset}
+        onClose={places.closeChoice}
+      />
+      {opened && (
+        <StockTransferItemModal
+          {...opened}
+          which={which}
+          places={route}
+          onClose={() => setOpened(undefined)}
+        />
+      )}
+      {places.ownStock && (
+        <OwnStockLoadModal stock={places.ownStock} places={route} onClose={places.closeOwnStock} />
+      )}
+      {hasTemplates && (
+        <TransferTemplates
+          mode={{ fromWh: route.from, toWh: route.to }}
+          onClose={() => setHasTemplates(false)}
+        />
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: shade.ground },
+  list: { flex: 1 },
+});

@@ -1,0 +1,78 @@
+import { StyleSheet, View } from 'react-native';
+import { flags, isOn } from '@/foundation/state/flags';
+import { isPrinterChosen } from '@/output/printer/printSettings';
+import { Button } from '@/widgets/Button';
+import { IconButton } from '@/widgets/IconButton';
+import { shade, space, TOUCH } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { transferText } from './transferTexts';
+import type { useTransferActions } from './useTransferActions';
+
+interface TransferFooterProps {
+  actions: ReturnType<typeof useTransferActions>;
+  isSaved: boolean;
+  isBusy: boolean;
+  disabled: boolean;
+}
+
+/** What is done with the whole transfer. */
+export const TransferFooter = ({ actions, isSaved, isBusy, disabled }: TransferFooterProps) => {
+  const texts = useTexts();
+  const prints = isOn(flags.app_bt_printer);
+  return (
+    <View style={styles.foot}>
+      {(prints || isSaved) && (
+        <IconButton
+          iconType="MaterialCommunityIcons"
+          name={prints ? (isPrinterChosen() ? 'printer' : 'printer-alert') : 'file-pdf-box'}
+          aria-label={transferText(prints ? 'print' : 'pdf')}
+          size={26}
+          width={TOUCH}
+          color={shade.accent}
+          disabled={disabled}
+          onClick={prints ? actions.print : actions.openPdf}
+          style={disabled && styles.idle}
+        />
+      )}
+      {!isSaved && (
+        <Button
+          kind="danger"
+          text={texts.clear}
+          disabled={disabled}
+          onPress={actions.clear}
+          style={styles.button}
+        />
+      )}
+      {!isSaved && (
+        <Button
+          kind="secondary"
+          text={texts.draft}
+          disabled={disabled}
+          onPress={actions.draft}
+          style={styles.button}
+        />
+      )}
+      <Button
+        text={texts.transfer.toUpperCase()}
+        busy={isBusy}
+        disabled={disabled}
+        onPress={actions.transfer}
+        style={styles.main}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  foot: {
+    flexDirection: 'row',
+    gap: space.s,
+    padding: space.s,
+    backgroundColor: shade.paper,
+    borderTopWidth: 1,
+    borderTopColor: shade.line,
+  },
+  idle: { opacity: 0.5 },
+  button: { paddingHorizontal: space.s },
+  main: { flex: 1 },
+});

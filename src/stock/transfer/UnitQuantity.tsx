@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+import { isNumeric } from '@/foundation/helper/numbers';
+import { Icon } from '@/widgets/Icon';
+import { PlainText } from '@/widgets/PlainText';
+import { TextField } from '@/widgets/TextField';
+import { shade, space, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+
+interface UnitQuantityProps {
+  unit: string;
+  /** What the warehouse has of it. */
+  available: number;
+  /** As it is typed. */
+  value: string;
+  onChange: (value: string) => void;
+  error?: string;
+}
+
+/** How much moves in one unit, beside what there is. */
+export const UnitQuantity = ({ unit, available, value, onChange, error }: UnitQuantityProps) => {
+  const texts = useTexts();
+  return (
+    <View style={styles.row}>
+      <Icon family="MaterialCommunityIcons" name="package-variant-closed" size={20} color={shade.quiet} />
+      <PlainText style={styles.stock}>{`${available} ${unit}`}</PlainText>
+      <View style={styles.quantity}>
+        <TextField
+          aria-label={`${texts.qty} ${unit}`}
+          placeholder="QTY"
+          inputMode="decimal"
+          returnKeyType="done"
+          selectTextOnFocus
+          maxLength={9}
+          value={value}
+          error={error}
+          onChangeText={(text) => (text === '' || isNumeric(text)) && onChange(text)}
+        />
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    minHeight: 64,
+    paddingVertical: space.xs,
+  },
+  stock: { ...type.body, flex: 1, color: shade.ink },
+  quantity: { width: 128 },
+});

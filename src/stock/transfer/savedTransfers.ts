@@ -1,0 +1,53 @@
+import { type Standing, standings } from '@/outbox/standing';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
+
+/** The transfers that wait on this phone, by where the goods go. They are everybody's who works with it. */
+
+export interface SavedTransfer
+  extends Pick<Row<'stock_transfer'>, 'st_id' | 'st_date' | 'from_location' | 'to_location'> {
+  readonly count: number;
+  readonly standing: Standing | undefined;
+}
+
+export interface TransferGroup {
+  readonly to: string;
+  /** That of the last one. */
+  readonly from: string;
+  readonly transfers: readonly SavedTransfer[];
+}
+
+const isNumber = (code: string): boolean => /^(0|[1-9]\d*)$/.test(code);
+
+/** Numbered places come first, the others as they were saved. */
+const byNumber = ({ to: one }: TransferGroup, { to: other }: TransferGroup): number =>
+  isNumber(one) && isNumber(other)
+    ? Number(one) - Number(other)
+    : Number(isNumber(other)) - Number(isNumber(one));
+
+export const groupTransfers = (transfers: readonly SavedTransfer[]): TransferGroup[] => {
+  const groups = new Map<string, TransferGroup>();
+  for (const transfer of transfers) {
+    const to = transfer.to_location ?? '';
+    const before = groups.get(to)?.transfers ?? [];
+    groups.set(to, { to, from: transfer.from_location ?? '', transfers: [...before, transfer] });
+  }
+  return [...groups.values()].sort(byNumber);
+};
+
+export const getDraftedStockTransfer = (db: CompanyStore): TransferGroup[] => {
+  const saved = db.from('stock_transfer').all();
+  const known = standings(
+    db,
+    'stockTransfer',
+    saved.map(({ st_id }) => st_id),
+  );
+  return groupTransfers(
+    saved
+      .map(({ details, ...transfer }) => ({
+        ...transfer,
+        count: details.length,
+        standing: known.get(transfer.st_id),
+      }))
+      .filter(({ count }) => count > 0),
+  );
+};

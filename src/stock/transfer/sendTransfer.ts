@@ -1,0 +1,28 @@
+import { tellResult, watchUser } from '@/cart/watchUser';
+import { customAlert } from '@/foundation/helper/alerts';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { send } from '@/outbox/send';
+import { countNumberOfOrders } from '@/storage/access/savedCounts';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { transferText } from './transferTexts';
+
+export const isTransferMeant = (): Promise<boolean> => {
+  const texts = currentLanguage.language();
+  return customAlert<boolean>(texts.transfer_stock_transfer, [
+    { text: texts.cancel, answer: false, style: 'cancel' },
+    { text: texts.transfer, answer: true },
+  ]);
+};
+
+/** Sends a saved transfer for good and tells what became of it. Answers whether the office has it. */
+export const sendTransfer = async (db: CompanyStore, id: string): Promise<boolean> => {
+  const texts = currentLanguage.language();
+  const userState = watchUser();
+  const { isTaken, reason } = await send(db, 'stockTransfer', id);
+  await countNumberOfOrders();
+  const message = isTaken
+    ? [id, texts.success_transfer]
+    : [id, texts.fail_transfer, reason, transferText(reason === undefined ? 'no_answer' : 'kept')];
+  tellResult(userState(), message.filter(Boolean).join('\n\n'), isTaken ? 'success' : 'danger');
+  return isTaken;
+};

@@ -1,0 +1,130 @@
+import { afterAll, beforeEach, expect, it, vi } from 'vitest';
+import { openTestOffice, workFor } from '@/server/testOffice';
+import { heldDB } from '@/storage/files/heldStore';
+import type { CompanyStore } from '@/storage/schema/tables';
+import type { Fault } from '../../../backoffice/faults';
+import type { NewTransferLine } from './transferLines';
+
+const office = await openTestOffice();
+const { send } = await import('@/outbox/send');
+const { addTransferLines } = await import('./transferLines');
+const { addLines, changeLine, clearStockTransferCart, deleteLine, draftStockTransfer, readTransferLines } =
+  await import('./transferData');
+const { getDraftedStockTransfer } = await import('./savedTransfers');
+const { deleteEmptyTransfers } = await import('./deleteTransfer');
+const { stockIn } = await import('./ownStock');
+
+// The failures here are meant, and logged.
+vi.spyOn(console, 'warn').mockImplementation(() => {});
+afterAll(office.close);
+
+const AMIN = { owner: 2 };
+const BETTY = { owner: 5 };
+const PLACES = { from: 'HQ', to: 'VAN' };
+
+const line = (product_code: string, quantity: number): NewTransferLine => ({
+  ...{ product_code, quantity, unit_uom: 'CTN', unit_price: 2 },
+});
+
+let db: CompanyStore;
+
+beforeEach(async () => {
+  await office.reset();
+  await workFor('serimaju', '2');
+  db = heldDB();
+  for (const table of ['stock_transfer_cart', 'stock_transfer', 'stock_transfer_dtl'] as const) {
+    db.from(table).delete();
+  }
+  clearStockTransferCart(db, AMIN.owner);
+});
+
+const moved = (which: { owner: number; st_id?: string }): string[] =>
+  readTransferLines(db, which).map(({ product_code, quantity }) => `${product_code} ${quantity}`);
+
+const FAULTS: readonly Omit<Fault, 'match'>[] = [
+  { do: 'dropBefore' },
+  { do: 'dropAfter' },
+  { do: 'refuse', key: 0, message: 'The month is closed' },
+  { do: 'wrongId' },
+  { do: 'invalidJson' },
+];
+
+it.each(FAULTS)('goods move once, whatever is done between two tries: $do', async (fault) => {
+  addTransferLines(db, [line('TEA', 10), line('MILK', 4), line('SALT', 0), line('RICE', -5)]);
+  const [, milk] = readTransferLines(db, AMIN);
+  await office.misbehave({ match: 'transferStockTransfer', ...fault });
+  const first = draftStockTransfer(db, AMIN.owner, PLACES);
+  expect(await send(db, 'stockTransfer', first)).toMatchObject({ isTaken: false });
+  expect(moved(AMIN)).toEqual(['TEA 10', 'MILK 4']);
+
+  await workFor('serimaju', '5');
+  addTransferLines(db, [line('TEA', 1)]);
+  clearStockTransferCart(db, BETTY.owner);
+  addTransferLines(db, [line('TEA', 7)]);
+  const other = draftStockTransfer(db, BETTY.owner, PLACES);
+  await workFor('serimaju', '2');
+
+  deleteLine(db, AMIN, milk?.random_id ?? '');
+  expect(draftStockTransfer(db, AMIN.owner, PLACES)).toBe(first);
+  expect(moved({ ...AMIN, st_id: first })).toEqual(['TEA 10']);
+  addTransferLines(db, [line('RICE', 3)]);
+  expect(await send(db, 'stockTransfer', first)).toMatchObject({ isTaken: true });
+
+  // What was added since is the beginning of the next one.
+  expect([moved(AMIN), moved(BETTY), moved({ ...AMIN, st_id: first })]).toEqual([['RICE 3'], ['TEA 7'], []]);
+  expect(draftStockTransfer(db, AMIN.owner, PLACES)).not.toBe(first);
+  expect(db.get('stock_transfer', other)?.details).toHaveLength(1);
+  expect(await office.received('transferStockTransfer')).toMatchObject([
+    { id: first, object: { to_location: 'VAN', details: [{ product_code: 'TEA', quantity: 10 }] } },
+  ]);
+});
+
+it('a saved transfer is changed line by line, and is gone with its last one', async () => {
+  addTransferLines(db, [line('TEA', 0.25)]);
+  const st_id = draftStockTransfer(db, AMIN.owner, PLACES);
+  const saved = { ...AMIN, st_id };
+  clearStockTransferCart(db, AMIN.owner);
+  addLines(db, saved, [{ ...line('MILK', 2), from_location: 'HQ', to_location: 'VAN' }]);
+  const [tea, milk] = readTransferLines(db, saved);
+  changeLine(db, saved, tea?.random_id ?? '', { quantity: 0.75 });
+  expect(moved(saved)).toEqual(['TEA 0.75', 'MILK 2']);
+  expect(getDraftedStockTransfer(db)).toMatchObject([{ to: 'VAN', transfers: [{ st_id, count: 2 }] }]);
+  for (const { random_id } of [tea, milk].flatMap((found) => found ?? [])) deleteLine(db, saved, random_id);
+  await deleteEmptyTransfers(db);
+  addLines(db, saved, [line('TEA', 1)]);
+  expect(db.from('stock_transfer').count() + db.from('stock_transfer_dtl').count()).toBe(0);
+});
+
+it('own stock is offered once, in the unit in which it is counted', () => {
+  const updated_at = new Date();
+  const stock = { wh_code: 'VAN', active_status: 1, available_st_qty: 10 };
+  const price = {
+    product_uom_rate: 1,
+    product_std_price: 3,
+    product_min_price: 3,
+    active_status: 1,
+    updated_at,
+  };
+  for (const [place, code] of ['OWN-1', 'OWN-2'].entries()) {
+    db.upsert('product_table', { product_code: code, search_uom: 'PCS', updated_at });
+    db.upsert('warehouse_stock', {
+      ...stock,
+      uniqueCode: code,
+      product_code: code.toLowerCase(),
+      uom_name: place ? '' : 'ctn',
+    });
+    db.upsert(
+      'product_uom_price_table',
+      ['CTN', 'PCS', 'BOX'].map((product_uom, unit) => ({
+        ...price,
+        product_uom_price_id: 900_000 + 10 * place + unit,
+        product_code: code,
+        product_uom,
+      })),
+    );
+  }
+  expect(stockIn(db, 'VAN').filter(({ product }) => product.product_code.startsWith('OWN'))).toMatchObject([
+    { unit: 'CTN', available: 10 },
+    { unit: 'PCS', available: 10 },
+  ]);
+});

@@ -1,0 +1,105 @@
+import { KEY_STOCK_TRANSFER_ID } from '@/foundation/constants/keys';
+import { randomId, stockTransferId } from '@/foundation/helper/ids';
+import { letGoOfNumber, numberInHand } from '@/storage/access/numberInHand';
+import { prefRow } from '@/storage/access/preferenceRows';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
+import { addTransferLines, type NewTransferLine } from './transferLines';
+
+/** A stock transfer is entered in a cart, one for each person, and saved as a whole. */
+
+export type TransferLine = Omit<Row<'stock_transfer_dtl'>, 'st_id' | 'cancel_status'>;
+
+/** The saved transfer of this number; without one, what this person is entering. */
+export interface WhichTransfer {
+  readonly owner: number;
+  readonly st_id?: string;
+}
+
+const cartOf = (db: CompanyStore, salesperson_id: number) =>
+  db.from('stock_transfer_cart').where({ salesperson_id });
+
+export const readTransferLines = (db: CompanyStore, { owner, st_id }: WhichTransfer): TransferLine[] =>
+  st_id === undefined
+    ? cartOf(db, owner).all()
+    : db.from('stock_transfer_dtl').where({ st_id, cancel_status: 0 }).all();
+
+/** A saved transfer that is gone by now takes no lines. */
+export const addLines = (
+  db: CompanyStore,
+  { st_id }: WhichTransfer,
+  lines: readonly NewTransferLine[],
+): void => {
+  if (st_id === undefined) {
+    addTransferLines(db, lines);
+    return;
+  }
+  db.write(() => {
+    const saved = db.get('stock_transfer', st_id);
+    if (!saved) return;
+    const added = lines.map((line) => ({
+      ...line,
+      st_id,
+      random_id: String(randomId()),
+      sub_total: line.quantity * (line.unit_price ?? 0),
+    }));
+    db.upsert('stock_transfer', { st_id, details: [...saved.details, ...added] });
+  });
+};
+
+const lineOf = (db: CompanyStore, { st_id }: WhichTransfer, random_id: string) =>
+  st_id === undefined
+    ? db.from('stock_transfer_cart').where({ random_id })
+    : db.from('stock_transfer_dtl').where({ random_id });
+
+export const changeLine = (
+  db: CompanyStore,
+  which: WhichTransfer,
+  random_id: string,
+  change: Partial<Omit<TransferLine, 'random_id'>>,
+): void => {
+  lineOf(db, which, random_id).update(change);
+};
+
+export const deleteLine = (db: CompanyStore, which: WhichTransfer, random_id: string): void => {
+  lineOf(db, which, random_id).delete();
+};
+
+export interface Places {
+  /** Codes of warehouses. */
+  readonly from: string;
+  readonly to: string;
+}
+
+/**
+ * Saves what somebody is entering. Until the cart is emptied, saving again writes the same transfer, without
+ * the lines that were deleted since.
+ */
+export const draftStockTransfer = (db: CompanyStore, owner: number, { from, to }: Places): string =>
+  db.write(() => {
+    const st_id = numberInHand(db, owner, KEY_STOCK_TRANSFER_ID, () => stockTransferId(owner));
+    const lines = cartOf(db, owner).all();
+    db.from('stock_transfer_dtl').where({ st_id }).delete();
+    db.upsert('stock_transfer', {
+      st_id,
+      st_date: new Date(),
+      cust_code: '',
+      from_location: from,
+      to_location: to,
+      salesperson_id: owner,
+      details: lines.map(({ salesperson_id, ...line }) => ({
+        ...line,
+        st_id,
+        from_location: from,
+        to_location: to,
+        cancel_status: 0,
+      })),
+    });
+    return st_id;
+  });
+
+export const clearStockTransferCart = (db: CompanyStore, owner: number): void =>
+  db.write(() => {
+    cartOf(db, owner).delete();
+    const number = prefRow(db, owner, KEY_STOCK_TRANSFER_ID)?.pref_name;
+    if (number) letGoOfNumber(db, KEY_STOCK_TRANSFER_ID, number);
+  });

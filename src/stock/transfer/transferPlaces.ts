@@ -1,0 +1,69 @@
+import { KEY_DEFAULT_WAREHOUSE, KEY_WAREHOUSE_INVT } from '@/foundation/constants/keys';
+import { isJSONparsable } from '@/foundation/helper/values';
+import { flags, isOn } from '@/foundation/state/flags';
+import { prefRow } from '@/storage/access/preferenceRows';
+import type { Warehouse } from '@/storage/readers/ownWarehouses';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { isSameCode } from '@/widgets/picker/choice';
+import type { Places, TransferLine } from './transferData';
+
+/** Between which warehouses goods may move. */
+
+export type Side = keyof Places;
+
+export interface Warehouses {
+  readonly own: readonly Warehouse[];
+  readonly others: readonly Warehouse[];
+  /** Its code; "" when the person has none. */
+  readonly usual: string;
+}
+
+/** One's own are those on his list, or all of the company's when he has none. */
+export const readWarehouses = (db: CompanyStore, owner: number): Warehouses => {
+  const known = db.from('client_warehouse').where({ wh_status: 1 }).all();
+  const codes = isJSONparsable(prefRow(db, owner, KEY_WAREHOUSE_INVT)?.pref_name);
+  const listed = (Array.isArray(codes) ? codes : []).map(String);
+  const named = (wh_code: string): Warehouse =>
+    known.find((warehouse) => isSameCode(warehouse.wh_code, wh_code)) ?? {
+      wh_code,
+      wh_name: wh_code,
+      wh_address: null,
+      wh_remark: null,
+      wh_status: 1,
+    };
+  return {
+    own: listed.length > 0 ? listed.map(named) : known,
+    others: db.from('client_warehouse_non_user').where({ wh_status: 1 }).all(),
+    usual: prefRow(db, owner, KEY_DEFAULT_WAREHOUSE)?.pref_name ?? '',
+  };
+};
+
+export interface Route extends Places {
+  /** Goods leave an own warehouse for somebody else's; otherwise they come to the own one. */
+  readonly isForOthers: boolean;
+}
+
+/** Where a new transfer begins, as the company set it. */
+export const firstRoute = (usual: string): Route => {
+  if (isOn(flags.app_stock_transfer_fromwh_lock)) return { from: usual, to: '', isForOthers: true };
+  const given = flags.app_stock_transfer_wh;
+  return typeof given === 'string' && given !== ''
+    ? { from: given, to: usual, isForOthers: false }
+    : { from: '', to: '', isForOthers: false };
+};
+
+export const choicesFor = (side: Side, isForOthers: boolean, { own, others }: Warehouses) =>
+  (side === 'from') === isForOthers ? own : others;
+
+/** Two that are not chosen yet are the same, too. */
+export const isOnePlace = ({ from, to }: Places): boolean => isSameCode(from, to);
+
+/** The name of the text that says why these lines can't move; nothing when they can. */
+export const whatIsWrong = (
+  places: Places,
+  lines: readonly Pick<TransferLine, 'unit_uom'>[],
+): 'stk_loc_same' | 'sel_stk_loc' | 'no_uom' | undefined => {
+  if (isOnePlace(places)) return 'stk_loc_same';
+  if (places.from.trim() === '' || places.to.trim() === '') return 'sel_stk_loc';
+  return lines.some(({ unit_uom }) => !unit_uom) ? 'no_uom' : undefined;
+};

@@ -1,0 +1,34 @@
+import type { CompanyStore, Product } from '@/storage/schema/tables';
+import { isSameCode } from '@/widgets/picker/choice';
+
+export interface UnitToMove {
+  readonly unit: string;
+  readonly price: number;
+  /** What the warehouse has of it. */
+  readonly available: number;
+}
+
+/** The stock of a product in one warehouse, one row for each unit. */
+export const stockAt = ({ wh_stock }: Pick<Product, 'wh_stock'>, wh_code: string) => {
+  const active = wh_stock.filter((stock) => isSameCode(stock.wh_code, wh_code) && stock.active_status === 1);
+  return [...new Map(active.map((stock) => [stock.uniqueCode, stock])).values()];
+};
+
+/** The units in which a product can move; none once it is no longer known here. */
+export const unitsToMove = (
+  db: CompanyStore,
+  product: Product | undefined,
+  wh_code: string,
+): UnitToMove[] => {
+  if (!product) return [];
+  const stocks = stockAt(product, wh_code);
+  return db
+    .from('product_uom_price_table')
+    .where({ product_code: product.product_code, active_status: 1 })
+    .pick('product_uom', 'product_std_price')
+    .map(({ product_uom, product_std_price }) => ({
+      unit: product_uom ?? '',
+      price: product_std_price,
+      available: stocks.find(({ uom_name }) => isSameCode(uom_name, product_uom))?.available_st_qty ?? 0,
+    }));
+};

@@ -1,0 +1,105 @@
+import { KEY_USERNAME } from '@/foundation/constants/keys';
+import { customAlert } from '@/foundation/helper/alerts';
+import { writeDate } from '@/foundation/helper/datePatterns';
+import { report } from '@/foundation/report';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { KINDS } from '@/outbox/kinds';
+import { withPrinter } from '@/output/printer/withPrinter';
+import { deviceStore } from '@/platform/deviceStore';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { countNumberOfOrders } from '@/storage/access/savedCounts';
+import { heldDB } from '@/storage/files/heldStore';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { useTexts } from '@/widgets/useTexts';
+import { openTransferPdf } from './openTransferPdf';
+import { isTransferMeant, sendTransfer } from './sendTransfer';
+import {
+  clearStockTransferCart,
+  draftStockTransfer,
+  readTransferLines,
+  type WhichTransfer,
+} from './transferData';
+import { isOnePlace, type Route, whatIsWrong } from './transferPlaces';
+
+const printed = (db: CompanyStore, st_id: string) => {
+  const saved = db.get('stock_transfer', st_id);
+  if (!saved) return undefined;
+  return {
+    ...saved,
+    details: readTransferLines(db, { owner: saved.salesperson_id, st_id }),
+    display_date: writeDate(saved.st_date ?? new Date(), 'DD/MM/YYYY'),
+    printed_by: deviceStore.get(KEY_USERNAME),
+    printed_at: writeDate(new Date(), 'DD/MM/YYYY hh:mmA'),
+  };
+};
+
+/** What can be done with a whole stock transfer. Each answers once it is through. */
+export const useTransferActions = (
+  { owner, st_id }: WhichTransfer,
+  { route, refuseOnePlace }: { readonly route: Route; readonly refuseOnePlace: () => void },
+) => {
+  const texts = useTexts();
+  const { goBack } = useScreen();
+
+  const isReady = (): boolean => {
+    const wrong = whatIsWrong(route, readTransferLines(heldDB(), { owner, st_id }));
+    if (wrong === 'stk_loc_same') refuseOnePlace();
+    else if (wrong) void MessageBox.show(texts[wrong], 'danger');
+    return !wrong;
+  };
+
+  /** Its number; nothing when it can't be saved as it is. */
+  const save = (): string | undefined => {
+    if (!isReady()) return undefined;
+    try {
+      return draftStockTransfer(heldDB(), owner, route);
+    } catch (error) {
+      report(error, 'saving a stock transfer');
+      void MessageBox.show(texts.stock_saved_fail, 'danger');
+      return undefined;
+    }
+  };
+
+  return {
+    draft: async () => {
+      if (!save()) return;
+      clearStockTransferCart(heldDB(), owner);
+      await countNumberOfOrders();
+      void MessageBox.show(texts.stock_saved, 'success');
+    },
+    clear: async () => {
+      const isMeant = await customAlert<boolean>(texts.stock_transfer_clear, [
+        { text: texts.cancel, answer: false, style: 'cancel' },
+        { text: texts.clear, answer: true },
+      ]);
+      if (isMeant) clearStockTransferCart(heldDB(), owner);
+    },
+    transfer: async () => {
+      if (!(await isTransferMeant())) return;
+      if (st_id === undefined) {
+        const id = save();
+        if (id) await sendTransfer(heldDB(), id);
+        return;
+      }
+      if (isOnePlace(route)) refuseOnePlace();
+      else if (await sendTransfer(heldDB(), st_id)) goBack();
+    },
+    print: async () => {
+      const id = st_id === undefined ? save() : isReady() && st_id;
+      const transfer = id && printed(heldDB(), id);
+      if (!transfer) return;
+      const isPrinted = await withPrinter((printer) => printer.printStockTransfer(transfer));
+      if (isPrinted && st_id === undefined) clearStockTransferCart(heldDB(), owner);
+      await countNumberOfOrders();
+    },
+    openPdf: async () => {
+      if (st_id === undefined) return;
+      const record = KINDS.stockTransfer.wireRecord(
+        heldDB(),
+        { kind: 'stockTransfer', id: st_id, as: 'final' },
+        new Date(),
+      );
+      if (record) await openTransferPdf({ ...record });
+    },
+  };
+};

@@ -1,0 +1,86 @@
+import { useEffect, useRef, useState } from 'react';
+import { customAlert } from '@/foundation/helper/alerts';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { heldDB } from '@/storage/files/heldStore';
+import { useStored } from '@/storage/useStored';
+import { isSameCode } from '@/widgets/picker/choice';
+import { useLatest } from '@/widgets/useLatest';
+import { useTexts } from '@/widgets/useTexts';
+import { type StockEntry, stockIn } from './ownStock';
+import type { WhichTransfer } from './transferData';
+import {
+  choicesFor,
+  firstRoute,
+  isOnePlace,
+  type Route,
+  readWarehouses,
+  type Side,
+  type Warehouses,
+} from './transferPlaces';
+
+const NONE: Warehouses = { own: [], others: [], usual: '' };
+
+/** The window for the warehouses closes first. */
+const CHECK_AFTER = 1000;
+
+/** From where to where: chosen for a new transfer, fixed for a saved one. */
+export const useTransferRoute = ({ owner, st_id }: WhichTransfer) => {
+  const texts = useTexts();
+  const warehouses = useStored((db) => readWarehouses(db, owner)) ?? NONE;
+  const saved = useStored((db) => (st_id === undefined ? undefined : db.get('stock_transfer', st_id)));
+  const [chosen, setChosen] = useState<Route>();
+  const [side, setSide] = useState<Side>();
+  const [ownStock, setOwnStock] = useState<readonly StockEntry[]>();
+  const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(pause.current), []);
+
+  const route: Route = saved
+    ? { from: saved.from_location ?? '', to: saved.to_location ?? '', isForOthers: false }
+    : (chosen ?? firstRoute(warehouses.usual));
+
+  const ask = (question: string): Promise<boolean> =>
+    customAlert<boolean>(question, [
+      { text: texts.no_caps, answer: false, style: 'cancel' },
+      { text: texts.yes.toUpperCase(), answer: true },
+    ]);
+
+  /** Goods can't move to where they are. */
+  const refuseOnePlace = () => {
+    if (!saved) setChosen({ ...route, to: '' });
+    void MessageBox.show(texts.stk_loc_same, 'danger');
+  };
+
+  const check = useLatest(async (changed: Side) => {
+    if (isOnePlace(route)) return refuseOnePlace();
+    const isOwn = warehouses.own.some(({ wh_code }) => isSameCode(wh_code, route.from));
+    if (changed !== 'to' || !isOwn) return;
+    const stock = stockIn(heldDB(), route.from);
+    if (stock.length > 0 && (await ask(texts.load_stk))) setOwnStock(stock);
+  });
+
+  return {
+    route,
+    refuseOnePlace,
+    openFrom: async () => {
+      const isForOthers = await ask(texts.stk_trnsf_others);
+      setChosen({ ...route, isForOthers, to: isForOthers ? route.to : warehouses.usual });
+      setSide('from');
+    },
+    openTo: () => setSide('to'),
+    /** Whose warehouse is being chosen. */
+    side,
+    choices: side && choicesFor(side, route.isForOthers, warehouses),
+    choose: (code: string) => {
+      if (!side) return;
+      setChosen({ ...route, [side]: code });
+      setSide(undefined);
+      clearTimeout(pause.current);
+      pause.current = setTimeout(() => check(side), CHECK_AFTER);
+    },
+    reset: () => side && setChosen({ ...route, [side]: '' }),
+    closeChoice: () => setSide(undefined),
+    /** What the warehouse has, once the user wants to load it. */
+    ownStock,
+    closeOwnStock: () => setOwnStock(undefined),
+  };
+};
