@@ -58,7 +58,7 @@ export const transferDocument = async (
   const credited = creditedBySale(db, documentId);
   const outcome = await send(db, 'document', documentId);
   const user = userState();
-  const { order_tran_success, order_tran_fail } = currentLanguage.language();
+  const { order_tran_success } = currentLanguage.language();
   if (outcome.isTaken) {
     const sent = [name, credited].filter(Boolean).join('\n');
     tellResult(user, `${sent}\n\n${order_tran_success}`, 'success');
@@ -70,7 +70,7 @@ export const transferDocument = async (
   else if (user !== 'gone')
     notify({
       tone: 'bad',
-      text: [name, outcome.reason ?? order_tran_fail].join('\n'),
+      text: [name, outcome.reason ?? documentText('no_answer')].join('\n'),
       action: { text: documentText('see'), onPress: offer },
     });
   return false;

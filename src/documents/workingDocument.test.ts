@@ -123,6 +123,16 @@ describe.each(['', 'SO-1'])('the lines of a document (saved as "%s")', (document
     expect(document.totals().grand_total).toBe(95);
   });
 
+  it('credits returned goods in full, whatever discount its other lines get', () => {
+    document.put(soldLine('TEA', 1, 5));
+    document.put({ ...soldLine('MILK', 1, 10), is_return: true });
+    document.discountAll({ discount: 10, type: PERCENT });
+    expect(shown()).toEqual([
+      ['TEA', 1, 4.5],
+      ['MILK', 1, 10],
+    ]);
+  });
+
   it('stands in the order that it was given, and takes new lines at its end', () => {
     for (const code of ['TEA', 'MILK', 'RICE']) document.put(soldLine(code, 1, 1));
     const ids = document.lines().map((line) => line.cart_id);

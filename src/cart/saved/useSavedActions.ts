@@ -4,6 +4,7 @@ import { from_store } from '@/documents/loadDocument';
 import { savedDocument } from '@/documents/savedDocument';
 import { customAlert } from '@/foundation/helper/alerts';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { nameOf } from '@/outbox/kinds';
 import { isUnderWay } from '@/outbox/progress';
 import { sendAll } from '@/outbox/sendAll';
 import { openOrderPdf } from '@/output/pdf/openOrderPdf';
@@ -74,7 +75,7 @@ export const useSavedActions = ({ restrictions, openExtras }: SavedActionsOption
       if (!goodToGo) return undefined;
       setMissing((before) => before.filter((id) => id !== documentId));
       return customAlert<'transfer' | 'preview' | undefined>(
-        texts.proceed_tran_order,
+        [nameOf(heldDB(), 'document', documentId), texts.proceed_tran_order].join('\n'),
         [
           { text: texts.cancel, answer: undefined, style: 'cancel' },
           { text: texts.transfer, answer: 'transfer' },

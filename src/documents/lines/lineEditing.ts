@@ -1,4 +1,4 @@
-import { EMPTY } from '@/foundation/constants/flags';
+import { CREDIT, EMPTY } from '@/foundation/constants/flags';
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { CartListObj, LineFields } from '../records';
 import { totalsOfLines } from '../totals';
@@ -86,7 +86,10 @@ export const lineEditing = (
     const ids = lineIds.filter((id) => known.has(id));
     return store.write(ids.map((id, at) => ({ id, place: first + at })));
   },
-  discountAll: (discount) =>
-    store.write(store.lines().map((line) => ({ id: line.cart_id, ...discounted(line, discount) }))),
+  discountAll: (discount) => {
+    // What comes back with a sale is credited at the price at which it was sold.
+    const sold = store.lines().filter((line) => store.type === CREDIT || !line.is_return);
+    return store.write(sold.map((line) => ({ id: line.cart_id, ...discounted(line, discount) })));
+  },
   totals: () => totalsOfLines(db, store.type, store.lines()),
 });

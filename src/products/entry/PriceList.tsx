@@ -60,6 +60,9 @@ const PriceRow = memo((props: PriceRowProps) => {
         {minimum === 'shown' && <PlainText style={styles.price}>{entry.row2}</PlainText>}
         {minimum === 'link' && <Link text={texts.show_min} onPress={onMinimum} />}
       </View>
+      {entry.otherDays && (
+        <PlainText style={styles.otherDays}>{entryText('not_today', { days: entry.otherDays })}</PlainText>
+      )}
       {isUsed && (
         <View aria-label={entryText('in_use')} style={styles.mark}>
           <Icon name="check-circle" size={20} color={shade.accent} />
@@ -138,5 +141,6 @@ const styles = StyleSheet.create({
   prices: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.m },
   indented: { paddingLeft: space.s },
   price: { ...type.small, color: shade.ink },
+  otherDays: { ...type.small, color: shade.danger, paddingLeft: space.s },
   link: { ...type.small, color: shade.accent, textDecorationLine: 'underline' },
 });

@@ -8,6 +8,7 @@ const own = {
     added: '@goods added',
     comes_to: 'The document comes to @total',
     in_use: 'This price is used',
+    not_today: 'Not today: @days',
   },
   zh: {
     price_of_unit: '@price 是每 @unit 的价格',
@@ -15,6 +16,7 @@ const own = {
     added: '已添加 @goods',
     comes_to: '文件总额 @total',
     in_use: '正在使用此价格',
+    not_today: '今天无效：@days',
   },
 } as const;
 

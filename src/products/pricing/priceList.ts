@@ -1,12 +1,13 @@
 import { COLOR_BLUE, COLOR_GREEN, COLOR_POWERBLUE, COLOR_WARNING } from '@/foundation/constants/colours';
 import { PREF_LIST_PRICE } from '@/foundation/constants/preferenceValues';
+import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { mergeDiscount } from '@/foundation/helper/discounts';
 import { ifNegative, trimCurrency } from '@/foundation/helper/moneyTexts';
 import { naturalSort } from '@/foundation/helper/naturalSort';
 import { fixed } from '@/foundation/helper/numbers';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
-import type { SpecialPrice } from '@/storage/readers/specialPrice';
+import { isInForce, type SpecialPrice } from '@/storage/readers/specialPrice';
 import type { Row } from '@/storage/schema/tables';
 import { offerCandidate, type PriorityPriceCandidate, priceOf } from './candidates';
 import { NO_DISCOUNTS } from './discountFields';
@@ -25,6 +26,8 @@ export interface PriceListEntry {
   readonly candidate: PriorityPriceCandidate;
   /** From how many on a special price holds. */
   readonly quantity?: number;
+  /** When a special price holds that doesn't hold today. */
+  readonly otherDays?: string;
   /** Special prices always tell all; list prices may wait for a tap. */
   readonly isSpecial: boolean;
   readonly color: string;
@@ -81,6 +84,9 @@ const colourOf = (titles: readonly string[]) => {
     title ? (COLOURS[letters.indexOf(title.charAt(0).toUpperCase())] ?? NO_COLOUR) : WITHOUT_TITLE;
 };
 
+const daysOf = ({ date_from, date_to }: SpecialPrice): string =>
+  [date_from, date_to].map((date) => getDisplayDate(date, true)).join(' – ');
+
 export const specialPrices = (offers: readonly SpecialPrice[], texts: Texts): PriceListEntry[] => {
   const colour = colourOf(offers.map(titleOf));
   return offers
@@ -97,6 +103,7 @@ export const specialPrices = (offers: readonly SpecialPrice[], texts: Texts): Pr
         uom: unit,
         candidate: offerCandidate(offer),
         quantity: offer.quantity ?? undefined,
+        otherDays: isInForce(offer) ? undefined : daysOf(offer),
         isSpecial: true,
         color: colour(title),
       };
