@@ -41,6 +41,8 @@ test('goods move to another warehouse, and more are asked for', async ({ page, r
   const transfers = await (await request.get('/received?kind=transferStockTransfer')).json();
   expect(transfers).toMatchObject([{ times: 2, object: { details: [{ quantity: 0.75 }] } }]);
 
+  // The menu is folded again.
+  await page.reload();
   await openSection(page, 'Purchase Req.', /^New$/);
   await press(page, 'ADD NEW ITEM');
   await page.getByRole('searchbox').fill('mee02');

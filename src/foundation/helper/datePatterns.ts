@@ -1,8 +1,11 @@
 /** Dates written and read by patterns such as "DD/MM/YYYY hh:mmA", in the phone's time zone. */
 
-const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
+const MONTHS = [
+  ...['January', 'February', 'March', 'April', 'May', 'June'],
+  ...['July', 'August', 'September', 'October', 'November', 'December'],
+];
 const WEEKDAYS = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
-const LETTERS = /YYYY|YY|MMM|MM|DD|Do|dddd|HH|hh|mm|ss|A/g;
+const LETTERS = /YYYY|YY|MMMM|MMM|MM|DD|Do|dddd|HH|hh|mm|ss|A/g;
 
 const two = (number: number): string => String(number).padStart(2, '0');
 
@@ -15,7 +18,8 @@ export const ordinal = (day: number): string => {
 const WRITERS: Readonly<Record<string, (date: Date) => string>> = {
   YYYY: (date) => String(date.getFullYear()).padStart(4, '0'),
   YY: (date) => two(date.getFullYear() % 100),
-  MMM: (date) => MONTHS[date.getMonth()] ?? '',
+  MMMM: (date) => MONTHS[date.getMonth()] ?? '',
+  MMM: (date) => MONTHS[date.getMonth()]?.slice(0, 3) ?? '',
   MM: (date) => two(date.getMonth() + 1),
   DD: (date) => two(date.getDate()),
   Do: (date) => ordinal(date.getDate()),

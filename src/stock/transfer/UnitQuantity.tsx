@@ -5,6 +5,7 @@ import { PlainText } from '@/widgets/PlainText';
 import { TextField } from '@/widgets/TextField';
 import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
+import { transferText } from './transferTexts';
 
 interface UnitQuantityProps {
   unit: string;
@@ -26,7 +27,7 @@ export const UnitQuantity = ({ unit, available, value, onChange, error }: UnitQu
       <View style={styles.quantity}>
         <TextField
           aria-label={`${texts.qty} ${unit}`}
-          placeholder="QTY"
+          placeholder={transferText('qty')}
           inputMode="decimal"
           returnKeyType="done"
           selectTextOnFocus
