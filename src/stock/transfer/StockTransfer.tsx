@@ -122,6 +122,8 @@ export const StockTransfer = () => {
       />
       {opened && (
         <StockTransferItemModal
+          // The scanner behind it may bring the next product.
+          key={opened.line?.random_id ?? opened.product?.product_code}
           {...opened}
           which={which}
           places={route}

@@ -1,3 +1,4 @@
+import { same } from '@/storage/engine/conditions';
 import type { CompanyStore, Product } from '@/storage/schema/tables';
 import { isSameCode } from '@/widgets/picker/choice';
 
@@ -24,7 +25,8 @@ export const unitsToMove = (
   const stocks = stockAt(product, wh_code);
   return db
     .from('product_uom_price_table')
-    .where({ product_code: product.product_code, active_status: 1 })
+    .where(same('product_code', product.product_code))
+    .where({ active_status: 1 })
     .pick('product_uom', 'product_std_price')
     .map(({ product_uom, product_std_price }) => ({
       unit: product_uom ?? '',
