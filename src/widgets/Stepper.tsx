@@ -87,6 +87,7 @@ export const Stepper = ({
 
 const styles = StyleSheet.create({
   row: {
+    maxWidth: '100%',
     alignSelf: 'flex-start',
     flexDirection: 'row',
     alignItems: 'center',
@@ -97,6 +98,9 @@ const styles = StyleSheet.create({
   },
   number: {
     width: 56,
+    // Beside each other on a small phone.
+    minWidth: 40,
+    flexShrink: 1,
     height: TOUCH - 2,
     padding: 0,
     textAlign: 'center',

@@ -1,17 +1,16 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { openDocument } from '@/documents/openDocument';
 import type { OrderListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { FROM_NAVIGATION, SALES } from '@/foundation/constants/flags';
 import { currentDocument } from '@/foundation/state/currentDocument';
-import { flags, isOn } from '@/foundation/state/flags';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { useScreen } from '@/shell/navigation/useScreen';
 import { heldDB } from '@/storage/files/heldStore';
 import { EmptyState } from '@/widgets/EmptyState';
 import { Pages } from '@/widgets/Pages';
 import { useTexts } from '@/widgets/useTexts';
 import { ProductInfoBox } from '../info/ProductInfoBox';
+import { useNeededCustomer } from '../useNeededCustomer';
 import { MainPage } from './MainPage';
 import { openLine, type ProductOrLine } from './opening';
 import { PickerPage } from './PickerPages';
@@ -32,16 +31,6 @@ declare module '@/shell/navigation/params' {
     };
   }
 }
-
-/** The company may want to know the customer before anything is entered. */
-const useNeededCustomer = (document: WorkingDocument): void => {
-  const texts = useTexts();
-  const { goBack } = useScreen();
-  useEffect(() => {
-    if (!isOn(flags.apr_cust_needed) || document.customer().cust_code) return;
-    MessageBox.show(texts.must_cust, 'danger').then(goBack);
-  }, [document, texts, goBack]);
-};
 
 const ProductLine = ({ document, given }: { document: WorkingDocument; given: ProductOrLine }) => {
   const { getParam } = useScreen<'AddProduct'>();

@@ -1,3 +1,4 @@
+import { whyFull } from '@/documents/lines/lineLimit';
 import { alertWithAction, customAlert } from '@/foundation/helper/alerts';
 import { trimCurrency } from '@/foundation/helper/moneyTexts';
 import { fixed } from '@/foundation/helper/numbers';
@@ -37,11 +38,9 @@ const refuse =
 
 const needsBatch = ({ restrictions }: LineContext): boolean => restrictions.includes('must_batch');
 
-/** A line that is there may change; deleted ones don't count. */
-const lineLimit: Check = (entry, { document, lineId }, texts) => {
-  const limit = Number.parseInt(String(flags.restrict_num_items ?? 0), 10);
-  if (!(limit > 0) || lineId !== undefined || document.lines().length < limit) return entry;
-  return tell(texts.restrict_num_items.replace('@num_items', String(limit)), 'danger');
+const lineLimit: Check = (entry, { document, lineId }) => {
+  const refusal = lineId === undefined ? whyFull(document) : undefined;
+  return refusal === undefined ? entry : tell(refusal, 'danger');
 };
 
 const isInStock = (entry: PricedEntry, { product, warehouse }: LineContext): boolean => {

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { Keyboard } from 'react-native';
 import type { OrderListObj } from '@/documents/records';
-import { ADD_ORDER } from '@/foundation/constants/flags';
+import { ADD_ORDER, ADD_PRODUCT_FROM_LIST } from '@/foundation/constants/flags';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { useOnFocus, useScreen } from '@/shell/navigation/useScreen';
@@ -38,18 +38,20 @@ export const useSaving = (
   order: OrderListObj | undefined,
   chooseVariant: () => void,
 ): Saving => {
-  const { navigate, goBack } = useScreen();
+  const { navigate, goBack, getParam } = useScreen<'AddProduct'>();
   const texts = useTexts();
   const isBusy = useRef(false);
   useOnFocus(() => {
     isBusy.current = false;
   });
 
+  const isFromList = getParam('from') === ADD_PRODUCT_FROM_LIST;
+
   const leave = (next: AfterSave): void => {
-    if (context.document.mode !== ADD_ORDER)
-      navigate(next === 'stay' ? 'SearchToOrder' : 'EditCart', { order });
-    else if (next === 'stay') goBack();
-    else navigate('Cart');
+    const isNew = context.document.mode === ADD_ORDER;
+    if (next === 'go') navigate(isNew ? 'Cart' : 'EditCart', isNew ? undefined : { order });
+    else if (isNew || isFromList) goBack();
+    else navigate('SearchToOrder', { order });
   };
 
   /** Once the screen is left, a late tap must find it busy. */

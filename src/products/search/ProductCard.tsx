@@ -3,6 +3,7 @@ import { stripHTML } from '@/foundation/helper/html';
 import { device } from '@/platform/device';
 import { controlName } from '@/widgets/controlNames';
 import { PlainText } from '@/widgets/PlainText';
+import { tileColumns } from '@/widgets/pictures/PictureTile';
 import { RemoteImage } from '@/widgets/pictures/RemoteImage';
 import { Touch } from '@/widgets/Touch';
 import { corner, raised, shade, space, type } from '@/widgets/theme';
@@ -13,9 +14,6 @@ import { productPicture } from './productPicture';
 import { WarehouseStockTable } from './WarehouseStockTable';
 
 const GAP = space.s;
-
-/** Cards side by side. */
-export const cardColumns = (): number => (device.isTablet() ? 3 : 2);
 
 /** Of an unpriced or unnamed product nothing is drawn. */
 const Line = ({ text, style }: { text: string | null; style: object }) =>
@@ -28,7 +26,7 @@ const Line = ({ text, style }: { text: string | null; style: object }) =>
 export const ProductCard = (props: ProductItemProps) => {
   const { itemSource, onClick, onPreview, containerStyle, warehouse, invWarehouse, hasInternet } = props;
   const window = useWindowDimensions();
-  const columns = cardColumns();
+  const columns = tileColumns();
   const width = (window.width - GAP * (columns + 1)) / columns;
   const height = window.height / (device.isTablet() ? 6 : 3);
   return (
@@ -46,9 +44,11 @@ export const ProductCard = (props: ProductItemProps) => {
           {!warehouse && <StockFigures product={itemSource} />}
           <PlainText style={styles.unit}>{itemSource.search_uom}</PlainText>
         </View>
-        <View style={styles.figures}>
-          <PriceFigures {...props} product={itemSource} />
-        </View>
+        {props.hasPrices !== false && (
+          <View style={styles.figures}>
+            <PriceFigures {...props} product={itemSource} />
+          </View>
+        )}
         {warehouse !== '' && (
           <WarehouseStockTable
             itemSource={itemSource}

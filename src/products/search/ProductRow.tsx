@@ -69,7 +69,7 @@ export const ProductRow = (props: ProductItemProps) => {
           <ProductTexts {...props} />
           <View style={styles.figures}>
             {!warehouse && <StockFigures product={itemSource} />}
-            <PriceFigures {...props} product={itemSource} hasUnit />
+            {props.hasPrices !== false && <PriceFigures {...props} product={itemSource} hasUnit />}
           </View>
         </View>
       </View>

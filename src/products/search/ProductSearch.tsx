@@ -3,7 +3,6 @@ import type { TextInput } from 'react-native';
 import type { OrderListObj } from '@/documents/records';
 import { ADD_ORDER, ADD_PRODUCT, EDIT_ORDER, EDIT_ORDER_ADD_ITEM } from '@/foundation/constants/flags';
 import { PREF_PRODUCT_LAYOUT } from '@/foundation/constants/keys';
-import { PREF_PRODUCT_GRID, PREF_PRODUCT_LIST } from '@/foundation/constants/preferenceValues';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { runtime } from '@/foundation/state/flags';
 import { useIsConnected } from '@/shell/frame/useIsConnected';
@@ -11,17 +10,17 @@ import { useOnFocus, useScreen } from '@/shell/navigation/useScreen';
 import { storePref } from '@/storage/access/preferences';
 import { heldDB } from '@/storage/files/heldStore';
 import type { Product } from '@/storage/schema/tables';
-import { ImagePreviewModal } from '@/widgets/pictures/ImagePreviewModal';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { NoPreviousItemBanner, WarningBanner } from './CreditNoteBanners';
 import { CustomerAboveKeyboard } from './CustomerAboveKeyboard';
 import { JustAdded } from './JustAdded';
+import { PicturePreview } from './PicturePreview';
 import { ProdSearchSetting } from './ProdSearchSetting';
 import { ResultList } from './ResultList';
 import { SearchField } from './SearchField';
 import { SearchHeader } from './SearchHeader';
-import { searchSettings } from './searchSettings';
+import { otherLayout, searchSettings } from './searchSettings';
 import { UdfFields } from './UdfFields';
 import { useProductPictures } from './useProductPictures';
 import { useSearch } from './useSearch';
@@ -36,8 +35,6 @@ declare module '@/shell/navigation/params' {
     };
   }
 }
-
-const isGrid = (viewType: string): boolean => viewType === PREF_PRODUCT_GRID;
 
 /** Finds a product for the document that is being entered. */
 export const ProductSearch = () => {
@@ -64,7 +61,7 @@ export const ProductSearch = () => {
   useOnFocus(focus);
 
   const changeView = useLatest(() => {
-    const next = isGrid(viewType) ? PREF_PRODUCT_LIST : PREF_PRODUCT_GRID;
+    const next = otherLayout(viewType);
     setViewType(next);
     storePref(PREF_PRODUCT_LAYOUT, next);
   });
@@ -82,6 +79,7 @@ export const ProductSearch = () => {
   return (
     <>
       <SearchHeader
+        title={texts.lumosearch}
         online={search.isOnline && isConnected}
         viewType={viewType}
         onPressViewChange={changeView}
@@ -136,16 +134,7 @@ export const ProductSearch = () => {
         onRandomSearchChange={(isOn) => setOption('randomSearch', isOn)}
         lang={texts}
       />
-      {pictures.preview && (
-        <ImagePreviewModal
-          triggerModal
-          imageList={pictures.preview.images}
-          productInfo={pictures.preview.product}
-          lang={texts}
-          onShare={pictures.share}
-          onClose={pictures.close}
-        />
-      )}
+      <PicturePreview {...pictures} />
     </>
   );
 };

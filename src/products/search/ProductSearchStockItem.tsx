@@ -22,6 +22,8 @@ export interface ProductItemProps {
   warehouse: string;
   invWarehouse: readonly string[];
   hasInternet: boolean;
+  /** Some companies don't show them where goods are added quickly. */
+  hasPrices?: boolean;
   showMinPriceAction: string;
   showStdPriceAction: string;
   viewType: string;

@@ -1,9 +1,6 @@
-import { memo, useLayoutEffect, useRef } from 'react';
-import type { FlatList } from 'react-native';
-import { PREF_PRODUCT_GRID } from '@/foundation/constants/preferenceValues';
+import { memo } from 'react';
 import type { Product } from '@/storage/schema/tables';
-import { DataList } from '@/widgets/DataList';
-import { cardColumns } from './ProductCard';
+import { FoundList } from './FoundList';
 import { type ProductItemProps, ProductSearchStockItem } from './ProductSearchStockItem';
 import type { Results } from './useSearch';
 
@@ -20,27 +17,16 @@ const keyOf = (product: Product): string => product.product_code;
 
 export const ResultList = memo(({ results, isWaiting, emptyText, onMore, ...item }: ResultListProps) => {
   const { rows, words } = results;
-  const isGrid = item.viewType === PREF_PRODUCT_GRID;
-  const list = useRef<FlatList<Product>>(null);
-  // Another search begins at its first row; further rows of the same one don't.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each search brings its own words
-  useLayoutEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [words]);
   return (
-    <DataList
-      // A list can't change its columns.
-      key={item.viewType}
-      ref={list}
+    <FoundList
+      viewType={item.viewType}
+      words={words}
       rows={isWaiting && rows.length === 0 ? undefined : rows}
       keyOf={keyOf}
       renderRow={(product) => (
         <ProductSearchStockItem {...item} itemSource={product} searchKeywords={words} />
       )}
-      numColumns={isGrid ? cardColumns() : 1}
-      maxToRenderPerBatch={isGrid ? 20 : undefined}
       onEndReached={onMore}
-      onEndReachedThreshold={0.5}
-      windowSize={5}
-      emptyPicture="search"
       emptyText={emptyText}
     />
   );

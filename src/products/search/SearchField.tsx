@@ -11,10 +11,12 @@ interface SearchFieldProps {
   onChange: (text: string) => void;
   onSubmit: () => void;
   onClear: () => void;
+  /** What can be found, when it is more than products. */
+  placeholder?: string;
   ref: Ref<TextInput>;
 }
 
-export const SearchField = ({ text, onChange, onSubmit, onClear, ref }: SearchFieldProps) => {
+export const SearchField = ({ text, onChange, onSubmit, onClear, placeholder, ref }: SearchFieldProps) => {
   const texts = useTexts();
   return (
     <View style={styles.field}>
@@ -28,7 +30,7 @@ export const SearchField = ({ text, onChange, onSubmit, onClear, ref }: SearchFi
         returnKeyType="search"
         inputMode="search"
         inputAccessoryViewID={CUSTOMER_BAR}
-        placeholder={`${texts.search_prod}...`}
+        placeholder={`${placeholder ?? texts.search_prod}...`}
         placeholderTextColor={shade.quiet}
         value={text}
         onChangeText={onChange}

@@ -3,11 +3,12 @@ import type { Query } from '@/storage/engine/Query';
 import type { CompanyStore, Product, Tables } from '@/storage/schema/tables';
 
 /** What a search found, however much it is: the rows are read a part at a time. */
-export type PagedProducts = (count: number, skip: number) => Product[];
+export type Paged<Row> = (count: number, skip: number) => Row[];
+export type PagedProducts = Paged<Product>;
 
 export type Products = Query<Tables, 'product_table'>;
 
-export const nothing: PagedProducts = () => [];
+export const nothing = (): never[] => [];
 
 export const foundBy =
   (query: Products): PagedProducts =>

@@ -28,11 +28,24 @@ const inStockAt = (query: Products, wh_code: string): Products =>
     any(...(wh_code ? [gt('available_st_qty', 0), gt('ready_st_qty', 0)] : [])),
   );
 
-export const narrowed = (query: Products, { onlyInStock, warehouse, sort }: Narrowing): Products => {
-  const left = onlyInStock ? inStockAt(query, warehouse) : query;
-  const direction = SORTS[sort];
-  return direction ? left.sort(sort as FieldOf<'product_table'>, direction) : left;
+/** Which way the user has results sorted; nothing when they keep their order. */
+export const sortDirection = ({ sort }: Pick<Narrowing, 'sort'>): 'up' | 'down' | undefined => SORTS[sort];
+
+/** Unless the user has them sorted, the rows are in the order of the `usual` field, or as they are stored. */
+export const narrowed = (
+  query: Products,
+  settings: Narrowing,
+  usual?: FieldOf<'product_table'>,
+): Products => {
+  const left = settings.onlyInStock ? inStockAt(query, settings.warehouse) : query;
+  const direction = sortDirection(settings);
+  if (direction) return left.sort(settings.sort as FieldOf<'product_table'>, direction);
+  return usual ? left.sort(usual) : left;
 };
+
+/** Where no category is given, products of all. */
+export const inCategory = (query: Products, { category }: Pick<SearchSettings, 'category'>): Products =>
+  category === undefined ? query : query.where({ category_id: category });
 
 /** The products of these codes. Unless they are to be sorted they keep the order of the codes. */
 export const narrowedCodes = (
@@ -40,7 +53,7 @@ export const narrowedCodes = (
   codes: readonly string[],
   settings: Narrowing,
 ): PagedProducts => {
-  const isSorted = Boolean(SORTS[settings.sort]);
+  const isSorted = sortDirection(settings) !== undefined;
   if (!isSorted && !settings.onlyInStock) return foundCodes(db, codes);
   const query = db.from('product_table').where(among('product_code', codes));
   const left = narrowed(query, settings)

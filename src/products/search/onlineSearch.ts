@@ -11,7 +11,8 @@ import { type UdfValues, udfMirrors } from './udfSearch';
 /** Searches that the back office answers. What it finds is kept, so that this device finds it later by itself. */
 
 type Answer = ReturnType<typeof searchProductOnline>;
-type Narrowing = Pick<SearchSettings, 'warehouse' | 'onlyInStock' | 'sort'>;
+type Narrowing = Pick<SearchSettings, 'warehouse' | 'onlyInStock' | 'sort'> &
+  Partial<Pick<SearchSettings, 'category'>>;
 
 /** Nothing when the back office could not be asked. */
 const keep = async (
@@ -27,9 +28,17 @@ const keep = async (
 };
 
 export const searchTextOnline = (db: CompanyStore, settings: Narrowing, text: string) =>
-  keep(db, settings, searchProductOnline(text, { preset_wh: settings.warehouse }));
+  keep(
+    db,
+    settings,
+    searchProductOnline(text, { preset_wh: settings.warehouse, category_id: settings.category }),
+  );
 
 export const searchUdfOnline = (db: CompanyStore, settings: SearchSettings, values: UdfValues) => {
   const mirror = JSON.stringify(udfMirrors(settings.udfFields));
-  return keep(db, settings, searchProductOnline(JSON.stringify(values), { mirror }));
+  return keep(
+    db,
+    settings,
+    searchProductOnline(JSON.stringify(values), { mirror, category_id: settings.category }),
+  );
 };

@@ -5,15 +5,15 @@ import { dquote } from '@/foundation/helper/text';
 import { officeFilter } from '@/storage/query/officeFilter';
 import { productsFound } from '@/storage/readers/productsFound';
 import type { CompanyStore, Product } from '@/storage/schema/tables';
-import { foundBy, type PagedProducts } from './found';
-import { narrowed, narrowedCodes } from './narrowing';
+import { foundBy, type Paged } from './found';
+import { inCategory, narrowed, narrowedCodes } from './narrowing';
 import { readInParts } from './readInParts';
 import type { SearchOptions } from './searchOptions';
 import type { SearchSettings } from './searchSettings';
 
 /** The ways to find products on this device by the words of a text. */
 
-export type WordSearch = (words: readonly string[]) => PagedProducts | Promise<PagedProducts>;
+export type WordSearch<Found = Product> = (words: readonly string[]) => Paged<Found> | Promise<Paged<Found>>;
 
 export const wordsOf = (text: string): string[] => dquote(text).split(' ').filter(Boolean);
 
@@ -48,7 +48,7 @@ const searchIn = (
 };
 
 const searchAll = (db: CompanyStore, settings: SearchSettings, fields: readonly string[]): WordSearch => {
-  const active = db.from('product_table').where({ product_status: 1 });
+  const active = inCategory(db.from('product_table').where({ product_status: 1 }), settings);
   const read = [PREF_SEARCH_PCODE, ...fields] as (keyof Product)[];
   return searchIn(db, settings, () => readInParts(active, read, textsOf(fields)));
 };
@@ -56,7 +56,10 @@ const searchAll = (db: CompanyStore, settings: SearchSettings, fields: readonly 
 const searchFields = (db: CompanyStore, settings: SearchSettings): WordSearch => {
   const preference = { pref_name: PREF_SEARCH_CRITERIA, pref_list: settings.fields };
   const allowed = officeFilter('product_table', settings.filter);
-  return (words) => foundBy(narrowed(productsFound(db, words, preference).where(...allowed), settings));
+  return (words) => {
+    const found = inCategory(productsFound(db, words, preference).where(...allowed), settings);
+    return foundBy(narrowed(found, settings));
+  };
 };
 
 /** The search that the settings ask for. It keeps what it has read: make a new one when products change. */

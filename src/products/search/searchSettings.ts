@@ -13,6 +13,7 @@ import {
   PREF_SHOW_STD_PRICE,
 } from '@/foundation/constants/keys';
 import {
+  PREF_PRODUCT_GRID,
   PREF_PRODUCT_LIST,
   PREF_SEARCH_OPT_UDF,
   PREF_SEARCH_PNAME,
@@ -50,8 +51,12 @@ export const minPriceMode = (): string => {
 export const highlightedField = (chosen: string): string =>
   chosen || (OK(flags.app_search_highlight) ? String(flags.app_search_highlight) : PREF_SEARCH_PNAME);
 
-/** What the search for a document goes by, and how its results look. */
-export const searchSettings = (db: CompanyStore, type: string, mode: string) => {
+/** Rows or cards: what a tap on the layout button brings. */
+export const otherLayout = (layout: string): string =>
+  layout === PREF_PRODUCT_GRID ? PREF_PRODUCT_LIST : PREF_PRODUCT_GRID;
+
+/** What the search for a document goes by, and how its results look; with a category, only in that. */
+export const searchSettings = (db: CompanyStore, type: string, mode: string, category?: number) => {
   const owner = activeSalesperson();
   const stored = prefValues(db, owner, [
     KEY_DEFAULT_WAREHOUSE,
@@ -67,7 +72,7 @@ export const searchSettings = (db: CompanyStore, type: string, mode: string) => 
     return value === NOT_EXIST ? '' : value;
   };
   const customer = chosenCustomer(db, type, mode, owner);
-  const isRestricted = type === CREDIT && isOn(flags.app_credit_note_restrict);
+  const isRestricted = type === CREDIT && isOn(flags.app_credit_note_restrict) && category === undefined;
   const filter = saidFor(type, flags.app_product_search);
   return {
     fields: chosenFields(db, PREF_SEARCH_CRITERIA)?.pref_list ?? [],
@@ -83,6 +88,7 @@ export const searchSettings = (db: CompanyStore, type: string, mode: string) => 
     filter: isString(filter) ? filter : '',
     udfFields: chosen(PREF_SEARCH_OPT) === PREF_SEARCH_OPT_UDF ? readUdfFields(flags.app_search_udf) : [],
     customer,
+    category,
     /** All that a credit note to the customer may hold, where that is restricted. */
     returnable: isRestricted ? templateProducts(db, customer.cust_code).all() : undefined,
     stdPrice: deviceStore.get(PREF_SHOW_STD_PRICE) || PREF_SHOW_STD_PRICE_ALWAYS,

@@ -6,7 +6,7 @@ import { asText } from '@/storage/access/toRow';
 import { officeFilter } from '@/storage/query/officeFilter';
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { PagedProducts } from './found';
-import { narrowedCodes } from './narrowing';
+import { inCategory, narrowedCodes } from './narrowing';
 import { readInParts } from './readInParts';
 import type { SearchSettings } from './searchSettings';
 
@@ -91,10 +91,8 @@ export const searchByUdf = async (
   settings: SearchSettings,
   values: UdfValues,
 ): Promise<PagedProducts> => {
-  const allowed = db
-    .from('product_table')
-    .where({ product_status: 1 })
-    .where(...officeFilter('product_table', settings.filter));
+  const active = inCategory(db.from('product_table').where({ product_status: 1 }), settings);
+  const allowed = active.where(...officeFilter('product_table', settings.filter));
   const matches = udfTest(settings.udfFields, values);
   const found = await readInParts(allowed, ['product_code', 'search_free_text'], (product) =>
     matches(contentOf(product.search_free_text)) ? [product.product_code] : [],

@@ -1,30 +1,34 @@
 import { startTransition, useCallback, useRef, useState } from 'react';
 import { withActiveDB } from '@/storage/files/activeStore';
 import type { Product } from '@/storage/schema/tables';
-import { nothing, type PagedProducts } from './found';
+import { nothing, type Paged } from './found';
 
 /** Each keystroke draws no more rows than fill a screen; the others follow when somebody scrolls. */
 const FIRST = 8;
 const PAGE = 30;
 
-export interface Results {
-  readonly rows: readonly Product[];
+export interface Results<Row = Product> {
+  readonly rows: readonly Row[];
   /** To be marked in the rows. */
   readonly words: readonly string[];
 }
 
-const NONE = { found: nothing, rows: [] as Product[], words: [] as readonly string[] };
+interface Found<Row> extends Results<Row> {
+  readonly found: Paged<Row>;
+}
 
-interface Way {
+const NONE: Found<never> = { found: nothing, rows: [], words: [] };
+
+interface Way<Row> {
   /** Nothing when the back office could not be asked; then this device searches. */
-  readonly online?: () => Promise<PagedProducts | undefined>;
-  readonly local: () => PagedProducts | Promise<PagedProducts>;
+  readonly online?: () => Promise<Paged<Row> | undefined>;
+  readonly local: () => Paged<Row> | Promise<Paged<Row>>;
   readonly words?: readonly string[];
 }
 
 /** Runs one search after the other and holds what the last one found; the answers of earlier ones are dropped. */
-export const useSearch = () => {
-  const [results, setResults] = useState(NONE);
+export const useSearch = <Row = Product>() => {
+  const [results, setResults] = useState<Found<Row>>(NONE);
   /** This device is too quick to be waited for. */
   const [isWaiting, setIsWaiting] = useState(false);
   const [isOnline, setIsOnline] = useState(false);
@@ -48,7 +52,7 @@ export const useSearch = () => {
   }, [clear]);
 
   /** Answers whether its results are shown. */
-  const run = useCallback(async ({ online, local, words = [] }: Way): Promise<boolean> => {
+  const run = useCallback(async ({ online, local, words = [] }: Way<Row>): Promise<boolean> => {
     last.current += 1;
     const turn = last.current;
     const isLate = () => turn !== last.current;
@@ -61,7 +65,7 @@ export const useSearch = () => {
       const found = answer ?? (await local());
       return { found, rows: found(FIRST, 0) };
     };
-    const { found, rows } = await withActiveDB(read, NONE);
+    const { found, rows } = await withActiveDB<Pick<Found<Row>, 'found' | 'rows'>>(read, NONE);
     if (isLate()) return false;
     // The next keystroke goes before rows that are being drawn.
     startTransition(() => {
@@ -80,7 +84,11 @@ export const useSearch = () => {
     [],
   );
 
-  return { results: results as Results, isWaiting, isOnline, run, more, cancel, expect, clear };
+  return { results: results as Results<Row>, isWaiting, isOnline, run, more, cancel, expect, clear };
 };
 
-export type Search = ReturnType<typeof useSearch>;
+/** What starts and ends searches. */
+export type Search<Row = Product> = Pick<
+  ReturnType<typeof useSearch<Row>>,
+  'run' | 'cancel' | 'expect' | 'clear'
+>;

@@ -1,8 +1,7 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { useLatest } from '@/widgets/useLatest';
-import { searchTextOnline } from './onlineSearch';
-import { createWordSearch, type WordSearch, wordsOf } from './searchMethods';
+import { createWordSearch } from './searchMethods';
 import {
   keepSearchOption,
   rememberedText,
@@ -12,66 +11,26 @@ import {
 } from './searchOptions';
 import type { SearchSettings } from './searchSettings';
 import type { Search } from './useSearch';
+import { useTyping } from './useTyping';
 
-/** This device answers between two keystrokes; the back office is asked once the typing has stopped. */
-const PAUSE_LOCAL = 40;
-const PAUSE_ONLINE = 700;
-const SHORTEST_ONLINE = 2;
-
+/** The text search with the options of this device. */
 export const useTextSearch = (
   db: CompanyStore,
   settings: SearchSettings,
   search: Search,
   isConnected: boolean,
 ) => {
-  const [text, setText] = useState('');
   const [options, setOptions] = useState(searchOptions);
-  const method = useRef<WordSearch>(undefined);
-  const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
-
-  const forgetMethod = useCallback(() => {
-    method.current = undefined;
-  }, []);
-  useEffect(() => db.onChange('product_table', forgetMethod), [db, forgetMethod]);
-  useEffect(() => () => clearTimeout(pause.current), []);
-
-  const goesOnline = (typed: string): boolean =>
-    isConnected && settings.asksOnline && typed.trim().length >= SHORTEST_ONLINE;
-
-  const start = useLatest(async (typed: string) => {
-    const words = wordsOf(typed);
-    const isShown = await search.run({
-      online: goesOnline(typed) ? () => searchTextOnline(db, settings, typed.trim()) : undefined,
-      local: () => {
-        method.current ??= createWordSearch(db, settings, searchOptions());
-        return method.current(words);
-      },
-      words,
-    });
-    if (isShown && searchOptions().saveSearch) rememberText(typed);
+  const { text, setText, change, submit, stop, forgetMethod } = useTyping({
+    db,
+    settings,
+    search,
+    isConnected,
+    createMethod: () => createWordSearch(db, settings, searchOptions()),
+    onShown: (typed) => {
+      if (searchOptions().saveSearch) rememberText(typed);
+    },
   });
-
-  const stop = () => {
-    clearTimeout(pause.current);
-    search.cancel();
-  };
-
-  const change = (typed: string) => {
-    setText(typed);
-    stop();
-    const isOnline = goesOnline(typed);
-    if (typed.trim() === '') {
-      search.clear();
-      return;
-    }
-    if (isOnline) search.expect();
-    pause.current = setTimeout(() => start(typed), isOnline ? PAUSE_ONLINE : PAUSE_LOCAL);
-  };
-
-  const submit = () => {
-    clearTimeout(pause.current);
-    if (text.trim() !== '') start(text);
-  };
 
   const setOption = (option: SearchOption, isOn: boolean) => {
     keepSearchOption(option, isOn);

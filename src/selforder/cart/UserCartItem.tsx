@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import type { SelfOrderLine } from '@/storage/readers/selfOrder';
 import { PlainText } from '@/widgets/PlainText';
+import { PictureTile } from '@/widgets/pictures/PictureTile';
 import { shade, type } from '@/widgets/theme';
-import { TileFrame } from '../catalogue/tiles';
 
 interface UserCartItemProps {
   item: SelfOrderLine;
@@ -11,7 +11,7 @@ interface UserCartItemProps {
 
 /** A line of the customer's cart. */
 export const UserCartItem = ({ item, onClick }: UserCartItemProps) => (
-  <TileFrame picture={item.image_url} onPress={() => onClick(item)}>
+  <PictureTile picture={item.image_url} onPress={() => onClick(item)}>
     <PlainText numberOfLines={1} style={styles.name}>
       {item.product_name}
     </PlainText>
@@ -28,7 +28,7 @@ export const UserCartItem = ({ item, onClick }: UserCartItemProps) => (
     )}
     <PlainText style={[styles.quiet, styles.code]}>{item.product_code}</PlainText>
     <PlainText style={styles.price}>{item.display_price}</PlainText>
-  </TileFrame>
+  </PictureTile>
 );
 
 const styles = StyleSheet.create({

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useScreen } from '@/shell/navigation/useScreen';
 import { IconButton } from '@/widgets/IconButton';
+import { CategoryTile } from '@/widgets/pictures/CategoryTile';
 import { SearchInput } from '@/widgets/SearchInput';
 import { shade, space } from '@/widgets/theme';
 import type { CatalogueProduct } from '../product/catalogueProduct';
@@ -8,7 +9,7 @@ import { barButton, ShopBar } from '../ShopBar';
 import { catalogueTexts } from './catalogueTexts';
 import { type Category, categoriesWith, type Entry, isProduct, keyOfEntry } from './entries';
 import { PagedList } from './PagedList';
-import { CategoryGridTile, CategoryListTile, ProductGridTile, ProductListTile } from './tiles';
+import { ProductGridTile, ProductListTile } from './tiles';
 import { useInCart } from './useInCart';
 import { sortProducts, useListLook } from './useListLook';
 import { usePagedProducts } from './usePagedProducts';
@@ -40,9 +41,7 @@ export const Catalogue = ({ title, category, pause }: CatalogueProps) => {
 
   const openProduct = (item: CatalogueProduct) => navigate('UserAddProduct', { item });
   const openCategory = (item: Category) => navigate('ProductSub', { category: item });
-  const [ProductTile, CategoryTile] = isGrid
-    ? [ProductGridTile, CategoryGridTile]
-    : [ProductListTile, CategoryListTile];
+  const ProductTile = isGrid ? ProductGridTile : ProductListTile;
 
   return (
     <View style={styles.screen}>
@@ -81,7 +80,7 @@ export const Catalogue = ({ title, category, pause }: CatalogueProps) => {
           isProduct(entry) ? (
             <ProductTile item={entry} inCart={inCart[entry.product_code]} onClick={openProduct} />
           ) : (
-            <CategoryTile item={entry} onClick={openCategory} />
+            <CategoryTile category={entry} isGrid={isGrid} onOpen={openCategory} />
           )
         }
         isGrid={isGrid}

@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import { RefreshControl, StyleSheet } from 'react-native';
 import { DataList, type DataListProps } from '@/widgets/DataList';
+import { tileColumns } from '@/widgets/pictures/PictureTile';
 import { space } from '@/widgets/theme';
-import { tileColumns } from './tiles';
 
 interface PagedListProps<Row> extends DataListProps<Row> {
   isGrid?: boolean;

@@ -19,6 +19,9 @@ const screens = {
   CatalogDetails: () =>
     (require('@/catalogue/groups/CatalogDetails') as typeof import('@/catalogue/groups/CatalogDetails'))
       .CatalogDetails,
+  CategoryList: () =>
+    (require('@/catalogue/lists/CategoryList') as typeof import('@/catalogue/lists/CategoryList'))
+      .CategoryList,
   Checkin: () => (require('@/visits/checkin/Checkin') as typeof import('@/visits/checkin/Checkin')).Checkin,
   CustDocTmpl: () =>
     (require('@/customers/last/CustDocTmpl') as typeof import('@/customers/last/CustDocTmpl')).CustDocTmpl,
@@ -74,6 +77,8 @@ const screens = {
   PaymentPDF: () =>
     (require('@/output/pdf/PaymentPDF') as typeof import('@/output/pdf/PaymentPDF')).PaymentPDF,
   PDFViewer: () => (require('@/output/pdf/PDFViewer') as typeof import('@/output/pdf/PDFViewer')).PDFViewer,
+  ProductList: () =>
+    (require('@/catalogue/lists/ProductList') as typeof import('@/catalogue/lists/ProductList')).ProductList,
   ProductPkgGroup: () =>
     (require('@/catalogue/packages/ProductPkgGroup') as typeof import('@/catalogue/packages/ProductPkgGroup'))
       .ProductPkgGroup,

@@ -10,8 +10,9 @@ type Category = Row<'category_table'>;
 const categoriesBy = (db: CompanyStore, field: 'category_name' | 'sequence_no'): Category[] =>
   db.from('category_table').where({ category_status: 1 }).sort(field).all();
 
-export const getProductCategory = (): Promise<Category[]> =>
-  withActiveDB((db) => categoriesBy(db, 'sequence_no'), []);
+export const activeCategories = (db: CompanyStore): Category[] => categoriesBy(db, 'sequence_no');
+
+export const getProductCategory = (): Promise<Category[]> => withActiveDB(activeCategories, []);
 
 export const getProductCategory_SelfOrder = (db: CompanyStore, byName: boolean): Category[] =>
   categoriesBy(db, byName ? 'category_name' : 'sequence_no');

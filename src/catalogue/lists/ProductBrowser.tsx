@@ -1,0 +1,162 @@
+import { useRef, useState } from 'react';
+import type { TextInput } from 'react-native';
+import type { OrderListObj } from '@/documents/records';
+import {
+  ADD_ORDER,
+  ADD_PRODUCT_FROM_LIST,
+  EDIT_ORDER,
+  EDIT_ORDER_ADD_ITEM,
+  EMPTY,
+} from '@/foundation/constants/flags';
+import { PREF_PRODUCT_LAYOUT } from '@/foundation/constants/keys';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { flags, isOn, runtime } from '@/foundation/state/flags';
+import { ProductInfoBox } from '@/products/info/ProductInfoBox';
+import { NoPreviousItemBanner } from '@/products/search/CreditNoteBanners';
+import { CustomerAboveKeyboard } from '@/products/search/CustomerAboveKeyboard';
+import { JustAdded } from '@/products/search/JustAdded';
+import { PicturePreview } from '@/products/search/PicturePreview';
+import { SearchField } from '@/products/search/SearchField';
+import { SearchHeader } from '@/products/search/SearchHeader';
+import { otherLayout, type SearchSettings, searchSettings } from '@/products/search/searchSettings';
+import { UdfFields } from '@/products/search/UdfFields';
+import { useProductPictures } from '@/products/search/useProductPictures';
+import { useIsConnected } from '@/shell/frame/useIsConnected';
+import { useOnFocus, useScreen } from '@/shell/navigation/useScreen';
+import { storePref } from '@/storage/access/preferences';
+import { heldDB } from '@/storage/files/heldStore';
+import type { Product } from '@/storage/schema/tables';
+import { useStored } from '@/storage/useStored';
+import { useLatest } from '@/widgets/useLatest';
+import { useTexts } from '@/widgets/useTexts';
+import type { Category } from './entries';
+import { ItemList } from './ItemList';
+import { useConnectionLoss } from './useConnectionLoss';
+import { type ListOrigin, useDocumentAtHand } from './useDocumentAtHand';
+import { useEntries } from './useEntries';
+
+interface ProductBrowserProps extends ListOrigin {
+  title: string;
+  /** Only its products; else all categories and the products without one. */
+  category?: number;
+}
+
+/** The company's own restrictions of quick adding: they hide the prices. */
+const hidesPrices = (): boolean => {
+  const forbidden = currentDocument.restrictions('fast_add', true);
+  return Array.isArray(forbidden) && forbidden.includes('unit_price');
+};
+
+const Browser = ({
+  title,
+  settings,
+  from,
+  order,
+}: ProductBrowserProps & { readonly settings: SearchSettings }) => {
+  const texts = useTexts();
+  const { navigate } = useScreen();
+  const [db] = useState(heldDB);
+  const [hasPrices] = useState(() => !hidesPrices());
+  const [shown, setShown] = useState<Product>();
+  const isConnected = useIsConnected();
+  const { document, lines, count, buyer } = useDocumentAtHand({ from, order });
+  const { entries, words, hasFound, isOnline, typing, udfSearch, more } = useEntries(
+    db,
+    settings,
+    isConnected,
+  );
+  const pictures = useProductPictures(isConnected);
+  const field = useRef<TextInput>(null);
+  const focus = () => {
+    field.current?.focus();
+    return undefined;
+  };
+  useOnFocus(focus);
+  useConnectionLoss(isConnected, settings.asksOnline);
+
+  const edited = order?.order_id ? (order as OrderListObj) : undefined;
+  const changeView = useLatest(() => storePref(PREF_PRODUCT_LAYOUT, otherLayout(settings.layout)));
+  const openCart = useLatest(() => (edited ? navigate('EditCart') : navigate('Cart')));
+  const openCategory = useLatest((category: Category) => {
+    const inDocument = edited ? 'OrderProduct' : 'CartProduct';
+    navigate(document ? inDocument : 'CategoryProduct', { category, from, order });
+  });
+  const enter = useLatest((product: Product) => {
+    runtime.EditOrderType = edited && EDIT_ORDER_ADD_ITEM;
+    navigate(edited ? 'AddToOrder' : 'AddProduct', { product, order: edited, from: ADD_PRODUCT_FROM_LIST });
+  });
+  const isEntered = document !== undefined && !isOn(flags.app_force_quick_search);
+
+  const { returnable, customer, udfFields } = settings;
+  return (
+    <>
+      <SearchHeader
+        title={title}
+        online={document && isOnline && isConnected}
+        viewType={settings.layout}
+        onPressViewChange={changeView}
+        inCartCount={count}
+        onCartClicked={document && openCart}
+      />
+      {udfFields.length > 0 ? (
+        <UdfFields ref={field} fields={udfFields} search={udfSearch} hasRows={hasFound} />
+      ) : (
+        <SearchField
+          ref={field}
+          placeholder={texts.search_prod_cat}
+          text={typing.text}
+          onChange={typing.change}
+          onSubmit={typing.submit}
+          onClear={() => {
+            typing.change('');
+            focus();
+          }}
+        />
+      )}
+      <JustAdded />
+      <CustomerAboveKeyboard name={customer.cust_name} />
+      {returnable?.length === 0 && <NoPreviousItemBanner />}
+      <ItemList
+        entries={entries}
+        words={words}
+        lines={lines}
+        document={document}
+        buyer={buyer}
+        emptyText={texts.no_prod}
+        onMore={useLatest(more)}
+        onCategory={openCategory}
+        onClick={setShown}
+        onViewMore={isEntered ? enter : undefined}
+        onPreview={useLatest(pictures.open)}
+        searchFields={settings.fields}
+        highlightItem={settings.highlight}
+        showImage
+        hasPrices={hasPrices}
+        warehouse={settings.warehouse}
+        invWarehouse={settings.shownWarehouses}
+        hasInternet={isConnected}
+        showMinPriceAction={settings.minPrice}
+        showStdPriceAction={settings.stdPrice}
+        viewType={settings.layout}
+        lang={texts}
+      />
+      <PicturePreview {...pictures} />
+      {shown && (
+        <ProductInfoBox
+          productCode={shown.product_code}
+          custCode={customer.cust_code}
+          onClose={() => setShown(undefined)}
+        />
+      )}
+    </>
+  );
+};
+
+/** Products to look through and to search, and to add to a document where one is filled. */
+export const ProductBrowser = (props: ProductBrowserProps) => {
+  const { category, order } = props;
+  const type = currentDocument.doc() ?? EMPTY;
+  const mode = order?.order_id ? EDIT_ORDER : ADD_ORDER;
+  const settings = useStored((db) => searchSettings(db, type, mode, category), [type, mode, category]);
+  return settings && <Browser {...props} settings={settings} />;
+};

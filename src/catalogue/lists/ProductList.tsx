@@ -1,0 +1,24 @@
+import { useScreen } from '@/shell/navigation/useScreen';
+import type { Category } from './entries';
+import { ProductBrowser } from './ProductBrowser';
+import type { ListOrigin } from './useDocumentAtHand';
+
+declare module '@/shell/navigation/params' {
+  interface ScreenParams {
+    ProductList: ListOrigin & { category: Category };
+  }
+}
+
+/** The products of one category. */
+export const ProductList = () => {
+  const { getParam } = useScreen<'ProductList'>();
+  const category = getParam('category');
+  return (
+    <ProductBrowser
+      title={category?.category_name ?? ''}
+      category={category?.category_id}
+      from={getParam('from')}
+      order={getParam('order')}
+    />
+  );
+};

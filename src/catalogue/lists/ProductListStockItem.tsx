@@ -1,0 +1,101 @@
+import { memo, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { CartListObj } from '@/documents/records';
+import type { WorkingDocument } from '@/documents/workingDocument';
+import { PREF_PRODUCT_GRID } from '@/foundation/constants/preferenceValues';
+import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { type ProductItemProps, ProductSearchStockItem } from '@/products/search/ProductSearchStockItem';
+import { IconButton } from '@/widgets/IconButton';
+import { PlainText } from '@/widgets/PlainText';
+import { Stepper } from '@/widgets/Stepper';
+import { corner, raised, shade, space, TOUCH, type } from '@/widgets/theme';
+import { type Buyer, offeredTo, quickAmount } from './quickAdd';
+import { useQuickAdd } from './useQuickAdd';
+
+/** What a stepper goes up to; a line with more keeps it. */
+const MOST = 1000;
+
+export interface ProductListStockItemProps extends ProductItemProps {
+  /** To which products are added; nothing where they are only looked at. */
+  document: WorkingDocument | undefined;
+  /** On which the product is sold in it. */
+  line: CartListObj | undefined;
+  buyer: Buyer;
+  /** Where the company lets products be entered by their own page. */
+  onViewMore?: ProductItemProps['onClick'];
+}
+
+/** A product with the quantity that the document has of it. */
+export const ProductListStockItem = memo(
+  ({ itemSource, document, line, buyer, onClick, onViewMore, ...item }: ProductListStockItemProps) => {
+    const offered = useMemo(() => offeredTo(itemSource, buyer), [itemSource, buyer]);
+    const { quantity, change, write } = useQuickAdd(document, offered, line);
+    const open = () => {
+      // The product's page counts on it.
+      write();
+      (onViewMore ?? onClick)(itemSource);
+    };
+    if (!document) return <ProductSearchStockItem {...item} itemSource={offered} onClick={open} />;
+    const isGrid = item.viewType === PREF_PRODUCT_GRID;
+    return (
+      <View style={isGrid ? styles.card : styles.row}>
+        <ProductSearchStockItem
+          {...item}
+          itemSource={offered}
+          onClick={open}
+          containerStyle={isGrid ? styles.inCard : styles.inRow}
+        />
+        <View style={[styles.foot, isGrid && styles.wrapping]}>
+          <IconButton
+            name="info-outline"
+            aria-label={`${item.lang.prod_info} ${itemSource.product_code}`}
+            size={24}
+            width={TOUCH}
+            color={shade.accent}
+            onClick={() => onClick(itemSource)}
+          />
+          <PlainText numberOfLines={1} style={[styles.amount, quantity === 0 && styles.none]}>
+            {ifNegative(quickAmount(offered, line, quantity))}
+          </PlainText>
+          <Stepper
+            value={quantity}
+            max={Math.max(MOST, quantity)}
+            label={`${item.lang.qty} ${itemSource.product_code}`}
+            onChange={change}
+          />
+        </View>
+      </View>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  row: { backgroundColor: shade.paper, borderBottomWidth: 1, borderBottomColor: shade.line },
+  inRow: { borderBottomWidth: 0, paddingBottom: 0 },
+  card: {
+    marginLeft: space.s,
+    marginTop: space.s,
+    borderRadius: corner.m,
+    overflow: 'hidden',
+    backgroundColor: shade.paper,
+    ...raised,
+  },
+  inCard: { flexGrow: 1, marginLeft: 0, marginTop: 0, boxShadow: 'none' },
+  foot: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: space.xs,
+    paddingRight: space.m,
+    paddingBottom: space.s,
+  },
+  wrapping: { flexWrap: 'wrap', justifyContent: 'center', paddingLeft: 0, paddingRight: 0 },
+  amount: {
+    ...type.body,
+    flex: 1,
+    marginRight: space.s,
+    textAlign: 'right',
+    fontWeight: '700',
+    color: shade.ink,
+  },
+  none: { color: shade.quiet, fontWeight: '400' },
+});

@@ -1,0 +1,75 @@
+import { lineAmount } from '@/documents/lines/lineAmount';
+import { whyFull } from '@/documents/lines/lineLimit';
+import { withQuantity } from '@/documents/lines/lineQuantity';
+import { NO_DISCOUNT } from '@/documents/lines/overallDiscount';
+import { sellsSimply } from '@/documents/lines/sameLine';
+import { filterPriceTags } from '@/documents/prices/filterPriceTags';
+import type { CartListObj } from '@/documents/records';
+import type { WorkingDocument } from '@/documents/workingDocument';
+import { EMPTY } from '@/foundation/constants/flags';
+import { readNumber } from '@/foundation/helper/numbers';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { flags, isOn } from '@/foundation/state/flags';
+import type { Product } from '@/storage/schema/tables';
+
+/** Selling straight from a list: at the usual price, without discount. */
+
+export interface Buyer {
+  readonly cust_code: string;
+  /** The customer's price category. */
+  readonly cust_price_tag: string;
+}
+
+/** The product at the price and in the unit in which a new line has it. */
+export const offeredTo = (product: Product, { cust_code, cust_price_tag }: Buyer): Product => {
+  const tag = isOn(flags.app_special_price_first)
+    ? filterPriceTags(cust_code, cust_price_tag, product.price_tags)
+    : undefined;
+  if (!tag) return product;
+  return {
+    ...product,
+    search_price: readNumber(tag.default_price) || product.search_price,
+    search_uom: tag.default_uom || product.search_uom,
+  };
+};
+
+const newLine = (product: Product, quantity: number) => ({
+  product_code: product.product_code,
+  product_name: product.product_name,
+  product_remark: product.product_remark,
+  product_desc: product.product_desc,
+  quantity,
+  unit_price: product.search_price ?? 0,
+  unit_uom: product.search_uom ?? EMPTY,
+  unit_length: null,
+  ...NO_DISCOUNT,
+  isPackage: false,
+  parent: EMPTY,
+});
+
+/** The line on which each product is simply sold; the first one when there are several. */
+export const simpleLines = (lines: readonly CartListObj[]): ReadonlyMap<string, CartListObj> => {
+  const found = lines.filter((line) => sellsSimply(line, false));
+  return new Map(found.reverse().map((line) => [line.product_code ?? EMPTY, line]));
+};
+
+/** What so much of the product costs in the document. */
+export const quickAmount = (product: Product, line: CartListObj | undefined, quantity: number): number => {
+  if (quantity === line?.quantity) return line.sub_total;
+  return line ? (withQuantity(line, quantity).sub_total ?? 0) : lineAmount(newLine(product, quantity));
+};
+
+/** An existing line keeps its price and discounts; 0 removes it. Answers why it couldn't be done, if so. */
+export const setInDocument = (
+  document: WorkingDocument,
+  product: Product,
+  shown: CartListObj | undefined,
+  quantity: number,
+): string | undefined => {
+  const known = shown && document.line(shown.cart_id);
+  const id = known?.cart_id ?? document.lineOf(product.product_code)?.id;
+  const failure = currentLanguage.language().item_add_fail;
+  if (id !== undefined) return document.setQuantity(id, quantity) ? undefined : failure;
+  if (quantity === 0) return undefined;
+  return whyFull(document) ?? (document.put(newLine(product, quantity)) ? undefined : failure);
+};

@@ -1,0 +1,63 @@
+import { useEffect, useState } from 'react';
+import { whyFull } from '@/documents/lines/lineLimit';
+import type { CartListObj } from '@/documents/records';
+import type { WorkingDocument } from '@/documents/workingDocument';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { watchAppState } from '@/platform/appState';
+import { useOnFocus } from '@/shell/navigation/useScreen';
+import type { Product } from '@/storage/schema/tables';
+import { useLatest } from '@/widgets/useLatest';
+import { setInDocument } from './quickAdd';
+
+/** Several taps in a row are one change of the document. */
+const REST = 1000;
+
+interface Entered {
+  readonly quantity: number;
+  readonly isWritten: boolean;
+}
+
+/**
+ * How much of a product the document has. What is entered is written once the taps stop, or when the row, the
+ * screen or the app is left before that.
+ */
+export const useQuickAdd = (
+  document: WorkingDocument | undefined,
+  product: Product,
+  line: CartListObj | undefined,
+) => {
+  const stored = line?.quantity ?? 0;
+  const [entered, setEntered] = useState<Entered>();
+  const [seen, setSeen] = useState(stored);
+  if (seen !== stored) {
+    setSeen(stored);
+    if (entered?.isWritten) setEntered(undefined);
+  }
+  const pending = entered?.isWritten ? undefined : entered;
+
+  const write = useLatest(() => {
+    if (!document || !pending) return;
+    const { quantity } = pending;
+    const refusal = setInDocument(document, product, line, quantity);
+    setEntered(refusal === undefined ? { quantity, isWritten: true } : undefined);
+    if (refusal !== undefined) MessageBox.show(refusal, 'danger');
+  });
+  useEffect(() => {
+    if (!pending) return;
+    const pause = setTimeout(write, REST);
+    const stopWatching = watchAppState((activity) => activity !== 'active' && write());
+    return () => {
+      clearTimeout(pause);
+      stopWatching();
+    };
+  }, [pending, write]);
+  useOnFocus(() => write);
+
+  const change = (quantity: number): void => {
+    const refusal = document && !line && quantity > 0 ? whyFull(document) : undefined;
+    if (refusal !== undefined) MessageBox.show(refusal, 'danger');
+    else setEntered({ quantity, isWritten: false });
+  };
+
+  return { quantity: entered?.quantity ?? stored, change, write };
+};

@@ -1,0 +1,82 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import type { CompanyStore, Product } from '@/storage/schema/tables';
+import { useLatest } from '@/widgets/useLatest';
+import { searchTextOnline } from './onlineSearch';
+import { type WordSearch, wordsOf } from './searchMethods';
+import type { SearchSettings } from './searchSettings';
+import type { Search } from './useSearch';
+
+/** This device answers between two keystrokes; the back office is asked once the typing has stopped. */
+const PAUSE_LOCAL = 40;
+const PAUSE_ONLINE = 700;
+const SHORTEST_ONLINE = 2;
+
+interface Typing<Other> {
+  readonly db: CompanyStore;
+  readonly settings: SearchSettings;
+  readonly search: Search<Product | Other>;
+  readonly isConnected: boolean;
+  /** Makes the search of this device. It is kept until products or settings change. */
+  readonly createMethod: () => WordSearch<Product | Other>;
+  readonly onShown?: (text: string) => void;
+}
+
+/** The text of a search field, and the searches that it starts. */
+export const useTyping = <Other = never>({
+  db,
+  settings,
+  search,
+  isConnected,
+  createMethod,
+  onShown,
+}: Typing<Other>) => {
+  const [text, setText] = useState('');
+  const method = useRef<{ settings: SearchSettings; find: WordSearch<Product | Other> }>(undefined);
+  const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  const forgetMethod = useCallback(() => {
+    method.current = undefined;
+  }, []);
+  useEffect(() => db.onChange('product_table', forgetMethod), [db, forgetMethod]);
+  useEffect(() => () => clearTimeout(pause.current), []);
+
+  const goesOnline = (typed: string): boolean =>
+    isConnected && settings.asksOnline && typed.trim().length >= SHORTEST_ONLINE;
+
+  const start = useLatest(async (typed: string) => {
+    const words = wordsOf(typed);
+    const isShown = await search.run({
+      online: goesOnline(typed) ? () => searchTextOnline(db, settings, typed.trim()) : undefined,
+      local: () => {
+        if (method.current?.settings !== settings) method.current = { settings, find: createMethod() };
+        return method.current.find(words);
+      },
+      words,
+    });
+    if (isShown) onShown?.(typed);
+  });
+
+  const stop = () => {
+    clearTimeout(pause.current);
+    search.cancel();
+  };
+
+  const change = (typed: string) => {
+    setText(typed);
+    stop();
+    const isOnline = goesOnline(typed);
+    if (typed.trim() === '') {
+      search.clear();
+      return;
+    }
+    if (isOnline) search.expect();
+    pause.current = setTimeout(() => start(typed), isOnline ? PAUSE_ONLINE : PAUSE_LOCAL);
+  };
+
+  const submit = () => {
+    clearTimeout(pause.current);
+    if (text.trim() !== '') start(text);
+  };
+
+  return { text, setText, change, submit, stop, forgetMethod };
+};

@@ -1,0 +1,16 @@
+import { useEffect } from 'react';
+import type { WorkingDocument } from '@/documents/workingDocument';
+import { flags, isOn } from '@/foundation/state/flags';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { useTexts } from '@/widgets/useTexts';
+
+/** The company may want to know the customer before anything is entered into a document. */
+export const useNeededCustomer = (document: WorkingDocument | undefined): void => {
+  const texts = useTexts();
+  const { goBack } = useScreen();
+  useEffect(() => {
+    if (!document || !isOn(flags.apr_cust_needed) || document.customer().cust_code) return;
+    MessageBox.show(texts.must_cust, 'danger').then(goBack);
+  }, [document, texts, goBack]);
+};

@@ -1,0 +1,60 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { getPath } from '@/foundation/helper/paths';
+import { device } from '@/platform/device';
+import { Touch } from '../Touch';
+import { corner, raised, shade, space } from '../theme';
+import { RemoteImage } from './RemoteImage';
+
+/** Side by side. */
+export const tileColumns = (): number => (device.isTablet() ? 3 : 2);
+
+const PICTURE = 100;
+const GAP = space.s;
+
+interface PictureTileProps {
+  /** A tile among others side by side; else a row. */
+  isGrid?: boolean;
+  picture: string | undefined;
+  onPress: () => void;
+  children: ReactNode;
+}
+
+/** A picture with what is written above or beside it, to be tapped. */
+export const PictureTile = ({ isGrid = false, picture, onPress, children }: PictureTileProps) => {
+  const { width } = useWindowDimensions();
+  const columns = tileColumns();
+  const tile = [styles.tile, { width: (width - GAP * (columns + 1)) / columns }];
+  return (
+    <Touch onPress={onPress} style={isGrid ? tile : styles.row}>
+      <View style={isGrid ? styles.above : styles.beside}>
+        <RemoteImage link={picture && getPath(picture)} width={PICTURE} height={PICTURE} />
+      </View>
+      <View style={styles.texts}>{children}</View>
+    </Touch>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    padding: space.s,
+    borderBottomWidth: 1,
+    borderBottomColor: shade.line,
+    backgroundColor: shade.paper,
+  },
+  tile: {
+    marginLeft: GAP,
+    marginTop: GAP,
+    padding: space.s,
+    gap: space.s,
+    borderRadius: corner.m,
+    backgroundColor: shade.paper,
+    ...raised,
+  },
+  beside: { width: PICTURE, height: PICTURE },
+  above: { height: PICTURE },
+  texts: { flex: 1, gap: space.xs },
+});
