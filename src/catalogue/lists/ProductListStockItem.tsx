@@ -7,6 +7,7 @@ import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { type ProductItemProps, ProductSearchStockItem } from '@/products/search/ProductSearchStockItem';
 import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
+import { useTileWidth } from '@/widgets/pictures/PictureTile';
 import { Stepper } from '@/widgets/Stepper';
 import { corner, raised, shade, space, TOUCH, type } from '@/widgets/theme';
 import { type Buyer, offeredTo, quickAmount } from './quickAdd';
@@ -35,17 +36,26 @@ export const ProductListStockItem = memo(
       write();
       (onViewMore ?? onClick)(itemSource);
     };
-    if (!document) return <ProductSearchStockItem {...item} itemSource={offered} onClick={open} />;
     const isGrid = item.viewType === PREF_PRODUCT_GRID;
+    const width = useTileWidth();
+    if (!document) return <ProductSearchStockItem {...item} itemSource={offered} onClick={open} />;
+    const stepper = (
+      <Stepper
+        value={quantity}
+        max={Math.max(MOST, quantity)}
+        label={`${item.lang.qty} ${itemSource.product_code}`}
+        onChange={change}
+      />
+    );
     return (
-      <View style={isGrid ? styles.card : styles.row}>
+      <View style={isGrid ? [styles.card, { width }] : styles.row}>
         <ProductSearchStockItem
           {...item}
           itemSource={offered}
           onClick={open}
           containerStyle={isGrid ? styles.inCard : styles.inRow}
         />
-        <View style={[styles.foot, isGrid && styles.wrapping]}>
+        <View style={[styles.foot, isGrid && styles.inTile]}>
           <IconButton
             name="info-outline"
             aria-label={`${item.lang.prod_info} ${itemSource.product_code}`}
@@ -55,15 +65,11 @@ export const ProductListStockItem = memo(
             onClick={() => onClick(itemSource)}
           />
           <PlainText numberOfLines={1} style={[styles.amount, quantity === 0 && styles.none]}>
-            {ifNegative(quickAmount(offered, line, quantity))}
+            {ifNegative(quickAmount(offered, line, quantity), false)}
           </PlainText>
-          <Stepper
-            value={quantity}
-            max={Math.max(MOST, quantity)}
-            label={`${item.lang.qty} ${itemSource.product_code}`}
-            onChange={change}
-          />
+          {!isGrid && stepper}
         </View>
+        {isGrid && <View style={styles.below}>{stepper}</View>}
       </View>
     );
   },
@@ -86,9 +92,10 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     paddingLeft: space.xs,
     paddingRight: space.m,
-    paddingBottom: space.s,
+    paddingVertical: space.s,
   },
-  wrapping: { flexWrap: 'wrap', justifyContent: 'center', paddingLeft: 0, paddingRight: 0 },
+  inTile: { paddingLeft: 0, paddingRight: 0, paddingVertical: 0 },
+  below: { alignItems: 'center', paddingBottom: space.s },
   amount: {
     ...type.body,
     flex: 1,

@@ -3,7 +3,7 @@ import { stripHTML } from '@/foundation/helper/html';
 import { device } from '@/platform/device';
 import { controlName } from '@/widgets/controlNames';
 import { PlainText } from '@/widgets/PlainText';
-import { tileColumns } from '@/widgets/pictures/PictureTile';
+import { useTileWidth } from '@/widgets/pictures/PictureTile';
 import { RemoteImage } from '@/widgets/pictures/RemoteImage';
 import { Touch } from '@/widgets/Touch';
 import { corner, raised, shade, space, type } from '@/widgets/theme';
@@ -26,8 +26,7 @@ const Line = ({ text, style }: { text: string | null; style: object }) =>
 export const ProductCard = (props: ProductItemProps) => {
   const { itemSource, onClick, onPreview, containerStyle, warehouse, invWarehouse, hasInternet } = props;
   const window = useWindowDimensions();
-  const columns = tileColumns();
-  const width = (window.width - GAP * (columns + 1)) / columns;
+  const width = useTileWidth();
   const height = window.height / (device.isTablet() ? 6 : 3);
   return (
     <Touch onPress={() => onClick(itemSource)} style={[styles.card, { width }, containerStyle]}>

@@ -39,6 +39,7 @@ export const SearchHeader = memo(
     const button = { size: 24, width: TOUCH, color: shade.ink };
     useHeader({
       title,
+      isTitleLeft: onCartClicked !== undefined,
       right: (
         <>
           {online !== undefined && (

@@ -12,6 +12,13 @@ export const tileColumns = (): number => (device.isTablet() ? 3 : 2);
 const PICTURE = 100;
 const GAP = space.s;
 
+/** Of each one, with a gap before it. */
+export const useTileWidth = (): number => {
+  const { width } = useWindowDimensions();
+  const columns = tileColumns();
+  return (width - GAP * (columns + 1)) / columns;
+};
+
 interface PictureTileProps {
   /** A tile among others side by side; else a row. */
   isGrid?: boolean;
@@ -22,9 +29,7 @@ interface PictureTileProps {
 
 /** A picture with what is written above or beside it, to be tapped. */
 export const PictureTile = ({ isGrid = false, picture, onPress, children }: PictureTileProps) => {
-  const { width } = useWindowDimensions();
-  const columns = tileColumns();
-  const tile = [styles.tile, { width: (width - GAP * (columns + 1)) / columns }];
+  const tile = [styles.tile, { width: useTileWidth() }];
   return (
     <Touch onPress={onPress} style={isGrid ? tile : styles.row}>
       <View style={isGrid ? styles.above : styles.beside}>
