@@ -1,6 +1,6 @@
 import { DEFAULT_DOWNLOAD_DATE, NO } from '@/foundation/constants/flags';
 import { report } from '@/foundation/report';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { notify } from '@/foundation/state/notices';
 import type { TextKey } from '@/foundation/texts/UiTexts';
 import { asNumber, asText, type ServerRecord } from '@/storage/access/toRow';
 import { timeout } from '../reachability';
@@ -122,7 +122,7 @@ const download = async (set: DataSet, work: Work, options: Options): Promise<End
     });
 
   await takePage(0, isProbed ? 1 : pageSize);
-  if (set.notice && since && !quiet && !hasFailed) MessageBox.show(set.notice + since, '');
+  if (set.notice && since && !quiet && !hasFailed) notify({ tone: 'good', text: set.notice + since });
   if (pageSize) {
     const others = startsOfPages(isProbed ? 0 : pageSize, total, pageSize);
     await Promise.all(others.map((start) => takePage(start, pageSize)));

@@ -80,6 +80,7 @@ const Selection = ({ onBackClick, lang }: Omit<DefaultWarehouseSettingProps, 'wi
                   title={shortName(wh_name, LONGEST)}
                   subtitle={`${code || '-'} · ${wh_remark || '-'}`}
                   isChosen={code === usual}
+                  isMarkedFirst
                   onPress={() => keep(KEY_DEFAULT_WAREHOUSE, code)}
                 />
               </View>
