@@ -28,15 +28,17 @@ const offerNextStep = async (
   db: CompanyStore,
   documentId: string,
   name: string,
-  { reason }: Outcome,
+  { reason, isUnsent }: Outcome,
 ): Promise<void> => {
-  const why = reason ? [reason, documentText('refused')] : [documentText('no_answer')];
+  const why = reason ? [reason, documentText('refused')] : [documentText(isUnsent ? 'unsent' : 'no_answer')];
   const next = await customAlert<(() => unknown) | undefined>(
     [currentLanguage.language().order_tran_fail, ...why].join('\n\n'),
     [
       { text: documentText('open'), answer: () => openAnywhere(db, documentId) },
       { text: documentText('again'), answer: () => transferDocument(db, documentId) },
-      { text: documentText('cancel_there'), answer: () => cancelDocument(db, documentId) },
+      ...(isUnsent
+        ? []
+        : [{ text: documentText('cancel_there'), answer: () => cancelDocument(db, documentId) }]),
       { text: documentText('later'), answer: undefined, style: 'cancel' },
     ],
     name,
@@ -70,7 +72,7 @@ export const transferDocument = async (
   else if (user !== 'gone')
     notify({
       tone: 'bad',
-      text: [name, outcome.reason ?? documentText('no_answer')].join('\n'),
+      text: [name, outcome.reason ?? documentText(outcome.isUnsent ? 'unsent' : 'no_answer')].join('\n'),
       action: { text: documentText('see'), onPress: offer },
     });
   return false;

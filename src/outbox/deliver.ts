@@ -1,4 +1,5 @@
 import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { isOffline } from '@/server/reachability';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { entryIdOf, entryOf, forgetRecord, noteSending } from './entries';
 import { inTurn } from './inTurn';
@@ -57,10 +58,18 @@ interface Delivery {
   readonly next: readonly Item[];
 }
 
+/** Without a connection a record stays as it was; after an earlier try the office may have it all the same. */
+const cannotLeave = async (db: CompanyStore, item: Item): Promise<boolean> => {
+  const entry = entryOf(db, item);
+  const mayHaveArrived = entry?.sent_as === 'final' && entry.answer === null;
+  return item.as === 'final' && !mayHaveArrived && (await isOffline());
+};
+
 export const deliver = async (db: CompanyStore, item: Item, client: string): Promise<Delivery> => {
   const { kind, id, as } = item;
   const missing = KINDS[kind].whatIsMissing?.(db, item);
   if (missing) return { reply: refuse(db, item, { isTaken: false, reason: missing }), next: [] };
+  if (await cannotLeave(db, item)) return { reply: { isTaken: false, isUnsent: true }, next: [] };
 
   const parts = partsOf(db, item);
   const photos = parts.filter((part) => part.kind === 'photo');

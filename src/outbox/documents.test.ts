@@ -200,6 +200,15 @@ describe('a document', () => {
     expect((await office.received('transfer_order')).map(({ times }) => times)).toEqual([1, 1]);
   });
 
+  it('stays as it was while the phone has no connection: the office has none of it', async () => {
+    save();
+    vi.stubGlobal('navigator', { onLine: false });
+    expect(await transfer()).toMatchObject({ isTaken: false, isUnsent: true });
+    vi.unstubAllGlobals();
+    expect(standings(heldDB(), 'document', ['INV-1']).get('INV-1')?.text).toBe('Saved on this phone');
+    expect(await transfer()).toMatchObject({ isTaken: true });
+  });
+
   it('stays when it was changed on the way', async () => {
     save();
     await office.misbehave({ match: 'INV-1', do: 'delay', ms: 200 });

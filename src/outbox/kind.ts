@@ -21,6 +21,8 @@ export interface Reply {
   readonly reason?: string;
   /** The office's number for a refusal that somebody can do something about. */
   readonly refusal?: number;
+  /** The phone has no connection, and nothing was sent. */
+  readonly isUnsent?: boolean;
 }
 
 export interface PostOptions {

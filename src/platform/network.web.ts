@@ -1,9 +1,10 @@
 import type { NetworkState } from './network';
 
-const currentState = (): NetworkState => ({
-  isConnected: navigator.onLine,
-  isInternetReachable: navigator.onLine,
-});
+const currentState = (): NetworkState => {
+  // Node, where the tests run, has no such state.
+  const isOnline = globalThis.navigator?.onLine ?? true;
+  return { isConnected: isOnline, isInternetReachable: isOnline };
+};
 
 export const readNetworkState = async (): Promise<NetworkState> => currentState();
 

@@ -2,6 +2,7 @@ import { config } from '@/config';
 import { EVENT_NO_INTERNET } from '@/foundation/constants/events';
 import { alertWithAction, showAlert } from '@/foundation/helper/alerts';
 import { EventBus } from '@/foundation/state/EventBus';
+import { readNetworkState } from '@/platform/network';
 import { withinTime } from './request';
 
 const TIME_LIMIT = 5000;
@@ -21,8 +22,14 @@ export const hasInternet = async (): Promise<boolean> => {
   }
 };
 
+/** Whether the phone itself knows that nothing can leave it. */
+export const isOffline = async (): Promise<boolean> => {
+  const { isConnected, isInternetReachable } = await readNetworkState();
+  return !isConnected && isInternetReachable === false;
+};
+
 /**
- * The same. If there is none the user is told, and asked to retry with `askUser`, and `EVENT_NO_INTERNET`
+ * As `hasInternet`. If there is none the user is told, and asked to retry with `askUser`, and `EVENT_NO_INTERNET`
  * says what he chose.
  */
 export const isReachable = async (askUser = false): Promise<true | undefined> => {

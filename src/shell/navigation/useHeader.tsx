@@ -1,7 +1,10 @@
 import { NavigationContext } from '@react-navigation/native';
 import { type ReactNode, useContext, useLayoutEffect } from 'react';
-import { Platform, StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { ErrorBoundary } from '@/widgets/ErrorBoundary';
+
+/** Below this a title in the middle would lie under the buttons. */
+const NARROW = 360;
 
 interface Header {
   /** In place of the route's own. */
@@ -24,10 +27,11 @@ const guarded = (content: ReactNode) => (
 /** The screen's header, drawn anew whenever the screen is. */
 export const useHeader = ({ title, isTitleLeft = false, left, right }: Header): void => {
   const navigation = useContext(NavigationContext);
+  const { width } = useWindowDimensions();
   useLayoutEffect(() => {
     navigation?.setOptions({
       ...(title !== undefined && { title }),
-      headerTitleAlign: isTitleLeft ? 'left' : 'center',
+      headerTitleAlign: isTitleLeft || width < NARROW ? 'left' : 'center',
       ...(left !== undefined && { headerLeft: () => guarded(left) }),
       headerRight: () => <View style={styles.right}>{guarded(right)}</View>,
     });
