@@ -156,8 +156,8 @@ const styles = StyleSheet.create({
   heading: { ...type.small, fontWeight: '700', color: shade.ink },
   missing: { ...type.small, fontStyle: 'italic', color: shade.danger },
   foot: { minHeight: 48 },
-  button: { backgroundColor: 'transparent', paddingHorizontal: space.s, flexBasis: 112, flexShrink: 1 },
+  button: { backgroundColor: 'transparent', paddingHorizontal: space.s, flexGrow: 1 },
   first: { justifyContent: 'flex-start' },
   last: { justifyContent: 'flex-end' },
-  amount: { flexGrow: 1, alignItems: 'center' },
+  amount: { flexShrink: 1 },
 });
