@@ -115,7 +115,8 @@ export function eventRows(sources: Source[]): Row[] {
       sub_pr_code: source.code,
       sub_condition: '[]',
       sub_quantity: rule.condition === '1' ? 0 : 1,
-      sub_is_foc: item >= rule.bought ? 1 : 0,
+      // The user enters how many he takes of a gift that isn't marked.
+      sub_is_foc: item >= rule.bought && rule.condition !== '*.*' ? 1 : 0,
       // With the first rule, what is bought stands without the mark.
       sub_is_parent: rule.condition !== '1' && item < rule.bought ? 1 : 0,
       sub_parent_id: 0,

@@ -7,6 +7,8 @@ import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { useProgress } from '@/outbox/progress';
+import { linesAtOtherPrices } from '@/products/entry/otherPrices';
+import { heldDB } from '@/storage/files/heldStore';
 import { EmptyState } from '@/widgets/EmptyState';
 import { shade } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
@@ -39,7 +41,10 @@ export const Cart = () => {
   const [sent, setSent] = useState('');
   const actions = useCartActions(cart, { openExtras: () => setDialog('extras'), onSent: setSent });
   const progress = useProgress('document', sent);
-  useCustomerChange(content);
+  useCustomerChange(
+    content ? { document: `${content.document.type} ${content.number}`, customer: content.customer } : {},
+    () => (content ? linesAtOtherPrices(heldDB(), content.document).length : 0),
+  );
 
   /** Runs the way to products, unless the credit note needs its customer first. */
   const withCustomer = (way: () => void) => () => {

@@ -11,6 +11,7 @@ import { creditedBySale } from './creditedGoods';
 import { cancelDocument } from './deleteDocument';
 import { documentKind } from './documentKinds';
 import { documentText } from './documentTexts';
+import { editBundleOrder } from './editBundleOrder';
 import { editSaved } from './editSaved';
 import { tellResult, watchUser } from './watchUser';
 
@@ -19,8 +20,12 @@ const openAnywhere = (db: CompanyStore, documentId: string): void => {
   const order = from_store(db, documentId);
   if (!order) return;
   currentDocument._currentDoc(order.doc_type);
-  const params = { ...editSaved(db, order), loadingExisting: true };
-  restart(documentKind(order.doc_type).stacks.saved, 'EditCart', params);
+  if (order.has_event_items) {
+    restart('OrdersList', 'BundleEventCart', { ...editBundleOrder(db, order), loadingExisting: true });
+  } else {
+    const params = { ...editSaved(db, order), loadingExisting: true };
+    restart(documentKind(order.doc_type).stacks.saved, 'EditCart', params);
+  }
 };
 
 /** Says why the office doesn't have the document, and offers what can be done about it. */

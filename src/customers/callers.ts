@@ -1,13 +1,4 @@
-import {
-  BUNDLE_BRANCHCODE,
-  BUNDLE_BRANCHID,
-  BUNDLE_BRANCHNAME,
-  BUNDLE_CUSTCODE,
-  BUNDLE_CUSTID,
-  BUNDLE_CUSTNAME,
-  type DocumentKeys,
-  documentKeysOf,
-} from '@/foundation/constants/documentKeys';
+import { bundleKeysOf, type DocumentKeys, documentKeysOf } from '@/foundation/constants/documentKeys';
 import {
   ADD_BUNDLE,
   ADD_ORDER,
@@ -50,21 +41,18 @@ export interface Caller {
   readonly filter?: string;
 }
 
-const BUNDLE: DocumentKeys = [
-  BUNDLE_CUSTID,
-  BUNDLE_CUSTCODE,
-  BUNDLE_CUSTNAME,
-  BUNDLE_BRANCHID,
-  BUNDLE_BRANCHCODE,
-  BUNDLE_BRANCHNAME,
-];
-
 const orderType = () => (runtime.OrderType === EDIT_ORDER ? EDIT_ORDER : ADD_ORDER);
-const bundleType = () => (runtime.BundleType === EDIT_BUNDLE ? EDIT_BUNDLE : ADD_BUNDLE);
 
 const nameAndCode = ({ cust_company_name, cust_code }: ListedCustomer) => ({
   cust_name: cust_company_name,
   cust_code,
+});
+
+const bundleOrder = (bundleType: string): Caller => ({
+  name: 'bundle',
+  keys: () => bundleKeysOf(bundleType),
+  answer: () => ({ bundleType }),
+  isUrgent: true,
 });
 
 const menu: Caller = { name: 'menu' };
@@ -83,17 +71,19 @@ const callers: { readonly [token: string]: Caller } = {
     isUrgent: true,
     filter: 'checkin',
   },
-  [SELECTINGCUSTOMER_FROM_BUNDLE]: {
-    name: 'bundle',
-    keys: () => BUNDLE,
-    answer: () => ({ bundleType: bundleType() }),
-    isUrgent: true,
-  },
+  [SELECTINGCUSTOMER_FROM_BUNDLE]: bundleOrder(ADD_BUNDLE),
+  [EDIT_BUNDLE]: bundleOrder(EDIT_BUNDLE),
   [SELECTINGCUSTOMER_FROM_STOCKTAKE]: { name: 'stockTake', answer: nameAndCode },
   [FROM_PAYMENT]: { name: 'payment', answer: nameAndCode, filter: 'payment' },
   [FROM_OUTSTANDING_SO]: { name: 'outstandingOrders', answer: nameAndCode, isUrgent: true },
 };
 
-/** A caller names itself in the route, or leaves its name as the redirection. */
-export const callerOf = (from: string | undefined, redirection: string | null): Caller =>
-  callers[from ?? EMPTY] ?? callers[redirection ?? EMPTY] ?? menu;
+/** A caller names itself in the route, or leaves its name as the redirection; a saved bundle order says so. */
+export const callerOf = (
+  from: string | undefined,
+  redirection: string | null,
+  bundleType?: string,
+): Caller => {
+  const isSavedBundle = from === SELECTINGCUSTOMER_FROM_BUNDLE && bundleType === EDIT_BUNDLE;
+  return callers[isSavedBundle ? EDIT_BUNDLE : (from ?? EMPTY)] ?? callers[redirection ?? EMPTY] ?? menu;
+};

@@ -25,7 +25,7 @@ beforeEach(async () => {
   await withActiveDB(() => {}, undefined);
   currentDocument._currentDoc('sales');
   heldDB().from('preference_user').delete();
-  for (const name of ['OrderType', 'CheckInType', 'BundleType'] as const) delete runtime[name];
+  for (const name of ['OrderType', 'CheckInType'] as const) delete runtime[name];
 });
 
 const CART = 'selectingcustomerfromcart';
@@ -66,21 +66,30 @@ const bundle = {
 };
 const named = { cust_name: 'Ali', cust_code: 'C12' };
 
-it.each<[string, string | undefined, string | null, RuntimeValues, object, object | undefined]>([
+type Modes = RuntimeValues & { readonly bundleType?: string };
+
+it.each<[string, string | undefined, string | null, Modes, object, object | undefined]>([
   ['new order', CART, null, {}, order('@ORDER'), { orderType: 'addorder' }],
   ['saved order', CART, null, { OrderType: 'editorder' }, order('@ORDER_EDIT'), { orderType: 'editorder' }],
   ['new visit', VISIT, null, { OrderType: 'editorder' }, newVisit, { checkInType: 'addcheckin' }],
   ['saved visit', VISIT, null, { CheckInType: 'editcheckin' }, savedVisit, { checkInType: 'editcheckin' }],
   ['new bundle', BUNDLE, null, {}, bundle, { bundleType: 'addbundle' }],
-  ['saved bundle', BUNDLE, null, { BundleType: 'editbundle' }, bundle, { bundleType: 'editbundle' }],
+  [
+    'saved bundle',
+    BUNDLE,
+    null,
+    { bundleType: 'editbundle' },
+    order('@BUNDLE_EDIT'),
+    { bundleType: 'editbundle' },
+  ],
   ['stock take', undefined, 'selectingcustomerfromstock', {}, {}, named],
   ['payment', 'payment', 'payment', {}, {}, named],
   ['list of outstanding orders', undefined, 'outstandingSO', {}, {}, named],
   ['order after a payment', CART, 'payment', {}, order('@ORDER'), { orderType: 'addorder' }],
   ['menu', undefined, null, {}, {}, undefined],
-])('gives the %s its customer', (_, from, redirection, modes, stored, answer) => {
+])('gives the %s its customer', (_, from, redirection, { bundleType, ...modes }, stored, answer) => {
   Object.assign(runtime, modes);
-  const caller = callerOf(from, redirection);
+  const caller = callerOf(from, redirection, bundleType);
   keepPick(heldDB(), caller, { customer, branch });
   expect(kept()).toEqual(stored);
   expect(caller.answer?.(customer)).toEqual(answer);

@@ -12,5 +12,5 @@ export const useCaller = (): Caller => {
   useEffect(() => {
     if (!from && redirection) setParams({ from: redirection });
   }, [from, redirection, setParams]);
-  return callerOf(from, redirection);
+  return callerOf(from, redirection, getParam('bundleType'));
 };

@@ -22,6 +22,8 @@ declare module '@/shell/navigation/params' {
       from?: string;
       /** The saved document that is being edited. */
       order?: OrderListObj;
+      /** `ADD_BUNDLE` or `EDIT_BUNDLE`: the order of bundles that it is for. */
+      bundleType?: string;
       onGoBack?: (answer: object) => void;
     };
   }

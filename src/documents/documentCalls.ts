@@ -2,7 +2,7 @@ import { ADD_ORDER, NO, TRANSFER_ORDER, YES } from '@/foundation/constants/flags
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { prefRow } from '@/storage/access/preferenceRows';
 import { type Answer, remove } from '@/storage/delete/remove';
-import { among } from '@/storage/engine/conditions';
+import { among, ne } from '@/storage/engine/conditions';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { type Id, wholeNumber } from '@/storage/readers/wholeNumber';
@@ -106,7 +106,11 @@ export const doWeHaveOrderForThisCustomer = (): Promise<OrderListObj | undefined
     const salesperson_id = activeSalesperson();
     const cust_code = prefRow(db, salesperson_id, _cust_code)?.pref_name;
     if (!cust_code) return undefined;
-    const own = db.from('order_table').where({ salesperson_id, cust_code, doc_type });
+    // An order of bundles takes no other goods.
+    const own = db
+      .from('order_table')
+      .where({ salesperson_id, cust_code, doc_type })
+      .where(ne('has_event_items', true));
     const document = own.sort('updated_at', 'down').first();
     return document && { ...loadDocument(db, document), order_status: TRANSFER_ORDER };
   }, undefined);

@@ -43,7 +43,10 @@ const logOf = (before: Line, line: Partial<Pick<Line, 'quantity' | 'unit_uom' | 
 };
 
 /** The customer and branch that a document was saved for. */
-const storedCustomer = (db: CompanyStore, document: Row<'order_table'>): ChosenCustomer => {
+export const storedCustomer = (
+  db: CompanyStore,
+  document: Pick<Row<'order_table'>, 'order_id' | 'cust_code'>,
+): ChosenCustomer => {
   const cust_code = document.cust_code ?? EMPTY;
   const customer = db.get('customer_table', cust_code);
   const branch = branchOfDocument(db, document.order_id) || undefined;

@@ -4,11 +4,11 @@ import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { type Amount, readNumber } from '@/foundation/helper/numbers';
 import { type AgeingDocument, rowColour, shownBalance } from '@/server/pages/ageingDocument';
 import { CheckButton } from '@/widgets/CheckButton';
+import { FadeIn } from '@/widgets/FadeIn';
 import { FText } from '@/widgets/FText';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { shade, space } from '@/widgets/theme';
-import { FadeIn } from '../FadeIn';
 import { columns, tableAmount } from './columns';
 
 interface StatementRowProps {

@@ -3,6 +3,7 @@ import { messageOf } from '@/foundation/helper/messageOf';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { among } from '@/storage/engine/conditions';
 import { withActiveDB } from '@/storage/files/activeStore';
+import type { CompanyStore } from '@/storage/schema/tables';
 import type { BundleOrderObj } from '../records';
 import { recalculateDocumentTotal } from '../totals';
 
@@ -12,23 +13,26 @@ interface BundleSegment {
   readonly parent: readonly { readonly random_id: string }[];
 }
 
-/** Stores the order with the bundles of its segments; those that are no longer in the cart are passed over. */
+/** Stores the order with these bundles; those that are no longer in the cart are passed over. */
+export const storeBundleOrder = (db: CompanyStore, order: BundleOrderObj, ids: readonly string[]): void =>
+  db.write(() => {
+    const { order_id } = order;
+    const bundles = db.from('bundle_event_cart').where(among('random_id', ids));
+    bundles.update({ is_saved: true, order_id });
+    const stored = new Set(bundles.pick('random_id').map((bundle) => bundle.random_id));
+    const event_items = ids.filter((id) => stored.has(id)).map((random_id) => ({ random_id }));
+    db.upsert('order_table', { ...order, event_items });
+    recalculateDocumentTotal(db, order_id);
+  });
+
 export const insertOrUpdateBundleOrder = (
   order: BundleOrderObj,
   segments: readonly BundleSegment[],
 ): Promise<typeof YES | typeof NO> =>
   withActiveDB<typeof YES | typeof NO>((db) => {
-    const { order_id } = order;
     const ids = segments.flatMap((segment) => segment.parent.map((bundle) => bundle.random_id));
     try {
-      db.write(() => {
-        const bundles = db.from('bundle_event_cart').where(among('random_id', ids));
-        bundles.update({ is_saved: true, order_id });
-        const stored = new Set(bundles.pick('random_id').map((bundle) => bundle.random_id));
-        const event_items = ids.filter((id) => stored.has(id)).map((random_id) => ({ random_id }));
-        db.upsert('order_table', { ...order, event_items });
-        recalculateDocumentTotal(db, order_id);
-      });
+      storeBundleOrder(db, order, ids);
       return YES;
     } catch (error) {
       MessageBox.show(messageOf(error), 'danger');

@@ -3,7 +3,8 @@ import { isJSONparsable } from '@/foundation/helper/values';
 import { flags } from '@/foundation/state/flags';
 import type { Row } from '@/storage/schema/tables';
 
-type Segment = Row<'bundle_event_dtl'>;
+/** As it is offered, or as it was picked. */
+type Segment = Omit<Row<'bundle_event_cart_dtl'>, 'random_id' | 'subdtl' | 'sub_total'>;
 
 const SEPARATOR = '\u2757\uFE0F';
 

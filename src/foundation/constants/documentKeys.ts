@@ -1,4 +1,16 @@
-import { ADD_ORDER, CASH, CONSIGNMENT, CREDIT, DORDER, INVOICE, NOT_EXIST, QUOTATION, SALES } from './flags';
+import {
+  ADD_BUNDLE,
+  ADD_ORDER,
+  CASH,
+  CONSIGNMENT,
+  CREDIT,
+  DORDER,
+  EDIT_BUNDLE,
+  INVOICE,
+  NOT_EXIST,
+  QUOTATION,
+  SALES,
+} from './flags';
 
 /** Preference keys under which the customer and branch chosen for a document are kept. */
 
@@ -146,16 +158,35 @@ export const [
   DORDER_EDIT_BRANCHNAME,
 ] = documentKeys[DORDER].edit;
 
-// A new bundle order and a saved one share their customer
-export const BUNDLE_CUSTID = '@bundle:custid';
-export const BUNDLE_CUSTCODE = '@bundle:custCode';
-export const BUNDLE_CUSTNAME = '@bundle:custname';
-export const BUNDLE_BRANCHID = '@bundle:BRANCHid';
-export const BUNDLE_BRANCHCODE = '@bundle:BRANCHCode';
-export const BUNDLE_BRANCHNAME = '@bundle:BRANCHname';
-export const BUNDLE_EDIT_CUSTID = BUNDLE_CUSTID;
-export const BUNDLE_EDIT_CUSTCODE = BUNDLE_CUSTCODE;
-export const BUNDLE_EDIT_CUSTNAME = BUNDLE_CUSTNAME;
-export const BUNDLE_EDIT_BRANCHID = BUNDLE_BRANCHID;
-export const BUNDLE_EDIT_BRANCHCODE = BUNDLE_BRANCHCODE;
-export const BUNDLE_EDIT_BRANCHNAME = BUNDLE_BRANCHNAME;
+const bundleKeys = {
+  [ADD_BUNDLE]: [
+    '@bundle:custid',
+    '@bundle:custCode',
+    '@bundle:custname',
+    '@bundle:BRANCHid',
+    '@bundle:BRANCHCode',
+    '@bundle:BRANCHname',
+  ],
+  [EDIT_BUNDLE]: keysUnder('@BUNDLE_EDIT'),
+} as const satisfies Readonly<Record<string, DocumentKeys>>;
+
+/** The same for an order of promotional bundles. */
+export const bundleKeysOf = (bundleType: string): DocumentKeys =>
+  bundleKeys[bundleType === EDIT_BUNDLE ? EDIT_BUNDLE : ADD_BUNDLE];
+
+export const [
+  BUNDLE_CUSTID,
+  BUNDLE_CUSTCODE,
+  BUNDLE_CUSTNAME,
+  BUNDLE_BRANCHID,
+  BUNDLE_BRANCHCODE,
+  BUNDLE_BRANCHNAME,
+] = bundleKeys[ADD_BUNDLE];
+export const [
+  BUNDLE_EDIT_CUSTID,
+  BUNDLE_EDIT_CUSTCODE,
+  BUNDLE_EDIT_CUSTNAME,
+  BUNDLE_EDIT_BRANCHID,
+  BUNDLE_EDIT_BRANCHCODE,
+  BUNDLE_EDIT_BRANCHNAME,
+] = bundleKeys[EDIT_BUNDLE];

@@ -48,6 +48,9 @@ export const sanitize = <T>(value: T): T | string =>
 export const ucfirst = <T extends string | null | undefined>(text: T): T | string =>
   text ? text.charAt(0).toUpperCase() + text.slice(1) : text;
 
+export const shortened = (text: string, longest: number): string =>
+  text.length > longest ? `${text.slice(0, longest - 3)}...` : text;
+
 export const getFirst = <T extends string | null | undefined>(text: T): T | string =>
   text ? text.charAt(0) : text;
 

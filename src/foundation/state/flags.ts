@@ -274,8 +274,6 @@ export interface RuntimeValues {
   EditOrderType?: string;
   /** `ADD_CHECK_IN` or `EDIT_CHECK_IN`: the visit that is open. */
   CheckInType?: string;
-  /** `ADD_BUNDLE` or `EDIT_BUNDLE`: the bundle order that is open. */
-  BundleType?: string;
 }
 
 export const flags: FeatureFlags = {};

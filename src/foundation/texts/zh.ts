@@ -636,7 +636,7 @@ export const zh: Record<TextKey, string> = {
   search_segments: '搜寻@event',
   purchase: '购买',
   offer: '优惠',
-  no_foc_item: '您还没有选择免费赠品，要继续吗？',
+  no_foc_item: '没有选择免费赠品，将照样继续',
   min_qty_req: '订购数量未达最低要求',
   min_foc: '只能选择 1 件免费赠品',
   min_purchase: '至少要购买 1 件产品',

@@ -5,6 +5,7 @@ import { storeGood } from '@/storage/access/storeEach';
 import { recordsOf } from '@/storage/access/toRow';
 import { among } from '@/storage/engine/conditions';
 import { withActiveDB } from '@/storage/files/activeStore';
+import { activeEvents } from '@/storage/readers/bundleEvents';
 import type { Row } from '@/storage/schema/tables';
 import { intoActiveDB, outcomeOfList, type Writer, writerOf } from './outcome';
 
@@ -33,12 +34,7 @@ export const insertProductCategory = intoActiveDB(storeCategories);
 export const insertProductPurchasePrice = intoActiveDB(storePurchasePrices);
 export const insertEventItems = intoActiveDB(storeEvents);
 
-/** The active bundles, newest first. */
-export const getEventItems = (): Promise<Row<'bundle_events'>[]> =>
-  withActiveDB(
-    (db) => db.from('bundle_events').where({ active_status: 1 }).sort('created_at', 'down').all(),
-    [],
-  );
+export const getEventItems = (): Promise<Row<'bundle_events'>[]> => withActiveDB(activeEvents, []);
 
 /** How many bundles are in the cart. */
 export const getEventCartCount = (): Promise<number> =>

@@ -11,6 +11,19 @@ const screens = {
   BTPrintLayout: () =>
     (require('@/output/printer/BTPrintLayout') as typeof import('@/output/printer/BTPrintLayout'))
       .BTPrintLayout,
+  BundleEvent: () =>
+    (require('@/catalogue/bundles/BundleEvent') as typeof import('@/catalogue/bundles/BundleEvent'))
+      .BundleEvent,
+  BundleEventCart: () =>
+    (require('@/catalogue/bundles/BundleEventCart') as typeof import('@/catalogue/bundles/BundleEventCart'))
+      .BundleEventCart,
+  BundleEventDtl: () =>
+    (require('@/catalogue/bundles/BundleEventDtl') as typeof import('@/catalogue/bundles/BundleEventDtl'))
+      .BundleEventDtl,
+  BundleEventSubDtl: () =>
+    (
+      require('@/catalogue/bundles/BundleEventSubDtl') as typeof import('@/catalogue/bundles/BundleEventSubDtl')
+    ).BundleEventSubDtl,
   CameraView: () =>
     (require('@/products/scanner/CameraView') as typeof import('@/products/scanner/CameraView')).CameraView,
   Cart: () => (require('@/cart/Cart') as typeof import('@/cart/Cart')).Cart,

@@ -2,6 +2,7 @@ import { EMPTY } from '@/foundation/constants/flags';
 import { isEmpty } from '../engine/conditions';
 import { type Id, wholeNumber } from '../readers/wholeNumber';
 import type { CompanyStore } from '../schema/tables';
+import { deleteBundles } from './bundles';
 import { deletePaymentOf } from './payments';
 import { type Answer, remove } from './remove';
 
@@ -24,7 +25,7 @@ export const deleteDocument = (db: CompanyStore, order_id: string): boolean => {
   lines.delete();
   const header = db.from('order_table').where({ order_id });
   header.linked('log').delete();
-  header.linked('event_items').delete();
+  deleteBundles(header.linked('event_items'));
   header.delete();
   return true;
 };

@@ -11,6 +11,8 @@ export interface StockBadgeProps {
   text?: string;
   /** A missing figure shows as nothing, not as 0. */
   empty?: boolean;
+  /** Not a figure of the stock, which the company may hide. */
+  isShownAlways?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -19,8 +21,6 @@ export const HIDDEN_STOCK = '--.--';
 
 interface StockBadgeLook extends StockBadgeProps {
   colours: readonly [ColorValue, ColorValue];
-  /** Not a figure of the stock, which the company may hide. */
-  isShownAlways?: boolean;
   suffix: string;
   icon?: string;
   figureStyle?: StyleProp<TextStyle>;

@@ -1,14 +1,26 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, Platform } from 'react-native';
 
-const FIRST_ROWS = 20;
-const STEP = 100;
+/** How long it takes, in ms: `step` times its place for the first rows, `later` for the others. */
+interface Pace {
+  readonly rows: number;
+  readonly step: number;
+  readonly later: number;
+}
+
+const PACE: Pace = { rows: 20, step: 100, later: 100 };
 const DISTANCE = 24;
 
+interface FadeInProps {
+  counter: number;
+  pace?: Pace;
+  children: ReactNode;
+}
+
 /** A row of a list comes in from the left when it is first drawn, those at the top one after the other. */
-export const FadeIn = ({ counter, children }: { counter: number; children: ReactNode }) => {
+export const FadeIn = ({ counter, pace = PACE, children }: FadeInProps) => {
   const shown = useRef(new Animated.Value(0)).current;
-  const duration = counter < FIRST_ROWS ? STEP * counter : STEP;
+  const duration = counter < pace.rows ? pace.step * counter : pace.later;
   useEffect(() => {
     const motion = Animated.timing(shown, {
       toValue: 1,

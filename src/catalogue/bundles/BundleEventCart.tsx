@@ -1,0 +1,130 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { BusyBar } from '@/cart/BusyBar';
+import { CartTopBar } from '@/cart/CartTopBar';
+import { CartExtra } from '@/cart/extras/CartExtra';
+import { keepExtras } from '@/cart/extras/keepExtras';
+import { useCustomerChange } from '@/cart/useCustomerChange';
+import type { OrderListObj } from '@/documents/records';
+import { COLOR_CR, documentColours } from '@/foundation/constants/colours';
+import { EDIT_BUNDLE, SALES, SELECTINGCUSTOMER_FROM_BUNDLE } from '@/foundation/constants/flags';
+import { flags, isOn } from '@/foundation/state/flags';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { useProgress } from '@/outbox/progress';
+import { useHeader } from '@/shell/navigation/useHeader';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { heldDB } from '@/storage/files/heldStore';
+import { useStored } from '@/storage/useStored';
+import { EmptyState } from '@/widgets/EmptyState';
+import { shade, space } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { BundleFoot } from './BundleFoot';
+import { BundleGroup } from './BundleGroup';
+import { saveBundles, transferBundles } from './bundleActions';
+import { bundleOrderOf, headerStore, readBundleCart } from './bundleOrder';
+import { countOtherPrices } from './bundlePrices';
+import { bundleText } from './bundleTexts';
+
+declare module '@/shell/navigation/params' {
+  interface ScreenParams {
+    BundleEventCart: {
+      /** `EDIT_BUNDLE` with the saved order that is to be changed. */
+      edit?: string;
+      order?: OrderListObj;
+      /** It was opened from somewhere else than the list of saved orders. */
+      loadingExisting?: boolean;
+    };
+  }
+}
+
+const colour = documentColours[SALES] ?? COLOR_CR;
+
+/** The bundles that a customer takes: they become a sales order. */
+export const BundleEventCart = () => {
+  const texts = useTexts();
+  const { getParam, navigate, goBack, restart } = useScreen<'BundleEventCart'>();
+  const saved = getParam('edit') === EDIT_BUNDLE ? getParam('order')?.order_id : undefined;
+  const cart = useStored((db) => readBundleCart(db, bundleOrderOf(saved)), [saved]);
+  const [hasExtras, setHasExtras] = useState(false);
+  const [sent, setSent] = useState('');
+  const progress = useProgress('document', sent);
+  useHeader({ title: texts.bundle_cart });
+  useCustomerChange(cart ? { document: cart.order.order_id, customer: cart.customer } : {}, () =>
+    cart
+      ? countOtherPrices(
+          heldDB(),
+          cart.customer.cust_code,
+          cart.groups.flatMap(({ parent }) => parent),
+        )
+      : 0,
+  );
+  if (!cart) return cart === null && <EmptyState text={texts.no_record} />;
+
+  const { order, customer, header, groups } = cart;
+  const leave = () => {
+    if (getParam('loadingExisting')) restart('OrdersList', 'Orders');
+    else goBack();
+  };
+  const openEvents = () => {
+    if (isOn(flags.apr_cust_needed) && !customer.cust_code) MessageBox.show(texts.must_cust, 'danger');
+    else navigate('BundleEvent', order);
+  };
+  const openCustomers = () =>
+    navigate(saved ? 'SelectCustomerFromEditBundle' : 'SelectCustomerFromBundle', {
+      from: SELECTINGCUSTOMER_FROM_BUNDLE,
+      bundleType: order.bundleType,
+    });
+
+  return (
+    <View style={styles.screen}>
+      <CartTopBar customer={customer} colour={colour} onCustomer={openCustomers} onSearch={openEvents} />
+      <ScrollView style={styles.list} contentContainerStyle={styles.groups}>
+        {groups.length === 0 && <EmptyState picture="empty" text={bundleText('empty')} />}
+        {groups.map(({ name, parent }) => (
+          <BundleGroup
+            key={name}
+            name={name}
+            bundles={parent}
+            onOpen={(bundle, segment) =>
+              navigate('BundleEventSubDtl', { parent: bundle, dtl_data: segment, edit: true, ...order })
+            }
+          />
+        ))}
+      </ScrollView>
+      {progress !== undefined && <BusyBar text={`${sent}: ${progress}`} colour={colour} />}
+      <BundleFoot
+        cart={cart}
+        colour={colour}
+        onExtras={() => setHasExtras(true)}
+        onSave={() => saveBundles(cart, leave)}
+        onTransfer={() =>
+          transferBundles(cart, (order_id) => {
+            if (saved) leave();
+            else setSent(order_id);
+          })
+        }
+      />
+      <CartExtra
+        willModalOpen={hasExtras}
+        lang={texts}
+        isEditOrder={saved !== undefined}
+        onOrderDate={header.order_date}
+        onDelieryDate={header.order_delivery_date}
+        onDelieryNote={header.order_delivery_note}
+        udfValues={header.udf_fields}
+        shipmentDate={header.order_remark}
+        onEdit={(extras) => keepExtras(headerStore(heldDB(), order), header, extras)}
+        onBackClick={(extras) => {
+          keepExtras(headerStore(heldDB(), order), header, extras);
+          setHasExtras(false);
+        }}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: shade.paper },
+  list: { flex: 1, backgroundColor: shade.ground },
+  groups: { paddingBottom: space.l },
+});

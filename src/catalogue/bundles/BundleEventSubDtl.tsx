@@ -1,0 +1,183 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { generateSegmentText } from '@/documents/bundles/generateSegmentText';
+import { mask } from '@/foundation/helper/moneyTexts';
+import { shortened, ucfirst } from '@/foundation/helper/text';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { AboveKeyboard } from '@/widgets/AboveKeyboard';
+import { Button } from '@/widgets/Button';
+import { IconButton } from '@/widgets/IconButton';
+import { InputBox } from '@/widgets/input/InputBox';
+import { PlainText } from '@/widgets/PlainText';
+import { shade, space, TOUCH, type } from '@/widgets/theme';
+import { useInsets } from '@/widgets/useInsets';
+import { useTexts } from '@/widgets/useTexts';
+import { DeleteLineButton } from '../DeleteLineButton';
+import { type BundleOrder, bundleOrderOf } from './bundleOrder';
+import type { Event, Segment } from './bundleRecord';
+import { type BundleItem, isTakenWhole, keyOf } from './bundleRules';
+import { bundleText } from './bundleTexts';
+import { BundleOfferRow, BundlePurchaseRow } from './ItemRows';
+import { useSegment } from './useSegment';
+
+declare module '@/shell/navigation/params' {
+  interface ScreenParams {
+    BundleEventSubDtl: Partial<BundleOrder> & {
+      /** The event, or the bundle that is to be changed. */
+      parent: Event;
+      dtl_data: Segment;
+      edit?: boolean;
+    };
+  }
+}
+
+interface PickerProps {
+  order: BundleOrder;
+  event: Event;
+  segment: Segment;
+}
+
+const LONGEST_NAME = 22;
+
+const Band = ({ text, amount }: { text: string; amount: number }) => (
+  <View style={styles.band}>
+    <PlainText role="heading" style={styles.bandText}>
+      {text}
+    </PlainText>
+    <PlainText style={styles.bandText}>{mask(amount)}</PlainText>
+  </View>
+);
+
+const Picker = ({ order, event, segment }: PickerProps) => {
+  const texts = useTexts();
+  const { top } = useInsets();
+  const { goBack } = useScreen();
+  const entry = useSegment(order, event, segment);
+  const [isWriting, setIsWriting] = useState(false);
+  const { purchases, offers } = entry.lists;
+  const stateOf = (item: BundleItem) => ({
+    item,
+    line: entry.lines.get(keyOf(item)),
+    isFaulty: entry.faulty.includes(keyOf(item)),
+  });
+  const descriptions = [event.e_desc, segment.d_desc, generateSegmentText(segment).note].filter(Boolean);
+  return (
+    <AboveKeyboard>
+      <View style={[styles.bar, { paddingTop: top }]}>
+        <IconButton name="arrow-back" size={24} width={TOUCH} color={shade.ink} onClick={goBack} />
+        <PlainText numberOfLines={1} style={styles.customer}>
+          {shortened(entry.customer.cust_name, LONGEST_NAME)}
+        </PlainText>
+        {entry.remove && <DeleteLineButton onPress={entry.remove} />}
+      </View>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+        <View style={styles.head}>
+          <PlainText style={styles.event}>{event.e_name}</PlainText>
+          <PlainText role="heading" style={styles.segment}>
+            {ucfirst(segment.d_name ?? '')}
+          </PlainText>
+          {descriptions.map((text) => (
+            <PlainText key={text} style={styles.description}>
+              {text}
+            </PlainText>
+          ))}
+          <Button
+            kind="secondary"
+            icon="edit"
+            text={entry.remark || texts.write_remark.toUpperCase()}
+            onPress={() => setIsWriting(true)}
+          />
+        </View>
+        <Band text={texts.purchase} amount={entry.total} />
+        {purchases.map((item, at) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a segment may hold the same product twice
+          <BundlePurchaseRow key={at} {...stateOf(item)} onQuantity={entry.enter} />
+        ))}
+        {offers.length > 0 && <Band text={texts.offer} amount={entry.worth} />}
+        {offers.map((item, at) =>
+          isTakenWhole(segment) ? (
+            // biome-ignore lint/suspicious/noArrayIndexKey: see above
+            <BundleOfferRow key={at} {...stateOf(item)} onTake={entry.take} />
+          ) : (
+            // biome-ignore lint/suspicious/noArrayIndexKey: see above
+            <BundlePurchaseRow key={at} {...stateOf(item)} onQuantity={entry.enter} />
+          ),
+        )}
+      </ScrollView>
+      <View style={styles.foot}>
+        <View style={styles.summary}>
+          <PlainText style={styles.description}>{bundleText('picked', { count: entry.count })}</PlainText>
+          <PlainText role="status" style={styles.total}>
+            {mask(entry.total)}
+          </PlainText>
+        </View>
+        <Button
+          icon={entry.remove ? 'save' : 'add-shopping-cart'}
+          text={entry.remove ? texts.save : texts.add_caps}
+          onPress={entry.save}
+          style={styles.save}
+        />
+      </View>
+      {isWriting && (
+        <InputBox
+          show
+          title={texts.write_remark}
+          value={entry.remark}
+          onClose={() => setIsWriting(false)}
+          save={({ value }) => {
+            entry.setRemark(value.toUpperCase());
+            setIsWriting(false);
+          }}
+        />
+      )}
+    </AboveKeyboard>
+  );
+};
+
+/** Picks what is bought and what is free in a segment, and puts it into the order. */
+export const BundleEventSubDtl = () => {
+  const { getParam } = useScreen<'BundleEventSubDtl'>();
+  const event = getParam('parent');
+  const segment = getParam('dtl_data');
+  return (
+    event && segment && <Picker order={bundleOrderOf(getParam('order_id'))} event={event} segment={segment} />
+  );
+};
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: TOUCH,
+    paddingHorizontal: space.xs,
+    backgroundColor: shade.paper,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: shade.line,
+  },
+  customer: { ...type.title, flex: 1, color: shade.ink },
+  page: { paddingBottom: space.l, backgroundColor: shade.ground },
+  head: { gap: space.xs, padding: space.m, backgroundColor: shade.paper },
+  event: { ...type.small, fontWeight: '600', color: shade.accent },
+  segment: { ...type.heading, color: shade.ink },
+  description: { ...type.small, color: shade.quiet },
+  band: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    marginTop: space.m,
+    paddingHorizontal: space.m,
+  },
+  bandText: { ...type.title, color: shade.ink },
+  foot: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    padding: space.s,
+    paddingHorizontal: space.m,
+    backgroundColor: shade.paper,
+    borderTopWidth: 1,
+    borderTopColor: shade.line,
+  },
+  summary: { flex: 1 },
+  total: { ...type.heading, color: shade.ink },
+  save: { minWidth: 140 },
+});

@@ -1,0 +1,76 @@
+import { StyleSheet, View } from 'react-native';
+import { mask } from '@/foundation/helper/moneyTexts';
+import { Button } from '@/widgets/Button';
+import { IconButton } from '@/widgets/IconButton';
+import { PlainText } from '@/widgets/PlainText';
+import { raised, shade, space, TOUCH, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { clearBundles } from './bundleActions';
+import type { BundleCart } from './bundleOrder';
+
+interface BundleFootProps {
+  cart: BundleCart;
+  colour: string;
+  onExtras: () => void;
+  onSave: () => Promise<void>;
+  onTransfer: () => Promise<void>;
+}
+
+/** What the bundles come to, and what can be done with them. */
+export const BundleFoot = ({ cart, colour, onExtras, onSave, onTransfer }: BundleFootProps) => {
+  const texts = useTexts();
+  const { count, quantity, amount, groups, header } = cart;
+  const counted = texts.bundle_qty
+    .replace('@qty', () => String(quantity))
+    .replace('@item', () => String(count));
+  const main = [styles.button, { backgroundColor: colour }];
+  return (
+    <View style={[styles.foot, { borderTopColor: colour }, groups.length === 0 && styles.resting]}>
+      <View style={styles.line}>
+        <View style={styles.totals}>
+          <PlainText style={styles.count}>{counted}</PlainText>
+          <PlainText role="status" style={[styles.amount, { color: colour }]}>
+            {mask(amount)}
+          </PlainText>
+        </View>
+        <IconButton
+          name="playlist-add"
+          aria-label={texts.add_on}
+          size={28}
+          width={TOUCH}
+          color={shade.ink}
+          onClick={onExtras}
+        />
+      </View>
+      {header.order_delivery_note !== '' && (
+        <PlainText numberOfLines={2} style={styles.note}>
+          {header.order_delivery_note}
+        </PlainText>
+      )}
+      <View style={styles.buttons}>
+        <Button kind="danger" text={texts.clear} onPress={() => clearBundles(cart)} style={styles.button} />
+        <Button text={texts.tran_caps} onPress={onTransfer} style={main} />
+        <Button text={texts.save} onPress={onSave} style={main} />
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  foot: {
+    borderTopWidth: 2,
+    gap: space.s,
+    padding: space.s,
+    paddingHorizontal: space.m,
+    backgroundColor: shade.paper,
+    ...raised,
+  },
+  resting: { opacity: 0.4, pointerEvents: 'none' },
+  line: { flexDirection: 'row', alignItems: 'center' },
+  totals: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: space.s },
+  count: { ...type.body, color: shade.ink },
+  amount: { ...type.heading },
+  note: { ...type.small, color: shade.quiet },
+  buttons: { flexDirection: 'row', gap: space.s },
+  button: { flex: 1, paddingHorizontal: space.xs },
+});

@@ -1,0 +1,77 @@
+import { once } from '@/cart/once';
+import { transferDocument } from '@/cart/transferDocument';
+import { watchUser } from '@/cart/watchUser';
+import { attempted } from '@/documents/attempted';
+import { countBundles, removeAllBundles } from '@/documents/bundles/pickedBundles';
+import { keepCustomerUnder } from '@/documents/chosenCustomer';
+import { bundleKeysOf } from '@/foundation/constants/documentKeys';
+import { EMPTY } from '@/foundation/constants/flags';
+import { alertWithCustomButton } from '@/foundation/helper/alerts';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { heldDB } from '@/storage/files/heldStore';
+import {
+  type BundleCart,
+  type BundleOrder,
+  bundleCustomer,
+  forgetBundleOrder,
+  saveBundleOrder,
+} from './bundleOrder';
+import { bundleText } from './bundleTexts';
+
+/** What the buttons of the cart of bundles do. Each is done once, however often it is tapped. */
+
+const keyOf = ({ order_id }: BundleOrder): string => `bundles ${order_id}`;
+
+/** Answers the number that was saved; else the user knows why there is none. */
+const store = async (cart: BundleCart): Promise<string | undefined> => {
+  const { must_cust, order_save_fail } = currentLanguage.language();
+  const hasCustomer = cart.customer.cust_code !== EMPTY;
+  const saved = hasCustomer ? await saveBundleOrder(heldDB(), cart) : undefined;
+  if (!saved) MessageBox.show(hasCustomer ? order_save_fail : must_cust, 'danger');
+  return saved;
+};
+
+export const saveBundles = (cart: BundleCart, onSaved: () => void): Promise<void> =>
+  once(keyOf(cart.order), async () => {
+    if (!(await store(cart))) return;
+    onSaved();
+    MessageBox.show(currentLanguage.language().order_saved, 'success');
+  });
+
+/** Nothing was begun since the last order was saved. */
+const isFresh = (order: BundleOrder): boolean =>
+  countBundles(heldDB(), order.order_id) === 0 && bundleCustomer(heldDB(), order).cust_code === EMPTY;
+
+/** What is sent is a finished order of its own, and the next one can begin. */
+export const transferBundles = (cart: BundleCart, onSaved: (order_id: string) => void): Promise<void> =>
+  once(keyOf(cart.order), async () => {
+    const { order, customer } = cart;
+    const saved = await store(cart);
+    if (!saved) return;
+    onSaved(saved);
+    const isNew = order.order_id === EMPTY;
+    const user = watchUser({
+      place: isNew ? 'BundleEventCart' : 'Orders',
+      hasBegun: () => isNew && !isFresh(order),
+    });
+    void transferDocument(heldDB(), saved, user).then(() => {
+      // The office doesn't have it: he may want to go on with the same customer.
+      const isHere = heldDB().get('order_table', saved) !== undefined;
+      if (isNew && isHere && user() !== 'gone' && isFresh(order)) {
+        keepCustomerUnder(heldDB(), activeSalesperson(), bundleKeysOf(order.bundleType), customer);
+      }
+    });
+  });
+
+export const clearBundles = ({ order }: BundleCart): Promise<void> =>
+  once(keyOf(order), async () => {
+    const { clear_cart, yes, no } = currentLanguage.language();
+    if ((await alertWithCustomButton(clear_cart, no, yes)) !== 'second') return;
+    const isCleared = attempted(heldDB(), () => {
+      removeAllBundles(heldDB(), order.order_id);
+      forgetBundleOrder(heldDB(), order);
+    });
+    if (!isCleared) MessageBox.show(bundleText('not_cleared'), 'danger');
+  });

@@ -1,0 +1,148 @@
+import { completeHeader } from '@/cart/completeHeader';
+import { attempted } from '@/documents/attempted';
+import { keepBranch } from '@/documents/branchOrders';
+import { bundleLines } from '@/documents/bundles/bundleLines';
+import { storeBundleOrder } from '@/documents/bundles/bundleOrders';
+import { pickedBundles } from '@/documents/bundles/pickedBundles';
+import { customerUnder } from '@/documents/chosenCustomer';
+import { changeDraftHeader, draftHeader, forgetDraft } from '@/documents/draft';
+import { enteredColumns } from '@/documents/enteredHeader';
+import { savedDocument } from '@/documents/savedDocument';
+import { saveWhole } from '@/documents/saveWhole';
+import { totalsOfLines } from '@/documents/totals';
+import type {
+  ChosenCustomer,
+  DocumentHeader,
+  EnteredHeader,
+  WorkingDocument,
+} from '@/documents/workingDocument';
+import { bundleKeysOf } from '@/foundation/constants/documentKeys';
+import { ADD_BUNDLE, EDIT_BUNDLE, EMPTY, SALES, TRANSFER_CART } from '@/foundation/constants/flags';
+import { toLocalDateTime } from '@/foundation/helper/dates';
+import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
+import { randomId } from '@/foundation/helper/ids';
+import { takeDocumentId } from '@/server/writers/documentNumbers';
+import { removeKeys } from '@/storage/access/preferenceRows';
+import { activeSalesperson } from '@/storage/files/companyList';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
+
+/** The order of bundles that is being filled: the next one, or a saved one that is changed. */
+export interface BundleOrder {
+  /** `ADD_BUNDLE` or `EDIT_BUNDLE`. */
+  readonly bundleType: string;
+  /** "" for the next one. */
+  readonly order_id: string;
+}
+
+/** Whatever isn't said in a route means the next order. */
+export const bundleOrderOf = (order_id = EMPTY): BundleOrder => ({
+  bundleType: order_id ? EDIT_BUNDLE : ADD_BUNDLE,
+  order_id,
+});
+
+const DRAFT = 'bundle';
+
+export type HeaderStore = Pick<WorkingDocument, 'header' | 'changeHeader'>;
+
+/** What is entered about the order beside its bundles; it is stored at once. */
+export const headerStore = (db: CompanyStore, { order_id }: BundleOrder): HeaderStore =>
+  savedDocument(db, order_id) ?? {
+    header: () => draftHeader(db, DRAFT, activeSalesperson()),
+    changeHeader: (entered) =>
+      attempted(db, () => changeDraftHeader(db, DRAFT, activeSalesperson(), entered)),
+  };
+
+type Bundle = Row<'bundle_event_cart'>;
+
+interface BundleGroup {
+  readonly name: string;
+  readonly parent: readonly Bundle[];
+}
+
+/** The bundles of each event together, where its first one stands. */
+const byEvent = (bundles: readonly Bundle[]): BundleGroup[] =>
+  [...new Set(bundles.map(({ e_name }) => e_name))].map((name) => ({
+    name: name ?? EMPTY,
+    parent: bundles.filter(({ e_name }) => e_name === name),
+  }));
+
+export const bundleCustomer = (db: CompanyStore, { bundleType }: BundleOrder): ChosenCustomer =>
+  customerUnder(db, activeSalesperson(), bundleKeysOf(bundleType));
+
+/** All that the cart of bundles shows. */
+export interface BundleCart {
+  readonly order: BundleOrder;
+  readonly groups: readonly BundleGroup[];
+  readonly customer: ChosenCustomer;
+  readonly header: DocumentHeader;
+  readonly count: number;
+  readonly quantity: number;
+  /** Free goods cost nothing. */
+  readonly amount: number;
+}
+
+/** Nothing when the saved order is no longer here. */
+export const readBundleCart = (db: CompanyStore, order: BundleOrder): BundleCart | null => {
+  const { order_id } = order;
+  if (order_id && !db.get('order_table', order_id)) return null;
+  const bundles = pickedBundles(db, order_id);
+  const lines = bundleLines({ order_id, event_items: bundles });
+  return {
+    order,
+    groups: byEvent(bundles),
+    customer: bundleCustomer(db, order),
+    header: completeHeader(db, headerStore(db, order).header()),
+    count: lines.length,
+    quantity: lines.reduce((sum, line) => sum + line.quantity, 0),
+    amount: totalsOfLines(db, SALES, lines).grand_total,
+  };
+};
+
+const NEW_ORDER = {
+  order_status: TRANSFER_CART,
+  order_reference: EMPTY,
+  discount_method: 'MoneyDiscountType',
+  total_discount: 0,
+  doc_type: SALES,
+  has_event_items: true,
+} as const;
+
+/** Who takes the next order begins afresh; a saved one has its customer with it. */
+export const forgetBundleOrder = (db: CompanyStore, { bundleType, order_id }: BundleOrder): void => {
+  removeKeys(db, activeSalesperson(), bundleKeysOf(bundleType));
+  if (!order_id) forgetDraft(db, DRAFT, activeSalesperson());
+};
+
+/** Saves the order with its bundles and its customer; answers its number, or nothing when that failed. */
+export const saveBundleOrder = (
+  db: CompanyStore,
+  { order, groups, customer, header }: BundleCart,
+): Promise<string | undefined> =>
+  saveWhole(db, null, () => {
+    const isNew = order.order_id === EMPTY;
+    const salesperson_id = activeSalesperson();
+    const order_id = order.order_id || takeDocumentId(db, salesperson_id, SALES);
+    const dateText = (date: string | null) => getFormattedDateTime(toLocalDateTime(date ?? EMPTY), !isNew);
+    const entered: Partial<EnteredHeader> = {
+      ...header,
+      order_date: dateText(header.order_date),
+      order_delivery_date: dateText(header.order_delivery_date),
+      // The office takes bundles from no warehouse of their own.
+      warehouse: null,
+    };
+    storeBundleOrder(
+      db,
+      {
+        ...(isNew && { ...NEW_ORDER, random_id: String(randomId()), salesperson_id }),
+        ...enteredColumns(db, entered),
+        order_id,
+        cust_code: customer.cust_code,
+        updated_at: new Date(),
+      },
+      groups.flatMap(({ parent }) => parent.map(({ random_id }) => random_id)),
+    );
+    const branch_id = Number(customer.branch_id) || 0;
+    keepBranch(db, { order_id, order_type: SALES, salesperson_id, branch_id }, false);
+    forgetBundleOrder(db, order);
+    return order_id;
+  });

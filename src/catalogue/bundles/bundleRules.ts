@@ -1,0 +1,172 @@
+import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
+import type { Row } from '@/storage/schema/tables';
+
+/** What can be picked in a segment of a promotional bundle, and when that is enough. */
+
+type Segment = Pick<
+  Row<'bundle_event_cart_dtl'>,
+  'd_condition' | 'd_min_item' | 'd_max_foc_item' | 'd_sameitem_foc' | 'd_lowest_foc'
+>;
+
+interface Goods {
+  readonly product_code: string;
+  readonly product_name: string;
+  readonly unit_price: number;
+  readonly unit_uom: string;
+  readonly is_foc: number;
+  /** 0: it is offered for free with what is bought. */
+  readonly is_parent: number;
+  readonly parent_id: number;
+}
+
+export interface BundleItem extends Goods {
+  /** The least that may be bought, or how much of it is free; below 0 for neither. */
+  readonly s_quantity: number;
+  /** How it was picked before. */
+  readonly saved?: Pick<PickedLine, 'quantity' | 'unit_price' | 'unit_uom' | 'sub_total'>;
+}
+
+export interface PickedLine extends Goods {
+  readonly quantity: number;
+  readonly sub_total: number;
+  readonly min_qty: number;
+}
+
+export interface ItemLists {
+  readonly purchases: readonly BundleItem[];
+  readonly offers: readonly BundleItem[];
+}
+
+/** Each product once as bought and once as free, in the order in which they were picked. */
+export type PickedLines = ReadonlyMap<string, PickedLine>;
+
+export const keyOf = ({ product_code, is_parent }: Pick<Goods, 'product_code' | 'is_parent'>): string =>
+  `${product_code}|${is_parent ? 1 : 0}`;
+
+const isSet = (flag: number | null): boolean => flag === 1;
+const givesSame = (segment: Segment): boolean => isSet(segment.d_sameitem_foc);
+const givesCheapest = (segment: Segment): boolean => isSet(segment.d_lowest_foc);
+
+const asGift = (item: BundleItem): BundleItem => ({
+  ...item,
+  is_foc: 1,
+  is_parent: 0,
+  unit_price: 0,
+  s_quantity: 0,
+});
+
+const copiedGifts = (segment: Segment, items: readonly BundleItem[]): readonly BundleItem[] => {
+  const [first, ...others] = items;
+  if (!first) return [];
+  const cheapest = others.reduce((best, item) => (item.unit_price < best.unit_price ? item : best), first);
+  const copied = [...(givesCheapest(segment) ? [cheapest] : []), ...(givesSame(segment) ? items : [])];
+  return copied.map(asGift);
+};
+
+/** What is bought and what is offered. `isNew`: nothing was picked before. */
+export const itemLists = (segment: Segment, items: readonly BundleItem[], isNew: boolean): ItemLists => {
+  const purchases = items.filter((item) => item.is_parent);
+  const offers = items.filter((item) => !item.is_parent);
+  if (!isNew || segment.d_condition !== '1') return { purchases, offers };
+  // Of these segments the office marks what is bought as if it were offered.
+  const bought = offers.map((item) => ({ ...item, is_parent: 1 }));
+  return { purchases: bought, offers: copiedGifts(segment, bought) };
+};
+
+const lineOf = ({ s_quantity, saved, ...goods }: BundleItem, quantity: number): PickedLine => ({
+  ...goods,
+  quantity,
+  sub_total: trimTrailingDecimal(quantity * goods.unit_price),
+  min_qty: Math.trunc(s_quantity),
+});
+
+const givenQuantity = ({ s_quantity }: BundleItem): number => (s_quantity > 0 ? s_quantity : 1);
+
+const savedLine = (item: BundleItem): PickedLine | undefined =>
+  item.saved && { ...lineOf(item, item.saved.quantity), ...item.saved };
+
+const byKey = (lines: readonly PickedLine[]): PickedLines =>
+  new Map(lines.map((line) => [keyOf(line), line]));
+
+/** What is picked before the user does anything: what was saved, or the gifts that come by themselves. */
+export const linesAtOpening = (segment: Segment, { purchases, offers }: ItemLists): PickedLines => {
+  const saved = [...purchases, ...offers].flatMap((item) => savedLine(item) ?? []);
+  if (saved.length > 0) return byKey(saved);
+  if (segment.d_condition !== '1' || givesSame(segment) || givesCheapest(segment)) return new Map();
+  const gifts = purchases.filter((item) => item.is_foc);
+  return byKey(
+    gifts.map((item) => ({ ...lineOf(item, givenQuantity(item)), is_parent: 0, sub_total: 0, min_qty: 0 })),
+  );
+};
+
+/** Whether offers are taken or left, as much as the company gives; else the user enters how many. */
+export const isTakenWhole = (segment: Segment): boolean =>
+  segment.d_condition === '*.1' ||
+  (segment.d_condition === '1.*' && Number(segment.d_max_foc_item) > 0) ||
+  givesSame(segment) ||
+  givesCheapest(segment);
+
+/** With so much of it; nothing of it with 0. */
+export const withQuantity = (lines: PickedLines, item: BundleItem, quantity: number): PickedLines => {
+  const changed = new Map(lines);
+  if (quantity > 0) changed.set(keyOf(item), lineOf(item, quantity));
+  else changed.delete(keyOf(item));
+  return changed;
+};
+
+/** Takes an offer that has no quantity to enter, or leaves it. */
+export const withOffer = (lines: PickedLines, item: BundleItem): PickedLines =>
+  lines.has(keyOf(item))
+    ? withQuantity(lines, item, 0)
+    : new Map(lines).set(keyOf(item), savedLine(item) ?? lineOf(item, givenQuantity(item)));
+
+/** What is offered is free. */
+export const isFree = ({ is_parent }: Pick<Goods, 'is_parent'>): boolean => !is_parent;
+
+export const sumOf = (lines: readonly PickedLine[]): number =>
+  trimTrailingDecimal(lines.reduce((sum, { sub_total }) => sum + sub_total, 0));
+
+interface Condition {
+  /** How many offers may be taken; nothing for any number. */
+  readonly mostOffers?: (segment: Segment) => number | null;
+  /** The segment may ask for a number of different purchases. */
+  readonly isMix?: true;
+}
+
+const CONDITIONS: { readonly [condition: string]: Condition } = {
+  '1': {},
+  '1.*': { mostOffers: (segment) => segment.d_max_foc_item },
+  '*.1': { mostOffers: () => 1, isMix: true },
+  '*.*': { mostOffers: (segment) => segment.d_max_foc_item, isMix: true },
+};
+
+export interface Verdict {
+  /** Why it can't be saved. A "1" in the text stands for the limit. */
+  readonly refusal?: 'no_item_add' | 'min_qty_req' | 'min_foc' | 'min_purchase';
+  readonly limit?: number;
+  /** Of what too little was picked. */
+  readonly faulty?: readonly string[];
+  /** The user leaves free goods behind. */
+  readonly lacksOffer?: boolean;
+}
+
+/** Nothing for a segment whose rule is unknown. */
+export const judge = (segment: Segment, picked: PickedLines): Verdict | undefined => {
+  const lines = [...picked.values()];
+  if (lines.length === 0) return { refusal: 'no_item_add' };
+  const faulty = lines.filter(({ min_qty, quantity }) => min_qty > quantity).map(keyOf);
+  if (faulty.length > 0) return { refusal: 'min_qty_req', faulty };
+  if (givesSame(segment) && lines.filter((line) => line.is_foc).length > 1) {
+    return { refusal: 'min_foc', limit: 1 };
+  }
+  const condition = CONDITIONS[segment.d_condition ?? ''];
+  if (!condition) return undefined;
+  const offers = lines.filter(isFree).length;
+  const most = condition.mostOffers?.(segment) ?? 0;
+  if (most > 0 && offers > most) return { refusal: 'min_foc', limit: most };
+  const least = condition.isMix ? (segment.d_min_item ?? 0) : 0;
+  if (lines.length - offers < least) return { refusal: 'min_purchase', limit: least };
+  // Where any number of offers may be taken beside fixed purchases, none is nothing to be warned of.
+  const isAsked = most > 0 || segment.d_condition !== '1.*';
+  return { lacksOffer: isAsked && offers === 0 };
+};

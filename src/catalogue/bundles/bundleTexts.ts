@@ -1,0 +1,21 @@
+import { ownTexts } from '@/foundation/texts/ownTexts';
+
+/** What bundles say beyond the shared texts. */
+export const bundleText = ownTexts({
+  en: {
+    min_qty: 'Min QTY',
+    foc_qty: 'FOC QTY',
+    foc: 'FOC',
+    picked: '@count items',
+    empty: 'Search for a bundle to begin.',
+    not_cleared: 'The cart could not be cleared.',
+  },
+  zh: {
+    min_qty: '最低数量',
+    foc_qty: '赠品数量',
+    foc: '赠品',
+    picked: '@count 件产品',
+    empty: '请搜索组合开始。',
+    not_cleared: '无法清空。',
+  },
+});

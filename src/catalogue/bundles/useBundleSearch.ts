@@ -1,0 +1,24 @@
+import { useDeferredValue, useMemo, useState } from 'react';
+import { bundleEventSearch } from '@/documents/bundles/bundleEventSearch';
+import { heldDB } from '@/storage/files/heldStore';
+import type { Row } from '@/storage/schema/tables';
+
+/** Searches events with all that is in them, or, when it gets one event, only what is in it. */
+export const useBundleSearch = (events: Row<'bundle_events'> | readonly Row<'bundle_events'>[]) => {
+  const [query, setQuery] = useState('');
+  const [isOpen, setIsOpen] = useState(false);
+  const sought = useDeferredValue(query);
+  const results = useMemo(
+    () => (sought.trim() === '' ? [] : bundleEventSearch(events, sought, heldDB(), 'e_code' in events)),
+    [events, sought],
+  );
+  return {
+    ...{ query, setQuery, results, isOpen },
+    isSearching: sought !== query,
+    open: () => setIsOpen(true),
+    close: () => setIsOpen(false),
+  };
+};
+
+export type BundleSearching = ReturnType<typeof useBundleSearch>;
+export type BundleResult = BundleSearching['results'][number];

@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { attempted } from '@/documents/attempted';
+import { keepBundle, removeBundle } from '@/documents/bundles/pickedBundles';
+import { EMPTY } from '@/foundation/constants/flags';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { heldDB } from '@/storage/files/heldStore';
+import { useTexts } from '@/widgets/useTexts';
+import { useLeaveOnce } from '../useLeaveOnce';
+import { type BundleOrder, bundleCustomer } from './bundleOrder';
+import { bundleItems } from './bundlePrices';
+import { bundleRecord, type Event, type Segment } from './bundleRecord';
+import {
+  type BundleItem,
+  isFree,
+  itemLists,
+  judge,
+  linesAtOpening,
+  sumOf,
+  withOffer,
+  withQuantity,
+} from './bundleRules';
+
+/** The goods of one segment, until they are written to the order. */
+export const useSegment = ({ order_id, bundleType }: BundleOrder, event: Event, segment: Segment) => {
+  const texts = useTexts();
+  const leaveAfter = useLeaveOnce();
+  const picked = 'random_id' in event ? event : undefined;
+  const [customer] = useState(() => bundleCustomer(heldDB(), { order_id, bundleType }));
+  const [lists] = useState(() => {
+    const offered = segment.subdtl.filter((item) => !('active_status' in item) || item.active_status === 1);
+    return itemLists(segment, bundleItems(heldDB(), customer.cust_code, offered), !picked);
+  });
+  const [lines, setLines] = useState(() => linesAtOpening(segment, lists));
+  const [faulty, setFaulty] = useState<readonly string[]>([]);
+  const [remark, setRemark] = useState(picked?.salesperson_remark ?? EMPTY);
+
+  const all = [...lines.values()];
+
+  const save = () => {
+    const verdict = judge(segment, lines);
+    setFaulty(verdict?.faulty ?? []);
+    if (!verdict) return;
+    const { refusal, limit = 1, lacksOffer } = verdict;
+    if (refusal) {
+      MessageBox.show(texts[refusal].replaceAll('1', String(limit)), 'danger');
+      return;
+    }
+    if (lacksOffer) MessageBox.show(texts.no_foc_item, 'warning');
+    const { cust_code } = customer;
+    const keep = () =>
+      keepBundle(heldDB(), order_id, bundleRecord(event, segment, { lines: all, cust_code, remark }));
+    leaveAfter(() => attempted(heldDB(), keep), texts.item_add_fail);
+  };
+
+  const remove = () =>
+    leaveAfter(
+      () => attempted(heldDB(), () => picked && removeBundle(heldDB(), order_id, picked.random_id)),
+      texts.item_del_fail,
+    );
+
+  return {
+    ...{ customer, lists, lines, faulty, remark, setRemark, save },
+    remove: picked && remove,
+    count: all.length,
+    total: sumOf(all.filter((line) => !isFree(line))),
+    /** What the gifts would cost. */
+    worth: sumOf(all.filter(isFree)),
+    enter: (item: BundleItem, quantity: number) => setLines((before) => withQuantity(before, item, quantity)),
+    take: (item: BundleItem) => setLines((before) => withOffer(before, item)),
+  };
+};

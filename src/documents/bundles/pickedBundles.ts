@@ -1,0 +1,55 @@
+import { deleteBundles } from '@/storage/delete/bundles';
+import { activeSalesperson } from '@/storage/files/companyList';
+import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';
+import { recalculateDocumentTotal } from '../totals';
+
+/**
+ * The bundles of one order. They are stored as they are picked: for a saved order, or, with "" as its
+ * number, for the next one of whoever is logged in.
+ */
+
+const bundlesOf = (db: CompanyStore, order_id: string) =>
+  db
+    .from('bundle_event_cart')
+    .where(
+      order_id ? { order_id, is_saved: true } : { is_saved: false, salesperson_id: activeSalesperson() },
+    );
+
+export const pickedBundles = (db: CompanyStore, order_id: string): Row<'bundle_event_cart'>[] =>
+  bundlesOf(db, order_id).all();
+
+export const countBundles = (db: CompanyStore, order_id: string): number => bundlesOf(db, order_id).count();
+
+/** Nobody sees a saved order whose total is not that of its bundles. */
+const change = (db: CompanyStore, order_id: string, work: () => void): void =>
+  db.write(() => {
+    work();
+    if (!order_id) return;
+    const event_items = bundlesOf(db, order_id).pick('random_id');
+    db.from('order_table').where({ order_id }).update({ event_items, updated_at: new Date() });
+    recalculateDocumentTotal(db, order_id);
+  });
+
+/** Adds the bundle to its order, or takes the place of what it was. */
+export const keepBundle = (
+  db: CompanyStore,
+  order_id: string,
+  bundle: Draft<'bundle_event_cart'> & { readonly random_id: string },
+): void =>
+  change(db, order_id, () => {
+    const { random_id } = bundle;
+    const segments = db.from('bundle_event_cart').where({ random_id }).linked('dtl');
+    segments.linked('subdtl').delete();
+    db.upsert('bundle_event_cart', {
+      ...bundle,
+      order_id,
+      is_saved: order_id !== '',
+      salesperson_id: activeSalesperson(),
+    });
+  });
+
+export const removeBundle = (db: CompanyStore, order_id: string, random_id: string): void =>
+  change(db, order_id, () => deleteBundles(bundlesOf(db, order_id).where({ random_id })));
+
+export const removeAllBundles = (db: CompanyStore, order_id: string): void =>
+  change(db, order_id, () => deleteBundles(bundlesOf(db, order_id)));
