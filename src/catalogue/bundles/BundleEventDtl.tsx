@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { generateSegmentText } from '@/documents/bundles/generateSegmentText';
 import { shortened } from '@/foundation/helper/text';
 import { useScreen } from '@/shell/navigation/useScreen';
 import type { Row } from '@/storage/schema/tables';
@@ -10,6 +9,7 @@ import { BundleRow, Note } from './BundleRow';
 import { BundleSearch } from './BundleSearch';
 import { BundleTopBar } from './BundleTopBar';
 import { type BundleOrder, bundleOrderOf } from './bundleOrder';
+import { segmentTexts } from './bundleTexts';
 import { useBundleSearch } from './useBundleSearch';
 
 declare module '@/shell/navigation/params' {
@@ -29,7 +29,7 @@ interface BundleSegmentRowProps {
 }
 
 const BundleSegmentRow = ({ segment, index, onPress }: BundleSegmentRowProps) => {
-  const { note, highlight } = generateSegmentText(segment);
+  const { note, highlight } = segmentTexts(segment);
   return (
     <BundleRow index={index} title={segment.d_name} onPress={onPress}>
       <Note icon="notes" text={segment.d_desc} />

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { generateSegmentText } from '@/documents/bundles/generateSegmentText';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { shortened, ucfirst } from '@/foundation/helper/text';
 import { useScreen } from '@/shell/navigation/useScreen';
@@ -16,7 +15,7 @@ import { DeleteLineButton } from '../DeleteLineButton';
 import { type BundleOrder, bundleOrderOf } from './bundleOrder';
 import type { Event, Segment } from './bundleRecord';
 import { type BundleItem, isTakenWhole, keyOf } from './bundleRules';
-import { bundleText } from './bundleTexts';
+import { bundleText, segmentTexts } from './bundleTexts';
 import { BundleOfferRow, BundlePurchaseRow } from './ItemRows';
 import { useSegment } from './useSegment';
 
@@ -60,7 +59,7 @@ const Picker = ({ order, event, segment }: PickerProps) => {
     line: entry.lines.get(keyOf(item)),
     isFaulty: entry.faulty.includes(keyOf(item)),
   });
-  const descriptions = [event.e_desc, segment.d_desc, generateSegmentText(segment).note].filter(Boolean);
+  const descriptions = [event.e_desc, segment.d_desc, segmentTexts(segment).note].filter(Boolean);
   return (
     <AboveKeyboard>
       <View style={[styles.bar, { paddingTop: top }]}>
@@ -70,7 +69,11 @@ const Picker = ({ order, event, segment }: PickerProps) => {
         </PlainText>
         {entry.remove && <DeleteLineButton onPress={entry.remove} />}
       </View>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        style={styles.page}
+        contentContainerStyle={styles.content}
+      >
         <View style={styles.head}>
           <PlainText style={styles.event}>{event.e_name}</PlainText>
           <PlainText role="heading" style={styles.segment}>
@@ -155,8 +158,9 @@ const styles = StyleSheet.create({
     borderBottomColor: shade.line,
   },
   customer: { ...type.title, flex: 1, color: shade.ink },
-  page: { paddingBottom: space.l, backgroundColor: shade.ground },
-  head: { gap: space.xs, padding: space.m, backgroundColor: shade.paper },
+  page: { backgroundColor: shade.ground },
+  content: { paddingBottom: space.l },
+  head: { gap: space.s, padding: space.m, backgroundColor: shade.paper },
   event: { ...type.small, fontWeight: '600', color: shade.accent },
   segment: { ...type.heading, color: shade.ink },
   description: { ...type.small, color: shade.quiet },

@@ -3,6 +3,7 @@ import { countBundles } from '@/documents/bundles/pickedBundles';
 import { useScreen } from '@/shell/navigation/useScreen';
 import { useStored } from '@/storage/useStored';
 import { Badge } from '@/widgets/Badge';
+import { controlName } from '@/widgets/controlNames';
 import { Icon } from '@/widgets/Icon';
 import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
@@ -37,6 +38,7 @@ export const BundleTopBar = ({ order: { order_id }, search, onSearch }: BundleTo
         mainElement={
           <IconButton
             name="shopping-cart"
+            aria-label={controlName('cart')}
             size={24}
             width={TOUCH}
             color={shade.ink}

@@ -44,25 +44,27 @@ export const saveBundles = (cart: BundleCart, onSaved: () => void): Promise<void
 const isFresh = (order: BundleOrder): boolean =>
   countBundles(heldDB(), order.order_id) === 0 && bundleCustomer(heldDB(), order).cust_code === EMPTY;
 
+const send = async ({ order, customer }: BundleCart, saved: string): Promise<void> => {
+  const isNew = order.order_id === EMPTY;
+  const user = watchUser({
+    place: isNew ? 'BundleEventCart' : 'Orders',
+    hasBegun: () => isNew && !isFresh(order),
+  });
+  await transferDocument(heldDB(), saved, user);
+  if (!isNew || user() === 'gone') return;
+  // While the office doesn't have it, he may want to go on with the same customer.
+  if (heldDB().get('order_table', saved) && isFresh(order)) {
+    keepCustomerUnder(heldDB(), activeSalesperson(), bundleKeysOf(order.bundleType), customer);
+  }
+};
+
 /** What is sent is a finished order of its own, and the next one can begin. */
 export const transferBundles = (cart: BundleCart, onSaved: (order_id: string) => void): Promise<void> =>
   once(keyOf(cart.order), async () => {
-    const { order, customer } = cart;
     const saved = await store(cart);
     if (!saved) return;
     onSaved(saved);
-    const isNew = order.order_id === EMPTY;
-    const user = watchUser({
-      place: isNew ? 'BundleEventCart' : 'Orders',
-      hasBegun: () => isNew && !isFresh(order),
-    });
-    void transferDocument(heldDB(), saved, user).then(() => {
-      // The office doesn't have it: he may want to go on with the same customer.
-      const isHere = heldDB().get('order_table', saved) !== undefined;
-      if (isNew && isHere && user() !== 'gone' && isFresh(order)) {
-        keepCustomerUnder(heldDB(), activeSalesperson(), bundleKeysOf(order.bundleType), customer);
-      }
-    });
+    void send(cart, saved);
   });
 
 export const clearBundles = ({ order }: BundleCart): Promise<void> =>

@@ -1,4 +1,3 @@
-import { EMPTY } from '@/foundation/constants/flags';
 import { randomId } from '@/foundation/helper/ids';
 import type { Row } from '@/storage/schema/tables';
 import { isFree, type PickedLine, sumOf } from './bundleRules';
@@ -60,7 +59,7 @@ export const bundleRecord = (event: Event, segment: Segment, { lines, cust_code,
     ...{ e_code, e_name, e_desc, e_date_from, e_date_to, e_image, created_at },
     random_id: idOf(event),
     cust_code,
-    salesperson_remark: (remark || EMPTY).toUpperCase(),
+    salesperson_remark: remark.toUpperCase(),
     dtl: [segmentRecord(segment, lines)],
   };
 };

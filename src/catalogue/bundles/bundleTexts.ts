@@ -1,3 +1,4 @@
+import { generateSegmentText } from '@/documents/bundles/generateSegmentText';
 import { ownTexts } from '@/foundation/texts/ownTexts';
 
 /** What bundles say beyond the shared texts. */
@@ -19,3 +20,11 @@ export const bundleText = ownTexts({
     not_cleared: '无法清空。',
   },
 });
+
+type Segment = Parameters<typeof generateSegmentText>[0];
+
+/** The rules of a segment, to be read: with a space between the sentences. */
+export const segmentTexts = (segment: Segment): ReturnType<typeof generateSegmentText> => {
+  const { note, highlight } = generateSegmentText(segment);
+  return { note: note.replace(/\.(?=[A-Z])/g, '. '), highlight };
+};

@@ -26,7 +26,8 @@ const change = (db: CompanyStore, order_id: string, work: () => void): void =>
     work();
     if (!order_id) return;
     const event_items = bundlesOf(db, order_id).pick('random_id');
-    db.from('order_table').where({ order_id }).update({ event_items, updated_at: new Date() });
+    const order = db.from('order_table').where({ order_id });
+    if (order.update({ event_items, updated_at: new Date() }) === 0) throw new Error(`${order_id} has gone`);
     recalculateDocumentTotal(db, order_id);
   });
 

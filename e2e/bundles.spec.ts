@@ -1,0 +1,149 @@
+import { readFileSync } from 'node:fs';
+import type { Page } from '@playwright/test';
+import { dialog, expect, test } from './app';
+import { enterFirst } from './login';
+import { pdfText } from './pdfText';
+import { openSavedOrders, openSection } from './takeOrder';
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+
+/** The button goes through a refusal or a warning, too. */
+const told = async (page: Page, message: string): Promise<void> => {
+  await press(page, 'ADD');
+  await expect(dialog(page)).toContainText(message);
+  await dialog(page).getByRole('button', { name: 'OK' }).click();
+};
+
+const STEPS = {
+  buy: (page: Page, code: string, quantity = 1) =>
+    page.getByLabel(`Quantity ${code}`, { exact: true }).fill(String(quantity)),
+  tap: (page: Page, code: string) => page.getByRole('checkbox', { name: code }).click(),
+  told,
+};
+
+type Step = readonly [does: keyof typeof STEPS, what: string, quantity?: number];
+
+/** For each kind of rule what is said when something lacks, and what is free in the end. */
+const SEGMENTS: readonly { name: string; steps: readonly Step[]; free: readonly string[] }[] = [
+  {
+    name: 'Cheapest one free',
+    steps: [
+      ['told', 'No items to be added'],
+      ['buy', 'KOPI01', 2],
+      ['tap', 'TEH02'],
+    ],
+    free: ['TEH02'],
+  },
+  {
+    name: 'One more of the same',
+    steps: [
+      ['buy', 'KICAP01', 3],
+      ['tap', 'KICAP01'],
+      ['tap', 'KICAP02'],
+      ['told', 'Only 1 FOC item is allowed'],
+      ['tap', 'KICAP02'],
+    ],
+    free: ['KICAP01'],
+  },
+  {
+    name: 'Buy two, choose a gift',
+    steps: [
+      ['buy', 'SOYA01', 0.5],
+      ['told', 'Min QTY is required to be ordered'],
+      ['buy', 'SOYA01', 6],
+      ['tap', 'LYCI01'],
+    ],
+    free: ['LYCI01'],
+  },
+  {
+    name: 'Buy any two, one gift',
+    steps: [
+      ['buy', 'MEE01', 2],
+      ['tap', 'MEE03'],
+      ['told', 'Min 2 item purchase is required'],
+      ['buy', 'MEE02', 2],
+      ['tap', 'BIHUN1'],
+      ['told', 'Only 1 FOC item is allowed'],
+      ['tap', 'MEE03'],
+    ],
+    free: ['BIHUN1'],
+  },
+  {
+    name: 'Mix any three',
+    steps: [
+      ['buy', 'BISK02'],
+      ['buy', 'BISK03'],
+      ['told', 'Min 3 item purchase is required'],
+      ['buy', 'KERO01'],
+      ['told', 'You are going to proceed without any FOC item'],
+    ],
+    free: [],
+  },
+];
+
+const openBundles = async (page: Page): Promise<void> => {
+  await openSection(page, 'Sales Order', /^Bundle Purchase/);
+  await expect(page.getByRole('heading', { name: 'Bundle Cart' })).toBeVisible();
+};
+
+const total = (page: Page) => page.getByRole('status').filter({ hasText: /^RM/ });
+
+test('bundles are picked by the rules of each segment, saved, changed and sent once, with what is free', async ({
+  page,
+  request,
+}) => {
+  test.slow();
+  await enterFirst(page, 'sales');
+  await openBundles(page);
+  await press(page, 'SELECT CUSTOMER');
+  await page.getByText('Kedai Runcit Pak Mat').click();
+  await press(page, 'LUMOSEARCH');
+  await press(page, /^Festive season deals/);
+  for (const { name, steps } of SEGMENTS) {
+    await press(page, new RegExp(`^${name}`));
+    for (const [does, what, quantity] of steps) await STEPS[does](page, what, quantity);
+    if (steps.at(-1)?.[0] !== 'told') await press(page, 'ADD');
+  }
+  await press(page, 'To the cart');
+  await expect(page.getByText('FOC', { exact: true })).toHaveCount(4);
+  const whole = await total(page).innerText();
+  await press(page, 'SAVE');
+  await press(page, 'OK');
+
+  // The next order is for somebody else, while the saved one is changed.
+  await press(page, 'SELECT CUSTOMER');
+  await page.getByText('Bakeri Bunga Raya').click();
+  await openSavedOrders(page);
+  await expect(page.getByText(whole)).toBeVisible();
+  await page.getByText('Kedai Runcit Pak Mat').click();
+  await press(page, /^Mix any three/);
+  await press(page, 'Delete');
+  await expect(total(page)).not.toHaveText(whole);
+  const rest = await total(page).innerText();
+  await page.getByRole('link', { name: /back$/ }).click();
+  await expect(page.getByText(rest)).toBeVisible();
+  await openBundles(page);
+  await expect(page.getByRole('button', { name: 'BAKERI BUNGA RAYA' })).toBeVisible();
+
+  await openSavedOrders(page);
+  await press(page, 'TRANSFER');
+  await press(page, 'Preview & Transfer');
+  await press(page, 'OK');
+  const [download] = await Promise.all([page.waitForEvent('download'), press(page, 'Share')]);
+  const paper = pdfText(readFileSync(await download.path())).flat();
+  expect(paper.at(-1)).toBe(rest);
+
+  const sent = await (await request.get('/received?kind=transfer_order')).json();
+  expect(sent).toMatchObject([
+    {
+      object: {
+        order_status: 1,
+        cust_company_name: 'Kedai Runcit Pak Mat',
+        grand_total: Number(rest.slice(2)),
+      },
+    },
+  ]);
+  const lines: { product_code: string; unit_price: number }[] = sent[0].object.OrderitemList;
+  const free = lines.filter((line) => line.unit_price === 0).map((line) => line.product_code);
+  expect(free).toEqual(SEGMENTS.flatMap((segment) => segment.free));
+});

@@ -1,0 +1,124 @@
+import { beforeEach, expect, it } from 'vitest';
+import { keepBundle, removeBundle } from '@/documents/bundles/pickedBundles';
+import { keepCustomerUnder } from '@/documents/chosenCustomer';
+import { logIn, openTestCompany, product } from '@/documents/testCompany';
+import { bundleKeysOf } from '@/foundation/constants/documentKeys';
+import { deleteDocument } from '@/storage/delete/documents';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { type BundleCart, bundleOrderOf, readBundleCart, saveBundleOrder } from './bundleOrder';
+import { bundleItems, countOtherPrices } from './bundlePrices';
+import { bundleRecord } from './bundleRecord';
+import { linesAtOpening, withOffer, withQuantity } from './bundleRules';
+
+let db: CompanyStore;
+
+beforeEach(async () => {
+  db = await openTestCompany();
+  db.upsert('customer_table', [
+    { cust_id: 1, cust_code: 'C1', cust_company_name: 'Ali' },
+    { cust_id: 2, cust_code: 'C2', cust_company_name: 'Bala' },
+  ]);
+  const plain = { disc_1: 0, disc_2: 0, disc_3: 0, mix_discount: '', active_status: 1 };
+  const price_tags = [{ ...plain, product_price_id: 1, cust_code: 'C2', product_price: 4 }];
+  db.upsert('product_table', [{ ...product('TEA'), price_tags }, product('CUP')]);
+  const item = { active_status: 1, s_quantity: -1 };
+  const subdtl = [
+    { ...item, s_code: '1', s_pr_code: 'TEA', s_is_parent: 1 },
+    { ...item, s_code: '2', s_pr_code: 'CUP', s_is_parent: 0, s_is_foc: 1 },
+    { ...item, s_code: '3', s_pr_code: 'GONE', s_is_parent: 1 },
+  ];
+  db.upsert('bundle_events', {
+    e_code: 'E',
+    e_name: 'Raya',
+    dtl: [{ d_code: 'D', d_condition: '*.1', subdtl }],
+  });
+});
+
+/** Picks so much tea, and a free cup with it. */
+const pick = (quantity: number, order_id = ''): string => {
+  const [event] = db.from('bundle_events').all();
+  const [segment] = event?.dtl ?? [];
+  const [tea, cup] = bundleItems(db, 'C1', segment?.subdtl ?? []);
+  if (!event || !segment || !tea || !cup) throw new Error('There is nothing to pick');
+  const lines = withOffer(withQuantity(new Map(), tea, quantity), cup);
+  const bundle = bundleRecord(event, segment, {
+    lines: [...lines.values()],
+    cust_code: 'C1',
+    remark: 'cold',
+  });
+  keepBundle(db, order_id, bundle);
+  return bundle.random_id;
+};
+
+const choose = (cust_code: string, bundleType = 'addbundle') =>
+  keepCustomerUnder(db, 7, bundleKeysOf(bundleType), {
+    cust_code,
+    cust_id: cust_code.slice(1),
+    cust_name: cust_code,
+    branch_id: '',
+    branch_code: '',
+    branch_name: '',
+  });
+
+const cart = (order_id?: string): BundleCart => {
+  const read = readBundleCart(db, bundleOrderOf(order_id));
+  if (!read) throw new Error('The order is gone');
+  return read;
+};
+
+const save = async (order_id?: string): Promise<string> => (await saveBundleOrder(db, cart(order_id))) ?? '';
+
+it('saves the bundles of one person, free goods for nothing', async () => {
+  pick(2);
+  pick(3);
+  logIn(8);
+  expect(cart().count).toBe(0);
+  pick(9);
+  logIn(7);
+  choose('C1');
+  expect(cart()).toMatchObject({ count: 4, quantity: 7, amount: 25 });
+  const order_id = await save();
+  expect(order_id).toBe('SO-KL-1-41');
+  expect(db.get('order_table', order_id)).toMatchObject({
+    cust_code: 'C1',
+    grand_total: 25,
+    event_items: [{ dtl: [{ sub_total: 10 }] }, { dtl: [{ sub_total: 15 }] }],
+  });
+  expect(cart()).toMatchObject({ count: 0, customer: { cust_code: '' } });
+});
+
+it('changes a saved order at once, and leaves the next one its customer and bundles', async () => {
+  pick(2);
+  choose('C1');
+  const order_id = await save();
+  const total = () => db.get('order_table', order_id)?.grand_total;
+  pick(1);
+  choose('C2');
+
+  const added = pick(4, order_id);
+  expect(total()).toBe(30);
+  removeBundle(db, order_id, added);
+  expect(total()).toBe(10);
+  choose('C1', 'editbundle');
+  expect(await save(order_id)).toBe(order_id);
+  expect(cart()).toMatchObject({ count: 2, customer: { cust_code: 'C2' } });
+
+  db.write(() => deleteDocument(db, order_id));
+  expect(db.from('bundle_event_cart_subdtl').count()).toBe(2);
+});
+
+it('opens a bundle as it was picked, though the customer pays another price now', () => {
+  pick(2);
+  const bundles = cart().groups.flatMap(({ parent }) => parent);
+  expect([countOtherPrices(db, 'C1', bundles), countOtherPrices(db, 'C2', bundles)]).toEqual([0, 1]);
+  const [segment] = bundles[0]?.dtl ?? [];
+  if (!segment) throw new Error('Nothing was picked');
+  const [purchases, offers] = [1, 0].map((side) =>
+    bundleItems(db, 'C2', segment.subdtl).filter((item) => item.is_parent === side),
+  );
+  const lines = linesAtOpening(segment, { purchases: purchases ?? [], offers: offers ?? [] });
+  expect([...lines.values()]).toMatchObject([
+    { product_code: 'TEA', quantity: 2, unit_price: 5, sub_total: 10 },
+    { product_code: 'CUP', quantity: 1, is_parent: 0 },
+  ]);
+});
