@@ -1,14 +1,15 @@
+import { setTimeout } from 'node:timers/promises';
 import { expect, it } from 'vitest';
+import { entrySearch, offeredEntries } from '@/catalogue/lists/entries';
 import { ADD_ORDER, SALES } from '@/foundation/constants/flags';
 import { PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
-import { createWordSearch, wordsOf } from '@/products/search/searchMethods';
+import { createWordSearch, type WordSearch, wordsOf } from '@/products/search/searchMethods';
 import { searchSettings } from '@/products/search/searchSettings';
-import { readUnits } from '@/stock/stocktake/countedUnits';
-import { productsFound } from '@/storage/readers/productsFound';
 import { openLargeCompany } from './largeCompany';
-import { middleTime, report } from './measure';
+import { middleTime, middleTimes, report } from './measure';
 
 const SCREENFUL = 8;
+const PAUSE = 3000;
 
 it('measures the product search on the large demo company', async () => {
   const db = await openLargeCompany();
@@ -20,24 +21,25 @@ it('measures the product search on the large demo company', async () => {
     pref_active: true,
   });
   const settings = searchSettings(db, SALES, ADD_ORDER);
-  for (const deepSearch of [false, true]) {
-    const search = createWordSearch(db, settings, { deepSearch, randomSearch: false });
+  const [{ category_id: category } = { category_id: 0 }] = db.from('product_table').pick('category_id');
+  const ofCategory = searchSettings(db, SALES, ADD_ORDER, category ?? 0);
+  const options = { deepSearch: false, randomSearch: false };
+  const searches: Readonly<Record<string, WordSearch<unknown>>> = {
+    field: createWordSearch(db, settings, options),
+    deep: createWordSearch(db, settings, { ...options, deepSearch: true }),
+    'category list': entrySearch(db, settings),
+    'product list': entrySearch(db, ofCategory),
+  };
+  for (const [name, search] of Object.entries(searches)) {
+    // Its texts are read after the first key.
+    await search(['m']);
+    await setTimeout(PAUSE);
     for (const text of ['mi', 'minyak', 'susu pekat 5']) {
       const type = async () => (await search(wordsOf(text)))(SCREENFUL, 0);
-      expect(await type()).toHaveLength(SCREENFUL);
-      report(`${deepSearch ? 'deep' : 'field'} search for "${text}"`, await middleTime(15, type), 'ms', 16);
+      if (name !== 'product list') expect(await type()).toHaveLength(SCREENFUL);
+      report(`${name} search for "${text}"`, await middleTime(15, type), 'ms', 16);
     }
   }
-
-  for (const text of ['mi', 'minyak', 'susu pekat 5', 'there is none']) {
-    const type = async () => {
-      const preference = { pref_name: PREF_SEARCH_CRITERIA, pref_list: settings.fields };
-      const found = productsFound(db, wordsOf(text), preference).limit(SCREENFUL).all();
-      readUnits(
-        db,
-        found.map(({ product_code }) => product_code),
-      );
-    };
-    report(`stock take search for "${text}", with its units`, await middleTime(15, type), 'ms', 16);
-  }
+  const [opening = 0] = middleTimes(15, () => offeredEntries(db, ofCategory, 50));
+  report('opening a category', opening, 'ms', 100);
 }, 120_000);

@@ -6,6 +6,12 @@ import { type CompanyStore, type Tables, tables } from '../schema/tables';
 /** The choice of fields may come from another version of the app. */
 const isField = (name: string): boolean => Object.hasOwn(tables.product_table.fields, name);
 
+/** The fields in which words are sought: those chosen, else the name. */
+export const searchedFields = (chosen: readonly string[]): readonly string[] => {
+  const fields = chosen.filter(isField);
+  return fields.length > 0 ? fields : ['product_name'];
+};
+
 /**
  * The active products that the words find in the fields which the user searches, else in the name.
  * Screens narrow the answer further and read a part of it.
