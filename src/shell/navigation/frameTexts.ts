@@ -14,7 +14,6 @@ const own = {
     frame_interrupted: 'Internet connection interrupted',
     frame_retrying: 'Retrieving network info',
     frame_not_built: 'This page is not built yet.',
-    frame_rest_not_built: 'The rest of this page is not built yet.',
   },
   zh: {
     frame_catalog: '产品目录',
@@ -27,7 +26,6 @@ const own = {
     frame_interrupted: '网络连接已中断',
     frame_retrying: '正在获取网络信息',
     frame_not_built: '此页面尚未完成。',
-    frame_rest_not_built: '此页面的其余部分尚未完成。',
   },
 } as const;
 
