@@ -24,6 +24,10 @@ interface CartListItemProps extends CellStyles {
   disabled?: boolean;
 }
 
+/** On its side a phone has room for four lines of a document only when each is low. */
+const oneLine = (texts: readonly string[]): readonly string[] =>
+  texts.length > 1 ? [texts.join(' · ')] : texts;
+
 /** An ordinary line of a document. */
 export const CartListItem = memo(
   ({
@@ -37,6 +41,7 @@ export const CartListItem = memo(
   }: CartListItemProps) => {
     const [title, subtitle] = lineTitles(line, index, searchFields);
     const isLow = useIsLow();
+    const info = infoOf(line, searchFields);
     const badges = badgesOf(line);
     const attributes = attributesOf(line);
     const shown = (name: string, text: string): string => (restrictions.includes(name) ? '-' : text);
@@ -55,7 +60,7 @@ export const CartListItem = memo(
               {subtitle}
             </PlainText>
           )}
-          {infoOf(line, searchFields).map((text) => (
+          {(isLow ? oneLine(info) : info).map((text) => (
             <PlainText key={text} numberOfLines={isLow ? 1 : 3} style={rowStyles.info}>
               {text}
             </PlainText>
