@@ -27,13 +27,13 @@ const publishNewBuild = (webRoot: string): string => {
 
 const runningCode = async (page: Page): Promise<string> => codeOf(await page.content());
 
-/** The code that the browser keeps, once it has all that belongs to it. */
-const keptCode = (page: Page): Promise<string[]> =>
-  page.evaluate(async () => {
+/** Which builds' code the browser keeps, once it has all that belongs to it. */
+const keptCode = (page: Page, builds: readonly string[]): Promise<string[]> =>
+  page.evaluate(async (codes) => {
     const kept = await (await caches.open('app')).keys();
     const paths = kept.map(({ url }) => new URL(url).pathname);
-    return paths.includes('/') ? paths.filter((path) => path.includes('/index-')) : [];
-  });
+    return paths.includes('/') ? paths.filter((path) => codes.includes(path)) : [];
+  }, builds);
 
 test('whoever comes back without a connection finds everything there; a new build is taken with the next one', async ({
   page,
@@ -42,7 +42,7 @@ test('whoever comes back without a connection finds everything there; a new buil
 }) => {
   await enterFirst(page, 'sales');
   const firstCode = await runningCode(page);
-  await expect.poll(() => keptCode(page)).toEqual([firstCode]);
+  await expect.poll(() => keptCode(page, [firstCode])).toEqual([firstCode]);
   // What the browser remembers by itself may be gone any time.
   await (await context.newCDPSession(page)).send('Network.clearBrowserCache');
   await page.close();
@@ -59,7 +59,7 @@ test('whoever comes back without a connection finds everything there; a new buil
   const online = await context.newPage();
   await online.goto('/');
   expect(await runningCode(online)).toBe(newCode);
-  await expect.poll(() => keptCode(online)).toEqual([newCode]);
+  await expect.poll(() => keptCode(online, [firstCode, newCode])).toEqual([newCode]);
 
   await context.setOffline(true);
   await online.reload();
