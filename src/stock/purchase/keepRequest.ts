@@ -17,7 +17,7 @@ export const submitRequest = async (db: CompanyStore, id: string, staysAsDraft =
 };
 
 /** It was sent for good, and the office may have it. */
-const mayBeOrdered = (db: CompanyStore, id: string): boolean => {
+export const mayBeOrdered = (db: CompanyStore, id: string): boolean => {
   const entry = entryOf(db, { kind: KIND, id });
   return entry?.sent_as === 'final' && entry.answer !== 'refused';
 };

@@ -1,4 +1,5 @@
 import { afterAll, beforeEach, expect, it, vi } from 'vitest';
+import { answerDialog, currentDialog } from '@/platform/dialogs';
 import { openTestOffice, workFor } from '@/server/testOffice';
 import { heldDB } from '@/storage/files/heldStore';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -16,6 +17,7 @@ const {
 } = await import('./requestData');
 const { clearRequest, keepAsDraft, submitRequest } = await import('./keepRequest');
 const { savedDrafts } = await import('./savedDrafts');
+const { isCancelMeant } = await import('./isCancelMeant');
 
 // The failures here are meant, and logged.
 vi.spyOn(console, 'warn').mockImplementation(() => {});
@@ -100,6 +102,22 @@ it('who clears a request that may have arrived cancels it there', async () => {
   expect(await submitRequest(db, request.doc_id)).toMatchObject({ isTaken: false });
   clearRequest(db, request.doc_id);
   await vi.waitFor(async () => expect(await arrived()).toEqual([[request.doc_id, '0', '1', 'TEA 3']]));
+});
+
+it('asks before a draft is deleted whose goods the office may supply', async () => {
+  setRequested(db, entered(AMIN), product('TEA'), 3);
+  const { doc_id } = entered(AMIN);
+  keepAsDraft(db, entered(AMIN));
+  await vi.waitFor(async () => expect(await arrived()).toHaveLength(1));
+  expect(await isCancelMeant(db, doc_id)).toBe(true);
+
+  expect(await submitRequest(db, doc_id, true)).toMatchObject({ isTaken: true });
+  for (const [button, isMeant] of [false, true].entries()) {
+    const answer = isCancelMeant(db, doc_id);
+    expect(currentDialog()?.message).toContain(doc_id);
+    answerDialog(currentDialog()?.id ?? 0, button);
+    expect(await answer).toBe(isMeant);
+  }
 });
 
 it('drafts are listed by whole dates, also over New Year', () => {

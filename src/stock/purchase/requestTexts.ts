@@ -7,6 +7,8 @@ const own = {
     empty: 'What do you need? Add the first item.',
     no_answer: 'No answer came: the office may have it. Transfer it again.',
     there: 'The office has this request',
+    cancel_there:
+      'The office may already supply request @id. Deleting it here cancels it there, too. Delete it?',
     items: 'ITEMS',
     item: 'ITEM',
     filter_type: 'Date filter type',
@@ -20,6 +22,7 @@ const own = {
     empty: '需要什么？请添加第一个产品。',
     no_answer: '没有回应：公司可能已收到。请再次发送。',
     there: '公司已收到此申请',
+    cancel_there: '公司可能已在处理申请 @id。在此删除会同时取消该申请。要删除吗？',
     items: '项',
     item: '项',
     filter_type: '日期类型',

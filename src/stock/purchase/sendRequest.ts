@@ -2,6 +2,7 @@ import { tellResult, watchUser } from '@/cart/watchUser';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { send } from '@/outbox/send';
 import type { CompanyStore } from '@/storage/schema/tables';
+import { isCancelMeant } from './isCancelMeant';
 import { submitRequest } from './keepRequest';
 import { requestText } from './requestTexts';
 
@@ -23,6 +24,7 @@ export const transferRequest = async (
 
 /** A draft is cancelled at the office, which may have got it as one. */
 export const cancelRequest = async (db: CompanyStore, id: string): Promise<void> => {
+  if (!(await isCancelMeant(db, id))) return;
   const userState = watchUser();
   const { isTaken, isLater, reason } = await send(db, 'purchaseRequest', id, 'cancelled');
   const { doc_deleted, del_order_fail } = currentLanguage.language();

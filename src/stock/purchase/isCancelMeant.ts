@@ -1,0 +1,15 @@
+import { customAlert } from '@/foundation/helper/alerts';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { mayBeOrdered } from './keepRequest';
+import { requestText } from './requestTexts';
+
+/** Asks before the office is told to stop supplying goods; a mere draft goes without a question. */
+export const isCancelMeant = async (db: CompanyStore, id: string): Promise<boolean> => {
+  if (!mayBeOrdered(db, id)) return true;
+  const texts = currentLanguage.language();
+  return customAlert<boolean>(requestText('cancel_there', { id }), [
+    { text: texts.cancel_caps, answer: false, style: 'cancel' },
+    { text: texts.yes_caps, answer: true },
+  ]);
+};
