@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { MonthStrip } from '@/collections/statements/MonthStrip';
 import { StatementHeader } from '@/collections/statements/StatementHeader';
@@ -9,21 +8,20 @@ import { MessageBox } from '@/foundation/state/MessageBox';
 import type { AgeingDocument } from '@/server/pages/ageingDocument';
 import { getSignedDoc } from '@/server/pages/documents';
 import { useIsConnected } from '@/shell/frame/useIsConnected';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { navigate } from '@/shell/navigation/go';
 import { Badge } from '@/widgets/Badge';
 import { Button } from '@/widgets/Button';
 import { DataList } from '@/widgets/DataList';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space } from '@/widgets/theme';
-import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { ShopBar } from '../ShopBar';
 import { openMonthlyStatement } from './openMonthlyStatement';
 import { ownStatementTexts } from './ownStatementTexts';
 import { TypeHeading } from './TypeHeading';
 import { underHeadings } from './underHeadings';
+import { useDocumentChoice } from './useDocumentChoice';
 import { useOwnStatement } from './useOwnStatement';
-import { withLines } from './withLines';
 
 const isWaiting = ({ checked }: AgeingDocument): boolean => String(checked) === '0';
 
@@ -31,33 +29,13 @@ const isWaiting = ({ checked }: AgeingDocument): boolean => String(checked) === 
 export const UserStatement = () => {
   const texts = useTexts();
   const own = ownStatementTexts();
-  const { navigate } = useScreen();
   const isConnected = useIsConnected();
   const { months, month, setMonth, emptyText, hasFailed, load } = useOwnStatement();
-  /** Nothing while he isn't choosing. */
-  const [selected, setSelected] = useState<readonly AgeingDocument[]>();
-  const [isOpening, setOpening] = useState(false);
+  const reload = () => load(month);
+  const { chosen, isOpening, begin, end, openChosen, press } = useDocumentChoice(reload);
   const shown = months?.[month];
   const documents = shown?.data ?? [];
 
-  const openDocuments = async (chosen: readonly AgeingDocument[]): Promise<void> => {
-    if (isOpening) return;
-    if (!isConnected) return MessageBox.show(texts.not_connected, 'danger');
-    setOpening(true);
-    const docs = await withLines(chosen);
-    setOpening(false);
-    if (!docs) return MessageBox.show(own.no_details, 'danger');
-    const onSignDocuments = () => {
-      setSelected(undefined);
-      load(month);
-    };
-    navigate('UserStatementSign', { docs, onSignDocuments });
-  };
-  const press = useLatest((document: AgeingDocument) => {
-    if (!selected) return openDocuments([document]);
-    const others = selected.filter((each) => each !== document);
-    setSelected(others.length < selected.length ? others : [...selected, document]);
-  });
   const openStatement = async (): Promise<void> => {
     if (!isConnected) return MessageBox.show(texts.internet_req, 'danger');
     if (shown) await openMonthlyStatement(shown, load);
@@ -78,17 +56,17 @@ export const UserStatement = () => {
         {isOpening && <ActivityIndicator color={shade.accent} style={styles.opening} />}
         {!isOpening && documents.some(isWaiting) && (
           <Button
-            kind={selected ? 'danger' : 'secondary'}
-            text={selected ? own.cancel : own.select}
-            onPress={() => setSelected(selected ? undefined : [])}
+            kind={chosen ? 'danger' : 'secondary'}
+            text={chosen ? own.cancel : own.select}
+            onPress={chosen ? end : begin}
             style={styles.action}
           />
         )}
-        {!isOpening && selected && selected.length > 0 && (
+        {!isOpening && chosen && chosen.length > 0 && (
           <Badge
             mainViewStyle={styles.action}
-            mainElement={<Button text={own.view} onPress={() => openDocuments(selected)} />}
-            badgeElement={<PlainText style={styles.count}>{selected.length}</PlainText>}
+            mainElement={<Button text={own.view} onPress={openChosen} />}
+            badgeElement={<PlainText style={styles.count}>{chosen.length}</PlainText>}
           />
         )}
       </ShopBar>
@@ -97,22 +75,22 @@ export const UserStatement = () => {
         {isOn(flags.app_self_overall_statement) && statementButton(own.generate)}
         {isOn(flags.app_self_sign_monthly) && statementButton(own.sign)}
       </View>
-      {!selected && months && months.length > 0 && (
+      {!chosen && months && months.length > 0 && (
         <MonthStrip months={months} month={month} onMonth={setMonth} />
       )}
       <StatementHeader />
       <DataList
         rows={months && underHeadings(groupBy(documents, ({ type = '' }) => type))}
         keyOf={({ type, document }) => `${type} ${document?.code ?? ''}`}
-        extraData={selected}
+        extraData={chosen}
         renderRow={(row) =>
           row.document ? (
             <StatementRow
               counter={row.counter}
               item={row.document}
-              selected={selected && isWaiting(row.document) ? selected.includes(row.document) : undefined}
-              block={selected && !isWaiting(row.document)}
-              click={selected && !isWaiting(row.document) ? undefined : press}
+              selected={chosen && isWaiting(row.document) ? chosen.includes(row.document) : undefined}
+              block={chosen && !isWaiting(row.document)}
+              click={chosen && !isWaiting(row.document) ? undefined : press}
             />
           ) : (
             <TypeHeading type={row.type} />
@@ -121,7 +99,8 @@ export const UserStatement = () => {
         error={hasFailed ? own.not_loaded : undefined}
         onRetry={load}
         refreshing={false}
-        onRefresh={() => load(month)}
+        // The documents that are ticked would be others then.
+        onRefresh={chosen ? undefined : reload}
         emptyText={emptyText}
       />
     </View>

@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import type { AgeingDocument } from '@/server/pages/ageingDocument';
+import { useIsConnected } from '@/shell/frame/useIsConnected';
+import { navigate } from '@/shell/navigation/go';
+import { useLatest } from '@/widgets/useLatest';
+import { useTexts } from '@/widgets/useTexts';
+import { ownStatementTexts } from './ownStatementTexts';
+import { withLines } from './withLines';
+
+/** What the customer opens of his statement to confirm it: a document that he taps, or those that he ticks first. */
+export const useDocumentChoice = (reload: () => unknown) => {
+  const texts = useTexts();
+  const isConnected = useIsConnected();
+  const [chosen, setChosen] = useState<readonly AgeingDocument[]>();
+  const [isOpening, setOpening] = useState(false);
+
+  const open = async (documents: readonly AgeingDocument[]): Promise<void> => {
+    if (isOpening) return;
+    if (!isConnected) return MessageBox.show(texts.not_connected, 'danger');
+    setOpening(true);
+    const docs = await withLines(documents);
+    setOpening(false);
+    if (!docs) return MessageBox.show(ownStatementTexts().no_details, 'danger');
+    const onSignDocuments = () => {
+      setChosen(undefined);
+      reload();
+    };
+    navigate('UserStatementSign', { docs, onSignDocuments });
+  };
+
+  return {
+    /** Nothing while he isn't ticking any. */
+    chosen,
+    isOpening,
+    begin: () => setChosen([]),
+    end: () => setChosen(undefined),
+    openChosen: () => open(chosen ?? []),
+    press: useLatest((document: AgeingDocument) => {
+      if (!chosen) return open([document]);
+      const others = chosen.filter((each) => each !== document);
+      setChosen(others.length < chosen.length ? others : [...chosen, document]);
+    }),
+  };
+};
