@@ -1,5 +1,6 @@
 import { gt, sameAsAny } from '@/storage/engine/conditions';
 import type { CompanyStore, Product } from '@/storage/schema/tables';
+import type { TransferLine } from './transferData';
 
 /** What there is of a product in one unit. */
 export interface StockEntry {
@@ -8,6 +9,8 @@ export interface StockEntry {
   readonly price: number;
   readonly available: number;
 }
+
+type Entered = Pick<TransferLine, 'product_code' | 'unit_uom'>;
 
 const keyOf = (...codes: readonly (string | null | undefined)[]): string =>
   codes.map((code) => (code ?? '').trim().toLowerCase()).join('\n');
@@ -45,4 +48,10 @@ export const stockIn = (db: CompanyStore, wh_code: string): StockEntry[] => {
     const { product_uom, product_std_price } = price;
     return { product, unit: product_uom ?? '', price: product_std_price, available: available_st_qty ?? 0 };
   });
+};
+
+/** Stock can be loaded again after another choice of place: what is in the transfer by then isn't doubled. */
+export const notEntered = (stock: readonly StockEntry[], lines: readonly Entered[]): StockEntry[] => {
+  const entered = new Set(lines.map(({ product_code, unit_uom }) => keyOf(product_code, unit_uom)));
+  return stock.filter(({ product, unit }) => !entered.has(keyOf(product.product_code, unit)));
 };

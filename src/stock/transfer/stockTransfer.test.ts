@@ -12,7 +12,7 @@ const { addLines, changeLine, clearStockTransferCart, deleteLine, draftStockTran
   await import('./transferData');
 const { getDraftedStockTransfer } = await import('./savedTransfers');
 const { deleteEmptyTransfers } = await import('./deleteTransfer');
-const { stockIn } = await import('./ownStock');
+const { notEntered, stockIn } = await import('./ownStock');
 
 // The failures here are meant, and logged.
 vi.spyOn(console, 'warn').mockImplementation(() => {});
@@ -123,8 +123,14 @@ it('own stock is offered once, in the unit in which it is counted', () => {
       })),
     );
   }
-  expect(stockIn(db, 'VAN').filter(({ product }) => product.product_code.startsWith('OWN'))).toMatchObject([
+  const own = () =>
+    notEntered(stockIn(db, 'VAN'), readTransferLines(db, AMIN)).filter(({ product }) =>
+      product.product_code.startsWith('OWN'),
+    );
+  expect(own()).toMatchObject([
     { unit: 'CTN', available: 10 },
     { unit: 'PCS', available: 10 },
   ]);
+  addTransferLines(db, [line(own()[0]?.product.product_code ?? '', 10)]);
+  expect(own()).toMatchObject([{ unit: 'PCS', available: 10 }]);
 });

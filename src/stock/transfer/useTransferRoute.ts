@@ -6,8 +6,8 @@ import { useStored } from '@/storage/useStored';
 import { isSameCode } from '@/widgets/picker/choice';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
-import { type StockEntry, stockIn } from './ownStock';
-import type { WhichTransfer } from './transferData';
+import { notEntered, type StockEntry, stockIn } from './ownStock';
+import { readTransferLines, type WhichTransfer } from './transferData';
 import {
   choicesFor,
   firstRoute,
@@ -54,7 +54,7 @@ export const useTransferRoute = ({ owner, st_id }: WhichTransfer) => {
     if (isOnePlace(route)) return refuseOnePlace();
     const isOwn = warehouses.own.some(({ wh_code }) => isSameCode(wh_code, route.from));
     if (changed !== 'to' || !isOwn) return;
-    const stock = stockIn(heldDB(), route.from);
+    const stock = notEntered(stockIn(heldDB(), route.from), readTransferLines(heldDB(), { owner, st_id }));
     if (stock.length > 0 && (await ask(texts.load_stk))) setOwnStock(stock);
   });
 
