@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import type { ChosenCustomer } from '@/documents/workingDocument';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { useLatest } from '@/widgets/useLatest';
-import { cartText } from './cartTexts';
+import { otherPricesText } from './otherPricesText';
 
 interface Chosen {
   /** Which document it is; another one has a customer of its own. */
@@ -23,13 +23,7 @@ export const useCustomerChange = (
     last.current = { document, customer };
     const { cust_code, cust_name } = customer;
     if (before?.document !== document || before.customer.cust_code === cust_code || !cust_code) return;
-    const others = count();
-    if (others === 0) return;
-    const text = cartText(others === 1 ? 'other_price' : 'other_prices');
-    const counted = text.replace('@count', () => String(others));
-    MessageBox.show(
-      counted.replace('@customer', () => cust_name),
-      'warning',
-    );
+    const text = otherPricesText(count(), cust_name);
+    if (text) MessageBox.show(text, 'warning');
   }, [document, customer, count]);
 };

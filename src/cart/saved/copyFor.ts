@@ -1,10 +1,13 @@
 import type { ListedCustomer } from '@/customers/customerList';
 import type { Branch } from '@/customers/customerPick';
 import { copyDocument } from '@/documents/copyDocument';
+import { savedDocument } from '@/documents/savedDocument';
 import { customAlert } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { linesAtOtherPrices } from '@/products/entry/otherPrices';
 import type { CompanyStore } from '@/storage/schema/tables';
+import { otherPricesText } from '../otherPricesText';
 import { savedText } from './savedTexts';
 
 export const askToCopy = (): Promise<boolean> => {
@@ -24,7 +27,10 @@ export const copyFor = async (
   const { cust_code, cust_company_name } = customer;
   const id = await copyDocument(db, source, { cust_code, branchId: branch ? branch.branch_id : 0 });
   if (id) {
-    const values = { id, source, customer: cust_company_name || cust_code };
-    MessageBox.show(savedText('copied', values), 'success');
+    const name = cust_company_name || cust_code;
+    const copy = savedDocument(db, id);
+    const copied = savedText('copied', { id, source, customer: name });
+    const otherPrices = copy ? otherPricesText(linesAtOtherPrices(db, copy).length, name) : '';
+    MessageBox.show([copied, otherPrices].filter(Boolean).join('\n\n'), otherPrices ? 'warning' : 'success');
   } else MessageBox.show(savedText('not_copied', { source }), 'danger');
 };
