@@ -26,6 +26,7 @@ export const GOOGLE_GEOCODING_PLACE = `${geocodeOnGoogle}?key=${config.googleMap
 
 /** The key of the place search. */
 export const GOOGLE_PLACE_API = config.googleMapsKey;
+export const GOOGLE_PLACE_SEARCH = `${config.googleMapsAddress}maps/api/place/autocomplete/json?key=${GOOGLE_PLACE_API}&input=@text&language=en&components=country:my`;
 export const GOOGLE_PLACE_API_PLACE_ID = (placeId: string): string =>
   `${config.googleMapsAddress}maps/api/place/details/json?key=${config.googleMapsKey}&placeid=${encodeURIComponent(placeId)}&fields=formatted_address,geometry,name,photos,url,website,opening_hours`;
 export const GOOGLE_PLACE_IMAGE = (photoReference: string): string =>

@@ -2,6 +2,8 @@ import { NO, NOT_AVAILABLE } from '@/foundation/constants/flags';
 import {
   GOOGLE_GEOCODING,
   GOOGLE_GEOCODING_BY_KEY,
+  GOOGLE_PLACE_API_PLACE_ID,
+  GOOGLE_PLACE_SEARCH,
   MAPBOX_DIRECTION,
   MAPBOX_GEOCODING,
   MAPBOX_GEOCODING_BY_KEY,
@@ -9,7 +11,7 @@ import {
 import { flags, isOn } from '@/foundation/state/flags';
 import { ask, replyOr } from '../request';
 
-/** The two map services: ways, and places of positions. */
+/** The two map services: ways, places of positions, and places by name. */
 
 interface GoogleReply {
   readonly results?: readonly { readonly formatted_address?: string }[];
@@ -66,4 +68,34 @@ export const geocoding = async ({
   }
   const reply = await askMaps<MapboxReply>(key ? MAPBOX_GEOCODING_BY_KEY(key) : MAPBOX_GEOCODING, position);
   return reply?.features?.[0]?.place_name ?? NO;
+};
+
+export interface PlaceSuggestion {
+  readonly place_id?: string;
+  readonly description: string;
+}
+
+/** Places whose name or address begins like a text. */
+export const searchPlaces = async (text: string): Promise<readonly PlaceSuggestion[]> => {
+  const reply = await askMaps<{ readonly predictions?: readonly PlaceSuggestion[] }>(GOOGLE_PLACE_SEARCH, {
+    text,
+  });
+  return reply?.predictions ?? [];
+};
+
+/** What the service knows of a place. */
+export interface PlaceDetails {
+  readonly formatted_address?: string;
+  readonly name?: string;
+  readonly website?: string;
+  readonly url?: string;
+  readonly geometry?: { readonly location?: { readonly lat?: number; readonly lng?: number } };
+  readonly photos?: readonly { readonly photo_reference: string }[];
+  readonly opening_hours?: { readonly weekday_text?: readonly string[] };
+}
+
+/** Nothing when it could not be asked, or doesn't know the place. */
+export const getPlaceDetails = async (place_id: string): Promise<PlaceDetails | undefined> => {
+  const reply = await askMaps<{ readonly result?: PlaceDetails }>(GOOGLE_PLACE_API_PLACE_ID(place_id), {});
+  return reply?.result;
 };

@@ -134,9 +134,18 @@ export const v3api_getProjectByCode = async (project_code: string): Promise<void
   await download('Project Info', rest.req_acc_project, { project_code }, v3db_insertProjects, undefined);
 };
 
-export const v3api_getModule = async (): Promise<void> => {
-  await download('Module', rest.req_module_setting, undefined, v3db_insertModule, undefined);
-};
+/** What is set for each module, as `name` and `value`; false after a failure. */
+export const v3api_getModule = () =>
+  download<Records, Records | false>(
+    'Module',
+    rest.req_module_setting,
+    undefined,
+    (modules) => {
+      v3db_insertModule(modules);
+      return modules;
+    },
+    false,
+  );
 
 /** `refresh` applies the switches that were stored; they hold when this answers. */
 export const v3api_getMobileModule = (refresh: () => Promise<unknown>): Promise<boolean> =>

@@ -60,6 +60,7 @@ describe('customers from the back office', () => {
       { unique_key: 'V1', sched_note: '', period_start: new Date(2000, 10, 10) },
       { unique_key: 'V2' },
     ]);
+    expect(stored('C1')?.schedules[1]?.sched_date).toBeNull();
     expect(stored('C1')?.appointments).toMatchObject([{ id: '3', appmnt_code: 'moved' }, { id: '4' }]);
     expect(stored('C1')?.attachments).toMatchObject([file]);
     expect(heldDB().from('customer_table').count()).toBe(2);
@@ -67,6 +68,21 @@ describe('customers from the back office', () => {
     expect(getAddress(stored('C1') ?? {}).trim()).toBe('1 Jalan Besar');
     expect(await isNewCustomer('C1', '2026-03-05')).toBe(true);
     expect(await isNewCustomer('C1', '2026-03-06')).toBe(false);
+  });
+
+  it("keeps a job's period and place, which only the download of jobs knows", async () => {
+    const job = visit('V1', '2026-03-05 09:30:00', { period_start: '2026-03-01', period_end: '2026-03-07' });
+    v3db_inserCustomer([customer(1, { schedule_list: [{ ...job, site_location_desc: '{"name":"Dock"}' }] })]);
+    await insertCustomerList({
+      result: [customer(1, { schedule_list: [visit('V1', '2026-03-06 10:00:00')] })],
+    });
+    expect(stored('C1')?.schedules).toMatchObject([
+      {
+        sched_datetime: '2026-03-06 10:00:00',
+        period_end: new Date(2026, 2, 7),
+        site_location_desc: '{"name":"Dock"}',
+      },
+    ]);
   });
 
   it('never lets one customer push another from the list', () => {

@@ -12,7 +12,8 @@ import { intoActiveDB, outcomeOf, type Reply, type Writer, writerOf } from './ou
 /** Customers, their branches and whose customers they are. */
 
 /** `NO` when none came. */
-export const storeCustomers: Writer = (db, list) => outcomeOf(storeFullCustomers(db, recordsOf(list)) > 0);
+export const storeCustomers: Writer = (db, list) =>
+  outcomeOf(storeFullCustomers(db, recordsOf(list), 'planned') > 0);
 
 /** The relations become the salesperson's own, also those of somebody he leads. */
 export const storeRelations: Writer = (db, list, salesperson_id) => {

@@ -12,7 +12,7 @@ import { recordsOf, type ServerRecord } from './toRow';
 
 /** Customers with their branches, visits, files and appointments. */
 export const v3db_inserCustomer = (customers: unknown): void => {
-  intoHeldDB((db) => storeFullCustomers(db, recordsOf(customers)), 0);
+  intoHeldDB((db) => storeFullCustomers(db, recordsOf(customers), 'whole'), 0);
 };
 
 const relationOf = (

@@ -2,12 +2,17 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet } from 'react-native';
 import { COLOR_BLUE, COLOR_POWERBLUE } from '@/foundation/constants/colours';
 import { callNumber } from '@/platform/links';
+import { v3api_getCustomerSched } from '@/server/rest/v3api_getStored';
 import { asText } from '@/storage/access/toRow';
 import { PlainText } from '@/widgets/PlainText';
 import { LocationPreview } from '@/widgets/place/LocationPreview';
 import { Touch } from '@/widgets/Touch';
 import { corner, space, TOUCH, type } from '@/widgets/theme';
 import type { Purpose } from '../session/choice';
+import { readTags } from './jobTags';
+import { ProjectButtons } from './ProjectButtons';
+import { readProjects } from './projects';
+import { TAG_COLOURS, TagBoxes } from './TagBoxes';
 
 const { Compose, MakePreviewModel } = LocationPreview;
 
@@ -16,6 +21,7 @@ export const JobPanel = ({ job }: { job: Purpose }) => {
   const said = (field: string): string => asText(job[field]);
   const site = said('site_location');
   const phone = said('site_in_charge_contact');
+  const projects = readProjects(job.project_no);
   return (
     <LinearGradient colors={[COLOR_POWERBLUE, COLOR_BLUE]} style={styles.card}>
       {said('sched_note') !== '' && (
@@ -34,6 +40,13 @@ export const JobPanel = ({ job }: { job: Purpose }) => {
           <PlainText style={[styles.person, styles.link]}>{phone}</PlainText>
         </Touch>
       )}
+      {projects.length > 0 && <ProjectButtons projects={projects} />}
+      <TagBoxes
+        tags={readTags(job.tags)}
+        schedId={said('id')}
+        colours={TAG_COLOURS.red}
+        onChanged={() => v3api_getCustomerSched(said('id'))}
+      />
     </LinearGradient>
   );
 };

@@ -1,7 +1,7 @@
 import { toLocalDate, toLocalDateTime } from '@/foundation/helper/dates';
 import { randomId } from '@/foundation/helper/ids';
 import { isDate } from '@/foundation/helper/readDate';
-import { asText } from '../toRow';
+import { asText, type ServerRecord } from '../toRow';
 import {
   type Column,
   code,
@@ -112,7 +112,8 @@ const period: Column<Date> = (record, name) => {
   return isDate(day) ? day : start;
 };
 
-export const scheduleRow = rowOf<'customer_sched_table'>({
+/** A job as the customer download brings it, which knows nothing of its period and its place on the map. */
+const visitFields = {
   unique_key: code,
   ...each(
     whole,
@@ -135,12 +136,18 @@ export const scheduleRow = rowOf<'customer_sched_table'>({
     'site_in_charge',
     'site_in_charge_contact',
     'site_location',
-    'site_location_desc',
     'tags',
     'project_no',
     'updated_at',
   ),
-  sched_date: (record) => dateOr(toLocalDateTime(text(record, 'sched_datetime')), new Date()),
+  sched_date: (record: ServerRecord) => dateOr(toLocalDateTime(text(record, 'sched_datetime')), null),
+};
+
+export const visitRow = rowOf<'customer_sched_table'>(visitFields);
+
+export const scheduleRow = rowOf<'customer_sched_table'>({
+  ...visitFields,
+  site_location_desc: text,
   ...each(period, 'period_start', 'period_end'),
 });
 

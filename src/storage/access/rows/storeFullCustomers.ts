@@ -3,19 +3,23 @@ import type { CompanyStore, Draft } from '../../schema/tables';
 import { storeGood } from '../storeEach';
 import { recordsOf, type ServerRecord } from '../toRow';
 import { rows } from './columns';
-import { appointmentRow, attachmentRow, branchRow, customerRow, scheduleRow } from './customers';
+import { appointmentRow, attachmentRow, branchRow, customerRow, scheduleRow, visitRow } from './customers';
 
 type Customer = Draft<'customer_table'>;
 
-const schedulesOf = rows(scheduleRow, 'unique_key');
+/** What a reply tells of the customers' jobs: all, or what is needed to plan a visit. */
+const JOBS = { whole: rows(scheduleRow, 'unique_key'), planned: rows(visitRow, 'unique_key') };
+
+type Told = keyof typeof JOBS;
+
 const attachmentsOf = rows(attachmentRow, 'id');
 const appointmentsOf = rows(appointmentRow, 'id');
 
-const withLists = (record: ServerRecord): Customer => {
+const withLists = (record: ServerRecord, told: Told): Customer => {
   const attachments = attachmentsOf(record, 'attachments');
   return {
     ...customerRow(record),
-    schedules: schedulesOf(record, 'schedule_list'),
+    schedules: JOBS[told](record, 'schedule_list'),
     appointments: appointmentsOf(record, 'appointments'),
     // Servers leave out the files that have not changed.
     ...(attachments.length > 0 && { attachments }),
@@ -44,7 +48,7 @@ const joined = (db: CompanyStore, customers: readonly Customer[]): Customer[] =>
 };
 
 /** Customers with their branches, visits, files and appointments; answers how many were stored. */
-export const storeFullCustomers = (db: CompanyStore, records: readonly ServerRecord[]): number =>
+export const storeFullCustomers = (db: CompanyStore, records: readonly ServerRecord[], jobs: Told): number =>
   storeGood(
     db,
     records.filter((record) => record.cust_id),
@@ -54,6 +58,12 @@ export const storeFullCustomers = (db: CompanyStore, records: readonly ServerRec
         'customer_salesperson_branch',
         branches.filter((branch) => branch.branch_id && branch.branch_code).map(branchRow),
       );
-      db.upsert('customer_table', joined(db, part.map(withLists)));
+      db.upsert(
+        'customer_table',
+        joined(
+          db,
+          part.map((record) => withLists(record, jobs)),
+        ),
+      );
     },
   );

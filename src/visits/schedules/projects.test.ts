@@ -1,0 +1,23 @@
+import { expect, it } from 'vitest';
+import { projectFields, readProjects } from './projects';
+
+it('shows all of a project, with the fields of the company in their place', () => {
+  const project = {
+    ...{ project_code: 'P1', project_desc: 'Chillers', project_value: 0, project_cost: 5, project_status: null },
+    project_details: '{"UDF_SITE_NO":"14","project_desc":"Big chillers","cust_code":""}',
+  };
+  expect(projectFields(project).map(({ label, value }) => `${label}: ${value}`)).toEqual([
+    'PROJECT CODE: P1',
+    'PROJECT DESC: Big chillers',
+    'PROJECT VALUE: -',
+    'PROJECT COST: 5',
+    'PROJECT STATUS: -',
+    'SITE_NO: 14',
+    'CUST CODE: -',
+  ]);
+  expect(projectFields({ ...project, project_details: 'no JSON' })).toHaveLength(5);
+});
+
+it.each([null, '', '-1', 'x', '{}', '[{"project_code":"P1"}]'])('a job without projects: %s', (text) => {
+  expect(readProjects(text)).toEqual([]);
+});

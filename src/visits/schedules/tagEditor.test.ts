@@ -1,0 +1,55 @@
+import { afterAll, beforeEach, expect, it, vi } from 'vitest';
+import { openTestOffice, workFor } from '@/server/testOffice';
+import { heldDB } from '@/storage/files/heldStore';
+import { readTags } from './jobTags';
+
+const office = await openTestOffice();
+const { tagEditor } = await import('./tagEditor');
+const { v3api_getCustomerSched, v3api_getModule } = await import('@/server/rest/v3api_getStored');
+
+vi.spyOn(console, 'warn').mockImplementation(() => {});
+afterAll(office.close);
+
+beforeEach(async () => {
+  await office.reset();
+  await workFor('serimaju', '2');
+});
+
+const tagsOfJob = async () => {
+  await v3api_getCustomerSched(3001);
+  return readTags(heldDB().from('customer_sched_table').where({ id: 3001 }).first()?.tags);
+};
+
+const catalogue = async () => {
+  const modules = (await v3api_getModule()) || [];
+  return readTags(modules.find(({ name }) => name === 'sched_tags')?.value);
+};
+
+const edit = () =>
+  tagEditor({ type: 'SERVICE', preset: ['X', 'Y'], others: { SERVICE: ['X', 'Y'], SITE: ['LIFT'] }, schedId: 3001 });
+
+it('changes that overlap are all kept, and a refused one is nowhere', async () => {
+  const editor = edit();
+  await office.misbehave({ match: 'PUT checkin/sched', do: 'delay', ms: 50 });
+  await Promise.all([editor.remove('X'), editor.remove('Y'), editor.add('LEAK')]);
+  await office.misbehave({ match: 'PUT checkin/sched', do: 'refuse' });
+  await editor.add('NOISE');
+  expect(await tagsOfJob()).toEqual({ SERVICE: ['LEAK'], SITE: ['LIFT'] });
+  expect([editor.tags(), editor.changeCount()]).toEqual([['LEAK'], 3]);
+});
+
+it("a new tag joins the company's, whatever this phone knows of them", async () => {
+  heldDB().from('setting_table').where({ module: 'sched_tags' }).delete();
+  const before = await catalogue();
+  heldDB().from('setting_table').where({ module: 'sched_tags' }).delete();
+  const editor = edit();
+  await editor.create('  ');
+  await editor.create(' urgent ');
+  expect(await catalogue()).toEqual({ ...before, SERVICE: [...(before.SERVICE ?? []), 'URGENT'] });
+  expect((await tagsOfJob()).SERVICE).toEqual(['X', 'Y', 'URGENT']);
+
+  await office.misbehave({ match: 'GET appcontent/module', do: 'dropBefore' });
+  await editor.create('lost');
+  expect((await catalogue()).SERVICE).not.toContain('LOST');
+  expect(editor.changeCount()).toBe(1);
+});
