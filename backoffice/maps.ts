@@ -27,7 +27,32 @@ function find(place: string): Point {
 
 const numbers = (text: string) => text.split(',').map(Number);
 
+const addressOf = (town: string): string => `${town}, ${TOWNS[town]?.[2]}, Malaysia`;
+
+/** The towns serve as places that can be looked up. */
+function findPlaces(text = '') {
+  const found = Object.keys(TOWNS).filter((town) => town.toLowerCase().includes(text.toLowerCase()));
+  return { predictions: found.map((town) => ({ place_id: town, description: addressOf(town) })) };
+}
+
+function describePlace(town = '') {
+  const [lat, lng] = TOWNS[town] ?? [];
+  if (lat === undefined) return {};
+  const weekday_text = ['Monday: 9:00 AM – 5:00 PM', 'Sunday: Closed'];
+  return {
+    result: {
+      name: town,
+      formatted_address: addressOf(town),
+      geometry: { location: { lat, lng } },
+      url: `https://maps.example/?q=${lat},${lng}`,
+      opening_hours: { weekday_text },
+    },
+  };
+}
+
 export function answerMap(path: string, query: Record<string, string>): unknown {
+  if (path.includes('/place/autocomplete')) return findPlaces(query.input);
+  if (path.includes('/place/details')) return describePlace(query.placeid);
   const last = decodeURIComponent(path.split('/').at(-1) ?? '').replace(/\.json$/, '');
   if (path.includes('/directions/')) {
     const [[longitude = 0, latitude = 0] = [], [toLongitude = 0, toLatitude = 0] = []] = last

@@ -12,6 +12,11 @@ interface SearchableListProps<Row> extends DataListProps<Row> {
   autoFocus?: boolean;
   /** Looks for each word by itself, in any order; where nothing is found all rows stay. */
   isLenient?: boolean;
+  /** Where nothing is found all rows stay. */
+  keepsRows?: boolean;
+  /** What was sought when the list was open last. */
+  preset?: string;
+  onSearch?: (text: string) => void;
   /** Stays between the search field and the rows. */
   header?: ReactNode;
 }
@@ -23,25 +28,33 @@ export const SearchableList = <Row,>({
   placeholder,
   autoFocus = false,
   isLenient = false,
+  keepsRows = isLenient,
+  preset = '',
+  onSearch,
   header,
   ...list
 }: SearchableListProps<Row>) => {
-  const [text, setText] = useState('');
+  const [text, setText] = useState(preset);
   const sought = useDeferredValue(dquote(text).trim().toLowerCase());
   const texts = useMemo(() => rows?.map((row) => textOf(row).toLowerCase()), [rows, textOf]);
   const found = useMemo(() => {
     const parts = isLenient ? sought.split(' ') : [sought];
     const matching = rows?.filter((_, index) => parts.every((part) => texts?.[index]?.includes(part)));
-    return isLenient && matching?.length === 0 ? rows : matching;
-  }, [rows, texts, sought, isLenient]);
+    return keepsRows && matching?.length === 0 ? rows : matching;
+  }, [rows, texts, sought, isLenient, keepsRows]);
+  const search = (changed: string) => {
+    setText(changed);
+    onSearch?.(changed);
+  };
   return (
     <View style={styles.list}>
       <View style={styles.search}>
         <SearchInput
           autoFocus={autoFocus}
           placeholder={placeholder}
-          onChangeText={setText}
-          onClearText={() => setText('')}
+          preset={preset}
+          onChangeText={search}
+          onClearText={() => search('')}
         />
       </View>
       {header}

@@ -1,13 +1,10 @@
 import { useState } from 'react';
 import { BranchSelectorModal } from '@/customers/BranchSelectorModal';
+import { CustomerList } from '@/customers/CustomerList';
 import { type ListedCustomer, listCustomers } from '@/customers/customerList';
 import type { Branch } from '@/customers/customerPick';
 import { checkBranchByCustomerId } from '@/storage/readers/customers';
 import { useStored } from '@/storage/useStored';
-import { ListRow } from '@/widgets/ListRow';
-import { ScreenModal } from '@/widgets/ScreenModal';
-import { SearchableList } from '@/widgets/SearchableList';
-import { useTexts } from '@/widgets/useTexts';
 
 interface CopyCustomerPickerProps {
   show: boolean;
@@ -22,7 +19,6 @@ const nameOf = ({ cust_company_name, cust_code }: ListedCustomer): string => cus
 
 /** Asks for whom a copy is: for one of the salesperson's customers, and which of his branches. */
 export const CopyCustomerPicker = ({ show, onConfirm, onDismiss }: CopyCustomerPickerProps) => {
-  const texts = useTexts();
   const customers = useStored((db) => (show ? listCustomers(db, ONLY_NAMES) : undefined), [show]);
   const [offered, setOffered] = useState<{ customer: ListedCustomer; branches: readonly Branch[] }>();
   if (!show) return null;
@@ -47,19 +43,5 @@ export const CopyCustomerPicker = ({ show, onConfirm, onDismiss }: CopyCustomerP
       />
     );
   }
-  return (
-    <ScreenModal open title={texts.sel_cust} onClose={onDismiss}>
-      <SearchableList
-        rows={customers}
-        keyOf={({ cust_code }) => cust_code}
-        textOf={customerWords}
-        placeholder={`${texts.search_cust}...`}
-        renderRow={(customer) => (
-          <ListRow title={nameOf(customer)} subtitle={customer.cust_code} onPress={() => choose(customer)} />
-        )}
-      />
-    </ScreenModal>
-  );
+  return <CustomerList open customerList={customers} onClose={onDismiss} onPress={choose} />;
 };
-
-const customerWords = (customer: ListedCustomer): string => `${nameOf(customer)}\n${customer.cust_code}`;

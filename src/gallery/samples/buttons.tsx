@@ -5,6 +5,7 @@ import { Chip } from '@/widgets/Chip';
 import { Icon } from '@/widgets/Icon';
 import { IconButton } from '@/widgets/IconButton';
 import { IconText } from '@/widgets/IconText';
+import { InitialAvatar } from '@/widgets/InitialAvatar';
 import { PlainText } from '@/widgets/PlainText';
 import { RadioButton } from '@/widgets/RadioButton';
 import { SegmentedTabs } from '@/widgets/SegmentedTabs';
@@ -86,6 +87,7 @@ export const buttons: Samples = {
       {(isOn, change) => <TagButton text="CTN" tapped={isOn} onPress={() => change(!isOn)} />}
     </Stateful>
   ),
+  InitialAvatar: () => <InitialAvatar text="aisha" />,
   Chip: () => (
     <>
       <Chip text="12 pieces" />

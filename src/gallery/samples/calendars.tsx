@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { Button } from '@/widgets/Button';
 import { DateRangeCalendar } from '@/widgets/calendar/DateRangeCalendar';
+import { DateTimePicker } from '@/widgets/calendar/DateTimePicker';
 import { DayCalendar } from '@/widgets/calendar/DayCalendar';
 import { VTFlatCalendar } from '@/widgets/calendar/VTFlatCalendar';
 import { ListRow } from '@/widgets/ListRow';
@@ -24,6 +25,18 @@ export const calendars: Samples = {
   DayCalendar: () => (
     <Stateful start={new Date()}>
       {(day, change) => <DayCalendar label="Delivery" day={day} onDay={change} />}
+    </Stateful>
+  ),
+  DateTimePicker: () => (
+    <Stateful start={false}>
+      {(isOpen, change) => (
+        <View>
+          <Button text="Choose a time" onPress={() => change(true)} />
+          {isOpen && (
+            <DateTimePicker title="Visit" onConfirm={() => change(false)} onCancel={() => change(false)} />
+          )}
+        </View>
+      )}
     </Stateful>
   ),
   DateRangeCalendar: () => (

@@ -1,5 +1,6 @@
 import { v3api_getCustomerSched } from '@/server/rest/v3api_getStored';
 import { v3api_postSched } from '@/server/rest/v3api_post';
+import { eq } from '@/storage/engine/conditions';
 import { heldDB } from '@/storage/files/heldStore';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { entryIdOf } from '../entries';
@@ -27,7 +28,9 @@ interface StoredRequest {
 const jobsLike = (db: CompanyStore, { cust_code, created_by, sched_datetime, sched_note }: JobForm) =>
   db
     .from('customer_sched_table')
-    .where({ cust_code, created_by: Number(created_by), sched_datetime, sched_note })
+    .where({ cust_code, created_by: Number(created_by), sched_note })
+    // The office has a time of its own for jobs without one.
+    .where(...(sched_datetime ? [eq('sched_datetime', sched_datetime)] : []))
     .pick('unique_key')
     .map((job) => job.unique_key ?? '');
 
@@ -49,16 +52,41 @@ export const keepServiceRequest = (
   });
 };
 
+/** Whether a request without an answer has become a job; nothing when the office can't be asked. */
+const hasArrived = async ({ form, known }: StoredRequest): Promise<boolean | undefined> => {
+  if ((await v3api_getCustomerSched()) === false) return undefined;
+  return jobsLike(heldDB(), form).some((key) => !known.includes(key));
+};
+
+const requestIn = (record: string | null): StoredRequest => JSON.parse(record ?? '{}');
+
+/** A request for the same customer that was sent and had no answer: the office may have it. */
+export const unansweredRequest = (db: CompanyStore, salesperson_id: number, cust_code: string) => {
+  const sent = db
+    .from('outbox')
+    .where({ kind: 'serviceRequest', salesperson_id, answer: null })
+    .all()
+    .find(({ sent_at, record }) => sent_at && requestIn(record).form?.cust_code === cust_code);
+  if (!sent) return undefined;
+  const request = requestIn(sent.record);
+  return {
+    id: sent.record_id,
+    form: request.form,
+    hasArrived: () => hasArrived(request),
+    /** It is a job by now, and no longer looked for. */
+    settle: () => {
+      db.from('outbox').where({ entry_id: sent.entry_id }).update({ answer: 'taken', record: null });
+    },
+  };
+};
+
 const entry = (db: CompanyStore, id: string) => db.get('outbox', entryIdOf('serviceRequest', id));
 
 export const serviceRequest: Kind = {
   ownerOf: (db, id) => (entry(db, id)?.record ? entry(db, id)?.salesperson_id : undefined),
   contents: (db, ids) => new Map(ids.map((id) => [id, entry(db, id)?.record])),
   wireRecord: (db, { id }) => JSON.parse(entry(db, id)?.record ?? 'null') ?? undefined,
-  hasArrived: async ({ form, known }: StoredRequest) => {
-    if ((await v3api_getCustomerSched()) === false) return undefined;
-    return jobsLike(heldDB(), form).some((key) => !known.includes(key));
-  },
+  hasArrived,
   post: async ({ form }: StoredRequest) => ({ isTaken: (await v3api_postSched({ ...form })) !== false }),
   remove: () => {},
 };

@@ -4,6 +4,7 @@ import { States } from '@/foundation/state/States';
 import { storePrefByArrayIfNotExists } from '@/storage/access/preferences';
 import { asText } from '@/storage/access/toRow';
 import { restart, show } from '../navigation/go';
+import type { ParamsFor } from '../navigation/params';
 import { Heart } from '../settings/Heart';
 import type { GivenCustomer, Item } from './entry';
 
@@ -23,6 +24,7 @@ export const openItem = async (item: Item): Promise<void> => {
   if (customer) await choose(customer);
   if (item.isFreshStart) Heart.destroy();
   if (item.isStockAlert) clearNoStockIcon();
-  if (screen) restart(route, screen, params?.());
+  // Which screen takes which parameters is checked where the menu is written.
+  if (screen) restart(route, screen, ...([params?.()] as ParamsFor<typeof screen>));
   else show(route);
 };

@@ -115,6 +115,12 @@ const screens = {
   SavedStockTransfer: () =>
     (require('@/stock/transfer/SavedStockTransfer') as typeof import('@/stock/transfer/SavedStockTransfer'))
       .SavedStockTransfer,
+  ServiceRequest: () =>
+    (require('@/visits/service/ServiceRequest') as typeof import('@/visits/service/ServiceRequest'))
+      .ServiceRequest,
+  ServiceRequestDtl: () =>
+    (require('@/visits/service/ServiceRequestDtl') as typeof import('@/visits/service/ServiceRequestDtl'))
+      .ServiceRequestDtl,
   SPDashboard: () =>
     (require('@/dashboards/reports/SPDashboard') as typeof import('@/dashboards/reports/SPDashboard'))
       .SPDashboard,

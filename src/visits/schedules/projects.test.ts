@@ -3,7 +3,13 @@ import { projectFields, readProjects } from './projects';
 
 it('shows all of a project, with the fields of the company in their place', () => {
   const project = {
-    ...{ project_code: 'P1', project_desc: 'Chillers', project_value: 0, project_cost: 5, project_status: null },
+    ...{
+      project_code: 'P1',
+      project_desc: 'Chillers',
+      project_value: 0,
+      project_cost: 5,
+      project_status: null,
+    },
     project_details: '{"UDF_SITE_NO":"14","project_desc":"Big chillers","cust_code":""}',
   };
   expect(projectFields(project).map(({ label, value }) => `${label}: ${value}`)).toEqual([

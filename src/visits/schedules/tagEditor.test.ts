@@ -26,7 +26,12 @@ const catalogue = async () => {
 };
 
 const edit = () =>
-  tagEditor({ type: 'SERVICE', preset: ['X', 'Y'], others: { SERVICE: ['X', 'Y'], SITE: ['LIFT'] }, schedId: 3001 });
+  tagEditor({
+    type: 'SERVICE',
+    preset: ['X', 'Y'],
+    others: { SERVICE: ['X', 'Y'], SITE: ['LIFT'] },
+    schedId: 3001,
+  });
 
 it('changes that overlap are all kept, and a refused one is nowhere', async () => {
   const editor = edit();

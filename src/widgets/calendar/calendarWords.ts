@@ -14,6 +14,9 @@ export const weekdayWords = (): string[] =>
 /** "Mar". */
 export const shortMonth = (date: Date): string => word(date, { month: 'short' });
 
+/** "March". */
+export const monthName = (date: Date): string => word(date, { month: 'long' });
+
 /** "March 2024". */
 export const monthTitle = (date: Date): string => word(date, { month: 'long', year: 'numeric' });
 

@@ -2,7 +2,15 @@
 
 import 'leaflet/dist/leaflet.css';
 import type { DOMProps } from 'expo/dom';
-import { type CircleMarker, canvas, circleMarker, type Map as LeafletMap, map, tileLayer } from 'leaflet';
+import {
+  type CircleMarker,
+  canvas,
+  circleMarker,
+  type Map as LeafletMap,
+  map,
+  polyline,
+  tileLayer,
+} from 'leaflet';
 import { useEffect, useRef } from 'react';
 
 /** A page of its own on phones: what it is given travels as JSON, and its functions answer later. */
@@ -31,6 +39,8 @@ interface PlaceMapProps {
   /** Where the user is. */
   user?: Point;
   view: MapView;
+  /** The way that somebody took. */
+  way?: readonly Point[];
   onPlace: (id: string) => Promise<void>;
   dom?: DOMProps;
 }
@@ -58,7 +68,7 @@ const markerAt = ({ latitude, longitude }: Point, { radius, colour, title }: Loo
 };
 
 /** A map with markers. Without a connection the markers still show. */
-export default function PlaceMap({ tiles, places, selected, user, view, onPlace }: PlaceMapProps) {
+export default function PlaceMap({ tiles, places, selected, user, view, way, onPlace }: PlaceMapProps) {
   const frame = useRef<HTMLDivElement>(null);
   const shown = useRef<LeafletMap>(null);
   const choose = useRef(onPlace);
@@ -116,6 +126,19 @@ export default function PlaceMap({ tiles, places, selected, user, view, onPlace 
   }, [latitude, longitude]);
 
   // On phones each update brings new objects, also when nothing in them changed.
+  const taken = JSON.stringify(way ?? []);
+  useEffect(() => {
+    const points = (JSON.parse(taken) as Point[]).map((point): [number, number] => [
+      point.latitude,
+      point.longitude,
+    ]);
+    const line = points.length > 1 ? polyline(points, { color: 'red', weight: 3.2, opacity: 1 }) : undefined;
+    if (shown.current) line?.addTo(shown.current);
+    return () => {
+      line?.remove();
+    };
+  }, [taken]);
+
   const wanted = JSON.stringify(view);
   useEffect(() => {
     const { latitude, longitude, zoom } = JSON.parse(wanted) as MapView;

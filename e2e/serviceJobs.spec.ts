@@ -1,0 +1,107 @@
+import type { Page } from '@playwright/test';
+import { dialog, expect, test } from './app';
+import { enterFirst } from './login';
+import { openSection } from './takeOrder';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first();
+
+const openJobs = async (page: Page, username: string): Promise<void> => {
+  await enterFirst(page, username);
+  // The office has news for the manager.
+  if (username === 'manager') await dialog(page).getByRole('button', { name: 'Close' }).last().click();
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('navigation').getByRole('button', { name: 'Service Request' }).click();
+  await expect(page.getByRole('button', { name: 'SCHEDULES' })).toBeVisible();
+};
+
+test('a service job goes from the request over its assignment and the visit to done', async ({
+  browser,
+  baseURL,
+  request,
+}) => {
+  const phone = async (username: string): Promise<Page> => {
+    const context = await browser.newContext({
+      baseURL,
+      viewport: { width: 412, height: 915 },
+      geolocation: { latitude: 3.1, longitude: 101.62 },
+      permissions: ['geolocation'],
+    });
+    const page = await context.newPage();
+    await openJobs(page, username);
+    return page;
+  };
+
+  // The salesperson orders it; the answer is lost, and he sends it again.
+  const sales = await phone('sales');
+  await button(sales, 'CREATE NEW').click();
+  await button(sales, 'CHOOSE CUSTOMER').click();
+  await dialog(sales).getByRole('searchbox').fill('bunga raya');
+  await dialog(sales)
+    .getByRole('button', { name: /Bakeri Bunga Raya/ })
+    .click();
+  await button(sales, 'CHOOSE PIC').click();
+  await dialog(sales).getByRole('button', { name: 'Rosnah' }).click();
+  await button(sales, 'SCHEDULE A TIME').click();
+  await dialog(sales).getByRole('group', { name: 'Hour' }).getByText('23').click();
+  await dialog(sales).getByRole('button', { name: /^SET/ }).click();
+  await sales.getByRole('textbox', { name: 'Site address' }).fill('Back door');
+  await sales.getByRole('textbox', { name: 'Contact no.' }).fill('012 555');
+  await button(sales, 'REMARK').click();
+  await sales.getByRole('textbox', { name: 'Remark' }).fill('Oven is cold');
+  await dialog(sales).getByRole('button', { name: 'Done' }).first().click();
+  await request.post('/faults', { data: [{ match: 'POST checkin/sched', do: 'dropAfter' }] });
+  await button(sales, 'SEND').click();
+  await expect(sales.getByText('Action saving failed')).toBeVisible();
+  await sales.getByRole('button', { name: 'OK', exact: true }).click();
+  await button(sales, 'SEND').click();
+  await expect(sales.getByText('Update is successful')).toBeVisible();
+  await sales.getByRole('button', { name: 'OK', exact: true }).click();
+  await expect(button(sales, 'CHOOSE CUSTOMER')).toBeVisible();
+
+  // The leader gives it to his technician.
+  const leader = await phone('manager');
+  await button(leader, /^Jobs that wait/).click();
+  await leader.getByRole('tab', { name: /TO ASSIGN/ }).click();
+  await expect(leader.getByText('Oven is cold')).toHaveCount(1);
+  await button(leader, /^Bakeri Bunga Raya/).click();
+  await button(leader, 'EDIT').click();
+  await button(leader, 'CHOOSE PIC').click();
+  await dialog(leader).getByRole('button', { name: 'Hafiz' }).click();
+  await button(leader, 'SAVE').click();
+  await expect(leader.getByText('Update is successful')).toBeVisible();
+  await leader.getByRole('button', { name: 'OK', exact: true }).click();
+
+  // The technician goes there.
+  const tech = await phone('tech');
+  await expect(button(tech, 'CREATE NEW')).toBeHidden();
+  await tech.getByText(String(new Date().getDate()), { exact: true }).first().click();
+  await dialog(tech)
+    .getByRole('button', { name: /^Bakeri Bunga Raya/ })
+    .click();
+  await tech.getByRole('tab', { name: 'CHECK-IN' }).click();
+  await button(tech, 'CHECK-IN NOW').click();
+  await expect(tech.getByRole('radio', { name: 'IN', exact: true })).toBeChecked();
+  await expect(tech.getByText('OVEN IS COLD')).toBeVisible();
+  await button(tech, 'Person to meet').click();
+  await tech.getByRole('textbox', { name: 'Person to meet' }).fill('Noraini');
+  await dialog(tech).getByRole('button', { name: 'Done' }).first().click();
+  await tech.getByRole('radio', { name: 'Nothing needed' }).click();
+  await tech.getByRole('radio', { name: 'OUT', exact: true }).click();
+  await dialog(tech).getByRole('button', { name: 'SAVE' }).click();
+  await dialog(tech).getByRole('button', { name: 'close' }).last().click();
+  await openSection(tech, 'Check In', /^Saved/);
+  await tech.getByRole('button', { name: 'TRANSFER', exact: true }).click();
+  await dialog(tech).getByRole('button', { name: 'Okay' }).click();
+  await expect(tech.getByText('Check In is transferred successfully')).toBeVisible();
+
+  // The leader sees what came of it.
+  await button(leader, 'Refresh').click();
+  await leader.getByRole('tab', { name: /TO COMPLETE/ }).click();
+  await leader
+    .getByRole('button', { name: /^Bakeri Bunga Raya/ })
+    .filter({ hasText: '11:00PM' })
+    .click();
+  await expect(button(leader, 'EDIT')).toBeHidden();
+  await leader.getByRole('tab', { name: 'CHECK-IN' }).click();
+  await expect(leader.getByText('Noraini')).toBeVisible();
+});

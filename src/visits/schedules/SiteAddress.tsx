@@ -1,0 +1,85 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { notify } from '@/foundation/state/notices';
+import { getPlaceDetails, type PlaceSuggestion } from '@/server/pages/maps';
+import { PlainText } from '@/widgets/PlainText';
+import { LocationPreview } from '@/widgets/place/LocationPreview';
+import { TextField } from '@/widgets/TextField';
+import { Toggle } from '@/widgets/Toggle';
+import { shade, space, TOUCH, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { jobText } from './jobTexts';
+import { PlaceSearch } from './PlaceSearch';
+import { type SitePlaceDesc, sitePlaceDesc } from './placeDesc';
+
+export interface Site {
+  /** As it was typed. */
+  readonly siteAddress: string;
+  /** As it was found on the map. */
+  readonly siteAddressDesc?: SitePlaceDesc;
+}
+
+interface SiteAddressProps extends Site {
+  onChange: (site: Partial<Site>) => void;
+  /** What becomes of a typed address, if more than that it is kept. */
+  onType?: (address: string) => void;
+}
+
+/** Where a job is: typed, or found on the map. */
+export const SiteAddress = ({ siteAddress, siteAddressDesc, onChange, onType }: SiteAddressProps) => {
+  const texts = useTexts();
+  const [isSearching, setSearching] = useState(false);
+  const lastPick = useRef<PlaceSuggestion>(undefined);
+
+  const pick = async (place: PlaceSuggestion): Promise<void> => {
+    if (!place.place_id) return;
+    lastPick.current = place;
+    const details = await getPlaceDetails(place.place_id);
+    // Another one may have been picked since, or none.
+    if (lastPick.current !== place) return;
+    if (details) onChange({ siteAddressDesc: sitePlaceDesc(details) });
+    else {
+      onChange({ siteAddress: place.description });
+      notify({ tone: 'bad', text: jobText('no_details') });
+    }
+  };
+  const turn = (isOn: boolean): void => {
+    setSearching(isOn);
+    lastPick.current = undefined;
+    onChange(isOn ? {} : { siteAddressDesc: undefined });
+  };
+  return (
+    <View style={styles.site}>
+      <View style={styles.choice}>
+        <PlainText style={styles.question}>{texts.search_addr}</PlainText>
+        <Toggle aria-label={texts.search_addr} value={isSearching} onValueChange={turn} />
+      </View>
+      {isSearching ? (
+        <PlaceSearch onPlace={pick} />
+      ) : (
+        <TextField
+          aria-label={texts.site_addr}
+          placeholder={texts.site_addr}
+          multiline
+          value={siteAddress}
+          onChangeText={(address) => (onType ? onType(address) : onChange({ siteAddress: address }))}
+        />
+      )}
+      {siteAddressDesc && (
+        <LocationPreview previewData={LocationPreview.MakePreviewModel({ model: siteAddressDesc })} />
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  site: { gap: space.s },
+  choice: {
+    minHeight: TOUCH,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: space.s,
+  },
+  question: { ...type.small, color: shade.quiet },
+});

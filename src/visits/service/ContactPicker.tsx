@@ -1,0 +1,68 @@
+import { useEffect, useState } from 'react';
+import { Image, StyleSheet } from 'react-native';
+import { showAlert } from '@/foundation/helper/alerts';
+import { messageOf } from '@/foundation/helper/messageOf';
+import { type PhoneContact, readContacts } from '@/platform/contacts';
+import { InitialAvatar } from '@/widgets/InitialAvatar';
+import { ListRow } from '@/widgets/ListRow';
+import { ScreenModal } from '@/widgets/ScreenModal';
+import { SearchableList } from '@/widgets/SearchableList';
+import { useTexts } from '@/widgets/useTexts';
+import { jobText } from '../schedules/jobTexts';
+
+interface ContactPickerProps {
+  onContact: (contact: PhoneContact) => void;
+  onDismiss: () => void;
+}
+
+const SIZE = 50;
+const MANY = 100;
+
+const nameOf = ({ fullName, nickname, givenName }: PhoneContact): string => fullName || nickname || givenName;
+
+/** Only who can be called is found. */
+const wordsOf = (contact: PhoneContact): string => {
+  const { fullName, nickname, givenName, department, company, phones } = contact;
+  return phones.length > 0 ? [fullName, nickname, givenName, department, company].join('\n') : '';
+};
+
+/** Picks one of the phone's contacts. */
+export default function ContactPicker({ onContact, onDismiss }: ContactPickerProps) {
+  const texts = useTexts();
+  const [contacts, setContacts] = useState<readonly PhoneContact[]>();
+  useEffect(() => {
+    readContacts().then(setContacts, (error) => {
+      setContacts([]);
+      void showAlert(messageOf(error));
+    });
+  }, []);
+  return (
+    <ScreenModal open title={jobText('contacts')} onClose={onDismiss}>
+      <SearchableList
+        keepsRows
+        rows={contacts}
+        keyOf={(contact, index) => `${index} ${nameOf(contact)}`}
+        textOf={wordsOf}
+        placeholder={`${texts.search}...`}
+        emptyText={jobText('no_contacts')}
+        initialNumToRender={MANY}
+        maxToRenderPerBatch={MANY}
+        renderRow={(contact) => (
+          <ListRow
+            title={nameOf(contact)}
+            start={
+              contact.thumbnail ? (
+                <Image source={{ uri: contact.thumbnail }} style={styles.picture} />
+              ) : (
+                <InitialAvatar text={contact.fullName} size={SIZE} />
+              )
+            }
+            onPress={() => onContact(contact)}
+          />
+        )}
+      />
+    </ScreenModal>
+  );
+}
+
+const styles = StyleSheet.create({ picture: { width: SIZE, height: SIZE, borderRadius: SIZE / 2 } });

@@ -1,0 +1,94 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { navigate } from '@/shell/navigation/go';
+import { useHeader } from '@/shell/navigation/useHeader';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { Badge } from '@/widgets/Badge';
+import { IconButton } from '@/widgets/IconButton';
+import { Pages } from '@/widgets/Pages';
+import { shade, TOUCH } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
+import { jobText } from '../schedules/jobTexts';
+import { CountBadge } from './CountBadge';
+import { JobCalendar } from './JobCalendar';
+import type { JobView } from './jobs';
+import { NewRequest } from './NewRequest';
+import { OngoingTaskWeek } from './OngoingTaskWeek';
+import { PendingJobs } from './PendingJobs';
+import { SCHEDULES, ServiceFooter } from './ServiceFooter';
+import { useServiceJobs } from './useServiceJobs';
+
+declare module '@/shell/navigation/params' {
+  interface ScreenParams {
+    ServiceRequest: {
+      /** Another value loads the jobs again. */
+      refresh?: number;
+    };
+  }
+}
+
+const openJob = ({ unique_key }: JobView): void =>
+  navigate('ServiceRequestDtl', { unique_key: unique_key ?? '' });
+
+/** Service jobs: to order them, to hand them on, and to see when they are due. */
+export const ServiceRequest = () => {
+  const texts = useTexts();
+  const { getParam } = useScreen<'ServiceRequest'>();
+  const { lists, load, isLoading, technicians, isMember } = useServiceJobs(getParam('refresh'));
+  const [page, setPage] = useState(SCHEDULES);
+  const [showsOngoing, setShowsOngoing] = useState(false);
+  const { ongoing, toComplete, toAssign } = lists;
+  useHeader({
+    title: texts.service_req,
+    right: (
+      <>
+        {ongoing.length > 0 && (
+          <Badge
+            mainElement={
+              <IconButton
+                iconType="material-community"
+                name={showsOngoing ? 'timeline-clock-outline' : 'progress-clock'}
+                aria-label={jobText(showsOngoing ? 'calendar' : 'ongoing')}
+                size={24}
+                width={TOUCH}
+                color={shade.ink}
+                onClick={() => setShowsOngoing(!showsOngoing)}
+              />
+            }
+            badgeElement={<CountBadge count={ongoing.length} />}
+          />
+        )}
+        <IconButton
+          name="refresh"
+          aria-label={jobText('refresh')}
+          size={24}
+          width={TOUCH}
+          color={shade.ink}
+          onClick={() => load()}
+        />
+      </>
+    ),
+  });
+  return (
+    <View style={styles.screen}>
+      <Pages page={page}>
+        <NewRequest technicians={technicians} onSent={load} />
+        {showsOngoing ? (
+          <OngoingTaskWeek data={ongoing} onPress={openJob} />
+        ) : (
+          <JobCalendar days={lists.days} onPress={openJob} />
+        )}
+        <PendingJobs toComplete={toComplete} toAssign={toAssign} onPress={openJob} />
+      </Pages>
+      <ServiceFooter
+        page={page}
+        isLoading={isLoading}
+        pending={toComplete.length + toAssign.length}
+        isMember={isMember}
+        onPage={setPage}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: shade.paper } });

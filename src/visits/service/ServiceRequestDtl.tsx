@@ -1,0 +1,92 @@
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { v3api_getCheckinActivity } from '@/server/rest/v3api_get';
+import { v3api_postSchedLog } from '@/server/rest/v3api_post';
+import { useHeader } from '@/shell/navigation/useHeader';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { useStored } from '@/storage/useStored';
+import { EmptyState } from '@/widgets/EmptyState';
+import { IconButton } from '@/widgets/IconButton';
+import { Pages } from '@/widgets/Pages';
+import { SegmentedTabs } from '@/widgets/SegmentedTabs';
+import { shade, TOUCH } from '@/widgets/theme';
+import { useAnswer } from '@/widgets/useAnswer';
+import { useTexts } from '@/widgets/useTexts';
+import { jobText } from '../schedules/jobTexts';
+import { deleteJob } from './changeJob';
+import { JobDetails } from './JobDetails';
+import { JobVisits } from './JobVisits';
+import { type JobDisplay, readJobDisplay } from './jobDisplay';
+import { mayChange } from './jobs';
+import { SeenBy } from './SeenBy';
+
+declare module '@/shell/navigation/params' {
+  interface ScreenParams {
+    ServiceRequestDtl: {
+      /** The job's. */
+      unique_key: string;
+    };
+  }
+}
+
+const NONE: [] = [];
+
+const JobPages = ({ shown }: { shown: JobDisplay }) => {
+  const texts = useTexts();
+  const { goBack } = useScreen();
+  const { job, customer } = shown;
+  const { id } = job;
+  const me = activeSalesperson();
+  const canEdit = mayChange(job, me);
+  const [page, setPage] = useState(0);
+  const [isDeleting, setDeleting] = useState(false);
+  const { answer, isAsking } = useAnswer(String(id), () => v3api_getCheckinActivity(id ?? 0));
+  const { images = NONE, visit_report = NONE, seen_log = NONE } = typeof answer === 'object' ? answer : {};
+  useEffect(() => {
+    void v3api_postSchedLog({ sched_id: id, sched_seen_by: me, sched_note: '' });
+  }, [id, me]);
+
+  const remove = async (): Promise<void> => {
+    setDeleting(true);
+    const isDeleted = await deleteJob(job);
+    setDeleting(false);
+    if (isDeleted) goBack();
+    else await MessageBox.show(currentLanguage.language().action_fail, 'danger');
+  };
+  const deleteButton = isDeleting ? (
+    <ActivityIndicator size="small" color={shade.quiet} style={styles.busy} />
+  ) : (
+    <IconButton name="delete" size={24} width={TOUCH} color={shade.danger} onClick={remove} />
+  );
+  useHeader({ title: texts.service_req, right: canEdit ? deleteButton : undefined });
+  return (
+    <View style={styles.screen}>
+      <Pages page={page}>
+        <JobDetails shown={shown} canEdit={canEdit} photos={images} onLeave={goBack} />
+        <JobVisits job={job} customer={customer} visits={visit_report} isLoading={isAsking} />
+        <SeenBy people={seen_log.filter(({ login_id }) => Number(login_id) !== me)} />
+      </Pages>
+      <SegmentedTabs
+        tabs={[jobText('details'), jobText('check_in'), jobText('seen_by')]}
+        currentTab={page}
+        onTabPress={setPage}
+      />
+    </View>
+  );
+};
+
+/** One service job: what it is about, who was there, and who knows of it. */
+export const ServiceRequestDtl = () => {
+  const { getParam } = useScreen<'ServiceRequestDtl'>();
+  const unique_key = getParam('unique_key', '');
+  const shown = useStored((db) => readJobDisplay(db, unique_key));
+  return shown ? <JobPages shown={shown} /> : <EmptyState text={jobText('gone')} />;
+};
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: shade.paper },
+  busy: { width: TOUCH },
+});

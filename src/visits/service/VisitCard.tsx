@@ -1,0 +1,83 @@
+import { StyleSheet, View } from 'react-native';
+import type { CheckinActivity } from '@/server/rest/replies';
+import { mapTiles } from '@/widgets/map/mapTiles';
+import PlaceMap from '@/widgets/map/PlaceMap';
+import { corner, raised, shade, space } from '@/widgets/theme';
+import { jobText } from '../schedules/jobTexts';
+import { Fact } from './Fact';
+import { JobPhotos } from './JobPhotos';
+import { shownRemark, shownTime } from './jobDisplay';
+
+export type JobVisit = NonNullable<CheckinActivity['visit_report']>[number];
+
+interface Point {
+  readonly latitude: number;
+  readonly longitude: number;
+}
+
+interface VisitCardProps {
+  visit: JobVisit;
+  customer: string;
+  /** Where the user is, if the phone knows it. */
+  here: Point | undefined;
+}
+
+const ZOOM = 8;
+const ignore = async (): Promise<void> => {};
+
+const pointAt = (latitude: unknown, longitude: unknown): Point => {
+  const point = { latitude: Number(latitude) || 0, longitude: Number(longitude) || 0 };
+  return point.latitude && point.longitude ? point : { latitude: 0, longitude: 0 };
+};
+
+const isKnown = ({ latitude }: Point): boolean => latitude !== 0;
+
+/** One visit that was made for a job, with the way that was taken. */
+export const VisitCard = ({ visit, customer, here }: VisitCardProps) => {
+  const { checkin_time, checkout_time, uploads = [], location_log = [] } = visit;
+  const time = (text: string) => shownTime(text, 'DD MMM YYYY  hh:mmA');
+  const from = pointAt(visit.location_lat, visit.location_lng);
+  const to = pointAt(visit.checkout_lat, visit.checkout_lng);
+  const way = location_log.map(({ latitude, longitude }) => pointAt(latitude, longitude));
+  return (
+    <View style={styles.card}>
+      <Fact label={jobText('person_met')} text={visit.person_met} />
+      <Fact label={jobText('remark_1')} text={shownRemark(visit.remark1)} />
+      <Fact label={jobText('remark_2')} text={shownRemark(visit.remark2)} />
+      <Fact label={jobText('visit_note')} text={shownRemark(visit.remark3)} />
+      <Fact label={jobText('check_in_place')} text={visit.checkin_location} />
+      <Fact label={jobText('check_in_at')} text={time(checkin_time)} />
+      <Fact label={jobText('check_out_at')} text={time(checkout_time)} />
+      {uploads.length > 0 && (
+        <Fact label={jobText('attachments')}>
+          <JobPhotos photos={uploads} customer={customer} />
+        </Fact>
+      )}
+      <View style={styles.map}>
+        <PlaceMap
+          tiles={mapTiles()}
+          places={[
+            { id: 'in', title: jobText('check_in'), ...from },
+            { id: 'out', title: jobText('check_out'), ...to },
+          ]}
+          view={{ ...(here ?? from), zoom: ZOOM, turn: 0 }}
+          way={way.filter(isKnown)}
+          onPlace={ignore}
+          dom={{ useExpoDOMWebView: false, style: styles.map }}
+        />
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: {
+    gap: space.s,
+    margin: space.m,
+    padding: space.m,
+    borderRadius: corner.m,
+    backgroundColor: shade.paper,
+    ...raised,
+  },
+  map: { height: 500, backgroundColor: shade.ground },
+});

@@ -1,0 +1,45 @@
+import { writeDate } from '@/foundation/helper/datePatterns';
+import { isDate, readDate } from '@/foundation/helper/readDate';
+import { isJSONparsable } from '@/foundation/helper/values';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { jobText } from '../schedules/jobTexts';
+import { type Job, namesOfStaff } from './jobs';
+
+/** What is shown of one job, in words. */
+
+/** A time of the office, which is the phone's own; "-" without one. */
+export const shownTime = (text: string | null | undefined, pattern = 'DD/MM/YYYY hh:mm A'): string => {
+  const time = readDate(text, 'local');
+  return isDate(time) ? writeDate(time, pattern) : '-';
+};
+
+export interface JobDisplay {
+  readonly job: Job;
+  readonly customer: string;
+  readonly created_by: string;
+  readonly updated_by: string;
+  readonly tech_assignee: string;
+  /** Nothing while nobody is to do it. */
+  readonly tech_assigned: string | undefined;
+}
+
+export const readJobDisplay = (db: CompanyStore, unique_key: string): JobDisplay | undefined => {
+  const job = db.get('customer_sched_table', unique_key);
+  if (!job) return undefined;
+  const nameOf = namesOfStaff(db);
+  return {
+    job,
+    customer: db.get('customer_table', job.cust_code ?? '')?.cust_company_name ?? job.cust_code ?? '-',
+    created_by: job.created_by ? (nameOf(job.created_by) ?? '-') : jobText('admin'),
+    updated_by: nameOf(job.updated_by) ?? '-',
+    tech_assignee: nameOf(job.tech_assignee) ?? jobText('admin'),
+    tech_assigned: nameOf(job.tech_assigned),
+  };
+};
+
+/** What was remarked on a visit: some remarks carry their text inside a record. */
+export const shownRemark = (remark: string | null | undefined): string => {
+  const record = isJSONparsable(remark);
+  const isRecord = typeof record === 'object' && record !== null && 'str' in record;
+  return (isRecord ? String(record.str ?? '') : remark) || '-';
+};

@@ -1,0 +1,90 @@
+import { afterAll, beforeEach, expect, it, vi } from 'vitest';
+import { flags } from '@/foundation/state/flags';
+import { openTestOffice, workFor } from '@/server/testOffice';
+import { heldDB } from '@/storage/files/heldStore';
+
+const office = await openTestOffice();
+const { EMPTY_FORM, jobForm, jobTime } = await import('./requestForm');
+const { sendRequest } = await import('./sendRequest');
+const { editedForm, saveJob } = await import('./changeJob');
+const { v3api_getCustomerSched } = await import('@/server/rest/v3api_getStored');
+const alerts = await import('@/foundation/helper/alerts');
+
+vi.spyOn(console, 'warn').mockImplementation(() => {});
+afterAll(office.close);
+
+const ME = 2;
+const CUSTOMER = { cust_code: '300-A002', cust_company_name: 'Ah Seng' };
+const AT = new Date(2026, 2, 5, 9, 30);
+
+beforeEach(async () => {
+  await office.reset();
+  await workFor('serimaju', String(ME));
+  flags.app_technicians = {};
+  for (const table of ['customer_sched_table', 'outbox'] as const) heldDB().from(table).delete();
+});
+
+const request = (newNote: string, cust = CUSTOMER) => {
+  const form = { ...EMPTY_FORM, custChosen: cust, techChosen: 1, scheduleDate: AT, newNote };
+  return sendRequest(heldDB(), jobForm(form, { me: ME, isSalesperson: true }), 'Ah Seng');
+};
+
+const jobs = async () => {
+  await v3api_getCustomerSched();
+  return heldDB().from('customer_sched_table').where({ created_by: ME }).all();
+};
+
+it.each([
+  ['refresh', async () => void (await jobs())],
+  ['nothing', async () => {}],
+])('a lost answer makes no second job, whatever comes between: %s', async (_case, between) => {
+  await office.misbehave({ match: 'POST checkin/sched', do: 'dropAfter' });
+  expect(await request('Cold')).toBe('failed');
+  await between();
+  expect(await request('Cold')).toBe('sent');
+  expect(await jobs()).toHaveLength(1);
+  expect(await request('Cold')).toBe('sent');
+  expect(await jobs()).toHaveLength(2);
+});
+
+it.each([
+  ['the same', 'no', 'known', 1],
+  ['another', 'yes', 'sent', 2],
+] as const)('what was changed after a lost answer may be %s job', async (_case, answer, result, count) => {
+  vi.spyOn(alerts, 'DialogBox').mockResolvedValue(answer === 'yes' ? '1' : '0');
+  await office.misbehave({ match: 'POST checkin/sched', do: 'dropAfter' });
+  await request('Cold');
+  expect(await request('Cold and wet')).toBe(result);
+  expect(await jobs()).toHaveLength(count);
+});
+
+it('a request that never arrived goes as it was changed, and once', async () => {
+  await office.misbehave({ match: 'POST checkin/sched', do: 'dropBefore' });
+  await request('Cold');
+  expect(await request('Cold and wet')).toBe('sent');
+  expect((await jobs()).map(({ sched_note }) => sched_note)).toEqual(['Cold and wet']);
+});
+
+it("a job's time is that of the phone's clock, however often it is saved", async () => {
+  await request('Cold');
+  const [job] = await jobs();
+  if (!job) throw new Error('The job is not there');
+  expect([job.sched_datetime, job.sched_date]).toEqual(['2026-03-05 09:30:00', AT]);
+  const edit = { techChosen: 6, newNote: '', siteAddress: 'Dock', sitePic: '', siteContact: '' };
+  await saveJob(job, edit, ME);
+  await saveJob(job, { ...edit, scheduleDate: null }, ME);
+  const kept = { tech_assignee: ME, tech_assigned: 6, sched_note: 'Cold', site_location: 'Dock' };
+  expect(await jobs()).toMatchObject([{ ...kept, sched_datetime: '2026-03-05 09:30:00', sched_date: AT }]);
+  const moved = editedForm(job, { ...edit, scheduleDate: new Date(2026, 2, 6, 7, 5) }, ME);
+  expect(moved).toMatchObject({ sched_datetime: '2026-03-06 07:05:00', site_location_desc: '{}' });
+  expect(jobTime(undefined)).toBe('');
+});
+
+it.each([
+  ['a salesperson, to a leader', true, true, { tech_assignee: 6, tech_assigned: 0 }],
+  ['a leader, to another', false, true, { tech_assignee: ME, tech_assigned: 6 }],
+  ['a leader, to a technician', false, false, { tech_assignee: 6, tech_assigned: 0 }],
+])('who gets a job from %s', (_case, isSalesperson, isLeader, people) => {
+  const form = jobForm({ ...EMPTY_FORM, techChosen: 6, isLeader }, { me: ME, isSalesperson });
+  expect(form).toMatchObject({ ...people, image_list: '[]', site_location_desc: '{}', sched_datetime: '' });
+});

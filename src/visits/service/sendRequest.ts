@@ -1,0 +1,41 @@
+import { YES } from '@/foundation/constants/flags';
+import { DialogBox } from '@/foundation/helper/alerts';
+import { randomId } from '@/foundation/helper/ids';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { keepServiceRequest, unansweredRequest } from '@/outbox/kinds/serviceRequest';
+import { send } from '@/outbox/send';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { jobText } from '../schedules/jobTexts';
+import type { jobForm } from './requestForm';
+
+type JobForm = ReturnType<typeof jobForm>;
+
+const isAnother = async (customer: string): Promise<boolean> => {
+  const { yes, no } = currentLanguage.language();
+  return (await DialogBox(jobText('another', { customer }), yes, no)) === YES;
+};
+
+/**
+ * Orders a job, once: a request whose answer was lost goes again as it was. If it was changed since, the office
+ * is asked whether it has it. "known" means that it has, and that there is nothing else to order.
+ */
+export const sendRequest = async (
+  db: CompanyStore,
+  form: JobForm,
+  customer: string,
+): Promise<'sent' | 'failed' | 'known'> => {
+  const { created_by: owner, cust_code } = form;
+  const earlier = unansweredRequest(db, owner, cust_code);
+  let id = earlier?.id ?? `SREQ${owner}-${randomId()}`;
+  if (JSON.stringify(earlier?.form) !== JSON.stringify(form)) {
+    const hasArrived = earlier ? await earlier.hasArrived() : false;
+    if (hasArrived === undefined) return 'failed';
+    if (hasArrived) {
+      earlier?.settle();
+      if (!(await isAnother(customer))) return 'known';
+      id = `SREQ${owner}-${randomId()}`;
+    }
+    keepServiceRequest(db, id, owner, form);
+  }
+  return (await send(db, 'serviceRequest', id)).isTaken ? 'sent' : 'failed';
+};

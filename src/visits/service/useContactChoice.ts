@@ -1,0 +1,23 @@
+import { useState } from 'react';
+import { chooseOption } from '@/foundation/helper/alerts';
+import type { PhoneContact } from '@/platform/contacts';
+import { useTexts } from '@/widgets/useTexts';
+
+interface SitePerson {
+  readonly sitePic: string;
+  readonly siteContact: string;
+}
+
+/** Takes the person at the site, and the number to call, from the phone's contacts. */
+export const useContactChoice = (onPerson: (person: SitePerson) => void) => {
+  const texts = useTexts();
+  const [isOpen, setOpen] = useState(false);
+  const choose = async ({ fullName, phones }: PhoneContact): Promise<void> => {
+    const ways = phones.map((text) => ({ text }));
+    const way = ways.length > 1 ? await chooseOption(fullName, ways, texts.cancel_caps) : ways[0];
+    if (!way) return;
+    setOpen(false);
+    onPerson({ sitePic: fullName, siteContact: way.text });
+  };
+  return { isOpen, open: () => setOpen(true), close: () => setOpen(false), choose };
+};

@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { NO } from '@/foundation/constants/flags';
+import { isJSONparsable } from '@/foundation/helper/values';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { geocoding } from '@/server/pages/maps';
+import { useIsConnected } from '@/shell/frame/useIsConnected';
+import { activeSalesperson } from '@/storage/files/companyList';
+import type { SitePlaceDesc } from '../schedules/placeDesc';
+import { type JobEdit, moveJob, saveJob } from './changeJob';
+import type { Job } from './jobs';
+import { positionInLink } from './positionInLink';
+
+const placeIn = (text: string | null): SitePlaceDesc | undefined => {
+  const place = isJSONparsable(text);
+  const isPlace = typeof place === 'object' && place !== null && Object.keys(place).length > 0;
+  return isPlace ? (place as SitePlaceDesc) : undefined;
+};
+
+const editOf = (job: Job): JobEdit => ({
+  techChosen: 0,
+  newNote: job.sched_note ?? '',
+  siteAddress: job.site_location ?? '',
+  siteAddressDesc: placeIn(job.site_location_desc),
+  sitePic: job.site_in_charge ?? '',
+  siteContact: job.site_in_charge_contact ?? '',
+});
+
+/** What somebody is changing of a job. It stays while the screen is there, also when he stops editing. */
+export const useJobEdit = (job: Job, onSaved: () => void) => {
+  const isConnected = useIsConnected();
+  const [isEditing, setEditing] = useState(false);
+  const [edit, setEdit] = useState(() => editOf(job));
+  const change = (changed: Partial<JobEdit>): void => setEdit((before) => ({ ...before, ...changed }));
+
+  /** The link of a map becomes the address that it leads to. */
+  const typeAddress = async (typed: string): Promise<void> => {
+    change({ siteAddress: typed });
+    const position = isConnected ? positionInLink(typed) : undefined;
+    const address = position ? await geocoding(position) : NO;
+    if (address === NO) return;
+    setEdit((before) => (before.siteAddress === typed ? { ...before, siteAddress: address } : before));
+  };
+  const save = async (): Promise<void> => {
+    const { update_success, action_fail } = currentLanguage.language();
+    if (!(await saveJob(job, edit, activeSalesperson()))) return MessageBox.show(action_fail, 'danger');
+    onSaved();
+    return MessageBox.show(update_success, 'success');
+  };
+  return {
+    isEditing,
+    setEditing,
+    edit,
+    change,
+    typeAddress,
+    save,
+    /** The office gets a new time at once. */
+    move: (time: Date): Promise<void> => {
+      change({ scheduleDate: time });
+      return moveJob(job, time);
+    },
+  };
+};

@@ -1,0 +1,67 @@
+import { useRef, useState } from 'react';
+import { KEY_ROLE_ID } from '@/foundation/constants/keys';
+import { readNumber } from '@/foundation/helper/numbers';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { deviceStore } from '@/platform/deviceStore';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { heldDB } from '@/storage/files/heldStore';
+import { jobText } from '../schedules/jobTexts';
+import { EMPTY_FORM, forgetInput, jobForm, keepInput, type RequestForm, readInput } from './requestForm';
+import { sendRequest } from './sendRequest';
+
+const SALESPERSON = 2;
+const PAUSE = 700;
+
+/** What comes late, as photos do, is worked out from what was entered meanwhile. */
+type Edit = Partial<RequestForm> | ((before: RequestForm) => Partial<RequestForm>);
+
+/** The form of a new job; `onSent` hears that there is one more. */
+export const useRequestForm = (onSent: () => void) => {
+  const [form, setForm] = useState(() => readInput(heldDB(), activeSalesperson()));
+  const [isSaving, setSaving] = useState(false);
+  const latest = useRef(form);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  // Photos are long: they are written once, after the last change.
+  const keep = (): void => {
+    const [db, owner] = [heldDB(), activeSalesperson()];
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => keepInput(db, owner, latest.current), PAUSE);
+  };
+
+  const write = (edit: Edit): void => {
+    const change = typeof edit === 'function' ? edit(latest.current) : edit;
+    latest.current = { ...latest.current, ...change };
+    setForm(latest.current);
+  };
+  const change = (edit: Edit): void => {
+    write(edit);
+    keep();
+  };
+  const empty = (owner: number): void => {
+    clearTimeout(timer.current);
+    forgetInput(heldDB(), owner);
+    latest.current = EMPTY_FORM;
+    setForm(EMPTY_FORM);
+  };
+
+  const send = async (): Promise<void> => {
+    const { plz_sel_cust, sel_pic, update_success, action_fail } = currentLanguage.language();
+    const { custChosen, techChosen } = latest.current;
+    if (!custChosen) return MessageBox.show(plz_sel_cust, 'danger');
+    if (!techChosen) return MessageBox.show(sel_pic, 'danger');
+    const me = activeSalesperson();
+    const isSalesperson = readNumber(deviceStore.get(KEY_ROLE_ID)) === SALESPERSON;
+    setSaving(true);
+    const name = custChosen.cust_company_name ?? custChosen.cust_code;
+    const result = await sendRequest(heldDB(), jobForm(latest.current, { me, isSalesperson }), name);
+    setSaving(false);
+    if (result === 'failed') return MessageBox.show(action_fail, 'danger');
+    empty(me);
+    onSent();
+    return MessageBox.show(result === 'sent' ? update_success : jobText('kept'), 'success');
+  };
+
+  /** `write` changes what is on the screen, `change` also what is there when it opens again. */
+  return { form, write, change, isSaving, send };
+};

@@ -1,0 +1,10 @@
+import { flags } from '@/foundation/state/flags';
+import { useStored } from '@/storage/useStored';
+import { namesOfStaff } from './jobs';
+import { readTechnicians, type Technician } from './technicians';
+
+const NOBODY: readonly Technician[] = [];
+
+/** Who does the company's service jobs. */
+export const useTechnicians = (): readonly Technician[] =>
+  useStored((db) => readTechnicians(flags.app_technicians, namesOfStaff(db))) ?? NOBODY;

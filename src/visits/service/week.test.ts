@@ -1,0 +1,19 @@
+import { expect, it } from 'vitest';
+import { spanIn, weekOf } from './week';
+
+const NEW_YEAR = weekOf(new Date(2027, 0, 1, 23, 59));
+
+it('begins on Monday, over the end of a year', () => {
+  expect(NEW_YEAR.map((day) => day.getDate())).toEqual([28, 29, 30, 31, 1, 2, 3]);
+  expect(weekOf(new Date(2027, 0, 3))).toEqual(NEW_YEAR);
+  expect(weekOf(new Date(2027, 0, 4))[0]).toEqual(new Date(2027, 0, 4));
+});
+
+it.each([
+  ['within it', new Date(2026, 11, 30, 15), new Date(2027, 0, 2), [2, 5]],
+  ['around it', new Date(2026, 11, 1), new Date(2027, 1, 1), [0, 6]],
+  ['of another year', new Date(2025, 11, 28), new Date(2026, 0, 3), undefined],
+  ['the wrong way round', new Date(2027, 0, 2), new Date(2026, 11, 30), undefined],
+])('a job %s', (_case, period_start, period_end, span) => {
+  expect(spanIn(NEW_YEAR, { period_start, period_end })).toEqual(span);
+});
