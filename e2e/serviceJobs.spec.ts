@@ -3,7 +3,10 @@ import { dialog, expect, test } from './app';
 import { enterFirst } from './login';
 import { openSection } from './takeOrder';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first();
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first();
+
+/** The new job, among those that the customer has already. */
+const job = (page: Page) => page.getByRole('button', { name: /^Bakeri Bunga Raya.*11:00PM/ }).first();
 
 const openJobs = async (page: Page, username: string): Promise<void> => {
   await enterFirst(page, username);
@@ -63,7 +66,7 @@ test('a service job goes from the request over its assignment and the visit to d
   await button(leader, /^Jobs that wait/).click();
   await leader.getByRole('tab', { name: /TO ASSIGN/ }).click();
   await expect(leader.getByText('Oven is cold')).toHaveCount(1);
-  await button(leader, /^Bakeri Bunga Raya/).click();
+  await job(leader).click();
   await button(leader, 'EDIT').click();
   await button(leader, 'CHOOSE PIC').click();
   await dialog(leader).getByRole('button', { name: 'Hafiz' }).click();
@@ -74,10 +77,8 @@ test('a service job goes from the request over its assignment and the visit to d
   // The technician goes there.
   const tech = await phone('tech');
   await expect(button(tech, 'CREATE NEW')).toBeHidden();
-  await tech.getByText(String(new Date().getDate()), { exact: true }).first().click();
-  await dialog(tech)
-    .getByRole('button', { name: /^Bakeri Bunga Raya/ })
-    .click();
+  await button(tech, String(new Date().getDate())).click();
+  await job(tech).click();
   await tech.getByRole('tab', { name: 'CHECK-IN' }).click();
   await button(tech, 'CHECK-IN NOW').click();
   await expect(tech.getByRole('radio', { name: 'IN', exact: true })).toBeChecked();
@@ -97,10 +98,7 @@ test('a service job goes from the request over its assignment and the visit to d
   // The leader sees what came of it.
   await button(leader, 'Refresh').click();
   await leader.getByRole('tab', { name: /TO COMPLETE/ }).click();
-  await leader
-    .getByRole('button', { name: /^Bakeri Bunga Raya/ })
-    .filter({ hasText: '11:00PM' })
-    .click();
+  await job(leader).click();
   await expect(button(leader, 'EDIT')).toBeHidden();
   await leader.getByRole('tab', { name: 'CHECK-IN' }).click();
   await expect(leader.getByText('Noraini')).toBeVisible();

@@ -6,6 +6,7 @@ import { MessageBox } from '@/foundation/state/MessageBox';
 import { deviceStore } from '@/platform/deviceStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { heldDB } from '@/storage/files/heldStore';
+import type { CompanyStore } from '@/storage/schema/tables';
 import { jobText } from '../schedules/jobTexts';
 import { EMPTY_FORM, forgetInput, jobForm, keepInput, type RequestForm, readInput } from './requestForm';
 import { sendRequest } from './sendRequest';
@@ -38,9 +39,9 @@ export const useRequestForm = (onSent: () => void) => {
     write(edit);
     keep();
   };
-  const empty = (owner: number): void => {
+  const empty = (db: CompanyStore, owner: number): void => {
     clearTimeout(timer.current);
-    forgetInput(heldDB(), owner);
+    forgetInput(db, owner);
     latest.current = EMPTY_FORM;
     setForm(EMPTY_FORM);
   };
@@ -50,14 +51,15 @@ export const useRequestForm = (onSent: () => void) => {
     const { custChosen, techChosen } = latest.current;
     if (!custChosen) return MessageBox.show(plz_sel_cust, 'danger');
     if (!techChosen) return MessageBox.show(sel_pic, 'danger');
-    const me = activeSalesperson();
+    // Somebody else may work here by the time that the answer comes.
+    const [db, me] = [heldDB(), activeSalesperson()];
     const isSalesperson = readNumber(deviceStore.get(KEY_ROLE_ID)) === SALESPERSON;
     setSaving(true);
     const name = custChosen.cust_company_name ?? custChosen.cust_code;
-    const result = await sendRequest(heldDB(), jobForm(latest.current, { me, isSalesperson }), name);
+    const result = await sendRequest(db, jobForm(latest.current, { me, isSalesperson }), name);
     setSaving(false);
     if (result === 'failed') return MessageBox.show(action_fail, 'danger');
-    empty(me);
+    empty(db, me);
     onSent();
     return MessageBox.show(result === 'sent' ? update_success : jobText('kept'), 'success');
   };
