@@ -116,6 +116,26 @@ describe('paid online', () => {
     expect(db.from('salesperson_payment').count() + db.from('order_table').count()).toBe(0);
   });
 
+  it('an old link pays for no larger order that the office refused', async () => {
+    const db = heldDB();
+    await announcePayment(db, ORDER);
+    const number = customerOrder(db).number();
+    customerOrder(db).put(goods('MILK', 50));
+    await office.misbehave({ match: 'transfer_order', do: 'refuse', key: 5, message: 'Not enough MILK' });
+    expect(await announcePayment(db, ORDER)).toMatchObject({ step: 'failed' });
+    expect(await payments()).toMatchObject([
+      { id: number, object: { payment_amount: 20, cancel_status: 1 } },
+    ]);
+    await pay(number);
+    expect(await earlierPayment(db)).toBeUndefined();
+
+    await office.reset();
+    expect(await announcePayment(db, ORDER)).toMatchObject({ payment: { payment_amount: 520 } });
+    expect(await payments()).toMatchObject([
+      { object: { payment_amount: 520, cancel_status: 0, status: 0 } },
+    ]);
+  });
+
   it('can be placed without money later, and does not arrive as paid', async () => {
     const db = heldDB();
     await announcePayment(db, ORDER);

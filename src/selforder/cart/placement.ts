@@ -46,37 +46,39 @@ interface Order {
   readonly onPhoto: OnPhoto;
 }
 
+/**
+ * What an earlier try announced must not arrive as paid, nor pay for another order: its link still works on the
+ * customer's other devices.
+ */
+const cancelPayment = async (db: CompanyStore, number: string, amount?: number): Promise<void> => {
+  const announced = paymentOf(db, number);
+  if (announced && announced.payment_amount !== amount) await send(db, 'payment', number, 'cancelled');
+};
+
 type Sent = Failure | { readonly step: 'sent'; readonly number: string };
 
 const sendOrder = async (
   db: CompanyStore,
   { deliveryCharge, onPhoto }: Order,
   as: 'draft' | 'final',
+  toPay?: number,
 ): Promise<Sent> => {
+  // First of all: somebody else may have the phone by the time of an answer.
   const number = finishOrder(db, deliveryCharge);
   if (!number) return { step: 'failed', reason: '' };
+  await cancelPayment(db, number, toPay);
   if (!(await sendPhotos(db, number, onPhoto))) return { step: 'failed', isPhoto: true };
   const outcome = await send(db, 'document', number, as);
   return outcome.isTaken ? { step: 'sent', number } : failure(outcome);
 };
 
-/** It was announced when he still had to pay online; it must not arrive as paid. */
-const cancelPayment = async (db: CompanyStore): Promise<void> => {
-  const number = customerOrder(db).knownNumber();
-  if (number && paymentOf(db, number)) await send(db, 'payment', number, 'cancelled');
-};
-
-export const placeOrder = async (db: CompanyStore, order: Order): Promise<Sent> => {
-  await cancelPayment(db);
-  return sendOrder(db, order, 'final');
-};
+export const placeOrder = (db: CompanyStore, order: Order): Promise<Sent> => sendOrder(db, order, 'final');
 
 /** The order waits at the office until the customer has signed it. */
 export const requestApproval = async (
   db: CompanyStore,
   order: Order,
 ): Promise<Failure | { readonly step: 'sign'; readonly document: OrderListObj | null }> => {
-  await cancelPayment(db);
   const sent = await sendOrder(db, order, 'draft');
   if (sent.step === 'failed') return sent;
   return db.write(() => {
@@ -94,7 +96,7 @@ export const announcePayment = async (
 ): Promise<Failure | { readonly step: 'pay'; readonly payment: OnlinePayment }> => {
   const payment = { cust_code: ownCustomerCode(db), payment_amount: customerOrder(db).total() };
   const salesperson_id = activeSalesperson();
-  const sent = await sendOrder(db, order, 'draft');
+  const sent = await sendOrder(db, order, 'draft', payment.payment_amount);
   if (sent.step === 'failed') return sent;
   const { number } = sent;
   storePayment(db, {
