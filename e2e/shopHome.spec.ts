@@ -1,0 +1,73 @@
+import type { Page } from '@playwright/test';
+import { dialog, expect, test } from './app';
+import { enter } from './login';
+import { pdfText } from './pdfText';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const open = (page: Page, name: RegExp) => page.getByRole('tab', { name }).click();
+
+/** Draws something on the glass once it lies still. */
+const sign = async (page: Page): Promise<void> => {
+  await page.getByLabel('Sign here').hover();
+  await page.mouse.down();
+  await page.mouse.move(280, 460, { steps: 5 });
+  await page.mouse.up();
+};
+
+test('a shop finds what it wants, signs what it owes, and leaves nothing to the next one', async ({
+  page,
+  request,
+}) => {
+  const set = { cust_company_name: '美好超市' };
+  await request.post('/change', { data: { client: 'serimaju', table: 'customers', key: '300-L001', set } });
+  await page.goto('/');
+  await enter(page, 'market');
+  await expect(page.getByText('Previously Bought Items')).toBeVisible();
+
+  await press(page, 'Search');
+  await page.getByRole('searchbox').fill('kopi');
+  await page.getByRole('button', { name: /KOPI01.*\/PKT/ }).click();
+  await press(page, 'Favourite');
+  await press(page, 'Back');
+  await page.getByRole('searchbox').fill('');
+  await expect(page.getByText('Recent searches')).toBeVisible();
+  await press(page, 'Back');
+  await open(page, /Favourites/);
+  await expect(page.getByRole('button', { name: /KOPI01.*\/PKT/ })).toBeVisible();
+
+  await open(page, /Statement/);
+  await press(page, 'Select');
+  await page.getByRole('button', { name: /DN-/ }).click();
+  await page.getByRole('button', { name: /IV-/ }).click();
+  await press(page, 'View');
+  await press(page, 'Confirm');
+  await sign(page);
+  await press(page, 'Done');
+  await expect(dialog(page)).toContainText(/Document #DN-\d+ has been confirmed/);
+  await press(page, 'OK');
+  await press(page, 'Back');
+  await press(page, 'History');
+  await page.getByRole('button', { name: /DN-.*RM/ }).click();
+  await expect(page.getByText(/Signed at: \d/)).toBeVisible();
+  await press(page, 'Back');
+
+  await press(page, 'Generate Statement');
+  await press(page, 'SIGN');
+  await sign(page);
+  await press(page, 'DONE');
+  await press(page, 'UPLOAD');
+  await expect(dialog(page)).toContainText('Document submitted');
+  await press(page, 'OK');
+  const [sent] = await (await request.get('/received?kind=uploadSignedStatement')).json();
+  expect(pdfText(Buffer.from(sent.object.file, 'base64')).flat().join(' ')).toContain('美好超市');
+
+  await open(page, /Settings/);
+  await press(page, 'Logout');
+  await enter(page, 'shop');
+  await press(page, 'Search');
+  await expect(page.getByText('What are you looking for?')).toBeVisible();
+  await expect(page.getByText('Recent searches')).toBeHidden();
+  await press(page, 'Back');
+  await open(page, /Favourites/);
+  await expect(page.getByText('No favourites')).toBeVisible();
+});
