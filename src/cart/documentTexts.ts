@@ -4,7 +4,6 @@ import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 const own = {
   en: {
     no_answer: 'No answer came. The office may have it: transfer it again, or cancel it there.',
-    unsent: 'There is no connection. The document is saved on this phone: transfer it later.',
     refused: 'It is among the saved documents.',
     open: 'Open it',
     again: 'Transfer again',
@@ -19,7 +18,6 @@ const own = {
   },
   zh: {
     no_answer: '没有收到回应。公司可能已收到：请再次发送，或在公司取消。',
-    unsent: '没有网络。文件已保存在此手机上，请稍后发送。',
     refused: '文件在已保存的文件中。',
     open: '打开',
     again: '再次发送',

@@ -5,6 +5,7 @@ import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { notify } from '@/foundation/state/notices';
 import { nameOf } from '@/outbox/kinds';
 import { type Outcome, send } from '@/outbox/send';
+import { whyNotTaken } from '@/outbox/whyNotTaken';
 import { restart } from '@/shell/navigation/go';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { creditedBySale } from './creditedGoods';
@@ -33,15 +34,15 @@ const offerNextStep = async (
   db: CompanyStore,
   documentId: string,
   name: string,
-  { reason, isUnsent }: Outcome,
+  outcome: Outcome,
 ): Promise<void> => {
-  const why = reason ? [reason, documentText('refused')] : [documentText(isUnsent ? 'unsent' : 'no_answer')];
+  const why = whyNotTaken(outcome, { noAnswer: documentText('no_answer'), refused: documentText('refused') });
   const next = await customAlert<(() => unknown) | undefined>(
-    [currentLanguage.language().order_tran_fail, ...why].join('\n\n'),
+    [currentLanguage.language().order_tran_fail, why].join('\n\n'),
     [
       { text: documentText('open'), answer: () => openAnywhere(db, documentId) },
       { text: documentText('again'), answer: () => transferDocument(db, documentId) },
-      ...(isUnsent
+      ...(outcome.isUnsent
         ? []
         : [{ text: documentText('cancel_there'), answer: () => cancelDocument(db, documentId) }]),
       { text: documentText('later'), answer: undefined, style: 'cancel' },
@@ -77,7 +78,7 @@ export const transferDocument = async (
   else if (user !== 'gone')
     notify({
       tone: 'bad',
-      text: [name, outcome.reason ?? documentText(outcome.isUnsent ? 'unsent' : 'no_answer')].join('\n'),
+      text: [name, whyNotTaken(outcome, { noAnswer: documentText('no_answer') })].join('\n'),
       action: { text: documentText('see'), onPress: offer },
     });
   return false;

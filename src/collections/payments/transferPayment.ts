@@ -2,6 +2,7 @@ import { tellResult, watchUser } from '@/cart/watchUser';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { nameOf } from '@/outbox/kinds';
 import { send } from '@/outbox/send';
+import { whyNotTaken } from '@/outbox/whyNotTaken';
 import { countNumberOfPayment } from '@/storage/access/savedCounts';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { paymentText } from './paymentTexts';
@@ -16,16 +17,16 @@ export const transferPayment = async (
   userState = watchUser(),
 ): Promise<boolean> => {
   const name = nameOf(db, 'payment', paymentId);
-  const { isTaken, reason } = await send(db, 'payment', paymentId);
+  const outcome = await send(db, 'payment', paymentId);
   await countNumberOfPayment();
   const user = userState();
   const { transfer_payment_success, transfer_payment_fail } = currentLanguage.language();
-  if (isTaken) {
+  if (outcome.isTaken) {
     tellResult(user, `${name}\n\n${transfer_payment_success}`, 'success');
     return user === 'waiting';
   }
-  const why = reason === undefined ? [paymentText('no_answer')] : [reason, paymentText('saved')];
-  tellResult(user, [name, transfer_payment_fail, ...why].join('\n\n'), 'danger');
+  const why = whyNotTaken(outcome, { noAnswer: paymentText('no_answer'), refused: paymentText('saved') });
+  tellResult(user, [name, transfer_payment_fail, why].join('\n\n'), 'danger');
   return false;
 };
 

@@ -1,6 +1,7 @@
 import { tellResult, watchUser } from '@/cart/watchUser';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { send } from '@/outbox/send';
+import { whyNotTaken } from '@/outbox/whyNotTaken';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { isCancelMeant } from './isCancelMeant';
 import { submitRequest } from './keepRequest';
@@ -13,13 +14,13 @@ export const transferRequest = async (
   staysAsDraft?: boolean,
 ): Promise<boolean> => {
   const userState = watchUser();
-  const { isTaken, reason } = await submitRequest(db, id, staysAsDraft);
+  const outcome = await submitRequest(db, id, staysAsDraft);
   const { tran_order_success, tran_order_fail } = currentLanguage.language();
-  const message = isTaken
+  const message = outcome.isTaken
     ? [id, tran_order_success]
-    : [id, tran_order_fail, reason ?? requestText('no_answer')];
-  tellResult(userState(), message.join('\n\n'), isTaken ? 'success' : 'danger');
-  return isTaken;
+    : [id, tran_order_fail, whyNotTaken(outcome, { noAnswer: requestText('no_answer') })];
+  tellResult(userState(), message.join('\n\n'), outcome.isTaken ? 'success' : 'danger');
+  return outcome.isTaken;
 };
 
 /** A draft is cancelled at the office, which may have got it as one. */

@@ -2,6 +2,7 @@ import { tellResult, watchUser } from '@/cart/watchUser';
 import { customAlert } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { send } from '@/outbox/send';
+import { whyNotTaken } from '@/outbox/whyNotTaken';
 import { countNumberOfOrders } from '@/storage/access/savedCounts';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { transferText } from './transferTexts';
@@ -18,11 +19,10 @@ export const isTransferMeant = (): Promise<boolean> => {
 export const sendTransfer = async (db: CompanyStore, id: string): Promise<boolean> => {
   const texts = currentLanguage.language();
   const userState = watchUser();
-  const { isTaken, reason } = await send(db, 'stockTransfer', id);
+  const outcome = await send(db, 'stockTransfer', id);
   await countNumberOfOrders();
-  const message = isTaken
-    ? [id, texts.success_transfer]
-    : [id, texts.fail_transfer, reason, transferText(reason === undefined ? 'no_answer' : 'kept')];
-  tellResult(userState(), message.filter(Boolean).join('\n\n'), isTaken ? 'success' : 'danger');
-  return isTaken;
+  const why = whyNotTaken(outcome, { noAnswer: transferText('no_answer'), refused: transferText('kept') });
+  const message = outcome.isTaken ? [id, texts.success_transfer] : [id, texts.fail_transfer, why];
+  tellResult(userState(), message.join('\n\n'), outcome.isTaken ? 'success' : 'danger');
+  return outcome.isTaken;
 };

@@ -4,6 +4,7 @@ import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { nameOf } from '@/outbox/kinds';
 import { send } from '@/outbox/send';
+import { whyNotTaken } from '@/outbox/whyNotTaken';
 import { countNumberOfOrders } from '@/storage/access/savedCounts';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { visitText } from '../visitTexts';
@@ -37,11 +38,11 @@ export const transferVisit = async (db: CompanyStore, id: string): Promise<void>
   if (!(await isMeant(texts.transfer_checkin, texts.transfer_checkin_msg, texts.ok))) return;
   const userState = watchUser();
   const name = nameOf(db, 'visit', id);
-  const { isTaken, reason } = await send(db, 'visit', id);
+  const outcome = await send(db, 'visit', id);
   await countNumberOfOrders();
-  if (isTaken) return tellResult(userState(), `${name}\n\n${texts.check_tran_success}`, 'success');
+  if (outcome.isTaken) return tellResult(userState(), `${name}\n\n${texts.check_tran_success}`, 'success');
   const failure = documentsOf(db, id).length > 0 ? texts.tran_order_fail : texts.check_tran_fail;
-  tellResult(userState(), [name, failure, reason].filter(Boolean).join('\n\n'), 'danger');
+  tellResult(userState(), [name, failure, whyNotTaken(outcome)].join('\n\n'), 'danger');
 };
 
 /** Also cancels its documents, which the office may have already. */
