@@ -118,7 +118,7 @@ test('while an order is on its way the next one begins; an app that ends and a r
   await button(page, 'SELECT CUSTOMER').click();
   await page.getByText('Kedai Runcit Pak Mat').click();
   await add(page, 'tarik', 'Teh Tarik Kurang Manis', '3');
-  await expect(page.getByText('1 Items, 3 QTY')).toBeVisible();
+  await expect(page.getByText('1 Item, 3 QTY')).toBeVisible();
   const entered = await shown(page);
 
   const misbehave = (fault: object) =>
@@ -129,9 +129,9 @@ test('while an order is on its way the next one begins; an app that ends and a r
   await button(page, 'SELECT CUSTOMER').click();
   await page.getByText('AH SENG & SONS').first().click();
   await add(page, 'kopi', 'Kopi Susu Kaw', '2');
-  await expect(page.getByText('1 Items, 2 QTY')).toBeVisible();
+  await expect(page.getByText('1 Item, 2 QTY')).toBeVisible();
   await page.reload();
-  await expect(page.getByText('1 Items, 2 QTY')).toBeVisible();
+  await expect(page.getByText('1 Item, 2 QTY')).toBeVisible();
 
   await openSavedOrders(page);
   await expect(page.getByText('the office may have it')).toBeVisible();

@@ -69,7 +69,7 @@ const change = async (page: Page, number: string, quantity: number): Promise<voi
   await page.getByRole('button', { name: 'MEE02' }).click();
   await page.getByRole('textbox', { name: 'QTY' }).fill(String(quantity));
   await press(page, 'UPDATE');
-  await expect(page.getByText(`1 Items, ${quantity} QTY`)).toBeVisible();
+  await expect(page.getByText(`1 Item, ${quantity} QTY`)).toBeVisible();
   await press(page, 'Back');
 };
 
@@ -95,7 +95,7 @@ test('at the end of the day all go to the office; what does not get through stay
 
   await transferAll(page, numbers[0]);
   await press(page, 'Okay');
-  await expect(page.getByText('1 of 6 documents are transferred')).toBeVisible();
+  await expect(page.getByText('1 of 6 documents transferred')).toBeVisible();
   await press(page, 'OK');
   for (const [place, [, told]] of FAULTS.entries()) {
     const document = row(page, numbers[place] ?? '');
@@ -108,7 +108,7 @@ test('at the end of the day all go to the office; what does not get through stay
   await expect(row(page, refused)).toContainText('Changed since it was not accepted: Only 20 PKT left');
   await transferAll(page, refused);
   await press(page, 'Okay');
-  await expect(page.getByText('5 documents are transferred')).toBeVisible();
+  await expect(page.getByText('5 documents transferred')).toBeVisible();
   await press(page, 'OK');
   await expect(page.getByText('No record')).toBeVisible();
   await expectAll(request, numbers, [1, 2, 20, 4, 5, 6]);
@@ -179,6 +179,6 @@ test('documents that were on their way when the app ended are still here, and ar
   await expect(row(page, numbers[2] ?? '')).toContainText('Draft at the office');
   await transferAll(page, numbers[1]);
   await press(page, 'Okay');
-  await expect(page.getByText('2 documents are transferred')).toBeVisible();
+  await expect(page.getByText('2 documents transferred')).toBeVisible();
   await expectAll(request, numbers);
 });

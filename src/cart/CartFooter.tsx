@@ -3,6 +3,7 @@ import type { OrderListObj } from '@/documents/records';
 import { amountToPay } from '@/documents/totals';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { flags, isOn } from '@/foundation/state/flags';
+import { withCount } from '@/foundation/texts/withCount';
 import { heldDB } from '@/storage/files/heldStore';
 import { Button } from '@/widgets/Button';
 import { PlainText } from '@/widgets/PlainText';
@@ -28,9 +29,7 @@ const Totals = ({ cart, colour }: Pick<CartFooterProps, 'cart' | 'colour'>) => {
   const texts = useTexts();
   const { lines, quantity, totals, restrictions } = cart;
   const credited = creditedInCart(heldDB(), cart);
-  const count = texts.total_qty
-    .replace('@size', () => String(lines.length))
-    .replace('@accm', () => String(quantity));
+  const count = withCount(texts.total_qty, 'size', lines.length).replace('@accm', () => String(quantity));
   if (restrictions.includes('grand_total')) return <PlainText style={styles.count}>{count}</PlainText>;
   return (
     <View style={styles.totals}>

@@ -57,7 +57,7 @@ export const askToDelete = async (db: CompanyStore, documentId: string): Promise
     [
       { text: texts.cancel, answer: 'none', style: 'cancel' },
       ...(note ? [{ text: documentText('keep_note'), answer: 'keep' } as const] : []),
-      { text: texts.delete, answer: 'all' },
+      { text: texts.delete, answer: 'all', style: 'destructive' },
     ],
     texts.del_order,
   );

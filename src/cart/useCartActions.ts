@@ -52,14 +52,18 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
       return !order && (next.lines().length > 0 || next.customer().cust_code !== '');
     };
 
-  const ask = (cart: CartContent, question: string, yes: string): Promise<boolean> => {
+  const ask = (
+    cart: CartContent,
+    question: string,
+    yes: { readonly text: string; readonly style?: 'destructive' },
+  ): Promise<boolean> => {
     const total = `${texts.total}: ${ifNegative(amountToPay(cart.totals), false)}`;
     const credited = creditedInCart(heldDB(), cart);
     return customAlert<boolean>(
       [question, customerText(cart.customer), total, credited].filter(Boolean).join('\n'),
       [
         { text: texts.cancel_caps, answer: false, style: 'cancel' },
-        { text: yes, answer: true },
+        { ...yes, answer: true },
       ],
       `#${cart.number}`,
     );
@@ -134,7 +138,11 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
     /** It is saved first: what is sent is a finished thing of its own, and the next document can begin. */
     transfer: (cart: CartContent) =>
       once(cart.number, async () => {
-        if (!isRight(cart) || !(await hasRequiredFields(cart)) || !(await ask(cart, '', texts.tran_caps)))
+        if (
+          !isRight(cart) ||
+          !(await hasRequiredFields(cart)) ||
+          !(await ask(cart, '', { text: texts.tran_caps }))
+        )
           return;
         const saved = await saveCart(heldDB(), cart.document);
         if (!saved) return tell(texts.order_save_fail, 'danger');
@@ -159,7 +167,7 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
 
     clear: (cart: CartContent) =>
       once(cart.number, async () => {
-        if (!(await ask(cart, texts.clear_cart, texts.clear))) return;
+        if (!(await ask(cart, texts.clear_cart, { text: texts.clear, style: 'destructive' }))) return;
         if (!(await clearCart(heldDB(), cart.document))) tell(cartText('not_cleared'), 'danger');
       }),
   };

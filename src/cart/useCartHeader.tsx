@@ -134,7 +134,10 @@ export const useCartHeader = (
             onClick={openPdf}
           />
         )}
-        {!isIos && <Tool name="search" label={texts.search} onClick={onSearch} />}
+        {!isIos && (
+          // It looks among the lines; newcomers take it for the product search.
+          <Tool name="search" label={texts.search} isOff={content?.lines.length === 0} onClick={onSearch} />
+        )}
         <Tool
           name="qr-code-scanner"
           label={cartText('scan_barcode')}

@@ -7,8 +7,11 @@ export type DialogLook = 'alert' | 'sheet' | 'danger' | 'warning' | 'success' | 
 
 interface DialogButton {
   text: string;
-  /** A tap outside and the back key press this button, where they may close the dialog. */
-  role?: 'cancel';
+  /**
+   * A tap outside and the back key press a `cancel` button, where they may close the dialog. A `destructive`
+   * one is red.
+   */
+  role?: 'cancel' | 'destructive';
 }
 
 interface DialogText {

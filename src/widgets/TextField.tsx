@@ -38,7 +38,7 @@ export const TextField = ({
       >
         <TextInput
           aria-label={label}
-          placeholderTextColor={shade.quiet}
+          placeholderTextColor={shade.hint}
           {...others}
           allowFontScaling={false}
           multiline={multiline}
@@ -50,7 +50,7 @@ export const TextField = ({
             setHasFocus(false);
             onBlur?.(event);
           }}
-          style={[styles.input, multiline && styles.tall, style]}
+          style={[styles.input, others.value === '' && styles.empty, multiline && styles.tall, style]}
         />
         {end}
       </View>
@@ -85,6 +85,7 @@ const styles = StyleSheet.create({
     color: shade.ink,
     ...noOutline,
   },
+  empty: { fontStyle: 'italic' },
   tall: { minHeight: 2 * TOUCH, paddingVertical: space.s + space.xs, textAlignVertical: 'top' },
   hint: { ...type.small, color: shade.quiet },
   error: { color: shade.danger },

@@ -20,6 +20,8 @@ export const type = {
 export const shade = {
   ink: COLOR_SEMI_DARK,
   quiet: '#59636e',
+  /** For what stands in an empty field: nobody takes it for a value. */
+  hint: '#8a949e',
   line: '#d9dee3',
   paper: 'white',
   ground: COLOR_SMOKE_WHITE,

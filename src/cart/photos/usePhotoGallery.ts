@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { BIND_TYPE_CI, BIND_TYPE_PAYMENT, YES } from '@/foundation/constants/flags';
-import { alertWithAction, DialogBox } from '@/foundation/helper/alerts';
+import { alertWithAction, askToRemove } from '@/foundation/helper/alerts';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { deletePhotoByFilename } from '@/storage/delete/uploads';
@@ -57,7 +57,7 @@ export const usePhotoGallery = (owner: UploadOwner) => {
 
   /** Whether it is gone. */
   const remove = async ({ upload_filename }: ListedUpload): Promise<boolean> =>
-    (await DialogBox(texts.proceed_del, texts.delete, texts.cancel)) === YES &&
+    (await askToRemove(texts.proceed_del, { yes: texts.delete, no: texts.cancel })) &&
     (await deletePhotoByFilename(upload_filename)) === YES;
 
   return {

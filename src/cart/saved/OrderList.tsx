@@ -74,6 +74,7 @@ export const OrderList = () => {
     chosen: chosen.length,
     isAllChosen,
     onChooseAll: () => setPicked(isAllChosen ? [] : free),
+    onChooseNone: () => setPicked([]),
     onTransfer: transfer,
     onConvert: async () => {
       const converted = documents.filter(({ order_id }) => chosen.includes(order_id));

@@ -1,11 +1,11 @@
-import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { ownTexts } from '@/foundation/texts/ownTexts';
 
 /** What the saved documents say beyond the shared texts. */
 const own = {
   en: {
-    all_sent: '@all documents are transferred',
-    some_sent: '@sent of @all documents are transferred. Each of the others says why it is still here.',
-    no_connection: '@sent of @all documents are transferred. Then the connection was gone.',
+    all_sent: '@all documents transferred',
+    some_sent: '@sent of @all documents transferred. Each of the others says why it is still here.',
+    no_connection: '@sent of @all documents transferred. Then the connection was gone.',
     select_all: 'Select all',
     convert: 'Convert',
     copy: 'Copy',
@@ -39,8 +39,4 @@ const own = {
 type SavedText = keyof (typeof own)['en'];
 
 /** With the values for the marks in it. */
-export const savedText = (key: SavedText, values: Readonly<Record<string, string | number>> = {}): string =>
-  Object.entries(values).reduce(
-    (text, [mark, value]) => text.replace(`@${mark}`, () => String(value)),
-    inCurrentLanguage(own)[key],
-  );
+export const savedText = ownTexts<SavedText>(own);

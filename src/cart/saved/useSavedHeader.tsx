@@ -1,4 +1,6 @@
 import { StyleSheet } from 'react-native';
+import { withCount } from '@/foundation/texts/withCount';
+import { DrawerButton } from '@/shell/navigation/DrawerButton';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
@@ -16,6 +18,7 @@ interface SavedHeader {
   chosen: number;
   isAllChosen: boolean;
   onChooseAll: () => void;
+  onChooseNone: () => void;
   onTransfer: () => void;
   onConvert: () => void;
   onCopy: () => void;
@@ -27,6 +30,7 @@ export const useSavedHeader = ({
   chosen,
   isAllChosen,
   onChooseAll,
+  onChooseNone,
   onTransfer,
   onConvert,
   onCopy,
@@ -35,6 +39,7 @@ export const useSavedHeader = ({
   const [count = ''] = texts.total_qty.split(',');
   useHeader({
     title: chosen > 0 ? '' : title,
+    left: chosen > 0 ? <Tool name="close" label={texts.cancel} onClick={onChooseNone} /> : <DrawerButton />,
     right: chosen > 0 && (
       <>
         <Tool
@@ -43,7 +48,7 @@ export const useSavedHeader = ({
           onClick={onChooseAll}
         />
         <Tool name="send" label={texts.transfer} onClick={onTransfer} />
-        <PlainText style={styles.count}>{count.replace('@size', String(chosen))}</PlainText>
+        <PlainText style={styles.count}>{withCount(count, 'size', chosen)}</PlainText>
         <Tool name="swap-horiz" label={savedText('convert')} onClick={onConvert} />
         {chosen === 1 && <Tool name="content-copy" label={savedText('copy')} onClick={onCopy} />}
       </>

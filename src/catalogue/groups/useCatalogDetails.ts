@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import type { CartListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
-import { customAlert } from '@/foundation/helper/alerts';
+import { askToRemove } from '@/foundation/helper/alerts';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import type { GroupDetails } from '@/storage/readers/catalogue';
 import type { Product } from '@/storage/schema/tables';
@@ -76,10 +76,10 @@ export const useCatalogDetails = (opened: OpenedGroup) => {
   };
 
   const deleteCurrent = async () => {
-    const isSure = await customAlert<boolean>(texts.proceed_del, [
-      { text: texts.cancel, answer: false, style: 'cancel' },
-      { text: texts.delete, answer: true },
-    ]);
+    const isSure = await askToRemove(`${headOf(opened).name}\n${texts.proceed_del}`, {
+      yes: texts.delete,
+      no: texts.cancel,
+    });
     if (isSure) leaveAfter(() => line !== undefined && document.remove(line.cart_id), texts.grp_del_fail);
   };
 

@@ -1,10 +1,11 @@
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { once } from '@/cart/once';
-import { customAlert } from '@/foundation/helper/alerts';
+import { askToRemove, customAlert } from '@/foundation/helper/alerts';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { nameOf } from '@/outbox/kinds';
 import { isUnderWay } from '@/outbox/progress';
 import { useIsConnected } from '@/shell/frame/useIsConnected';
 import { useHeader } from '@/shell/navigation/useHeader';
@@ -21,7 +22,7 @@ import { type SavedPaymentEntry, savedPayments } from './savedPayments';
 import { cancelPayment, transferPayment } from './transferPayment';
 
 const idOf = ({ payment_id }: SavedPaymentEntry): string => payment_id;
-const nameOf = ({ cust_company_name }: SavedPaymentEntry): string => cust_company_name;
+const customerOf = ({ cust_company_name }: SavedPaymentEntry): string => cust_company_name;
 
 const mayDelete = (): boolean => {
   const forbidden = currentDocument.restrictions('payment_list', true, true);
@@ -49,12 +50,9 @@ export const SavedPayment = () => {
       if (isOn(flags.checkout_restrict_delete) && !isConnected) {
         return MessageBox.show(texts.not_connected, 'danger');
       }
-      const isMeant = await customAlert<boolean>(
-        [paymentId, texts.delete_payment_msg].join('\n'),
-        [
-          { text: texts.delete, answer: true },
-          { text: texts.cancel, answer: false, style: 'cancel' },
-        ],
+      const isMeant = await askToRemove(
+        [nameOf(heldDB(), 'payment', paymentId), texts.delete_payment_msg].join('\n'),
+        { yes: texts.delete, no: texts.cancel },
         texts.delete_payment,
       );
       if (isMeant && !isUnderWay('payment', paymentId)) void cancelPayment(heldDB(), paymentId);
@@ -99,7 +97,7 @@ export const SavedPayment = () => {
         isLenient
         rows={payments}
         keyOf={idOf}
-        textOf={nameOf}
+        textOf={customerOf}
         placeholder={`${texts.search_cust}...`}
         renderRow={renderRow}
         contentContainerStyle={styles.rows}

@@ -8,7 +8,8 @@ const APP_TITLE = 'VTv2';
 interface AlertButton<Answer> {
   text: string;
   answer: Answer;
-  style?: 'cancel';
+  /** Red for what deletes or clears. */
+  style?: 'cancel' | 'destructive';
 }
 
 export const customAlert = <const Answer>(
@@ -23,6 +24,21 @@ export const customAlert = <const Answer>(
     closesOutside: false,
     buttons: buttons.map(({ text, answer, style }) => ({ text, answer, role: style })),
   });
+
+/** Whether it is meant to be deleted or cleared; the question names what goes. */
+export const askToRemove = (
+  question: string,
+  { yes, no }: { readonly yes: string; readonly no: string },
+  title = APP_TITLE,
+): Promise<boolean> =>
+  customAlert<boolean>(
+    question,
+    [
+      { text: no, answer: false, style: 'cancel' },
+      { text: yes, answer: true, style: 'destructive' },
+    ],
+    title,
+  );
 
 export const showAlert = (message: string): Promise<void> =>
   customAlert(message, [{ text: 'OKAY', answer: undefined }]);

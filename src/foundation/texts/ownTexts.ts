@@ -1,4 +1,5 @@
 import { inCurrentLanguage } from './inCurrentLanguage';
+import { withCount } from './withCount';
 
 type Values = Readonly<Record<string, string | number>>;
 
@@ -10,6 +11,7 @@ export const ownTexts =
   <Key extends string>(own: Readonly<Record<'en' | 'zh', Readonly<Record<Key, string>>>>) =>
   (key: Key, values: Values = {}): string =>
     Object.entries(values).reduce(
-      (text, [mark, value]) => text.replace(`@${mark}`, () => String(value)),
+      (text, [mark, value]) =>
+        typeof value === 'number' ? withCount(text, mark, value) : text.replace(`@${mark}`, () => value),
       inCurrentLanguage(own)[key],
     );

@@ -1,4 +1,4 @@
-import { alertWithCustomButton, chooseOption, showAlert } from '@/foundation/helper/alerts';
+import { askToRemove, chooseOption, showAlert } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { BottomSheet } from '@/widgets/BottomSheet';
@@ -83,7 +83,7 @@ export const windows: Samples = {
       <Button
         kind="secondary"
         text="Question"
-        onPress={() => void alertWithCustomButton('Delete it for good?', 'Keep', 'Delete')}
+        onPress={() => void askToRemove('Delete it for good?', { yes: 'Delete', no: 'Keep' })}
       />
       <Button
         kind="secondary"

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { withCount } from '@/foundation/texts/withCount';
 import { BottomSheet } from '@/widgets/BottomSheet';
 import { DataList } from '@/widgets/DataList';
 import { Stepper } from '@/widgets/Stepper';
@@ -34,7 +35,7 @@ const Line = () => <View style={styles.line} />;
 /** All that a code may mean, each to be added by its buttons. A tap beside the list does nothing. */
 export const ItemListToChoose = ({ listOfItems, onPress, onDismiss }: ItemListToChooseProps) => {
   const { height } = useWindowDimensions();
-  const title = `${listOfItems.length}${inCurrentLanguage(scannerTexts).items_found}`;
+  const title = withCount(inCurrentLanguage(scannerTexts).items_found, 'count', listOfItems.length);
   return (
     <BottomSheet open title={title} staysOpen onClose={onDismiss}>
       <DataList

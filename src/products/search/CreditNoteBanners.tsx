@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { COLOR_WARNING } from '@/foundation/constants/colours';
-import { replaceInfinite } from '@/foundation/helper/text';
+import { withCount } from '@/foundation/texts/withCount';
 import { PlainText } from '@/widgets/PlainText';
 import { useTexts } from '@/widgets/useTexts';
 
@@ -13,7 +13,7 @@ export const NoPreviousItemBanner = () => <Bar text={useTexts().no_previous_item
 
 export const WarningBanner = ({ count }: { count?: number }) => {
   const texts = useTexts();
-  const [text] = useState(() => replaceInfinite(texts.search_in_items, '@count', count ?? 0));
+  const [text] = useState(() => withCount(texts.search_in_items, 'count', count ?? 0));
   return <Bar text={text} />;
 };
 

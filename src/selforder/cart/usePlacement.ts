@@ -3,7 +3,7 @@ import { once } from '@/cart/once';
 import type { OnlinePayment } from '@/cart/payment/PaymentGateway';
 import { tellResult, watchUser } from '@/cart/watchUser';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
-import { customAlert, showAlert } from '@/foundation/helper/alerts';
+import { askToRemove, customAlert, showAlert } from '@/foundation/helper/alerts';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { watchWork } from '@/server/watchWork';
 import { useIsConnected } from '@/shell/frame/useIsConnected';
@@ -110,11 +110,7 @@ export const usePlacement = () => {
   };
 
   const clear = async (): Promise<void> => {
-    const ask = (text: string) =>
-      customAlert<boolean>(text, [
-        { text: cartText('no'), answer: false, style: 'cancel' },
-        { text: cartText('clear_yes'), answer: true },
-      ]);
+    const ask = (text: string) => askToRemove(text, { yes: cartText('clear_yes'), no: cartText('no') });
     if (!(await ask(cartText('clear_ask'))) || !(await isOpen())) return;
     const outcome = await cancelOrder(heldDB());
     if (!outcome || outcome.isTaken || outcome.isLater) return;

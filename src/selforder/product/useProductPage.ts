@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { customerOrder, orderedAmount } from '@/documents/selfOrder/customerOrder';
 import { piecesOf } from '@/documents/selfOrder/stock';
-import { customAlert, showAlert } from '@/foundation/helper/alerts';
+import { askToRemove, showAlert } from '@/foundation/helper/alerts';
 import { stripHTML } from '@/foundation/helper/html';
 import { stripUnwantedString } from '@/foundation/helper/text';
 import { runtime } from '@/foundation/state/flags';
@@ -54,10 +54,8 @@ export const useProductPage = (product: CatalogueProduct, lineId: number | undef
   };
 
   const remove = async (): Promise<void> => {
-    const isSure = await customAlert<boolean>(productText('delete_ask'), [
-      { text: productText('delete'), answer: true },
-      { text: productText('no'), answer: false, style: 'cancel' },
-    ]);
+    const buttons = { yes: productText('delete'), no: productText('no') };
+    const isSure = await askToRemove(productText('delete_ask'), buttons);
     if (!isSure || lineId === undefined) return;
     customerOrder(heldDB()).remove(lineId);
     onDone();

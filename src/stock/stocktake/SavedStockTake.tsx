@@ -1,6 +1,7 @@
 import { useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { alertWithCustomButton } from '@/foundation/helper/alerts';
+import { askToRemove } from '@/foundation/helper/alerts';
+import { nameOf } from '@/outbox/kinds';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { useScreen } from '@/shell/navigation/useScreen';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -42,8 +43,9 @@ export const SavedStockTake = () => {
     navigate('EditStockTakeBag', { stock: { st_id } });
   });
   const remove = useLatest(async ({ st_id }: SavedCount) => {
-    const pressed = await alertWithCustomButton(texts.delete_st_take, texts.cancel, texts.delete);
-    if (pressed === 'second') clearStockTake(heldDB(), { owner: activeSalesperson(), st_id });
+    const question = `${nameOf(heldDB(), 'stockTake', String(st_id))}\n${texts.delete_st_take}`;
+    if (await askToRemove(question, { yes: texts.delete, no: texts.cancel }))
+      clearStockTake(heldDB(), { owner: activeSalesperson(), st_id });
   });
   const transfer = useLatest(({ st_id }: SavedCount) => offerToSend(heldDB(), st_id));
 

@@ -1,5 +1,5 @@
 import { tellResult, watchUser } from '@/cart/watchUser';
-import { customAlert } from '@/foundation/helper/alerts';
+import { askToRemove, customAlert } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { nameOf } from '@/outbox/kinds';
@@ -50,8 +50,9 @@ export const deleteVisit = async (db: CompanyStore, id: string): Promise<void> =
   const texts = currentLanguage.language();
   const documents = documentsOf(db, id);
   const also = documents.length > 0 ? ['', visitText('also_deleted'), namesOf(db, documents)] : [];
-  const question = [texts.delete_checkin_msg, ...also].join('\n');
-  if (!(await isMeant(texts.delete_checkin, question, texts.delete))) return;
+  const question = [nameOf(db, 'visit', id), texts.delete_checkin_msg, ...also].join('\n');
+  const buttons = { yes: texts.delete, no: texts.cancel };
+  if (!(await askToRemove(question, buttons, texts.delete_checkin))) return;
   const userState = watchUser();
   const { isTaken, isLater, reason } = await send(db, 'visit', id, 'cancelled');
   await countNumberOfOrders();

@@ -7,6 +7,8 @@ interface DialogButtonProps {
   text: string;
   /** Drawn in full colour: the one thing to do. */
   main: boolean;
+  /** Deletes or clears something. */
+  isDestructive?: boolean;
   /** Whether the enter key of a browser presses it at once. */
   takesFocus?: boolean;
   /** Shares a row with others. */
@@ -14,7 +16,14 @@ interface DialogButtonProps {
   onPress: () => void;
 }
 
-export const DialogButton = ({ text, main, takesFocus, fills, onPress }: DialogButtonProps) => {
+export const DialogButton = ({
+  text,
+  main,
+  isDestructive,
+  takesFocus,
+  fills,
+  onPress,
+}: DialogButtonProps) => {
   const button = useRef<View>(null);
   useEffect(() => {
     if (takesFocus && Platform.OS === 'web') button.current?.focus();
@@ -27,11 +36,14 @@ export const DialogButton = ({ text, main, takesFocus, fills, onPress }: DialogB
       style={({ pressed }) => [
         styles.button,
         main && styles.main,
+        main && isDestructive && styles.destructive,
         fills && styles.fills,
         pressed && styles.pressed,
       ]}
     >
-      <ScalingText style={[styles.text, main && styles.mainText]}>{text}</ScalingText>
+      <ScalingText style={[styles.text, isDestructive && styles.destructiveText, main && styles.mainText]}>
+        {text}
+      </ScalingText>
     </Pressable>
   );
 };
@@ -47,8 +59,10 @@ const styles = StyleSheet.create({
     backgroundColor: shade.ground,
   },
   main: { backgroundColor: shade.accent },
+  destructive: { backgroundColor: shade.danger },
   fills: { flex: 1 },
   pressed: { opacity: 0.7 },
   text: { ...type.body, fontWeight: '700', textAlign: 'center', color: shade.accent },
+  destructiveText: { color: shade.danger },
   mainText: { color: shade.paper },
 });
