@@ -40,6 +40,9 @@ const wrap = (database: SQLiteDatabase): SqlDatabase => {
  */
 export const claimFiles = async (_openElsewhere: () => void): Promise<void> => {};
 
+/** Resolves when databases can be opened; whoever opens one before waits for it. */
+export const loadEngine = async (): Promise<void> => {};
+
 export const openFile = async (name: string): Promise<SqlDatabase> => {
   const database = openDatabaseSync(name);
   database.execSync('PRAGMA journal_mode=WAL; PRAGMA synchronous=FULL;');

@@ -92,12 +92,17 @@ const wrap = (database: Database, engine: Sqlite3Static): SqlDatabase => {
 };
 
 export const claimFiles = async (openElsewhere: () => void): Promise<void> => {
+  // It takes its time on a poor line; whoever needs it waits, and is told when it fails.
+  loadOnce().catch(() => {});
   if (canSave()) {
     await becomeOnlyWindow(openElsewhere);
     // Asks the browser not to throw the files away when the device runs short of space.
     navigator.storage?.persist?.().catch(() => false);
     await checkSavedPages();
   }
+};
+
+export const loadEngine = async (): Promise<void> => {
   await loadOnce();
 };
 

@@ -2,7 +2,7 @@ import { type PropsWithChildren, useCallback, useEffect, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { COLOR_BLUE, COLOR_SEMI_DARK } from '@/foundation/constants/colours';
 import { report } from '@/foundation/report';
-import { claimFiles, flush, onSaveTrouble } from '@/platform/sqlite';
+import { claimFiles, flush, loadEngine, onSaveTrouble } from '@/platform/sqlite';
 import { storageTexts } from './storageTexts';
 
 type State = 'claiming' | 'elsewhere' | 'refused' | 'ours';
@@ -16,7 +16,9 @@ export const StorageGate = ({ children }: PropsWithChildren) => {
   const claim = useCallback(async () => {
     try {
       await claimFiles(() => setState('elsewhere'));
+      // The login form needs no database yet.
       setState('ours');
+      await loadEngine();
     } catch (error) {
       report(error, 'opening the saved data');
       setState('refused');
