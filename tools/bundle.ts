@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { withContentPolicy } from './contentPolicy';
+import { packIcons } from './packIcons';
 import { run } from './run';
 
 export type Platform = 'web' | 'android' | 'ios';
@@ -16,6 +17,7 @@ const SOURCES = [
   'babel.config.js',
   'metro.config.js',
   'tools/contentPolicy.ts',
+  'tools/packIcons.ts',
 ];
 const DAY = 86_400_000;
 
@@ -65,7 +67,8 @@ export const bundle = async (platform: Platform): Promise<string> => {
   }
   if (platform === 'web') {
     const page = join(unfinished, 'index.html');
-    writeFileSync(page, withContentPolicy(readFileSync(page, 'utf8')));
+    const fonts = await packIcons(unfinished);
+    writeFileSync(page, withContentPolicy(readFileSync(page, 'utf8')).replace('</head>', `${fonts}</head>`));
   }
   if (existsSync(build)) rmSync(unfinished, { recursive: true });
   else renameSync(unfinished, build);

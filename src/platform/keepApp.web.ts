@@ -7,6 +7,9 @@ const CACHE = 'app';
 /** The name of a built file holds a hash of its content. */
 const BUILT_FILE = /\/(?:_expo|assets)\/[\w@./-]+[.-][0-9a-f]{32}[\w@.]*/g;
 
+/** The icons that the app uses are in fonts of their own; the whole ones are for names from the office. */
+const WHOLE_FONT = /\.ttf$/;
+
 /** All files of a build: its page names the code, and the code names the rest. */
 const filesOf = async (page: string): Promise<string[]> => {
   const files = new Set(page.match(BUILT_FILE));
@@ -16,7 +19,7 @@ const filesOf = async (page: string): Promise<string[]> => {
     const code = await (await fetch(file)).text();
     for (const named of code.match(BUILT_FILE) ?? []) files.add(named);
   }
-  return [...files];
+  return [...files].filter((file) => !WHOLE_FONT.test(file));
 };
 
 /** Makes the app open without a connection: keeps the newest build in this browser, whole or not at all. */

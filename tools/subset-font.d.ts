@@ -1,0 +1,8 @@
+declare module 'subset-font' {
+  /** The font with nothing but these letters. */
+  export default function subsetFont(
+    font: Buffer,
+    letters: string,
+    options: { targetFormat: 'woff2' },
+  ): Promise<Buffer>;
+}
