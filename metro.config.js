@@ -11,7 +11,16 @@ config.cacheVersion = JSON.stringify(settings.sort());
 // Parts of the SQLite build that run in workers; the app runs it on the page itself.
 const UNUSED = ['sqlite3-worker1.mjs', 'sqlite3-opfs-async-proxy.js'];
 
+// Browsers move things by themselves: what the app uses of these packages is a few lines there.
+const MOTION = { 'react-native-reanimated': 'reanimated.ts', 'react-native-worklets': 'worklets.ts' };
+const inBrowser = (file) => `${__dirname}/src/platform/browserMotion/${file}`;
+
 config.resolver.resolveRequest = (context, name, platform) => {
+  if (platform === 'web' && MOTION[name]) {
+    const isOurs = !context.originModulePath.includes('/node_modules/');
+    // Other packages ask whether it is there, and do without.
+    return isOurs ? { type: 'sourceFile', filePath: inBrowser(MOTION[name]) } : { type: 'empty' };
+  }
   if (UNUSED.some((file) => name.endsWith(file))) return { type: 'empty' };
   return context.resolveRequest(context, name, platform);
 };

@@ -1,38 +1,43 @@
-import { useEffect, useRef, useState } from 'react';
-import { Animated, Easing, Platform, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { useState } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import Animated from 'react-native-reanimated';
 import { PlainText } from './PlainText';
 
 const PAUSE = 1000;
 const PER_LETTER = 150;
 
+/** So far to the left and back, with a rest at either end. */
+const gliding = (hidden: number, duration: number) => {
+  const whole = 2 * (PAUSE + duration);
+  const at = (time: number) => `${(100 * time) / whole}%`;
+  const start = { transform: [{ translateX: 0 }] };
+  const end = { transform: [{ translateX: -hidden }] };
+  return {
+    animationName: {
+      '0%': start,
+      [at(PAUSE)]: start,
+      [at(PAUSE + duration)]: end,
+      [at(2 * PAUSE + duration)]: end,
+      '100%': start,
+    },
+    animationDuration: whole,
+    animationIterationCount: 'infinite',
+    animationTimingFunction: 'linear',
+  } as const;
+};
+
 /** One line of text; one that is too long for its place glides to its end and back. */
 export const Marquee = ({ text, style }: { text: string; style?: StyleProp<TextStyle> }) => {
   const [space, setSpace] = useState(0);
   const [length, setLength] = useState(0);
-  const offset = useRef(new Animated.Value(0)).current;
   const hidden = Math.max(0, length - space);
-
-  useEffect(() => {
-    offset.setValue(0);
-    if (space === 0 || hidden === 0) return;
-    const glide = (toValue: number) =>
-      Animated.timing(offset, {
-        toValue,
-        delay: PAUSE,
-        duration: (PER_LETTER * text.length * hidden) / length,
-        easing: Easing.linear,
-        // Lists wait for interactions to end.
-        isInteraction: false,
-        useNativeDriver: Platform.OS !== 'web',
-      });
-    const motion = Animated.loop(Animated.sequence([glide(-hidden), glide(0)]));
-    motion.start();
-    return () => motion.stop();
-  }, [offset, text, space, length, hidden]);
+  const isTooLong = space > 0 && hidden > 0;
 
   return (
     <View style={styles.window} onLayout={({ nativeEvent }) => setSpace(nativeEvent.layout.width)}>
-      <Animated.View style={[styles.strip, { transform: [{ translateX: offset }] }]}>
+      <Animated.View
+        style={[styles.strip, isTooLong && gliding(hidden, (PER_LETTER * text.length * hidden) / length)]}
+      >
         <View onLayout={({ nativeEvent }) => setLength(nativeEvent.layout.width)}>
           <PlainText numberOfLines={1} style={style}>
             {text}

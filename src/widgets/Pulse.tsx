@@ -1,23 +1,28 @@
-import { type ReactNode, useEffect, useRef } from 'react';
-import { Animated, Platform } from 'react-native';
+import type { ReactNode } from 'react';
+import Animated from 'react-native-reanimated';
 
-const BEAT = 500;
+interface PulseProps {
+  children: ReactNode;
+  /** How large it gets. */
+  size?: number;
+  /** How long a beat takes, in ms. */
+  beat?: number;
+}
 
 /** Swells and shrinks its content, to catch the eye. */
-export const Pulse = ({ children }: { children: ReactNode }) => {
-  const scale = useRef(new Animated.Value(1)).current;
-  useEffect(() => {
-    const grow = (toValue: number) =>
-      Animated.timing(scale, {
-        toValue,
-        duration: BEAT,
-        // Lists wait for interactions to end.
-        isInteraction: false,
-        useNativeDriver: Platform.OS !== 'web',
-      });
-    const motion = Animated.loop(Animated.sequence([grow(1.15), grow(1)]));
-    motion.start();
-    return () => motion.stop();
-  }, [scale]);
-  return <Animated.View style={{ transform: [{ scale }] }}>{children}</Animated.View>;
-};
+export const Pulse = ({ children, size = 1.15, beat = 1000 }: PulseProps) => (
+  <Animated.View
+    style={{
+      animationName: {
+        '0%': { transform: [{ scale: 1 }] },
+        '50%': { transform: [{ scale: size }] },
+        '100%': { transform: [{ scale: 1 }] },
+      },
+      animationDuration: beat,
+      animationIterationCount: 'infinite',
+      animationTimingFunction: 'ease-in-out',
+    }}
+  >
+    {children}
+  </Animated.View>
+);

@@ -1,37 +1,22 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useLayoutEffect, useRef } from 'react';
-import { Animated, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useLayoutEffect } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { ADD_ORDER, ADD_PRODUCT_FROM_LIST } from '@/foundation/constants/flags';
 import { useScreen } from '@/shell/navigation/useScreen';
 import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
+import { Pulse } from '@/widgets/Pulse';
 import { shade, space, TOUCH } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
 import type { LineContext } from './lineEntry';
 
-const PULSES = 10_000;
 const BUTTONS = 2 * TOUCH + space.s;
 
-const InfoButton = ({ onPress }: { onPress: () => void }) => {
-  const pulse = useRef(new Animated.Value(0)).current;
-  useEffect(() => {
-    const beat = Animated.timing(pulse, {
-      toValue: 1,
-      duration: 1000,
-      isInteraction: false,
-      useNativeDriver: Platform.OS !== 'web',
-    });
-    const beating = Animated.loop(beat, { iterations: PULSES });
-    beating.start();
-    return () => beating.stop();
-  }, [pulse]);
-  const scale = pulse.interpolate({ inputRange: [0, 0.5, 1], outputRange: [1, 1.15, 1] });
-  return (
-    <Animated.View style={{ transform: [{ scale }] }}>
-      <IconButton name="info" size={26} width={TOUCH} color={shade.accent} onClick={onPress} />
-    </Animated.View>
-  );
-};
+const InfoButton = ({ onPress }: { onPress: () => void }) => (
+  <Pulse>
+    <IconButton name="info" size={26} width={TOUCH} color={shade.accent} onClick={onPress} />
+  </Pulse>
+);
 
 /** In the middle of the screen, as far as the buttons leave room. */
 const Title = ({ name }: { name: string }) => {

@@ -1,26 +1,11 @@
-import { useEffect, useRef } from 'react';
-import { ActivityIndicator, Animated, Platform, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/widgets/IconButton';
+import { Pulse } from '@/widgets/Pulse';
 import { shade, TOUCH } from '@/widgets/theme';
 import { infoText } from './infoTexts';
 
-const BEATS = 10_000;
-
 /** Asks the back office for older sales; a spinner stands in its place while it looks for them. */
 export const ArchiveButton = ({ isBusy, onPress }: { isBusy: boolean; onPress: () => void }) => {
-  const pulse = useRef(new Animated.Value(0)).current;
-  useEffect(() => {
-    const beat = Animated.timing(pulse, {
-      toValue: 1,
-      duration: 500,
-      isInteraction: false,
-      useNativeDriver: Platform.OS !== 'web',
-    });
-    const beating = Animated.loop(beat, { iterations: BEATS });
-    beating.start();
-    return () => beating.stop();
-  }, [pulse]);
-  const scale = pulse.interpolate({ inputRange: [0, 0.5, 1], outputRange: [1, 1.1, 1] });
   if (isBusy) {
     return (
       <View style={styles.busy}>
@@ -29,7 +14,7 @@ export const ArchiveButton = ({ isBusy, onPress }: { isBusy: boolean; onPress: (
     );
   }
   return (
-    <Animated.View style={{ transform: [{ scale }] }}>
+    <Pulse size={1.1} beat={500}>
       <IconButton
         name="archive"
         aria-label={infoText('older')}
@@ -38,7 +23,7 @@ export const ArchiveButton = ({ isBusy, onPress }: { isBusy: boolean; onPress: (
         color={shade.accent}
         onClick={onPress}
       />
-    </Animated.View>
+    </Pulse>
   );
 };
 
