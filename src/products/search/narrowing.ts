@@ -44,8 +44,10 @@ export const narrowed = (
 };
 
 /** Where no category is given, products of all. */
-export const inCategory = (query: Products, { category }: Pick<SearchSettings, 'category'>): Products =>
-  category === undefined ? query : query.where({ category_id: category });
+export const inCategory = (
+  query: Products,
+  { category }: Partial<Pick<SearchSettings, 'category'>>,
+): Products => (category === undefined ? query : query.where({ category_id: category }));
 
 /** The products of these codes. Unless they are to be sorted they keep the order of the codes. */
 export const narrowedCodes = (

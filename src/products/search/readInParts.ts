@@ -11,10 +11,9 @@ export const readInParts = async <Field extends keyof Product & string, Made>(
   make: (row: Pick<Product, Field>) => Made,
 ): Promise<Made[]> => {
   const made: Made[] = [];
-  for (;;) {
-    const rows = query.limit(PART, made.length).pick(...fields);
-    for (const row of rows) made.push(make(row));
-    if (rows.length < PART) return made;
+  for (const read of query.parts(PART, ...fields)) {
+    for (const row of read()) made.push(make(row));
     await giveWay();
   }
+  return made;
 };

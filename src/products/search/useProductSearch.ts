@@ -2,9 +2,8 @@ import { useCallback, useEffect, useRef } from 'react';
 import { PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
 import { heldDB } from '@/storage/files/heldStore';
 import { chosenFields } from '@/storage/readers/productFields';
-import { productsFound } from '@/storage/readers/productsFound';
 import { useLatest } from '@/widgets/useLatest';
-import { foundBy } from './found';
+import { searchFields } from './fieldSearch';
 import { searchTextOnline } from './onlineSearch';
 import { wordsOf } from './searchMethods';
 import { useSearch } from './useSearch';
@@ -36,7 +35,10 @@ export const useProductSearch = ({ delay, asksOnline, preset_wh }: SearchRules) 
     const settings = { warehouse: preset_wh ?? '', onlyInStock: false, sort: '' };
     run({
       online: asksOnline?.(text) ? () => searchTextOnline(db, settings, text) : undefined,
-      local: () => foundBy(productsFound(db, words, chosenFields(db, PREF_SEARCH_CRITERIA))),
+      local: () => {
+        const fields = chosenFields(db, PREF_SEARCH_CRITERIA)?.pref_list ?? [];
+        return searchFields(db, { ...settings, fields, filter: '' })(words);
+      },
       words,
     });
   });

@@ -42,6 +42,8 @@ export const useTextSearch = (
   };
 
   const begin = useLatest(() => {
+    // Its texts are read before the first letter is typed.
+    createWordSearch(db, settings, searchOptions());
     if (settings.udfFields.length === 0) change(rememberedText());
   });
   useEffect(begin, [begin]);

@@ -124,6 +124,18 @@ export class Query<S extends Schema, T extends TableName<S>> {
     return this.read(fields) as Pick<RowOf<S, T>, F>[];
   }
 
+  /** Like `pick`, for a long answer: each part of so many rows is read when it is asked for. */
+  parts<F extends FieldName<S, T>>(size: number, ...fields: readonly F[]): (() => Pick<RowOf<S, T>, F>[])[] {
+    const values: SqlValue[] = [];
+    const places = this.source.column(`SELECT _row ${this.tail(values)}`, values);
+    const { order } = this.shape;
+    return Array.from({ length: Math.ceil(places.length / size) }, (_, part) => () => {
+      const own = JSON.stringify(places.slice(part * size, (part + 1) * size));
+      const placed: Condition = { test: 'placed', select: 'SELECT value FROM json_each(?)', values: [own] };
+      return this.with({ ...EVERYTHING, order, limit: undefined, conditions: [placed] }).pick(...fields);
+    });
+  }
+
   first(): RowOf<S, T> | undefined {
     return this.limit(1, this.shape.skip).all()[0];
   }

@@ -1,0 +1,99 @@
+import { PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
+import { dquote } from '@/foundation/helper/text';
+import { report } from '@/foundation/report';
+import { giveWay } from '@/platform/giveWay';
+import { officeFilter } from '@/storage/query/officeFilter';
+import { productsFound, searchedFields } from '@/storage/readers/productsFound';
+import { type CompanyStore, type Product, tables } from '@/storage/schema/tables';
+import { foundBy, foundCodes, type PagedProducts, type Products } from './found';
+import { inCategory, narrowed } from './narrowing';
+import type { SearchSettings } from './searchSettings';
+import { codesWith, indexTexts, type TextIndex } from './textIndex';
+
+/**
+ * The search in the fields that the user chose. The first keystrokes ask the database, which looks through all
+ * its texts for each; meanwhile these are read into memory, where the further ones find them.
+ */
+
+type FieldSettings = Pick<SearchSettings, 'fields' | 'filter' | 'onlyInStock' | 'warehouse' | 'sort'> &
+  Partial<Pick<SearchSettings, 'category'>>;
+
+interface Prepared {
+  readonly asked: string;
+  /** False as soon as a product changed. */
+  readonly isCurrent: () => boolean;
+  index?: readonly TextIndex[];
+}
+
+const PART = 2000;
+const prepared = new WeakMap<CompanyStore, Prepared>();
+
+const prepare = async (
+  db: CompanyStore,
+  asked: string,
+  products: Products,
+  fields: readonly (keyof Product)[],
+) => {
+  const { result: parts, isCurrent } = db.observe(() => products.parts(PART, 'product_code', ...fields));
+  const own: Prepared = { asked, isCurrent };
+  prepared.set(db, own);
+  const index: TextIndex[] = [];
+  for (const read of parts) {
+    await giveWay();
+    if (prepared.get(db) !== own || !isCurrent()) return;
+    const rows = read().map((row) => ({
+      product_code: row.product_code,
+      texts: fields.map((field) => row[field] as string | null),
+    }));
+    index.push(indexTexts(rows));
+  }
+  own.index = index;
+};
+
+/** Finds no more than is asked for. */
+const foundOneByOne = (db: CompanyStore, codes: Generator<string>): PagedProducts => {
+  const found: string[] = [];
+  return (count, skip) => {
+    while (found.length < skip + count) {
+      const { value, done } = codes.next();
+      if (done) break;
+      found.push(value);
+    }
+    return foundCodes(db, found)(count, skip);
+  };
+};
+
+/** Other fields have no folded texts, and compare in their own way. */
+const isSearched = (field: string): field is keyof Product & string =>
+  tables.product_table.search.includes(field);
+
+export const searchFields = (
+  db: CompanyStore,
+  settings: FieldSettings,
+): ((words: readonly string[]) => PagedProducts) => {
+  const { filter, category, onlyInStock, warehouse, sort } = settings;
+  const preference = { pref_name: PREF_SEARCH_CRITERIA, pref_list: settings.fields };
+  const fields = searchedFields(settings.fields);
+  const allowed = officeFilter('product_table', filter);
+  const offered = (products: Products) =>
+    narrowed(inCategory(products.where(...allowed), settings), settings);
+  const asked = JSON.stringify([fields, filter, category, onlyInStock, warehouse, sort]);
+
+  const indexNow = (): readonly TextIndex[] | undefined => {
+    if (!fields.every(isSearched)) return undefined;
+    const last = prepared.get(db);
+    if (last?.asked === asked && last.isCurrent()) return last.index;
+    const active = db.from('product_table').where({ product_status: 1 });
+    prepare(db, asked, offered(active), fields).catch((error) =>
+      report(error, 'reading the texts of products'),
+    );
+    return undefined;
+  };
+  indexNow();
+
+  return (words) => {
+    const index = words.length > 0 ? indexNow() : undefined;
+    if (index) return foundOneByOne(db, codesWith(index, words.map(dquote)));
+    return foundBy(offered(productsFound(db, words, preference)));
+  };
+};
