@@ -165,19 +165,23 @@ export const invoice_table = table(
 );
 
 /** An outstanding (not yet fully delivered) sales-order line of the salesperson's customers, from the outstanding-order download. */
-export const outstanding_so = table('so_docno', {
-  so_docno: text,
-  so_dockey: text,
-  so_product_code: text,
-  so_ori_qty: real,
-  so_out_qty: real,
-  so_trans_qty: real,
-  so_doc_date: date,
-  so_salesperson_id: integer,
-  so_cust_code: text,
-  so_branch_code: text.maybe,
-  active_status: integer.maybe,
-});
+export const outstanding_so = table(
+  'so_docno',
+  {
+    so_docno: text,
+    so_dockey: text,
+    so_product_code: text,
+    so_ori_qty: real,
+    so_out_qty: real,
+    so_trans_qty: real,
+    so_doc_date: date,
+    so_salesperson_id: integer,
+    so_cust_code: text,
+    so_branch_code: text.maybe,
+    active_status: integer.maybe,
+  },
+  { index: ['so_cust_code'] },
+);
 
 /** A line of a customer's recent document (an invoice) offered as a template for a new document. */
 export const cust_doc_template = table(

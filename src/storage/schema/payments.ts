@@ -6,23 +6,27 @@ import { LOADED } from './loaded';
 const now = (): Date => new Date();
 
 /** A collected payment (an official receipt), saved on the device and sent to the server. */
-export const salesperson_payment = table('payment_id', {
-  payment_id: text,
-  cust_code: text,
-  payment_desc: text.maybe,
-  payment_remark: text.maybe,
-  payment_amount: real.maybe,
-  outstanding_amount: real.maybe,
-  unapplied_amount: real.maybe,
-  cancel_status: integer.maybe,
-  salesperson_id: integer.maybe,
-  payment_date: date.maybe.or(now),
-  payment_dtl: links('salesperson_payment_dtl'),
-  payment_doc: links('payment_documents'),
-  log: links('salesperson_payment_log'),
-  with_doc_id: text.maybe,
-  is_paid: boolean.or(false),
-});
+export const salesperson_payment = table(
+  'payment_id',
+  {
+    payment_id: text,
+    cust_code: text,
+    payment_desc: text.maybe,
+    payment_remark: text.maybe,
+    payment_amount: real.maybe,
+    outstanding_amount: real.maybe,
+    unapplied_amount: real.maybe,
+    cancel_status: integer.maybe,
+    salesperson_id: integer.maybe,
+    payment_date: date.maybe.or(now),
+    payment_dtl: links('salesperson_payment_dtl'),
+    payment_doc: links('payment_documents'),
+    log: links('salesperson_payment_log'),
+    with_doc_id: text.maybe,
+    is_paid: boolean.or(false),
+  },
+  { index: ['with_doc_id'] },
+);
 
 /** The method line of a payment: how it was paid. */
 export const salesperson_payment_dtl = table('random_id', {

@@ -140,7 +140,7 @@ export const last_sellingprice_table = table(
     sp_remark: text.maybe,
     doc_type: text.maybe,
   },
-  { index: [['~cust_code', '~product_code']] },
+  { index: [['~cust_code', '~product_code'], '~product_code'] },
 );
 
 /** A purchase of a product from a supplier, from the purchase-price download. */

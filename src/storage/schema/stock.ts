@@ -49,18 +49,22 @@ export const stocktakeshelf = table('own_key', {
 });
 
 /** A saved stock take of a customer (outlet), with its product lines in st_items. */
-export const saved_stock_take = table('st_id', {
-  st_id: integer,
-  cust_code: text.maybe,
-  cust_company_name: text.maybe,
-  salesperson_id: integer,
-  created_date: date.maybe,
-  st_items: links('saved_stocktake_items'),
-  deleted: boolean.maybe.or(false),
-  doc_ref_id: text.maybe,
-  backoffice_informed: boolean.maybe.or(false),
-  updated_at: date.or(LOADED),
-});
+export const saved_stock_take = table(
+  'st_id',
+  {
+    st_id: integer,
+    cust_code: text.maybe,
+    cust_company_name: text.maybe,
+    salesperson_id: integer,
+    created_date: date.maybe,
+    st_items: links('saved_stocktake_items'),
+    deleted: boolean.maybe.or(false),
+    doc_ref_id: text.maybe,
+    backoffice_informed: boolean.maybe.or(false),
+    updated_at: date.or(LOADED),
+  },
+  { index: ['doc_ref_id'] },
+);
 
 /** A product line of a saved stock take. */
 export const saved_stocktake_items = table(

@@ -42,13 +42,17 @@ export const warehouse_stock = table(
 );
 
 /** The quantity that one line of a saved document currently takes from a warehouse. */
-export const running_stock_state = table('unique_id', {
-  unique_id: text,
-  doc_id: text.maybe,
-  warehouse: text.maybe,
-  product_code: text.maybe,
-  latest_quantity: real.maybe.or(0),
-});
+export const running_stock_state = table(
+  'unique_id',
+  {
+    unique_id: text,
+    doc_id: text.maybe,
+    warehouse: text.maybe,
+    product_code: text.maybe,
+    latest_quantity: real.maybe.or(0),
+  },
+  { index: ['doc_id'] },
+);
 
 /** Product groups of the older form. */
 export const product_group_table = table('grp_code', {
