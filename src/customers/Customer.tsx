@@ -1,6 +1,5 @@
-import { useDeferredValue, useMemo, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { PREF_SHOW_ATTN, PREF_SHOW_BILL, PREF_SHOW_SHIP } from '@/foundation/constants/keys';
+import { useDeferredValue, useEffect, useMemo, useRef, useState } from 'react';
+import { type FlatList, StyleSheet, View } from 'react-native';
 import { flags, isOn } from '@/foundation/state/flags';
 import { navigate } from '@/shell/navigation/go';
 import { useScreen } from '@/shell/navigation/useScreen';
@@ -25,9 +24,8 @@ import { useCustomerPick } from './useCustomerPick';
 import { useCustomers } from './useCustomers';
 import { useListHeader } from './useListHeader';
 import { useOnlineSearch } from './useOnlineSearch';
-import { useShown } from './useShown';
+import { SHOWN_IN_LIST, useShown } from './useShown';
 
-const KEPT = { attendant: PREF_SHOW_ATTN, billing: PREF_SHOW_BILL, shipping: PREF_SHOW_SHIP };
 const NOBODY: readonly ListedCustomer[] = [];
 
 const codeOf = ({ cust_code }: ListedCustomer): string => cust_code;
@@ -37,7 +35,7 @@ export const Customer = () => {
   const texts = useTexts();
   const caller = useCaller();
   const actions = useMemo(() => rowActions(caller), [caller]);
-  const { shown, show } = useShown(KEPT);
+  const { shown, show } = useShown(SHOWN_IN_LIST);
   const { customers, marks, refresh } = useCustomers(caller, shown);
   const { pick, offered, chooseBranch, cancel } = useCustomerPick(caller);
 
@@ -57,6 +55,9 @@ export const Customer = () => {
   const { isAsking, isAnswered } = useOnlineSearch(text.trim());
   const search = useMemo(() => customerSearch(customers ?? NOBODY, shown), [customers, shown]);
   const found = useMemo(() => search(sought), [search, sought]);
+  const list = useRef<FlatList<ListedCustomer>>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another search begins at its top
+  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [sought]);
   const scheduled = useMemo(
     () => customers?.filter(({ cust_code }) => marks.schedules.has(cust_code)),
     [customers, marks],
@@ -112,8 +113,8 @@ export const Customer = () => {
       )}
       <View style={styles.list}>
         <DataList
-          // Another search begins at its top.
-          key={onlyScheduled ? 'scheduled' : `search ${sought}`}
+          key={onlyScheduled ? 'scheduled' : 'search'}
+          ref={list}
           rows={onlyScheduled ? scheduled : isWaiting ? undefined : found}
           keyOf={codeOf}
           renderRow={(customer) => (
@@ -129,7 +130,8 @@ export const Customer = () => {
             />
           )}
           initialNumToRender={12}
-          maxToRenderPerBatch={50}
+          maxToRenderPerBatch={20}
+          windowSize={5}
         />
       </View>
       {hasSchedules && (

@@ -10,7 +10,7 @@ import { NO_MARKS, readMarks } from './customerMarks';
 import type { Shown } from './useShown';
 
 /** The company's filter for whoever opened the list. */
-export const filterFor = ({ filter }: Caller): string => {
+export const filterFor = ({ filter }: Pick<Caller, 'filter'>): string => {
   const text: unknown = Object(flags.app_cust_filter)[filter ?? currentDocument.doc() ?? EMPTY];
   return typeof text === 'string' ? text : EMPTY;
 };

@@ -1,17 +1,29 @@
 import { useState } from 'react';
 import { NOT_EXIST, YES } from '@/foundation/constants/flags';
+import { PREF_SHOW_ATTN, PREF_SHOW_BILL, PREF_SHOW_SHIP } from '@/foundation/constants/keys';
 import { v3db_getPref, v3db_insertPref } from '@/storage/access/preferences';
 
 /** What the rows of a list show beside name and code. */
 export type Shown = Readonly<Record<'attendant' | 'billing' | 'shipping', boolean>>;
 
+type Keys = Readonly<Record<keyof Shown, string>>;
+
+/** Where the customer list keeps it. */
+export const SHOWN_IN_LIST: Keys = {
+  attendant: PREF_SHOW_ATTN,
+  billing: PREF_SHOW_BILL,
+  shipping: PREF_SHOW_SHIP,
+};
+
+export const readShown = (keys: Keys): Shown => ({
+  attendant: v3db_getPref(keys.attendant) === YES,
+  billing: v3db_getPref(keys.billing) === YES,
+  shipping: v3db_getPref(keys.shipping) === YES,
+});
+
 /** The salesperson's choice, kept under these preference keys. */
-export const useShown = (keys: Readonly<Record<keyof Shown, string>>) => {
-  const [shown, setShown] = useState<Shown>(() => ({
-    attendant: v3db_getPref(keys.attendant) === YES,
-    billing: v3db_getPref(keys.billing) === YES,
-    shipping: v3db_getPref(keys.shipping) === YES,
-  }));
+export const useShown = (keys: Keys) => {
+  const [shown, setShown] = useState(() => readShown(keys));
   const show = (part: keyof Shown, isShown: boolean): void => {
     v3db_insertPref(keys[part], isShown ? YES : NOT_EXIST);
     setShown((before) => ({ ...before, [part]: isShown }));

@@ -1,4 +1,4 @@
-import { Fragment, useState } from 'react';
+import { Fragment, memo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { COLOR_RED } from '@/foundation/constants/colours';
@@ -21,10 +21,12 @@ interface MenuProps {
   /** The drawer route that is shown. */
   active: DrawerRoute;
   onLogout: () => void;
+  /** Counts its openings: it is drawn for each, and not when it closes. */
+  openings: number;
 }
 
 /** Everything that somebody of the role can open; one section is unfolded at a time. */
-export const Menu = ({ role, active, onLogout }: MenuProps) => {
+export const Menu = memo(({ role, active, onLogout }: MenuProps) => {
   const texts = useTexts();
   const [unfolded, setUnfolded] = useState<string>();
   const { list, scrolling, reveal } = useReveal();
@@ -83,7 +85,7 @@ export const Menu = ({ role, active, onLogout }: MenuProps) => {
       />
     </ScrollView>
   );
-};
+});
 
 const unfolding = {
   animationName: {

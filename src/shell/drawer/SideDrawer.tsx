@@ -1,5 +1,6 @@
 import { memo, useLayoutEffect, useReducer, useRef, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
+import { readCustomersAhead } from '@/customers/readAhead';
 import { NO, YES } from '@/foundation/constants/flags';
 import { KEY_ROLE_ID, PREF_ONLINE_SEARCH } from '@/foundation/constants/keys';
 import { flags, isOn } from '@/foundation/state/flags';
@@ -42,6 +43,7 @@ export const SideDrawer = memo(({ active }: SideDrawerProps) => {
   const texts = useTexts();
   const { top } = useInsets();
   const [isOpen, setIsOpen] = useState(false);
+  const [openings, setOpenings] = useState(0);
   const [choosesCrew, setChoosesCrew] = useState(false);
   const [choosesWarehouse, setChoosesWarehouse] = useState(false);
   const [, drawAgain] = useReducer((count: number) => count + 1, 0);
@@ -57,8 +59,12 @@ export const SideDrawer = memo(({ active }: SideDrawerProps) => {
   }, [isOpen]);
 
   useLocationSharing();
-  useOnDrawer(setIsOpen);
+  useOnDrawer((opens) => {
+    setIsOpen(opens);
+    if (opens) setOpenings((count) => count + 1);
+  });
   useOnEntering(async () => {
+    readCustomersAhead();
     setChoosesCrew(needsDriver(flags));
     setChoosesWarehouse(needsWarehouse(role, flags));
     showNotices(await checkForNotice(NO, false, activeSalesperson()), performNoticeAction);
@@ -85,7 +91,7 @@ export const SideDrawer = memo(({ active }: SideDrawerProps) => {
       style={[styles.drawer, { paddingTop: top }]}
     >
       <CompanyLogo isShown={isOpen} />
-      <Menu role={role} active={active} onLogout={logout} />
+      <Menu role={role} active={active} onLogout={logout} openings={openings} />
       {!searchesOnline && <InstantInventory {...inventory} />}
       <Crew onPress={() => setChoosesCrew(true)} />
       {canSearchOnline && (

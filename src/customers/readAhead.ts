@@ -1,0 +1,21 @@
+import { untilNobodyTypes } from '@/foundation/state/typing';
+import { withActiveDB } from '@/storage/files/activeStore';
+import { listCustomers } from './customerList';
+import { filterFor } from './useCustomers';
+import { readShown, SHOWN_IN_LIST } from './useShown';
+
+/** The first screen comes first. */
+const AFTERWARDS = 2000;
+
+const untilIdle = async (): Promise<void> => {
+  await new Promise((resolve) => setTimeout(resolve, AFTERWARDS));
+  await untilNobodyTypes();
+  // Safari has no such call.
+  if (typeof requestIdleCallback === 'function') await new Promise((resolve) => requestIdleCallback(resolve));
+};
+
+/** Ten thousand customers take a moment to read: they are there when their list first opens. */
+export const readCustomersAhead = async (): Promise<void> => {
+  await untilIdle();
+  await withActiveDB((db) => listCustomers(db, readShown(SHOWN_IN_LIST), filterFor({})), undefined);
+};
