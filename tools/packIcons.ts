@@ -40,9 +40,7 @@ export const packIcons = async (build: string): Promise<string> => {
     const glyphs: Record<string, number> = JSON.parse(
       readFileSync(`${VENDOR}/glyphmaps/${set}.json`, 'utf8'),
     );
-    const codes = [...new Set(Object.keys(glyphs).filter((name) => words.has(name)))].map(
-      (name) => glyphs[name] as number,
-    );
+    const codes = Object.entries(glyphs).flatMap(([name, code]) => (words.has(name) ? [code] : []));
     const letters = String.fromCodePoint(...codes);
     const font = await subsetFont(readFileSync(join(build, whole)), letters, { targetFormat: 'woff2' });
     const own = `assets/icons/${set}.${createHash('md5').update(font).digest('hex')}.woff2`;

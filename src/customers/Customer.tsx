@@ -1,4 +1,4 @@
-import { useDeferredValue, useEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useDeferredValue, useEffect, useMemo, useRef, useState } from 'react';
 import { type FlatList, StyleSheet, View } from 'react-native';
 import { flags, isOn } from '@/foundation/state/flags';
 import { navigate } from '@/shell/navigation/go';
@@ -86,6 +86,22 @@ export const Customer = () => {
     else last.copy(customer);
   });
 
+  const renderRow = useCallback(
+    (customer: ListedCustomer) => (
+      <CustomerListItem
+        customer={customer}
+        shown={shown}
+        actions={actions}
+        hasDocuments={marks.withDocuments.has(customer.cust_code)}
+        hasOpenSchedule={marks.schedules.has(customer.cust_code)}
+        lastVisit={marks.lastVisits.get(customer.cust_code)}
+        onPress={press}
+        onAction={act}
+      />
+    ),
+    [shown, actions, marks, press, act],
+  );
+
   const branchPicker = offered && (
     <BranchSelectorModal
       branches={offered.branches}
@@ -117,18 +133,7 @@ export const Customer = () => {
           ref={list}
           rows={onlyScheduled ? scheduled : isWaiting ? undefined : found}
           keyOf={codeOf}
-          renderRow={(customer) => (
-            <CustomerListItem
-              customer={customer}
-              shown={shown}
-              actions={actions}
-              hasDocuments={marks.withDocuments.has(customer.cust_code)}
-              hasOpenSchedule={marks.schedules.has(customer.cust_code)}
-              lastVisit={marks.lastVisits.get(customer.cust_code)}
-              onPress={press}
-              onAction={act}
-            />
-          )}
+          renderRow={renderRow}
           initialNumToRender={12}
           maxToRenderPerBatch={20}
           windowSize={5}

@@ -1,4 +1,4 @@
-import type { ReactElement, Ref } from 'react';
+import { memo, type ReactElement, type Ref } from 'react';
 import { ActivityIndicator, FlatList, type FlatListProps, StyleSheet, View } from 'react-native';
 import { brokenTexts } from './brokenTexts';
 import { EmptyState } from './EmptyState';
@@ -30,8 +30,7 @@ interface RowProps<Row> extends Pick<DataListProps<Row>, 'renderRow'> {
 
 const Rendered = <Row,>({ row, index, renderRow }: RowProps<Row>) => renderRow(row, index);
 
-/** A row that can't be drawn never takes the list away. */
-export const GuardedRow = <Row,>(props: RowProps<Row>) => (
+const Guarded = <Row,>(props: RowProps<Row>) => (
   <ErrorBoundary
     what="a row of a list"
     data={props.row}
@@ -40,6 +39,9 @@ export const GuardedRow = <Row,>(props: RowProps<Row>) => (
     <Rendered {...props} />
   </ErrorBoundary>
 );
+
+/** A row that can't be drawn never takes the list away. It is drawn again for another row or `renderRow`. */
+export const GuardedRow = memo(Guarded) as typeof Guarded;
 
 /** A list of any length, with something to show while it loads, when it is empty and when loading failed. */
 export const DataList = <Row,>({
