@@ -21,6 +21,18 @@ const timeUntil = async (openPage: () => Promise<Page>, button: string): Promise
   return times.sort((a, b) => a - b)[Math.floor(ROUNDS / 2)] ?? Number.NaN;
 };
 
+/** What a new visitor's browser fetches until the login form has settled, in kB. */
+const firstVisit = async (page: Page): Promise<number> => {
+  const sizes: Promise<number>[] = [];
+  page.on('requestfinished', (request) => {
+    sizes.push(request.sizes().then(({ responseBodySize }) => responseBodySize));
+  });
+  await page.goto('/', { waitUntil: 'networkidle' });
+  const all = await Promise.all(sizes);
+  await page.close();
+  return all.reduce((sum, size) => sum + size, 0) / 1000;
+};
+
 it('measures how long the app takes to open', async () => {
   const office = fork('bench/largeOffice.ts', [await bundle('web')], { execArgv: ['--import', 'tsx'] });
   const baseURL = await new Promise<string>((resolve) =>
@@ -31,6 +43,7 @@ it('measures how long the app takes to open', async () => {
     const context = await browser.newContext({ baseURL, viewport: { width: 412, height: 915 } });
     context.setDefaultTimeout(300_000);
     const openPage = () => context.newPage();
+    report('data of a first visit', await firstVisit(await openPage()), 'kB', 1500);
     report('opening the page to the login form', await timeUntil(openPage, 'LOGIN'), 'ms', 1000);
     const page = await openPage();
     await enterFirst(page, 'sales');
