@@ -3,7 +3,7 @@ import { once } from '@/cart/once';
 import type { OnlinePayment } from '@/cart/payment/PaymentGateway';
 import { tellResult, watchUser } from '@/cart/watchUser';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
-import { askToRemove, customAlert, showAlert } from '@/foundation/helper/alerts';
+import { askToRemove, showAlert } from '@/foundation/helper/alerts';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { watchWork } from '@/server/watchWork';
 import { useIsConnected } from '@/shell/frame/useIsConnected';

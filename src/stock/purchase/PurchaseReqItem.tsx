@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { customAlert } from '@/foundation/helper/alerts';
+import { askToRemove } from '@/foundation/helper/alerts';
 import { productPicture } from '@/products/search/productPicture';
 import type { Product } from '@/storage/schema/tables';
 import { Button } from '@/widgets/Button';
@@ -34,10 +34,10 @@ export const PurchaseReqItem = memo(
   ({ product, quantity, location, onQuantity, onDelete }: PurchaseReqItemProps) => {
     const texts = useTexts();
     const remove = async () => {
-      const isMeant = await customAlert<boolean>(texts.delete_item, [
-        { text: texts.cancel_caps, answer: false, style: 'cancel' },
-        { text: texts.yes_caps, answer: true },
-      ]);
+      const isMeant = await askToRemove(`${product.product_name}\n${texts.delete_item}`, {
+        yes: texts.yes_caps,
+        no: texts.cancel_caps,
+      });
       if (isMeant) onDelete(product);
     };
     return (

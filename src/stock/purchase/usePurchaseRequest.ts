@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { KEY_PURCHASE_REQ_ID } from '@/foundation/constants/keys';
-import { customAlert } from '@/foundation/helper/alerts';
+import { askToRemove } from '@/foundation/helper/alerts';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { useProgress } from '@/outbox/progress';
@@ -84,11 +84,13 @@ export const usePurchaseRequest = (editedId: string | undefined) => {
       if (isEditing) goBack();
     },
     clear: async () => {
-      const isMeant = await customAlert<boolean>(texts.clear_doc, [
-        { text: texts.cancel_caps, answer: false, style: 'cancel' },
-        { text: texts.yes_caps, answer: true },
-      ]);
-      if (isMeant && request) clearRequest(heldDB(), request.doc_id);
+      const isMeant =
+        request &&
+        (await askToRemove(`${request.doc_id}\n${texts.clear_doc}`, {
+          yes: texts.yes_caps,
+          no: texts.cancel_caps,
+        }));
+      if (isMeant) clearRequest(heldDB(), request.doc_id);
     },
   };
 };

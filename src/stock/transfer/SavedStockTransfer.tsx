@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { customAlert } from '@/foundation/helper/alerts';
+import { askToRemove } from '@/foundation/helper/alerts';
 import { takeInHand } from '@/outbox/entries';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { useOnFocus, useScreen } from '@/shell/navigation/useScreen';
@@ -51,10 +51,10 @@ export const SavedStockTransfer = () => {
     navigate('EditStockTransfer', { st_id });
   });
   const remove = useLatest(async (id: string) => {
-    const isMeant = await customAlert<boolean>(texts.proceed_del_order, [
-      { text: texts.cancel, answer: false, style: 'cancel' },
-      { text: texts.delete, answer: true },
-    ]);
+    const isMeant = await askToRemove(`${id}\n${texts.proceed_del_order}`, {
+      yes: texts.delete,
+      no: texts.cancel,
+    });
     if (isMeant) await deleteStockTransfer(heldDB(), id);
   });
   const transfer = useLatest(async (id: string) => {

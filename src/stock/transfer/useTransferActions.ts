@@ -1,5 +1,5 @@
 import { KEY_USERNAME } from '@/foundation/constants/keys';
-import { customAlert } from '@/foundation/helper/alerts';
+import { askToRemove } from '@/foundation/helper/alerts';
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { report } from '@/foundation/report';
 import { MessageBox } from '@/foundation/state/MessageBox';
@@ -68,10 +68,10 @@ export const useTransferActions = (
       void MessageBox.show(texts.stock_saved, 'success');
     },
     clear: async () => {
-      const isMeant = await customAlert<boolean>(texts.stock_transfer_clear, [
-        { text: texts.cancel, answer: false, style: 'cancel' },
-        { text: texts.clear, answer: true },
-      ]);
+      const isMeant = await askToRemove(texts.stock_transfer_clear, {
+        yes: texts.clear,
+        no: texts.cancel,
+      });
       if (isMeant) clearStockTransferCart(heldDB(), owner);
     },
     transfer: async () => {
