@@ -515,7 +515,7 @@ describe('before it is written, a line', () => {
     flags.restrict_num_items = '1';
     await save([]);
     expect(await save([typedPrice('4')])).toBe(false);
-    expect(await tapInDialog(0)).toBe('Cannot add more than 1 items');
+    expect(await tapInDialog(0)).toBe('Cannot add more than 1 item');
     expect(await save([typedPrice('4')], lines()[0]?.cart_id)).toBe(true);
     expect(lines()).toMatchObject([{ unit_price: 4 }]);
   });
