@@ -55,6 +55,6 @@ test('goods move to another warehouse, and more are asked for', async ({ page, r
   await expect(dialog(page)).toContainText('Document is transferred successfully');
   await answer(page, 'OK');
   await page.getByRole('tab', { name: /^Pending/ }).click();
-  await page.getByText('1 ITEMS').click();
+  await page.getByText('1 ITEM').click();
   await expect(dialog(page)).toContainText('12');
 });

@@ -27,7 +27,7 @@ test('shelves are counted at a customer, counted on, and sent', async ({ page, r
   await dialog(page).getByRole('button', { name: 'Close' }).click();
 
   await page.getByRole('link', { name: /back/ }).click();
-  await expect(page.getByText('1 ITEMS')).toBeVisible();
+  await expect(page.getByText('1 ITEM')).toBeVisible();
   await press(page, 'DRAFT');
   await expect(page.getByRole('heading', { name: 'Drafts' })).toBeVisible();
 

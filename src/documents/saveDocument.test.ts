@@ -201,7 +201,7 @@ describe('a new document', () => {
     };
     expect(await save(0, 0)).toBe('SO-KL-1-41');
     const saving = save(0, 2);
-    await expect.poll(() => currentDialog()?.message).toContain('1 items found');
+    await expect.poll(() => currentDialog()?.message).toContain('1 item found');
     answerDialog(currentDialog()?.id ?? 0, 1);
     expect(await saving).toBe('SO-KL-1-42');
     expect([linesOf('SO-KL-1-41')?.length, linesOf('SO-KL-1-42')]).toEqual([2, [['TEA', 2]]]);

@@ -1,6 +1,7 @@
 import { alertWithCustomButton } from '@/foundation/helper/alerts';
 import { report } from '@/foundation/report';
 import { flags, isOn } from '@/foundation/state/flags';
+import { withCount } from '@/foundation/texts/withCount';
 import { flush } from '@/platform/sqlite';
 import { adjustWarehouseStock } from '@/server/writers/runningStock';
 import { countNumberOfOrders } from '@/storage/access/savedCounts';
@@ -17,7 +18,7 @@ const offerToDropEmptyLines = async (db: CompanyStore, order_id: string): Promis
   const lines = documentLines(db, order_id);
   const empty = lines.filter((line) => line.quantity === 0 && line.children.length === 0);
   if (empty.length === 0 || empty.length === lines.length) return;
-  const message = EMPTY_LINES.replace('@items', String(empty.length));
+  const message = withCount(EMPTY_LINES, 'items', empty.length);
   if ((await alertWithCustomButton(message, 'NO', 'YES')) === 'second') {
     removeLines(
       db,

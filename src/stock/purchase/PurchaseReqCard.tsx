@@ -62,7 +62,7 @@ const Card = <Request extends ListedRequest>({
           <Day label={texts.order_date} date={request.doc_date} />
           <Day label={texts.expected_delivery} date={request.delivery_date} />
         </View>
-        <PlainText style={styles.text}>{`${items.length} ${requestText('items')}`}</PlainText>
+        <PlainText style={styles.text}>{requestText('items', { count: items.length })}</PlainText>
         <PlainText numberOfLines={1} style={styles.label}>
           {doc_remark || '-'}
         </PlainText>

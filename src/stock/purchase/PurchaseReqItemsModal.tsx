@@ -14,11 +14,7 @@ interface PurchaseReqItemsModalProps {
 
 /** What was asked for. It is there while it is open. */
 export const PurchaseReqItemsModal = ({ request, onClose }: PurchaseReqItemsModalProps) => (
-  <ScreenModal
-    open
-    title={`${request.items.length} ${requestText(request.items.length > 1 ? 'items' : 'item')}`}
-    onClose={onClose}
-  >
+  <ScreenModal open title={requestText('items', { count: request.items.length })} onClose={onClose}>
     <DataList
       rows={request.items}
       keyOf={({ product_code }, place) => `${place} ${product_code}`}
