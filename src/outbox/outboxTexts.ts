@@ -1,4 +1,4 @@
-import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { ownTexts } from '@/foundation/texts/ownTexts';
 
 /** What is said of everything that is sent, whatever its kind. */
 const own = {
@@ -46,9 +46,4 @@ const own = {
 
 export type OutboxText = keyof (typeof own)['en'];
 
-/** With the values for the marks in it. */
-export const outboxText = (key: OutboxText, values: Readonly<Record<string, string | number>> = {}): string =>
-  Object.entries(values).reduce(
-    (text, [mark, value]) => text.replace(`@${mark}`, () => String(value)),
-    inCurrentLanguage(own)[key],
-  );
+export const outboxText = ownTexts<OutboxText>(own);

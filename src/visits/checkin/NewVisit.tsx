@@ -38,7 +38,9 @@ export const NewVisit = () => {
   const hasDocuments = preferredDocList.length > 0;
 
   const checkOut = async (): Promise<void> => {
-    if (!isComplete({ texts: visit.texts, choice: visit, start: visit.start })) return;
+    // The first position may have come while he was asked.
+    const ending = readVisit(db, owner);
+    if (!isComplete({ texts: ending.texts, choice: ending, start: ending.start })) return;
     const id = await insertCheckIn(db, here);
     if (!id) await MessageBox.show(texts.err_msg, 'danger');
     else if (hasDocuments && addNewDocAtEnd) setSavedId(id);
@@ -77,7 +79,7 @@ export const NewVisit = () => {
         job={visit.job}
         texts={visit.texts}
         onTexts={(change) => writeTexts(db, change, owner)}
-        places={<VisitMap here={here} isFound={foundAt !== undefined} />}
+        places={<VisitMap here={here} />}
         position={<PositionLines place={here.name} foundAt={foundAt} />}
         foot={<VisitSwitch position={position} onPress={press} />}
       />

@@ -13,11 +13,11 @@ const NO_PLACES: [] = [];
 const ignore = async (): Promise<void> => {};
 
 /** A map that follows the salesperson, once it is known where he is. */
-export const VisitMap = ({ here, isFound }: { here: Place; isFound: boolean }) => {
+export const VisitMap = ({ here }: { here: Place }) => {
   const texts = useTexts();
   if (isOn(flags.app_checkin_hidemap)) return null;
   const { latitude, longitude } = here;
-  return isFound ? (
+  return latitude !== 0 || longitude !== 0 ? (
     <View style={styles.map}>
       <PlaceMap
         tiles={mapTiles()}

@@ -5,6 +5,7 @@ import { requestLocationPermission } from '@/foundation/helper/permissions';
 import { EventBus } from '@/foundation/state/EventBus';
 import { currentPosition, type Position, watchPosition } from '@/platform/location';
 import { geocoding } from '@/server/pages/maps';
+import { watchWork } from '@/server/watchWork';
 import { useOnFocus } from '@/shell/navigation/useScreen';
 import { heldDB } from '@/storage/files/heldStore';
 import { useEvent } from '@/widgets/useEvent';
@@ -32,10 +33,11 @@ export const useVisitPosition = () => {
     if (latitude === 0 || longitude === 0) return;
     turn.current += 1;
     const own = turn.current;
+    const isStillAtWork = watchWork();
     const name = await geocoding(position);
-    if (name === NO || own !== turn.current) return;
+    if (name === NO || !isStillAtWork()) return;
     noteStart(heldDB(), { latitude, longitude, name });
-    setHere((before) => ({ ...before, name }));
+    if (own === turn.current) setHere((before) => ({ ...before, name }));
   });
 
   useEffect(() => {

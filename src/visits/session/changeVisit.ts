@@ -7,6 +7,7 @@ import { countAt } from '@/stock/stocktake/bagCustomer';
 import { prefValue, removeKeys } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
+import { isToday } from '@/widgets/calendar/days';
 import { tellReset, tellStarted } from '../schedules/tellJob';
 import { visitText } from '../visitTexts';
 import { appointmentWith, type VisitChoice, writeChoice } from './choice';
@@ -69,9 +70,6 @@ const dropDraft = (db: CompanyStore, owner: number): void => {
 
 const forget = (db: CompanyStore, owner: number): void => removeKeys(db, owner, NEW_VISIT);
 
-const isToday = (value: unknown): boolean =>
-  new Date(String(value)).toDateString() === new Date().toDateString();
-
 /** Chooses whom to visit, and what for; somebody who is checked in already goes on there. */
 export const chooseVisit = (db: CompanyStore, choice: VisitChoice, owner = activeSalesperson()): void =>
   change(db, owner, (before) => {
@@ -84,7 +82,7 @@ export const chooseVisit = (db: CompanyStore, choice: VisitChoice, owner = activ
 /** Checks in at the customer who is chosen. */
 export const startVisit = (db: CompanyStore, place: Place, owner = activeSalesperson()): void =>
   change(db, owner, ({ appointment }) => {
-    if (!isToday(appointment?.appmnt_date)) removeKeys(db, owner, [KEY_CHECKIN_APPMNT]);
+    if (!isToday(new Date(String(appointment?.appmnt_date)))) removeKeys(db, owner, [KEY_CHECKIN_APPMNT]);
     writeStart(db, owner, place, new Date());
   });
 
