@@ -38,13 +38,19 @@ test('an order is paid online when the office has the money, whatever the page s
   await press(page, 'Loading bay');
   await pressIn(page, 'SAVE');
 
+  const refusal = { match: 'transfer_order', do: 'refuse', key: 0, message: 'The month is closed' };
+  await request.post('/faults', { data: [refusal] });
+  await payOnline(page);
+  await expect(page.getByText('The month is closed').first()).toBeVisible();
+  await press(page, 'OK');
+  await expect(page.locator('iframe')).toHaveCount(0);
+
+  const order = page.getByRole('button', { name: /SO-/ }).first();
+  await order.click();
   await payOnline(page);
   await page.frameLocator('iframe').getByRole('button', { name: 'Cancel' }).click();
   await expect(page.getByText('The office has no money for it yet')).toBeVisible();
   await press(page, 'OK');
-
-  const order = page.getByRole('button', { name: /SO-/ }).first();
-  await order.click();
   await payOnline(page);
   const paymentPage = page.frameLocator('iframe');
   await paymentPage.getByRole('button', { name: 'Pay, but the app hears nothing' }).click();

@@ -128,7 +128,7 @@ export const Cart = () => {
         open={dialog === 'payment'}
         cart={content}
         colour={colour}
-        saveAndStay={actions.saveAndStay}
+        saveToPay={actions.saveToPay}
         onClose={() => setDialog(undefined)}
         onPaid={() => order || cart.screen.restart(savedOnes(), 'Orders')}
       />

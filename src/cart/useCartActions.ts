@@ -7,7 +7,7 @@ import { resetEditOrderFlag } from '@/foundation/helper/entryMode';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { flags } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { sendAndTell } from '@/outbox/send';
+import { type Outcome, send, sendAndTell } from '@/outbox/send';
 import { getBLTemplateOptions } from '@/output/optionPickers';
 import { openOrderPdf } from '@/output/pdf/openOrderPdf';
 import { printSaved } from '@/output/printer/printSaved';
@@ -92,12 +92,17 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
     return !wrong;
   };
 
-  /** The office sees it at once, as one that can still change. */
-  const store = async (cart: CartContent): Promise<string | undefined> => {
+  const save = async (cart: CartContent): Promise<string | undefined> => {
     if (!isRight(cart)) return undefined;
     const saved = await saveCart(heldDB(), cart.document);
+    if (!saved) tell(texts.order_save_fail, 'danger');
+    return saved;
+  };
+
+  /** The office sees it at once, as one that can still change. */
+  const store = async (cart: CartContent): Promise<string | undefined> => {
+    const saved = await save(cart);
     if (saved) void sendAndTell(heldDB(), { kind: 'document', id: saved, as: 'draft' });
-    else tell(texts.order_save_fail, 'danger');
     return saved;
   };
 
@@ -128,11 +133,11 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
       });
     },
 
-    /** For who goes on here, such as to the payment. */
-    saveAndStay: (cart: CartContent, next: (documentId: string) => unknown) =>
+    /** For the payment page, which needs it at the office: what is refused there is not to be paid. */
+    saveToPay: (cart: CartContent, next: (outcome: Outcome) => unknown) =>
       once(cart.number, async () => {
-        const saved = await store(cart);
-        if (saved) next(saved);
+        const saved = await save(cart);
+        if (saved) next(await send(heldDB(), 'document', saved, 'draft'));
       }),
 
     /** It is saved first: what is sent is a finished thing of its own, and the next document can begin. */

@@ -12,17 +12,17 @@ import { DocumentPaymentModal } from './DocumentPaymentModal';
 import { type OnlinePayment, PaymentGateway } from './PaymentGateway';
 import { paymentText } from './paymentTexts';
 
-interface CartPaymentProps extends Pick<CartActions, 'saveAndStay'> {
+interface CartPaymentProps extends Pick<CartActions, 'saveToPay'> {
   open: boolean;
   cart: CartContent;
   colour: string;
   onClose: () => void;
-  /** After the payment page: a new document is among the saved ones by then. */
+  /** After the payment page, or in its place: a new document is among the saved ones by then. */
   onPaid: () => void;
 }
 
 /** The money for the document in the cart: entered here and, where the company can, paid online at once. */
-export const CartPayment = ({ open, cart, colour, saveAndStay, onClose, onPaid }: CartPaymentProps) => {
+export const CartPayment = ({ open, cart, colour, saveToPay, onClose, onPaid }: CartPaymentProps) => {
   const texts = useTexts();
   const [online, setOnline] = useState<OnlinePayment>();
 
@@ -33,9 +33,14 @@ export const CartPayment = ({ open, cart, colour, saveAndStay, onClose, onPaid }
       { text: texts.yes.toUpperCase(), answer: true },
     ]);
     if (!isMeant) return;
+    const refuse = (reason = texts.no_connection) => MessageBox.show(reason, 'danger');
     const { isTaken, reason } = await send(heldDB(), 'payment', payment.payment_id, 'draft');
-    if (isTaken) await saveAndStay(cart, () => setOnline(payment));
-    else MessageBox.show(reason ?? texts.no_connection, 'danger');
+    if (!isTaken) return void refuse(reason);
+    await saveToPay(cart, (document) => {
+      if (document.isTaken) return setOnline(payment);
+      refuse(document.reason);
+      onPaid();
+    });
   };
 
   return (

@@ -17,9 +17,11 @@ import type { CompanyStore } from '@/storage/schema/tables';
 const chequePhotos = (db: CompanyStore, upload_bind_id: string) =>
   db.from('salesperson_upload_v2').where({ upload_bind_id, upload_bind_type: BIND_TYPE_PAYMENT_CHEQUE });
 
-/** As a data address; "" when none was taken. */
+/** As a data address; "" when none was taken. One that was taken anew counts before the saved one. */
 export const chequePhoto = (db: CompanyStore, paymentId: string): string =>
-  chequePhotos(db, paymentId).last()?.upload_image ?? '';
+  chequePhotos(db, paymentId).last()?.upload_image ||
+  db.get('salesperson_payment', paymentId)?.payment_dtl[0]?.payment_attachment ||
+  '';
 
 export const dropChequePhoto = (db: CompanyStore, paymentId: string): void => {
   chequePhotos(db, paymentId).delete();

@@ -130,6 +130,15 @@ it('no invoice is paid twice from one phone, and a saved payment keeps its own',
   ]);
 });
 
+it('a cheque that is photographed anew takes the place of the saved photo', async () => {
+  const { number } = await collect(180.3);
+  const db = heldDB();
+  db.from('salesperson_upload_v2').delete();
+  expect(chequePhoto(db, number)).toBe(PHOTO);
+  await keepChequePhoto(db, number, `${PHOTO}BB`);
+  expect(chequePhoto(db, number)).toBe(`${PHOTO}BB`);
+});
+
 it('a saved payment is changed under its number, but not brought back once the office has it', async () => {
   const { number } = await collect(180.3);
   const db = heldDB();

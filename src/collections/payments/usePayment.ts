@@ -112,7 +112,7 @@ export const usePayment = () => {
     photos,
     number,
     /** Of the cheque or transfer. */
-    attachment: () => stored?.payment_dtl[0]?.payment_attachment ?? chequePhoto(heldDB(), number()),
+    attachment: () => chequePhoto(heldDB(), number()),
     chooseCustomer,
     chooseMethod,
     clear,
