@@ -1,3 +1,4 @@
+import { keepPaidOnline } from '@/documents/payments/documentPayment';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { entryOf } from '@/outbox/entries';
 import { sendAndTell } from '@/outbox/send';
@@ -13,6 +14,7 @@ export const clearCart = async (db: CompanyStore, document: WorkingDocument): Pr
     if (saved) void sendAndTell(db, { kind: 'document', id: saved, as: 'cancelled' });
     return saved !== undefined;
   }
+  keepPaidOnline(db, number);
   const payments = db.from('salesperson_payment').where({ with_doc_id: number }).pick('payment_id');
   if (!document.clear()) return false;
   for (const { payment_id } of payments) {

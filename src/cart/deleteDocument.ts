@@ -26,7 +26,7 @@ const whatGoesToo = (db: CompanyStore, documentId: string, note: string | undefi
   ...documentsMadeFrom(db, documentId).filter((id) => id !== note),
   ...db
     .from('salesperson_payment')
-    .where({ with_doc_id: documentId })
+    .where({ with_doc_id: documentId, is_paid: false })
     .pick('payment_id', 'payment_amount')
     .map(({ payment_id, payment_amount }) =>
       documentText('payment', { id: payment_id, amount: ifNegative(payment_amount ?? 0, false) }),

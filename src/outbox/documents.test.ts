@@ -325,6 +325,15 @@ describe('a cancellation', () => {
     expect(await arrived('transfer_payment')).toMatchObject({ 'OR-INV-1': cancelled });
   });
 
+  it('leaves money that was paid online: it becomes a payment of its own', async () => {
+    save();
+    heldDB().from('salesperson_payment').update({ is_paid: true });
+    expect(await cancel()).toMatchObject({ isTaken: true });
+    expect([...left(), ...paymentsLeft()]).toEqual(['OR-INV-1']);
+    expect(await send(heldDB(), 'payment', 'OR-INV-1')).toMatchObject({ isTaken: true });
+    expect(await arrived('transfer_payment')).toMatchObject({ 'OR-INV-1': { status: 1 } });
+  });
+
   it('waits for a connection while all is gone from here, and gives the numbers to nobody else', async () => {
     save();
     await office.misbehave({ match: '*', do: 'dropBefore', times: 9 });

@@ -22,7 +22,10 @@ interface SavedPaymentItemProps {
   onDocumentClick: (paymentId: string) => void;
 }
 
-/** A saved payment in the list. One that was taken with a document can only go with it, or be given up. */
+/**
+ * A saved payment in the list. One that was taken with a document can only go with it, or be given up; money
+ * that was paid online is never given up.
+ */
 export const SavedPaymentItem = memo(
   ({ itemSource, onTransferClick, onDeleteClick, onDocumentClick }: SavedPaymentItemProps) => {
     const texts = useTexts();
@@ -52,7 +55,7 @@ export const SavedPaymentItem = memo(
     return (
       <View style={styles.card}>
         <Touch
-          disabled={isBusy || !isAlone}
+          disabled={isBusy || !isAlone || is_paid}
           onPress={() => onDocumentClick(payment_id)}
           style={styles.content}
         >
@@ -69,7 +72,7 @@ export const SavedPaymentItem = memo(
           {standing && <StandingLine standing={standing} progress={progress} />}
         </Touch>
         <View style={[styles.row, styles.foot]}>
-          {isAlone || !is_paid ? remove : transfer}
+          {is_paid ? !isAlone && transfer : remove}
           <PlainText numberOfLines={1} style={styles.amount}>
             {ifNegative(payment_amount, false)}
           </PlainText>

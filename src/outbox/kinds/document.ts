@@ -1,6 +1,6 @@
 import { bundleItems } from '@/documents/bundles/bundleLines';
 import { documentContents } from '@/documents/documentContent';
-import { alignPayment } from '@/documents/payments/documentPayment';
+import { alignPayment, keepPaidOnline } from '@/documents/payments/documentPayment';
 import { documentsMadeFrom } from '@/documents/referenceDocuments';
 import { takeFromCart } from '@/documents/selfOrder/finishOrder';
 import { creditNoteOf } from '@/documents/transfer/creditNumber';
@@ -51,6 +51,7 @@ const after = (db: CompanyStore, { id, as }: Item): Item[] => {
   );
   if (as === 'draft') return stockTakes;
   if (as === 'final') alignPayment(db, id);
+  else keepPaidOnline(db, id);
   const creditNote = creditNoteOf(db, id)?.order_id;
   const payments = db.from('salesperson_payment').where({ with_doc_id: id }).pick('payment_id');
   return [
