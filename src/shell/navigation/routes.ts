@@ -22,6 +22,7 @@ const drawer = {
     CustomerDetails: page('CustomerDetails'),
     CustDocTmpl: page('CustDocTmpl'),
     CustomerInvoiceDetails: page('CustomerStatement', 'statement'),
+    CustomerInvoiceWebview: page('CustomerInvoiceWebview'),
     PDFViewer: page('PDFViewer', 'preview'),
     CustomerRoute: page('CustomerRoute'),
     CustomerInsight: page('CustomerInsight'),
@@ -183,6 +184,7 @@ const tabs = {
   UserSetting: { UserSetting: barePage('UserSetting'), UserProfile: barePage('UserProfile') },
   UserStatement: {
     StatementView: barePage('UserStatement'),
+    CustomerInvoiceWebview: page('CustomerInvoiceWebview'),
     UserStatementSign: barePage('UserStatementSign'),
     UserStatementHistory: barePage('UserStatementHistory'),
     PDFViewer: page('PDFViewer', 'preview'),

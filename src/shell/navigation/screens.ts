@@ -48,6 +48,9 @@ const screens = {
   CustomerInsight: () =>
     (require('@/customers/insight/CustomerInsight') as typeof import('@/customers/insight/CustomerInsight'))
       .CustomerInsight,
+  CustomerInvoiceWebview: () =>
+    (require('@/output/pdf/CustomerInvoiceWebview') as typeof import('@/output/pdf/CustomerInvoiceWebview'))
+      .CustomerInvoiceWebview,
   CustomerRoute: () =>
     (require('@/customers/route/CustomerRoute') as typeof import('@/customers/route/CustomerRoute'))
       .CustomerRoute,

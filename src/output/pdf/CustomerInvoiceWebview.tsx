@@ -1,0 +1,64 @@
+import { HeaderIcon } from '@/dashboards/serverPages/ServerPageScreen';
+import { wv_InvoiceDetails } from '@/foundation/constants/endpoints';
+import { KEY_USERNAME } from '@/foundation/constants/keys';
+import { runtime } from '@/foundation/state/flags';
+import { pageAddress } from '@/server/pages/client';
+import { useHeader } from '@/shell/navigation/useHeader';
+import { useScreen } from '@/shell/navigation/useScreen';
+import { v3db_getPref } from '@/storage/access/preferences';
+import { activeCompany } from '@/storage/files/companyList';
+import { heldDB } from '@/storage/files/heldStore';
+import { OfficePage } from '@/widgets/officePage/OfficePage';
+import { usePageData } from '@/widgets/officePage/usePageData';
+import { useTexts } from '@/widgets/useTexts';
+import { printedCompany } from '../printedDocument';
+import type { PdfSource } from './convert';
+import { invoicePdf, type OfficeInvoice, readInvoice } from './invoicePdf';
+import { isPdfWanted } from './isPdfWanted';
+import { openPdf } from './openPdf';
+import { readPicture } from './readPicture';
+
+declare module '@/shell/navigation/params' {
+  interface ScreenParams {
+    /** `type` is the office's word for the document: "Invoice", "Debit" … */
+    CustomerInvoiceWebview: { custCode: string; invoiceCode: string; type: string };
+  }
+}
+
+const pdfOf = async (invoice: OfficeInvoice, type: string | undefined): Promise<PdfSource> =>
+  invoicePdf(invoice, {
+    type,
+    company: printedCompany(heldDB()),
+    username: v3db_getPref(KEY_USERNAME) || (runtime.username ?? ''),
+    logo: await readPicture(runtime.logo),
+  });
+
+/** An invoice as the office shows it, which can be made into a PDF. */
+export const CustomerInvoiceWebview = () => {
+  const texts = useTexts();
+  const { getParam } = useScreen<'CustomerInvoiceWebview'>();
+  const type = getParam('type');
+  const { data, watch } = usePageData('invoice_details.php', ['invoiceData']);
+  const invoice = readInvoice(data.invoiceData);
+
+  const sharePdf = async (shown: OfficeInvoice) => {
+    if (await isPdfWanted()) await openPdf(pdfOf(shown, type));
+  };
+  useHeader({
+    title: texts.inv_dtl,
+    right: invoice && (
+      <HeaderIcon name="picture-as-pdf" label={texts.share_pdf} onPress={() => sharePdf(invoice)} />
+    ),
+  });
+  return (
+    <OfficePage
+      {...watch}
+      address={pageAddress(wv_InvoiceDetails, {
+        invoiceCode: getParam('invoiceCode'),
+        client: activeCompany(),
+        custCode: getParam('custCode'),
+        docType: type,
+      })}
+    />
+  );
+};
