@@ -12,7 +12,7 @@ import { DrawerButton } from './DrawerButton';
 import { frameText } from './frameTexts';
 import type { Route } from './route';
 import { type AreaName, type ScreenName, stacksOf } from './routes';
-import { componentOf, isBuilt } from './screens';
+import { componentOf } from './screens';
 
 const { Navigator, Screen } = createNativeStackNavigator<ParamListBase>();
 
@@ -57,9 +57,9 @@ const BrokenScreen = ({ navigation, isBare, ...others }: BrokenScreenProps) => {
 const wordsOf = (name: string): string =>
   name.replace(/([a-z])([A-Z])(?=[a-z])/g, (_, end, start) => `${end} ${start.toLowerCase()}`);
 
-const headerOf = ({ screen, header, title }: Route<ScreenName>, name: string, texts: Texts) => ({
+const headerOf = ({ header, title }: Route<ScreenName>, name: string, texts: Texts) => ({
   title: title ? frameText(texts, title) : wordsOf(name),
-  headerShown: header !== 'bare' || !isBuilt(screen),
+  headerShown: header !== 'bare',
 });
 
 /** The stack of screens behind the drawer route or tab that it stands in. */

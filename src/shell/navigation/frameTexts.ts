@@ -13,7 +13,6 @@ const own = {
     frame_menu: 'Menu',
     frame_interrupted: 'Internet connection interrupted',
     frame_retrying: 'Retrieving network info',
-    frame_not_built: 'This page is not built yet.',
   },
   zh: {
     frame_catalog: '产品目录',
@@ -25,7 +24,6 @@ const own = {
     frame_menu: '菜单',
     frame_interrupted: '网络连接已中断',
     frame_retrying: '正在获取网络信息',
-    frame_not_built: '此页面尚未完成。',
   },
 } as const;
 

@@ -1,5 +1,4 @@
 import type { RouteName, ScreenName, StackName, Stacks } from './routes';
-import type { BuiltScreen } from './screens';
 
 /**
  * What each screen may be opened with. A screen that takes parameters declares them beside its component:
@@ -13,12 +12,8 @@ import type { BuiltScreen } from './screens';
 // biome-ignore lint/suspicious/noEmptyInterface: the screens fill it.
 export interface ScreenParams {}
 
-/** Nobody knows yet what a screen that is still to be built takes. */
-type ParamsOf<Screen> = Screen extends keyof ScreenParams
-  ? ScreenParams[Screen]
-  : Screen extends BuiltScreen
-    ? undefined
-    : object | undefined;
+/** A screen that declares none takes none. */
+type ParamsOf<Screen> = Screen extends keyof ScreenParams ? ScreenParams[Screen] : undefined;
 
 /** The screens that a route name leads to; the same name may stand in several stacks. */
 type ScreensAt<Name extends RouteName> = {

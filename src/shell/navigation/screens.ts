@@ -1,5 +1,4 @@
 import type { ComponentType } from 'react';
-import { NotBuilt } from './NotBuilt';
 import type { ScreenName } from './routes';
 
 /** Where each screen is. It loads when it is first opened. */
@@ -202,14 +201,9 @@ const screens = {
     (
       require('@/collections/statements/UserStatementSign') as typeof import('@/collections/statements/UserStatementSign')
     ).UserStatementSign,
-} satisfies { readonly [Name in ScreenName]?: () => void };
+} satisfies { readonly [Name in ScreenName]: () => void };
 
-export type BuiltScreen = keyof typeof screens;
-
-export const isBuilt = (screen: ScreenName): screen is BuiltScreen => Object.hasOwn(screens, screen);
-
-export const componentOf = (screen: ScreenName): ComponentType =>
-  isBuilt(screen) ? screens[screen]() : NotBuilt;
+export const componentOf = (screen: ScreenName): ComponentType => screens[screen]();
 
 /** The pop-up that shows a customer over any screen. */
 export const customerInfoModal = () =>
