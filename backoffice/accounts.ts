@@ -112,6 +112,13 @@ export const soldLines = (company: Company, product?: unknown, customer?: unknow
     .flatMap((invoice) => invoice.lines.map((line) => ({ invoice, line })))
     .filter(({ line }) => !product || same(line.item_code, product));
 
+/** "5%", "1" for money off, or "10%+1" for steps of both kinds. */
+const discountOf = (text: string): Row[] => {
+  if (!text) return [];
+  if (text.includes('+')) return [{ type: 'mix', value: text }];
+  return [{ type: text.endsWith('%') ? '%' : '$', value: Number.parseFloat(text) }];
+};
+
 export const priceHistoryRow = (company: Company, { invoice, line }: SoldLine): Row => ({
   unique_id: `${invoice.code}|${line.item_code}`,
   doc_code: invoice.code,
@@ -121,7 +128,7 @@ export const priceHistoryRow = (company: Company, { invoice, line }: SoldLine): 
   unit_uom: line.uom,
   quantity: String(line.quantity),
   sub_total: line.total_price,
-  discount: line.discount ? [{ type: '%', value: Number.parseFloat(line.discount) }] : [],
+  discount: discountOf(line.discount),
   salesperson_remark: '',
   doc_date: invoice.date,
   cust_code: invoice.cust_code,

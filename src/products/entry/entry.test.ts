@@ -3,6 +3,7 @@ import { newDocument } from '@/documents/newDocument';
 import { newPriceHistoryObjToOld } from '@/documents/prices/priceHistoryRows';
 import { savedDocument } from '@/documents/savedDocument';
 import { API_DiscountMoneyType, SALES } from '@/foundation/constants/flags';
+import { PREF_LIST_PRICE } from '@/foundation/constants/preferenceValues';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { clearFlags, type FeatureFlags, type FlagValue, flags } from '@/foundation/state/flags';
@@ -35,6 +36,7 @@ import {
 } from './markSteps';
 import { openLine } from './opening';
 import { linesAtOtherPrices } from './otherPrices';
+import { priceInForce } from './priceInForce';
 import { priceOfUnit } from './priceOfUnit';
 import { enteredField, fieldText, type LineGroup } from './udfEntry';
 import { changedVariant, getAttributeLabel } from './variants';
@@ -543,6 +545,23 @@ describe('before it is written, a line', () => {
     expect(await saving).toBe(false);
     expect(lines()).toHaveLength(1);
   });
+});
+
+test('a line that is opened again tells which of the prices it has', async () => {
+  flags.app_special_price = '1';
+  db.upsert('product_special_price', [tier(1, { product_price: 4.5, quantity: 1, product_uom: 'PCS' })]);
+  db.upsert('product_special_price', [tier(2, { product_price: 4.2, quantity: 12, product_uom: 'PCS' })]);
+  const sourceAfter = async (...steps: Step[]) => {
+    await save(steps);
+    const { context, entry } = enter([], lines().at(-1)?.cart_id);
+    newDocument(db, SALES).clear();
+    await storePref(currentDocument.customer()._cust_code, 'C1');
+    return priceInForce(entry, context);
+  };
+  expect(await sourceAfter(typedPrice('4.2'), typedQuantity('12'))).toMatchObject({ quantity: 12 });
+  expect(await sourceAfter(typedPrice('4.5'), typedQuantity('12'))).toMatchObject({ quantity: 1 });
+  expect(await sourceAfter(typedPrice('5'))).toMatchObject({ price_type: PREF_LIST_PRICE });
+  expect(await sourceAfter(typedPrice('4.9'))).toBeUndefined();
 });
 
 test("the company's fields work values out, and are stored as the remark", async () => {

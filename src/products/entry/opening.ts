@@ -16,8 +16,9 @@ import { buyerOf, specialPrices, unitPrices } from '@/storage/readers/priceRows'
 import { offeredPrices } from '@/storage/readers/prices';
 import { defaultDiscounts } from '@/storage/readers/specialPrice';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { pricesNow } from '../pricing/candidates';
+import { offerCandidate, type PriorityPriceCandidate, priceOf, pricesNow } from '../pricing/candidates';
 import { discountText, NO_DISCOUNTS } from '../pricing/discountFields';
+import { isSameUnit } from '../pricing/tiers';
 import { withBestPrice } from './entryState';
 import { priced } from './figures';
 import type { LineContext, LineEntry } from './lineEntry';
@@ -106,6 +107,28 @@ const entryOf = (line: CartListObj): LineEntry => {
   };
 };
 
+/**
+ * Lines don't store where their price came from: it is the one of today's that comes to the same, if any;
+ * first that for the quantity.
+ */
+const sourceOf = (
+  { unit_price, quantity, unit_uom, is_return }: CartListObj,
+  { units, offers }: LineContext,
+): PriorityPriceCandidate | undefined => {
+  const unit = unit_uom ?? '';
+  // The price of returned goods is that of their invoice.
+  if (is_return) return undefined;
+  const prices = [
+    ...pricesNow(units, offers, unit, Number(quantity)).reverse(),
+    ...offers.map(offerCandidate),
+  ];
+  return prices.find(
+    (candidate) =>
+      isSameUnit(candidate.uom_name || unit, unit) &&
+      Number(fixed(priceOf(candidate))) === Number(fixed(unit_price)),
+  );
+};
+
 export interface Opened {
   readonly context: LineContext;
   readonly entry: LineEntry;
@@ -151,7 +174,8 @@ export const openLine = (db: CompanyStore, document: WorkingDocument, given: Pro
     const priorityPriceInfo = prices.map((candidate) =>
       candidate.price_type === PREF_LIST_PRICE ? { ...candidate, price: line.unit_price } : candidate,
     );
-    const entry = withBestPrice({ ...entryOf(line), defUOM, priorityPriceInfo }, context);
+    const stored = { ...entryOf(line), defUOM, priorityPriceInfo, takenPrice: sourceOf(line, context) };
+    const entry = withBestPrice(stored, context);
     const { udfValues } = recalculated(entry, document.type, priced(entry, context));
     return { context, entry: { ...entry, udfValues } };
   }
