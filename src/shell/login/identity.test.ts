@@ -28,8 +28,9 @@ beforeEach(() => deviceStore.clear());
 
 it('takes the whole person over to another company, the last one who worked there', async () => {
   await goOnAs(login('NorthHW', 7, 'amin'));
-  await goOnAs(shop);
   await goOnAs(login('south', 3, 'chong', { roleId: '4' }));
+  await goOnAs({ ...shop, isLoggedIn: true });
+  expect(await switchCompany('south')).toBe(true);
   expect([isCustomer(), deviceStore.get('role_id'), runtime.username]).toEqual([false, '4', 'CHONG']);
 
   expect(await switchCompany('NORTHHW')).toBe(true);
@@ -58,6 +59,23 @@ it('asks him who has logged out for his password when the next one goes over to 
   // He who went over is still at work in his own company.
   expect(await switchCompany('south')).toBe(true);
   expect([activeCompany(), isLoggedIn(), runtime.username]).toEqual(['south', true, 'CHONG']);
+});
+
+it('asks for the password of who went over without logging out, once another one has logged in', async () => {
+  await goOnAs(login('NorthHW', 7, 'manager', { roleId: '1' }));
+  await logOut();
+  await goOnAs(login('south', 3, 'chong'));
+  await switchCompany('northhw');
+  await goOnAs(login('NorthHW', 7, 'manager', { roleId: '1' }));
+  expect(await switchCompany('south')).toBe(true);
+  expect([activeCompany(), isLoggedIn()]).toEqual(['south', false]);
+
+  // Who works in both companies has given both passwords then.
+  await goOnAs(login('south', 3, 'chong'));
+  for (const company of ['NorthHW', 'south']) {
+    await switchCompany(company);
+    expect([activeCompany(), isLoggedIn()]).toEqual([company, true]);
+  }
 });
 
 it.each(['salesperson_id', 'username', 'customer_code'])(

@@ -30,5 +30,5 @@ export const logInOffline = async (credentials: Credentials): Promise<string | u
   noteTry(username, login !== undefined);
   if (!login) return loginTexts().unknownHere;
   await keepOwnPassword(login.salespersonCompany, Number(login.salespersonID), password);
-  return (await goOnAs(login)) ? undefined : loginTexts().unreadable;
+  return (await goOnAs({ ...login, isLoggedIn: false })) ? undefined : loginTexts().unreadable;
 };

@@ -21,6 +21,8 @@ export interface MultiCompObj {
   readonly customerName?: string;
   /** Whether he goes on without his password. Of records of earlier versions nobody knows. */
   readonly isLoggedIn?: boolean;
+  /** Another login ended his session; he did not log out himself. */
+  readonly isInterrupted?: boolean;
 }
 
 export const DEFAULT_FILE = DEFAULT_DB + DB_EXT;
@@ -60,7 +62,7 @@ export const storedLogins = (): readonly MultiCompObj[] => {
 export const newestLogin = (company: string): MultiCompObj | undefined =>
   storedLogins().findLast((login) => login.salespersonCompany === company);
 
-const isSamePerson = (one: MultiCompObj, other: MultiCompObj): boolean =>
+export const isSamePerson = (one: MultiCompObj, other: MultiCompObj): boolean =>
   one.salespersonCompany === other.salespersonCompany &&
   String(one.salespersonID) === String(other.salespersonID);
 
@@ -68,8 +70,8 @@ const isSamePerson = (one: MultiCompObj, other: MultiCompObj): boolean =>
  * Only the last login of each person is kept: it tells what he is when he logs in without a connection.
  * The newest of all says who works on this device, or that nobody does: everything else follows from it.
  */
-export const addLogin = (login: MultiCompObj): void => {
-  const kept = [...storedLogins().filter((known) => !isSamePerson(known, login)), login];
+export const addLogin = (login: MultiCompObj, former = storedLogins()): void => {
+  const kept = [...former.filter((known) => !isSamePerson(known, login)), login];
   // Records of earlier versions held the password.
   deviceStore.set(
     KEY_LOGINS,

@@ -4,7 +4,14 @@ import { deviceStore } from '@/platform/deviceStore';
 import { prefRow, storeRows } from '../access/preferenceRows';
 import type { CompanyStore } from '../schema/tables';
 import { withActiveDB } from './activeStore';
-import { activeCompany, activeSalesperson, addLogin, type MultiCompObj, storedLogins } from './companyList';
+import {
+  activeCompany,
+  activeSalesperson,
+  addLogin,
+  isSamePerson,
+  type MultiCompObj,
+  storedLogins,
+} from './companyList';
 import { putDeviceKeysAway, takeDeviceKeys } from './deviceKeysOfPerson';
 
 /**
@@ -54,10 +61,24 @@ const completed = (login: MultiCompObj, db: CompanyStore): MultiCompObj => {
   };
 };
 
+/**
+ * What a login leaves of the sessions in other companies. It may be another person's, so it ends them. Who
+ * comes back with his password after that keeps both: he had the other one in his hands.
+ */
+const sessionsBeside = (login: MultiCompObj): readonly MultiCompObj[] => {
+  const logins = storedLogins();
+  const isComingBack = logins.some((known) => known.isInterrupted && isSamePerson(known, login));
+  if (login.isLoggedIn || isComingBack) return logins;
+  return logins.map((known) =>
+    known.isLoggedIn ? { ...known, isLoggedIn: false, isInterrupted: true } : known,
+  );
+};
+
+/** `isLoggedIn` of the login tells that he goes on without his password. */
 export const startSession = (login: MultiCompObj, db: CompanyStore): void => {
-  const current = { ...completed(login, db), isLoggedIn: true };
+  const current = { ...completed(login, db), isLoggedIn: true, isInterrupted: false };
   putDeviceKeysAway();
-  addLogin(current);
+  addLogin(current, sessionsBeside(login));
   keepInCompany(db, current);
   keepOnDevice(current);
   takeDeviceKeys(db, activeSalesperson());
