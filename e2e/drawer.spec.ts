@@ -110,9 +110,12 @@ test('whoever goes over to another company leaves nothing of the former one', as
   expect(asked.filter((request) => /kinabalu/i.test(request))).toEqual([]);
   await expect(page.getByText('Inventory is updated')).toBeHidden();
 
-  await switchTo('KINABALUHW');
+  // Somebody else may have logged in since; who gave both passwords goes to and fro.
+  await switchTo('KINABALUHW', 'tools');
   await expect(drawer(page).getByText('TOOLS', { exact: true })).toBeVisible();
   await expect(row(page, 'Consignment')).toHaveCount(0);
+  await switchTo('SERIMAJU');
+  await expect(drawer(page).getByText('SALES', { exact: true })).toBeVisible();
 });
 
 test('a change of language leads back into the app, and holds from then on', async ({ page }) => {
