@@ -3,6 +3,7 @@ import { barcode } from '../backoffice/data/sources';
 import { dialog, expect, test } from './app';
 import { filmCodes } from './codesFilm';
 import { enterFirst } from './login';
+import { openSection } from './takeOrder';
 
 const CODES = [100, 101, 102].map(barcode);
 
@@ -84,4 +85,28 @@ test('codes that the camera or a scanner reads are in the cart, without a connec
   const received: { kind: string; object: object }[] = await (await page.request.get('/received')).json();
   expect(received.map(({ kind }) => kind)).toEqual(['uploadSalespersonImage', 'transfer_order']);
   expect(received[0]?.object).toMatchObject({ remark: 'Left shelf', type_name: 'SHELF' });
+});
+
+test('what is typed for a scanned product stays while the camera sees the next one', async ({
+  page,
+  request,
+}) => {
+  const key = 'app_barcode_scan_serial_remark';
+  const set = { module: key, status: '1' };
+  await request.post('/change', { data: { client: 'serimaju', table: 'settings', key, set } });
+  await enterFirst(page, 'sales');
+  await openSection(page, 'Stock Transfer', /^New$/);
+  await button(page, 'Scan a barcode').click();
+  await button(page, 'OKAY').click();
+  await dialog(page).getByRole('textbox', { name: 'Quantity CTN' }).fill('2.5');
+  await button(page, 'SAVE').click();
+  await button(page, 'YES').click();
+  // The scanner goes on: with another product, or with this one, which has its remark by now.
+  const next = dialog(page).getByText(new RegExp(['Kopi Susu', 'Teh Tarik', ...CODES].join('|')));
+  await expect(next.first()).toBeVisible();
+
+  await page.reload();
+  await openSection(page, 'Stock Transfer', /^New$/);
+  await expect(page.getByText('2.5 CTN')).toBeVisible();
+  await expect(page.getByText(new RegExp(CODES.join('|')))).toBeVisible();
 });

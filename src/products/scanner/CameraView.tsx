@@ -14,8 +14,8 @@ declare module '@/shell/navigation/params' {
       toScanner: typeof FROM_CART | typeof FROM_STOCKTRANSFER | typeof FROM_GALLERY;
       /** The saved document that products are scanned into; without one, they go into the cart. */
       order?: OrderListObj;
-      /** Gets each scanned product of a stock transfer; the scanner stays open. */
-      onBarcodeRead?: (product: Row<'product_table'>) => void;
+      /** Gets a scanned product of a stock transfer; the scanner stays open, and waits until it is dealt with. */
+      onBarcodeRead?: (product: Row<'product_table'>) => Promise<void>;
       /** Gets the picture that was taken for a gallery. */
       onGoBack?: (picture: TakenPicture) => void;
     };

@@ -35,7 +35,7 @@ const CodeReader = ({ onCode, isCovered = false, isReady = true, children }: Cod
   const isInView = useIsFocused();
   return (
     <View style={[styles.screen, device.isUsed ? styles.light : styles.dark]}>
-      {isInView && !device.isUsed && <Camera onCode={onCode} />}
+      {isInView && !isCovered && !device.isUsed && <Camera onCode={onCode} />}
       <CameraBar
         isLight={device.isUsed}
         icon={device.isUsed ? 'barcode-scan' : 'camera'}
@@ -51,7 +51,10 @@ const CodeReader = ({ onCode, isCovered = false, isReady = true, children }: Cod
   );
 };
 
-const HandingOver = () => <CodeReader onCode={useHandOver()} />;
+const HandingOver = () => {
+  const { read, isCovered } = useHandOver();
+  return <CodeReader onCode={read} isCovered={isCovered} />;
+};
 
 const FastAdding = () => {
   const own = inCurrentLanguage(scannerTexts);

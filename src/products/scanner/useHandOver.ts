@@ -4,6 +4,7 @@ import { ADD_PRODUCT, EDIT_ORDER_ADD_ITEM, FROM_STOCKTRANSFER, NO } from '@/foun
 import { flags, isOn, runtime } from '@/foundation/state/flags';
 import { useOnFocus, useScreen } from '@/shell/navigation/useScreen';
 import { getProductGroupMembersByBarcode, getProductInfoByBarcode } from '@/storage/readers/products';
+import type { Row } from '@/storage/schema/tables';
 import { useLatest } from '@/widgets/useLatest';
 import { codesInView } from './codesInView';
 import { tellNotFound } from './tellNotFound';
@@ -16,10 +17,15 @@ export const useHandOver = () => {
   const [inView] = useState(codesInView);
   const last = useRef('');
   const hasLeft = useRef(false);
-  useOnFocus(() => {
+  /** The product's window lies over the scanner. */
+  const [isCovered, setIsCovered] = useState(false);
+  const comeBack = (): void => {
     hasLeft.current = false;
     // The phone still points at the product that was just entered.
     inView.see(last.current);
+  };
+  useOnFocus(() => {
+    comeBack();
     return undefined;
   });
 
@@ -37,11 +43,19 @@ export const useHandOver = () => {
     return true;
   };
 
+  /** What is read meanwhile must not take away what is typed for this one. */
+  const enterAbove = async (product: Row<'product_table'>): Promise<void> => {
+    setIsCovered(true);
+    await getParam('onBarcodeRead')?.(product);
+    setIsCovered(false);
+    comeBack();
+  };
+
   const openProduct = async (code: string): Promise<boolean> => {
     const product = await getProductInfoByBarcode(code);
     if (product === NO) return false;
     if (getParam('toScanner') === FROM_STOCKTRANSFER) {
-      getParam('onBarcodeRead')?.(product);
+      leaveFor(() => void enterAbove(product));
       return true;
     }
     const order = getParam('order');
@@ -52,7 +66,7 @@ export const useHandOver = () => {
     return true;
   };
 
-  return useLatest(async (code: string): Promise<void> => {
+  const read = useLatest(async (code: string): Promise<void> => {
     if (hasLeft.current || !inView.take(code)) return;
     last.current = code;
     Vibration.vibrate(VIBRATION);
@@ -60,4 +74,5 @@ export const useHandOver = () => {
     const isFound = await (isForCatalogue ? openGroup(code) : openProduct(code));
     if (!isFound) tellNotFound(code);
   });
+  return { read, isCovered };
 };

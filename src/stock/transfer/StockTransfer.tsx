@@ -39,6 +39,8 @@ declare module '@/shell/navigation/params' {
 interface Opened {
   readonly product?: Product;
   readonly line?: TransferLine;
+  /** Tells the scanner behind it to go on. */
+  readonly onClosed?: () => void;
 }
 
 /** Moves goods from one warehouse to another. */
@@ -57,9 +59,14 @@ export const StockTransfer = () => {
   const [hasTemplates, setHasTemplates] = useState(false);
   const openLine = useLatest((line: TransferLine) => !isBusy && setOpened({ line }));
 
+  const close = () => {
+    opened?.onClosed?.();
+    setOpened(undefined);
+  };
+
   const takeScanned = useLatest((product: Product) => {
     const line = lines?.find(({ product_code }) => product_code === product.product_code);
-    setOpened(line ? { line } : { product });
+    return new Promise<void>((onClosed) => setOpened({ ...(line ? { line } : { product }), onClosed }));
   });
   const scan = () =>
     navigate(isSaved ? 'EditCamera' : 'Camera', {
@@ -122,12 +129,11 @@ export const StockTransfer = () => {
       />
       {opened && (
         <StockTransferItemModal
-          // The scanner behind it may bring the next product.
-          key={opened.line?.random_id ?? opened.product?.product_code}
-          {...opened}
+          product={opened.product}
+          line={opened.line}
           which={which}
           places={route}
-          onClose={() => setOpened(undefined)}
+          onClose={close}
         />
       )}
       {places.ownStock && (
