@@ -1,0 +1,25 @@
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { Icon } from './Icon';
+import { PlainText } from './PlainText';
+import { shade, space, type } from './theme';
+
+interface IconFactProps {
+  icon: string;
+  family?: string;
+  text: string;
+  /** Of the text. */
+  style?: StyleProp<TextStyle>;
+}
+
+/** A short fact on a card, with the picture that says what it is. */
+export const IconFact = ({ icon, family, text, style }: IconFactProps) => (
+  <View style={styles.fact}>
+    <Icon family={family} name={icon} size={16} color={shade.quiet} />
+    <PlainText style={[styles.text, style]}>{text}</PlainText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  fact: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
+  text: { ...type.small, flexShrink: 1, color: shade.quiet },
+});
