@@ -91,8 +91,8 @@ test('what is typed for a scanned product stays while the camera sees the next o
   page,
   request,
 }) => {
-  const key = 'app_barcode_scan_serial_remark';
-  const set = { module: key, status: '1' };
+  const key = 'app_barcode';
+  const set = { module: key, status: JSON.stringify({ enable: '1', scan_serial_remark: '1' }) };
   await request.post('/change', { data: { client: 'serimaju', table: 'settings', key, set } });
   await enterFirst(page, 'sales');
   await openSection(page, 'Stock Transfer', /^New$/);
