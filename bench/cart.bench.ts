@@ -4,7 +4,7 @@ import { savedDocument } from '@/documents/savedDocument';
 import { v3db_insertIntoOrderCartAfterScan } from '@/documents/scan/scanInserts';
 import { v3db_onProductBarcodeScan } from '@/documents/scan/scanLookups';
 import { HEADER } from '@/documents/testCompany';
-import { SALES } from '@/foundation/constants/flags';
+import { SALES } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags } from '@/foundation/state/flags';
 import { openLargeCompany } from './largeCompany';

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { newDocument } from '@/documents/newDocument';
-import { SALES } from '@/foundation/constants/flags';
+import { SALES } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags } from '@/foundation/state/flags';
 import { typedQuantity } from '@/products/entry/entryState';

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
-import { SALES } from '@/foundation/constants/flags';
 import { PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
+import { SALES } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { storePref } from '@/storage/access/preferences';
 import { SelectData } from '@/storage/readers';

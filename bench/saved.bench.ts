@@ -3,7 +3,7 @@ import { savedDocuments } from '@/cart/saved/savedDocuments';
 import { savedFinder } from '@/cart/saved/savedFinder';
 import { HEADER } from '@/documents/testCompany';
 import { writeDocument } from '@/documents/writeDocument';
-import { SALES } from '@/foundation/constants/flags';
+import { SALES } from '@/foundation/constants/values';
 import { openLargeCompany } from './largeCompany';
 import { middleTime, report } from './measure';
 

@@ -1,8 +1,8 @@
 import { setTimeout } from 'node:timers/promises';
 import { expect, it } from 'vitest';
 import { entrySearch, offeredEntries } from '@/catalogue/lists/entries';
-import { ADD_ORDER, SALES } from '@/foundation/constants/flags';
 import { PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
+import { ADD_ORDER, SALES } from '@/foundation/constants/values';
 import { createWordSearch, type WordSearch, wordsOf } from '@/products/search/searchMethods';
 import { searchSettings } from '@/products/search/searchSettings';
 import { openLargeCompany } from './largeCompany';

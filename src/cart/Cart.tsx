@@ -2,7 +2,7 @@ import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CartListObj } from '@/documents/records';
 import { COLOR_CR, documentColours } from '@/foundation/constants/colours';
-import { SALES } from '@/foundation/constants/flags';
+import { SALES } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { forgetChosenCustomer } from '@/documents/chosenCustomer';
 import { doWeHaveOrderForThisCustomer } from '@/documents/documentCalls';
 import type { OrderListObj } from '@/documents/records';
-import { ADD_ORDER } from '@/foundation/constants/flags';
+import { ADD_ORDER } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { restart } from '@/shell/navigation/go';

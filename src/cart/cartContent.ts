@@ -2,7 +2,7 @@ import { keptNumber } from '@/documents/draft';
 import type { CartListObj } from '@/documents/records';
 import type { DocumentTotals } from '@/documents/totals';
 import type { ChosenCustomer, DocumentHeader, WorkingDocument } from '@/documents/workingDocument';
-import { ADD_ORDER } from '@/foundation/constants/flags';
+import { ADD_ORDER } from '@/foundation/constants/values';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { cartRestrictions } from './cartRestrictions';

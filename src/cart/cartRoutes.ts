@@ -1,4 +1,6 @@
 import type { CartListObj, OrderListObj } from '@/documents/records';
+import { PREF_SEARCH_OPT } from '@/foundation/constants/keys';
+import { PREF_SEARCH_OPT_MFS, PREF_SEARCH_OPT_QSA } from '@/foundation/constants/preferenceValues';
 import {
   ADD_PRODUCT,
   BIND_TYPE_SO,
@@ -11,9 +13,7 @@ import {
   TAG_PACKAGE,
   TITLE_GROUP,
   TITLE_PACKAGE,
-} from '@/foundation/constants/flags';
-import { PREF_SEARCH_OPT } from '@/foundation/constants/keys';
-import { PREF_SEARCH_OPT_MFS, PREF_SEARCH_OPT_QSA } from '@/foundation/constants/preferenceValues';
+} from '@/foundation/constants/values';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';

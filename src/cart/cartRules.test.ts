@@ -3,7 +3,7 @@ import { newDocument } from '@/documents/newDocument';
 import type { LineFields } from '@/documents/records';
 import { openTestCompany, soldLine } from '@/documents/testCompany';
 import { documentKeysOf } from '@/foundation/constants/documentKeys';
-import { BACK, CREDIT, SALES } from '@/foundation/constants/flags';
+import { BACK, CREDIT, SALES } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags } from '@/foundation/state/flags';
 import { en } from '@/foundation/texts/en';

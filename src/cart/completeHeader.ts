@@ -1,5 +1,5 @@
 import type { DocumentHeader } from '@/documents/workingDocument';
-import { Consignment_consign_num, EMPTY } from '@/foundation/constants/flags';
+import { Consignment_consign_num, EMPTY } from '@/foundation/constants/values';
 import { getFormattedDate, getFormattedDateTime } from '@/foundation/helper/dateTexts';
 import { usualWarehouse } from '@/storage/readers/ownWarehouses';
 import type { CompanyStore } from '@/storage/schema/tables';

@@ -1,7 +1,7 @@
 import type { OrderItemObj } from '@/documents/records';
 import { amountDue } from '@/documents/totals';
 import { creditNoteOf } from '@/documents/transfer/creditNumber';
-import { CREDIT } from '@/foundation/constants/flags';
+import { CREDIT } from '@/foundation/constants/values';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import type { CompanyStore } from '@/storage/schema/tables';

@@ -7,7 +7,7 @@ import {
   NO,
   QUOTATION,
   SALES,
-} from '@/foundation/constants/flags';
+} from '@/foundation/constants/values';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { type FlagName, flags, isOn } from '@/foundation/state/flags';
 import type { TextKey, Texts } from '@/foundation/texts/UiTexts';

@@ -2,7 +2,7 @@ import { keepCustomerUnder } from '@/documents/chosenCustomer';
 import type { OrderListObj } from '@/documents/records';
 import { storedCustomer } from '@/documents/savedDocument';
 import { bundleKeysOf } from '@/foundation/constants/documentKeys';
-import { EDIT_BUNDLE } from '@/foundation/constants/flags';
+import { EDIT_BUNDLE } from '@/foundation/constants/values';
 import { takeInHand } from '@/outbox/entries';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';

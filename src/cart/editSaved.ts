@@ -2,7 +2,7 @@ import { editedDocument, noteEdited } from '@/documents/draft';
 import type { OrderListObj } from '@/documents/records';
 import { savedDocument } from '@/documents/savedDocument';
 import { documentKeysOf } from '@/foundation/constants/documentKeys';
-import { EDIT_ORDER } from '@/foundation/constants/flags';
+import { EDIT_ORDER } from '@/foundation/constants/values';
 import { takeInHand } from '@/outbox/entries';
 import { prefRow, store } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';

@@ -3,7 +3,7 @@ import { forgetVisit } from '@/documents/draft';
 import { openDocument } from '@/documents/openDocument';
 import type { OrderListObj } from '@/documents/records';
 import { EVENT_SHOW_CUSTOMER_INFO } from '@/foundation/constants/events';
-import { ADD_ORDER, EDIT_ORDER, NOT_EXIST, SALES } from '@/foundation/constants/flags';
+import { ADD_ORDER, EDIT_ORDER, NOT_EXIST, SALES } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { EventBus } from '@/foundation/state/EventBus';
 import { runtime } from '@/foundation/state/flags';

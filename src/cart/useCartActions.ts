@@ -1,7 +1,7 @@
 import { documentFieldValidations } from '@/documents/fields/documentFieldValidations';
 import { newDocument } from '@/documents/newDocument';
 import { amountToPay } from '@/documents/totals';
-import { BACK } from '@/foundation/constants/flags';
+import { BACK } from '@/foundation/constants/values';
 import { customAlert } from '@/foundation/helper/alerts';
 import { resetEditOrderFlag } from '@/foundation/helper/entryMode';
 import { ifNegative } from '@/foundation/helper/moneyTexts';

@@ -5,7 +5,7 @@ import {
   Consignment_consign_num,
   Consignment_return_num,
   CREDIT,
-} from '@/foundation/constants/flags';
+} from '@/foundation/constants/values';
 import { alertWithCustomButton, chooseOption, showAlert } from '@/foundation/helper/alerts';
 import { flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';

@@ -1,5 +1,5 @@
 import type { CartListObj } from '@/documents/records';
-import { BACK, CREDIT } from '@/foundation/constants/flags';
+import { BACK, CREDIT } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import type { CartContent } from './cartContent';

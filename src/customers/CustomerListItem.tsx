@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { NA } from '@/foundation/constants/flags';
+import { NA } from '@/foundation/constants/values';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { corner, shade, space, type } from '@/widgets/theme';

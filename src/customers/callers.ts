@@ -11,7 +11,7 @@ import {
   SELECTINGCUSTOMER_FROM_CART,
   SELECTINGCUSTOMER_FROM_CHECK_IN,
   SELECTINGCUSTOMER_FROM_STOCKTAKE,
-} from '@/foundation/constants/flags';
+} from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { runtime } from '@/foundation/state/flags';
 import { CHOICE, visitMode } from '@/visits/session/visitKeys';

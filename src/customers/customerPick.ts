@@ -1,5 +1,5 @@
 import { keepCustomerUnder } from '@/documents/chosenCustomer';
-import { EMPTY } from '@/foundation/constants/flags';
+import { EMPTY } from '@/foundation/constants/values';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { chooseForVisit } from '@/visits/session/chooseForVisit';

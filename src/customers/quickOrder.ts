@@ -1,6 +1,6 @@
 import { searchesByCategory } from '@/cart/cartRoutes';
 import type { OrderListObj } from '@/documents/records';
-import { EDIT_ORDER, EDIT_ORDER_ADD_ITEM, FROM_CUSTOMER } from '@/foundation/constants/flags';
+import { EDIT_ORDER, EDIT_ORDER_ADD_ITEM, FROM_CUSTOMER } from '@/foundation/constants/values';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
 import { navigate } from '@/shell/navigation/go';
 

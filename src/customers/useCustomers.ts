@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
-import { EMPTY } from '@/foundation/constants/flags';
+import { EMPTY } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags } from '@/foundation/state/flags';
 import { v3api_getCustomerListBySalesman } from '@/server/rest/customerLists';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { NOT_EXIST, YES } from '@/foundation/constants/flags';
 import { PREF_SHOW_ATTN, PREF_SHOW_BILL, PREF_SHOW_SHIP } from '@/foundation/constants/keys';
+import { NOT_EXIST, YES } from '@/foundation/constants/values';
 import { v3db_getPref, v3db_insertPref } from '@/storage/access/preferences';
 
 /** What the rows of a list show beside name and code. */

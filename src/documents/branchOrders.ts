@@ -1,4 +1,4 @@
-import { EMPTY, NA, NO, NOT_AVAILABLE, YES } from '@/foundation/constants/flags';
+import { EMPTY, NA, NO, NOT_AVAILABLE, YES } from '@/foundation/constants/values';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';

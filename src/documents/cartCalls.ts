@@ -1,4 +1,4 @@
-import { NO, YES } from '@/foundation/constants/flags';
+import { NO, YES } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';

@@ -1,5 +1,5 @@
 import { type DocumentKeys, documentKeysOf } from '@/foundation/constants/documentKeys';
-import { EMPTY, NOT_EXIST } from '@/foundation/constants/flags';
+import { EMPTY, NOT_EXIST } from '@/foundation/constants/values';
 import { prefValues, removeKeys, rowsOf, storeRows } from '@/storage/access/preferenceRows';
 import { among } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';

@@ -1,4 +1,4 @@
-import { CREDIT, EMPTY, NOT_DELETED } from '@/foundation/constants/flags';
+import { CREDIT, EMPTY, NOT_DELETED } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
 import { takeDocumentId } from '@/server/writers/documentNumbers';
 import type { CompanyStore } from '@/storage/schema/tables';

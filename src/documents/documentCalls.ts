@@ -1,4 +1,4 @@
-import { ADD_ORDER, NO, TRANSFER_ORDER, YES } from '@/foundation/constants/flags';
+import { ADD_ORDER, NO, TRANSFER_ORDER, YES } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { prefRow } from '@/storage/access/preferenceRows';
 import { type Answer, remove } from '@/storage/delete/remove';

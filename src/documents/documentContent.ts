@@ -1,4 +1,4 @@
-import { NOT_DELETED } from '@/foundation/constants/flags';
+import { NOT_DELETED } from '@/foundation/constants/values';
 import { unescapeHtml } from '@/foundation/helper/html';
 import { among } from '@/storage/engine/conditions';
 import type { CompanyStore, Row } from '@/storage/schema/tables';

@@ -1,4 +1,4 @@
-import { API_DiscountMoneyType, DELETED, EMPTY, SALES } from '@/foundation/constants/flags';
+import { API_DiscountMoneyType, DELETED, EMPTY, SALES } from '@/foundation/constants/values';
 import { toLocalDateTime } from '@/foundation/helper/dates';
 import { randomId } from '@/foundation/helper/ids';
 import { isJSONparsable } from '@/foundation/helper/values';

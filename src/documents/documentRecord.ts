@@ -1,4 +1,4 @@
-import { API_DiscountPercentType, EMPTY, NOT_DELETED } from '@/foundation/constants/flags';
+import { API_DiscountPercentType, EMPTY, NOT_DELETED } from '@/foundation/constants/values';
 import type { CartListObj, OrderItemObj, OrderObj } from './records';
 import type { DocumentTotals } from './totals';
 import type { DocumentHeader, DocumentRecord } from './workingDocument';

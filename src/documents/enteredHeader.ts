@@ -1,4 +1,4 @@
-import { EMPTY } from '@/foundation/constants/flags';
+import { EMPTY } from '@/foundation/constants/values';
 import { escapeHtml, unescapeHtml } from '@/foundation/helper/html';
 import { isJSONparsable } from '@/foundation/helper/values';
 import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';

@@ -1,4 +1,4 @@
-import { EMPTY } from '@/foundation/constants/flags';
+import { EMPTY } from '@/foundation/constants/values';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { among } from '@/storage/engine/conditions';
 import { documentLines } from '@/storage/readers/arrangedLines';

@@ -1,4 +1,4 @@
-import { ADD_ORDER, BIND_TYPE_SO, EMPTY, TRANSFER_CART } from '@/foundation/constants/flags';
+import { ADD_ORDER, BIND_TYPE_SO, EMPTY, TRANSFER_CART } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
 import { among } from '@/storage/engine/conditions';
 import { activeSalesperson } from '@/storage/files/companyList';

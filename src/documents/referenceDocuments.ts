@@ -1,4 +1,4 @@
-import { CREDIT, DORDER, EMPTY } from '@/foundation/constants/flags';
+import { CREDIT, DORDER, EMPTY } from '@/foundation/constants/values';
 import { fingerprint } from '@/foundation/helper/fingerprint';
 import { randomId } from '@/foundation/helper/ids';
 import { takeDocumentId } from '@/server/writers/documentNumbers';

@@ -1,5 +1,5 @@
 import { EVENT_CART_COUNT } from '@/foundation/constants/events';
-import { EDIT_ORDER, EMPTY, NOT_DELETED, TRANSFER_CART } from '@/foundation/constants/flags';
+import { EDIT_ORDER, EMPTY, NOT_DELETED, TRANSFER_CART } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
 import { EventBus } from '@/foundation/state/EventBus';
 import { among } from '@/storage/engine/conditions';

@@ -1,4 +1,4 @@
-import { CREDIT, NOT_DELETED, ORDER_FROM_CUSTOMER } from '@/foundation/constants/flags';
+import { CREDIT, NOT_DELETED, ORDER_FROM_CUSTOMER } from '@/foundation/constants/values';
 import { roundFigure, trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { excludeSst, sstCalcDef } from '@/foundation/helper/tax';
 import { flags, isOn } from '@/foundation/state/flags';

@@ -1,4 +1,4 @@
-import type { ADD_ORDER, EDIT_ORDER } from '@/foundation/constants/flags';
+import type { ADD_ORDER, EDIT_ORDER } from '@/foundation/constants/values';
 import type { LineSort } from '@/storage/readers/arrangedLines';
 import type { CartListObj, LineFields, OrderItemObj, OrderObj } from './records';
 import type { DocumentTotals } from './totals';

@@ -1,4 +1,4 @@
-import { BIND_TYPE_SO, CREDIT } from '@/foundation/constants/flags';
+import { BIND_TYPE_SO, CREDIT } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
 import { countNumber } from '@/server/writers/documentNumbers';
 import type { CompanyStore, Row } from '@/storage/schema/tables';

@@ -1,4 +1,4 @@
-import { ALL_ITEMS, DELIVERY_ON_BEHALF, NORMAL_ITEMS } from '@/foundation/constants/flags';
+import { ALL_ITEMS, DELIVERY_ON_BEHALF, NORMAL_ITEMS } from '@/foundation/constants/values';
 import { chooseOption } from '@/foundation/helper/alerts';
 import { heldDB, heldSalesperson } from '@/storage/files/heldStore';
 import type { CompanyStore } from '@/storage/schema/tables';

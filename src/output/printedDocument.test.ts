@@ -1,7 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { newDocument } from '@/documents/newDocument';
 import { HEADER, openTestCompany, product, soldLine } from '@/documents/testCompany';
-import { DELIVERY_ON_BEHALF, NORMAL_ITEMS } from '@/foundation/constants/flags';
+import { DELIVERY_ON_BEHALF, NORMAL_ITEMS } from '@/foundation/constants/values';
 import { flags } from '@/foundation/state/flags';
 import { printedDocument } from './printedDocument';
 

@@ -1,7 +1,7 @@
 import { from_store } from '@/documents/loadDocument';
 import type { LoadedLine, OrderListObj } from '@/documents/records';
 import { type AmountDue, amountDue } from '@/documents/totals';
-import { DELIVERY_ON_BEHALF, EMPTY, NORMAL_ITEMS } from '@/foundation/constants/flags';
+import { DELIVERY_ON_BEHALF, EMPTY, NORMAL_ITEMS } from '@/foundation/constants/values';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { isObject } from '@/foundation/TypeChecks';
 import type { CompanyStore, Row } from '@/storage/schema/tables';

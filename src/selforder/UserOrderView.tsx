@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { documentFromOffice } from '@/documents/documentFromOffice';
 import { wv_TransferEnquiry } from '@/foundation/constants/endpoints';
-import { SALES } from '@/foundation/constants/flags';
+import { SALES } from '@/foundation/constants/values';
 import { customAlert } from '@/foundation/helper/alerts';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { pageAddress } from '@/server/pages/client';

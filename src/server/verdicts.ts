@@ -1,4 +1,4 @@
-import { NO } from '@/foundation/constants/flags';
+import { NO } from '@/foundation/constants/values';
 import { readNumber } from '@/foundation/helper/numbers';
 
 /** The two ways in which replies say yes. */

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { NOT_EXIST } from '@/foundation/constants/flags';
 import * as keys from '@/foundation/constants/keys';
 import * as values from '@/foundation/constants/preferenceValues';
+import { NOT_EXIST } from '@/foundation/constants/values';
 import type { TextKey } from '@/foundation/texts/UiTexts';
 import { PrinterPaperSetup } from '@/output/printer/PrinterPaperSetup';
 import { highlightedField } from '@/products/search/searchSettings';

@@ -1,7 +1,7 @@
 import { useEffect, useReducer, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { YES } from '@/foundation/constants/flags';
 import { PREF_ONLINE_SEARCH } from '@/foundation/constants/keys';
+import { YES } from '@/foundation/constants/values';
 import { lastSyncText } from '@/foundation/helper/lastSync';
 import { openPrinterSetup } from '@/output/printer/printerSlots';
 import { keepAwake } from '@/platform/keepAwake';

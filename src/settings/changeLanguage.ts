@@ -1,5 +1,5 @@
-import { LANG_EN, LANG_ZH } from '@/foundation/constants/flags';
 import { PREF_LANG } from '@/foundation/constants/keys';
+import { LANG_EN, LANG_ZH } from '@/foundation/constants/values';
 import { chooseOption } from '@/foundation/helper/alerts';
 import { States } from '@/foundation/state/States';
 import { deviceStore } from '@/platform/deviceStore';

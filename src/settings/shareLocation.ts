@@ -1,5 +1,5 @@
 import { EVENT_LOCATION_CONSENT } from '@/foundation/constants/events';
-import { YES } from '@/foundation/constants/flags';
+import { YES } from '@/foundation/constants/values';
 import { requestLocationPermission } from '@/foundation/helper/permissions';
 import { EventBus } from '@/foundation/state/EventBus';
 import { MessageBox } from '@/foundation/state/MessageBox';

@@ -1,5 +1,5 @@
-import { NO, NOT_EXIST, YES } from '@/foundation/constants/flags';
 import * as keys from '@/foundation/constants/keys';
+import { NO, NOT_EXIST, YES } from '@/foundation/constants/values';
 import { deviceStore } from '@/platform/deviceStore';
 import { prefValue, store } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';

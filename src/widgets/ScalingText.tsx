@@ -1,6 +1,6 @@
 import { Text, type TextProps } from 'react-native';
-import { YES } from '@/foundation/constants/flags';
 import { KEY_FONT_FIX } from '@/foundation/constants/keys';
+import { YES } from '@/foundation/constants/values';
 import { deviceStore } from '@/platform/deviceStore';
 
 /** Until the app starts anew. */

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { offeredFields } from '@/documents/fields/offeredFields';
 import { type UdfFields, type UdfGroup, withEntered } from '@/documents/fields/udf';
 import type { OverallDiscount } from '@/documents/workingDocument';
-import { UDF_SELECT } from '@/foundation/constants/flags';
+import { UDF_SELECT } from '@/foundation/constants/values';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { heldDB } from '@/storage/files/heldStore';
 import { EmptyState } from '@/widgets/EmptyState';

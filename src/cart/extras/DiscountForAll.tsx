@@ -2,7 +2,7 @@ import { memo, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { OverallDiscount } from '@/documents/workingDocument';
 import { EVENT_DISCOUNT_UPDATED } from '@/foundation/constants/events';
-import { API_DiscountMoneyType, API_DiscountPercentType } from '@/foundation/constants/flags';
+import { API_DiscountMoneyType, API_DiscountPercentType } from '@/foundation/constants/values';
 import { isNumeric } from '@/foundation/helper/numbers';
 import { EventBus } from '@/foundation/state/EventBus';
 import { IconButton } from '@/widgets/IconButton';

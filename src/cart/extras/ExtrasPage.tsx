@@ -7,7 +7,7 @@ import {
   MANDATORY_DNOTE,
   MANDATORY_SHIPMENT,
   MANDATORY_WAREHOUSE,
-} from '@/foundation/constants/flags';
+} from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, isOn } from '@/foundation/state/flags';
 import { AppRenameComponent } from '@/widgets/AppRenameComponent';

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { enteredAt, type UdfFields, type UdfGroup } from '@/documents/fields/udf';
-import { UDF_CHECK, UDF_INPUT } from '@/foundation/constants/flags';
+import { UDF_CHECK, UDF_INPUT } from '@/foundation/constants/values';
 import { isOn } from '@/foundation/state/flags';
 import { Button } from '@/widgets/Button';
 import { CartInput } from '@/widgets/udf/CartInput';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { enteredAt, type UdfFields, type UdfGroup, type UdfOption } from '@/documents/fields/udf';
 import { COLOR_BLUE } from '@/foundation/constants/colours';
-import { UDF_CHECK } from '@/foundation/constants/flags';
+import { UDF_CHECK } from '@/foundation/constants/values';
 import { ListRow } from '@/widgets/ListRow';
 import { PlainText } from '@/widgets/PlainText';
 import { cutName } from '@/widgets/picker/choice';

@@ -1,5 +1,5 @@
 import type { UdfFields, UdfGroup } from '@/documents/fields/udf';
-import { UDF_CHECK, UDF_SELECT } from '@/foundation/constants/flags';
+import { UDF_CHECK, UDF_SELECT } from '@/foundation/constants/values';
 import { extrasText } from './extrasTexts';
 
 /** What is chosen of a group, in one line. An option that the company has removed since counts as none. */

@@ -1,5 +1,5 @@
 import type { CartListObj } from '@/documents/records';
-import { SORT_CODE, SORT_NAME, SORT_REMARK } from '@/foundation/constants/flags';
+import { SORT_CODE, SORT_NAME, SORT_REMARK } from '@/foundation/constants/values';
 import { chooseOption } from '@/foundation/helper/alerts';
 import { baseSortOrOrderBy, type SortOrder } from '@/foundation/helper/sort';
 import type { TextKey, Texts } from '@/foundation/texts/UiTexts';

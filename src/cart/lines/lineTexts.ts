@@ -1,13 +1,13 @@
 import { recordOf } from '@/documents/lines/lineRecords';
 import { remarkText } from '@/documents/lines/remark';
 import type { CartListObj } from '@/documents/records';
-import { API_DiscountPercentType, CREDIT } from '@/foundation/constants/flags';
 import {
   PREF_SEARCH_PCODE,
   PREF_SEARCH_PDESC,
   PREF_SEARCH_PNAME,
   PREF_SEARCH_PREMARK,
 } from '@/foundation/constants/preferenceValues';
+import { API_DiscountPercentType, CREDIT } from '@/foundation/constants/values';
 import { stripHTML } from '@/foundation/helper/html';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { strcmp } from '@/foundation/helper/sort';

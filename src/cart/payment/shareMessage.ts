@@ -1,4 +1,4 @@
-import { NOT_EXIST } from '@/foundation/constants/flags';
+import { NOT_EXIST } from '@/foundation/constants/values';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { v3db_getSetting } from '@/storage/access/reads';
 

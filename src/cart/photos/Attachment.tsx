@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FROM_GALLERY } from '@/foundation/constants/flags';
+import { FROM_GALLERY } from '@/foundation/constants/values';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { useScreen } from '@/shell/navigation/useScreen';
 import type { UploadOwner } from '@/storage/readers/uploads';

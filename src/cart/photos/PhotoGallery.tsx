@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { FROM_GALLERY } from '@/foundation/constants/flags';
+import { FROM_GALLERY } from '@/foundation/constants/values';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { useScreen } from '@/shell/navigation/useScreen';

@@ -1,5 +1,5 @@
 import { insertImage, type SalespersonUploadObj } from '@/documents/uploads/InsertUploads';
-import { EMPTY, NOT_AVAILABLE, YES } from '@/foundation/constants/flags';
+import { EMPTY, NOT_AVAILABLE, YES } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
 import { getTakenPhotoFilename } from '@/foundation/helper/paths';
 import { currentLanguage } from '@/foundation/state/currentLanguage';

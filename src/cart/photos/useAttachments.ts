@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { deleteUploadByName, insertMultiImage, retypeUploads } from '@/documents/uploads/InsertUploads';
-import { EMPTY, NOT_AVAILABLE, YES } from '@/foundation/constants/flags';
+import { EMPTY, NOT_AVAILABLE, YES } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
 import { flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';

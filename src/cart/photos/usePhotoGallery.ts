@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { BIND_TYPE_CI, BIND_TYPE_PAYMENT, YES } from '@/foundation/constants/flags';
+import { BIND_TYPE_CI, BIND_TYPE_PAYMENT, YES } from '@/foundation/constants/values';
 import { alertWithAction, askToRemove } from '@/foundation/helper/alerts';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';

@@ -1,6 +1,6 @@
 import { insertDocumentRequired } from '@/documents/documentCalls';
 import { savedDocument } from '@/documents/savedDocument';
-import { YES } from '@/foundation/constants/flags';
+import { YES } from '@/foundation/constants/values';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { heldDB } from '@/storage/files/heldStore';
 import { useTexts } from '@/widgets/useTexts';

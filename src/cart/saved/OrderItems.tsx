@@ -1,6 +1,6 @@
 import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { DELIVERY_ON_BEHALF } from '@/foundation/constants/flags';
+import { DELIVERY_ON_BEHALF } from '@/foundation/constants/values';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { useProgress } from '@/outbox/progress';

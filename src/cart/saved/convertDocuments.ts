@@ -1,5 +1,5 @@
 import { convertDocumentToType } from '@/documents/documentCalls';
-import { CASH, CONSIGNMENT, CREDIT, INVOICE, QUOTATION, SALES, YES } from '@/foundation/constants/flags';
+import { CASH, CONSIGNMENT, CREDIT, INVOICE, QUOTATION, SALES, YES } from '@/foundation/constants/values';
 import { chooseOption } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { type FlagName, flags, isOn } from '@/foundation/state/flags';

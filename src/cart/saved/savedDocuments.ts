@@ -1,6 +1,6 @@
 import { enteredHeader } from '@/documents/enteredHeader';
 import { amountToPay } from '@/documents/totals';
-import { CONSIGNMENT, Consignment_return_num, NOT_DELETED } from '@/foundation/constants/flags';
+import { CONSIGNMENT, Consignment_return_num, NOT_DELETED } from '@/foundation/constants/values';
 import { type Standing, standings } from '@/outbox/standing';
 import { among, any, eq } from '@/storage/engine/conditions';
 import { customerNames } from '@/storage/readers/customerNames';

@@ -1,4 +1,4 @@
-import { SALES } from '@/foundation/constants/flags';
+import { SALES } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { useStored } from '@/storage/useStored';

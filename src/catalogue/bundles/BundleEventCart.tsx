@@ -7,7 +7,7 @@ import { keepExtras } from '@/cart/extras/keepExtras';
 import { useCustomerChange } from '@/cart/useCustomerChange';
 import type { OrderListObj } from '@/documents/records';
 import { COLOR_CR, documentColours } from '@/foundation/constants/colours';
-import { EDIT_BUNDLE, SALES, SELECTINGCUSTOMER_FROM_BUNDLE } from '@/foundation/constants/flags';
+import { EDIT_BUNDLE, SALES, SELECTINGCUSTOMER_FROM_BUNDLE } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { useProgress } from '@/outbox/progress';

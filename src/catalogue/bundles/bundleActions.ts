@@ -5,7 +5,7 @@ import { attempted } from '@/documents/attempted';
 import { countBundles, removeAllBundles } from '@/documents/bundles/pickedBundles';
 import { keepCustomerUnder } from '@/documents/chosenCustomer';
 import { bundleKeysOf } from '@/foundation/constants/documentKeys';
-import { EMPTY } from '@/foundation/constants/flags';
+import { EMPTY } from '@/foundation/constants/values';
 import { alertWithCustomButton } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { MessageBox } from '@/foundation/state/MessageBox';

@@ -17,7 +17,7 @@ import type {
   WorkingDocument,
 } from '@/documents/workingDocument';
 import { bundleKeysOf } from '@/foundation/constants/documentKeys';
-import { ADD_BUNDLE, EDIT_BUNDLE, EMPTY, SALES, TRANSFER_CART } from '@/foundation/constants/flags';
+import { ADD_BUNDLE, EDIT_BUNDLE, EMPTY, SALES, TRANSFER_CART } from '@/foundation/constants/values';
 import { toLocalDateTime } from '@/foundation/helper/dates';
 import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
 import { randomId } from '@/foundation/helper/ids';

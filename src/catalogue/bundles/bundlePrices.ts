@@ -1,5 +1,5 @@
 import { filterPriceTags } from '@/documents/prices/filterPriceTags';
-import { EMPTY } from '@/foundation/constants/flags';
+import { EMPTY } from '@/foundation/constants/values';
 import { among } from '@/storage/engine/conditions';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import type { BundleItem } from './bundleRules';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { attempted } from '@/documents/attempted';
 import { keepBundle, removeBundle } from '@/documents/bundles/pickedBundles';
-import { EMPTY } from '@/foundation/constants/flags';
+import { EMPTY } from '@/foundation/constants/values';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { heldDB } from '@/storage/files/heldStore';
 import { useTexts } from '@/widgets/useTexts';

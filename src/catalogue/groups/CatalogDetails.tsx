@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { openDocument } from '@/documents/openDocument';
 import type { CartListObj } from '@/documents/records';
-import { FROM_NAVIGATION, SALES } from '@/foundation/constants/flags';
+import { FROM_NAVIGATION, SALES } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { useScreen } from '@/shell/navigation/useScreen';

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, type TextInput, View } from 'react-native';
-import { NO } from '@/foundation/constants/flags';
+import { NO } from '@/foundation/constants/values';
 import { mask, numberOnly } from '@/foundation/helper/moneyTexts';
 import { runtime } from '@/foundation/state/flags';
 import { unitPrices } from '@/storage/readers/priceRows';

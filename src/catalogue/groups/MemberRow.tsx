@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { COLOR_WARNING } from '@/foundation/constants/colours';
-import { NO } from '@/foundation/constants/flags';
 import { PREF_SHOW_MIN_PRICE_ALWAYS } from '@/foundation/constants/preferenceValues';
+import { NO } from '@/foundation/constants/values';
 import { stripHTML } from '@/foundation/helper/html';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { OK } from '@/foundation/helper/values';

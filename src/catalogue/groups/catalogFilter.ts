@@ -1,4 +1,4 @@
-import { MAX_NEG, MAX_POS } from '@/foundation/constants/flags';
+import { MAX_NEG, MAX_POS } from '@/foundation/constants/values';
 import { readNumber } from '@/foundation/helper/numbers';
 import type { FlagValue } from '@/foundation/state/flags';
 import { isObject } from '@/foundation/TypeChecks';

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { newPriceHistoryObjToOld, type ServerPriceHistory } from '@/documents/prices/priceHistoryRows';
 import type { WorkingDocument } from '@/documents/workingDocument';
-import { ADD_ORDER } from '@/foundation/constants/flags';
+import { ADD_ORDER } from '@/foundation/constants/values';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { notify } from '@/foundation/state/notices';

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { NOT_EXIST, YES } from '@/foundation/constants/flags';
 import { PREF_AUTO_RETRIEVE_PRICE_HISTORY } from '@/foundation/constants/keys';
+import { NOT_EXIST, YES } from '@/foundation/constants/values';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { notify } from '@/foundation/state/notices';
 import { getPriceHistoryMultiItems } from '@/server/pages/products';

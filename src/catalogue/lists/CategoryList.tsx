@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { newDocument } from '@/documents/newDocument';
-import { EMPTY, FROM_CART } from '@/foundation/constants/flags';
+import { EMPTY, FROM_CART } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { useNeededCustomer } from '@/products/useNeededCustomer';
 import { useScreen } from '@/shell/navigation/useScreen';

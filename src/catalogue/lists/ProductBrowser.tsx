@@ -1,14 +1,14 @@
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import type { OrderListObj } from '@/documents/records';
+import { PREF_PRODUCT_LAYOUT } from '@/foundation/constants/keys';
 import {
   ADD_ORDER,
   ADD_PRODUCT_FROM_LIST,
   EDIT_ORDER,
   EDIT_ORDER_ADD_ITEM,
   EMPTY,
-} from '@/foundation/constants/flags';
-import { PREF_PRODUCT_LAYOUT } from '@/foundation/constants/keys';
+} from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
 import { ProductInfoBox } from '@/products/info/ProductInfoBox';

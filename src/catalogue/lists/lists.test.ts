@@ -2,8 +2,8 @@ import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { openDocument } from '@/documents/openDocument';
 import { openTestCompany, product } from '@/documents/testCompany';
 import type { WorkingDocument } from '@/documents/workingDocument';
-import { ADD_ORDER, SALES } from '@/foundation/constants/flags';
 import { KEY_DEFAULT_WAREHOUSE, PREF_SEARCH_SORT } from '@/foundation/constants/keys';
+import { ADD_ORDER, SALES } from '@/foundation/constants/values';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { clearFlags, flags } from '@/foundation/state/flags';
 import { wordsOf } from '@/products/search/searchMethods';
@@ -144,7 +144,7 @@ describe.each(['', 'SO-1'])('quick add (saved as "%s")', (documentId) => {
   it('takes no more lines than the company allows, but any quantity of those that are there', () => {
     flags.restrict_num_items = '1';
     set(1);
-    expect(setInDocument(document, { ...tea(), product_code: 'MILK' }, undefined, 1)).toContain('1 items');
+    expect(setInDocument(document, { ...tea(), product_code: 'MILK' }, undefined, 1)).toContain('1 item');
     expect(set(2)).toBeUndefined();
     expect(shown()).toEqual([[2, 5, 10]]);
   });

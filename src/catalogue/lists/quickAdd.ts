@@ -6,7 +6,7 @@ import { sellsSimply } from '@/documents/lines/sameLine';
 import { filterPriceTags } from '@/documents/prices/filterPriceTags';
 import type { CartListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
-import { EMPTY } from '@/foundation/constants/flags';
+import { EMPTY } from '@/foundation/constants/values';
 import { readNumber } from '@/foundation/helper/numbers';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn } from '@/foundation/state/flags';

@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { openDocument } from '@/documents/openDocument';
 import type { OrderListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
-import { EMPTY, FROM_CART, FROM_CUSTOMER } from '@/foundation/constants/flags';
+import { EMPTY, FROM_CART, FROM_CUSTOMER } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { heldDB } from '@/storage/files/heldStore';
 import { useStored } from '@/storage/useStored';

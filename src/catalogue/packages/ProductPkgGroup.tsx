@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { openDocument } from '@/documents/openDocument';
 import type { CartListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
-import { SALES, TITLE_PACKAGE } from '@/foundation/constants/flags';
+import { SALES, TITLE_PACKAGE } from '@/foundation/constants/values';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, isOn } from '@/foundation/state/flags';

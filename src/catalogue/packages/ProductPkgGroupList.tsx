@@ -1,6 +1,6 @@
 import { useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TITLE_PACKAGE } from '@/foundation/constants/flags';
+import { TITLE_PACKAGE } from '@/foundation/constants/values';
 import { searchIn, wordsOf } from '@/storage/readers/wordSearch';
 import { useStored } from '@/storage/useStored';
 import { DataList } from '@/widgets/DataList';

@@ -1,6 +1,6 @@
 import { memberAmount } from '@/documents/lines/lineAmount';
 import type { EnteredMember } from '@/documents/lines/lineWithMembers';
-import { API_DiscountMoneyType, API_DiscountPercentType } from '@/foundation/constants/flags';
+import { API_DiscountMoneyType, API_DiscountPercentType } from '@/foundation/constants/values';
 import { readNumber } from '@/foundation/helper/numbers';
 import { flags } from '@/foundation/state/flags';
 import { assigned } from '@/products/pricing/formula';

@@ -1,7 +1,7 @@
 import { lineWithMembers, type MembersHead, type MembersTag } from '@/documents/lines/lineWithMembers';
 import { packageMembers } from '@/documents/lines/packageMembers';
 import type { CartListObj } from '@/documents/records';
-import { TAG_CATALOG, TAG_GROUP, TAG_PACKAGE, UOM } from '@/foundation/constants/flags';
+import { TAG_CATALOG, TAG_GROUP, TAG_PACKAGE, UOM } from '@/foundation/constants/values';
 import { readNumber } from '@/foundation/helper/numbers';
 import { flags, isOn } from '@/foundation/state/flags';
 import { getPkgArr } from '@/storage/readers/packages';

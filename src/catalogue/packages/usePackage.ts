@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { CartListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
-import { TAG_PACKAGE } from '@/foundation/constants/flags';
+import { TAG_PACKAGE } from '@/foundation/constants/values';
 import { customAlert } from '@/foundation/helper/alerts';
 import { fixed } from '@/foundation/helper/numbers';
 import { MessageBox } from '@/foundation/state/MessageBox';

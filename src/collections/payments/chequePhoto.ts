@@ -7,7 +7,7 @@ import {
   NOT_AVAILABLE,
   PAYMENT,
   YES,
-} from '@/foundation/constants/flags';
+} from '@/foundation/constants/values';
 import { getTakenPhotoFilename } from '@/foundation/helper/paths';
 import { among, ne } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';

@@ -1,5 +1,5 @@
 import type { PaymentEntry } from '@/documents/payments/storePayment';
-import { NO } from '@/foundation/constants/flags';
+import { NO } from '@/foundation/constants/values';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { ifNegative, mask } from '@/foundation/helper/moneyTexts';
 import { isJSONparsable } from '@/foundation/helper/values';

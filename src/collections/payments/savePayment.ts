@@ -1,6 +1,6 @@
 import { draftNumber, forgetDraft } from '@/documents/draft';
 import { type PaymentEntry, storePayment } from '@/documents/payments/storePayment';
-import { PAYMENT } from '@/foundation/constants/flags';
+import { PAYMENT } from '@/foundation/constants/values';
 import { report } from '@/foundation/report';
 import { flush } from '@/platform/sqlite';
 import { countNumberOfPayment } from '@/storage/access/savedCounts';

@@ -1,5 +1,5 @@
 import { useCallback, useRef, useState } from 'react';
-import { NO } from '@/foundation/constants/flags';
+import { NO } from '@/foundation/constants/values';
 import { getAgingDetailedForCustomer } from '@/server/pages/statements';
 import { heldDB } from '@/storage/files/heldStore';
 import { heldHere } from './debts';

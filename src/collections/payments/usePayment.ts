@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { draftNumber, keptNumber } from '@/documents/draft';
 import { uploadsOf } from '@/documents/uploads/binding';
-import { BIND_TYPE_PAYMENT, FROM_PAYMENT, PAYMENT } from '@/foundation/constants/flags';
+import { BIND_TYPE_PAYMENT, FROM_PAYMENT, PAYMENT } from '@/foundation/constants/values';
 import { chooseOption } from '@/foundation/helper/alerts';
 import { useScreen } from '@/shell/navigation/useScreen';
 import { activeSalesperson } from '@/storage/files/companyList';

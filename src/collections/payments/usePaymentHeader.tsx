@@ -1,4 +1,4 @@
-import { BIND_TYPE_PAYMENT, PAYMENT } from '@/foundation/constants/flags';
+import { BIND_TYPE_PAYMENT, PAYMENT } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import { isPrinterChosen } from '@/output/printer/printSettings';
 import { useHeader } from '@/shell/navigation/useHeader';

@@ -1,4 +1,4 @@
-import { NOT_AVAILABLE, YES } from '@/foundation/constants/flags';
+import { NOT_AVAILABLE, YES } from '@/foundation/constants/values';
 import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
 import { getTakenPhotoFilename } from '@/foundation/helper/paths';
 import { runtime } from '@/foundation/state/flags';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { NA } from '@/foundation/constants/flags';
+import { NA } from '@/foundation/constants/values';
 import { openMap } from '@/platform/links';
 import { FText } from '@/widgets/FText';
 import { corner, shade, space, type } from '@/widgets/theme';

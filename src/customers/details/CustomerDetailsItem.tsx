@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { NA } from '@/foundation/constants/flags';
+import { NA } from '@/foundation/constants/values';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { copyText } from '@/platform/clipboard';
 import { callNumber } from '@/platform/links';

@@ -1,5 +1,5 @@
 import type { WorkingDocument } from '@/documents/workingDocument';
-import { API_DiscountPercentType, CREDIT, EMPTY, NOT_EXIST } from '@/foundation/constants/flags';
+import { API_DiscountPercentType, CREDIT, EMPTY, NOT_EXIST } from '@/foundation/constants/values';
 import { readNumber } from '@/foundation/helper/numbers';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { flags } from '@/foundation/state/flags';

@@ -1,7 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { openDocument } from '@/documents/openDocument';
 import type { OrderListObj } from '@/documents/records';
-import { EDIT_ORDER, SALES } from '@/foundation/constants/flags';
+import { EDIT_ORDER, SALES } from '@/foundation/constants/values';
 import { showAlert } from '@/foundation/helper/alerts';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { runtime } from '@/foundation/state/flags';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FROM_OUTSTANDING_SO } from '@/foundation/constants/flags';
+import { FROM_OUTSTANDING_SO } from '@/foundation/constants/values';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { ReportButton } from '@/output/pdf/ReportButton';
 import { generateOutstandingSOPdf } from '@/server/pages/documents';

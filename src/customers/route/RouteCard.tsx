@@ -1,5 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { NOT_AVAILABLE } from '@/foundation/constants/flags';
+import { NOT_AVAILABLE } from '@/foundation/constants/values';
 import { openMap } from '@/platform/links';
 import type { Position } from '@/platform/location';
 import { getDirection } from '@/server/pages/maps';

@@ -1,6 +1,6 @@
 import { useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CREDIT } from '@/foundation/constants/flags';
+import { CREDIT } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { useScreen } from '@/shell/navigation/useScreen';

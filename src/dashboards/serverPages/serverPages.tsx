@@ -4,7 +4,7 @@ import {
   wv_TransferCheckIn,
   wv_TransferStockTake,
 } from '@/foundation/constants/endpoints';
-import { CONSIGNMENT } from '@/foundation/constants/flags';
+import { CONSIGNMENT } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn } from '@/foundation/state/flags';

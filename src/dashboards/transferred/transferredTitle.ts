@@ -1,4 +1,4 @@
-import { CASH, CONSIGNMENT, DORDER, INVOICE, QUOTATION, SALES } from '@/foundation/constants/flags';
+import { CASH, CONSIGNMENT, DORDER, INVOICE, QUOTATION, SALES } from '@/foundation/constants/values';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { type FlagName, flags } from '@/foundation/state/flags';
 import type { TextKey, Texts } from '@/foundation/texts/UiTexts';

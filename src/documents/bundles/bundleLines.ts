@@ -1,4 +1,4 @@
-import { API_DiscountPercentType, EMPTY, NOT_DELETED } from '@/foundation/constants/flags';
+import { API_DiscountPercentType, EMPTY, NOT_DELETED } from '@/foundation/constants/values';
 import type { Row } from '@/storage/schema/tables';
 import type { UntaxedLine } from '../records';
 

@@ -3,7 +3,7 @@ import {
   MANDATORY_DNOTE,
   MANDATORY_SHIPMENT,
   MANDATORY_WAREHOUSE,
-} from '@/foundation/constants/flags';
+} from '@/foundation/constants/values';
 import { alertWithCustomButton } from '@/foundation/helper/alerts';
 import { getArrayWithUniqueValues } from '@/foundation/helper/records';
 import { isObjEmpty } from '@/foundation/helper/values';

@@ -1,9 +1,3 @@
-import {
-  CREDIT,
-  MANDATORY_DNOTE,
-  MANDATORY_SHIPMENT,
-  MANDATORY_WAREHOUSE,
-} from '@/foundation/constants/flags';
 import { PREF_DOCUMENT_FIELDS } from '@/foundation/constants/keys';
 import {
   PREF_ADDON_ATTACHMENT,
@@ -11,6 +5,12 @@ import {
   PREF_ADDON_DNOTE,
   PREF_ADDON_ODATE,
 } from '@/foundation/constants/preferenceValues';
+import {
+  CREDIT,
+  MANDATORY_DNOTE,
+  MANDATORY_SHIPMENT,
+  MANDATORY_WAREHOUSE,
+} from '@/foundation/constants/values';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags } from '@/foundation/state/flags';

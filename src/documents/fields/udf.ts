@@ -1,4 +1,4 @@
-import { UDF_CHECK, UDF_INPUT, UDF_SELECT } from '@/foundation/constants/flags';
+import { UDF_CHECK, UDF_INPUT, UDF_SELECT } from '@/foundation/constants/values';
 
 /** Fields that a company adds to its documents, their lines and visits: their definitions, and what was entered. */
 

@@ -1,4 +1,4 @@
-import { NOT_DELETED } from '@/foundation/constants/flags';
+import { NOT_DELETED } from '@/foundation/constants/values';
 import type { CartLine, DocumentLine } from '@/storage/readers/arrangedLines';
 import type { CartListObj } from '../records';
 

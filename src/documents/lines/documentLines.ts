@@ -1,4 +1,4 @@
-import { DELETED } from '@/foundation/constants/flags';
+import { DELETED } from '@/foundation/constants/values';
 import { among } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { OrderItemObj } from '../records';

@@ -1,4 +1,4 @@
-import { API_DiscountMoneyType, TAG_CATALOG, TAG_GROUP, TAG_PACKAGE } from '@/foundation/constants/flags';
+import { API_DiscountMoneyType, TAG_CATALOG, TAG_GROUP, TAG_PACKAGE } from '@/foundation/constants/values';
 import { baseCalculation, calculate } from '@/foundation/helper/lineTotals';
 import { cashify, trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { isJSONparsable } from '@/foundation/helper/values';

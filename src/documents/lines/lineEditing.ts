@@ -1,4 +1,4 @@
-import { CREDIT, EMPTY } from '@/foundation/constants/flags';
+import { CREDIT, EMPTY } from '@/foundation/constants/values';
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { CartListObj, LineFields } from '../records';
 import { totalsOfLines } from '../totals';

@@ -1,5 +1,5 @@
 import { afterEach, expect, it } from 'vitest';
-import { TAG_CATALOG, TAG_PACKAGE } from '@/foundation/constants/flags';
+import { TAG_CATALOG, TAG_PACKAGE } from '@/foundation/constants/values';
 import { clearFlags, flags } from '@/foundation/state/flags';
 import { type EnteredMember, lineWithMembers } from './lineWithMembers';
 

@@ -1,4 +1,4 @@
-import { TAG_CATALOG, type TAG_GROUP, TAG_PACKAGE } from '@/foundation/constants/flags';
+import { TAG_CATALOG, type TAG_GROUP, TAG_PACKAGE } from '@/foundation/constants/values';
 import { type Amount, fixed, readNumber } from '@/foundation/helper/numbers';
 import { sp } from '@/foundation/helper/text';
 import type { LineFields, OrderChild, ProductChild, ProductParent } from '../records';

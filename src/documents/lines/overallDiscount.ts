@@ -3,7 +3,7 @@ import {
   API_DiscountPercentType,
   EMPTY,
   TAG_CATALOG,
-} from '@/foundation/constants/flags';
+} from '@/foundation/constants/values';
 import { lessPercent } from '@/foundation/helper/discounts';
 import { discountKind } from '@/foundation/helper/lineTotals';
 import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';

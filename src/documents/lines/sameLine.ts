@@ -1,4 +1,4 @@
-import { TAG_PACKAGE } from '@/foundation/constants/flags';
+import { TAG_PACKAGE } from '@/foundation/constants/values';
 import type { CartListObj, LineFields } from '../records';
 import type { SameLine } from '../workingDocument';
 import { hasMembers } from './lineAmount';

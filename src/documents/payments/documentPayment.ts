@@ -1,4 +1,4 @@
-import { NOT_DELETED } from '@/foundation/constants/flags';
+import { NOT_DELETED } from '@/foundation/constants/values';
 import { knockOffPaymentId } from '@/foundation/helper/ids';
 import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { ne } from '@/storage/engine/conditions';

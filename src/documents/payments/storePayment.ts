@@ -1,4 +1,4 @@
-import { NOT_DELETED, PAYMENT } from '@/foundation/constants/flags';
+import { NOT_DELETED, PAYMENT } from '@/foundation/constants/values';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { randomId } from '@/foundation/helper/ids';
 import { takeDocumentId } from '@/server/writers/documentNumbers';

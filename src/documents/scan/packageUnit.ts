@@ -1,5 +1,5 @@
 import type { OrderChild } from '@/documents/records';
-import { EMPTY } from '@/foundation/constants/flags';
+import { EMPTY } from '@/foundation/constants/values';
 import type { CompanyStore } from '@/storage/schema/tables';
 
 /** The unit in which a package is sold: its own, else that of its leading product or member. */

@@ -5,7 +5,7 @@ import { newDocument } from '@/documents/newDocument';
 import type { LineFields } from '@/documents/records';
 import { savedDocument } from '@/documents/savedDocument';
 import type { SameLine, WorkingDocument } from '@/documents/workingDocument';
-import { EMPTY, TAG_PACKAGE } from '@/foundation/constants/flags';
+import { EMPTY, TAG_PACKAGE } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { heldDB } from '@/storage/files/heldStore';
 import { getPkgArr } from '@/storage/readers/packages';

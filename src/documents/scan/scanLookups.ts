@@ -1,12 +1,12 @@
 import { openDocument } from '@/documents/openDocument';
 import type { SameLine, WorkingDocument } from '@/documents/workingDocument';
-import { ADD_ORDER, NOT_EXIST } from '@/foundation/constants/flags';
 import {
   TBL_ORDER_CART,
   TBL_ORDER_ITEM,
   TBL_PRODUCT,
   TBL_PRODUCT_PACKAGE,
 } from '@/foundation/constants/tables';
+import { ADD_ORDER, NOT_EXIST } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import { among } from '@/storage/engine/conditions';
 import { heldDB } from '@/storage/files/heldStore';

@@ -4,7 +4,7 @@ import type { LineFields } from '@/documents/records';
 import { savedDocument } from '@/documents/savedDocument';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { EVENT_COMPANY } from '@/foundation/constants/events';
-import { EMPTY } from '@/foundation/constants/flags';
+import { EMPTY } from '@/foundation/constants/values';
 import { EventBus } from '@/foundation/state/EventBus';
 import { heldDB } from '@/storage/files/heldStore';
 import type { Row } from '@/storage/schema/tables';

@@ -1,4 +1,4 @@
-import { API_DiscountMoneyType, EMPTY, NOT_AVAILABLE, SALES } from '@/foundation/constants/flags';
+import { API_DiscountMoneyType, EMPTY, NOT_AVAILABLE, SALES } from '@/foundation/constants/values';
 import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';

@@ -1,4 +1,4 @@
-import { ORDER_FROM_CUSTOMER, SALES, TRANSFER_CART } from '@/foundation/constants/flags';
+import { ORDER_FROM_CUSTOMER, SALES, TRANSFER_CART } from '@/foundation/constants/values';
 import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { ownCustomerCode } from '@/storage/readers/ownCustomer';

@@ -1,4 +1,4 @@
-import { ORDER_FROM_CUSTOMER } from '@/foundation/constants/flags';
+import { ORDER_FROM_CUSTOMER } from '@/foundation/constants/values';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { customerOrder } from './customerOrder';

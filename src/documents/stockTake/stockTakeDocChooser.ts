@@ -7,7 +7,7 @@ import {
   NOT_EXIST,
   SALES,
   type YES,
-} from '@/foundation/constants/flags';
+} from '@/foundation/constants/values';
 import { chooseOption } from '@/foundation/helper/alerts';
 import { type FlagName, flags, isOn } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';

@@ -7,7 +7,7 @@ import {
   TAG_FOC,
   TRANSFER_CART,
   YES,
-} from '@/foundation/constants/flags';
+} from '@/foundation/constants/values';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { randomId } from '@/foundation/helper/ids';
 import { currentDocument } from '@/foundation/state/currentDocument';

@@ -6,7 +6,7 @@ import {
   SALES,
   TRANSFER_CART,
   TRANSFER_ORDER,
-} from '@/foundation/constants/flags';
+} from '@/foundation/constants/values';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import type { SentAs } from '@/storage/schema/outbox';
 import type { CompanyStore, Row } from '@/storage/schema/tables';

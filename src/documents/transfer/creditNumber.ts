@@ -1,4 +1,4 @@
-import { CREDIT } from '@/foundation/constants/flags';
+import { CREDIT } from '@/foundation/constants/values';
 import { takeDocumentId } from '@/server/writers/documentNumbers';
 import { holds } from '@/storage/engine/conditions';
 import type { CompanyStore, Row } from '@/storage/schema/tables';

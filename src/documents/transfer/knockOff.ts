@@ -1,4 +1,4 @@
-import { EMPTY } from '@/foundation/constants/flags';
+import { EMPTY } from '@/foundation/constants/values';
 import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { isObject } from '@/foundation/TypeChecks';

@@ -1,3 +1,4 @@
+import { KEY_ASSISTANT, KEY_DRIVER } from '@/foundation/constants/keys';
 import {
   CREDIT,
   DELETED,
@@ -6,8 +7,7 @@ import {
   SALES,
   TRANSFER_CART,
   TRANSFER_ORDER,
-} from '@/foundation/constants/flags';
-import { KEY_ASSISTANT, KEY_DRIVER } from '@/foundation/constants/keys';
+} from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import { prefValues } from '@/storage/access/preferenceRows';
 import type { SentAs } from '@/storage/schema/outbox';

@@ -1,3 +1,4 @@
+import { KEY_ONESIGNAL_ID, KEY_USERNAME } from '@/foundation/constants/keys';
 import {
   API_DiscountMoneyType,
   API_DiscountPercentType,
@@ -8,8 +9,7 @@ import {
   SALES,
   TRANSFER_CART,
   TRANSFER_ORDER,
-} from '@/foundation/constants/flags';
-import { KEY_ONESIGNAL_ID, KEY_USERNAME } from '@/foundation/constants/keys';
+} from '@/foundation/constants/values';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { unescapeHtml } from '@/foundation/helper/html';
 import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';

@@ -3,7 +3,7 @@ import {
   API_DiscountPercentType,
   DELETED,
   NOT_DELETED,
-} from '@/foundation/constants/flags';
+} from '@/foundation/constants/values';
 import { get_RM_discountedPrice } from '@/foundation/helper/discounts';
 import { unescapeHtml } from '@/foundation/helper/html';
 import type { Draft } from '@/storage/schema/tables';

@@ -1,4 +1,4 @@
-import { ORDER_INCHARGE } from '@/foundation/constants/flags';
+import { ORDER_INCHARGE } from '@/foundation/constants/values';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { unescapeHtml } from '@/foundation/helper/html';
 import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';

@@ -1,4 +1,4 @@
-import { NO, YES } from '@/foundation/constants/flags';
+import { NO, YES } from '@/foundation/constants/values';
 import { messageOf } from '@/foundation/helper/messageOf';
 import { flush } from '@/platform/sqlite';
 import { withActiveDB } from '@/storage/files/activeStore';

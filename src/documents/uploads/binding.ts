@@ -1,4 +1,4 @@
-import { BIND_TYPE_SO, NO, NOT_AVAILABLE, YES } from '@/foundation/constants/flags';
+import { BIND_TYPE_SO, NO, NOT_AVAILABLE, YES } from '@/foundation/constants/values';
 import { among } from '@/storage/engine/conditions';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';

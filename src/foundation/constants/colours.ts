@@ -1,4 +1,4 @@
-import { CASH, CONSIGNMENT, CREDIT, DORDER, INVOICE, QUOTATION, SALES } from './flags';
+import { CASH, CONSIGNMENT, CREDIT, DORDER, INVOICE, QUOTATION, SALES } from './values';
 
 /** Colours shared by the screens. */
 

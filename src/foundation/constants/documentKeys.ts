@@ -10,7 +10,7 @@ import {
   NOT_EXIST,
   QUOTATION,
   SALES,
-} from './flags';
+} from './values';
 
 /** Preference keys under which the customer and branch chosen for a document are kept. */
 

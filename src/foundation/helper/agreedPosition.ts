@@ -1,5 +1,5 @@
-import { YES } from '@/foundation/constants/flags';
 import { KEY_DETECT_LOCATION } from '@/foundation/constants/keys';
+import { YES } from '@/foundation/constants/values';
 import { flags } from '@/foundation/state/flags';
 import { device } from '@/platform/device';
 import { deviceStore } from '@/platform/deviceStore';

@@ -1,4 +1,4 @@
-import { NO, YES } from '@/foundation/constants/flags';
+import { NO, YES } from '@/foundation/constants/values';
 import { askUser } from '@/platform/dialogs';
 
 /** Questions to the user, each answered by exactly one button. */

@@ -1,4 +1,4 @@
-import { DEFAULT_DATE_FORMAT } from '@/foundation/constants/flags';
+import { DEFAULT_DATE_FORMAT } from '@/foundation/constants/values';
 import { writeDate } from './datePatterns';
 import { isDate, readDate } from './readDate';
 

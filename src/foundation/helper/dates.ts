@@ -1,4 +1,4 @@
-import { DUMMY_DATE, INVALID_DATETIME } from '@/foundation/constants/flags';
+import { DUMMY_DATE, INVALID_DATETIME } from '@/foundation/constants/values';
 import { isDate, readDate } from './readDate';
 
 type DateInput = string | number | Date | null | undefined;

@@ -1,4 +1,4 @@
-import { NOT_EXIST } from '@/foundation/constants/flags';
+import { NOT_EXIST } from '@/foundation/constants/values';
 import { deviceStore } from '@/platform/deviceStore';
 import { Log } from './logging';
 

@@ -1,4 +1,4 @@
-import { API_DiscountMoneyType, API_DiscountPercentType } from '@/foundation/constants/flags';
+import { API_DiscountMoneyType, API_DiscountPercentType } from '@/foundation/constants/values';
 import { type Amount, isNumeric, readNumber } from './numbers';
 import { wrapped } from './text';
 

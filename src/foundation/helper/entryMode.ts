@@ -1,4 +1,4 @@
-import { ADD_ORDER, ADD_PRODUCT } from '@/foundation/constants/flags';
+import { ADD_ORDER, ADD_PRODUCT } from '@/foundation/constants/values';
 import { runtime } from '@/foundation/state/flags';
 
 /** What is entered next is a new line of a new document. */

@@ -1,4 +1,12 @@
 import {
+  KEY_CURRENT_CASH_SALES_ID,
+  KEY_CURRENT_CONSIGNMENT_ID,
+  KEY_CURRENT_CREDITNOTE_ID,
+  KEY_CURRENT_DELIVERY_ORDER,
+  KEY_CURRENT_INVOICE_ID,
+  KEY_CURRENT_ORDER_ID,
+} from '@/foundation/constants/keys';
+import {
   BIND_TYPE_CI,
   BIND_TYPE_CN,
   BIND_TYPE_CO,
@@ -11,15 +19,7 @@ import {
   DORDER,
   INVOICE,
   SALES,
-} from '@/foundation/constants/flags';
-import {
-  KEY_CURRENT_CASH_SALES_ID,
-  KEY_CURRENT_CONSIGNMENT_ID,
-  KEY_CURRENT_CREDITNOTE_ID,
-  KEY_CURRENT_DELIVERY_ORDER,
-  KEY_CURRENT_INVOICE_ID,
-  KEY_CURRENT_ORDER_ID,
-} from '@/foundation/constants/keys';
+} from '@/foundation/constants/values';
 
 type Id = string | number;
 

@@ -1,5 +1,5 @@
-import { NO } from '@/foundation/constants/flags';
 import { KEY_NO_STOCK_ICON } from '@/foundation/constants/keys';
+import { NO } from '@/foundation/constants/values';
 import { runtime } from '@/foundation/state/flags';
 import { removeStoredKey } from './deviceValues';
 

@@ -1,5 +1,5 @@
-import { NO, NOT_EXIST, YES } from '@/foundation/constants/flags';
 import { KEY_DETECT_PERMISSION_LOCATION } from '@/foundation/constants/keys';
+import { NO, NOT_EXIST, YES } from '@/foundation/constants/values';
 import { type Explanation, hasLocationPermission, requestPermission } from '@/platform/permissions';
 import { alertWithCustomButton, showAlert } from './alerts';
 import { getAsyncValue, setAsyncKey } from './deviceValues';

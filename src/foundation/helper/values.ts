@@ -1,4 +1,4 @@
-import { INT, NO, NOT_EXIST, STRING } from '@/foundation/constants/flags';
+import { INT, NO, NOT_EXIST, STRING } from '@/foundation/constants/values';
 import { isObject } from '@/foundation/TypeChecks';
 import { Log } from './logging';
 import { isNumeric } from './numbers';

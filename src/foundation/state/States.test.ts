@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
-import * as flagValues from '../constants/flags';
 import * as keys from '../constants/keys';
+import * as flagValues from '../constants/values';
 import { keepDocTypeIn } from './currentDocument';
 import { EventBus } from './EventBus';
 import { type FlagDocument, flags } from './flags';

@@ -9,7 +9,7 @@ import {
   QUOTATION,
   SALES,
   YES,
-} from '../constants/flags';
+} from '../constants/values';
 import { flags } from './flags';
 
 /** The type of document being entered, and what follows from it. */

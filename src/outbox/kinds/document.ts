@@ -10,7 +10,7 @@ import {
   outgoingCreditNote,
   outgoingDocument,
 } from '@/documents/transfer/outgoingDocument';
-import { NOT_DELETED, TRANSFER_CART } from '@/foundation/constants/flags';
+import { NOT_DELETED, TRANSFER_CART } from '@/foundation/constants/values';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn } from '@/foundation/state/flags';
 import { transferOrderToAPI } from '@/server/action/transfers';

@@ -1,4 +1,4 @@
-import { YES } from '@/foundation/constants/flags';
+import { YES } from '@/foundation/constants/values';
 import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
 import { uploadSingleImage } from '@/server/action/uploads';
 import { among } from '@/storage/engine/conditions';

@@ -1,4 +1,4 @@
-import { EMPTY } from '@/foundation/constants/flags';
+import { EMPTY } from '@/foundation/constants/values';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { transferCheckInToAPI } from '@/server/action/transfers';
 import { updateVisitSchedStatus } from '@/server/pages/visits';

@@ -1,5 +1,5 @@
 import type { LoadedLine } from '@/documents/records';
-import { API_DiscountPercentType, FOC } from '@/foundation/constants/flags';
+import { API_DiscountPercentType, FOC } from '@/foundation/constants/values';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
 
 /** What PDFs say of a line's discounts, and what kind of line it is. */

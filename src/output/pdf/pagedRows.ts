@@ -6,7 +6,7 @@ import {
   TAG_FOC,
   TAG_GROUP,
   TAG_PACKAGE,
-} from '@/foundation/constants/flags';
+} from '@/foundation/constants/values';
 import { decimalIfExists } from '@/foundation/helper/moneyTexts';
 import { excludeSst } from '@/foundation/helper/tax';
 import { flags, isOn } from '@/foundation/state/flags';

@@ -1,7 +1,7 @@
 import { from_store } from '@/documents/loadDocument';
 import type { OrderListObj } from '@/documents/records';
-import { CREDIT } from '@/foundation/constants/flags';
 import { PREF_BT_NAME } from '@/foundation/constants/keys';
+import { CREDIT } from '@/foundation/constants/values';
 import { getPath } from '@/foundation/helper/paths';
 import { flags, isOn } from '@/foundation/state/flags';
 import { device } from '@/platform/device';

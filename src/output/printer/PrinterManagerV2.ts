@@ -1,4 +1,4 @@
-import { NOT_EXIST } from '@/foundation/constants/flags';
+import { NOT_EXIST } from '@/foundation/constants/values';
 import { report } from '@/foundation/report';
 import { printer } from '@/platform/printer';
 import { type PrinterDevice, PrinterError } from '@/platform/printerLink';

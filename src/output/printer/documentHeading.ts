@@ -1,4 +1,4 @@
-import { CASH, CONSIGNMENT, CREDIT, DORDER, INVOICE, QUOTATION } from '@/foundation/constants/flags';
+import { CASH, CONSIGNMENT, CREDIT, DORDER, INVOICE, QUOTATION } from '@/foundation/constants/values';
 import { OK } from '@/foundation/helper/values';
 import { flags } from '@/foundation/state/flags';
 

@@ -1,4 +1,4 @@
-import { DELIVERY_ON_BEHALF, NORMAL_ITEMS } from '@/foundation/constants/flags';
+import { DELIVERY_ON_BEHALF, NORMAL_ITEMS } from '@/foundation/constants/values';
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { flags, isOn } from '@/foundation/state/flags';

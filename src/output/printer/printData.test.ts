@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { newDocument } from '@/documents/newDocument';
 import { HEADER, openTestCompany, product, soldLine } from '@/documents/testCompany';
-import { DELIVERY_ON_BEHALF } from '@/foundation/constants/flags';
+import { DELIVERY_ON_BEHALF } from '@/foundation/constants/values';
 import { flags, runtime } from '@/foundation/state/flags';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { storeReceiptSwitches } from '../contentSwitches/receiptSwitches';

@@ -6,7 +6,7 @@ import {
   DELIVERY_ON_BEHALF,
   FOC,
   NORMAL_ITEMS,
-} from '@/foundation/constants/flags';
+} from '@/foundation/constants/values';
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { ifNegative, mask } from '@/foundation/helper/moneyTexts';

@@ -1,5 +1,5 @@
-import { NOT_EXIST } from '@/foundation/constants/flags';
 import { PREF_BT_NAME, PRINTER_DPI, PRINTER_PAGESIZE } from '@/foundation/constants/keys';
+import { NOT_EXIST } from '@/foundation/constants/values';
 import { device } from '@/platform/device';
 import { v3db_getPref } from '@/storage/access/preferences';
 import { textWidth } from './paperSettings';

@@ -1,6 +1,6 @@
 import { CreditNoteKnockOff } from '@/documents/transfer/knockOff';
-import { CREDIT } from '@/foundation/constants/flags';
 import { KEY_ASSISTANT, KEY_DRIVER } from '@/foundation/constants/keys';
+import { CREDIT } from '@/foundation/constants/values';
 import { runtime } from '@/foundation/state/flags';
 import { v3db_getPrefByKeys } from '@/storage/access/preferences';
 import { v3db_getBluetoothPdfImage, v3db_getPrintCount } from '@/storage/access/readsForPrinting';

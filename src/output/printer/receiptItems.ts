@@ -1,6 +1,6 @@
 import { remarkText } from '@/documents/lines/remark';
 import type { LoadedLine } from '@/documents/records';
-import { ALL_ITEMS, API_DiscountPercentType } from '@/foundation/constants/flags';
+import { ALL_ITEMS, API_DiscountPercentType } from '@/foundation/constants/values';
 import { ifNegative, mask } from '@/foundation/helper/moneyTexts';
 import { readNumber } from '@/foundation/helper/numbers';
 import { flags, isOn } from '@/foundation/state/flags';

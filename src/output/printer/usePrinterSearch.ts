@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { YES } from '@/foundation/constants/flags';
+import { YES } from '@/foundation/constants/values';
 import { BTPermission } from '@/foundation/helper/permissions';
 import { report } from '@/foundation/report';
 import { device } from '@/platform/device';

@@ -1,4 +1,4 @@
-import { YES } from '@/foundation/constants/flags';
+import { YES } from '@/foundation/constants/values';
 import { customAlert } from '@/foundation/helper/alerts';
 import { BTPermission } from '@/foundation/helper/permissions';
 import { report } from '@/foundation/report';

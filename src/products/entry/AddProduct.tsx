@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { openDocument } from '@/documents/openDocument';
 import type { OrderListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
-import { FROM_NAVIGATION, SALES } from '@/foundation/constants/flags';
+import { FROM_NAVIGATION, SALES } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { useScreen } from '@/shell/navigation/useScreen';
 import { heldDB } from '@/storage/files/heldStore';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { CREDIT, EDIT_ORDER, INVOICE } from '@/foundation/constants/flags';
+import { CREDIT, EDIT_ORDER, INVOICE } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import { PlainText } from '@/widgets/PlainText';
 import { Stepper } from '@/widgets/Stepper';

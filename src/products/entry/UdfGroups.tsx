@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { enteredAt } from '@/documents/fields/udf';
-import { UDF_CHECK, UDF_INPUT } from '@/foundation/constants/flags';
+import { UDF_CHECK, UDF_INPUT } from '@/foundation/constants/values';
 import { isOn } from '@/foundation/state/flags';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';

@@ -2,8 +2,8 @@ import { afterEach, beforeAll, beforeEach, describe, expect, it, test } from 'vi
 import { newDocument } from '@/documents/newDocument';
 import { newPriceHistoryObjToOld } from '@/documents/prices/priceHistoryRows';
 import { savedDocument } from '@/documents/savedDocument';
-import { API_DiscountMoneyType, SALES } from '@/foundation/constants/flags';
 import { PREF_LIST_PRICE } from '@/foundation/constants/preferenceValues';
+import { API_DiscountMoneyType, SALES } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { clearFlags, type FeatureFlags, type FlagValue, flags } from '@/foundation/state/flags';

@@ -1,7 +1,7 @@
 import { remarkText } from '@/documents/lines/remark';
 import type { PriceHistoryRow } from '@/documents/prices/priceHistoryRows';
-import { EDIT_ORDER } from '@/foundation/constants/flags';
 import { PREF_HISTORY_PRICE, PREF_LIST_PRICE } from '@/foundation/constants/preferenceValues';
+import { EDIT_ORDER } from '@/foundation/constants/values';
 import type { UnitLength } from '@/foundation/length/unitLength';
 import { findBestPriorityPrice, pricesNow, priceText } from '../pricing/candidates';
 import { discountText, earlierDiscounts } from '../pricing/discountFields';

@@ -1,7 +1,7 @@
 import { lengthOf } from '@/documents/lines/lineAmount';
 import { readRemark, storedRemark } from '@/documents/lines/remark';
 import type { CartListObj, LineFields } from '@/documents/records';
-import { FOC, TAG_FOC } from '@/foundation/constants/flags';
+import { FOC, TAG_FOC } from '@/foundation/constants/values';
 import { customAlert } from '@/foundation/helper/alerts';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { pricedFields, quantityOf } from '../pricing/calculators';

@@ -1,4 +1,3 @@
-import { NOT_EXIST, YES } from '@/foundation/constants/flags';
 import {
   KEY_AUTO_FILL_LAST_DISCOUNT,
   KEY_AUTO_FILL_LAST_REMARK,
@@ -14,6 +13,7 @@ import {
   PREF_SHOW_MIN_PRICE_ONCLICK,
   PREF_SHOW_STD_PRICE_ONCLICK,
 } from '@/foundation/constants/preferenceValues';
+import { NOT_EXIST, YES } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import { deviceStore } from '@/platform/deviceStore';
 

@@ -5,7 +5,7 @@ import {
   type UdfOption,
   withEntered,
 } from '@/documents/fields/udf';
-import { UDF_INPUT } from '@/foundation/constants/flags';
+import { UDF_INPUT } from '@/foundation/constants/values';
 import { trimCurrency } from '@/foundation/helper/moneyTexts';
 import { fixed, isNumeric } from '@/foundation/helper/numbers';
 import { flags } from '@/foundation/state/flags';

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { Keyboard } from 'react-native';
 import type { OrderListObj } from '@/documents/records';
-import { ADD_ORDER, ADD_PRODUCT_FROM_LIST } from '@/foundation/constants/flags';
+import { ADD_ORDER, ADD_PRODUCT_FROM_LIST } from '@/foundation/constants/values';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { useOnFocus, useScreen } from '@/shell/navigation/useScreen';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { COLOR_BLUE, COLOR_POWERBLUE } from '@/foundation/constants/colours';
-import { CREDIT, SALES } from '@/foundation/constants/flags';
+import { CREDIT, SALES } from '@/foundation/constants/values';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { stripHTML } from '@/foundation/helper/html';
 import { removeOurLastChar, sp } from '@/foundation/helper/text';

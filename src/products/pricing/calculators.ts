@@ -1,5 +1,5 @@
 import { lineAmount } from '@/documents/lines/lineAmount';
-import { API_DiscountMoneyType, API_DiscountPercentType } from '@/foundation/constants/flags';
+import { API_DiscountMoneyType, API_DiscountPercentType } from '@/foundation/constants/values';
 import { discountKind } from '@/foundation/helper/lineTotals';
 import { numberOnly } from '@/foundation/helper/moneyTexts';
 import { fixed, readNumber } from '@/foundation/helper/numbers';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { OrderListObj } from '@/documents/records';
-import { type FROM_CART, FROM_GALLERY, type FROM_STOCKTRANSFER } from '@/foundation/constants/flags';
+import { type FROM_CART, FROM_GALLERY, type FROM_STOCKTRANSFER } from '@/foundation/constants/values';
 import { useScreen } from '@/shell/navigation/useScreen';
 import type { Row } from '@/storage/schema/tables';
 import { Camera } from '@/widgets/camera/Camera';

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FROM_STOCKTRANSFER, SALES } from '@/foundation/constants/flags';
+import { FROM_STOCKTRANSFER, SALES } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, isOn } from '@/foundation/state/flags';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';

@@ -10,8 +10,8 @@ import {
   v3db_onProductBarcodeScan,
 } from '@/documents/scan/scanLookups';
 import type { SameLine } from '@/documents/workingDocument';
-import { EMPTY, NOT_EXIST } from '@/foundation/constants/flags';
 import { TBL_PRODUCT } from '@/foundation/constants/tables';
+import { EMPTY, NOT_EXIST } from '@/foundation/constants/values';
 import { searchProductOnline } from '@/server/pages/products';
 import { watchWork } from '@/server/watchWork';
 import { insertNetworkItems } from '@/server/writers/products';

@@ -1,6 +1,6 @@
 import { useId, useRef, useState } from 'react';
 import type { ScanMatch } from '@/documents/scan/scanLookups';
-import { YES } from '@/foundation/constants/flags';
+import { YES } from '@/foundation/constants/values';
 import { DialogBox, showAlert } from '@/foundation/helper/alerts';
 import { report } from '@/foundation/report';
 import { flags, isOn } from '@/foundation/state/flags';

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { Vibration } from 'react-native';
-import { ADD_PRODUCT, EDIT_ORDER_ADD_ITEM, FROM_STOCKTRANSFER, NO } from '@/foundation/constants/flags';
+import { ADD_PRODUCT, EDIT_ORDER_ADD_ITEM, FROM_STOCKTRANSFER, NO } from '@/foundation/constants/values';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
 import { useOnFocus, useScreen } from '@/shell/navigation/useScreen';
 import { getProductGroupMembersByBarcode, getProductInfoByBarcode } from '@/storage/readers/products';

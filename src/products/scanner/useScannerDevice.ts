@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { NOT_EXIST, YES } from '@/foundation/constants/flags';
 import { KEY_CAMERA_WARNING, KEY_SCANNER_DEVICE } from '@/foundation/constants/keys';
+import { NOT_EXIST, YES } from '@/foundation/constants/values';
 import { showAlert } from '@/foundation/helper/alerts';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { deviceStore } from '@/platform/deviceStore';

@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { NO } from '@/foundation/constants/flags';
 import {
   PREF_SHOW_MIN_PRICE_ONCLICK,
   PREF_SHOW_STD_PRICE_ONCLICK,
 } from '@/foundation/constants/preferenceValues';
+import { NO } from '@/foundation/constants/values';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';

@@ -1,8 +1,8 @@
 import { useCallback, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import type { OrderListObj } from '@/documents/records';
-import { ADD_ORDER, ADD_PRODUCT, EDIT_ORDER, EDIT_ORDER_ADD_ITEM } from '@/foundation/constants/flags';
 import { PREF_PRODUCT_LAYOUT } from '@/foundation/constants/keys';
+import { ADD_ORDER, ADD_PRODUCT, EDIT_ORDER, EDIT_ORDER_ADD_ITEM } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { runtime } from '@/foundation/state/flags';
 import { useIsConnected } from '@/shell/frame/useIsConnected';

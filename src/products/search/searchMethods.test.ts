@@ -1,12 +1,12 @@
 import { beforeAll, beforeEach, expect, it } from 'vitest';
 import { documentKeysOf } from '@/foundation/constants/documentKeys';
-import { ADD_ORDER, CREDIT, SALES } from '@/foundation/constants/flags';
 import {
   KEY_DEFAULT_WAREHOUSE,
   PREF_SEARCH_CRITERIA,
   PREF_SEARCH_OPT,
   PREF_SEARCH_SORT,
 } from '@/foundation/constants/keys';
+import { ADD_ORDER, CREDIT, SALES } from '@/foundation/constants/values';
 import { clearFlags, flags } from '@/foundation/state/flags';
 import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import type { CompanyStore, Draft } from '@/storage/schema/tables';

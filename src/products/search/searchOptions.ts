@@ -1,10 +1,10 @@
-import { NOT_EXIST, YES } from '@/foundation/constants/flags';
 import {
   KEY_DEEP_SEARCH,
   KEY_RANDOM_SEARCH,
   KEY_SAVE_SEARCH,
   KEY_SEARCH_IMAGE,
 } from '@/foundation/constants/keys';
+import { NOT_EXIST, YES } from '@/foundation/constants/values';
 import { setAsyncKey } from '@/foundation/helper/deviceValues';
 import { deviceStore } from '@/platform/deviceStore';
 

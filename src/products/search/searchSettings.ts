@@ -1,5 +1,4 @@
 import { chosenCustomer } from '@/documents/chosenCustomer';
-import { CREDIT, NO, NOT_EXIST, YES } from '@/foundation/constants/flags';
 import {
   KEY_DEFAULT_WAREHOUSE,
   KEY_WAREHOUSE_INVT,
@@ -21,6 +20,7 @@ import {
   PREF_SHOW_MIN_PRICE_ALWAYS,
   PREF_SHOW_STD_PRICE_ALWAYS,
 } from '@/foundation/constants/preferenceValues';
+import { CREDIT, NO, NOT_EXIST, YES } from '@/foundation/constants/values';
 import { isJSONparsable, OK } from '@/foundation/helper/values';
 import { type FlagValue, flags, isOn } from '@/foundation/state/flags';
 import { isObject, isString } from '@/foundation/TypeChecks';

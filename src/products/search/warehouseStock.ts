@@ -1,4 +1,4 @@
-import { MAX_POS } from '@/foundation/constants/flags';
+import { MAX_POS } from '@/foundation/constants/values';
 import { decimalIfExists } from '@/foundation/helper/moneyTexts';
 import { type Amount, readNumber } from '@/foundation/helper/numbers';
 import { flags, isOn } from '@/foundation/state/flags';

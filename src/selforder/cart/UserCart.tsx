@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { PaymentGateway } from '@/cart/payment/PaymentGateway';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
-import { BIND_TYPE_SO } from '@/foundation/constants/flags';
+import { BIND_TYPE_SO } from '@/foundation/constants/values';
 import { flags } from '@/foundation/state/flags';
 import { isRouteOf } from '@/shell/navigation/resolve';
 import { useScreen } from '@/shell/navigation/useScreen';

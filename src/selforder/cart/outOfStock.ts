@@ -1,6 +1,6 @@
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
 import { linesOutOfStock } from '@/documents/selfOrder/stock';
-import { NO } from '@/foundation/constants/flags';
+import { NO } from '@/foundation/constants/values';
 import { customAlert, showAlert } from '@/foundation/helper/alerts';
 import { DownloadManager } from '@/server/sync/DownloadManager';
 import type { CompanyStore } from '@/storage/schema/tables';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { NO } from '@/foundation/constants/flags';
+import { NO } from '@/foundation/constants/values';
 import { type FlagValue, flags, isOn, runtime } from '@/foundation/state/flags';
 import { getProductActualQty } from '@/server/writers/actualQuantity';
 import { AvailableStockBadge } from '@/widgets/stock/AvailableStockBadge';

@@ -1,6 +1,6 @@
 import type { OrderedGoods } from '@/documents/selfOrder/customerOrder';
 import { isSameUnit } from '@/documents/selfOrder/stock';
-import { NO } from '@/foundation/constants/flags';
+import { NO } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import { getProductActualQty } from '@/server/writers/actualQuantity';
 import type { SelfOrderInfo } from '@/storage/readers/productPages';

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { NO } from '@/foundation/constants/flags';
+import { NO } from '@/foundation/constants/values';
 import { runtime } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { type AgeingMonth, getAgingDetailedForCustomer } from '@/server/pages/statements';

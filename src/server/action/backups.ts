@@ -1,5 +1,5 @@
 import { REQ_BACKUP_CONSIGN_REMARKLIST, REQ_BACKUP_LASTSELLINGPRICE } from '@/foundation/constants/endpoints';
-import { NO } from '@/foundation/constants/flags';
+import { NO } from '@/foundation/constants/values';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { getConsignLastRemarkListToBackup } from '@/storage/readers/consignments';
 import { getLastSellingDataWithObject, getPriceHistory } from '@/storage/readers/priceHistory';

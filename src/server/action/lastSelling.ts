@@ -1,5 +1,5 @@
 import { REQ_INSTANT_LAST_SELLING_PRICE } from '@/foundation/constants/endpoints';
-import { ADD_ORDER, EDIT_ORDER } from '@/foundation/constants/flags';
+import { ADD_ORDER, EDIT_ORDER } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { getPref } from '@/storage/access/preferences';
 import { type ActionReply, sendAction } from './client';

@@ -1,5 +1,5 @@
 import { REQ_LOGIN, REQ_MOBILE_SETTING } from '@/foundation/constants/endpoints';
-import { NO, YES } from '@/foundation/constants/flags';
+import { NO, YES } from '@/foundation/constants/values';
 import { insertMobileSettings } from '@/storage/access/deviceWritersCompany';
 import { renewPassword } from '@/storage/access/loginPasswords';
 import { forgetRefused } from '@/storage/access/refusedLogins';

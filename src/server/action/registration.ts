@@ -1,6 +1,6 @@
 import { REQ_ONESIGNAL } from '@/foundation/constants/endpoints';
-import { NO, YES } from '@/foundation/constants/flags';
 import { KEY_BOOL_SALESPERSON, KEY_USERNAME } from '@/foundation/constants/keys';
+import { NO, YES } from '@/foundation/constants/values';
 import { device } from '@/platform/device';
 import { deviceStore } from '@/platform/deviceStore';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';

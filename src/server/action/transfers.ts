@@ -6,7 +6,7 @@ import {
   REQ_TRANSFER_STOCK_TAKE,
   REQ_TRANSFER_STOCKTRANSFER,
 } from '@/foundation/constants/endpoints';
-import { EMPTY, NO } from '@/foundation/constants/flags';
+import { EMPTY, NO } from '@/foundation/constants/values';
 import { showAlert } from '@/foundation/helper/alerts';
 import { readNumber } from '@/foundation/helper/numbers';
 import { DownloadManager } from '../sync/DownloadManager';

@@ -3,7 +3,7 @@ import {
   wv_OrderDocumentUpload,
   wv_SignedDocumentUpload,
 } from '@/foundation/constants/endpoints';
-import { NO, NOT_EXIST, YES } from '@/foundation/constants/flags';
+import { NO, NOT_EXIST, YES } from '@/foundation/constants/values';
 import { runtime } from '@/foundation/state/flags';
 import { activeCompany } from '@/storage/files/companyList';
 import type { UploadRecord } from '@/storage/readers/uploadRecord';

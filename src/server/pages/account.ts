@@ -6,13 +6,13 @@ import {
   wv_DownloadMissingData,
   wv_ServerTime,
 } from '@/foundation/constants/endpoints';
-import { NO, YES } from '@/foundation/constants/flags';
 import {
   KEY_BOOL_SALESPERSON,
   KEY_CUST_CODE,
   KEY_ONESIGNAL_ID,
   KEY_USERNAME,
 } from '@/foundation/constants/keys';
+import { NO, YES } from '@/foundation/constants/values';
 import { getAsyncValue } from '@/foundation/helper/deviceValues';
 import type { Amount } from '@/foundation/helper/numbers';
 import { uriEncode } from '@/foundation/helper/webAddresses';

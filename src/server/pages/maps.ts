@@ -1,4 +1,3 @@
-import { NO, NOT_AVAILABLE } from '@/foundation/constants/flags';
 import {
   GOOGLE_GEOCODING,
   GOOGLE_GEOCODING_BY_KEY,
@@ -8,6 +7,7 @@ import {
   MAPBOX_GEOCODING,
   MAPBOX_GEOCODING_BY_KEY,
 } from '@/foundation/constants/mapServices';
+import { NO, NOT_AVAILABLE } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import { ask, replyOr } from '../request';
 

@@ -5,7 +5,7 @@ import {
   wv_ProductPurchaseRequest,
   wv_SearchProduct,
 } from '@/foundation/constants/endpoints';
-import { NOT_EXIST } from '@/foundation/constants/flags';
+import { NOT_EXIST } from '@/foundation/constants/values';
 import type { Amount } from '@/foundation/helper/numbers';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { getPref } from '@/storage/access/preferences';

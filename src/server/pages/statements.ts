@@ -1,5 +1,5 @@
 import { wv_AgingDetailed, wv_AgingReport, wv_SelfOrderAgingReport } from '@/foundation/constants/endpoints';
-import { NO, type YES } from '@/foundation/constants/flags';
+import { NO, type YES } from '@/foundation/constants/values';
 import type { Amount } from '@/foundation/helper/numbers';
 import { documentsFolder, downloadFile } from '@/platform/files';
 import { activeCompany } from '@/storage/files/companyList';

@@ -1,7 +1,7 @@
 import { EVENT_AUTOSYNC_DONE } from '@/foundation/constants/events';
-import { NO, YES } from '@/foundation/constants/flags';
 import * as keys from '@/foundation/constants/keys';
 import { ALL_SYNC, BACKUP } from '@/foundation/constants/tables';
+import { NO, YES } from '@/foundation/constants/values';
 import { EventBus } from '@/foundation/state/EventBus';
 import { getPrefByMultiKeys } from '@/storage/access/preferences';
 import { backupConsignLastRemarkToServer, backupLastSellingPriceToServer } from '../action/backups';

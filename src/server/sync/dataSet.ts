@@ -1,4 +1,4 @@
-import { DEFAULT_DOWNLOAD_DATE, NO } from '@/foundation/constants/flags';
+import { DEFAULT_DOWNLOAD_DATE, NO } from '@/foundation/constants/values';
 import { report } from '@/foundation/report';
 import { notify } from '@/foundation/state/notices';
 import type { TextKey } from '@/foundation/texts/UiTexts';

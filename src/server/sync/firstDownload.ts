@@ -1,5 +1,5 @@
-import { NO_CUSTOMER, YES } from '@/foundation/constants/flags';
 import { FIRST_TIME_DOWNLOAD_DONE } from '@/foundation/constants/keys';
+import { NO_CUSTOMER, YES } from '@/foundation/constants/values';
 import { store } from '@/storage/access/preferenceRows';
 import { getPref } from '@/storage/access/preferences';
 import { withActiveDB } from '@/storage/files/activeStore';

@@ -1,5 +1,5 @@
-import { CURRENT_VERSION, YES } from '@/foundation/constants/flags';
 import * as keys from '@/foundation/constants/keys';
+import { CURRENT_VERSION, YES } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
 import { deviceStore } from '@/platform/deviceStore';
 import { insertAppVersions } from '@/storage/access/deviceWriters';

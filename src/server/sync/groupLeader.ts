@@ -1,5 +1,5 @@
-import { NO, YES } from '@/foundation/constants/flags';
 import { KEY_IS_GROUP_LEADER } from '@/foundation/constants/keys';
+import { NO, YES } from '@/foundation/constants/values';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { prefValue, store } from '@/storage/access/preferenceRows';
 import { asNumber, recordsOf, type ServerRecord } from '@/storage/access/toRow';

@@ -1,4 +1,4 @@
-import { YES } from '@/foundation/constants/flags';
+import { YES } from '@/foundation/constants/values';
 import { toLocalDate } from '@/foundation/helper/dates';
 import { branchRow, relationRow } from '@/storage/access/rows/customers';
 import { storeFullCustomers } from '@/storage/access/rows/storeFullCustomers';

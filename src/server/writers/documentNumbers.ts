@@ -7,7 +7,7 @@ import {
   PAYMENT,
   QUOTATION,
   SALES,
-} from '@/foundation/constants/flags';
+} from '@/foundation/constants/values';
 import { deviceNumber } from '@/foundation/helper/deviceNumber';
 import { paymentID, salesOrderId } from '@/foundation/helper/ids';
 import { OK } from '@/foundation/helper/values';

@@ -1,4 +1,4 @@
-import { NO, YES } from '@/foundation/constants/flags';
+import { NO, YES } from '@/foundation/constants/values';
 import { forgetUnlisted } from '@/storage/access/refusedLogins';
 import { each, from, id, rowOf, text, whole } from '@/storage/access/rows/columns';
 import { storeRecords } from '@/storage/access/storeEach';

@@ -1,4 +1,4 @@
-import { YES } from '@/foundation/constants/flags';
+import { YES } from '@/foundation/constants/values';
 import { trimmed, whole } from '@/storage/access/rows/columns';
 import {
   pictureRow,

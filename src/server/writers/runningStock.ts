@@ -1,5 +1,5 @@
-import { DELETED, NOT_EXIST } from '@/foundation/constants/flags';
 import { KEY_DEFAULT_WAREHOUSE } from '@/foundation/constants/keys';
+import { DELETED, NOT_EXIST } from '@/foundation/constants/values';
 import { prefValue } from '@/storage/access/preferenceRows';
 import { among, sameAsAny } from '@/storage/engine/conditions';
 import { withActiveDB } from '@/storage/files/activeStore';

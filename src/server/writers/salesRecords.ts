@@ -1,4 +1,4 @@
-import { SALES } from '@/foundation/constants/flags';
+import { SALES } from '@/foundation/constants/values';
 import { toLocalDate } from '@/foundation/helper/dates';
 import { randomId } from '@/foundation/helper/ids';
 import {

@@ -1,5 +1,5 @@
-import { NOT_EXIST, YES } from '@/foundation/constants/flags';
 import { KEY_DEFAULT_WAREHOUSE, KEY_WAREHOUSE_INVT } from '@/foundation/constants/keys';
+import { NOT_EXIST, YES } from '@/foundation/constants/values';
 import { isOn } from '@/foundation/state/flags';
 import { prefValue, store } from '@/storage/access/preferenceRows';
 import { code, each, rowOf, trimmed, whole } from '@/storage/access/rows/columns';

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { YES } from '@/foundation/constants/flags';
+import { YES } from '@/foundation/constants/values';
 import { customAlert } from '@/foundation/helper/alerts';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { type ArrangedEntry, saveArrangement } from '@/storage/access/arrangedPreferences';

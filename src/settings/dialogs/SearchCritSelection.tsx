@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { NOT_EXIST } from '@/foundation/constants/flags';
 import { PREF_SEARCH_HIGHTLIGHT, PREF_SEARCH_OPT, PREF_SEARCH_SORT } from '@/foundation/constants/keys';
 import * as values from '@/foundation/constants/preferenceValues';
+import { NOT_EXIST } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { TextKey, Texts } from '@/foundation/texts/UiTexts';
 import { SectionTitle } from '@/output/contentSwitches/SectionTitle';

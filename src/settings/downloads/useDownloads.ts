@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { NO } from '@/foundation/constants/flags';
+import { NO } from '@/foundation/constants/values';
 import { customAlert } from '@/foundation/helper/alerts';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { States } from '@/foundation/state/States';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { NOT_EXIST, YES } from '@/foundation/constants/flags';
 import { PREF_SECURE_AUTH } from '@/foundation/constants/keys';
+import { NOT_EXIST, YES } from '@/foundation/constants/values';
 import { alertWithCustomButton } from '@/foundation/helper/alerts';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { States } from '@/foundation/state/States';

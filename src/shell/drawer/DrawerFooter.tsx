@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { COLOR_BLUE, COLOR_POWERBLUE } from '@/foundation/constants/colours';
-import { NOT_EXIST } from '@/foundation/constants/flags';
+import { NOT_EXIST } from '@/foundation/constants/values';
 import { runtime } from '@/foundation/state/flags';
 import { activeCompany } from '@/storage/files/companyList';
 import { AppRenameComponent } from '@/widgets/AppRenameComponent';

@@ -1,7 +1,7 @@
 import { useReducer } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { COLOR_RED } from '@/foundation/constants/colours';
-import { YES } from '@/foundation/constants/flags';
+import { YES } from '@/foundation/constants/values';
 import { clearNoStockIcon } from '@/foundation/helper/noStockIcon';
 import { runtime } from '@/foundation/state/flags';
 import { countSaved, type SavedKind } from '@/storage/access/savedCounts';

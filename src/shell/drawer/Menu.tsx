@@ -2,7 +2,7 @@ import { Fragment, memo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { COLOR_RED } from '@/foundation/constants/colours';
-import { LANG_EN } from '@/foundation/constants/flags';
+import { LANG_EN } from '@/foundation/constants/values';
 import { flags } from '@/foundation/state/flags';
 import { States } from '@/foundation/state/States';
 import { Icon } from '@/widgets/Icon';

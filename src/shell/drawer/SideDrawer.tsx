@@ -1,8 +1,8 @@
 import { memo, useLayoutEffect, useReducer, useRef, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { readCustomersAhead } from '@/customers/readAhead';
-import { NO, YES } from '@/foundation/constants/flags';
 import { KEY_ROLE_ID, PREF_ONLINE_SEARCH } from '@/foundation/constants/keys';
+import { NO, YES } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import { checkForNotice } from '@/server/pages/account';
 import { v3db_getPref, v3db_insertPref } from '@/storage/access/preferences';

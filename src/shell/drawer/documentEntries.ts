@@ -3,7 +3,7 @@ import {
   QUOTATION_CUSTID,
   QUOTATION_CUSTNAME,
 } from '@/foundation/constants/documentKeys';
-import { CASH, CONSIGNMENT, CREDIT, DORDER, INVOICE, QUOTATION, SALES } from '@/foundation/constants/flags';
+import { CASH, CONSIGNMENT, CREDIT, DORDER, INVOICE, QUOTATION, SALES } from '@/foundation/constants/values';
 import type { SavedKind } from '@/storage/access/savedCounts';
 import type { StackWith } from '../navigation/params';
 import type { DrawerRoute } from '../navigation/routes';

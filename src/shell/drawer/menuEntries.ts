@@ -1,9 +1,9 @@
-import { EMPTY, FROM_NAVIGATION } from '@/foundation/constants/flags';
 import {
   KEY_CHECK_IN_CUSTCODE,
   KEY_CHECK_IN_CUSTID,
   KEY_CHECK_IN_CUSTOMERNAME,
 } from '@/foundation/constants/keys';
+import { EMPTY, FROM_NAVIGATION } from '@/foundation/constants/values';
 import { documentEntries } from './documentEntries';
 import { type Entry, type Item, NEW, SAVED, TRANSFERRED } from './entry';
 

@@ -1,4 +1,4 @@
-import { NO } from '@/foundation/constants/flags';
+import { NO } from '@/foundation/constants/values';
 import { type FeatureFlags, isOn } from '@/foundation/state/flags';
 import type { Entry, Item, Row } from './entry';
 import { menu } from './menuEntries';

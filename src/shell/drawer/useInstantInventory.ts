@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { YES } from '@/foundation/constants/flags';
 import { TBL_PRODUCT } from '@/foundation/constants/tables';
+import { YES } from '@/foundation/constants/values';
 import { lastSyncText } from '@/foundation/helper/lastSync';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { States } from '@/foundation/state/States';

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { EVENT_LOCATION_CONSENT, EVENT_LOCATION_LISTENER } from '@/foundation/constants/events';
-import { NO, YES } from '@/foundation/constants/flags';
 import { KEY_DETECT_LOCATION } from '@/foundation/constants/keys';
+import { NO, YES } from '@/foundation/constants/values';
 import { customAlert } from '@/foundation/helper/alerts';
 import { setAsyncKey } from '@/foundation/helper/deviceValues';
 import { requestLocationPermission } from '@/foundation/helper/permissions';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { EVENT_SHOW_CUSTOMER_INFO } from '@/foundation/constants/events';
-import { NOT_EXIST, YES } from '@/foundation/constants/flags';
 import { PREF_SHOW_CUST_SHORTCUT } from '@/foundation/constants/keys';
+import { NOT_EXIST, YES } from '@/foundation/constants/values';
 import { prefValue } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { useStored } from '@/storage/useStored';

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { NO, YES } from '@/foundation/constants/flags';
 import { KEY_PERMISSION_GRANTED, KEY_USERNAME } from '@/foundation/constants/keys';
+import { NO, YES } from '@/foundation/constants/values';
 import { States } from '@/foundation/state/States';
 import { deviceStore } from '@/platform/deviceStore';
 import { keepAwake } from '@/platform/keepAwake';

@@ -1,5 +1,5 @@
-import { NO, NO_CUSTOMER, YES } from '@/foundation/constants/flags';
 import { FIRST_TIME_DOWNLOAD_DONE } from '@/foundation/constants/keys';
+import { NO, NO_CUSTOMER, YES } from '@/foundation/constants/values';
 import { runtime } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { States } from '@/foundation/state/States';

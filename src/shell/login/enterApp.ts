@@ -1,6 +1,6 @@
 import { EVENT_ENTERING_APP } from '@/foundation/constants/events';
-import { YES } from '@/foundation/constants/flags';
 import { PREF_SECURE_AUTH } from '@/foundation/constants/keys';
+import { YES } from '@/foundation/constants/values';
 import { EventBus } from '@/foundation/state/EventBus';
 import { States } from '@/foundation/state/States';
 import { confirmIdentity, hasBiometrics } from '@/platform/biometrics';

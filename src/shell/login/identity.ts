@@ -1,5 +1,5 @@
-import { NO } from '@/foundation/constants/flags';
 import * as keys from '@/foundation/constants/keys';
+import { NO } from '@/foundation/constants/values';
 import { runtime } from '@/foundation/state/flags';
 import { removePrefKey } from '@/storage/access/preferences';
 import {

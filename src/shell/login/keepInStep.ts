@@ -1,5 +1,5 @@
 import { EVENT_NETWORK_LISTENER } from '@/foundation/constants/events';
-import { YES } from '@/foundation/constants/flags';
+import { YES } from '@/foundation/constants/values';
 import { EventBus } from '@/foundation/state/EventBus';
 import { flags, isOn } from '@/foundation/state/flags';
 import { sendWaiting } from '@/outbox/sendAll';

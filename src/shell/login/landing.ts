@@ -1,5 +1,5 @@
-import { CASH, CONSIGNMENT, CREDIT, DORDER, INVOICE, QUOTATION, SALES } from '@/foundation/constants/flags';
 import { KEY_ROLE_ID, LANDING_SCREEN, LANDING_SCREEN_ROLE } from '@/foundation/constants/keys';
+import { CASH, CONSIGNMENT, CREDIT, DORDER, INVOICE, QUOTATION, SALES } from '@/foundation/constants/values';
 import { deviceStore } from '@/platform/deviceStore';
 import { getMultiSetting } from '@/storage/readers/settings';
 import { isRouteOf } from '../navigation/resolve';

@@ -1,7 +1,7 @@
 import { config } from '@/config';
 import { NEW_SCHED } from '@/foundation/constants/events';
-import { YES } from '@/foundation/constants/flags';
 import { KEY_NO_STOCK_ICON, KEY_ONESIGNAL_ID } from '@/foundation/constants/keys';
+import { YES } from '@/foundation/constants/values';
 import { EventBus } from '@/foundation/state/EventBus';
 import { runtime } from '@/foundation/state/flags';
 import { deviceId } from '@/platform/deviceId';

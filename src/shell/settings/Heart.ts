@@ -1,4 +1,4 @@
-import { DESTROY } from '@/foundation/constants/flags';
+import { DESTROY } from '@/foundation/constants/values';
 import { type FlagName, flags } from '@/foundation/state/flags';
 import { RedirectState } from '@/foundation/state/RedirectState';
 import { withActiveDB } from '@/storage/files/activeStore';

@@ -1,4 +1,4 @@
-import { YES } from '@/foundation/constants/flags';
+import { YES } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
 import { report } from '@/foundation/report';
 import { withActiveDB } from '@/storage/files/activeStore';

@@ -1,4 +1,3 @@
-import { CURRENT_VERSION, NO, YES } from '@/foundation/constants/flags';
 import {
   AS_PRODUCT,
   KEY_AUTOSYNC_ENABLE,
@@ -16,6 +15,7 @@ import {
   PDF_SP_PREMARK,
   PREF_CART_INFO_CRITERIA,
 } from '@/foundation/constants/keys';
+import { CURRENT_VERSION, NO, YES } from '@/foundation/constants/values';
 import { getAllAsyncKeysAndValues, getAsyncValue, setAsyncKey } from '@/foundation/helper/deviceValues';
 import { SECURED } from '@/platform/secured';
 import { backupLastSellingPriceToServer_v1 } from '@/server/action/backups';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { NOT_EXIST } from '@/foundation/constants/flags';
 import { KEY_DEFAULT_WAREHOUSE } from '@/foundation/constants/keys';
+import { NOT_EXIST } from '@/foundation/constants/values';
 import { getPref, storePref } from '@/storage/access/preferences';
 import { type CartExtra, getCartExtra } from '@/storage/readers/cartExtras';
 import { useTexts } from '@/widgets/useTexts';

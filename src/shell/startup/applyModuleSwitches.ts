@@ -1,4 +1,4 @@
-import { EMPTY, NO, YES } from '@/foundation/constants/flags';
+import { EMPTY, NO, YES } from '@/foundation/constants/values';
 import { type FeatureFlags, type FlagName, type FlagValue, flags } from '@/foundation/state/flags';
 import type { Row } from '@/storage/schema/tables';
 import { documentIn, memberOf, type Reading } from './readings';

@@ -1,4 +1,4 @@
-import { EMPTY, MAX_POS, NO, YES } from '@/foundation/constants/flags';
+import { EMPTY, MAX_POS, NO, YES } from '@/foundation/constants/values';
 import { readNumber } from '@/foundation/helper/numbers';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { type FlagValue, isOn } from '@/foundation/state/flags';

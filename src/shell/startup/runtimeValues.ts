@@ -1,4 +1,3 @@
-import { NOT_EXIST } from '@/foundation/constants/flags';
 import {
   KEY_CLIENT,
   KEY_CUST_CODE,
@@ -6,6 +5,7 @@ import {
   KEY_SALESPERSON_ID,
   KEY_USERNAME,
 } from '@/foundation/constants/keys';
+import { NOT_EXIST } from '@/foundation/constants/values';
 import { getPath } from '@/foundation/helper/paths';
 import { type RuntimeValues, runtime } from '@/foundation/state/flags';
 import { deviceStore } from '@/platform/deviceStore';

@@ -1,5 +1,5 @@
-import { LANG_EN } from '@/foundation/constants/flags';
 import { PREF_LANG } from '@/foundation/constants/keys';
+import { LANG_EN } from '@/foundation/constants/values';
 import { States } from '@/foundation/state/States';
 import { deviceStore } from '@/platform/deviceStore';
 

@@ -1,4 +1,4 @@
-import { NO, NOT_EXIST, YES } from '@/foundation/constants/flags';
+import { NO, NOT_EXIST, YES } from '@/foundation/constants/values';
 import type { FeatureFlags, FlagName } from '@/foundation/state/flags';
 import {
   always,

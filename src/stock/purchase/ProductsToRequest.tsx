@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { YES } from '@/foundation/constants/flags';
 import { PREF_ONLINE_SEARCH } from '@/foundation/constants/keys';
+import { YES } from '@/foundation/constants/values';
 import { useProductSearch } from '@/products/search/useProductSearch';
 import { useIsConnected } from '@/shell/frame/useIsConnected';
 import { prefRow } from '@/storage/access/preferenceRows';

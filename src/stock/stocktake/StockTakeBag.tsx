@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SELECTINGCUSTOMER_FROM_STOCKTAKE } from '@/foundation/constants/flags';
 import { PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
+import { SELECTINGCUSTOMER_FROM_STOCKTAKE } from '@/foundation/constants/values';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { useScreen } from '@/shell/navigation/useScreen';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { NO } from '@/foundation/constants/flags';
+import { NO } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import { ProductPictures } from '@/products/info/ProductPictures';
 import { ProductSheet } from '@/products/info/ProductSheet';

@@ -1,4 +1,3 @@
-import { NOT_EXIST } from '@/foundation/constants/flags';
 import {
   KEY_EDIT_STOCKTK,
   KEY_STOCKTAKE_CUSTOMER,
@@ -6,6 +5,7 @@ import {
   KEY_STOCKTAKE_EDIT,
   KEY_STOCKTAKE_EDIT_NAME,
 } from '@/foundation/constants/keys';
+import { NOT_EXIST } from '@/foundation/constants/values';
 import { prefValue, prefValues, removeKeys, store, storeRows } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore, Row } from '@/storage/schema/tables';

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FROM_STOCKTRANSFER } from '@/foundation/constants/flags';
 import { KEY_STOCK_TRANSFER_ID } from '@/foundation/constants/keys';
+import { FROM_STOCKTRANSFER } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import { useProgress } from '@/outbox/progress';
 import { useHeader } from '@/shell/navigation/useHeader';

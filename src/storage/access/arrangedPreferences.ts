@@ -1,4 +1,3 @@
-import { NOT_AVAILABLE } from '@/foundation/constants/flags';
 import { PREF_ACTION_ADDPRODUCT, PRICE_PRIORITY_ACTION } from '@/foundation/constants/keys';
 import {
   PREF_ACTION_ADDRETURN,
@@ -14,6 +13,7 @@ import {
   PREF_SPECIAL_PRICE,
   PRICE_PRIORITYLIST,
 } from '@/foundation/constants/preferenceValues';
+import { NOT_AVAILABLE } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import {
   getCurrentUserPreference,

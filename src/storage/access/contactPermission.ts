@@ -1,5 +1,5 @@
-import { YES } from '@/foundation/constants/flags';
 import { KEY_READ_CONTACTS } from '@/foundation/constants/keys';
+import { YES } from '@/foundation/constants/values';
 import { requestContacts } from '@/foundation/helper/permissions';
 import { v3db_getPref } from './preferences';
 

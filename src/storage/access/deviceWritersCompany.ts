@@ -1,4 +1,4 @@
-import { NO, YES } from '@/foundation/constants/flags';
+import { NO, YES } from '@/foundation/constants/values';
 import { sqlDateToDate } from '@/foundation/helper/dates';
 import { among, not } from '../engine/conditions';
 import { withActiveDB } from '../files/activeStore';

@@ -1,4 +1,4 @@
-import { NO, YES } from '@/foundation/constants/flags';
+import { NO, YES } from '@/foundation/constants/values';
 import { withActiveDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Row } from '../schema/tables';

@@ -1,6 +1,6 @@
 import { EVENT_NETWORK_LISTENER } from '@/foundation/constants/events';
-import { NOT_EXIST } from '@/foundation/constants/flags';
 import * as keys from '@/foundation/constants/keys';
+import { NOT_EXIST } from '@/foundation/constants/values';
 import { among, ne } from '../engine/conditions';
 import type { Query } from '../engine/Query';
 import type { CompanyStore, Draft, Row, Tables } from '../schema/tables';

@@ -1,5 +1,5 @@
 import { EVENT_NETWORK_LISTENER } from '@/foundation/constants/events';
-import { NOT_EXIST } from '@/foundation/constants/flags';
+import { NOT_EXIST } from '@/foundation/constants/values';
 import { JString } from '@/foundation/JString';
 import { openedActiveDB, withActiveDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';

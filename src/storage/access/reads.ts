@@ -1,4 +1,4 @@
-import { NOT_EXIST } from '@/foundation/constants/flags';
+import { NOT_EXIST } from '@/foundation/constants/values';
 import { jstring } from '@/foundation/JString';
 import type { Plain } from '../engine/conditions';
 import { heldDB, heldProfile, heldSalesperson, type Profile } from '../files/heldStore';

@@ -1,4 +1,4 @@
-import { NOT_AVAILABLE } from '@/foundation/constants/flags';
+import { NOT_AVAILABLE } from '@/foundation/constants/values';
 import { among } from '../engine/conditions';
 import { heldDB, heldProfile } from '../files/heldStore';
 import { toUploadRecord, type UploadRecord } from '../readers/uploadRecord';

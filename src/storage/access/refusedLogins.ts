@@ -1,4 +1,4 @@
-import { NO } from '@/foundation/constants/flags';
+import { NO } from '@/foundation/constants/values';
 import { storedLogins } from '../files/companyList';
 import { forgetLoginPassword, hasLoginPassword, isLoginPassword } from './loginPasswords';
 

@@ -1,5 +1,5 @@
 import { EVENT_SAVED_ORDER, EVENT_SAVED_PAYMENT, EVENT_SAVED_ST_TAKE } from '@/foundation/constants/events';
-import { CASH, CONSIGNMENT, CREDIT, DORDER, INVOICE, QUOTATION, SALES } from '@/foundation/constants/flags';
+import { CASH, CONSIGNMENT, CREDIT, DORDER, INVOICE, QUOTATION, SALES } from '@/foundation/constants/values';
 import { EventBus } from '@/foundation/state/EventBus';
 import { withActiveDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';

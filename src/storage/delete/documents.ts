@@ -1,4 +1,4 @@
-import { EMPTY } from '@/foundation/constants/flags';
+import { EMPTY } from '@/foundation/constants/values';
 import { isEmpty } from '../engine/conditions';
 import { type Id, wholeNumber } from '../readers/wholeNumber';
 import type { CompanyStore } from '../schema/tables';

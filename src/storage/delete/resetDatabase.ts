@@ -1,4 +1,4 @@
-import { NO, YES } from '@/foundation/constants/flags';
+import { NO, YES } from '@/foundation/constants/values';
 import { getPath } from '@/foundation/helper/paths';
 import { report } from '@/foundation/report';
 import { clearDeviceStore } from '@/platform/deviceId';

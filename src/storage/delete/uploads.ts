@@ -1,4 +1,4 @@
-import { BIND_TYPE_PAYMENT_CHEQUE, EMPTY, NOT_AVAILABLE } from '@/foundation/constants/flags';
+import { BIND_TYPE_PAYMENT_CHEQUE, EMPTY, NOT_AVAILABLE } from '@/foundation/constants/values';
 import { type Answer, remove } from './remove';
 
 /** Photos and files that wait for their upload. */

@@ -1,5 +1,5 @@
-import { NO, NOT_EXIST, YES } from '@/foundation/constants/flags';
 import { FIRST_TIME_DOWNLOAD_DONE } from '@/foundation/constants/keys';
+import { NO, NOT_EXIST, YES } from '@/foundation/constants/values';
 import { report } from '@/foundation/report';
 import { deviceStore } from '@/platform/deviceStore';
 import { takeSettings } from '../access/settingsOfPerson';

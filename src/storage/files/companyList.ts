@@ -1,5 +1,5 @@
-import { DB_EXT, DEFAULT_DB, NO, NOT_EXIST } from '@/foundation/constants/flags';
 import { KEY_BOOL_SALESPERSON, KEY_CLIENT, KEY_SALESPERSON_ID } from '@/foundation/constants/keys';
+import { DB_EXT, DEFAULT_DB, NO, NOT_EXIST } from '@/foundation/constants/values';
 import { deviceStore } from '@/platform/deviceStore';
 
 /** The logins that this device remembers, oldest first; they tell which companies have a database here. */

@@ -1,5 +1,5 @@
-import { YES } from '@/foundation/constants/flags';
 import * as keys from '@/foundation/constants/keys';
+import { YES } from '@/foundation/constants/values';
 import { deviceStore } from '@/platform/deviceStore';
 import { prefRow, storeRows } from '../access/preferenceRows';
 import type { CompanyStore } from '../schema/tables';

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { SALES } from '@/foundation/constants/flags';
+import { SALES } from '@/foundation/constants/values';
 import { deviceStore } from '@/platform/deviceStore';
 import { storeRelations } from '@/server/writers/customers';
 import { insertMobileSettings } from '../access/deviceWritersCompany';

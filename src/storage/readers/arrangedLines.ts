@@ -1,4 +1,4 @@
-import { NOT_DELETED } from '@/foundation/constants/flags';
+import { NOT_DELETED } from '@/foundation/constants/values';
 import { flags } from '@/foundation/state/flags';
 import type { Query } from '../engine/Query';
 import type { CompanyStore, FieldOf, Row, Tables } from '../schema/tables';

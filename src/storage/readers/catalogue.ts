@@ -1,4 +1,4 @@
-import { NO } from '@/foundation/constants/flags';
+import { NO } from '@/foundation/constants/values';
 import { baseSortOrOrderBy } from '@/foundation/helper/sort';
 import { OK } from '@/foundation/helper/values';
 import { flags, runtime } from '@/foundation/state/flags';

@@ -1,4 +1,4 @@
-import { MAX_NEG, MAX_POS } from '@/foundation/constants/flags';
+import { MAX_NEG, MAX_POS } from '@/foundation/constants/values';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { among } from '../engine/conditions';
 import { withActiveDB } from '../files/activeStore';

@@ -1,5 +1,5 @@
-import { YES } from '@/foundation/constants/flags';
 import { KEY_IS_GROUP_LEADER } from '@/foundation/constants/keys';
+import { YES } from '@/foundation/constants/values';
 import { stripHTML } from '@/foundation/helper/html';
 import { strcmp } from '@/foundation/helper/sort';
 import { prefValue } from '../access/preferenceRows';

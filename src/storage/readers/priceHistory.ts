@@ -1,4 +1,4 @@
-import { API_DiscountMoneyType, API_DiscountPercentType } from '@/foundation/constants/flags';
+import { API_DiscountMoneyType, API_DiscountPercentType } from '@/foundation/constants/values';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { calculate, calculateThreeDicount } from '@/foundation/helper/lineTotals';
 import { logger } from '@/foundation/helper/logging';

@@ -1,4 +1,4 @@
-import { ADD_ORDER } from '@/foundation/constants/flags';
+import { ADD_ORDER } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { runtime } from '@/foundation/state/flags';
 import { prefValue } from '../access/preferenceRows';

@@ -1,5 +1,5 @@
 import { beforeAll, expect, it } from 'vitest';
-import { SALES } from '@/foundation/constants/flags';
+import { SALES } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, runtime } from '@/foundation/state/flags';
 import { storePref } from '../access/preferences';

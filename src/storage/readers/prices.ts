@@ -1,4 +1,4 @@
-import { NO } from '@/foundation/constants/flags';
+import { NO } from '@/foundation/constants/values';
 import { flags } from '@/foundation/state/flags';
 import { withActiveDB } from '../files/activeStore';
 import type { CompanyStore, Row } from '../schema/tables';

@@ -1,4 +1,4 @@
-import { DUMMY_DATE, YES } from '@/foundation/constants/flags';
+import { DUMMY_DATE, YES } from '@/foundation/constants/values';
 import { dummyDate } from '@/foundation/helper/dates';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { stripHTML } from '@/foundation/helper/html';

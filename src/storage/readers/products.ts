@@ -1,4 +1,4 @@
-import { NO } from '@/foundation/constants/flags';
+import { NO } from '@/foundation/constants/values';
 import { among } from '../engine/conditions';
 import { withActiveDB } from '../files/activeStore';
 import type { CompanyStore, Product, Row } from '../schema/tables';

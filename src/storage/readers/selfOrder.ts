@@ -1,4 +1,4 @@
-import { NO, SALES } from '@/foundation/constants/flags';
+import { NO, SALES } from '@/foundation/constants/values';
 import { stripHTML } from '@/foundation/helper/html';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { stripUnwantedString } from '@/foundation/helper/text';

@@ -1,4 +1,4 @@
-import { NO, NOT_EXIST } from '@/foundation/constants/flags';
+import { NO, NOT_EXIST } from '@/foundation/constants/values';
 import { dateInRange } from '@/foundation/helper/dates';
 import { type FeatureFlags, isOn } from '@/foundation/state/flags';
 import type { Row } from '../schema/tables';

@@ -1,4 +1,4 @@
-import { NOT_AVAILABLE } from '@/foundation/constants/flags';
+import { NOT_AVAILABLE } from '@/foundation/constants/values';
 import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
 import { among, ne } from '../engine/conditions';
 import { withActiveDB } from '../files/activeStore';

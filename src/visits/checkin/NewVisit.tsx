@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ADD_CHECK_IN } from '@/foundation/constants/flags';
+import { ADD_CHECK_IN } from '@/foundation/constants/values';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { restart } from '@/shell/navigation/go';
 import { activeSalesperson } from '@/storage/files/companyList';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { EDIT_CHECK_IN } from '@/foundation/constants/flags';
+import { EDIT_CHECK_IN } from '@/foundation/constants/values';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { restart } from '@/shell/navigation/go';
 import { activeSalesperson } from '@/storage/files/companyList';

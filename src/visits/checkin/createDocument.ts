@@ -4,7 +4,7 @@ import { noteVisit } from '@/documents/draft';
 import { newDocument } from '@/documents/newDocument';
 import type { ChosenCustomer } from '@/documents/workingDocument';
 import { documentKeysOf } from '@/foundation/constants/documentKeys';
-import { ADD_ORDER } from '@/foundation/constants/flags';
+import { ADD_ORDER } from '@/foundation/constants/values';
 import { customAlert } from '@/foundation/helper/alerts';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { currentLanguage } from '@/foundation/state/currentLanguage';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { EDIT_CHECK_IN, SELECTINGCUSTOMER_FROM_CHECK_IN } from '@/foundation/constants/flags';
+import { EDIT_CHECK_IN, SELECTINGCUSTOMER_FROM_CHECK_IN } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import { v3api_getCustomerSched } from '@/server/rest/v3api_getStored';
 import { navigate } from '@/shell/navigation/go';

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { EVENT_SHOW_CUSTOMER_INFO } from '@/foundation/constants/events';
-import { BIND_TYPE_CI, EDIT_CHECK_IN, EMPTY, NOT_AVAILABLE, NOT_EXIST } from '@/foundation/constants/flags';
+import { BIND_TYPE_CI, EDIT_CHECK_IN, EMPTY, NOT_AVAILABLE, NOT_EXIST } from '@/foundation/constants/values';
 import { EventBus } from '@/foundation/state/EventBus';
 import { runtime } from '@/foundation/state/flags';
 import { navigate } from '@/shell/navigation/go';

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { EVENT_LOCATION_LISTENER } from '@/foundation/constants/events';
-import { EMPTY, NO, YES } from '@/foundation/constants/flags';
+import { EMPTY, NO, YES } from '@/foundation/constants/values';
 import { requestLocationPermission } from '@/foundation/helper/permissions';
 import { EventBus } from '@/foundation/state/EventBus';
 import { currentPosition, type Position, watchPosition } from '@/platform/location';

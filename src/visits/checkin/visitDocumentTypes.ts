@@ -1,5 +1,5 @@
 import { COLOR_BLUE, documentColours } from '@/foundation/constants/colours';
-import { CASH, CREDIT, DORDER, INVOICE, QUOTATION, SALES } from '@/foundation/constants/flags';
+import { CASH, CREDIT, DORDER, INVOICE, QUOTATION, SALES } from '@/foundation/constants/values';
 import { STOCK_TAKE } from '../session/roleRules';
 import { visitText } from '../visitTexts';
 

@@ -1,4 +1,4 @@
-import { EMPTY } from '@/foundation/constants/flags';
+import { EMPTY } from '@/foundation/constants/values';
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { toLocalDateTime } from '@/foundation/helper/dates';
 import { among, isEmpty, not } from '@/storage/engine/conditions';

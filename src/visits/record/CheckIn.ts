@@ -1,5 +1,5 @@
 import { bindPhotos } from '@/documents/uploads/binding';
-import { BIND_TYPE_CI, EDIT_CHECK_IN } from '@/foundation/constants/flags';
+import { BIND_TYPE_CI, EDIT_CHECK_IN } from '@/foundation/constants/values';
 import { report } from '@/foundation/report';
 import { sendAndTell } from '@/outbox/send';
 import { flush } from '@/platform/sqlite';

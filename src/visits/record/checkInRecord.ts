@@ -1,4 +1,4 @@
-import { EMPTY } from '@/foundation/constants/flags';
+import { EMPTY } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
 import { isJSONparsable } from '@/foundation/helper/values';
 import type { Draft, Row } from '@/storage/schema/tables';

@@ -1,5 +1,5 @@
 import type { ChosenCustomer } from '@/documents/workingDocument';
-import { EMPTY } from '@/foundation/constants/flags';
+import { EMPTY } from '@/foundation/constants/values';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 
 /** Whom a stored visit was paid to; without the branch when that is no longer known. */

@@ -5,7 +5,7 @@ import {
   type UdfGroup,
   type UdfOption,
 } from '@/documents/fields/udf';
-import { EMPTY, UDF_INPUT } from '@/foundation/constants/flags';
+import { EMPTY, UDF_INPUT } from '@/foundation/constants/values';
 import { flags } from '@/foundation/state/flags';
 import { holds } from '@/products/pricing/formula';
 

@@ -1,4 +1,4 @@
-import { EDIT_CHECK_IN } from '@/foundation/constants/flags';
+import { EDIT_CHECK_IN } from '@/foundation/constants/values';
 import { takeInHand } from '@/outbox/entries';
 import { navigate } from '@/shell/navigation/go';
 import { activeSalesperson } from '@/storage/files/companyList';

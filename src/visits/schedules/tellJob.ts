@@ -1,5 +1,5 @@
-import { NOT_EXIST } from '@/foundation/constants/flags';
 import { KEY_SALESPERSON_ID } from '@/foundation/constants/keys';
+import { NOT_EXIST } from '@/foundation/constants/values';
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { inTurn } from '@/outbox/inTurn';
 import { deviceStore } from '@/platform/deviceStore';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { COLOR_RED } from '@/foundation/constants/colours';
-import { YES } from '@/foundation/constants/flags';
+import { YES } from '@/foundation/constants/values';
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { flags } from '@/foundation/state/flags';
 import { AboveKeyboard } from '@/widgets/AboveKeyboard';

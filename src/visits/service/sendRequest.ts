@@ -1,4 +1,4 @@
-import { YES } from '@/foundation/constants/flags';
+import { YES } from '@/foundation/constants/values';
 import { DialogBox } from '@/foundation/helper/alerts';
 import { randomId } from '@/foundation/helper/ids';
 import { currentLanguage } from '@/foundation/state/currentLanguage';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { NO } from '@/foundation/constants/flags';
+import { NO } from '@/foundation/constants/values';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { MessageBox } from '@/foundation/state/MessageBox';

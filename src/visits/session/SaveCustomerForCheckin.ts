@@ -1,5 +1,5 @@
 import type { ChosenCustomer } from '@/documents/workingDocument';
-import { EMPTY, NO } from '@/foundation/constants/flags';
+import { EMPTY, NO } from '@/foundation/constants/values';
 import { alertWithAction } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { geocoding } from '@/server/pages/maps';

@@ -1,6 +1,6 @@
 import { releaseDocuments } from '@/documents/visitDocuments';
-import { ADD_CHECK_IN, BIND_TYPE_CI, EMPTY, NOT_AVAILABLE } from '@/foundation/constants/flags';
 import { KEY_CHECKIN_APPMNT, KEY_CHECKIN_ID } from '@/foundation/constants/keys';
+import { ADD_CHECK_IN, BIND_TYPE_CI, EMPTY, NOT_AVAILABLE } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { notify } from '@/foundation/state/notices';
 import { countAt } from '@/stock/stocktake/bagCustomer';

@@ -1,6 +1,6 @@
 import { customerUnder, keepCustomerUnder } from '@/documents/chosenCustomer';
 import type { ChosenCustomer } from '@/documents/workingDocument';
-import { ADD_CHECK_IN, EMPTY } from '@/foundation/constants/flags';
+import { ADD_CHECK_IN, EMPTY } from '@/foundation/constants/values';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { prefValue, prefValues, removeKeys, storeRows } from '@/storage/access/preferenceRows';
 import type { CompanyStore } from '@/storage/schema/tables';

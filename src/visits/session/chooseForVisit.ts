@@ -1,4 +1,4 @@
-import { EDIT_CHECK_IN } from '@/foundation/constants/flags';
+import { EDIT_CHECK_IN } from '@/foundation/constants/values';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { chooseVisit } from './changeVisit';

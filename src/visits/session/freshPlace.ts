@@ -1,4 +1,4 @@
-import { EMPTY } from '@/foundation/constants/flags';
+import { EMPTY } from '@/foundation/constants/values';
 import { getLastLocation } from '@/storage/access/deviceWriters';
 import { NOWHERE, type Place } from './visit';
 

@@ -1,5 +1,14 @@
-import { CASH, CHECK_IN, CREDIT, DORDER, INVOICE, NOT_EXIST, SALES, YES } from '@/foundation/constants/flags';
 import { KEY_ROLE_ID } from '@/foundation/constants/keys';
+import {
+  CASH,
+  CHECK_IN,
+  CREDIT,
+  DORDER,
+  INVOICE,
+  NOT_EXIST,
+  SALES,
+  YES,
+} from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { prefValue } from '@/storage/access/preferenceRows';
 import type { CompanyStore } from '@/storage/schema/tables';

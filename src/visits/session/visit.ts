@@ -1,6 +1,6 @@
 import type { UdfFields } from '@/documents/fields/udf';
-import { ADD_CHECK_IN, EMPTY, NOT_EXIST } from '@/foundation/constants/flags';
 import { KEY_CHECKIN_ID } from '@/foundation/constants/keys';
+import { ADD_CHECK_IN, EMPTY, NOT_EXIST } from '@/foundation/constants/values';
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { checkInId } from '@/foundation/helper/ids';
 import { isJSONparsable } from '@/foundation/helper/values';

@@ -1,6 +1,6 @@
 import type { DocumentKeys } from '@/foundation/constants/documentKeys';
-import { ADD_CHECK_IN, EDIT_CHECK_IN } from '@/foundation/constants/flags';
 import * as keys from '@/foundation/constants/keys';
+import { ADD_CHECK_IN, EDIT_CHECK_IN } from '@/foundation/constants/values';
 import { runtime } from '@/foundation/state/flags';
 
 /** Under which preferences a visit is kept while it is entered. Each person has rows of his own. */

@@ -1,6 +1,6 @@
 import type { StyleProp, TextStyle } from 'react-native';
 import type { UdfFields } from '@/documents/fields/udf';
-import { UDF_INPUT } from '@/foundation/constants/flags';
+import { UDF_INPUT } from '@/foundation/constants/values';
 import { isOn } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { TextField } from '@/widgets/TextField';

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
-import { UDF_CHECK } from '@/foundation/constants/flags';
+import { UDF_CHECK } from '@/foundation/constants/values';
 import { CheckButton } from '@/widgets/CheckButton';
 import { TOUCH } from '@/widgets/theme';
 import type { ChoiceProps } from './CartSelect';

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import type { UdfFields } from '@/documents/fields/udf';
-import { UDF_SELECT } from '@/foundation/constants/flags';
+import { UDF_SELECT } from '@/foundation/constants/values';
 import { RadioButton } from '@/widgets/RadioButton';
 import { TOUCH } from '@/widgets/theme';
 import { enteredOption, type OptionProps } from './option';

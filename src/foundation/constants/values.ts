@@ -1,5 +1,5 @@
 /**
- * Shared values that are stored, sent, or passed between screens: flags, kinds, states and modes.
+ * Shared values that are stored, sent, or passed between screens: answers, kinds, states and modes.
  * Stored data and the back office depend on their exact spelling. A flag may come back as text or
  * number, so compare `String(value)` or use `isOn`.
  */
