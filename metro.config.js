@@ -6,7 +6,8 @@ config.resolver.assetExts.push('wasm');
 
 // The settings are written into the code: what was built with others must not be taken from the cache.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
-config.cacheVersion = JSON.stringify(settings.sort());
+// Pages for a web view are built by their place on this disk: another clone's are not ours.
+config.cacheVersion = JSON.stringify([__dirname, ...settings.sort()]);
 
 // Parts of the SQLite build that run in workers; the app runs it on the page itself.
 const UNUSED = ['sqlite3-worker1.mjs', 'sqlite3-opfs-async-proxy.js'];

@@ -13,6 +13,8 @@ const ZONES: Readonly<Record<string, string>> = { utc: 'UTC', west: 'America/New
 
 const testsOf = (mode: string): string[] => {
   if (mode === 'bench') return ['bench/**/*.bench.ts'];
+  // The company's bare days are those of its own zone; a visit's times are the phone's, wherever it is.
+  if (mode === 'west') return testsOfTimes().filter((file) => /^src\/(visits|stock)\//.test(file));
   if (mode in ZONES) return testsOfTimes();
   return ['src/**/*.test.ts', 'backoffice/**/*.test.ts', 'tools/**/*.test.ts'];
 };
