@@ -10,7 +10,10 @@ export const enter = async (page: Page, username: string, password = 'demo'): Pr
 
 /** Slides the bar at the foot of the options, from its thumb as far as asked. */
 export const slide = async (page: Page, share = 1): Promise<void> => {
-  const bar = await page.getByRole('button', { name: 'START' }).boundingBox();
+  const start = page.getByRole('button', { name: 'START' });
+  // Waits until the dialog lies still
+  await start.hover();
+  const bar = await start.boundingBox();
   if (!bar) throw new Error('The options of the first download are not there');
   const height = bar.y + bar.height / 2;
   await page.mouse.move(bar.x + 30, height);

@@ -3,6 +3,7 @@ import type { APIRequestContext, Page } from '@playwright/test';
 import { expect, test } from './app';
 import { enterFirst } from './login';
 import { pdfText } from './pdfText';
+import { sign } from './sign';
 import { openNewOrder, openSavedOrders, saveOrder } from './takeOrder';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
@@ -37,12 +38,7 @@ test('an order is shared as a PDF that says what the cart says, signed, and sent
   expect(plain.at(-1)).toBe(`RM${order.object.gst_amount}`);
 
   await press(page, 'Sign. here');
-  const pad = await page.getByLabel('Sign here').boundingBox();
-  if (!pad) throw new Error('There is no place to sign');
-  await page.mouse.move(pad.x + 50, pad.y + 50);
-  await page.mouse.down();
-  await page.mouse.move(pad.x + 200, pad.y + 200, { steps: 10 });
-  await page.mouse.up();
+  await sign(page);
   await press(page, 'DONE');
   await press(page, 'save');
   await expect(page.getByText('File uploaded')).toBeVisible();

@@ -2,17 +2,10 @@ import type { Page } from '@playwright/test';
 import { dialog, expect, test } from './app';
 import { enter } from './login';
 import { pdfText } from './pdfText';
+import { sign } from './sign';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const open = (page: Page, name: RegExp) => page.getByRole('tab', { name }).click();
-
-/** Draws something on the glass once it lies still. */
-const sign = async (page: Page): Promise<void> => {
-  await page.getByLabel('Sign here').hover();
-  await page.mouse.down();
-  await page.mouse.move(280, 460, { steps: 5 });
-  await page.mouse.up();
-};
 
 test('a shop finds what it wants, signs what it owes, and leaves nothing to the next one', async ({
   page,
