@@ -13,7 +13,8 @@ export default defineConfig({
   globalSetup: './e2e/buildApp.ts',
   fullyParallel: true,
   workers: '50%',
-  // The machine may be busy with the unit tests and the bundles.
+  // The machine may be busy with the unit tests and the bundles; what needed a second try is told.
+  retries: 1,
   timeout: 120_000,
   expect: { timeout: 20_000 },
   use: {

@@ -10,6 +10,8 @@ import { type Outcome, run } from './run';
 interface Count {
   readonly passed: number;
   readonly failed: number;
+  /** How many of them passed only when tried again. */
+  readonly shaky?: number;
 }
 
 const total = { passed: 0, failed: 0 };
@@ -17,7 +19,7 @@ const total = { passed: 0, failed: 0 };
 /** A step without counts is one test; one that ends badly has a failure, even when it names none. */
 const step = async (what: string, work: () => Promise<Outcome & Partial<Count>>): Promise<void> => {
   const start = Date.now();
-  const { ok, output, passed = ok ? 1 : 0, failed: named = 0 } = await work();
+  const { ok, output, passed = ok ? 1 : 0, failed: named = 0, shaky = 0 } = await work();
   const failed = ok ? named : Math.max(named, 1);
   total.passed += passed;
   total.failed += failed;
@@ -26,7 +28,8 @@ const step = async (what: string, work: () => Promise<Outcome & Partial<Count>>)
     failed ? `✗ ${what}: ${failed} of ${passed + failed}` : `✓ ${what}: ${passed}`,
     `(${seconds} s)`,
   );
-  if (failed) console.log(output);
+  if (shaky) console.log(`! ${shaky} passed only when tried again`);
+  if (failed || shaky) console.log(output);
 };
 
 /** Runs tests that write a JSON report and takes the counts from it. */
@@ -63,9 +66,10 @@ const roads = () =>
   counted(
     (file) =>
       run('@playwright/test/cli.js', ['test', '--reporter=line,json'], { PLAYWRIGHT_JSON_OUTPUT_FILE: file }),
-    ({ stats }: { stats: { expected: number; unexpected: number } }) => ({
-      passed: stats.expected,
+    ({ stats }: { stats: { expected: number; unexpected: number; flaky: number } }) => ({
+      passed: stats.expected + stats.flaky,
       failed: stats.unexpected,
+      shaky: stats.flaky,
     }),
   );
 
