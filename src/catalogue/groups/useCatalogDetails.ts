@@ -7,7 +7,7 @@ import type { GroupDetails } from '@/storage/readers/catalogue';
 import type { Product } from '@/storage/schema/tables';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
-import { useLeaveOnce } from '../useLeaveOnce';
+import { useMembersLine } from '../useMembersLine';
 import { cartOfLine, catalogLine, unlistedMembers } from './catalogLine';
 import {
   type AllMembers,
@@ -49,7 +49,7 @@ const headOf = ({ group, leader, line }: OpenedGroup) => ({
 export const useCatalogDetails = (opened: OpenedGroup) => {
   const { document, group, leader, line, isSelling } = opened;
   const texts = useTexts();
-  const leaveAfter = useLeaveOnce();
+  const written = useMembersLine(document, line);
   const [cart, setCart] = useState(() => (line ? cartOfLine(line) : emptyCart));
 
   const listed = useMemo((): readonly Member[] => {
@@ -69,18 +69,14 @@ export const useCatalogDetails = (opened: OpenedGroup) => {
   const changeAll = (change: Partial<AllMembers>) => setCart(overallAdd(cart, members, change));
   const clear = () => setCart(resetAllQuantity(cart));
 
-  const addGroup = () => {
-    if (cart.rows.size === 0) MessageBox.show(texts.no_item_add, 'danger');
-    else
-      leaveAfter(() => document.put(catalogLine(headOf(opened), cart), line?.cart_id), texts.item_add_fail);
-  };
+  const addGroup = () => written.save(catalogLine(headOf(opened), cart));
 
   const deleteCurrent = async () => {
     const isSure = await askToRemove(`${headOf(opened).name}\n${texts.proceed_del}`, {
       yes: texts.delete,
       no: texts.cancel,
     });
-    if (isSure) leaveAfter(() => line !== undefined && document.remove(line.cart_id), texts.grp_del_fail);
+    if (isSure) written.remove(texts.grp_del_fail);
   };
 
   return {

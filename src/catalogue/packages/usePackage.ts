@@ -4,11 +4,10 @@ import type { WorkingDocument } from '@/documents/workingDocument';
 import { TAG_PACKAGE } from '@/foundation/constants/values';
 import { customAlert } from '@/foundation/helper/alerts';
 import { fixed } from '@/foundation/helper/numbers';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { heldDB } from '@/storage/files/heldStore';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
-import { useLeaveOnce } from '../useLeaveOnce';
+import { useMembersLine } from '../useMembersLine';
 import type { MemberEntry } from './memberEntry';
 import { groupOffer, lineOfOffer, type Offer, offerOfLine, packageOffer, withoutMember } from './offer';
 
@@ -18,7 +17,7 @@ const packagesOf = (quantity: number) => ({ text: String(quantity), count: quant
 /** The package or group of one line, until it is written to the document. */
 export const usePackage = (document: WorkingDocument, line: CartListObj | undefined) => {
   const texts = useTexts();
-  const leaveAfter = useLeaveOnce();
+  const written = useMembersLine(document, line);
   const [offer, setOffer] = useState<Offer | undefined>(() => line && offerOfLine(line));
   const [packages, setPackages] = useState(() => packagesOf(line?.quantity || 1));
   const made = offer && lineOfOffer(offer, packages.count);
@@ -54,20 +53,13 @@ export const usePackage = (document: WorkingDocument, line: CartListObj | undefi
     if (rest.tag !== TAG_PACKAGE) setPackages(packagesOf(1));
   });
 
-  const save = () => {
-    if (!made) return;
-    if (made.children.length === 0) MessageBox.show(texts.no_item_add, 'danger');
-    else leaveAfter(() => document.put(made, line?.cart_id), texts.item_add_fail);
-  };
-
-  const remove = () =>
-    leaveAfter(() => line !== undefined && document.remove(line.cart_id), texts.item_del_fail);
-
   return {
     offer,
     packages: packages.text,
     /** As the cart will show it. */
     total: made ? Number(fixed(made.unit_price * packages.count)) : 0,
-    ...{ choose, typePackages, changeMember, removeMember, save, remove },
+    ...{ choose, typePackages, changeMember, removeMember },
+    save: () => made && written.save(made),
+    remove: () => written.remove(texts.item_del_fail),
   };
 };

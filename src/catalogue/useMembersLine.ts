@@ -1,0 +1,23 @@
+import { whyFull } from '@/documents/lines/lineLimit';
+import type { lineWithMembers } from '@/documents/lines/lineWithMembers';
+import type { CartListObj } from '@/documents/records';
+import type { WorkingDocument } from '@/documents/workingDocument';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { useTexts } from '@/widgets/useTexts';
+import { useLeaveOnce } from './useLeaveOnce';
+
+/** Writes the package or group of a screen to its document, or takes it from there, and leaves. */
+export const useMembersLine = (document: WorkingDocument, line: CartListObj | undefined) => {
+  const texts = useTexts();
+  const leaveAfter = useLeaveOnce();
+  return {
+    save: (made: ReturnType<typeof lineWithMembers>): void => {
+      const hasNothing = made.children.length === 0 ? texts.no_item_add : undefined;
+      const refusal = hasNothing ?? (line ? undefined : whyFull(document));
+      if (refusal !== undefined) MessageBox.show(refusal, 'danger');
+      else leaveAfter(() => document.put(made, line?.cart_id), texts.item_add_fail);
+    },
+    remove: (failure: string): void =>
+      leaveAfter(() => line !== undefined && document.remove(line.cart_id), failure),
+  };
+};
