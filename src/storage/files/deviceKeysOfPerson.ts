@@ -11,8 +11,8 @@ import { activeSalesperson } from './companyList';
  * in his preferences.
  */
 
-/** What he is entering. */
-const ENTERED = [
+/** What he is entering, and whether he lets the office see where he is. Nobody else begins with it. */
+const HIS_ALONE = [
   keys.KEY_SAVED_CUSTOMER_ID,
   keys.KEY_SAVED_CUSTOMER_CODE,
   keys.KEY_SAVED_CUSTOMER_NAME,
@@ -26,6 +26,7 @@ const ENTERED = [
   keys.KEY_CURRENT_ORDER_ID,
   keys.DEL_NOTE,
   keys.KEY_SAVED_DEL_ADDR,
+  keys.KEY_DETECT_LOCATION,
 ];
 
 /** How he likes to work. Somebody new begins as the device is set. */
@@ -62,13 +63,13 @@ export const putDeviceKeysAway = (): void => {
   const db = openedActiveDB();
   const owner = activeSalesperson();
   if (!db || owner <= 0) return;
-  const values = [...ENTERED, ...CHOSEN].map((name) => [name, deviceStore.get(name)]);
+  const values = [...HIS_ALONE, ...CHOSEN].map((name) => [name, deviceStore.get(name)]);
   store(db, owner, KEPT, JSON.stringify(Object.fromEntries(values)));
-  put(ENTERED, {});
+  put(HIS_ALONE, {});
 };
 
 export const takeDeviceKeys = (db: CompanyStore, owner: number): void => {
   const kept = isJSONparsable(prefRow(db, owner, KEPT)?.pref_name) as Values | false;
-  put(ENTERED, kept || {});
+  put(HIS_ALONE, kept || {});
   if (kept) put(CHOSEN, kept);
 };

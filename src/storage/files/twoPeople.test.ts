@@ -73,6 +73,11 @@ const belongings = {
     see: async () => deviceStore.get('checkinsummary') === 'mine',
     disturb: async () => deviceStore.set('checkinsummary', 'other'),
   },
+  'his consent to be seen': {
+    keep: async () => deviceStore.set('detectcurrentlocation', '1'),
+    see: async () => deviceStore.get('detectcurrentlocation') === '1',
+    disturb: async () => deviceStore.remove('detectcurrentlocation'),
+  },
   'a switch of prices': {
     keep: async () => deviceStore.set('showminprice', 'onclick'),
     see: async () => deviceStore.get('showminprice') === 'onclick',
