@@ -41,7 +41,7 @@ interface Price {
 /** What a group of so many members costs each of them, where the company has such prices. */
 const stepFor = (db: CompanyStore, groupCode: string, count: number): Price | undefined => {
   const step = isOn(flags.app_special_price) ? groupPrice(db, groupCode, count) : undefined;
-  return step && { price: step.product_price ?? 0, uom: step.product_uom ?? '' };
+  return step?.product_price ? { price: step.product_price, uom: step.product_uom ?? '' } : undefined;
 };
 
 const ownPrice = (product: Product | undefined): Price => ({

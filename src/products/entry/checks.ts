@@ -10,7 +10,7 @@ import type { TextKey, Texts } from '@/foundation/texts/UiTexts';
 import { isNewCustomer } from '@/server/writers/customers';
 import { pricedFields, quantityOf } from '../pricing/calculators';
 import { offerCandidate } from '../pricing/candidates';
-import { isSameUnit, tierFor, tierPrice, unitOf } from '../pricing/tiers';
+import { hasPrice, isSameUnit, tierFor, tierPrice, unitOf } from '../pricing/tiers';
 import type { PricedEntry } from './figures';
 import type { LineContext } from './lineEntry';
 import { exceedsInvoice } from './markSteps';
@@ -68,7 +68,7 @@ const hasFixedPrice = (entry: PricedEntry): boolean => isFree(entry) || entry.is
 const specialPrice: Check = async (entry, context, texts) => {
   if (!isOn(flags.app_special_price) || !isOn(flags.app_special_price_prompt)) return entry;
   if (hasFixedPrice(entry)) return entry;
-  const tier = tierFor(context.offers, quantityOf(entry), entry.defUOM);
+  const tier = tierFor(context.offers.filter(hasPrice), quantityOf(entry), entry.defUOM);
   const { unit_price } = pricedFields(entry);
   if (!tier) return entry;
   const offered = trimCurrency(fixed(tierPrice(tier)));

@@ -197,6 +197,13 @@ describe('the price of a new line', () => {
       [typedQuantity('100')],
       { discount_1_amt: '30', total: 350 },
     ],
+    [
+      'an offer that has no price of its own, off the list price',
+      { app_special_price: '1', discount: '1' },
+      [{ disc_1: 10, quantity: 12 }],
+      [typedQuantity('12')],
+      { displayUnitPrice: '5.00', discount_1_amt: '10', total: 54 },
+    ],
     ['the offer from 1 piece', MIXED, inSteps, [typedQuantity('11')], { mix_discount: '5%', total: 125.4 }],
     ['the offer from 12 pieces', MIXED, inSteps, [typedQuantity('12')], { mix_discount: '', total: 120 }],
     [

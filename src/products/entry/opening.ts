@@ -18,7 +18,7 @@ import { defaultDiscounts } from '@/storage/readers/specialPrice';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { offerCandidate, type PriorityPriceCandidate, priceOf, pricesNow } from '../pricing/candidates';
 import { discountText, NO_DISCOUNTS } from '../pricing/discountFields';
-import { isSameUnit } from '../pricing/tiers';
+import { hasPrice, isSameUnit } from '../pricing/tiers';
 import { withBestPrice } from './entryState';
 import { priced } from './figures';
 import type { LineContext, LineEntry } from './lineEntry';
@@ -155,7 +155,7 @@ export const openLine = (db: CompanyStore, document: WorkingDocument, given: Pro
     units,
     offers,
     // Where special prices are sold, a discount belongs to the price that it was offered with.
-    standing: discounts.filter((offer) => !isOn(flags.app_special_price) || !offer.product_price),
+    standing: discounts.filter((offer) => !isOn(flags.app_special_price) || !hasPrice(offer)),
     hasOwnPrice: discounts.length > 0,
     warehouse: warehouse === NOT_EXIST ? '' : warehouse,
     variants: (stored?.attributes ?? [])

@@ -11,7 +11,7 @@ import {
   NO_DISCOUNTS,
   offeredDiscounts,
 } from '../pricing/discountFields';
-import { tierFor } from '../pricing/tiers';
+import { hasPrice, tierFor } from '../pricing/tiers';
 import type { LineContext, LineEntry } from './lineEntry';
 
 /**
@@ -22,7 +22,7 @@ import type { LineContext, LineEntry } from './lineEntry';
 /** With an empty price field the special price for the quantity holds, unless the company has it asked for. */
 const reachedOffer = (entry: LineEntry, context: LineContext): PriorityPriceCandidate | undefined => {
   const follows = isOn(flags.app_special_price) && !isOn(flags.app_special_price_prompt) && !entry.is_return;
-  const offer = follows && tierFor(context.offers, quantityOf(entry), entry.defUOM);
+  const offer = follows && tierFor(context.offers.filter(hasPrice), quantityOf(entry), entry.defUOM);
   return offer ? offerCandidate(offer) : undefined;
 };
 

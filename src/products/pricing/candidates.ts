@@ -4,7 +4,7 @@ import { type Amount, fixed } from '@/foundation/helper/numbers';
 import { pickTier, type SpecialPrice } from '@/storage/readers/specialPrice';
 import type { Row } from '@/storage/schema/tables';
 import { type DiscountFields, offeredDiscounts } from './discountFields';
-import { isSameUnit, tierFor, tierPrice, unitOf } from './tiers';
+import { hasPrice, isSameUnit, tierFor, tierPrice, unitOf } from './tiers';
 
 /** Which of several prices a line starts with. */
 
@@ -46,7 +46,8 @@ export const pricesNow = (
   quantity = 1,
 ): PriorityPriceCandidate[] => {
   const listed = units.find(({ product_uom }) => isSameUnit(product_uom ?? '', unit));
-  const offer = tierFor(offers, quantity, unit) ?? pickTier(offers, quantity);
+  const priced = offers.filter(hasPrice);
+  const offer = tierFor(priced, quantity, unit) ?? pickTier(priced, quantity);
   return [
     { price_type: PREF_LIST_PRICE, price: listed?.product_std_price ?? 0, uom_name: unit },
     ...(offer ? [offerCandidate(offer)] : []),
