@@ -1,4 +1,4 @@
-import { hasInternet } from '@/server/reachability';
+import { isOfficeThere } from '@/server/reachability';
 import { watchWork } from '@/server/watchWork';
 import type { SentAs } from '@/storage/schema/outbox';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -10,7 +10,7 @@ import { outboxText } from './outboxTexts';
 import { isUnderWay, showProgress } from './progress';
 import { send, sendAndTell } from './send';
 
-/** Many records, one after the other. None holds up the others; only without a connection all of them wait. */
+/** Many records, one after the other. None holds up the others; only when the office doesn't answer at all, all of them wait. */
 
 export interface Batch {
   /** How many were sent; the others were under way already. */
@@ -39,7 +39,7 @@ export const sendAll = (
       left -= 1;
       const outcome = await send(db, kind, id, as);
       if (outcome.isTaken || outcome.isLater) taken += 1;
-      else if (hasNoAnswer(outcome) && !(await hasInternet())) break;
+      else if (hasNoAnswer(outcome) && !(await isOfficeThere())) break;
     }
     for (const id of free.slice(free.length - left)) showProgress(kind, id, undefined);
     return { tried: free.length, taken, left };
@@ -52,6 +52,6 @@ export const sendWaiting = (db: CompanyStore): Promise<void> =>
     for (const item of waitingItems(db)) {
       // It may have gone meanwhile.
       if (!entryOf(db, item)?.waits) continue;
-      if (hasNoAnswer(await sendAndTell(db, item)) && !(await hasInternet())) return;
+      if (hasNoAnswer(await sendAndTell(db, item)) && !(await isOfficeThere())) return;
     }
   });

@@ -3,6 +3,7 @@ import { EVENT_NO_INTERNET } from '@/foundation/constants/events';
 import { alertWithAction, showAlert } from '@/foundation/helper/alerts';
 import { EventBus } from '@/foundation/state/EventBus';
 import { readNetworkState } from '@/platform/network';
+import { askServerTime } from './pages/account';
 import { withinTime } from './request';
 
 const TIME_LIMIT = 5000;
@@ -20,6 +21,15 @@ export const hasInternet = async (): Promise<boolean> => {
   } catch {
     return false;
   }
+};
+
+/** Whether the back office itself answers: something may take its calls while it is down. */
+export const isOfficeThere = async (): Promise<boolean> => {
+  const answer = withinTime(2 * TIME_LIMIT, askServerTime(), new AbortController());
+  return answer.then(
+    ({ ok }) => ok,
+    () => false,
+  );
 };
 
 /** Whether the phone itself knows that nothing can leave it. */

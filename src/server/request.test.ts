@@ -15,14 +15,26 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-it('gives up an answer that takes more than a minute', async () => {
-  await office.misbehave({ match: '*', do: 'delay', ms: 300 });
+/** Until only the time limit of the request itself is left. */
+const othersAnswered = async (): Promise<void> => {
+  while (vi.getTimerCount() > 1) await new Promise(setImmediate);
+};
+
+it('gives up an answer that takes more than a minute, and that of a silent office sooner', async () => {
+  await office.misbehave({ match: 'transferStockTake', do: 'silence', times: 2 });
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const taken = transferStockTakeToAPI({ st_id: 5 });
-  await vi.advanceTimersByTimeAsync(59_000);
+  await vi.advanceTimersByTimeAsync(11_000);
+  await othersAnswered();
+  await vi.advanceTimersByTimeAsync(48_000);
   const early = await Promise.race([taken, 'waiting']);
   await vi.advanceTimersByTimeAsync(2000);
   expect([early, await taken]).toEqual(['waiting', '0']);
+
+  await office.misbehave({ match: '*', do: 'silence', times: 9 });
+  const takenByNobody = transferStockTakeToAPI({ st_id: 5 });
+  await vi.advanceTimersByTimeAsync(22_000);
+  expect(await takenByNobody).toBe('0');
 });
 
 it('stores nothing for a company that was left meanwhile', async () => {

@@ -16,7 +16,7 @@ export type Answer<Reply> =
     }
   | { readonly ok: false; readonly error: string };
 
-interface Request {
+export interface Request {
   readonly method?: 'GET' | 'POST' | 'PUT';
   readonly headers?: Readonly<Record<string, string>>;
   /** Sent as a multipart form. */
@@ -26,12 +26,16 @@ interface Request {
   readonly strict?: boolean;
   /** An answer that has not changed since the last one is not parsed: the reply is `NOT_MODIFIED`. */
   readonly isUnchanged?: (text: string) => boolean;
+  /** Asked when no answer has begun for a while: whether to go on waiting. */
+  readonly isWorthWaiting?: () => Promise<boolean>;
 }
 
 export const NOT_MODIFIED = {};
 
 /** For an answer to begin. */
 const TIME_LIMIT = 60_000;
+/** After that some requests ask whether to go on. */
+const LONG_WAIT = 10_000;
 /** For the rest of it: a page of prices takes its time on a poor line. */
 const READING_LIMIT = 300_000;
 /** Photos get more time: this many characters a second pass through a poor line. */
@@ -72,6 +76,20 @@ const parse = (text: string, status: number): Promise<unknown> =>
 const toldError = (failure: unknown): string =>
   failure instanceof TypeError ? currentLanguage.language().internet_req : messageOf(failure);
 
+/** The response, once it begins. */
+const begin = async (sending: Promise<Response>, request: Request, stop: AbortController) => {
+  const { isWorthWaiting } = request;
+  const upload = uploadTime(request);
+  let isWaiting = true;
+  const timer = setTimeout(async () => {
+    if (isWorthWaiting && !(await isWorthWaiting()) && isWaiting) stop.abort();
+  }, LONG_WAIT + upload);
+  return withinTime(TIME_LIMIT + upload, sending, stop).finally(() => {
+    isWaiting = false;
+    clearTimeout(timer);
+  });
+};
+
 let reading = 0;
 
 /** Whether an answer is coming in right now. */
@@ -102,7 +120,7 @@ export const ask = async <Reply>(
       cache: 'no-store',
       signal: stop.signal,
     });
-    const response = await withinTime(TIME_LIMIT + uploadTime(request), sending, stop);
+    const response = await begin(sending, request, stop);
     if (strict && !response.ok) throw new Error(`Request failed with status code ${response.status}`);
     const text = await readWhole(response, stop);
     if (request.isUnchanged?.(text)) return { ok: true, reply: NOT_MODIFIED as Reply, size: text.length };

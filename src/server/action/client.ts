@@ -1,6 +1,6 @@
 import { API_LINK, INVALID } from '@/foundation/constants/endpoints';
 import { activeCompany } from '@/storage/files/companyList';
-import { type Answer, ask } from '../request';
+import { type Answer, ask, type Request } from '../request';
 
 /** The action API: one address to which every action is posted, for a company that each request names. */
 
@@ -24,8 +24,10 @@ export const postAction = async <Reply = ActionReply>(
   action: string,
   field: string,
   value: unknown,
+  waiting: Pick<Request, 'isWorthWaiting'> = {},
 ): Promise<Answer<Reply>> => {
   const answer = await ask<Reply>(action, API_LINK + action, {
+    ...waiting,
     method: 'POST',
     form: { [field]: JSON.stringify(value) },
   });
@@ -37,4 +39,5 @@ export const sendAction = <Reply = ActionReply>(
   action: string,
   members: ActionMembers = {},
   client = activeCompany(),
-): Promise<Answer<Reply>> => postAction(action, 'data', { request: action, client, ...members });
+  waiting?: Pick<Request, 'isWorthWaiting'>,
+): Promise<Answer<Reply>> => postAction(action, 'data', { request: action, client, ...members }, waiting);

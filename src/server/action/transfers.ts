@@ -9,6 +9,7 @@ import {
 import { EMPTY, NO } from '@/foundation/constants/values';
 import { showAlert } from '@/foundation/helper/alerts';
 import { readNumber } from '@/foundation/helper/numbers';
+import { isOfficeThere } from '../reachability';
 import { DownloadManager } from '../sync/DownloadManager';
 import { isOne, isSet } from '../verdicts';
 import { watchWork } from '../watchWork';
@@ -35,8 +36,11 @@ export interface TransferOptions {
 const repeats = ({ api }: ActionReply, field: string, id: Id): boolean =>
   isSet(api?.[field]) && String(api?.[field]) === String(id);
 
+/** Nobody can change a record while it is on its way: an office that has gone silent must not hold it. */
 const post = (action: string, object: unknown, { client, sentAt }: TransferOptions) =>
-  sendAction(action, { object, ...(sentAt && { sent_at: sentAt }) }, client);
+  sendAction(action, { object, ...(sentAt && { sent_at: sentAt }) }, client, {
+    isWorthWaiting: isOfficeThere,
+  });
 
 const reasonIn = ({ key, message }: ActionReply): string => message || `Error ${key}`;
 

@@ -43,6 +43,8 @@ const NOTHING_MORE: DownloadOptions = {
   downloadDocTemplate: false,
 };
 
+const AT_START: Progress = { share: 0, name: '', ended: 0, parts: 0 };
+
 const hasConnection = async (): Promise<boolean> => {
   const { isConnected, isInternetReachable } = await readNetworkState();
   return isConnected && isInternetReachable !== false;
@@ -99,7 +101,11 @@ export const createLogin = (show: (phase: Phase) => void) => {
 
   const download = async (): Promise<void> => {
     const tell = (progress: Progress) => show({ at: 'busy', progress });
-    if ((await firstDownload()) !== YES) await storePref(FIRST_TIME_DOWNLOAD_DONE, NO);
+    if ((await firstDownload()) !== YES) {
+      // With the progress comes the way out, also while no answer has come yet.
+      tell(AT_START);
+      await storePref(FIRST_TIME_DOWNLOAD_DONE, NO);
+    }
     const { answer, isFirst, failed } = isCustomer()
       ? await DownloadManager.handleSelfOrderDownload(tell)
       : await DownloadManager.handleDownload(chosen, tell);
