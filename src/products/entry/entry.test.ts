@@ -452,6 +452,7 @@ describe('goods that come back', () => {
     expect(newDocument(db, SALES).setQuantity(line?.cart_id ?? 0, 2)).toBe(true);
     db.upsert('product_uom_price_table', { ...unit(2, 'CTN', 48, 40), product_uom_rate: 12 });
     const { figures, context } = enter([...back('1'), pickedUnit('PCS')], line?.cart_id);
+    expect(figures.unitPrice).toBe('9.17');
     expect(['24', '25'].map((quantityVal) => exceedsInvoice({ ...figures, quantityVal }, context))).toEqual([
       false,
       true,

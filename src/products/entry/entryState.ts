@@ -10,6 +10,7 @@ import { isSameUnit } from '../pricing/tiers';
 import { priced } from './figures';
 import type { LineContext, LineEntry, Step } from './lineEntry';
 import { discountsInForce, priceInForce, tierDiscount, usualPrice } from './priceInForce';
+import { soldFor } from './soldFor';
 import { recalculated } from './udfEntry';
 
 /** A figure that was entered by hand. */
@@ -83,14 +84,19 @@ export const typedQuantity =
 
 export const typedLength = (unit_length: UnitLength): Step => withPieces({ unit_length });
 
-/** A price that stands in its field stays. While there is none, the usual one for the unit holds. */
+/**
+ * A price that stands in its field stays, but for goods that come back. While there is none, the usual one
+ * for the unit holds.
+ */
 export const pickedUnit =
   (defUOM: string): Step =>
-  (entry, { settings, units, offers, priority }) => {
+  (entry, context) => {
+    const { settings, units, offers, priority } = context;
     const earlier = entry.priorityPriceInfo.filter(({ price_type }) => price_type === PREF_HISTORY_PRICE);
     const prices = [...pricesNow(units, offers, defUOM), ...earlier];
     const usual = settings.enablePricePriority && findBestPriorityPrice(prices, priority, defUOM);
-    return enter(entry, { defUOM, ...(usual && { usualPrice: usual }), userClicked: true });
+    const sold = soldFor(entry.return_item, defUOM, context);
+    return enter(entry, { defUOM, ...(usual && { usualPrice: usual }), ...sold, userClicked: true });
   };
 
 export const pickedPrice =

@@ -1,11 +1,9 @@
 import { returnLimit } from '@/documents/lines/returns';
-import { trimCurrency } from '@/foundation/helper/moneyTexts';
-import { fixed, readNumber } from '@/foundation/helper/numbers';
 import type { OutstandingInvoice } from '@/server/rest/replies';
 import { quantityOf } from '../pricing/calculators';
-import { NO_DISCOUNTS } from '../pricing/discountFields';
 import { unitNamed } from './entryState';
 import type { LineContext, LineEntry, Step } from './lineEntry';
+import { soldFor } from './soldFor';
 
 /** Goods that are not simply sold: delivered on behalf of others, exchanged, or coming back. */
 
@@ -39,25 +37,15 @@ const ownPrice = (entry: LineEntry): Partial<LineEntry> => {
   return { unitPrice, takenPrice, priceUnit, defUOM, userClicked, isDiscountChosen };
 };
 
-/** Goods come back at the price at which they were sold, in the unit of that price. */
+/** Goods come back at the price and in the unit in which they were sold. */
 export const pickedInvoice =
   (invoice: Partial<OutstandingInvoice>): Step =>
   (entry, context) => {
-    const [sold] = invoice.invoice_details ?? [];
-    const price = readNumber(sold?.item_price);
     const next = { ...entry, ...entry.beforeReturn, beforeReturn: undefined, return_item: invoice };
-    if (!sold || Number.isNaN(price)) return next;
-    const defUOM = unitNamed(context, sold.uom ?? '') || entry.defUOM;
-    return {
-      ...next,
-      beforeReturn: ownPrice(next),
-      unitPrice: trimCurrency(fixed(price)),
-      takenPrice: { price_type: '', price, uom_name: defUOM, discounts: NO_DISCOUNTS },
-      priceUnit: defUOM,
-      defUOM,
-      isDiscountChosen: false,
-      userClicked: true,
-    };
+    const unit = unitNamed(context, invoice.invoice_details?.[0]?.uom ?? '') || entry.defUOM;
+    const sold = soldFor(invoice, unit, context);
+    if (sold.unitPrice === undefined) return next;
+    return { ...next, ...sold, beforeReturn: ownPrice(next), isDiscountChosen: false, userClicked: true };
   };
 
 /** No more can come back than was sold, on all lines of the document together. */
