@@ -10,6 +10,7 @@ interface StepperProps {
   min?: number;
   /** In place of `min` where any fraction above it will do: 0.75 of a piece, but not none. */
   above?: number;
+  /** Of which there are no more; what is typed beyond it counts as this. */
   max?: number;
   step?: number;
   /** Only whole numbers up to `max` can be typed; others are passed over. */
@@ -24,7 +25,7 @@ export const Stepper = ({
   onChange,
   above,
   min = above ?? 0,
-  max = 1000,
+  max = Number.POSITIVE_INFINITY,
   step = 1,
   whole = false,
   disabled,

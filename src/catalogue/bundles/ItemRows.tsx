@@ -13,8 +13,6 @@ import { memberCard } from '../memberCard';
 import type { BundleItem, PickedLine } from './bundleRules';
 import { bundleText } from './bundleTexts';
 
-const MOST_PIECES = 99_999;
-
 interface ItemProps {
   item: BundleItem;
   /** Nothing while it isn't picked. */
@@ -74,7 +72,6 @@ export const BundlePurchaseRow = ({ item, line, isFaulty, onQuantity }: CountedP
           <Stepper
             label={`${texts.qty} ${item.product_code}`}
             value={line?.quantity ?? 0}
-            max={MOST_PIECES}
             onChange={(quantity) => onQuantity(item, quantity)}
           />
           <PlainText style={styles.total}>{mask(line?.sub_total ?? 0)}</PlainText>

@@ -13,7 +13,6 @@ import { isFigure } from '../isFigure';
 import type { CatalogSettings } from './catalogSettings';
 import { groupText } from './groupTexts';
 import type { AllMembers } from './inmemoryCart';
-import { MOST_PIECES } from './MemberRow';
 
 interface AllMembersRowProps {
   all: AllMembers;
@@ -77,7 +76,6 @@ export const AllMembersRow = ({ all, usualPrice, settings, onChange }: AllMember
       <Stepper
         label={`${texts.qty} ${groupText('all_members')}`}
         value={all.quantity}
-        max={MOST_PIECES}
         disabled={settings.hasFixedQuantity}
         onChange={(quantity) => onChange({ quantity })}
       />

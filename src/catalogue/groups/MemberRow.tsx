@@ -22,8 +22,6 @@ import type { EnteredRow, MemberValues } from './inmemoryCart';
 import type { Member } from './members';
 import { QuantityBadge } from './QuantityBadge';
 
-export const MOST_PIECES = 99_999;
-
 interface MemberRowProps {
   member: Member;
   /** Nothing while it has no quantity. */
@@ -124,7 +122,6 @@ export const MemberRow = memo((props: MemberRowProps) => {
           <Stepper
             label={`${texts.qty} ${member.product_code}`}
             value={row?.quantity ?? 0}
-            max={MOST_PIECES}
             onChange={(quantity) => onChange(member, { quantity })}
           />
           <Button

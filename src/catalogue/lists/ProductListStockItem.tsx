@@ -13,9 +13,6 @@ import { corner, raised, shade, space, TOUCH, type } from '@/widgets/theme';
 import { type Buyer, offeredTo, quickAmount } from './quickAdd';
 import { useQuickAdd } from './useQuickAdd';
 
-/** What a stepper goes up to; a line with more keeps it. */
-const MOST = 1000;
-
 export interface ProductListStockItemProps extends ProductItemProps {
   /** To which products are added; nothing where they are only looked at. */
   document: WorkingDocument | undefined;
@@ -40,12 +37,7 @@ export const ProductListStockItem = memo(
     const width = useTileWidth();
     if (!document) return <ProductSearchStockItem {...item} itemSource={offered} onClick={open} />;
     const stepper = (
-      <Stepper
-        value={quantity}
-        max={Math.max(MOST, quantity)}
-        label={`${item.lang.qty} ${itemSource.product_code}`}
-        onChange={change}
-      />
+      <Stepper value={quantity} label={`${item.lang.qty} ${itemSource.product_code}`} onChange={change} />
     );
     return (
       <View style={isGrid ? [styles.card, { width }] : styles.row}>
