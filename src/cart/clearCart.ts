@@ -1,4 +1,5 @@
 import { keepPaidOnline } from '@/documents/payments/documentPayment';
+import { notePaidOnline } from '@/documents/payments/paidOnline';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { entryOf } from '@/outbox/entries';
 import { sendAndTell } from '@/outbox/send';
@@ -14,6 +15,7 @@ export const clearCart = async (db: CompanyStore, document: WorkingDocument): Pr
     if (saved) void sendAndTell(db, { kind: 'document', id: saved, as: 'cancelled' });
     return saved !== undefined;
   }
+  await notePaidOnline(db, number);
   keepPaidOnline(db, number);
   const payments = db.from('salesperson_payment').where({ with_doc_id: number }).pick('payment_id');
   if (!document.clear()) return false;

@@ -1,3 +1,4 @@
+import { notePaidOnline } from '@/documents/payments/paidOnline';
 import { documentsMadeFrom, keepCreditNote } from '@/documents/referenceDocuments';
 import { amountToPay } from '@/documents/totals';
 import { creditNoteOf } from '@/documents/transfer/creditNumber';
@@ -48,6 +49,7 @@ export const cancelDocument = async (db: CompanyStore, documentId: string): Prom
 
 /** Whether it is meant: the question names the document, and all that would go with it. */
 export const askToDelete = async (db: CompanyStore, documentId: string): Promise<boolean> => {
+  await notePaidOnline(db, documentId);
   const texts = currentLanguage.language();
   const note = creditNoteOf(db, documentId)?.order_id;
   const others = whatGoesToo(db, documentId, note);

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { paymentNumber, paymentOf } from '@/documents/payments/documentPayment';
-import { isPaidOnline } from '@/documents/payments/paidOnline';
+import { canPayOnline, isPaidOnline } from '@/documents/payments/paidOnline';
 import { storePayment } from '@/documents/payments/storePayment';
 import { report } from '@/foundation/report';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { flags, isOn } from '@/foundation/state/flags';
+import { flags } from '@/foundation/state/flags';
 import { send, sendAndTell } from '@/outbox/send';
 import { flush } from '@/platform/sqlite';
 import { countNumberOfPayment } from '@/storage/access/savedCounts';
@@ -50,9 +50,8 @@ export const useDocumentPayment = (
   });
 
   useEffect(() => {
-    const mayBePaid = isOnlineOnly || isOn(flags.app_payment_online);
-    if (mayBePaid && paymentOf(heldDB(), docId)) void isPaidOnline(heldDB(), paymentId);
-  }, [isOnlineOnly, docId, paymentId]);
+    if (canPayOnline() && paymentOf(heldDB(), docId)) void isPaidOnline(heldDB(), paymentId);
+  }, [docId, paymentId]);
 
   const change = (changed: Partial<EnteredPayment>): void => {
     setFault('');

@@ -1,11 +1,12 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { flags } from '@/foundation/state/flags';
 import { openTestOffice, workFor } from '@/server/testOffice';
 import { heldDB } from '@/storage/files/heldStore';
 
 const office = await openTestOffice();
 const { send } = await import('@/outbox/send');
 const { convertDocumentToType } = await import('../documentCalls');
-const { isPaidOnline } = await import('./paidOnline');
+const { isPaidOnline, notePaidOnline } = await import('./paidOnline');
 const { paymentNumber } = await import('./documentPayment');
 const { storePayment } = await import('./storePayment');
 
@@ -75,5 +76,16 @@ describe('the payment of a document', () => {
     await office.misbehave({ match: 'webview/payment', do: 'dropBefore' });
     expect([await isPaidOnline(heldDB(), payment), isNoted()]).toEqual([false, false]);
     expect([await isPaidOnline(heldDB(), payment), isNoted()]).toEqual([true, true]);
+  });
+
+  it('outlives its document when it was paid through a link, of which the phone knew nothing', async () => {
+    flags.app_payment_online = '1';
+    save('SO-1', 'sales');
+    const payment = pay('SO-1', 'sales');
+    await fetch(`${office.url}/paid/${payment}`, { method: 'POST' });
+    await notePaidOnline(heldDB(), 'SO-1');
+    await send(heldDB(), 'document', 'SO-1', 'cancelled');
+    expect(heldDB().get('salesperson_payment', payment)).toMatchObject({ with_doc_id: '', is_paid: true });
+    expect(await office.received('transfer_payment')).toEqual([]);
   });
 });

@@ -1,3 +1,4 @@
+import { flags, isOn } from '@/foundation/state/flags';
 import { timeout } from '@/server/reachability';
 import { v3api_getPaymentBillInfo } from '@/server/rest/v3api_get';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -29,4 +30,17 @@ export const hasPaidOnline = async (db: CompanyStore, payment_id: string): Promi
     if (tries < TRIES) await timeout(BETWEEN_TRIES);
   }
   return false;
+};
+
+export const canPayOnline = (): boolean =>
+  isOn(flags.app_payment_online) || isOn(flags.app_payment_online_mandatory);
+
+const LONGEST_WAIT = 3000;
+
+/** Asks what was paid for a document through a link, which this phone doesn't hear of, before it is given up. */
+export const notePaidOnline = async (db: CompanyStore, with_doc_id: string): Promise<void> => {
+  const open = db.from('salesperson_payment').where({ with_doc_id, is_paid: false }).pick('payment_id');
+  if (open.length === 0 || !canPayOnline()) return;
+  const answers = Promise.all(open.map(({ payment_id }) => isPaidOnline(db, payment_id)));
+  await Promise.race([answers, timeout(LONGEST_WAIT)]);
 };
