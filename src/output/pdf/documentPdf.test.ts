@@ -14,6 +14,8 @@ let number: string;
 
 const base64 = (text: string): string => Buffer.from(text).toString('base64');
 
+const serial = { unique_key: 'A1', product_code: 'TEA', serial_no: 'A1', quantity: 1 };
+
 const member = (child_code: string, child_total: number) => ({
   child_code,
   child_name: `${child_code} name`,
@@ -34,7 +36,7 @@ beforeEach(async () => {
   runtime.client = 'demo';
   db = await openTestCompany();
   db.upsert('product_table', [
-    { ...product('TEA'), sst_amount: 6 },
+    { ...product('TEA'), sst_amount: 6, serial_no: [serial] },
     { ...product('MUG'), sst_amount: 10 },
   ]);
   db.upsert('customer_table', { cust_code: 'C1', cust_id: 1, cust_company_name: WRITTEN });
@@ -105,7 +107,7 @@ describe('what the customer reads', () => {
           id: 1,
           doc_type: 'sales',
           pdf_content: base64('@cust_company_name @page_count @fixedBody'),
-          pdf_content_row: base64('@index_counter @product_name @sub_total;'),
+          pdf_content_row: base64('@index_counter @product_name @quantity @sub_total;'),
           fixed_content_body: base64(
             '@item_rows<p data-incremental_total hidden>@incremental_total</p><p data-last_page_total hidden>= @last_page_total @last_page_qty</p>',
           ),
@@ -114,7 +116,7 @@ describe('what the customer reads', () => {
     });
     const { text, html } = await pdf();
     expect(text).toBe(
-      `${WRITTEN} 1 / 2 1 TEA name 100.05; 106.05 = ${WRITTEN} 2 / 2 2 SET name 30.00; TEA name ; MUG name ; = ${DUE} 4`,
+      `${WRITTEN} 1 / 2 1 TEA name 3 100.05; 106.05 = ${WRITTEN} 2 / 2 2 SET name 1 30.00; TEA name 2 ; MUG name 2 ; = ${DUE} 4`,
     );
     expect(html.match(/page-break/g)).toHaveLength(1);
     expect(db.get('order_table', number)?.sub_doc_type).toBe('sales');

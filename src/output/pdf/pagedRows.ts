@@ -29,8 +29,6 @@ export interface PagedLine {
   readonly placed: Values;
 }
 
-/** The line's own texts hold in their place. */
-const OWN = ['product_code', 'product_name', 'product_desc', 'product_remark'];
 const GROUPS: readonly unknown[] = [TAG_GROUP, TAG_CATALOG, TAG_PACKAGE];
 
 const discounts = (values: readonly (number | null | undefined)[], sign = '%') =>
@@ -101,8 +99,12 @@ export const pagedLines = (context: PdfContext, lines: readonly LoadedLine[]): r
     const isGroup = GROUPS.includes(line.parent);
     const isHidden = hide_group_name && isGroup;
     if (!isHidden) count += 1;
-    const product = recordEntries(context.products.get(line.product_code ?? ''), OWN);
-    const texts = [...valuesOf(lineTexts(line, count, context))];
+    const said = lineTexts(line, count, context);
+    const texts = [...valuesOf(said)];
+    // The rate of the product stands where the tax would. Its stock and serial numbers have quantities, too.
+    const product = recordEntries(context.products.get(line.product_code ?? '')).filter(
+      ([key]) => key === 'sst_amount' || !Object.hasOwn(said, key),
+    );
     const entered = readRemark(line.salesperson_remark).fields.map(({ code, value }): [string, Content] => [
       code,
       safeText(value),
@@ -131,7 +133,7 @@ export const pagedLines = (context: PdfContext, lines: readonly LoadedLine[]): r
           sub_total: onlyIf(!isGroup || hide_group_name, bare(child.child_total)),
           index_counter: isCounted ? count : '',
         }),
-        ...recordEntries(context.products.get(child.child_code ?? ''), OWN),
+        ...recordEntries(context.products.get(child.child_code ?? '')),
         ...recordEntries(child),
       ]);
     });

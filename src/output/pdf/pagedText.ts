@@ -57,10 +57,8 @@ export const fieldEntries = (key: string, value: unknown): Entry[] => {
   return Array.isArray(inner) ? inner.filter(isObject).flatMap(memberEntries) : memberEntries(inner);
 };
 
-export const recordEntries = (record: object | undefined, except: readonly string[] = []): Entry[] =>
-  Object.entries(record ?? {})
-    .filter(([key]) => !except.includes(key))
-    .flatMap(([key, value]) => fieldEntries(key, value));
+export const recordEntries = (record: object | undefined): Entry[] =>
+  Object.entries(record ?? {}).flatMap(([key, value]) => fieldEntries(key, value));
 
 /** Of several values for a key the first counts. */
 export const firstOfEach = (entries: readonly Entry[]): ReadonlyMap<string, Content> =>
