@@ -1,13 +1,14 @@
-import { type LaidPages, PAPER } from './layPages';
+import type { LaidPages } from './layPages';
 
-/** A page as a picture, at twice the size of the screen. */
+/** What stands between the margins of a page. */
 export interface PagePicture {
   readonly jpeg: Uint8Array;
   readonly width: number;
   readonly height: number;
 }
 
-const SHARPNESS = 2;
+/** Dots for each point of the screen. Long documents take fewer: they would be slow to make and to send. */
+const sharpnessOf = (pages: number): number => (pages > 10 ? 1.5 : 2);
 const QUALITY = 0.7;
 /** Browsers refuse pictures that are much wider. */
 const PAGES_AT_ONCE = 20;
@@ -44,8 +45,9 @@ export const drawPages = async (laid: LaidPages): Promise<PagePicture[]> => {
   const { width, scale, count } = laid;
   const content = new XMLSerializer().serializeToString(laid.root).replace(NOT_IN_XML, '');
   const canvas = document.createElement('canvas');
-  canvas.width = PAPER.width * SHARPNESS;
-  canvas.height = Math.ceil(laid.height * scale + 2 * PAPER.margin) * SHARPNESS;
+  const dots = sharpnessOf(count) * scale;
+  canvas.width = Math.round(width * dots);
+  canvas.height = Math.round(laid.height * dots);
   const pen = canvas.getContext('2d', { alpha: false, willReadFrequently: true });
   if (!pen) throw new Error('This browser draws no pages');
 
@@ -57,15 +59,8 @@ export const drawPages = async (laid: LaidPages): Promise<PagePicture[]> => {
     pen.resetTransform();
     pen.fillStyle = 'white';
     pen.fillRect(0, 0, canvas.width, canvas.height);
-    pen.save();
-    pen.scale(SHARPNESS, SHARPNESS);
-    pen.translate(PAPER.margin, PAPER.margin);
-    pen.scale(scale, scale);
-    pen.beginPath();
-    pen.rect(0, 0, width, laid.height);
-    pen.clip();
+    pen.scale(dots, dots);
     pen.drawImage(picture, -place * width, 0);
-    pen.restore();
     // A forced break after the last page leaves an empty one.
     if (page > 0 && page === count - 1 && isBlank(pen)) break;
     pages.push({ jpeg: await readJpeg(canvas), width: canvas.width, height: canvas.height });

@@ -51,15 +51,17 @@ export const pdfFile = (pages: readonly PagePicture[], lines: readonly TextLine[
   const file = pdfObjects();
   const text = unseenText();
   const size = POINT * laid.scale;
-  const height = POINT * (laid.height * laid.scale + 2 * PAPER.margin);
+  const margin = POINT * PAPER.margin;
+  const inside = { width: size * laid.width, height: size * laid.height };
+  const height = inside.height + 2 * margin;
   const drawn = pages.map(() => [] as string[]);
   for (const line of lines) {
     drawn[line.page]?.push(
       text.draw({
         text: line.text,
-        x: POINT * PAPER.margin + size * line.left,
+        x: margin + size * line.left,
         // Letters stand a little above the lower edge of their line.
-        y: height - POINT * PAPER.margin - size * (line.bottom - line.height * 0.2),
+        y: height - margin - size * (line.bottom - line.height * 0.2),
         width: size * line.width,
         height: size * line.height,
       }),
@@ -76,8 +78,8 @@ export const pdfFile = (pages: readonly PagePicture[], lines: readonly TextLine[
       page.jpeg as Uint8Array<ArrayBuffer>,
       `/Type /XObject /Subtype /Image /Width ${page.width} /Height ${page.height} /ColorSpace /DeviceRGB /BitsPerComponent 8 /Filter /DCTDecode`,
     );
-    const paper = `${PAPER.width * POINT} 0 0 ${height.toFixed(2)} 0 0 cm`;
-    const content = file.stream(`q ${paper} /P Do Q\nBT 3 Tr\n${drawn[number]?.join('\n')}\nET`);
+    const place = `${inside.width.toFixed(2)} 0 0 ${inside.height.toFixed(2)} ${margin} ${margin} cm`;
+    const content = file.stream(`q ${place} /P Do Q\nBT 3 Tr\n${drawn[number]?.join('\n')}\nET`);
     return file.add(
       `<< /Type /Page /Parent ${tree} 0 R /MediaBox [0 0 ${PAPER.width * POINT} ${height.toFixed(2)}] /Contents ${content} /Resources << /XObject << /P ${picture} >> /Font << ${fonts.join(' ')} >> >> >>`,
     );
