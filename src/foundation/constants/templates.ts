@@ -17,7 +17,7 @@ td, th { padding: 0; text-align: left; vertical-align: top; }
 p { margin: 0; }
 hr { border: 0; border-top: 1px solid #000; }
 .center { text-align: center; }
-.right { text-align: right; }
+.right { padding-left: 8px; text-align: right; white-space: nowrap; }
 ${style}
 </style>
 </head>
@@ -43,6 +43,7 @@ const invoiceStyle = `tr { page-break-inside: avoid; }
 .reference { margin: 16px 0; }
 .lines th { padding: 6px 4px; border-top: 1px solid #000; border-bottom: 1px solid #000; }
 .lines td { padding: 6px 4px 0; }
+.lines td:nth-child(4) { white-space: nowrap; }
 .spaceUnder > td { padding-bottom: 8px; }
 .closing { margin-top: 16px; border-top: 1px solid #000; }
 .closing td { padding-top: 8px; }
@@ -94,7 +95,7 @@ ${pageEnd}`;
 
 const receiptStyle = `body { font-size: 16px; font-weight: 500; }
 tr { page-break-inside: avoid; }
-.letterhead { display: block; width: 100%; height: 62px; }
+.letterhead { display: block; width: 100%; height: 62px; object-fit: contain; }
 .head td { padding-top: 8px; }
 .address { font-size: 13px; }
 .payment { min-height: 400px; margin-top: 16px; }
@@ -104,7 +105,8 @@ tr { page-break-inside: avoid; }
 .date { width: 15%; }
 .amount { width: 15%; }
 .balance { width: 20%; }
-.ko { width: 15%; }`;
+.ko { width: 15%; }
+.amount, .balance, .ko { text-align: right; }`;
 
 export const PDF_PAYMENT = `${pageStart(receiptStyle)}
 <img class="letterhead" src="data:image/png;base64,@base64" alt="">

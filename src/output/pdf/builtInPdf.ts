@@ -4,6 +4,7 @@ import { PDF_HTML } from '@/foundation/constants/templates';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { stripUnwantedString } from '@/foundation/helper/text';
 import { flags, isOn } from '@/foundation/state/flags';
+import { documentHeading } from '../printer/documentHeading';
 import type { PdfSource } from './convert';
 import { money } from './figures';
 import { type Content, describedText, type Html, html, inLines, itemText, onlyIf } from './html';
@@ -16,8 +17,12 @@ import { fill, valuesOf } from './template';
 const picture = (base64: string): Content =>
   onlyIf(
     base64,
-    html`<p><img src="data:image/png;base64,${base64}" alt="" style="width:100%;height:62px"></p>`,
+    html`<p style="margin:8px 0"><img src="data:image/png;base64,${base64}" alt="" style="width:100%;height:62px;object-fit:contain"></p>`,
   );
+
+/** Who sells, where the office has no letterhead. */
+const sender = ({ company }: PdfContext['printed']): Html =>
+  html`<p style="font-size:20px;font-weight:bold">${company.name}</p><p>${[company.address, company.zipcode, company.city, company.state].join(' ').trim()}</p><p>${[company.phone, company.email].join(' ').trim()}</p>`;
 
 const letters = (text: string): string => text.replace(/\s/g, '').toLowerCase();
 
@@ -51,7 +56,8 @@ const header = ({ printed, switches, header: letterhead }: PdfContext): Html => 
     ['Delivery Date:', order_delivery_date, switches.del_date],
     ['Delivery Note:', order_delivery_note || 'N/A', switches.del_note],
   ];
-  return html`${picture(letterhead)}<table>${rows
+  const title = html`<p style="margin:8px 0;font-size:20px;font-weight:bold">${documentHeading(document.doc_type)}</p>`;
+  return html`${letterhead ? picture(letterhead) : sender(printed)}${title}<table style="margin-bottom:12px">${rows
     .filter(([, , wanted = true]) => wanted)
     .map(
       ([label, text]) =>
@@ -68,8 +74,13 @@ const COLUMNS = [
   ['Sub Total', 18],
 ] as const;
 
-const row = (cells: readonly Content[]): Html =>
-  html`<tr>${cells.map((cell) => html`<td style="border:1px solid #000;padding:4px;overflow-wrap:break-word">${cell}</td>`)}</tr>`;
+/** Figures stand below each other. */
+const alignment = (column: number): string => (column < 2 ? 'left' : 'right');
+
+const cell = (content: Content, column: number): Html =>
+  html`<td style="border:1px solid #000;padding:4px;overflow-wrap:break-word;text-align:${alignment(column)}">${content}</td>`;
+
+const row = (cells: readonly Content[]): Html => html`<tr>${cells.map(cell)}</tr>`;
 
 const body = (context: PdfContext): Html => {
   const { printed, switches, restrictions } = context;
@@ -124,7 +135,8 @@ const body = (context: PdfContext): Html => {
     };
 
   return html`<table style="table-layout:fixed;border-collapse:collapse"><thead><tr>${COLUMNS.map(
-    ([title, width]) => html`<th style="width:${width}%;border:1px solid #000;padding:4px">${title}</th>`,
+    ([title, width], column) =>
+      html`<th style="width:${width}%;border:1px solid #000;padding:4px;text-align:${alignment(column)}">${title}</th>`,
   )}</tr></thead><tbody>${printed.lines.map((line) => [lineRow(line), line.children.map(childRow(line))])}${totals(context)}</tbody></table>`;
 };
 
@@ -141,7 +153,10 @@ const totals = ({ printed, restrictions }: PdfContext): Content => {
   const isSecret = restrictions.includes('grand_total');
   return rows
     .filter(([, , wanted]) => wanted)
-    .map(([label, amount]) => row(['', '', '', '', html`<b>${label}</b>`, isSecret ? '-' : money(amount)]));
+    .map(
+      ([label, amount]) =>
+        html`<tr><td colspan="4"></td>${cell(html`<b>${label}</b>`, 4)}${cell(isSecret ? '-' : money(amount), 5)}</tr>`,
+    );
 };
 
 export const builtInPdf = (context: PdfContext): PdfSource => ({

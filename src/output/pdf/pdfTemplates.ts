@@ -85,21 +85,24 @@ const fromOne = (sheet: Sheet, sought: Sought, general: ChosenSheets): ChosenShe
   return { ...letterheadOf(sheet), templates: withParts(general.templates, sheet) };
 };
 
-/** Of several, those for everybody count until one is found that is for this salesperson. */
+/**
+ * Of several, those for everybody count until one is found that is for this salesperson. Where all are for
+ * others, the company's letterhead stays.
+ */
 const fromSeveral = (sheets: readonly Sheet[], sought: Sought, general: ChosenSheets): ChosenSheets => {
   const ofType = sheets.filter(
     ({ doc_type }) => Boolean(doc_type) && new JString(sought.type).isEqualDeep(doc_type),
   );
-  if (ofType.length === 0) return general;
-  let chosen: ChosenSheets = { header: '', footer: '', templates: general.templates };
+  let chosen: ChosenSheets | undefined;
   for (const sheet of ofType) {
-    const isOwn = !chosen.header && !chosen.footer && Boolean(sheet.salesperson_id) && isFor(sheet, sought);
+    const hasLetterhead = Boolean(chosen?.header || chosen?.footer);
+    const isOwn = !hasLetterhead && Boolean(sheet.salesperson_id) && isFor(sheet, sought);
     if (isForAll(sheet) || isOwn) {
-      chosen = { ...letterheadOf(sheet), templates: withParts(chosen.templates, sheet) };
+      chosen = { ...letterheadOf(sheet), templates: withParts((chosen ?? general).templates, sheet) };
     }
     if (isOwn) break;
   }
-  return chosen;
+  return chosen ?? general;
 };
 
 export const chooseSheets = (
