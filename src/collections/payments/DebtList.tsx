@@ -1,9 +1,9 @@
 import { memo, useCallback } from 'react';
-import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { flags, isOn } from '@/foundation/state/flags';
 import { DataList } from '@/widgets/DataList';
-import { shade, space } from '@/widgets/theme';
-import { InvoiceSummaryItem } from '../statements/InvoiceSummaryItem';
+import { shade } from '@/widgets/theme';
+import { MonthStrip } from '../statements/MonthStrip';
 import { StatementHeader } from '../statements/StatementHeader';
 import type { DebtMonth } from './debtMonths';
 import type { Debt } from './debts';
@@ -24,28 +24,8 @@ interface DebtListProps extends Pick<KnockOff, 'debts' | 'months' | 'month'> {
 
 const codeOf = ({ code }: Debt): string => code;
 
-const Months = ({ months, month, onMonth }: Pick<DebtListProps, 'months' | 'month' | 'onMonth'>) => {
-  const { width } = useWindowDimensions();
-  return (
-    <FlatList
-      horizontal
-      data={months}
-      extraData={month}
-      keyExtractor={(each: DebtMonth) => each.month}
-      showsHorizontalScrollIndicator={false}
-      renderItem={({ item, index }) => (
-        <InvoiceSummaryItem
-          width={width}
-          itemSource={item.yearMonth ? item : { ...item, month: paymentText('all') }}
-          index={index}
-          selected={index === month}
-          onClick={() => onMonth(index)}
-        />
-      )}
-      style={styles.months}
-    />
-  );
-};
+const named = (months: readonly DebtMonth[]): DebtMonth[] =>
+  months.map((each) => (each.yearMonth ? each : { ...each, month: paymentText('all') }));
 
 /** What the customer owes. Typing an amount doesn't draw it anew. */
 export const DebtList = memo(
@@ -65,7 +45,7 @@ export const DebtList = memo(
     );
     return (
       <View style={styles.list}>
-        {months.length > 0 && <Months months={months} month={month} onMonth={onMonth} />}
+        {months.length > 0 && <MonthStrip months={named(months)} month={month} onMonth={onMonth} />}
         <StatementHeader />
         <DataList
           rows={loading === 'loading' ? undefined : debts}
@@ -84,5 +64,4 @@ export const DebtList = memo(
 
 const styles = StyleSheet.create({
   list: { flex: 1, backgroundColor: shade.paper },
-  months: { flexGrow: 0, paddingVertical: space.xs },
 });

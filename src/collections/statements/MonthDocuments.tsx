@@ -11,6 +11,7 @@ import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { corner, shade, space, TOUCH, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
+import type { MonthSummary } from './InvoiceSummaryItem';
 import { MonthStrip } from './MonthStrip';
 import { StatementHeader } from './StatementHeader';
 import { StatementRow } from './StatementRow';
@@ -49,7 +50,7 @@ export const MonthDocuments = ({
   onGenerate,
 }: MonthDocumentsProps) => {
   const texts = useTexts();
-  const strip = useRef<FlatList<AgeingMonth>>(null);
+  const strip = useRef<FlatList<MonthSummary>>(null);
   const [period, setPeriod] = useState<Period>(() => ({ start: new Date(), end: new Date() }));
   const [isChoosing, setChoosing] = useState(false);
   const documents = months && (months[month]?.data ?? []);

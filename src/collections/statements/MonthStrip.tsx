@@ -1,19 +1,18 @@
 import type { Ref } from 'react';
 import { FlatList, StyleSheet, useWindowDimensions } from 'react-native';
-import type { AgeingMonth } from '@/server/pages/statements';
-import { InvoiceSummaryItem } from './InvoiceSummaryItem';
+import { InvoiceSummaryItem, type MonthSummary } from './InvoiceSummaryItem';
 
 interface MonthStripProps {
   /** To scroll it. */
-  ref?: Ref<FlatList<AgeingMonth>>;
-  months: readonly AgeingMonth[];
+  ref?: Ref<FlatList<MonthSummary>>;
+  months: readonly MonthSummary[];
   /** The place of the month that is shown. */
   month: number;
   onMonth: (place: number) => void;
   outstandingOnly?: boolean;
 }
 
-/** The months of a statement to choose from, side by side. */
+/** The months of a customer's account to choose from, side by side. */
 export const MonthStrip = ({ ref, months, month, onMonth, outstandingOnly }: MonthStripProps) => {
   const { width } = useWindowDimensions();
   return (
@@ -39,4 +38,4 @@ export const MonthStrip = ({ ref, months, month, onMonth, outstandingOnly }: Mon
   );
 };
 
-const styles = StyleSheet.create({ strip: { flexGrow: 0 } });
+const styles = StyleSheet.create({ strip: { flexGrow: 0, flexShrink: 0 } });
