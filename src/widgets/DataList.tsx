@@ -55,31 +55,30 @@ export const DataList = <Row,>({
   ...others
 }: DataListProps<Row>) => {
   const texts = useTexts();
-  if (error) {
-    return (
-      <EmptyState
-        icon="error-outline"
-        text={error}
-        action={onRetry && { text: texts.retry, onPress: onRetry }}
-      />
-    );
-  }
-  if (!rows) {
-    return (
+  const state = error ? (
+    <EmptyState
+      icon="error-outline"
+      text={error}
+      action={onRetry && { text: texts.retry, onPress: onRetry }}
+    />
+  ) : (
+    !rows && (
       <View style={styles.loading}>
         <ActivityIndicator size="large" color={shade.accent} />
       </View>
-    );
-  }
+    )
+  );
+  // What is entered above the rows stays, whatever becomes of them.
+  if (state && !others.ListHeaderComponent) return state;
   return (
     <FlatList
       keyboardShouldPersistTaps="handled"
       keyboardDismissMode="on-drag"
       {...others}
-      data={rows}
+      data={state ? [] : rows}
       keyExtractor={keyOf}
       renderItem={({ item, index }) => <GuardedRow row={item} index={index} renderRow={renderRow} />}
-      ListEmptyComponent={<EmptyState picture={emptyPicture} text={emptyText ?? texts.no_record} />}
+      ListEmptyComponent={state || <EmptyState picture={emptyPicture} text={emptyText ?? texts.no_record} />}
     />
   );
 };

@@ -1,11 +1,10 @@
-import { memo, useCallback } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { memo, type ReactElement, useCallback } from 'react';
+import { StyleSheet } from 'react-native';
 import { flags, isOn } from '@/foundation/state/flags';
 import { DataList } from '@/widgets/DataList';
 import { shade } from '@/widgets/theme';
 import { MonthStrip } from '../statements/MonthStrip';
 import { StatementHeader } from '../statements/StatementHeader';
-import type { DebtMonth } from './debtMonths';
 import type { Debt } from './debts';
 import { KnockOffRow } from './KnockOffRow';
 import type { KnockOff } from './knockOff';
@@ -13,6 +12,8 @@ import { paymentText } from './paymentTexts';
 import type { useDebts } from './useDebts';
 
 interface DebtListProps extends Pick<KnockOff, 'debts' | 'months' | 'month'> {
+  /** Scrolls with the documents: small phones have no room for both. */
+  head: ReactElement;
   /** In place of documents, when there are none. */
   emptyText: string;
   loading: ReturnType<typeof useDebts>['loading'];
@@ -24,44 +25,58 @@ interface DebtListProps extends Pick<KnockOff, 'debts' | 'months' | 'month'> {
 
 const codeOf = ({ code }: Debt): string => code;
 
-const named = (months: readonly DebtMonth[]): DebtMonth[] =>
-  months.map((each) => (each.yearMonth ? each : { ...each, month: paymentText('all') }));
-
-/** What the customer owes. Typing an amount doesn't draw it anew. */
-export const DebtList = memo(
-  ({ emptyText, debts, months, month, loading, onMonth, onPress, onLongPress, onRetry }: DebtListProps) => {
-    const isOff = !isOn(flags.app_payment_ko);
-    const renderRow = useCallback(
-      (debt: Debt, place: number) => (
-        <KnockOffRow
-          counter={place + 1}
-          item={debt}
-          click={onPress}
-          choose={onLongPress}
-          disableKnockOff={isOff}
-        />
-      ),
-      [onPress, onLongPress, isOff],
-    );
-    return (
-      <View style={styles.list}>
-        {months.length > 0 && <MonthStrip months={named(months)} month={month} onMonth={onMonth} />}
-        <StatementHeader />
-        <DataList
-          rows={loading === 'loading' ? undefined : debts}
-          keyOf={codeOf}
-          renderRow={renderRow}
-          error={loading === 'failed' ? paymentText('not_loaded') : undefined}
-          onRetry={onRetry}
-          emptyText={emptyText}
-          initialNumToRender={12}
-          windowSize={7}
-        />
-      </View>
-    );
-  },
-);
-
-const styles = StyleSheet.create({
-  list: { flex: 1, backgroundColor: shade.paper },
+/** Typing an amount doesn't draw them anew. */
+const Months = memo(({ months, ...others }: Pick<DebtListProps, 'months' | 'month' | 'onMonth'>) => {
+  const named = months.map((each) => (each.yearMonth ? each : { ...each, month: paymentText('all') }));
+  return <MonthStrip months={named} {...others} />;
 });
+
+/** What the customer owes, under what is entered of his payment. */
+export const DebtList = ({
+  head,
+  emptyText,
+  debts,
+  months,
+  month,
+  loading,
+  onMonth,
+  onPress,
+  onLongPress,
+  onRetry,
+}: DebtListProps) => {
+  const isOff = !isOn(flags.app_payment_ko);
+  const renderRow = useCallback(
+    (debt: Debt, place: number) => (
+      <KnockOffRow
+        counter={place + 1}
+        item={debt}
+        click={onPress}
+        choose={onLongPress}
+        disableKnockOff={isOff}
+      />
+    ),
+    [onPress, onLongPress, isOff],
+  );
+  return (
+    <DataList
+      ListHeaderComponent={
+        <>
+          {head}
+          {months.length > 0 && <Months months={months} month={month} onMonth={onMonth} />}
+          <StatementHeader />
+        </>
+      }
+      rows={loading === 'loading' ? undefined : debts}
+      keyOf={codeOf}
+      renderRow={renderRow}
+      error={loading === 'failed' ? paymentText('not_loaded') : undefined}
+      onRetry={onRetry}
+      emptyText={emptyText}
+      initialNumToRender={12}
+      windowSize={7}
+      style={styles.list}
+    />
+  );
+};
+
+const styles = StyleSheet.create({ list: { flex: 1, backgroundColor: shade.paper } });

@@ -65,8 +65,8 @@ export const Payment = () => {
 
   return (
     <AboveKeyboard>
-      <PaymentTop form={form} />
       <DebtList
+        head={<PaymentTop form={form} />}
         emptyText={emptyText()}
         debts={knockOff.debts}
         months={knockOff.months}

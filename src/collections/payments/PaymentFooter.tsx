@@ -7,6 +7,7 @@ import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { corner, raised, shade, space, type } from '@/widgets/theme';
+import { useIsLow } from '@/widgets/useIsLow';
 import { useTexts } from '@/widgets/useTexts';
 import { chequeDay } from './chequeFields';
 import { paymentText } from './paymentTexts';
@@ -24,15 +25,20 @@ interface PaymentFooterProps {
 export const PaymentFooter = ({ form, actions, onDate, onUnapplied }: PaymentFooterProps) => {
   const texts = useTexts();
   const { knockOff } = form.debts;
+  const isLow = useIsLow();
   const isOff = form.entered.cust_code === '';
   const day = chequeDay(getFormattedDate(form.entered.date));
   return (
-    <View style={[styles.footer, isOff && styles.resting]}>
-      <Touch disabled={!isOn(flags.app_payment_date)} onPress={onDate} style={styles.date}>
+    <View style={[styles.footer, isLow && styles.low, isOff && styles.resting]}>
+      <Touch
+        disabled={!isOn(flags.app_payment_date)}
+        onPress={onDate}
+        style={[styles.date, isLow && styles.lowDate]}
+      >
         <Icon name="event" size={18} color={shade.quiet} />
         <PlainText style={styles.dateText}>{`${paymentText('date')}: ${day}`}</PlainText>
       </Touch>
-      <View style={styles.row}>
+      <View style={[styles.row, isLow && styles.lowRow]}>
         <Touch onPress={onUnapplied} style={styles.box}>
           <View style={styles.line}>
             <PlainText numberOfLines={1} style={[styles.figure, { color: shade.accent }]}>
@@ -49,7 +55,7 @@ export const PaymentFooter = ({ form, actions, onDate, onUnapplied }: PaymentFoo
           <PlainText style={styles.label}>{texts.outstanding}</PlainText>
         </View>
       </View>
-      <View style={styles.row}>
+      <View style={[styles.row, isLow && styles.lowRow]}>
         <Button kind="danger" text={texts.clear} onPress={actions.clear} style={styles.button} />
         <Button kind="secondary" text={texts.tran_caps} onPress={actions.transfer} style={styles.button} />
         <Button text={texts.save} onPress={actions.save} style={styles.button} />
@@ -60,6 +66,10 @@ export const PaymentFooter = ({ form, actions, onDate, onUnapplied }: PaymentFoo
 
 const styles = StyleSheet.create({
   footer: { padding: space.s, gap: space.s, backgroundColor: shade.paper, ...raised },
+  /** Side by side as far as there is room, to leave the documents their height. */
+  low: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', paddingVertical: 2 },
+  lowRow: { flexGrow: 1, minWidth: 260 },
+  lowDate: { alignSelf: 'center' },
   resting: { opacity: 0.3, pointerEvents: 'none' },
   date: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', gap: space.xs, minHeight: 32 },
   dateText: { ...type.body, color: shade.ink },

@@ -78,6 +78,8 @@ export const InvoiceSummaryItem = memo(
 
 const styles = StyleSheet.create({
   card: {
+    // Small phones show both amounts whole, too.
+    minWidth: 232,
     padding: space.s,
     gap: space.xs,
     borderWidth: 1,
