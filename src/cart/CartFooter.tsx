@@ -14,7 +14,6 @@ import { CartTools, type Tools } from './CartTools';
 import type { CartContent } from './cartContent';
 import { creditedInCart } from './creditedGoods';
 import type { CartActions } from './useCartActions';
-import { useSettled } from './useSettled';
 
 interface CartFooterProps {
   cart: CartContent;
@@ -48,20 +47,11 @@ const Totals = ({ cart, colour }: Pick<CartFooterProps, 'cart' | 'colour'>) => {
 /** What the document comes to, and what can be done with it. */
 export const CartFooter = ({ cart, colour, order, actions, tools }: CartFooterProps) => {
   const texts = useTexts();
-  const isSettled = useSettled();
   const isLow = useIsLow();
   const isEmpty = cart.lines.length === 0;
   const isOfVisit = (order?.checkin ?? []).length > 0;
   return (
-    <View
-      style={[
-        styles.footer,
-        isLow && styles.low,
-        { borderTopColor: colour },
-        isEmpty && styles.resting,
-        !isSettled && styles.untouchable,
-      ]}
-    >
+    <View style={[styles.footer, isLow && styles.low, { borderTopColor: colour }, isEmpty && styles.resting]}>
       <CartTools note={cart.header.order_delivery_note} restrictions={cart.restrictions} {...tools} />
       <Totals cart={cart} colour={colour} />
       <View style={[styles.buttons, isLow && styles.lowButtons]}>
@@ -111,7 +101,6 @@ const styles = StyleSheet.create({
   },
   lowButtons: { flexGrow: 1, minWidth: 300 },
   resting: { opacity: 0.4, pointerEvents: 'none' },
-  untouchable: { pointerEvents: 'none' },
   totals: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: space.s },
   count: { ...type.body, color: shade.ink },
   amount: { ...type.heading },

@@ -12,6 +12,7 @@ import { BottomTab } from './BottomTab';
 import { container, goWhereAsked } from './go';
 import { activeName, activeRoute, type Level } from './resolve';
 import { areas, type DrawerRoute } from './routes';
+import { SecondTap } from './SecondTap';
 import { componentOf } from './screens';
 
 const Root = createNativeStackNavigator<ParamListBase>();
@@ -88,6 +89,7 @@ export const AppContainer = ({ onScreenChange, children }: AppContainerProps) =>
         <Root.Screen name="Tab" component={TabNav} />
       </Root.Navigator>
       {children}
+      <SecondTap />
     </NavigationContainer>
   );
 };

@@ -6,7 +6,7 @@ import {
 } from '@react-navigation/native';
 import { report } from '@/foundation/report';
 import type { ParamsFor, StackWith } from './params';
-import { activeRoute, type Level, resolve, restartStep, type Step, showStep } from './resolve';
+import { activeRoute, isOpen, type Level, resolve, restartStep, type Step, showStep } from './resolve';
 import type { RouteName, StackName } from './routes';
 
 /** Opens screens, from anywhere in the app. */
@@ -89,5 +89,15 @@ export const watchDrawer = (report: (opens: boolean) => void): (() => void) => {
     if (isDrawerOpen() === wasOpen) return;
     wasOpen = !wasOpen;
     report(wasOpen);
+  });
+};
+
+/** Reports whenever the screen that was shown has closed. Returns the way to stop. */
+export const watchClosing = (report: () => void): (() => void) => {
+  let shown = container.getCurrentRoute()?.key;
+  return container.addListener('state', () => {
+    const hasClosed = shown !== undefined && !isOpen(container.getRootState(), shown);
+    shown = container.getCurrentRoute()?.key;
+    if (hasClosed) report();
   });
 };

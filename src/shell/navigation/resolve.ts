@@ -7,7 +7,7 @@ import { type AreaName, areas, type RouteName, stacksOf } from './routes';
 export interface Level {
   readonly key?: string;
   readonly index?: number;
-  readonly routes: readonly { readonly name: string; readonly state?: Level }[];
+  readonly routes: readonly { readonly key?: string; readonly name: string; readonly state?: Level }[];
   /** Holds an entry of the drawer while that is open. */
   readonly history?: readonly unknown[];
 }
@@ -28,6 +28,10 @@ export const activeName = (level?: Level): string | undefined => {
   const route = level && activeRoute(level);
   return route?.state ? activeName(route.state) : route?.name;
 };
+
+/** Whether a screen is open, be it beneath others. */
+export const isOpen = (level: Level | undefined, key: string): boolean =>
+  level?.routes.some((route) => route.key === key || isOpen(route.state, key)) ?? false;
 
 const declares = (stack: Stack | undefined, name: string): boolean =>
   stack !== undefined && Object.hasOwn(stack, name);
