@@ -30,7 +30,7 @@ export const CatalogFilter = ({ currentlySelected, onClose }: CatalogFilterProps
   const texts = useTexts();
   const [entry, setEntry] = useState(() => entryOf(currentlySelected));
   const { tags, ...ends } = entry;
-  const _isFilled = Object.keys(tags).length > 0 || Object.values(ends).some(Boolean);
+  const isFilled = Object.keys(tags).length > 0 || Object.values(ends).some(Boolean);
 
   const endField = (end: End, label: string) => (
     <View style={styles.field}>
@@ -51,6 +51,8 @@ export const CatalogFilter = ({ currentlySelected, onClose }: CatalogFilterProps
       open
       ignoresBack
       title={texts.filter}
+      // It closes with what is chosen, either way.
+      icon={isFilled ? 'check' : undefined}
       onClose={() => onClose(filterOf(entry))}
       actions={<BarButton text={texts.reset_title.toUpperCase()} onPress={() => setEntry(noFilter)} />}
     >
