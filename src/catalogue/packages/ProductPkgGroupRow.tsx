@@ -96,7 +96,6 @@ export const ProductPkgGroupRow = memo(
               onSubmitEditing={() => remark.current?.focus()}
             />
           </View>
-          <Button kind="danger" text={texts.del_caps} onPress={() => onDelete(data)} />
         </View>
         {isOn(flags.app_mix_discount) && (
           <MixDiscount
@@ -105,14 +104,19 @@ export const ProductPkgGroupRow = memo(
             onChange={(child_mix_discount) => change({ child_mix_discount })}
           />
         )}
-        <TextField
-          ref={remark}
-          aria-label={texts.remark}
-          placeholder={texts.remark}
-          returnKeyType="done"
-          value={data.salesperson_remark}
-          onChangeText={(salesperson_remark) => onDetailsChange({ ...data, salesperson_remark }, index)}
-        />
+        <View style={styles.row}>
+          <View style={styles.field}>
+            <TextField
+              ref={remark}
+              aria-label={texts.remark}
+              placeholder={texts.remark}
+              returnKeyType="done"
+              value={data.salesperson_remark}
+              onChangeText={(salesperson_remark) => onDetailsChange({ ...data, salesperson_remark }, index)}
+            />
+          </View>
+          <Button kind="danger" text={texts.del_caps} onPress={() => onDelete(data)} />
+        </View>
         <PlainText style={styles.total}>{mask(data.total)}</PlainText>
       </View>
     );
