@@ -1,6 +1,6 @@
 import { DELETED } from '@/foundation/constants/values';
 import { among } from '@/storage/engine/conditions';
-import type { CompanyStore } from '@/storage/schema/tables';
+import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';
 import type { OrderItemObj } from '../records';
 import { recalculateDocumentTotal } from '../totals';
 import { partsOf } from './lineParts';
@@ -16,6 +16,45 @@ const listLines = (db: CompanyStore, order_id: string): void => {
 const idOf = (line: Pick<OrderItemObj, 'order_item_id'>): number => line.order_item_id;
 
 /**
+ * The server knows free goods and members by their places after the line: those that it has beyond the `count` of
+ * now are deleted lines, until their places are taken again.
+ */
+const leftPlaces = ({ order_id, order_item_id, random, children }: Row<'order_item_table'>, count: number) =>
+  children.slice(count).map((child, at) => ({
+    order_id,
+    order_item_id: order_item_id + count + at + 1,
+    random,
+    product_code: child.child_code,
+    product_name: child.child_name,
+    quantity: child.child_qty ?? 0,
+    unit_price: child.child_unit_price,
+    unit_uom: child.child_uom ?? '',
+    sub_total: child.child_total ?? 0,
+    status: DELETED,
+  }));
+
+/** Takes the free goods and members of lines that bring new ones; answers what the server has to forget of them. */
+const withoutChildren = (
+  db: CompanyStore,
+  order_id: string,
+  lines: readonly (Pick<OrderItemObj, 'order_item_id'> & Pick<Draft<'order_item_table'>, 'children'>)[],
+) => {
+  const items = db.from('order_item_table');
+  const counts = new Map(
+    lines.flatMap(({ order_item_id, children }) => (children ? [[order_item_id, children.length]] : [])),
+  );
+  const before = items.where(among('order_item_id', [...counts.keys()]));
+  const gone = before
+    .where({ order_id })
+    .all()
+    .flatMap((line) => leftPlaces(line, counts.get(line.order_item_id) ?? 0));
+  const taken = [...counts].flatMap(([id, count]) => Array.from({ length: count }, (_, at) => id + at + 1));
+  items.where(among('order_item_id', taken)).where({ status: DELETED }).delete();
+  before.linked('children').delete();
+  return gone;
+};
+
+/**
  * Writes lines of a saved document with all that hangs on them, and its new totals. A line of another
  * document moves over.
  */
@@ -24,11 +63,10 @@ export const putLines = (db: CompanyStore, order_id: string, lines: readonly Ord
     const rows = lines.map((line) => ({ ...line, ...partsOf(line, line.order_item_id), order_id }));
     const stored = db.from('order_item_table').where(among('order_item_id', rows.map(idOf)));
     const owners = stored.pick('order_id').map((row) => row.order_id);
-    const renewed = rows.filter((row) => row.children).map(idOf);
-    stored.where(among('order_item_id', renewed)).linked('children').delete();
-    db.upsert('order_item_table', rows);
+    const gone = withoutChildren(db, order_id, rows);
+    db.upsert('order_item_table', [...rows, ...gone]);
     const left = new Set(owners.filter((owner) => owner !== order_id));
-    if (left.size > 0 || owners.length < rows.length) listLines(db, order_id);
+    if (left.size > 0 || gone.length > 0 || owners.length < rows.length) listLines(db, order_id);
     for (const owner of left) {
       listLines(db, owner);
       recalculateDocumentTotal(db, owner);

@@ -4,6 +4,7 @@ import { ownBranches } from '@/storage/readers/ownCustomer';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { deleteOutOfStockItems_selforder } from '../cartCalls';
 import { logIn, openTestCompany, product } from '../testCompany';
+import { outgoingDocument } from '../transfer/outgoingDocument';
 import { chooseBranch, chosenBranch } from './chosenBranch';
 import { customerOrder } from './customerOrder';
 import { finishOrder, takeFromCart } from './finishOrder';
@@ -106,6 +107,20 @@ it('leaves in the cart what was added after it was ordered, as an order of its o
   expect(shown()).toEqual(['4 PCS 20']);
   expect([order.knownNumber(), order.note(), order.date()]).toEqual([undefined, '', undefined]);
   expect(order.number()).not.toBe(number);
+});
+
+it('tells the office what the customer took out after an earlier try', () => {
+  const order = customerOrder(db);
+  order.put(tea(2));
+  order.put(tea(1, 'CTN', 120));
+  const number = finishOrder(db) ?? '';
+  order.remove(order.lines()[0]?.cart_id ?? 0);
+  finishOrder(db);
+  const sent = outgoingDocument(db, number, 'final', new Date())?.order;
+  expect(sent?.grand_total).toBe(120);
+  expect(
+    sent?.OrderitemList.map((line) => `${line.quantity} ${line.unit_uom} ${line.cancel_status}`),
+  ).toEqual(['1 CTN 0', '2 PCS 1']);
 });
 
 it('keeps as much as there is stock for, counted in pieces and for this customer', async () => {

@@ -4,7 +4,7 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import { ownCustomerCode } from '@/storage/readers/ownCustomer';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { forgetDraft, keptNumber } from '../draft';
-import { removeLines } from '../lines/documentLines';
+import { markLineDeleted, removeLines } from '../lines/documentLines';
 import { newLineId } from '../lines/lineIds';
 import { newDocument } from '../newDocument';
 import { recalculateDocumentTotal } from '../totals';
@@ -34,12 +34,16 @@ export const finishOrder = (db: CompanyStore, deliveryCharge = 0): string | unde
     const { document, lines } = cart.record(header, TRANSFER_CART);
     const { order_id } = document;
     if (lines.length === 0) return undefined;
-    const earlier = db.from('order_item_table').where({ order_id }).pick('order_item_id');
+    const inCart = new Set(lines.map(({ random }) => random));
+    const earlier = db.from('order_item_table').where({ order_id }).pick('order_item_id', 'random');
+    const isReplaced = ({ random }: (typeof earlier)[number]): boolean => inCart.has(random);
     removeLines(
       db,
       order_id,
-      earlier.map(({ order_item_id }) => order_item_id),
+      earlier.filter(isReplaced).map(({ order_item_id }) => order_item_id),
     );
+    // The office may have them from an earlier try.
+    for (const line of earlier) if (!isReplaced(line)) markLineDeleted(db, line.order_item_id);
     // Ids of their own: what is ordered next may begin with the same lines of the cart.
     const own = lines.map((line) => ({ ...line, order_item_id: newLineId() }));
     const cust_code = ownCustomerCode(db);

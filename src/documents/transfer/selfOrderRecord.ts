@@ -39,7 +39,7 @@ const itemRecord = (line: Row<'order_item_table'>, at: number) => ({
   discount_amount: 0,
   sub_total: line.sub_total,
   sequence_no: at + 1,
-  cancel_status: NOT_DELETED,
+  cancel_status: line.status,
   isParent: '0',
   parent_code: '',
 });
@@ -48,6 +48,7 @@ export const selfOrderRecord = (db: CompanyStore, order: Row<'order_table'>, as:
   const { order_id, cust_code } = order;
   const today = getFormattedDate(sentAt);
   const lines = documentLines(db, order_id);
+  const deletedLines = db.from('order_item_table').where({ order_id, status: DELETED }).all();
   return {
     order_id,
     order_date: today,
@@ -76,7 +77,7 @@ export const selfOrderRecord = (db: CompanyStore, order: Row<'order_table'>, as:
     cancel_status: String(as === 'cancelled' ? DELETED : NOT_DELETED),
     doc_type: SALES,
     order_from: ORDER_FROM_CUSTOMER,
-    OrderitemList: lines.map(itemRecord),
+    OrderitemList: [...lines, ...deletedLines].map(itemRecord),
   };
 };
 
