@@ -18,6 +18,7 @@ interface ListRowProps {
   danger?: boolean;
   /** Of a row that is a switch. */
   isOn?: boolean;
+  disabled?: boolean;
   onPress?: () => void;
 }
 
@@ -30,6 +31,7 @@ export const ListRow = ({
   selected,
   danger,
   isOn,
+  disabled,
   onPress,
 }: ListRowProps) => {
   const content = (
@@ -61,6 +63,7 @@ export const ListRow = ({
       role={isOn === undefined ? 'button' : 'switch'}
       aria-checked={isOn}
       aria-selected={selected}
+      disabled={disabled}
       onPress={onPress}
       style={styles.row}
     >

@@ -33,7 +33,7 @@ export const ModalTopBar = ({ title, onClose, icon = 'close', children }: ModalT
     <View style={styles.side}>
       {onClose && <IconButton name={icon} size={24} width={TOUCH} color={shade.ink} onClick={onClose} />}
     </View>
-    <PlainText role="heading" numberOfLines={1} style={styles.title}>
+    <PlainText role="heading" numberOfLines={2} style={styles.title}>
       {title}
     </PlainText>
     <View style={[styles.side, styles.actions]}>{children}</View>

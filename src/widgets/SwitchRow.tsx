@@ -7,18 +7,20 @@ interface SwitchRowProps {
   subtitle?: string;
   value: boolean;
   onChange: (value: boolean) => void;
+  disabled?: boolean;
 }
 
 /** A row with a switch at its end; a tap anywhere in it switches. */
-export const SwitchRow = ({ title, subtitle, value, onChange }: SwitchRowProps) => (
+export const SwitchRow = ({ title, subtitle, value, onChange, disabled }: SwitchRowProps) => (
   <ListRow
     title={title}
     subtitle={subtitle}
     isOn={value}
+    disabled={disabled}
     onPress={() => onChange(!value)}
     end={
       <View aria-hidden style={styles.untouched}>
-        <Toggle value={value} />
+        <Toggle value={value} disabled={disabled} />
       </View>
     }
   />

@@ -8,12 +8,11 @@ import { useStored } from '@/storage/useStored';
 import { AppRenameComponent } from '@/widgets/AppRenameComponent';
 import { Button } from '@/widgets/Button';
 import { MoneyField } from '@/widgets/input/MoneyField';
-import { ListRow } from '@/widgets/ListRow';
 import { PlainText } from '@/widgets/PlainText';
 import { pictures } from '@/widgets/pictures/appPictures';
 import { ScreenModal } from '@/widgets/ScreenModal';
+import { SwitchRow } from '@/widgets/SwitchRow';
 import { TextField } from '@/widgets/TextField';
-import { Toggle } from '@/widgets/Toggle';
 import { shade, space, type } from '@/widgets/theme';
 import { RadioList } from '../extras/RadioList';
 import { Section } from '../extras/Section';
@@ -85,17 +84,12 @@ const PaymentPage = ({
             </View>
           )}
         </View>
-        <ListRow
+        <SwitchRow
           title={language.collectfull}
           subtitle={mask(grandTotal)}
-          end={
-            <Toggle
-              aria-label={language.collectfull}
-              value={isAll}
-              disabled={isFull || isPaid}
-              onValueChange={(isOn) => change({ amount: isOn ? grandTotal : 0 })}
-            />
-          }
+          value={isAll}
+          disabled={isFull || isPaid}
+          onChange={(isOn) => change({ amount: isOn ? grandTotal : 0 })}
         />
         <Section isWide title={paymentText('pay_by')}>
           <RadioList

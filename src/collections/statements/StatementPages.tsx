@@ -5,7 +5,7 @@ import type { AgeingDocument } from '@/server/pages/ageingDocument';
 import { DataList } from '@/widgets/DataList';
 import { PlainText } from '@/widgets/PlainText';
 import { SegmentedTabs } from '@/widgets/SegmentedTabs';
-import { Toggle } from '@/widgets/Toggle';
+import { SwitchRow } from '@/widgets/SwitchRow';
 import { shade, space, type } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
@@ -92,10 +92,7 @@ export const StatementPages = ({ custCode, onPdf }: StatementPagesProps) => {
       {tab === OUTSTANDING &&
         cards(statement.outstanding, statement.hasFailed, statement.load, texts.no_outstanding)}
       {tab === MONTHS && hasDocuments && (
-        <View style={styles.only}>
-          <PlainText style={styles.onlyText}>{texts.outstanding_only}</PlainText>
-          <Toggle value={outstandingOnly} onValueChange={setOutstandingOnly} />
-        </View>
+        <SwitchRow title={texts.outstanding_only} value={outstandingOnly} onChange={setOutstandingOnly} />
       )}
       {tab === OUTSTANDING && hasDocuments && (
         <View style={styles.totals}>
@@ -126,16 +123,6 @@ export const StatementPages = ({ custCode, onPdf }: StatementPagesProps) => {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: shade.paper },
   cards: { paddingBottom: space.s },
-  only: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: space.m,
-    paddingVertical: space.s,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: shade.line,
-  },
-  onlyText: { ...type.small, fontWeight: '600', color: shade.ink },
   totals: { padding: space.m, backgroundColor: shade.danger },
   total: { ...type.title, color: 'white' },
   today: { ...type.small, color: 'white' },
