@@ -9,6 +9,7 @@ import { flags } from '@/foundation/state/flags';
 import { en } from '@/foundation/texts/en';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { readCart } from './cartContent';
+import { cartText } from './cartTexts';
 import { findLines } from './lines/findLines';
 import { whatIsWrong } from './whatIsWrong';
 
@@ -69,6 +70,14 @@ it.each<[string, string, LineFields[], string, typeof BACK | undefined, string |
   ['the same on a credit note', CREDIT, [returned], 'C1', undefined, undefined],
   ['a line without price', SALES, [tea, free], 'C1', undefined, en.zero_price_doc_alert],
   ['the same when only leaving', SALES, [tea, free], 'C1', BACK, undefined],
+  [
+    'money off beyond the goods',
+    SALES,
+    [tea, soldLine('REBATE', 1, -30)],
+    'C1',
+    BACK,
+    cartText('below_zero'),
+  ],
   ['an exchange without price', SALES, [{ ...free, is_exchange: true }], 'C1', undefined, undefined],
 ])('checks %s', (_, type, lines, custCode, action, wrong) => {
   flags.app_zero_price = { sales: '1' };

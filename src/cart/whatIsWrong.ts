@@ -3,6 +3,7 @@ import { BACK, CREDIT } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import type { CartContent } from './cartContent';
+import { cartText } from './cartTexts';
 
 /** Lines that cost nothing although nobody said that they should. */
 const hasNoPrice = (line: CartListObj): boolean =>
@@ -10,7 +11,7 @@ const hasNoPrice = (line: CartListObj): boolean =>
 
 /** Why the document can't be saved, sent or left as it is; nothing when it can. */
 export const whatIsWrong = (
-  { document, lines, customer }: Pick<CartContent, 'document' | 'lines' | 'customer'>,
+  { document, lines, customer, totals }: Pick<CartContent, 'document' | 'lines' | 'customer' | 'totals'>,
   texts: Texts,
   action?: typeof BACK,
 ): string | undefined => {
@@ -18,6 +19,7 @@ export const whatIsWrong = (
   if (type !== CREDIT && lines.every((line) => line.is_return)) {
     return texts.no_normal_items.replace('<doc_type>', type.toUpperCase());
   }
+  if (totals.grand_total < 0) return cartText('below_zero');
   if (action !== BACK && currentDocument.noZeroPrice() && lines.some(hasNoPrice)) {
     return texts.zero_price_doc_alert;
   }
