@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/widgets/Button';
 import { Touch } from '@/widgets/Touch';
@@ -28,9 +28,11 @@ interface SavedCardProps {
 export const SavedCard = ({ kind, id, standing, children, onOpen, remove, transfer }: SavedCardProps) => {
   const progress = useProgress(kind, id);
   const isBusy = progress !== undefined;
+  const content = useId();
   return (
-    <View style={styles.card}>
-      <Touch disabled={isBusy} onPress={onOpen} style={styles.content}>
+    // The buttons of all cards are called alike: the group says whose they are.
+    <View role="group" aria-labelledby={content} style={styles.card}>
+      <Touch id={content} disabled={isBusy} onPress={onOpen} style={styles.content}>
         {children}
         {standing && <StandingLine standing={standing} progress={progress} />}
       </Touch>

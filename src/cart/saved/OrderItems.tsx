@@ -79,7 +79,12 @@ export const OrderItems = memo((props: OrderItemsProps) => {
   const { order_id, order_date, order_delivery_date, order_delivery_note, visits } = document;
   const amount = props.showGrandTotal ? ifNegative(document.amount, false) : '';
   return (
-    <View style={[styles.card, isSelected && { borderColor: colour, borderLeftWidth: 6, paddingLeft: 0 }]}>
+    // The buttons of all documents are called alike: the group says whose they are.
+    <View
+      role="group"
+      aria-label={`${order_id} ${document.cust_name}`}
+      style={[styles.card, isSelected && { borderColor: colour, borderLeftWidth: 6, paddingLeft: 0 }]}
+    >
       <Touch
         aria-selected={isSelected}
         disabled={isBusy}
