@@ -9,7 +9,7 @@ import type { OrderItemObj, OrderObj } from '../documents/records';
 const office = await openTestOffice();
 const { writeDocument } = await import('../documents/writeDocument');
 const { markLineDeleted } = await import('../documents/lines/documentLines');
-const { send } = await import('./send');
+const { send, sendAndTell } = await import('./send');
 const { sendWaiting } = await import('./sendAll');
 const { standings } = await import('./standing');
 
@@ -238,6 +238,15 @@ describe('a document', () => {
     });
     expect(await answer.json()).toMatchObject({ key: 0 });
     await expectWhole();
+  });
+
+  it('that the office may have for good is never turned back into a draft by saving it', async () => {
+    save();
+    await office.misbehave({ match: 'INV-1', do: 'dropAfter' });
+    await transfer();
+    await sendAndTell(heldDB(), { kind: 'document', id: 'INV-1', as: 'draft' });
+    expect((await arrived())['INV-1']).toMatchObject({ order_status: 1 });
+    expect(standings(heldDB(), 'document', ['INV-1']).get('INV-1')?.text).toContain('No answer');
   });
 
   it('that was made from another one goes without it', async () => {

@@ -12,6 +12,12 @@ export const entryIdOf = (kind: KindName, id: string): string => `${kind}:${id}`
 export const entryOf = (db: CompanyStore, { kind, id }: Pick<Item, 'kind' | 'id'>): Entry | undefined =>
   db.get('outbox', entryIdOf(kind, id));
 
+/** It was sent for good, and the office may have it. */
+export const mayBeFinal = (db: CompanyStore, item: Pick<Item, 'kind' | 'id'>): boolean => {
+  const entry = entryOf(db, item);
+  return entry?.sent_as === 'final' && entry.answer !== 'refused';
+};
+
 interface Sent {
   readonly owner: number;
   readonly sentAt?: Date;

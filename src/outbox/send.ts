@@ -4,7 +4,7 @@ import { activeCompany } from '@/storage/files/companyList';
 import type { SentAs } from '@/storage/schema/outbox';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { deliver, hasNoAnswer, mayGoOn, turnOf } from './deliver';
-import { entryOf, noteSending } from './entries';
+import { entryOf, mayBeFinal, noteSending } from './entries';
 import { inTurn } from './inTurn';
 import type { Item, Reply } from './kind';
 import { KINDS, type KindName, nameOf } from './kinds';
@@ -87,9 +87,13 @@ export const send = (
   });
 };
 
-/** For what nobody waits for: a refusal is told to the person whose record it is, and only to him. */
+/**
+ * For what nobody waits for: a refusal is told to the person whose record it is, and only to him. Saving a
+ * record never turns what the office may have for good back into a draft.
+ */
 export const sendAndTell = async (db: CompanyStore, item: Item): Promise<Outcome> => {
   const { kind, id, as } = item;
+  if (as === 'draft' && mayBeFinal(db, item)) return { isTaken: false, isLater: false };
   const name = nameOf(db, kind, id);
   const outcome = await send(db, kind, id, as);
   if (outcome.reason !== undefined && isOwnerHere(db, item)) {

@@ -1,12 +1,12 @@
 import { customAlert } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { mayBeFinal } from '@/outbox/entries';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { mayBeOrdered } from './keepRequest';
 import { requestText } from './requestTexts';
 
 /** Asks before the office is told to stop supplying goods; a mere draft goes without a question. */
 export const isCancelMeant = async (db: CompanyStore, id: string): Promise<boolean> => {
-  if (!mayBeOrdered(db, id)) return true;
+  if (!mayBeFinal(db, { kind: 'purchaseRequest', id })) return true;
   const texts = currentLanguage.language();
   return customAlert<boolean>(requestText('cancel_there', { id }), [
     { text: texts.cancel_caps, answer: false, style: 'cancel' },

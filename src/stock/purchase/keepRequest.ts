@@ -16,20 +16,14 @@ export const submitRequest = async (db: CompanyStore, id: string, staysAsDraft =
   return outcome;
 };
 
-/** It was sent for good, and the office may have it. */
-export const mayBeOrdered = (db: CompanyStore, id: string): boolean => {
-  const entry = entryOf(db, { kind: KIND, id });
-  return entry?.sent_as === 'final' && entry.answer !== 'refused';
-};
-
-/** Keeps it under the drafts. At the office, what is ordered never turns back into a draft. */
+/** Keeps it under the drafts. */
 export const keepAsDraft = (db: CompanyStore, request: PurchaseRequest): void => {
   const { doc_id: id } = request;
   db.write(() => {
     changeRequest(db, request, { doc_status: DOC_STATUS.draft });
     letGoOfRequest(db, id);
   });
-  if (!mayBeOrdered(db, id)) void sendAndTell(db, { kind: KIND, id, as: 'draft' });
+  void sendAndTell(db, { kind: KIND, id, as: 'draft' });
 };
 
 /** What may have reached the office is cancelled there. */
