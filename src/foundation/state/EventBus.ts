@@ -1,3 +1,5 @@
+import { report } from '../report';
+
 /** The process-wide named events by which modules tell each other of changes. */
 
 type EventHandler = (payload: unknown) => void;
@@ -11,9 +13,15 @@ const addEventListener = (name: string, handler: EventHandler): number => {
   return lastId;
 };
 
+/** Whoever tells goes on, and so do the other listeners, whatever one of them makes of it. */
 const emit = (name: string, payload?: unknown): void => {
   for (const entry of [...handlers.values()]) {
-    if (entry.name === name) entry.handler(payload);
+    if (entry.name !== name) continue;
+    try {
+      entry.handler(payload);
+    } catch (error) {
+      report(error, `telling of ${name}`);
+    }
   }
 };
 
