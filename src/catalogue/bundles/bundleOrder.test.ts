@@ -2,6 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { keepBundle, removeBundle } from '@/documents/bundles/pickedBundles';
 import { keepCustomerUnder } from '@/documents/chosenCustomer';
 import { logIn, openTestCompany, product } from '@/documents/testCompany';
+import { outgoingDocument } from '@/documents/transfer/outgoingDocument';
 import { bundleKeysOf } from '@/foundation/constants/documentKeys';
 import { deleteDocument } from '@/storage/delete/documents';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -99,6 +100,14 @@ it('changes a saved order at once, and leaves the next one its customer and bund
   expect(total()).toBe(30);
   removeBundle(db, order_id, added);
   expect(total()).toBe(10);
+  const sent = outgoingDocument(db, order_id, 'final', new Date())?.order?.OrderitemList;
+  // The office may know what is gone from an earlier try.
+  expect(sent?.map((line) => `${line.quantity} ${line.product_code} ${line.cancel_status}`)).toEqual([
+    '2 TEA 0',
+    '1 CUP 0',
+    '4 TEA 1',
+    '1 CUP 1',
+  ]);
   choose('C1', 'editbundle');
   expect(await save(order_id)).toBe(order_id);
   expect(cart()).toMatchObject({ count: 2, customer: { cust_code: 'C2' } });

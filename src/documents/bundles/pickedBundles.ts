@@ -1,7 +1,9 @@
+import { DELETED } from '@/foundation/constants/values';
 import { deleteBundles } from '@/storage/delete/bundles';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';
 import { recalculateDocumentTotal } from '../totals';
+import { bundleLines } from './bundleLines';
 
 /**
  * The bundles of one order. They are stored as they are picked: for a saved order, or, with "" as its
@@ -20,11 +22,22 @@ export const pickedBundles = (db: CompanyStore, order_id: string): Row<'bundle_e
 
 export const countBundles = (db: CompanyStore, order_id: string): number => bundlesOf(db, order_id).count();
 
-/** Nobody sees a saved order whose total is not that of its bundles. */
+/**
+ * Nobody sees a saved order whose total is not that of its bundles. The office may have it already: what is gone
+ * stays as deleted lines.
+ */
 const change = (db: CompanyStore, order_id: string, work: () => void): void =>
   db.write(() => {
+    const linesNow = () => bundleLines({ order_id, event_items: pickedBundles(db, order_id) });
+    const before = order_id ? linesNow() : [];
     work();
     if (!order_id) return;
+    const kept = new Set(linesNow().map((line) => line.order_item_id));
+    const gone = before.filter((line) => !kept.has(line.order_item_id));
+    db.upsert(
+      'order_item_table',
+      gone.map(({ isUntaxed, ...line }) => ({ ...line, status: DELETED })),
+    );
     const event_items = bundlesOf(db, order_id).pick('random_id');
     const order = db.from('order_table').where({ order_id });
     if (order.update({ event_items, updated_at: new Date() }) === 0) throw new Error(`${order_id} has gone`);

@@ -19,15 +19,26 @@ import { customerFields } from './customerFields';
 
 type Order = Row<'order_table'>;
 
-const itemRecord = (
-  order_id: string,
-  { item, place, salesperson_remark }: ReturnType<typeof bundleItems>[number],
-) => ({
-  order_id,
-  order_item_id: item.random_id,
-  product_code: item.s_pr_code,
-  product_name: item.s_desc,
-  salesperson_remark,
+type Item = Pick<
+  Row<'order_item_table'>,
+  | 'order_id'
+  | 'order_item_id'
+  | 'product_code'
+  | 'product_name'
+  | 'salesperson_remark'
+  | 'quantity'
+  | 'unit_price'
+  | 'unit_uom'
+  | 'sub_total'
+  | 'status'
+>;
+
+const itemRecord = (item: Item, sequence_no: number) => ({
+  order_id: item.order_id,
+  order_item_id: String(item.order_item_id),
+  product_code: item.product_code,
+  product_name: item.product_name,
+  salesperson_remark: item.salesperson_remark,
   quantity: item.quantity,
   unit_price: item.unit_price,
   disc_1: 0,
@@ -36,10 +47,9 @@ const itemRecord = (
   unit_uom: item.unit_uom,
   discount_method: API_DiscountPercentType,
   discount_amount: 0,
-  // Free goods tell what they would cost; the order's total leaves them out.
   sub_total: item.sub_total,
-  sequence_no: place,
-  cancel_status: NOT_DELETED,
+  sequence_no,
+  cancel_status: item.status,
   isParent: 0,
   parent_code: '',
   log: '[]',
@@ -48,6 +58,21 @@ const itemRecord = (
 export const bundleOrderRecord = (db: CompanyStore, order: Order, as: SentAs, sentAt: Date) => {
   const { order_id, cust_code } = order;
   const today = getFormattedDate(sentAt);
+  const items = bundleItems(order).map(({ item, place, salesperson_remark }) => {
+    const { random_id, s_pr_code: product_code, s_desc: product_name, unit_price } = item;
+    const figures = { quantity: item.quantity ?? 0, unit_price, unit_uom: item.unit_uom ?? '' };
+    return itemRecord(
+      {
+        ...{ order_id, order_item_id: Number(random_id), product_code, product_name, salesperson_remark },
+        ...figures,
+        // Free goods tell what they would cost; the order's total leaves them out.
+        sub_total: item.sub_total ?? 0,
+        status: NOT_DELETED,
+      },
+      place,
+    );
+  });
+  const deletedLines = db.from('order_item_table').where({ order_id, status: DELETED }).all();
   return {
     order_id,
     order_date: order.order_date,
@@ -72,7 +97,7 @@ export const bundleOrderRecord = (db: CompanyStore, order: Order, as: SentAs, se
     cancel_status: as === 'cancelled' ? DELETED : NOT_DELETED,
     doc_type: SALES,
     consignment_type: order.consignment_type,
-    OrderitemList: bundleItems(order).map((chosen) => itemRecord(order_id, chosen)),
+    OrderitemList: [...items, ...deletedLines.map(itemRecord)],
     order_udf: order.udf_values,
     warehouse_code: '',
     log: '[]',
