@@ -10,7 +10,7 @@ export const hardware: Profile = {
   code: 'KinabaluHW',
   name: 'Kinabalu Hardware Supply Sdn Bhd',
   details: {
-    sub_name: '(201701012345)',
+    sub_name: '201701012345',
     address: 'Lot 7, Jalan Kilang, KKIP',
     zipcode: '88460',
     city: 'Kota Kinabalu',

@@ -6,7 +6,7 @@ export const trading: Profile = {
   code: 'serimaju',
   name: 'Seri Maju Trading Sdn Bhd',
   details: {
-    sub_name: '(201901034567)',
+    sub_name: '201901034567',
     address: 'Lot 18, Jalan Perusahaan 3, Kawasan Perindustrian Hicom',
     zipcode: '40150',
     city: 'Shah Alam',

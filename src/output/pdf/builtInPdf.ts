@@ -24,6 +24,8 @@ const picture = (base64: string): Content =>
 const sender = ({ company }: PdfContext['printed']): Html =>
   html`<p style="font-size:20px;font-weight:bold">${company.name}</p><p>${[company.address, company.zipcode, company.city, company.state].join(' ').trim()}</p><p>${[company.phone, company.email].join(' ').trim()}</p>`;
 
+const dayOf = (time: string | null | undefined): string => getDisplayDate(time?.split(' ')[0], true);
+
 const letters = (text: string): string => text.replace(/\s/g, '').toLowerCase();
 
 const header = ({ printed, switches, header: letterhead }: PdfContext): Html => {
@@ -52,8 +54,8 @@ const header = ({ printed, switches, header: letterhead }: PdfContext): Html => 
     ['Billing Address :', bill],
     ['Shipping Address :', ship, letters(bill) !== letters(ship)],
     ['Branch Address :', site.join(' ').trim(), Boolean(branch?.shipping_address1)],
-    ['Created Date:', getDisplayDate(order_date?.split(' ')[0], true)],
-    ['Delivery Date:', order_delivery_date, switches.del_date],
+    ['Created Date:', dayOf(order_date)],
+    ['Delivery Date:', dayOf(order_delivery_date), switches.del_date],
     ['Delivery Note:', order_delivery_note || 'N/A', switches.del_note],
   ];
   const title = html`<p style="margin:8px 0;font-size:20px;font-weight:bold">${documentHeading(document.doc_type)}</p>`;
