@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { isOffline } from '@/server/reachability';
 import { heldDB } from '@/storage/files/heldStore';
 import { LoadingView } from '@/widgets/LoadingView';
 import { useLatest } from '@/widgets/useLatest';
@@ -40,7 +41,10 @@ export const useOrderPdf = (request: PdfRequest, { onFirst }: OrderPdfOptions) =
     LoadingView.show({ title: texts.processing, message, button: texts.ok });
     const hasArrived = await sendOrderPdf(document, { path, html: html.current }, isSelfOrder);
     LoadingView.dismiss();
-    if (!hasArrived) await MessageBox.show(texts.doc_upload_fail, 'danger');
+    if (!hasArrived) {
+      const why = (await isOffline()) ? [texts.internet_req] : [];
+      await MessageBox.show([texts.doc_upload_fail, ...why].join('\n'), 'danger');
+    }
     return hasArrived;
   };
 
