@@ -139,8 +139,14 @@ const body = (context: PdfContext): Html => {
   return html`<table style="table-layout:fixed;border-collapse:collapse"><thead><tr>${COLUMNS.map(
     ([title, width], column) =>
       html`<th style="width:${width}%;border:1px solid #000;padding:4px;text-align:${alignment(column)}">${title}</th>`,
-  )}</tr></thead><tbody>${printed.lines.map((line) => [lineRow(line), line.children.map(childRow(line))])}${totals(context)}</tbody></table>`;
+  )}</tr></thead><tbody>${printed.lines.map((line) => [lineRow(line), line.children.map(childRow(line))])}${totals(context)}</tbody></table>${signed(context)}`;
 };
+
+const signed = ({ signature, now }: PdfContext): Content =>
+  onlyIf(
+    signature,
+    html`<p style="margin-top:24px;break-inside:avoid"><img src="${signature}" alt="" style="height:80px"><br>Customer Signature, ${getDisplayDate(now)}</p>`,
+  );
 
 /** As on the receipt. */
 const totals = ({ printed, restrictions }: PdfContext): Content => {

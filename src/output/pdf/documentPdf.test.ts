@@ -80,6 +80,7 @@ describe('what the customer reads', () => {
     expect(text).toMatch(/2 SET name TEA name 2 PCS RM5.00 RM10.00 MUG name 2 PCS RM10.00 RM20.00 Net Total/);
     expect(text).toMatch(new RegExp(`Net Total RM130.05 Sales Tax RM8.60 Amount Due RM${DUE} *$`));
     expect(html).not.toContain('<script');
+    expect((await pdf({ signature: 'data:,drawn' })).html).toContain('<img src="data:,drawn"');
   });
 
   it('in the office’s template says the same', async () => {
