@@ -48,9 +48,10 @@ test('codes that the camera or a scanner reads are in the cart, without a connec
   await button(page, 'Scan with a barcode scanner').click();
   const field = page.getByPlaceholder('If cannot scan');
   await expect(field).toBeFocused();
-  await page.keyboard.type(`0000000000000\n${barcode(103)}\n`);
+  await page.keyboard.type('0000000000000\n');
   await expect(page.getByText('Product not found: 0000000000000')).toBeVisible();
   await button(page, 'Close').click();
+  await page.keyboard.type(`${barcode(103)}\n`);
   await button(page, 'Back').click();
   await expect(page.getByText(/^4 Items/)).toBeVisible();
   await context.setOffline(false);

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
+import { watchNotices } from '@/foundation/state/notices';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { corner, noOutline, shade, space, type } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
@@ -33,7 +34,10 @@ export const HardwareField = ({ onCode, isCovered }: HardwareFieldProps) => {
   }, [text, take]);
 
   useEffect(() => {
-    if (!isCovered) field.current?.focus();
+    if (isCovered) return undefined;
+    field.current?.focus();
+    // A tap that closes a notice takes the focus along: what is scanned next would be lost.
+    return watchNotices(() => field.current?.focus());
   }, [isCovered]);
 
   return (
