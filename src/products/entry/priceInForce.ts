@@ -1,7 +1,7 @@
 import { PREF_HISTORY_PRICE } from '@/foundation/constants/preferenceValues';
 import { discountKind } from '@/foundation/helper/lineTotals';
 import { flags, isOn } from '@/foundation/state/flags';
-import { pickTier } from '@/storage/readers/specialPrice';
+import { hasPrice, pickTier } from '@/storage/readers/specialPrice';
 import { quantityOf } from '../pricing/calculators';
 import { offerCandidate, type PriorityPriceCandidate } from '../pricing/candidates';
 import {
@@ -11,7 +11,7 @@ import {
   NO_DISCOUNTS,
   offeredDiscounts,
 } from '../pricing/discountFields';
-import { hasPrice, tierFor } from '../pricing/tiers';
+import { tierFor } from '../pricing/tiers';
 import type { LineContext, LineEntry } from './lineEntry';
 
 /**

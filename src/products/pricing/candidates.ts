@@ -1,10 +1,10 @@
 import { PREF_LIST_PRICE, PREF_SPECIAL_PRICE } from '@/foundation/constants/preferenceValues';
 import { numberOnly, trimCurrency } from '@/foundation/helper/moneyTexts';
 import { type Amount, fixed } from '@/foundation/helper/numbers';
-import { pickTier, type SpecialPrice } from '@/storage/readers/specialPrice';
+import { hasPrice, pickTier, type SpecialPrice } from '@/storage/readers/specialPrice';
 import type { Row } from '@/storage/schema/tables';
 import { type DiscountFields, offeredDiscounts } from './discountFields';
-import { hasPrice, isSameUnit, tierFor, tierPrice, unitOf } from './tiers';
+import { isSameUnit, tierFor, tierPrice, unitOf } from './tiers';
 
 /** Which of several prices a line starts with. */
 

@@ -19,9 +19,6 @@ export const tierPrice = (row: SpecialPrice): number =>
     ? Number(calculateThreeDicount(1, row.product_price, row.disc_1, row.disc_2, row.disc_3))
     : (row.product_price ?? 0);
 
-/** Some rows hold discounts alone: they go with whatever the price is. */
-export const hasPrice = ({ product_price }: SpecialPrice): boolean => Boolean(product_price);
-
 /** The row that this many of a unit reach today. */
 export const tierFor = (
   offers: readonly SpecialPrice[],

@@ -3,6 +3,7 @@ import { SALES } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, runtime } from '@/foundation/state/flags';
 import { storePref } from '../access/preferences';
+import { heldDB } from '../files/heldStore';
 import { openEmptyCompany } from '../files/testCompanyFile';
 import type { Draft } from '../schema/tables';
 import { getPriceDetailsByProductCode, getSpecialPrice, getSpecialPriceV2 } from './prices';
@@ -107,7 +108,8 @@ it('shows a product with its pictures, prices and stock', async () => {
   });
 });
 
-it('offers a self-order customer his special prices', async () => {
+it('offers a self-order customer his special prices, but nothing for a mere discount', async () => {
+  heldDB().upsert('product_special_price', special(5, { disc_1: 10, quantity: 50 }));
   runtime.custcode = '300-A';
   runtime.currency = 'RM';
   const offered = async () => (await getProductInfoByCode_SelfOrder({ product_code: 'MILO' })).specialPrice;

@@ -11,7 +11,7 @@ import { withActiveDB } from '../files/activeStore';
 import type { CompanyStore, Product, Row } from '../schema/tables';
 import { activePictures } from './pictures';
 import { buyerOf, specialPrices, unitPrices } from './priceRows';
-import { categoryCandidates, isForEverybody, isInForce, type SpecialPrice } from './specialPrice';
+import { categoryCandidates, hasPrice, isForEverybody, isInForce, type SpecialPrice } from './specialPrice';
 
 /** All that the page of one product shows. */
 
@@ -115,7 +115,7 @@ export const getProductWithImageByCode = (
 /** The special prices that a self-order customer is offered today, each for its quantity. */
 const offers = (db: CompanyStore, productCode: string): SpecialPrice[] => {
   if (!isOn(flags.app_special_price)) return [];
-  const rows = specialPrices(db, productCode).all().filter(isInForce);
+  const rows = specialPrices(db, productCode).all().filter(isInForce).filter(hasPrice);
   if (String(flags.app_special_price_cust) !== YES) return rows.filter(isForEverybody);
   return categoryCandidates(rows, buyerOf(db, runtime.custcode ?? ''));
 };

@@ -77,6 +77,9 @@ export const groupCandidates = (
   return isForAnyCustomer(flags) ? rows : [];
 };
 
+/** Some rows hold discounts alone: they go with whatever the price is. */
+export const hasPrice = ({ product_price }: SpecialPrice): boolean => Boolean(product_price);
+
 export const isInForce = ({ date_from, date_to }: SpecialPrice): boolean =>
   dateInRange({ from: date_from, to: date_to }, true);
 
