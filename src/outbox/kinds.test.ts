@@ -1,5 +1,6 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { runtime } from '@/foundation/state/flags';
+import { currentNotices } from '@/foundation/state/notices';
 import { openTestOffice, workFor } from '@/server/testOffice';
 import { heldDB } from '@/storage/files/heldStore';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -10,7 +11,7 @@ const office = await openTestOffice();
 const { newDocument } = await import('../documents/newDocument');
 const { HEADER } = await import('../documents/testCompany');
 const { finishOrder } = await import('../documents/selfOrder/finishOrder');
-const { send } = await import('./send');
+const { send, sendAndTell } = await import('./send');
 const { sendWaiting } = await import('./sendAll');
 const { keepServiceRequest } = await import('./kinds/serviceRequest');
 const { v3api_getCustomerSched } = await import('../server/rest/v3api_getStored');
@@ -230,4 +231,16 @@ it.each(['dropBefore', 'dropAfter'] as const)('a service request makes one job: 
   expect(await send(db, 'serviceRequest', ID())).toMatchObject({ isTaken: true });
   await v3api_getCustomerSched();
   expect(jobs()).toBe(1);
+});
+
+it('a refusal is told until it is tried again', async () => {
+  const db = heldDB();
+  KINDS.stockTransfer.store(db);
+  await office.misbehave({ match: 'transferStockTransfer', do: 'refuse', message: 'No such warehouse' });
+  const transfer = () => sendAndTell(db, { kind: 'stockTransfer', id: ID(), as: 'final' });
+  const told = () => currentNotices().filter(({ text }) => text.includes('No such warehouse')).length;
+  await transfer();
+  expect(told()).toBe(1);
+  await transfer();
+  expect(told()).toBe(0);
 });

@@ -1,5 +1,5 @@
 import { report } from '@/foundation/report';
-import { notify } from '@/foundation/state/notices';
+import { dropNoticesAbout, notify } from '@/foundation/state/notices';
 import { activeCompany } from '@/storage/files/companyList';
 import type { SentAs } from '@/storage/schema/outbox';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -62,6 +62,7 @@ export const send = (
   const key = turnOf(client, { kind, id });
   const known = underWay.get(key);
   if (known?.as === as) return known.outcome;
+  dropNoticesAbout(key);
 
   const item: Item = { kind, id, as };
   const run = async (): Promise<Outcome> => {
@@ -95,10 +96,12 @@ export const sendAndTell = async (db: CompanyStore, item: Item): Promise<Outcome
   const { kind, id, as } = item;
   if (as === 'draft' && mayBeFinal(db, item)) return { isTaken: false, isLater: false };
   const name = nameOf(db, kind, id);
+  const client = activeCompany();
   const outcome = await send(db, kind, id, as);
   if (outcome.reason !== undefined && isOwnerHere(db, item)) {
     const text = as === 'cancelled' ? 'told_not_cancelled' : 'told_refused';
-    notify({ tone: 'bad', text: outboxText(text, { name, reason: outcome.reason }) });
+    const about = turnOf(client, item);
+    notify({ tone: 'bad', text: outboxText(text, { name, reason: outcome.reason }), about });
   }
   return outcome;
 };

@@ -7,6 +7,8 @@ export interface Notice {
   /** Good news goes by itself; bad news stays until somebody has closed it. */
   readonly tone: 'good' | 'bad';
   readonly text: string;
+  /** What it is about: once that is tried again the notice is out of date. */
+  readonly about?: string;
   readonly action?: { readonly text: string; readonly onPress: () => void };
 }
 
@@ -23,6 +25,11 @@ export const notify = (notice: Notice): void =>
   show([...notices.filter(({ text }) => text !== notice.text), notice]);
 
 export const closeNotice = (notice: Notice): void => show(notices.filter((other) => other !== notice));
+
+export const dropNoticesAbout = (about: string): void => {
+  if (notices.some((notice) => notice.about === about))
+    show(notices.filter((notice) => notice.about !== about));
+};
 
 export const currentNotices = (): readonly Notice[] => notices;
 
