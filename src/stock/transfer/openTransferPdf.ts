@@ -1,7 +1,7 @@
 import { showAlert } from '@/foundation/helper/alerts';
 import { navigate } from '@/shell/navigation/go';
 import type { ServerRecord } from '@/storage/access/toRow';
-import { generateHtmlPerStockTransfer } from './stockTransferPdf';
+import { generateHtmlPerStockTransfer } from './generateHtmlPerStockTransfer';
 
 export const openTransferPdf = async (transfer: ServerRecord): Promise<void> => {
   const pdfPath = await generateHtmlPerStockTransfer(transfer);

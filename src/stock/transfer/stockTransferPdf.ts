@@ -1,17 +1,12 @@
-import { showAlert } from '@/foundation/helper/alerts';
 import { OK } from '@/foundation/helper/values';
-import { report } from '@/foundation/report';
-import { convert, type PdfSource } from '@/output/pdf/convert';
+import type { PdfSource } from '@/output/pdf/convert';
 import type { Content } from '@/output/pdf/html';
 import { dayText } from '@/output/pdf/pagedText';
 import { readText } from '@/output/pdf/pdfTemplates';
-import { readPicture } from '@/output/pdf/readPicture';
-import { fill, type Values, valuesOf } from '@/output/pdf/template';
-import { v3db_getLoginInfo } from '@/storage/access/reads';
-import { v3db_getPdfImage } from '@/storage/access/readsForPrinting';
+import { compile, fill, type Values, valuesOf } from '@/output/pdf/template';
 import { asNumber, asText, recordsOf, type ServerRecord } from '@/storage/access/toRow';
-import { heldDB } from '@/storage/files/heldStore';
-import type { CompanyStore, Row } from '@/storage/schema/tables';
+import { among } from '@/storage/engine/conditions';
+import { type CompanyStore, type Row, tables } from '@/storage/schema/tables';
 
 /** A stock transfer in the office's template, be it from here or from a page of the office. */
 
@@ -23,12 +18,35 @@ interface StockTransferContext {
   readonly footer: string;
 }
 
-const plainValues = (record: object | undefined): Values =>
-  valuesOf(
-    Object.fromEntries(
-      Object.entries(record ?? {}).filter(([, value]) => value === null || typeof value !== 'object'),
-    ) as Record<string, Content>,
-  );
+const plainValues = (record: object = {}): Values =>
+  new Map(
+    Object.entries(record).filter(([, value]) => value === null || typeof value !== 'object'),
+  ) as Values;
+
+const PRODUCT_FIELDS = Object.entries(tables.product_table.fields).flatMap(([name, { kind }]) =>
+  kind === 'links' ? [] : (name as keyof Row<'product_table'>),
+);
+
+const BLOCKS = [
+  'pdf_content',
+  'pdf_content_row',
+  'pdf_content_cust',
+  'pdf_content_branch',
+  'fixed_content_top',
+  'fixed_content_body',
+  'fixed_content_bottom',
+] as const;
+
+/** A transfer may have thousands of lines: only what a template names is read of their products. */
+const productsOf = (db: CompanyStore, lines: readonly ServerRecord[], texts: string) => {
+  const codes = lines.map(({ product_code }) => asText(product_code));
+  const named = PRODUCT_FIELDS.filter((field) => texts.includes(field));
+  const products = db
+    .from('product_table')
+    .where(among('product_code', codes))
+    .pick('product_code', ...named);
+  return new Map(products.map((product) => [product.product_code, product]));
+};
 
 /** Outside the rows a number, and what stands for none, shows nothing. */
 const said = (values: Values): Values => new Map([...values].filter(([, value]) => OK(value)));
@@ -38,16 +56,23 @@ export const stockTransferPdf = (
   transfer: ServerRecord,
   { template, login, header, footer }: StockTransferContext,
 ): PdfSource => {
-  const lines = recordsOf(transfer.details)
-    .map((line, place) => ({ line, place, product: db.get('product_table', asText(line.product_code)) }))
+  const blocks = BLOCKS.map((name) => readText(template[name])).join('\n');
+  const details = recordsOf(transfer.details);
+  const products = productsOf(db, details, blocks);
+  const lines = details
+    .map((line, place) => ({ line, place, product: products.get(asText(line.product_code)) }))
     .filter(
       ({ line }) => asText(line.cancel_status) !== '' && Math.trunc(asNumber(line.cancel_status)) === 0,
     );
-  const byPlace = lines.flatMap(({ line, product, place }) =>
-    [...plainValues(product), ...plainValues(line)].map(
-      ([field, value]) => [`${place}.${field}`, value] as const,
-    ),
-  );
+  // Few lines are named by their place.
+  const numbers = new Set(blocks.match(/\d+/g));
+  const byPlace = lines
+    .filter(({ place }) => numbers.has(String(place)))
+    .flatMap(({ line, product, place }) =>
+      [...plainValues(product), ...plainValues(line)].map(
+        ([field, value]) => [`${place}.${field}`, value] as const,
+      ),
+    );
   const quantity = lines.reduce((sum, { line }) => sum + asNumber(line.quantity), 0);
   const texts = said(
     new Map<string, Content>([
@@ -62,11 +87,13 @@ export const stockTransferPdf = (
     ]),
   );
 
-  const row = readText(template.pdf_content_row);
+  const fields = new Set(lines.flatMap(({ line, product = {} }) => Object.keys({ ...line, ...product })));
+  const known = new Map([...fields, 'index_counter'].map((field) => [field, '']));
+  const row = compile(readText(template.pdf_content_row), known, texts);
   const block = (base64: unknown, ...more: Values[]) => fill(readText(base64), texts, ...more);
   const parts = valuesOf({
     item_rows: lines.map(({ line, product }, index) =>
-      fill(row, valuesOf({ index_counter: index + 1 }), plainValues(line), plainValues(product), texts),
+      row(valuesOf({ index_counter: index + 1 }), plainValues(line), plainValues(product), texts),
     ),
     contentCustomer: block(template.pdf_content_cust),
     contentBranch: block(template.pdf_content_branch),
@@ -80,31 +107,4 @@ export const stockTransferPdf = (
     html: block(template.pdf_content, parts, fixed).html,
     fileName: `StockTransfer_${asText(transfer.st_code).replace(/[^\w-]/g, '_')}`,
   };
-};
-
-/** The path of the PDF; "" when none can be made. A missing template is told here, the rest by the caller. */
-export const generateHtmlPerStockTransfer = async (transfer: ServerRecord): Promise<string> => {
-  const template = v3db_getPdfImage('st_transfer');
-  if (!template) {
-    await showAlert('No stock transfer template was found');
-    return '';
-  }
-  try {
-    const [header, footer] = await Promise.all([
-      readPicture(template.pdf_header),
-      readPicture(template.pdf_footer),
-    ]);
-    if (!header || !footer || !Array.isArray(transfer.details))
-      throw new Error('Parts of the PDF are missing');
-    const source = stockTransferPdf(heldDB(), transfer, {
-      template,
-      login: v3db_getLoginInfo(),
-      header,
-      footer,
-    });
-    return (await convert(source)).filePath;
-  } catch (error) {
-    report(error, 'making the PDF of a stock transfer');
-    return '';
-  }
 };

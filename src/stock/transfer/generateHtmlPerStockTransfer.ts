@@ -1,0 +1,42 @@
+import { showAlert } from '@/foundation/helper/alerts';
+import { report } from '@/foundation/report';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { convert } from '@/output/pdf/convert';
+import { readPicture } from '@/output/pdf/readPicture';
+import { v3db_getLoginInfo } from '@/storage/access/reads';
+import { v3db_getPdfImage } from '@/storage/access/readsForPrinting';
+import { asText, type ServerRecord } from '@/storage/access/toRow';
+import { heldDB } from '@/storage/files/heldStore';
+import { LoadingView } from '@/widgets/LoadingView';
+import { stockTransferPdf } from './stockTransferPdf';
+
+/** The path of the PDF; "" when none can be made. A missing template is told here, the rest by the caller. */
+export const generateHtmlPerStockTransfer = async (transfer: ServerRecord): Promise<string> => {
+  const template = v3db_getPdfImage('st_transfer');
+  if (!template) {
+    await showAlert('No stock transfer template was found');
+    return '';
+  }
+  const { processing, ok } = currentLanguage.language();
+  LoadingView.show({ title: processing, message: asText(transfer.st_code), button: ok });
+  try {
+    const [header, footer] = await Promise.all([
+      readPicture(template.pdf_header),
+      readPicture(template.pdf_footer),
+    ]);
+    if (!header || !footer || !Array.isArray(transfer.details))
+      throw new Error('Parts of the PDF are missing');
+    const source = stockTransferPdf(heldDB(), transfer, {
+      template,
+      login: v3db_getLoginInfo(),
+      header,
+      footer,
+    });
+    return (await convert(source)).filePath;
+  } catch (error) {
+    report(error, 'making the PDF of a stock transfer');
+    return '';
+  } finally {
+    LoadingView.dismiss();
+  }
+};
