@@ -341,7 +341,7 @@ export const zh: Record<TextKey, string> = {
   no_product: '找不到产品',
   balance: '余额',
   check_price_history: '正在查找价格记录',
-  checkin_confirm: "要签到吗？签到后系统会持续记录您的位置。您可以按 'CHECK' 按钮暂停或重新开始",
+  checkin_confirm: '要签到吗？签到后系统会持续记录您的位置。您可以按“待机”按钮暂停或重新开始',
   checkin_pause_res: '您要重新开始还是暂停这次签到？',
   checkin_save: '即将结束并保存这次签到',
   pause: '暂停',

@@ -4,6 +4,7 @@ import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { corner, space, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
 import { tileOf } from './visitDocumentTypes';
 
 interface DocumentOptionsProps {
@@ -16,22 +17,27 @@ interface DocumentOptionsProps {
 }
 
 /** Offers to make a document for the customer who is visited. */
-export const DocumentOptions = ({ title, listItems, open, onPress, onDismiss }: DocumentOptionsProps) => (
-  <BottomSheet open={open} title={title} onClose={onDismiss}>
-    <View style={styles.tiles}>
-      {listItems.map(tileOf).map(({ type: documentType, name, colour, icon }) => (
-        <Touch
-          key={documentType}
-          onPress={() => onPress(documentType)}
-          style={[styles.tile, { backgroundColor: colour }]}
-        >
-          <Icon name={icon} size={28} color="white" />
-          <PlainText style={styles.name}>{name}</PlainText>
-        </Touch>
-      ))}
-    </View>
-  </BottomSheet>
-);
+export const DocumentOptions = ({ title, listItems, open, onPress, onDismiss }: DocumentOptionsProps) => {
+  const texts = useTexts();
+  return (
+    <BottomSheet open={open} title={title} onClose={onDismiss}>
+      <View style={styles.tiles}>
+        {listItems
+          .map((item) => tileOf(item, texts))
+          .map(({ type: documentType, name, colour, icon }) => (
+            <Touch
+              key={documentType}
+              onPress={() => onPress(documentType)}
+              style={[styles.tile, { backgroundColor: colour }]}
+            >
+              <Icon name={icon} size={28} color="white" />
+              <PlainText style={styles.name}>{name}</PlainText>
+            </Touch>
+          ))}
+      </View>
+    </BottomSheet>
+  );
+};
 
 const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s, padding: space.m },

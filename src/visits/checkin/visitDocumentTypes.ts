@@ -1,17 +1,19 @@
 import { COLOR_BLUE, documentColours } from '@/foundation/constants/colours';
 import { CASH, CREDIT, DORDER, INVOICE, QUOTATION, SALES } from '@/foundation/constants/values';
+import type { TextKey, Texts } from '@/foundation/texts/UiTexts';
 import { STOCK_TAKE } from '../session/roleRules';
 import { visitText } from '../visitTexts';
 
 /** What can be made on a visit, as it is offered. */
 
-export const typename: Readonly<Record<string, string>> = {
-  [SALES]: 'SALES ORDER',
-  [QUOTATION]: 'QUOTATION',
-  [CASH]: 'CASH SALES',
-  [INVOICE]: 'INVOICE',
-  [DORDER]: 'DELIVERY ORDER',
-  [CREDIT]: 'CREDIT NOTE',
+/** As the menu calls them. */
+export const typename: Readonly<Record<string, TextKey>> = {
+  [SALES]: 'so',
+  [QUOTATION]: 'quotation',
+  [CASH]: 'cash_sales',
+  [INVOICE]: 'inv',
+  [DORDER]: 'do',
+  [CREDIT]: 'credit',
 };
 
 export const typecolor: Readonly<Record<string, string>> = documentColours;
@@ -26,9 +28,12 @@ const ICONS: Readonly<Record<string, string>> = {
   [STOCK_TAKE]: 'inventory-2',
 };
 
-export const tileOf = (type: string) => ({
-  type,
-  name: typename[type] ?? visitText('counting'),
-  colour: typecolor[type] ?? COLOR_BLUE,
-  icon: ICONS[type] ?? 'description',
-});
+export const tileOf = (type: string, texts: Texts) => {
+  const name = typename[type];
+  return {
+    type,
+    name: name ? texts[name].toUpperCase() : visitText('counting'),
+    colour: typecolor[type] ?? COLOR_BLUE,
+    icon: ICONS[type] ?? 'description',
+  };
+};

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { CheckinActivity } from '@/server/rest/replies';
 import { mapTiles } from '@/widgets/map/mapTiles';
 import PlaceMap from '@/widgets/map/PlaceMap';
@@ -23,6 +23,9 @@ interface VisitCardProps {
 }
 
 const ZOOM = 8;
+const MAP_HEIGHT = 500;
+/** Of the window: a map takes the finger that would scroll, so there is room beside it. */
+const MAP_SHARE = 0.6;
 const ignore = async (): Promise<void> => {};
 
 const pointAt = (latitude: unknown, longitude: unknown): Point => {
@@ -35,6 +38,7 @@ const isKnown = ({ latitude }: Point): boolean => latitude !== 0;
 /** One visit that was made for a job, with the way that was taken. */
 export const VisitCard = ({ visit, customer, here }: VisitCardProps) => {
   const { checkin_time, checkout_time, uploads = [], location_log = [] } = visit;
+  const mapSize = { height: Math.min(MAP_HEIGHT, useWindowDimensions().height * MAP_SHARE) };
   const time = (text: string) => shownTime(text, 'DD MMM YYYY  hh:mmA');
   const from = pointAt(visit.location_lat, visit.location_lng);
   const to = pointAt(visit.checkout_lat, visit.checkout_lng);
@@ -53,7 +57,7 @@ export const VisitCard = ({ visit, customer, here }: VisitCardProps) => {
           <JobPhotos photos={uploads} customer={customer} />
         </Fact>
       )}
-      <View style={styles.map}>
+      <View style={[styles.map, mapSize]}>
         <PlaceMap
           tiles={mapTiles()}
           places={[
@@ -63,7 +67,7 @@ export const VisitCard = ({ visit, customer, here }: VisitCardProps) => {
           view={{ ...(here ?? from), zoom: ZOOM, turn: 0 }}
           way={way.filter(isKnown)}
           onPlace={ignore}
-          dom={{ useExpoDOMWebView: false, style: styles.map }}
+          dom={{ useExpoDOMWebView: false, style: mapSize }}
         />
       </View>
     </View>
@@ -79,5 +83,5 @@ const styles = StyleSheet.create({
     backgroundColor: shade.paper,
     ...raised,
   },
-  map: { height: 500, backgroundColor: shade.ground },
+  map: { backgroundColor: shade.ground },
 });
