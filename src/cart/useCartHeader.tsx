@@ -1,4 +1,3 @@
-import { StyleSheet, View } from 'react-native';
 import { amountToPay } from '@/documents/totals';
 import {
   CONSIGNMENT,
@@ -15,7 +14,7 @@ import { device } from '@/platform/device';
 import { DrawerButton } from '@/shell/navigation/DrawerButton';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { IconButton } from '@/widgets/IconButton';
-import { shade, TOUCH } from '@/widgets/theme';
+import { shade } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import type { CartContent } from './cartContent';
 import { openScanner } from './cartRoutes';
@@ -116,9 +115,7 @@ export const useCartHeader = (
         {order ? (
           <IconButton name="arrow-back" aria-label={texts.back} size={26} width={48} onClick={onBack} />
         ) : (
-          <View style={styles.menu}>
-            <DrawerButton />
-          </View>
+          <DrawerButton />
         )}
         {isIos && own}
       </>
@@ -149,6 +146,3 @@ export const useCartHeader = (
     ),
   });
 };
-
-/** The button is as wide as two, for thumbs; its end may lie under the title. */
-const styles = StyleSheet.create({ menu: { width: TOUCH } });

@@ -45,7 +45,7 @@ export const CheckButton = (props: CheckButtonProps) => {
     >
       <Icon {...iconOf(props, colour)} />
       <PlainText
-        numberOfLines={1}
+        numberOfLines={2}
         style={[styles.label, { marginLeft: margin || 10, fontSize: fontSize || 16, color: colour }]}
       >
         {text}

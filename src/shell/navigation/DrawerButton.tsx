@@ -1,5 +1,6 @@
-import { Keyboard } from 'react-native';
+import { Keyboard, StyleSheet } from 'react-native';
 import { IconButton } from '@/widgets/IconButton';
+import { TOUCH } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { frameText } from './frameTexts';
 import { openDrawer } from './go';
@@ -12,10 +13,17 @@ export const DrawerButton = () => (
     size={27}
     alignment="flex-start"
     hitSlop={{ top: 15, bottom: 15, left: 15, right: 15 }}
-    style={{ width: 100, height: 40, paddingLeft: 10 }}
+    style={styles.button}
     onClick={() => {
       openDrawer();
       Keyboard.dismiss();
     }}
   />
 );
+
+/** For thumbs it is as wide as two; its end may lie under the title. */
+const WIDTH = 100;
+
+const styles = StyleSheet.create({
+  button: { width: WIDTH, marginRight: TOUCH - WIDTH, height: 40, paddingLeft: 10 },
+});

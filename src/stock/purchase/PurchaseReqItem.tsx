@@ -49,7 +49,9 @@ export const PurchaseReqItem = memo(
             {Boolean(product.QR_code) && <PlainText style={styles.code}>{product.QR_code}</PlainText>}
           </View>
           {Boolean(product.search_def_image_web) && (
-            <RemoteImage link={productPicture(product, true)} height={PICTURE} width={PICTURE} />
+            <View style={styles.picture}>
+              <RemoteImage link={productPicture(product, true)} height={PICTURE} width={PICTURE} />
+            </View>
           )}
         </View>
         {location !== NO_PLACE &&
@@ -96,6 +98,7 @@ const styles = StyleSheet.create({
     backgroundColor: shade.paper,
   },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.s },
+  picture: { width: PICTURE, height: PICTURE },
   texts: { flex: 1, gap: 2 },
   name: { ...type.body, fontWeight: '600', color: shade.ink },
   code: { ...type.small, color: shade.quiet },

@@ -106,6 +106,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: shade.line,
   },
-  label: { ...type.small, width: 132, color: shade.quiet },
-  value: { ...type.body, flex: 1, textAlign: 'right', fontWeight: '600', color: shade.ink },
+  label: { ...type.small, flex: 1, color: shade.quiet },
+  value: { ...type.body, flexShrink: 1, maxWidth: '65%', fontWeight: '600', color: shade.ink },
 });

@@ -10,12 +10,12 @@ import { chosenFields } from '@/storage/readers/productFields';
 import { useStored } from '@/storage/useStored';
 import { mustVisitToCount } from '@/visits/session/roleRules';
 import { Button } from '@/widgets/Button';
+import { CustomerSearchBar } from '@/widgets/CustomerSearchBar';
 import { DataList } from '@/widgets/DataList';
 import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, TOUCH, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import { CountedCustomerBar } from './CountedCustomerBar';
 import { countedLines } from './countedLines';
 import { type CountedCustomer, type CountedLine, keepCustomer, readCustomer, readLines } from './counting';
 import { countText } from './countTexts';
@@ -107,8 +107,9 @@ export const StockTakeBag = () => {
 
   return (
     <View style={styles.screen}>
-      <CountedCustomerBar
-        name={customer?.cust_name || custCode}
+      <CustomerSearchBar
+        customer={customer?.cust_name || custCode}
+        search={texts.search}
         onCustomer={chooseCustomer}
         onSearch={() => navigate(routes.search, { stock })}
       />

@@ -74,5 +74,5 @@ const styles = StyleSheet.create({
   },
   idle: { opacity: 0.5 },
   button: { paddingHorizontal: space.s },
-  main: { flex: 1 },
+  main: { flex: 1, paddingHorizontal: space.s },
 });

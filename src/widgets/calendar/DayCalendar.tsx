@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { addMonths, startOfDay } from './days';
 import { MonthTitle } from './MonthTitle';
 import { RangeMonth } from './RangeMonth';
@@ -31,14 +31,19 @@ export const DayCalendar = ({
   const [ahead, setAhead] = useState(() => (hasYears && day ? monthsUntil(day) : 0));
   const month = addMonths(new Date(), ahead);
   return (
-    <View role="group" aria-label={label}>
-      <MonthTitle
-        month={month}
-        isFirst={month <= earliest}
-        hasYears={hasYears}
-        onMove={(months) => setAhead((before) => before + months)}
-      />
-      <RangeMonth month={month} range={{ start: day }} earliest={startOfDay(earliest)} onDay={onDay} />
-    </View>
+    // A phone on its side has no room for the last weeks.
+    <ScrollView style={styles.calendar}>
+      <View role="group" aria-label={label}>
+        <MonthTitle
+          month={month}
+          isFirst={month <= earliest}
+          hasYears={hasYears}
+          onMove={(months) => setAhead((before) => before + months)}
+        />
+        <RangeMonth month={month} range={{ start: day }} earliest={startOfDay(earliest)} onDay={onDay} />
+      </View>
+    </ScrollView>
   );
 };
+
+const styles = StyleSheet.create({ calendar: { flexGrow: 0 } });
