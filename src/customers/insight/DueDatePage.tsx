@@ -31,58 +31,60 @@ export const DueDatePage = () => {
   const customers = answer ? customersIn(answer.data) : [];
   const summary = answer ? insightSummary(answer.message) : undefined;
   return (
-    <>
-      <OptionRow
-        options={options}
-        chosen={option}
-        isLoading={isAsking}
-        onChoose={(chosen) => (chosen === option ? askAgain() : setOption(chosen))}
-      />
-      {summary && (
-        <View style={styles.summary}>
-          <PlainText style={styles.text}>
-            {insightText('searched', { count: String(summary.searched_customers) })}
-          </PlainText>
-          <PlainText style={styles.text}>
-            {insightText(Number(summary.result_count) > 1 ? 'customers' : 'customer', {
-              count: String(summary.result_count),
-            })}
-          </PlainText>
-          <PlainText style={styles.text}>
-            {insightText('period', {
-              start: getDisplayDate(summary.start_date, true),
-              end: getDisplayDate(summary.end_date, true),
-            })}
-          </PlainText>
+    <DataList
+      ListHeaderComponent={
+        <>
+          <OptionRow
+            options={options}
+            chosen={option}
+            isLoading={isAsking}
+            onChoose={(chosen) => (chosen === option ? askAgain() : setOption(chosen))}
+          />
+          {summary && (
+            <View style={styles.summary}>
+              <PlainText style={styles.text}>
+                {insightText('searched', { count: String(summary.searched_customers) })}
+              </PlainText>
+              <PlainText style={styles.text}>
+                {insightText(Number(summary.result_count) > 1 ? 'customers' : 'customer', {
+                  count: String(summary.result_count),
+                })}
+              </PlainText>
+              <PlainText style={styles.text}>
+                {insightText('period', {
+                  start: getDisplayDate(summary.start_date, true),
+                  end: getDisplayDate(summary.end_date, true),
+                })}
+              </PlainText>
+              <Figures
+                figures={[
+                  { label: insightText('sales'), amount: sumOf(customers, 'sales'), tone: 'good' },
+                  { label: 'O/S', amount: sumOf(customers, 'overdue'), tone: 'danger' },
+                ]}
+              />
+            </View>
+          )}
+        </>
+      }
+      rows={isAsking ? undefined : customers}
+      error={answer === false ? brokenTexts().noAnswer : undefined}
+      onRetry={askAgain}
+      keyOf={({ code }) => code}
+      renderRow={(customer) => (
+        <Touch onPress={() => openCustomer(customer.code)} style={styles.card}>
+          <PlainText style={styles.code}>{customer.code}</PlainText>
+          <PlainText style={styles.name}>{customer.cust_company_name}</PlainText>
           <Figures
             figures={[
-              { label: insightText('sales'), amount: sumOf(customers, 'sales'), tone: 'good' },
-              { label: 'O/S', amount: sumOf(customers, 'overdue'), tone: 'danger' },
+              { label: 'C/R', amount: customer.credit_limit },
+              { label: 'SL', amount: customer.sales, tone: 'good' },
+              { label: 'O/S', amount: customer.current_balance },
+              { label: 'OVD', amount: customer.overdue, tone: 'danger' },
             ]}
           />
-        </View>
+        </Touch>
       )}
-      <DataList
-        rows={isAsking ? undefined : customers}
-        error={answer === false ? brokenTexts().noAnswer : undefined}
-        onRetry={askAgain}
-        keyOf={({ code }) => code}
-        renderRow={(customer) => (
-          <Touch onPress={() => openCustomer(customer.code)} style={styles.card}>
-            <PlainText style={styles.code}>{customer.code}</PlainText>
-            <PlainText style={styles.name}>{customer.cust_company_name}</PlainText>
-            <Figures
-              figures={[
-                { label: 'C/R', amount: customer.credit_limit },
-                { label: 'SL', amount: customer.sales, tone: 'good' },
-                { label: 'O/S', amount: customer.current_balance },
-                { label: 'OVD', amount: customer.overdue, tone: 'danger' },
-              ]}
-            />
-          </Touch>
-        )}
-      />
-    </>
+    />
   );
 };
 

@@ -28,48 +28,50 @@ export const TermPage = ({ listing }: { listing: TermInvoices }) => {
           onClearText={() => listing.setKeyword('')}
         />
       </View>
-      <RangeBar period={listing.period} onChange={listing.setPeriod} />
-      <OptionRow options={options} chosen={term} isLoading={isAsking} onChoose={listing.chooseTerm} />
-      {!term && <PlainText style={styles.missing}>{insightText('no_term')}</PlainText>}
-      {summary && (
-        <View style={styles.summary}>
-          <PlainText style={styles.text}>
-            {insightText(Number(summary.result_count) > 1 ? 'invoices' : 'invoice', {
-              count: String(summary.result_count),
-            })}
-          </PlainText>
-          <Figures
-            figures={[
-              { label: insightText('sales'), amount: summary.total_invoice, tone: 'good' },
-              { label: 'O/S', amount: summary.total_outstanding, tone: 'danger' },
-            ]}
-          />
-        </View>
-      )}
-      {term && (
-        <DataList
-          rows={isAsking ? undefined : invoices}
-          error={listing.hasFailed ? brokenTexts().noAnswer : undefined}
-          onRetry={listing.askAgain}
-          keyOf={(_, place) => String(place)}
-          renderRow={(invoice) => (
-            <View style={styles.card}>
-              <PlainText style={styles.codes}>
-                {invoice.cust_code}
-                <PlainText style={styles.text}>{`  ${invoice.invoice_code}`}</PlainText>
-              </PlainText>
-              <PlainText style={styles.name}>{invoice.cust_company_name}</PlainText>
-              <PlainText style={styles.text}>{getDisplayDate(invoice.invoice_date, true)}</PlainText>
-              <Figures
-                figures={[
-                  { label: 'SL', amount: invoice.invoice_amount, tone: 'good' },
-                  { label: 'O/S', amount: invoice.outstanding_amount, tone: 'danger' },
-                ]}
-              />
-            </View>
-          )}
-        />
-      )}
+      <DataList
+        ListHeaderComponent={
+          <>
+            <RangeBar period={listing.period} onChange={listing.setPeriod} />
+            <OptionRow options={options} chosen={term} isLoading={isAsking} onChoose={listing.chooseTerm} />
+            {!term && <PlainText style={styles.missing}>{insightText('no_term')}</PlainText>}
+            {summary && (
+              <View style={styles.summary}>
+                <PlainText style={styles.text}>
+                  {insightText(Number(summary.result_count) > 1 ? 'invoices' : 'invoice', {
+                    count: String(summary.result_count),
+                  })}
+                </PlainText>
+                <Figures
+                  figures={[
+                    { label: insightText('sales'), amount: summary.total_invoice, tone: 'good' },
+                    { label: 'O/S', amount: summary.total_outstanding, tone: 'danger' },
+                  ]}
+                />
+              </View>
+            )}
+          </>
+        }
+        rows={isAsking ? undefined : invoices}
+        error={listing.hasFailed ? brokenTexts().noAnswer : undefined}
+        onRetry={listing.askAgain}
+        keyOf={(_, place) => String(place)}
+        renderRow={(invoice) => (
+          <View style={styles.card}>
+            <PlainText style={styles.codes}>
+              {invoice.cust_code}
+              <PlainText style={styles.text}>{`  ${invoice.invoice_code}`}</PlainText>
+            </PlainText>
+            <PlainText style={styles.name}>{invoice.cust_company_name}</PlainText>
+            <PlainText style={styles.text}>{getDisplayDate(invoice.invoice_date, true)}</PlainText>
+            <Figures
+              figures={[
+                { label: 'SL', amount: invoice.invoice_amount, tone: 'good' },
+                { label: 'O/S', amount: invoice.outstanding_amount, tone: 'danger' },
+              ]}
+            />
+          </View>
+        )}
+      />
     </>
   );
 };

@@ -75,7 +75,7 @@ interface Invoices {
 /** Those of customers with this text in name or code, and what they come to. */
 export const filterInvoices = ({ invoices, summary }: Invoices, keyword: string): Invoices => {
   const sought = keyword.trim().toLowerCase();
-  if (!sought) return { invoices, summary };
+  if (!sought || invoices.length === 0) return { invoices, summary };
   const found = invoices.filter((invoice) =>
     [invoice.cust_company_name, invoice.cust_code].some((text) => text?.toLowerCase().includes(sought)),
   );

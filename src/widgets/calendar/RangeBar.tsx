@@ -28,6 +28,8 @@ export const RangeBar = ({ period, onChange }: RangeBarProps) => {
         <PlainText style={styles.text}>{`${start} - ${end}`}</PlainText>
       </Touch>
       <DateRangeCalendar
+        key={`${start} ${end}`}
+        preset={period}
         showCalendar={isOpen}
         onClose={(chosen) => {
           setIsOpen(false);
