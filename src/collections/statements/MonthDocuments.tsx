@@ -62,26 +62,30 @@ export const MonthDocuments = ({
   };
   return (
     <View style={styles.page}>
-      <View style={styles.period}>
-        <Touch onPress={() => setChoosing(true)} style={styles.range}>
-          <Icon name="date-range" size={20} color={shade.accent} />
-          <PlainText numberOfLines={1} style={styles.rangeText}>
-            {`${dayText(period.start)} - ${dayText(period.end)}`}
-          </PlainText>
-        </Touch>
-        <Button text={statementText('generate')} onPress={() => onGenerate(period)} />
-      </View>
-      {months && hasDocuments && (
-        <MonthStrip
-          ref={strip}
-          months={months}
-          month={month}
-          onMonth={onMonth}
-          outstandingOnly={outstandingOnly}
-        />
-      )}
-      <StatementHeader />
       <DataList
+        ListHeaderComponent={
+          <>
+            <View style={styles.period}>
+              <Touch onPress={() => setChoosing(true)} style={styles.range}>
+                <Icon name="date-range" size={20} color={shade.accent} />
+                <PlainText numberOfLines={1} style={styles.rangeText}>
+                  {`${dayText(period.start)} - ${dayText(period.end)}`}
+                </PlainText>
+              </Touch>
+              <Button text={statementText('generate')} onPress={() => onGenerate(period)} />
+            </View>
+            {months && hasDocuments && (
+              <MonthStrip
+                ref={strip}
+                months={months}
+                month={month}
+                onMonth={onMonth}
+                outstandingOnly={outstandingOnly}
+              />
+            )}
+            <StatementHeader />
+          </>
+        }
         rows={documents}
         keyOf={keyOf}
         error={error}
