@@ -11,7 +11,8 @@ import {
   polyline,
   tileLayer,
 } from 'leaflet';
-import { useEffect, useRef } from 'react';
+import { type CSSProperties, useEffect, useRef, useState } from 'react';
+import type { MapTiles } from './mapTiles';
 
 /** A page of its own on phones: what it is given travels as JSON, and its functions answer later. */
 
@@ -33,7 +34,7 @@ export interface MapView extends Point {
 }
 
 interface PlaceMapProps {
-  tiles: string;
+  tiles: MapTiles;
   places: readonly MarkedPlace[];
   selected?: string;
   /** Where the user is. */
@@ -67,12 +68,25 @@ const markerAt = ({ latitude, longitude }: Point, { radius, colour, title }: Loo
   return title === undefined ? marker : marker.bindTooltip(() => titleOf(title));
 };
 
+const OVER_ALL: CSSProperties = { position: 'absolute', inset: 0, zIndex: 0, isolation: 'isolate' };
+
+const NOTE: CSSProperties = {
+  position: 'absolute',
+  insetInline: 0,
+  padding: 8,
+  font: '14px sans-serif',
+  textAlign: 'center',
+  background: 'white',
+};
+
 /** A map with markers. Without a connection the markers still show. */
 export default function PlaceMap({ tiles, places, selected, user, view, way, onPlace }: PlaceMapProps) {
   const frame = useRef<HTMLDivElement>(null);
   const shown = useRef<LeafletMap>(null);
   const choose = useRef(onPlace);
   const first = useRef(view);
+  const [isBlank, setBlank] = useState(false);
+  const { address, missing } = tiles;
   useEffect(() => {
     choose.current = onPlace;
   });
@@ -84,7 +98,10 @@ export default function PlaceMap({ tiles, places, selected, user, view, way, onP
     const made = map(frame.current, { renderer: canvas({ tolerance: 12 }), zoomControl: false });
     made.attributionControl.setPrefix(false);
     made.setView([latitude, longitude], zoom);
-    tileLayer(tiles, { maxZoom: 19 }).addTo(made);
+    tileLayer(address, { maxZoom: 19 })
+      .on('tileload', () => setBlank(false))
+      .on('tileerror', () => setBlank(true))
+      .addTo(made);
     shown.current = made;
     const watch = new ResizeObserver(() => made.invalidateSize());
     watch.observe(frame.current);
@@ -92,7 +109,7 @@ export default function PlaceMap({ tiles, places, selected, user, view, way, onP
       watch.disconnect();
       made.remove();
     };
-  }, [tiles]);
+  }, [address]);
 
   useEffect(() => {
     const markers = places.map((place) =>
@@ -146,5 +163,10 @@ export default function PlaceMap({ tiles, places, selected, user, view, way, onP
   }, [wanted]);
 
   // Its own layers never lie over what stands beside it.
-  return <div ref={frame} style={{ position: 'absolute', inset: 0, zIndex: 0, isolation: 'isolate' }} />;
+  return (
+    <div style={OVER_ALL}>
+      <div ref={frame} style={OVER_ALL} />
+      {isBlank && <div style={NOTE}>{missing}</div>}
+    </div>
+  );
 }

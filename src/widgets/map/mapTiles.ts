@@ -1,5 +1,6 @@
 import { config } from '@/config';
 import { MAPBOX_KEY_1, MAPBOX_KEY_2, MAPBOX_KEY_3, MAPBOX_KEY_4 } from '@/foundation/constants/mapServices';
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 
 /** Each serves a part of the month. */
 const TOKENS = [
@@ -12,6 +13,19 @@ const TOKENS = [
 export const mapToken = (date: Date, tokens = TOKENS): string =>
   tokens.find(({ until }) => date.getDate() <= until)?.token ?? '';
 
+const MISSING = {
+  en: { text: 'The map can’t be loaded. Check the connection.' },
+  zh: { text: '无法载入地图，请检查网络。' },
+} as const;
+
+export interface MapTiles {
+  readonly address: string;
+  /** What the map says when none come. */
+  readonly missing: string;
+}
+
 /** Where the pieces of a map come from; "{token}" in the setting stands for the token of the day. */
-export const mapTiles = (): string =>
-  config.tileAddress.replace('{token}', () => encodeURIComponent(mapToken(new Date())));
+export const mapTiles = (): MapTiles => ({
+  address: config.tileAddress.replace('{token}', () => encodeURIComponent(mapToken(new Date()))),
+  missing: inCurrentLanguage(MISSING).text,
+});
