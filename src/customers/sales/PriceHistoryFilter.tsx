@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { VTFlatCalendar } from '@/widgets/calendar/VTFlatCalendar';
+import { BarButton } from '@/widgets/ModalTopBar';
 import { PlainText } from '@/widgets/PlainText';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { SearchInput } from '@/widgets/SearchInput';
 import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import type { SalesFilter } from './customerSales';
+import { isFiltering, type SalesFilter } from './customerSales';
 
 interface PriceHistoryFilterProps {
   filters: SalesFilter;
@@ -18,9 +19,16 @@ interface PriceHistoryFilterProps {
 export const PriceHistoryFilter = ({ filters, onClose }: PriceHistoryFilterProps) => {
   const texts = useTexts();
   const [filter, setFilter] = useState(filters);
+  const close = () => onClose(filter);
   const setQuery = (query: string) => setFilter({ ...filter, query });
   return (
-    <ScreenModal open ignoresBack title={texts.filter} onClose={() => onClose(filter)}>
+    <ScreenModal
+      open
+      ignoresBack
+      title={texts.filter}
+      onClose={close}
+      actions={isFiltering(filter) && <BarButton text={texts.done.toUpperCase()} onPress={close} />}
+    >
       <View style={styles.page}>
         <PlainText style={styles.label}>{texts.search_code_name}</PlainText>
         <SearchInput
