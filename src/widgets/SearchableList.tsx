@@ -65,5 +65,10 @@ export const SearchableList = <Row,>({
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
-  search: { paddingHorizontal: space.s, borderBottomWidth: 1, borderBottomColor: shade.line },
+  search: {
+    paddingHorizontal: space.s,
+    borderBottomWidth: 1,
+    borderBottomColor: shade.line,
+    backgroundColor: shade.paper,
+  },
 });
