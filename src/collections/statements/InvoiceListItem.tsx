@@ -10,7 +10,7 @@ import { Touch } from '@/widgets/Touch';
 import { corner, raised, shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { LabelledAmount } from './LabelledAmount';
-import { statementText } from './statementTexts';
+import { statementText, typeText } from './statementTexts';
 
 interface InvoiceListItemProps {
   itemSource: AgeingDocument;
@@ -35,7 +35,7 @@ export const InvoiceListItem = memo(
       <Touch onPress={() => onClick(itemSource)} style={[styles.card, { borderLeftColor: colour }]}>
         <View style={styles.row}>
           <View style={styles.title}>
-            <PlainText style={[styles.kind, { color: colour }]}>{kind.toUpperCase()}</PlainText>
+            <PlainText style={[styles.kind, { color: colour }]}>{typeText(kind).toUpperCase()}</PlainText>
             <PlainText style={styles.code}>{code}</PlainText>
           </View>
           {isOverdue && <PlainText style={styles.badge}>{statementText('overdue')}</PlainText>}

@@ -26,6 +26,10 @@ const own = {
     not_confirmed: 'Confirm documents failed. Please try again later.',
     not_uploaded: 'Something went wrong. Please try again later.',
     none_left: 'There is nothing left to confirm.',
+    Invoice: 'Invoice',
+    Debit: 'Debit',
+    Credit: 'Credit',
+    Receipt: 'Receipt',
   },
   zh: {
     number: '编号',
@@ -51,9 +55,17 @@ const own = {
     not_confirmed: '确认单据失败，请稍后再试。',
     not_uploaded: '出现错误，请稍后再试。',
     none_left: '没有需要确认的单据。',
+    Invoice: '发票',
+    Debit: '借项单',
+    Credit: '贷项单',
+    Receipt: '收据',
   },
 } as const;
 
 type StatementText = keyof (typeof own)['en'];
 
 export const statementText = (key: StatementText): string => inCurrentLanguage(own)[key];
+
+/** A document's type, such as "Invoice", in the user's language. */
+export const typeText = (type: string): string =>
+  (inCurrentLanguage(own) as Readonly<Record<string, string>>)[type] ?? type;

@@ -13,10 +13,6 @@ const own = {
     no_history: 'The history could not be loaded. Please try again later.',
     nothing_signed: 'You have not signed any documents yet.',
     signed_at: 'Signed at:',
-    Invoice: 'Invoice',
-    Debit: 'Debit',
-    Credit: 'Credit',
-    Receipt: 'Receipt',
   },
   zh: {
     select: '选择',
@@ -30,10 +26,6 @@ const own = {
     no_history: '无法载入历史记录，请稍后再试。',
     nothing_signed: '您还没有签署过单据。',
     signed_at: '签署时间：',
-    Invoice: '发票',
-    Debit: '借项单',
-    Credit: '贷项单',
-    Receipt: '收据',
   },
 } as const;
 
