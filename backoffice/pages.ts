@@ -153,32 +153,39 @@ const signedDocuments: Page = ({ office, company, query }) => {
   return reply;
 };
 
-const documentSummary: Page = ({ office, company, query }) => {
+const totalOf = (amounts: unknown[]): string =>
+  amounts.reduce<number>((sum, amount) => sum + (Number(amount) || 0), 0).toFixed(2);
+
+const paymentSummary: Page = ({ office, company, query }) => {
+  const paid = payments(office, company, query);
+  const total = totalOf(paid.map(({ payment_amount }) => payment_amount));
+  const rows = paid.map((row) => [row.payment_id, row.cust_code, money(row.payment_amount)]);
+  const titles = ['Payment', 'Customer', 'Amount'];
+  return { data: base64(sheet(company, 'Payments', titles, rows, `Total RM ${total}`)), total };
+};
+
+const documentSummary: Page = (call) => {
+  const { office, company, query } = call;
+  if (query.payment === '1') return paymentSummary(call);
   const sales = salesByDocument(office, company, query);
-  const total = sales.reduce((sum, group) => sum + group.sum_of_doc, 0).toFixed(2);
+  const total = totalOf(sales.map(({ sum_of_doc }) => sum_of_doc));
   if (query.print_type !== 'pdf') return { data: sales, total };
-  const rows =
-    query.payment === '1'
-      ? payments(office, company, query).map((row) => [
-          row.payment_id,
-          row.cust_code,
-          money(row.payment_amount),
-        ])
-      : sales.flatMap((group) =>
-          group.doc_details.map((row) => [row.doc_id, row.cust_name, money(row.doc_amount)]),
-        );
+  const rows = sales.flatMap((group) =>
+    group.doc_details.map((row) => [row.doc_id, row.cust_name, money(row.doc_amount)]),
+  );
   const titles = ['Document', 'Customer', 'Amount'];
-  return { data: base64(sheet(company, 'Summary', titles, rows)), total };
+  return { data: base64(sheet(company, 'Sales', titles, rows, `Total RM ${total}`)), total };
 };
 
 const itemSummary: Page = ({ office, company, query }) => {
   if (query.stockbalance === '1') return { data: stockBalance(company, query.wh_code) };
   const sales = salesByItem(office, company, query);
   if (query.print_type !== 'pdf') return { data: sales };
-  const rows = Object.values(sales)
-    .flat()
-    .map((row) => [row.product_code, row.product_name, row.quantity, money(row.sub_total)]);
-  return { data: base64(sheet(company, 'Items sold', ['Code', 'Product', 'Qty', 'Total'], rows)) };
+  const sold = Object.values(sales).flat();
+  const rows = sold.map((row) => [row.product_code, row.product_name, row.quantity, money(row.sub_total)]);
+  const closing = `Total RM ${totalOf(sold.map(({ sub_total }) => sub_total))}`;
+  const titles = ['Code', 'Product', 'Qty', 'Total'];
+  return { data: base64(sheet(company, 'Items sold', titles, rows, closing)) };
 };
 
 const latestPrices: Page = ({ company, fields }) =>

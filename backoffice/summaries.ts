@@ -25,7 +25,8 @@ function sold(office: Office, company: Company, query: Record<string, string>): 
       date: String(order.order_date).slice(0, 10),
       customer: order.cust_company_name,
       amount: Number(order.grand_total) || 0,
-      withTax: Number(order.gst_amount) || 0,
+      // Orders of customers, and of bundles, know no tax.
+      withTax: Number(order.gst_amount) || Number(order.grand_total) || 0,
       lines: ((order.OrderitemList as Row[] | undefined) ?? []).filter((line) => !Number(line.cancel_status)),
     }));
   const booked = company.tables.ledger.rows
@@ -86,6 +87,7 @@ export const salesByItem = (office: Office, company: Company, query: Record<stri
           unit_price,
           discount: discount_amount,
           sub_total,
+          format_sub_total: Number(sub_total).toFixed(2),
         })),
     ]),
   );
@@ -110,6 +112,7 @@ export const payments = (office: Office, company: Company, query: Record<string,
   receivedObjects(office, company.code, 'transfer_payment').filter(
     (payment) =>
       same(payment.salesperson_id, query.salesperson_id) &&
+      !Number(payment.cancel_status) &&
       String(payment.payment_date).slice(0, 10) >= (query.date_from ?? '') &&
       String(payment.payment_date).slice(0, 10) <= (query.date_to ?? ''),
   );

@@ -103,7 +103,7 @@ test('reports leave out document types without documents', () => {
   expect([...simple, ...detailed].join()).not.toMatch(/INVOICE|Ravi/);
 });
 
-test('a report by item counts whole pieces', () => {
+test('a report by item counts whole pieces, and adds up amounts that come as texts', () => {
   const row = { product_name: 'Tea', product_code: 'TEA', unit_price: '2.00' };
   const rows = paper(
     salesItemSummary({
@@ -111,7 +111,7 @@ test('a report by item counts whole pieces', () => {
       doc_list: {
         sales: [
           { ...row, quantity: 1.5, format_sub_total: '3.00', sub_total: 3 },
-          { ...row, quantity: 2, format_sub_total: '3.60', sub_total: 3.6, discount: '10%' },
+          { ...row, quantity: '2', format_sub_total: '3.60', sub_total: '3.60', discount: '10%' },
         ],
         cash: [],
       },

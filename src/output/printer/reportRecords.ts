@@ -1,3 +1,5 @@
+import type { Amount } from '@/foundation/helper/numbers';
+
 /** What screens hand over to be printed beside documents. Amounts and dates are texts already. */
 
 type Text = string | number | null | undefined;
@@ -61,10 +63,10 @@ export interface StockSummary extends Report {
 export interface SoldItem {
   readonly product_name: Text;
   readonly product_code: Text;
-  readonly quantity: number;
+  readonly quantity: Amount;
   readonly unit_price: Text;
   readonly format_sub_total: Text;
-  readonly sub_total: number;
+  readonly sub_total: Amount;
   readonly discount?: Text;
 }
 

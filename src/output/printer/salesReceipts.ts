@@ -1,3 +1,4 @@
+import { readNumber } from '@/foundation/helper/numbers';
 import type { PrinterMarkup } from './markup';
 import { companyLines, upper, written } from './reportLines';
 import type { SalesItemSummary, SalesSummary, SoldDocument, SoldItem } from './reportRecords';
@@ -96,8 +97,8 @@ const soldItem = (item: SoldItem): string =>
 
 /** Pieces are counted whole. */
 const itemTotals = (items: readonly SoldItem[]) => ({
-  total_quantity: items.reduce((sum, { quantity }) => sum + Math.trunc(quantity), 0),
-  total_amount: items.reduce((sum, { sub_total }) => sum + sub_total, 0).toFixed(2),
+  total_quantity: items.reduce((sum, { quantity }) => sum + Math.trunc(readNumber(quantity) || 0), 0),
+  total_amount: items.reduce((sum, { sub_total }) => sum + (readNumber(sub_total) || 0), 0).toFixed(2),
 });
 
 export const salesItemSummary = (data: SalesItemSummary): PrinterMarkup =>
