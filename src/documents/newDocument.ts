@@ -8,7 +8,7 @@ import { attempted } from './attempted';
 import { chosenCustomer, forgetChosenCustomer } from './chosenCustomer';
 import { documentRecord } from './documentRecord';
 import { changeDraftHeader, draftHeader, draftNumber, forgetDraft, keptNumber, visitOfDraft } from './draft';
-import { putCartLines, tellCartLines } from './lines/cartLines';
+import { putCartLines } from './lines/cartLines';
 import { createCartListObj } from './lines/createCartListObj';
 import { type LineChange, type LineStore, lineEditing } from './lines/lineEditing';
 import { saveWhole } from './saveWhole';
@@ -37,12 +37,7 @@ export const newDocument = (
   const customer = () => chosenCustomer(db, type, ADD_ORDER, salesperson_id);
   const branchId = () => Number(customer().branch_id) || 0;
 
-  /** Does all of a change and tells the badges, or nothing. */
-  const change = (work: () => unknown): boolean => {
-    const isDone = attempted(db, work);
-    if (isDone) tellCartLines(db, type, salesperson_id);
-    return isDone;
-  };
+  const change = (work: () => unknown): boolean => attempted(db, work);
 
   const put = (changes: readonly LineChange[]): void => {
     const ids = changes.map(({ id }) => id);

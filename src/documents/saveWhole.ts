@@ -4,7 +4,6 @@ import { flags, isOn } from '@/foundation/state/flags';
 import { withCount } from '@/foundation/texts/withCount';
 import { flush } from '@/platform/sqlite';
 import { adjustWarehouseStock } from '@/server/writers/runningStock';
-import { countNumberOfOrders } from '@/storage/access/savedCounts';
 import { documentLines } from '@/storage/readers/arrangedLines';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { removeLines } from './lines/documentLines';
@@ -42,7 +41,6 @@ export const saveWhole = async (
     if (!order_id) return undefined;
     await adjustWarehouseStock({ order_id, warehouse });
     await offerToDropEmptyLines(db, order_id);
-    await countNumberOfOrders();
     // When the browser can't keep it the window says so; the document is here and can be sent.
     await flush().catch(() => {});
     return order_id;

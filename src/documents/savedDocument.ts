@@ -1,7 +1,5 @@
-import { EVENT_CART_COUNT } from '@/foundation/constants/events';
 import { EDIT_ORDER, EMPTY, NOT_DELETED, TRANSFER_CART } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
-import { EventBus } from '@/foundation/state/EventBus';
 import { among } from '@/storage/engine/conditions';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { documentLines } from '@/storage/readers/arrangedLines';
@@ -73,15 +71,11 @@ export const savedDocument = (db: CompanyStore, order_id: string): WorkingDocume
     return chosen.cust_code ? chosen : storedCustomer(db, document());
   };
 
-  /** Does all of a change and tells the badges, or nothing. */
-  const change = (work: () => unknown): boolean => {
-    const isDone = attempted(db, () => {
+  const change = (work: () => unknown): boolean =>
+    attempted(db, () => {
       db.from('order_table').where({ order_id }).update({ updated_at: new Date() });
       return work();
     });
-    if (isDone) EventBus.emit(EVENT_CART_COUNT, rows.where({ status: NOT_DELETED }).all());
-    return isDone;
-  };
 
   const put = (changes: readonly LineChange[]): void => {
     const ids = changes.map(({ id }) => id);

@@ -7,7 +7,6 @@ import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags } from '@/foundation/state/flags';
 import { send, sendAndTell } from '@/outbox/send';
 import { flush } from '@/platform/sqlite';
-import { countNumberOfPayment } from '@/storage/access/savedCounts';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { heldDB } from '@/storage/files/heldStore';
 import { useStored } from '@/storage/useStored';
@@ -68,7 +67,6 @@ export const useDocumentPayment = (
       report(error, 'saving the payment of a document');
       return setFault(paymentText('not_saved'));
     }
-    await countNumberOfPayment();
     // When the browser can't keep it the window says so; the payment is here and can be sent.
     await flush().catch(() => {});
     const item = { kind: 'payment', id: paymentId, as: 'draft' } as const;

@@ -4,7 +4,6 @@ import { chooseOption } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { type FlagName, flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { countNumberOfOrders } from '@/storage/access/savedCounts';
 import type { SavedDocument } from './savedDocuments';
 import { savedText } from './savedTexts';
 
@@ -35,6 +34,5 @@ export const convertDocuments = async (
   const ids = documents.map(({ order_id }) => order_id);
   const isDone = (await convertDocumentToType(ids, chosen.target)) === YES;
   if (!isDone) MessageBox.show(texts.order_save_fail, 'danger');
-  await countNumberOfOrders();
   return isDone;
 };

@@ -3,7 +3,6 @@ import { type PaymentEntry, storePayment } from '@/documents/payments/storePayme
 import { PAYMENT } from '@/foundation/constants/values';
 import { report } from '@/foundation/report';
 import { flush } from '@/platform/sqlite';
-import { countNumberOfPayment } from '@/storage/access/savedCounts';
 import type { CompanyStore } from '@/storage/schema/tables';
 
 /** One that has left this phone meanwhile is not brought back: the office has it for good. */
@@ -24,7 +23,6 @@ export const savePayment = async (db: CompanyStore, entry: PaymentEntry): Promis
       if (!entry.payment_id) forgetDraft(db, PAYMENT, salesperson_id);
       return payment_id;
     });
-    await countNumberOfPayment();
     // When the browser can't keep it the window says so; the payment is here and can be sent.
     await flush().catch(() => {});
     return saved;

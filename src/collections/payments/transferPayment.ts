@@ -3,7 +3,6 @@ import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { nameOf } from '@/outbox/kinds';
 import { send } from '@/outbox/send';
 import { whyNotTaken } from '@/outbox/whyNotTaken';
-import { countNumberOfPayment } from '@/storage/access/savedCounts';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { paymentText } from './paymentTexts';
 
@@ -18,7 +17,6 @@ export const transferPayment = async (
 ): Promise<boolean> => {
   const name = nameOf(db, 'payment', paymentId);
   const outcome = await send(db, 'payment', paymentId);
-  await countNumberOfPayment();
   const user = userState();
   const { transfer_payment_success, transfer_payment_fail } = currentLanguage.language();
   if (outcome.isTaken) {
@@ -35,7 +33,6 @@ export const cancelPayment = async (db: CompanyStore, paymentId: string): Promis
   const userState = watchUser();
   const name = nameOf(db, 'payment', paymentId);
   const { isTaken, isLater, reason } = await send(db, 'payment', paymentId, 'cancelled');
-  await countNumberOfPayment();
   const { doc_deleted, delete_payment_failed } = currentLanguage.language();
   const isGone = isTaken || isLater;
   const more = isLater ? paymentText('told_later') : reason;

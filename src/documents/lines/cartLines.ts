@@ -1,5 +1,3 @@
-import { EVENT_CART_COUNT } from '@/foundation/constants/events';
-import { EventBus } from '@/foundation/state/EventBus';
 import { among } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { OrderCartObj } from '../records';
@@ -15,7 +13,3 @@ export const putCartLines = (db: CompanyStore, doc_type: string, lines: readonly
     db.from('order_cart_table').where(among('cart_id', renewed)).linked('children').delete();
     db.upsert('order_cart_table', rows);
   });
-
-/** Tells the badges which lines the salesperson has in the cart of this type; after a write, once. */
-export const tellCartLines = (db: CompanyStore, doc_type: string, salesperson_id: number): void =>
-  EventBus.emit(EVENT_CART_COUNT, db.from('order_cart_table').where({ doc_type, salesperson_id }).all());

@@ -1,4 +1,3 @@
-import { countNumberOfStockTake } from '@/storage/access/savedCounts';
 import { getProductActualQty } from './actualQuantity';
 import * as catalogue from './catalogue';
 import * as products from './products';
@@ -10,5 +9,4 @@ export const ProductData = {
   ...catalogue,
   adjustWarehouseStock,
   getProductActualQty,
-  countNumberOfStockTake,
 };

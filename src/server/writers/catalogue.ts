@@ -35,7 +35,3 @@ export const insertProductPurchasePrice = intoActiveDB(storePurchasePrices);
 export const insertEventItems = intoActiveDB(storeEvents);
 
 export const getEventItems = (): Promise<Row<'bundle_events'>[]> => withActiveDB(activeEvents, []);
-
-/** How many bundles are in the cart. */
-export const getEventCartCount = (): Promise<number> =>
-  withActiveDB((db) => db.from('bundle_event_cart').where({ is_saved: false }).count(), 0);

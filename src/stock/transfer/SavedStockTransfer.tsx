@@ -3,7 +3,6 @@ import { askToRemove } from '@/foundation/helper/alerts';
 import { takeInHand } from '@/outbox/entries';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { useOnFocus, useScreen } from '@/shell/navigation/useScreen';
-import { countNumberOfOrders } from '@/storage/access/savedCounts';
 import { heldDB } from '@/storage/files/heldStore';
 import { useStored } from '@/storage/useStored';
 import { DataList } from '@/widgets/DataList';
@@ -42,7 +41,6 @@ export const SavedStockTransfer = () => {
   const groups = useStored(getDraftedStockTransfer, []);
   useHeader({ title: texts.saved_stock_transfer });
   useOnFocus(() => {
-    void countNumberOfOrders();
     void deleteEmptyTransfers(heldDB());
   });
 

@@ -1,7 +1,6 @@
 import { entryOf } from '@/outbox/entries';
 import { KINDS } from '@/outbox/kinds';
 import { sendAndTell } from '@/outbox/send';
-import { countNumberOfOrders } from '@/storage/access/savedCounts';
 import { isEmpty } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
 
@@ -10,7 +9,6 @@ export const deleteStockTransfer = async (db: CompanyStore, id: string): Promise
   const item = { kind: 'stockTransfer', id, as: 'cancelled' } as const;
   if (entryOf(db, item)?.sent_as) await sendAndTell(db, item);
   else db.write(() => KINDS.stockTransfer.remove(db, id));
-  await countNumberOfOrders();
 };
 
 /** Those whose lines were all deleted: there is nothing to move. */

@@ -3,7 +3,6 @@ import { customAlert } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { send } from '@/outbox/send';
 import { whyNotTaken } from '@/outbox/whyNotTaken';
-import { countNumberOfOrders } from '@/storage/access/savedCounts';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { transferText } from './transferTexts';
 
@@ -20,7 +19,6 @@ export const sendTransfer = async (db: CompanyStore, id: string): Promise<boolea
   const texts = currentLanguage.language();
   const userState = watchUser();
   const outcome = await send(db, 'stockTransfer', id);
-  await countNumberOfOrders();
   const why = whyNotTaken(outcome, { noAnswer: transferText('no_answer'), refused: transferText('kept') });
   const message = outcome.isTaken ? [id, texts.success_transfer] : [id, texts.fail_transfer, why];
   tellResult(userState(), message.join('\n\n'), outcome.isTaken ? 'success' : 'danger');

@@ -7,7 +7,6 @@ import { KINDS } from '@/outbox/kinds';
 import { withPrinter } from '@/output/printer/withPrinter';
 import { deviceStore } from '@/platform/deviceStore';
 import { useScreen } from '@/shell/navigation/useScreen';
-import { countNumberOfOrders } from '@/storage/access/savedCounts';
 import { heldDB } from '@/storage/files/heldStore';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { useTexts } from '@/widgets/useTexts';
@@ -64,7 +63,6 @@ export const useTransferActions = (
     draft: async () => {
       if (!save()) return;
       clearStockTransferCart(heldDB(), owner);
-      await countNumberOfOrders();
       void MessageBox.show(texts.stock_saved, 'success');
     },
     clear: async () => {
@@ -90,7 +88,6 @@ export const useTransferActions = (
       if (!transfer) return;
       const isPrinted = await withPrinter((printer) => printer.printStockTransfer(transfer));
       if (isPrinted && st_id === undefined) clearStockTransferCart(heldDB(), owner);
-      await countNumberOfOrders();
     },
     openPdf: async () => {
       if (st_id === undefined) return;

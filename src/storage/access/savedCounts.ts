@@ -1,7 +1,4 @@
-import { EVENT_SAVED_ORDER, EVENT_SAVED_PAYMENT, EVENT_SAVED_ST_TAKE } from '@/foundation/constants/events';
 import { CASH, CONSIGNMENT, CREDIT, DORDER, INVOICE, QUOTATION, SALES } from '@/foundation/constants/values';
-import { EventBus } from '@/foundation/state/EventBus';
-import { withActiveDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore } from '../schema/tables';
 
@@ -32,27 +29,3 @@ export type SavedKind = keyof typeof COUNTS;
 
 export const countSaved = (db: CompanyStore, kind: SavedKind): number =>
   COUNTS[kind](db, activeSalesperson());
-
-const tell = (event: string, kinds: readonly SavedKind[]): Promise<void> =>
-  withActiveDB(
-    (db) => EventBus.emit(event, Object.fromEntries(kinds.map((kind) => [kind, countSaved(db, kind)]))),
-    undefined,
-  );
-
-/** For listeners outside the app's screens, which follow the stored data by themselves. */
-export const countNumberOfOrders = (): Promise<void> =>
-  tell(EVENT_SAVED_ORDER, [
-    'order',
-    'invoice',
-    'credit',
-    'cash',
-    'consignment',
-    'quotation',
-    'delivery',
-    'checkin',
-    'stocktransfer',
-  ]);
-
-export const countNumberOfStockTake = (): Promise<void> => tell(EVENT_SAVED_ST_TAKE, ['stock']);
-
-export const countNumberOfPayment = (): Promise<void> => tell(EVENT_SAVED_PAYMENT, ['payment']);

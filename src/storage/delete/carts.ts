@@ -55,8 +55,6 @@ export const deleteAllConsignmentItems = (cartIds: readonly Id[]): Answer =>
       .delete(),
   );
 
-export const clearEventCart = (): Answer => remove((db) => db.from('bundle_event_cart').delete());
-
 /** Empties the stock take that whoever is logged in is counting. */
 export const deleteActiveStockItems = (): Answer =>
   remove((db) => db.from('stock_take_cart').where({ salesperson_id: activeSalesperson() }).delete());

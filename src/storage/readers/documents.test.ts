@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { currentDocument } from '@/foundation/state/currentDocument';
-import { EventBus } from '@/foundation/state/EventBus';
 import { flags, runtime } from '@/foundation/state/flags';
+import { countSaved } from '../access/savedCounts';
 import { heldDB } from '../files/heldStore';
 import { openEmptyCompany } from '../files/testCompanyFile';
 import { SelectData } from './index';
@@ -129,11 +129,7 @@ describe('carts and documents', () => {
       ['PM1', 'Shop'],
       ['PM2', undefined],
     ]);
-    const counts: unknown[] = [];
-    const listener = EventBus.addEventListener('savedPayment', (count) => counts.push(count));
-    await SelectData.countNumberOfPayment();
-    EventBus.removeEventListener(listener);
-    expect(counts).toEqual([{ payment: 2 }]);
+    expect(countSaved(heldDB(), 'payment')).toBe(2);
   });
 
   it('shows the self-order cart with stock, pictures and its total, and the newest favourite first', async () => {

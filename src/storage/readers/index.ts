@@ -1,4 +1,3 @@
-import { countNumberOfPayment } from '../access/savedCounts';
 import * as cartExtras from './cartExtras';
 import * as catalogue from './catalogue';
 import * as catalogueFilter from './catalogueFilter';
@@ -50,7 +49,6 @@ export const SelectData = {
   ...outstanding,
   ...packages,
   ...payments,
-  countNumberOfPayment,
   ...productFields,
   ...selfOrder,
   ...settings,

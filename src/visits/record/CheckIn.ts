@@ -3,7 +3,6 @@ import { BIND_TYPE_CI, EDIT_CHECK_IN } from '@/foundation/constants/values';
 import { report } from '@/foundation/report';
 import { sendAndTell } from '@/outbox/send';
 import { flush } from '@/platform/sqlite';
-import { countNumberOfOrders } from '@/storage/access/savedCounts';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { endVisit } from '../session/changeVisit';
@@ -23,7 +22,6 @@ const stored = async (db: CompanyStore, id: string, store: () => void): Promise<
   // When the browser can't keep it the window says so.
   await flush().catch(() => {});
   void sendAndTell(db, { kind: 'visit', id, as: 'draft' });
-  await countNumberOfOrders();
   return true;
 };
 

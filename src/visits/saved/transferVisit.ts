@@ -5,7 +5,6 @@ import { MessageBox } from '@/foundation/state/MessageBox';
 import { nameOf } from '@/outbox/kinds';
 import { send } from '@/outbox/send';
 import { whyNotTaken } from '@/outbox/whyNotTaken';
-import { countNumberOfOrders } from '@/storage/access/savedCounts';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { visitText } from '../visitTexts';
 import { incompleteDocuments } from './incompleteDocuments';
@@ -39,7 +38,6 @@ export const transferVisit = async (db: CompanyStore, id: string): Promise<void>
   const userState = watchUser();
   const name = nameOf(db, 'visit', id);
   const outcome = await send(db, 'visit', id);
-  await countNumberOfOrders();
   if (outcome.isTaken) return tellResult(userState(), `${name}\n\n${texts.check_tran_success}`, 'success');
   const failure = documentsOf(db, id).length > 0 ? texts.tran_order_fail : texts.check_tran_fail;
   tellResult(userState(), [name, failure, whyNotTaken(outcome)].join('\n\n'), 'danger');
@@ -55,6 +53,5 @@ export const deleteVisit = async (db: CompanyStore, id: string): Promise<void> =
   if (!(await askToRemove(question, buttons, texts.delete_checkin))) return;
   const userState = watchUser();
   const { isTaken, isLater, reason } = await send(db, 'visit', id, 'cancelled');
-  await countNumberOfOrders();
   if (!isTaken && !isLater) tellResult(userState(), reason ?? texts.err_msg, 'danger');
 };
