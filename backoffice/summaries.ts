@@ -63,9 +63,9 @@ export const salesByDocument = (office: Office, company: Company, query: Record<
       cust_name: document.customer,
       doc_id: document.id,
       doc_date: document.date,
-      doc_amount: document.amount,
-      doc_amount_sst: document.withTax,
-      doc_tax: total([document], ({ amount, withTax }) => withTax - amount),
+      doc_amount: document.amount.toFixed(2),
+      doc_amount_sst: document.withTax.toFixed(2),
+      doc_tax: (document.withTax - document.amount).toFixed(2),
       doc_items: document.lines.map(({ product_code, product_name, sub_total }) => ({
         product_code,
         product_name,

@@ -40,6 +40,8 @@ export const SyncPage = () => {
   const known = useStored(readPage, []);
   if (!known) return null;
 
+  /** A page that was left before its answer came closes itself, and none that was opened since. */
+  const close = () => setOpened((shown) => (shown === opened ? undefined : shown));
   const open = (what: Opened): unknown => {
     if (what === 'language') return changeLanguage();
     return what === 'printer' ? openPrinterSetup() : setOpened(what);
@@ -74,7 +76,7 @@ export const SyncPage = () => {
           ),
         )}
       </ScrollView>
-      <SettingsDialogs opened={opened} onClose={() => setOpened(undefined)} />
+      <SettingsDialogs opened={opened} onClose={close} />
     </View>
   );
 };

@@ -100,5 +100,3 @@ export const customerOrder = (db: CompanyStore) => {
     },
   };
 };
-
-export type CustomerOrder = ReturnType<typeof customerOrder>;

@@ -29,10 +29,11 @@ export const hasPrinter = async (): Promise<boolean> => isPrinterChosen() || ope
 type Printer = typeof import('./BluetoothPrinter')['BluetoothPrinter'];
 
 /**
- * Runs a print, as `withPrinter((printer) => printer.printPayment(payment))`. Where it fails the user hears why,
- * and can choose a printer or try again. Whether it was printed in the end.
+ * Runs a print, as `withPrinter((printer) => printer.printPayment(payment))`. Who has no printer yet chooses one.
+ * Where it fails the user hears why, and can choose another or try again. Whether it was printed in the end.
  */
 export const withPrinter = async (print: (printer: Printer) => Promise<void>): Promise<boolean> => {
+  if (!(await hasPrinter())) return false;
   for (;;) {
     statusSlot.put(printerText('printing'));
     try {

@@ -60,11 +60,13 @@ const Selection = ({ onBackClick, lang }: Omit<DefaultWarehouseSettingProps, 'wi
         />
       </View>
       <View style={styles.heading}>
-        <PlainText style={styles.title}>{lang.warehouse}</PlainText>
+        <PlainText style={[styles.title, styles.warehouse]}>{lang.warehouse}</PlainText>
+        <PlainText style={styles.title}>{lang.show_stock}</PlainText>
         <CheckButton
-          text={lang.show_stock}
+          aria-label={lang.show_stock}
           active={showsAny}
           click={() => keepShown(showsAny ? [] : warehouses.map(({ wh_code }) => wh_code ?? ''))}
+          style={styles.box}
         />
       </View>
       <DataList
@@ -108,8 +110,7 @@ const styles = StyleSheet.create({
     minHeight: 48,
     flexDirection: 'row',
     alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: space.m,
+    paddingLeft: space.m,
     borderBottomWidth: 1,
     borderBottomColor: shade.line,
   },

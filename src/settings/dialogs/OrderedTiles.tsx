@@ -81,7 +81,7 @@ export const OrderedTiles = ({
               onPress={() => tap(tile)}
               style={[styles.tile, { backgroundColor: isHeld ? shade.accent : tile.backgroundColor }]}
             >
-              <PlainText numberOfLines={1} adjustsFontSizeToFit style={styles.label}>
+              <PlainText numberOfLines={2} adjustsFontSizeToFit style={styles.label}>
                 {tile.label}
               </PlainText>
             </Touch>
@@ -97,6 +97,6 @@ const styles = StyleSheet.create({
   tiles: { flex: 1 },
   disabled: { opacity: 0.5, pointerEvents: 'none' },
   tile: { height: TILE, alignItems: 'center', justifyContent: 'center', paddingHorizontal: space.m },
-  label: { fontSize: 32, fontWeight: '700', color: 'white' },
+  label: { fontSize: 32, lineHeight: 40, fontWeight: '700', textAlign: 'center', color: 'white' },
   help: { ...type.small, minHeight: 120, padding: space.m, color: shade.ink, backgroundColor: shade.ground },
 });
