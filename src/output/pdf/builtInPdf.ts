@@ -17,7 +17,7 @@ import { fill, valuesOf } from './template';
 const picture = (base64: string): Content =>
   onlyIf(
     base64,
-    html`<p style="margin:8px 0"><img src="data:image/png;base64,${base64}" alt="" style="width:100%;height:62px;object-fit:contain"></p>`,
+    html`<p style="margin:4px 0"><img src="data:image/png;base64,${base64}" alt="" style="width:100%;height:62px;object-fit:contain"></p>`,
   );
 
 /** Who sells, where the office has no letterhead. */
@@ -58,8 +58,8 @@ const header = ({ printed, switches, header: letterhead }: PdfContext): Html => 
     ['Delivery Date:', dayOf(order_delivery_date), switches.del_date],
     ['Delivery Note:', order_delivery_note || 'N/A', switches.del_note],
   ];
-  const title = html`<p style="margin:8px 0;font-size:20px;font-weight:bold">${documentHeading(document.doc_type)}</p>`;
-  return html`${letterhead ? picture(letterhead) : sender(printed)}${title}<table style="margin-bottom:12px">${rows
+  const title = html`<p style="margin:4px 0;font-size:18px;font-weight:bold">${documentHeading(document.doc_type)}</p>`;
+  return html`${letterhead ? picture(letterhead) : sender(printed)}${title}<table style="margin-bottom:8px">${rows
     .filter(([, , wanted = true]) => wanted)
     .map(
       ([label, text]) =>
@@ -145,7 +145,7 @@ const body = (context: PdfContext): Html => {
 const signed = ({ signature, now }: PdfContext): Content =>
   onlyIf(
     signature,
-    html`<p style="margin-top:24px;break-inside:avoid"><img src="${signature}" alt="" style="height:80px"><br>Customer Signature, ${getDisplayDate(now)}</p>`,
+    html`<p style="margin-top:24px;break-inside:avoid"><img src="${signature}" alt="" style="height:120px"><br>Customer Signature, ${getDisplayDate(now)}</p>`,
   );
 
 /** As on the receipt. */
