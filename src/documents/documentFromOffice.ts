@@ -1,6 +1,7 @@
 import { API_DiscountMoneyType, DELETED, EMPTY, SALES } from '@/foundation/constants/values';
 import { toLocalDateTime } from '@/foundation/helper/dates';
 import { randomId } from '@/foundation/helper/ids';
+import { fixed } from '@/foundation/helper/numbers';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import { asNumber, asText, recordsOf, type ServerRecord, toRow } from '@/storage/access/toRow';
@@ -13,7 +14,7 @@ import type { LoadedLine, OrderListObj } from './records';
 /** The office knows a percentage as the money that it took off; the percentage stays beside it. */
 const firstDiscount = (line: ServerRecord): unknown => {
   const isMoney = line.discount_method === API_DiscountMoneyType && !isOn(flags.app_multi_discount);
-  return (isMoney && asNumber(line.discount_amount)) || line.disc_1;
+  return (isMoney && Number(fixed(asNumber(line.discount_amount)))) || line.disc_1;
 };
 
 const lineOf = (db: CompanyStore, line: ServerRecord): LoadedLine => {

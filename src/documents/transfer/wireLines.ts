@@ -6,6 +6,7 @@ import {
 } from '@/foundation/constants/values';
 import { get_RM_discountedPrice } from '@/foundation/helper/discounts';
 import { unescapeHtml } from '@/foundation/helper/html';
+import { fixed } from '@/foundation/helper/numbers';
 import type { Draft } from '@/storage/schema/tables';
 import { grossAmount } from '../lines/lineAmount';
 import { partsOf } from '../lines/lineParts';
@@ -21,10 +22,8 @@ const discountOf = (line: OrderItemObj) => {
   const { discount_method, discount_1, sub_total = 0 } = line;
   if (discount_method !== API_DiscountPercentType) return { discount_method, discount_amount: discount_1 };
   const percent = discount_1 ?? 0;
-  return {
-    discount_method: API_DiscountMoneyType,
-    discount_amount: percent < 100 ? get_RM_discountedPrice(sub_total, percent) : grossAmount(line),
-  };
+  const amount = percent < 100 ? get_RM_discountedPrice(sub_total, percent) : grossAmount(line);
+  return { discount_method: API_DiscountMoneyType, discount_amount: Number(fixed(amount)) };
 };
 
 const lineRecord = (order_id: string, line: OrderItemObj, sequence_no: number) => ({
