@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
 import { savedDocuments } from '@/cart/saved/savedDocuments';
-import { savedFinder } from '@/cart/saved/savedFinder';
 import { HEADER } from '@/documents/testCompany';
 import { writeDocument } from '@/documents/writeDocument';
 import { SALES } from '@/foundation/constants/values';
+import { foundIn } from '@/widgets/foundIn';
 import { openLargeCompany } from './largeCompany';
 import { middleTime, report } from './measure';
 
@@ -51,9 +51,10 @@ it('measures the saved documents on the large demo company', async () => {
   };
   report(`${DOCUMENTS} saved documents, listed`, await middleTime(25, read), 'ms', 100);
 
-  const find = savedFinder(savedDocuments(db, SALESPERSON, SALES));
+  const listed = savedDocuments(db, SALESPERSON, SALES);
+  const names = listed.map(({ cust_name }) => cust_name.toLowerCase());
   const search = async () => {
-    expect(find('a e').length).toBeGreaterThan(0);
+    expect(foundIn(listed, names, 'a e', true).length).toBeGreaterThan(0);
   };
   report('a keystroke in their search', await middleTime(25, search), 'ms', 16);
 }, 300_000);

@@ -1,6 +1,7 @@
 import { type ReactNode, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/widgets/Button';
+import { Label } from '@/widgets/Label';
 import { Touch } from '@/widgets/Touch';
 import { corner, shade, space } from '@/widgets/theme';
 import type { KindName } from './kinds';
@@ -19,43 +20,92 @@ interface SavedCardProps {
   standing?: Standing;
   /** What is told of the record. */
   children: ReactNode;
-  onOpen: () => void;
+  /** Without it the record can't be opened. */
+  onOpen?: () => void;
+  onHold?: () => void;
+  /** The colour of a card that is chosen. */
+  chosen?: string;
   remove?: CardButton;
   transfer?: CardButton;
+  amount?: string;
+  /** Stands at the end of the foot in place of the transfer, which then stands at its start. */
+  tag?: ReactNode;
 }
 
 /** A record in the list of those that wait to be sent. While it is on its way nothing else can be done with it. */
-export const SavedCard = ({ kind, id, standing, children, onOpen, remove, transfer }: SavedCardProps) => {
+export const SavedCard = ({
+  kind,
+  id,
+  standing,
+  children,
+  onOpen,
+  onHold,
+  chosen,
+  ...foot
+}: SavedCardProps) => {
   const progress = useProgress(kind, id);
   const isBusy = progress !== undefined;
+  const { remove, transfer, amount, tag } = foot;
+  const transferButton = transfer && (
+    <Button kind="secondary" {...transfer} disabled={isBusy} style={styles.button} />
+  );
   const content = useId();
   return (
     // The buttons of all cards are called alike: the group says whose they are.
-    <View role="group" aria-labelledby={content} style={styles.card}>
-      <Touch id={content} disabled={isBusy} onPress={onOpen} style={styles.content}>
+    <View
+      role="group"
+      aria-labelledby={content}
+      style={[styles.card, chosen !== undefined && [styles.chosen, { borderColor: chosen }]]}
+    >
+      <Touch
+        id={content}
+        aria-selected={chosen !== undefined}
+        disabled={isBusy || !onOpen}
+        onPress={onOpen}
+        onLongPress={onHold}
+        style={styles.content}
+      >
         {children}
         {standing && <StandingLine standing={standing} progress={progress} />}
       </Touch>
-      {remove && transfer && (
+      {(remove || transfer || amount) && (
         <View style={styles.foot}>
-          <Button kind="danger" {...remove} disabled={isBusy} style={styles.button} />
-          <Button kind="secondary" {...transfer} disabled={isBusy} style={styles.button} />
+          {remove && <Button kind="danger" {...remove} disabled={isBusy} style={styles.button} />}
+          {tag && transferButton}
+          {amount && (
+            <Label
+              fixed
+              text={amount}
+              size={18}
+              weight="700"
+              color={shade.ink}
+              width={130}
+              style={styles.amount}
+            />
+          )}
+          {tag ?? transferButton}
         </View>
       )}
     </View>
   );
 };
 
+const EDGE = 5;
+
 const styles = StyleSheet.create({
   card: {
     marginHorizontal: space.s,
     marginTop: space.s,
+    paddingLeft: EDGE,
     backgroundColor: shade.paper,
     borderWidth: 1,
     borderRadius: corner.m,
     borderColor: shade.line,
   },
-  content: { gap: space.xs, padding: space.m, paddingBottom: space.s },
-  foot: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: space.xs },
-  button: { backgroundColor: 'transparent' },
+  // Its texts stay where they are.
+  chosen: { borderLeftWidth: 1 + EDGE, paddingLeft: 0 },
+  content: { gap: space.xs, paddingHorizontal: space.s, paddingTop: space.s + 2, paddingBottom: space.s },
+  foot: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 48 },
+  button: { backgroundColor: 'transparent', paddingHorizontal: space.s },
+  amount: { flex: 1, textAlign: 'center' },
 });

@@ -5,9 +5,11 @@ import { Icon } from './Icon';
 import { IconButton } from './IconButton';
 import { noOutline, shade, space, TOUCH } from './theme';
 
-interface SearchInputProps extends Omit<TextInputProps, 'value' | 'defaultValue' | 'style'> {
+interface SearchInputProps extends Omit<TextInputProps, 'defaultValue' | 'style'> {
   /** The text to begin with; later changes of it change nothing. */
   preset?: string;
+  /** For an owner who holds the text; otherwise the field does. */
+  value?: string;
   onSubmit?: () => void;
   /** Handle to the text field, to focus or blur it. */
   createRef?: Ref<TextInput>;
@@ -18,6 +20,7 @@ interface SearchInputProps extends Omit<TextInputProps, 'value' | 'defaultValue'
 
 export const SearchInput = ({
   preset = '',
+  value,
   autoFocus = true,
   onSubmit,
   createRef,
@@ -28,14 +31,15 @@ export const SearchInput = ({
   showLoading = false,
   ...others
 }: SearchInputProps) => {
-  const [text, setText] = useState(preset);
+  const [own, setOwn] = useState(preset);
+  const text = value ?? own;
   const change = (changed: string) => {
     noteTyping();
-    setText(changed);
+    setOwn(changed);
     onChangeText?.(changed);
   };
   const clear = () => {
-    setText('');
+    setOwn('');
     onClearText?.();
   };
   return (

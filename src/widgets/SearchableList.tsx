@@ -1,7 +1,7 @@
 import { type ReactNode, useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { dquote } from '@/foundation/helper/text';
 import { DataList, type DataListProps } from './DataList';
+import { foundIn, soughtIn } from './foundIn';
 import { SearchInput } from './SearchInput';
 import { shade, space } from './theme';
 
@@ -35,11 +35,10 @@ export const SearchableList = <Row,>({
   ...list
 }: SearchableListProps<Row>) => {
   const [text, setText] = useState(preset);
-  const sought = useDeferredValue(dquote(text).trim().toLowerCase());
+  const sought = useDeferredValue(soughtIn(text));
   const texts = useMemo(() => rows?.map((row) => textOf(row).toLowerCase()), [rows, textOf]);
   const found = useMemo(() => {
-    const parts = isLenient ? sought.split(' ') : [sought];
-    const matching = rows?.filter((_, index) => parts.every((part) => texts?.[index]?.includes(part)));
+    const matching = rows && texts && foundIn(rows, texts, sought, isLenient);
     return keepsRows && matching?.length === 0 ? rows : matching;
   }, [rows, texts, sought, isLenient, keepsRows]);
   const search = (changed: string) => {
@@ -67,8 +66,8 @@ const styles = StyleSheet.create({
   list: { flex: 1 },
   search: {
     paddingHorizontal: space.s,
+    backgroundColor: shade.paper,
     borderBottomWidth: 1,
     borderBottomColor: shade.line,
-    backgroundColor: shade.paper,
   },
 });

@@ -1,16 +1,12 @@
-import { memo, type ReactNode } from 'react';
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DELIVERY_ON_BEHALF } from '@/foundation/constants/values';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
-import { useProgress } from '@/outbox/progress';
-import { StandingLine } from '@/outbox/StandingLine';
-import { Button } from '@/widgets/Button';
-import { Icon } from '@/widgets/Icon';
-import { Label } from '@/widgets/Label';
+import { SavedCard } from '@/outbox/SavedCard';
+import { IconFact } from '@/widgets/IconFact';
 import { PlainText } from '@/widgets/PlainText';
-import { Touch } from '@/widgets/Touch';
-import { corner, shade, space, type } from '@/widgets/theme';
+import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { LineBadges } from '../lines/LineBadges';
 import type { Badge } from '../lines/lineTexts';
@@ -46,13 +42,6 @@ const badgesOf = (document: SavedDocument): Badge[] => {
   ];
 };
 
-const Fact = ({ icon, children }: { icon: string; children: ReactNode }) => (
-  <View style={styles.fact}>
-    <Icon name={icon} size={16} color={shade.quiet} />
-    <PlainText style={styles.info}>{children}</PlainText>
-  </View>
-);
-
 const Visits = ({ visits }: { visits: readonly Visit[] }) => {
   const texts = useTexts();
   return (
@@ -73,96 +62,51 @@ const Visits = ({ visits }: { visits: readonly Visit[] }) => {
 export const OrderItems = memo((props: OrderItemsProps) => {
   const { itemSource: document, colour, multiSelect, isSelected, reqMissing, isFree } = props;
   const texts = useTexts();
-  const progress = useProgress('document', document.order_id);
-  const isBusy = progress !== undefined;
   const badges = badgesOf(document);
   const { order_id, order_date, order_delivery_date, order_delivery_note, visits } = document;
-  const amount = props.showGrandTotal ? ifNegative(document.amount, false) : '';
+  const buttons = isFree &&
+    !multiSelect && {
+      remove: { text: texts.del_caps, onPress: () => void props.onDeleteClick(order_id) },
+      transfer: { text: texts.tran_caps, onPress: () => void props.onTransferClick(order_id) },
+    };
   return (
-    // The buttons of all documents are called alike: the group says whose they are.
-    <View
-      role="group"
-      aria-label={`${order_id} ${document.cust_name}`}
-      style={[styles.card, isSelected && { borderColor: colour, borderLeftWidth: 6, paddingLeft: 0 }]}
+    <SavedCard
+      kind="document"
+      id={order_id}
+      standing={document.standing}
+      onOpen={() => props.onClick(order_id)}
+      onHold={isFree ? () => props.longPressed(order_id) : undefined}
+      chosen={isSelected ? colour : undefined}
+      amount={isFree && props.showGrandTotal ? ifNegative(document.amount, false) : undefined}
+      {...buttons}
     >
-      <Touch
-        aria-selected={isSelected}
-        disabled={isBusy}
-        onPress={() => props.onClick(order_id)}
-        onLongPress={isFree ? () => props.longPressed(order_id) : undefined}
-        style={[styles.content, !isFree && styles.alone]}
-      >
-        <View style={styles.row}>
-          <PlainText style={styles.info}>{order_id || '-'}</PlainText>
-          <PlainText style={styles.info}>{short(document.wh_name) || '-'}</PlainText>
-        </View>
-        <PlainText style={styles.customer}>{document.shownAs ?? document.cust_name}</PlainText>
-        {document.branch_name !== '' && <PlainText style={styles.branch}>{document.branch_name}</PlainText>}
-        {badges.length > 0 && <LineBadges badges={badges} />}
-        <View style={styles.facts}>
-          {order_date !== '' && <Fact icon="event">{getDisplayDate(order_date)}</Fact>}
-          {order_delivery_date !== '' && (
-            <Fact icon="local-shipping">{getDisplayDate(order_delivery_date, true)}</Fact>
-          )}
-        </View>
-        {order_delivery_note !== '' && <Fact icon="notes">{order_delivery_note}</Fact>}
-        {document.isReturn && <PlainText style={styles.info}>{`(${texts.ret_qty})`}</PlainText>}
-        {visits.length > 0 && <Visits visits={visits} />}
-        {reqMissing && <PlainText style={styles.missing}>{texts.req_field_missing}</PlainText>}
-        {document.standing && <StandingLine standing={document.standing} progress={progress} />}
-      </Touch>
-      {isFree && (
-        <View style={[styles.row, styles.foot]}>
-          {!multiSelect && (
-            <Button
-              kind="danger"
-              text={texts.del_caps}
-              disabled={isBusy}
-              onPress={() => void props.onDeleteClick(order_id)}
-              style={[styles.button, styles.first]}
-            />
-          )}
-          <View style={styles.amount}>
-            <Label fixed text={amount} size={18} weight="700" color={shade.ink} width={130} />
-          </View>
-          {!multiSelect && (
-            <Button
-              kind="secondary"
-              text={texts.tran_caps}
-              disabled={isBusy}
-              onPress={() => void props.onTransferClick(order_id)}
-              style={[styles.button, styles.last]}
-            />
-          )}
-        </View>
-      )}
-    </View>
+      <View style={styles.row}>
+        <PlainText style={styles.info}>{order_id || '-'}</PlainText>
+        <PlainText style={styles.info}>{short(document.wh_name) || '-'}</PlainText>
+      </View>
+      <PlainText style={styles.customer}>{document.shownAs ?? document.cust_name}</PlainText>
+      {document.branch_name !== '' && <PlainText style={styles.branch}>{document.branch_name}</PlainText>}
+      {badges.length > 0 && <LineBadges badges={badges} />}
+      <View style={styles.facts}>
+        {order_date !== '' && <IconFact icon="event" text={getDisplayDate(order_date)} />}
+        {order_delivery_date !== '' && (
+          <IconFact icon="local-shipping" text={getDisplayDate(order_delivery_date, true)} />
+        )}
+      </View>
+      {order_delivery_note !== '' && <IconFact icon="notes" text={order_delivery_note} />}
+      {document.isReturn && <PlainText style={styles.info}>{`(${texts.ret_qty})`}</PlainText>}
+      {visits.length > 0 && <Visits visits={visits} />}
+      {reqMissing && <PlainText style={styles.missing}>{texts.req_field_missing}</PlainText>}
+    </SavedCard>
   );
 });
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: space.s,
-    marginTop: space.s,
-    paddingLeft: 5,
-    backgroundColor: shade.paper,
-    borderWidth: 1,
-    borderRadius: corner.m,
-    borderColor: shade.line,
-  },
-  content: { paddingHorizontal: space.s, paddingTop: space.s, gap: 2 },
-  alone: { paddingBottom: space.s },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.s },
   info: { ...type.small, color: shade.quiet, flexShrink: 1 },
   customer: { ...type.title, color: shade.ink },
   branch: { ...type.body, color: shade.ink },
   facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.m },
-  fact: { flexDirection: 'row', alignItems: 'center', gap: space.xs, flexShrink: 1 },
   heading: { ...type.small, fontWeight: '700', color: shade.ink },
   missing: { ...type.small, fontStyle: 'italic', color: shade.danger },
-  foot: { minHeight: 48 },
-  button: { backgroundColor: 'transparent', paddingHorizontal: space.s, flexGrow: 1 },
-  first: { justifyContent: 'flex-start' },
-  last: { justifyContent: 'flex-end' },
-  amount: { flexShrink: 1 },
 });

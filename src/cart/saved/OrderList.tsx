@@ -1,12 +1,11 @@
-import { useCallback, useDeferredValue, useMemo, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { COLOR_CR, documentColours } from '@/foundation/constants/colours';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { heldDB } from '@/storage/files/heldStore';
-import { DataList } from '@/widgets/DataList';
-import { SearchInput } from '@/widgets/SearchInput';
+import { SearchableList } from '@/widgets/SearchableList';
 import { shade, space } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
@@ -17,12 +16,13 @@ import { askToCopy, copyFor } from './copyFor';
 import { DocumentDetails } from './DocumentDetails';
 import { OrderItems } from './OrderItems';
 import type { SavedDocument } from './savedDocuments';
-import { savedFinder } from './savedFinder';
 import { useSavedActions } from './useSavedActions';
 import { useSavedDocuments } from './useSavedDocuments';
 import { useSavedHeader } from './useSavedHeader';
 
 const idOf = ({ order_id }: SavedDocument): string => order_id;
+/** People leave out the blanks of a name. */
+const customerOf = ({ cust_name }: SavedDocument): string => cust_name.replaceAll(' ', '');
 
 /** A visit takes its documents along, unless the company lets them go by themselves. */
 const isFree = ({ isOfVisit }: SavedDocument): boolean => !isOfVisit || isOn(flags.app_checkin_skipbind);
@@ -46,10 +46,6 @@ export const OrderList = () => {
   const free = useMemo(() => documents.filter(isFree).map(idOf), [documents]);
   const chosen = picked.filter((id) => free.includes(id));
   const isChoosing = chosen.length > 0;
-
-  const find = useMemo(() => savedFinder(documents), [documents]);
-  const sought = useDeferredValue(query);
-  const found = useMemo(() => find(sought), [find, sought]);
 
   const toggle = useLatest((id: string) => {
     if (free.includes(id))
@@ -118,19 +114,16 @@ export const OrderList = () => {
 
   return (
     <View style={styles.screen}>
-      <View style={styles.search}>
-        <SearchInput
-          autoFocus={false}
-          placeholder={`${texts.search_cust}...`}
-          onChangeText={setQuery}
-          onClearText={() => setQuery('')}
-        />
-      </View>
-      <DataList
-        rows={found}
+      <SearchableList
+        isLenient
+        keepsRows={false}
+        rows={documents}
         keyOf={idOf}
+        textOf={customerOf}
+        placeholder={`${texts.search_cust}...`}
+        onSearch={setQuery}
         renderRow={renderRow}
-        emptyPicture={sought.trim() === '' ? 'nodata' : 'search'}
+        emptyPicture="nodata"
         windowSize={7}
         contentContainerStyle={styles.rows}
       />
@@ -154,11 +147,5 @@ export const OrderList = () => {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: shade.ground },
-  search: {
-    paddingHorizontal: space.s,
-    backgroundColor: shade.paper,
-    borderBottomWidth: 1,
-    borderBottomColor: shade.line,
-  },
   rows: { paddingBottom: space.s },
 });

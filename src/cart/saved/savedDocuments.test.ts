@@ -9,7 +9,6 @@ import type { SentAs } from '@/storage/schema/outbox';
 import type { Draft } from '@/storage/schema/tables';
 import { saveCart } from '../saveCart';
 import { savedDocuments } from './savedDocuments';
-import { savedFinder } from './savedFinder';
 
 const document = (order_id: string, more: Draft<'order_table'> = {}): Draft<'order_table'> => ({
   random_id: order_id,
@@ -91,17 +90,6 @@ it('lists the own documents of one type as they were saved, also those whose cus
     },
     { order_id: 'SO-1', cust_name: 'GONE', shownAs: 'POP-UP STALL', branch_name: '', isOfVisit: false },
   ]);
-});
-
-it.each([
-  ['abc trad', ['SO-2']],
-  ['trading  abc', ['SO-2']],
-  ['(m)', ['SO-2']],
-  ['.*', []],
-  ['abc xyz', []],
-  [' ', ['SO-2', 'SO-1']],
-])('finds by words of the customer’s name: %j', (text, numbers) => {
-  expect(savedFinder(listed())(text).map(({ order_id }) => order_id)).toEqual(numbers);
 });
 
 /** As if it had been sent as it is now. */

@@ -1,8 +1,7 @@
 import type { Ref } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
-import { Icon } from '@/widgets/Icon';
-import { IconButton } from '@/widgets/IconButton';
-import { noOutline, shade, space, TOUCH } from '@/widgets/theme';
+import { StyleSheet, type TextInput, View } from 'react-native';
+import { SearchInput } from '@/widgets/SearchInput';
+import { space } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { CUSTOMER_BAR } from './CustomerAboveKeyboard';
 
@@ -20,53 +19,18 @@ export const SearchField = ({ text, onChange, onSubmit, onClear, placeholder, re
   const texts = useTexts();
   return (
     <View style={styles.field}>
-      <Icon name="search" size={22} color={shade.quiet} />
-      <TextInput
-        ref={ref}
-        autoFocus
-        allowFontScaling={false}
+      <SearchInput
+        createRef={ref}
         autoCapitalize="none"
-        autoCorrect={false}
-        returnKeyType="search"
-        inputMode="search"
         inputAccessoryViewID={CUSTOMER_BAR}
         placeholder={`${placeholder ?? texts.search_prod}...`}
-        placeholderTextColor={shade.quiet}
         value={text}
         onChangeText={onChange}
-        onSubmitEditing={onSubmit}
-        style={styles.input}
+        onSubmit={onSubmit}
+        onClearText={onClear}
       />
-      {text !== '' && (
-        <IconButton
-          name="cancel"
-          aria-label={texts.clear}
-          size={20}
-          width={TOUCH}
-          color={shade.quiet}
-          onClick={onClear}
-        />
-      )}
     </View>
   );
 };
 
-const styles = StyleSheet.create({
-  field: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    height: TOUCH,
-    margin: space.s,
-    paddingLeft: space.m,
-    borderRadius: TOUCH / 2,
-    backgroundColor: shade.ground,
-  },
-  input: {
-    flex: 1,
-    height: TOUCH,
-    paddingHorizontal: space.s,
-    fontSize: 17,
-    color: shade.ink,
-    ...noOutline,
-  },
-});
+const styles = StyleSheet.create({ field: { marginHorizontal: space.s } });

@@ -1,4 +1,3 @@
-import { useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { askToRemove } from '@/foundation/helper/alerts';
 import { nameOf } from '@/outbox/kinds';
@@ -6,10 +5,8 @@ import { useHeader } from '@/shell/navigation/useHeader';
 import { useScreen } from '@/shell/navigation/useScreen';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { heldDB } from '@/storage/files/heldStore';
-import { holdsAll, wordsOf } from '@/storage/readers/wordSearch';
 import { useStored } from '@/storage/useStored';
-import { DataList } from '@/widgets/DataList';
-import { SearchInput } from '@/widgets/SearchInput';
+import { SearchableList } from '@/widgets/SearchableList';
 import { shade, space } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
@@ -18,24 +15,16 @@ import { SavedStockTakeCard } from './SavedStockTakeCard';
 import { clearStockTake, offerToSend } from './StockTakeData';
 import { readSaved, type SavedCount } from './savedStockTakes';
 
-/** People leave out the blanks of a name. A name that isn't found leaves all of them in view. */
-const ofCustomer = (rows: readonly SavedCount[], text: string): readonly SavedCount[] => {
-  const matches = holdsAll(wordsOf(text));
-  const found = rows.filter(({ cust_company_name }) =>
-    matches((cust_company_name ?? '').replaceAll(' ', '')),
-  );
-  return found.length > 0 ? found : rows;
-};
+/** People leave out the blanks of a name. */
+const customerOf = ({ cust_company_name }: SavedCount): string =>
+  (cust_company_name ?? '').replaceAll(' ', '');
 
 /** One's own stock takes that are still on this phone. */
 export const SavedStockTake = () => {
   const texts = useTexts();
   const { navigate } = useScreen();
   useHeader({ title: texts.drafts });
-  const [text, setText] = useState('');
-  const sought = useDeferredValue(text);
   const rows = useStored(readSaved, []);
-  const found = useMemo(() => rows && ofCustomer(rows, sought), [rows, sought]);
 
   const open = useLatest(({ st_id, cust_code, cust_company_name }: SavedCount) => {
     const customer = { cust_code: cust_code ?? '', cust_name: cust_company_name ?? '' };
@@ -51,18 +40,12 @@ export const SavedStockTake = () => {
 
   return (
     <View style={styles.screen}>
-      <View style={styles.search}>
-        <SearchInput
-          autoFocus={false}
-          placeholder={`${texts.search_cust}...`}
-          returnKeyType="done"
-          onChangeText={setText}
-          onClearText={() => setText('')}
-        />
-      </View>
-      <DataList
-        rows={found}
+      <SearchableList
+        isLenient
+        rows={rows}
         keyOf={({ st_id }) => String(st_id)}
+        textOf={customerOf}
+        placeholder={`${texts.search_cust}...`}
         renderRow={(saved) => (
           <SavedStockTakeCard saved={saved} onOpen={open} onDelete={remove} onTransfer={transfer} />
         )}
@@ -74,11 +57,5 @@ export const SavedStockTake = () => {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: shade.ground },
-  search: {
-    paddingHorizontal: space.s,
-    backgroundColor: shade.paper,
-    borderBottomWidth: 1,
-    borderBottomColor: shade.line,
-  },
   rows: { paddingBottom: space.s },
 });
