@@ -103,19 +103,25 @@ test('a payment over twelve documents is applied, saved, printed and sent to the
   ]);
 });
 
-test('an account that comes late is not shown under the next customer', async ({ page, request }) => {
-  await enterFirst(page, 'sales');
-  await openSection(page, 'Payment', /^New/);
-  await request.post('/faults', { data: [{ match: 'agingDetailed', do: 'delay', ms: 3000 }] });
-  const choose = async (customer: string) => {
-    await page.getByRole('button', { name: /Select Customer|Ah Seng/ }).click();
-    await page.getByRole('button', { name: customer }).first().click();
-  };
-  const late = page.waitForResponse(/agingDetailed/);
-  await choose('AH SENG & SONS');
-  await choose('BAKERI BUNGA RAYA');
-  await expect(page.getByText(/^IV-/).first()).toBeVisible();
-  const shown = await page.getByText(/^(IV|DN)-/).allInnerTexts();
-  await (await late).finished();
-  expect(await page.getByText(/^(IV|DN)-/).allInnerTexts()).toEqual(shown);
+test.describe('without workers, which hide the end of a call', () => {
+  test.use({ serviceWorkers: 'block' });
+
+  test('an account that comes late is not shown under the next customer', async ({ page, request }) => {
+    await enterFirst(page, 'sales');
+    await openSection(page, 'Payment', /^New/);
+    await request.post('/faults', { data: [{ match: 'agingDetailed', do: 'delay', ms: 3000 }] });
+    const choose = async (customer: string) => {
+      await page.getByRole('button', { name: /Select Customer|Ah Seng/ }).click();
+      await page.getByRole('button', { name: customer }).first().click();
+    };
+    const late = page.waitForEvent('requestfinished', (call) =>
+      /agingDetailed.*custCode=300-A002/.test(call.url()),
+    );
+    await choose('AH SENG & SONS');
+    await choose('BAKERI BUNGA RAYA');
+    await expect(page.getByText(/^IV-/).first()).toBeVisible();
+    const shown = await page.getByText(/^(IV|DN)-/).allInnerTexts();
+    await late;
+    expect(await page.getByText(/^(IV|DN)-/).allInnerTexts()).toEqual(shown);
+  });
 });
