@@ -1,4 +1,4 @@
-import type { APIRequestContext, Page } from '@playwright/test';
+import type { APIRequestContext, Page, Request } from '@playwright/test';
 import { printedText } from '../src/output/printer/printedText';
 import { collectingBluetooth } from '../src/platform/testPrinter';
 import { dialog, expect, test } from './app';
@@ -103,25 +103,26 @@ test('a payment over twelve documents is applied, saved, printed and sent to the
   ]);
 });
 
-test.describe('without workers, which hide the end of a call', () => {
-  test.use({ serviceWorkers: 'block' });
-
-  test('an account that comes late is not shown under the next customer', async ({ page, request }) => {
-    await enterFirst(page, 'sales');
-    await openSection(page, 'Payment', /^New/);
-    await request.post('/faults', { data: [{ match: 'agingDetailed', do: 'delay', ms: 3000 }] });
-    const choose = async (customer: string) => {
-      await page.getByRole('button', { name: /Select Customer|Ah Seng/ }).click();
-      await page.getByRole('button', { name: customer }).first().click();
-    };
-    const late = page.waitForEvent('requestfinished', (call) =>
-      /agingDetailed.*custCode=300-A002/.test(call.url()),
-    );
-    await choose('AH SENG & SONS');
-    await choose('BAKERI BUNGA RAYA');
-    await expect(page.getByText(/^IV-/).first()).toBeVisible();
-    const shown = await page.getByText(/^(IV|DN)-/).allInnerTexts();
-    await late;
-    expect(await page.getByText(/^(IV|DN)-/).allInnerTexts()).toEqual(shown);
-  });
+test('an account that comes late is not shown under the next customer', async ({ page, request }) => {
+  await enterFirst(page, 'sales');
+  await openSection(page, 'Payment', /^New/);
+  await request.post('/faults', { data: [{ match: 'agingDetailed', do: 'delay', ms: 3000 }] });
+  const choose = async (customer: string) => {
+    await page.getByRole('button', { name: /Select Customer|Ah Seng/ }).click();
+    await page.getByRole('button', { name: customer }).first().click();
+  };
+  const isLate = (call: Request): boolean => /agingDetailed.*custCode=300-A002/.test(call.url());
+  const asked = page.waitForRequest(isLate);
+  // The app lets go of a call as soon as it has read the answer: some browsers count that as a failed one.
+  const answered = Promise.race([
+    page.waitForEvent('requestfinished', isLate),
+    page.waitForEvent('requestfailed', isLate),
+  ]);
+  await choose('AH SENG & SONS');
+  await asked;
+  await choose('BAKERI BUNGA RAYA');
+  await expect(page.getByText(/^IV-/).first()).toBeVisible();
+  const shown = await page.getByText(/^(IV|DN)-/).allInnerTexts();
+  await answered;
+  expect(await page.getByText(/^(IV|DN)-/).allInnerTexts()).toEqual(shown);
 });
