@@ -3,6 +3,7 @@ import { ActivityIndicator, Image, type ImageProps, Pressable, StyleSheet, View 
 import { getPath } from '@/foundation/helper/paths';
 import { pictureSource } from '../pictures/pictureSource';
 import { RemoteImage } from '../pictures/RemoteImage';
+import { useLateFile } from '../pictures/useLateFile';
 import { CarouselMetrics } from './CarouselMetrics';
 
 export interface SliderEntryProps {
@@ -22,12 +23,15 @@ export interface SliderEntryProps {
 
 const FullImage = ({ link, even, ...others }: { link: string; even?: boolean } & Partial<ImageProps>) => {
   const [loaded, setLoaded] = useState<string>();
+  const { draft, onError } = useLateFile(link);
   return (
     <>
       <Image
+        key={draft}
         {...others}
         source={pictureSource(link)}
         style={[CarouselMetrics.image, others.style]}
+        onError={onError}
         onLoadEnd={() => setLoaded(link)}
       />
       {loaded !== link && (

@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { pictureSource } from './pictureSource';
+import { useLateFile } from './useLateFile';
 
 interface RemoteImageProps {
   /** A remote address or the path of a file. */
@@ -23,14 +24,17 @@ interface RemoteImageProps {
 /** A picture with a spinner until it has loaded, or failed to. */
 export const RemoteImage = ({ link, height, width, borderRadius, resizeMode, style }: RemoteImageProps) => {
   const [loaded, setLoaded] = useState<string>();
+  const { draft, onError } = useLateFile(link);
   const size = { height: height || 100, width: width || 100, borderRadius: borderRadius || 0 };
   return (
     <View style={[styles.frame, style]}>
       {link ? (
         <Image
+          key={draft}
           source={pictureSource(link)}
           resizeMode={resizeMode || 'contain'}
           style={size}
+          onError={onError}
           onLoadEnd={() => setLoaded(link)}
         />
       ) : (
