@@ -39,14 +39,14 @@ export const useLastPrices = (document: WorkingDocument) => {
   const checkLastSellingPrice = useLatest(async (productCode: string): Promise<void> => {
     turn.current += 1;
     const own = turn.current;
-    notify({ tone: 'good', text: texts.check_price_history });
+    notify({ tone: 'info', text: texts.check_price_history });
     const stored = await storedSales(document.customer().cust_code, productCode);
     if (own !== turn.current) return;
     setSales(stored);
     const answer = await downloadProductLastSellingPrice(document.mode === ADD_ORDER, productCode);
     if (own !== turn.current) return;
     if (!Array.isArray(answer)) {
-      if (stored.length === 0) notify({ tone: 'bad', text: brokenTexts().noAnswer });
+      if (stored.length === 0) notify({ tone: 'info', text: brokenTexts().noAnswer });
       return;
     }
     setSales(newPriceHistoryObjToOld(answer as ServerPriceHistory[]));

@@ -24,12 +24,12 @@ export const usePriceHistory = (mode: string, productCodes: readonly string[], i
   const retrieve = useLatest(async (): Promise<void> => {
     turn.current += 1;
     const own = turn.current;
-    notify({ tone: 'good', text: texts.check_price_history });
+    notify({ tone: 'info', text: texts.check_price_history });
     const answer = await getPriceHistoryMultiItems(productCodes, mode);
     if (own !== turn.current) return;
     if (answer === NOT_EXIST) MessageBox.show(texts.plz_sel_cust, 'danger');
-    else if (!answer) notify({ tone: 'bad', text: brokenTexts().noAnswer });
-    else if (answer.length === 0) notify({ tone: 'good', text: texts.no_price_history_internet });
+    else if (!answer) notify({ tone: 'info', text: brokenTexts().noAnswer });
+    else if (answer.length === 0) notify({ tone: 'info', text: texts.no_price_history_internet });
     else {
       setHistory(historyOf(answer));
       notify({ tone: 'good', text: texts.follow_price_history });

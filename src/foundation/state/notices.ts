@@ -4,8 +4,8 @@
  */
 
 export interface Notice {
-  /** Good news goes by itself; bad news stays until somebody has closed it. */
-  readonly tone: 'good' | 'bad';
+  /** Bad news stays until somebody has closed it; the rest goes by itself. */
+  readonly tone: 'good' | 'info' | 'bad';
   readonly text: string;
   /** What it is about: once that is tried again the notice is out of date. */
   readonly about?: string;

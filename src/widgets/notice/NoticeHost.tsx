@@ -14,6 +14,7 @@ const READING_TIME = 4000;
 
 const LOOKS = {
   good: { icon: 'check-circle', colour: shade.good },
+  info: { icon: 'info-outline', colour: shade.accent },
   bad: { icon: 'error-outline', colour: shade.danger },
 } as const;
 
