@@ -4,6 +4,7 @@ import { Button } from '@/widgets/Button';
 import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
 import { raised, shade, space, TOUCH, type } from '@/widgets/theme';
+import { useIsLow } from '@/widgets/useIsLow';
 import { useTexts } from '@/widgets/useTexts';
 import { clearBundles } from './bundleActions';
 import type { BundleCart } from './bundleOrder';
@@ -23,10 +24,18 @@ export const BundleFoot = ({ cart, colour, onExtras, onSave, onTransfer }: Bundl
   const counted = texts.bundle_qty
     .replace('@qty', () => String(quantity))
     .replace('@item', () => String(count));
+  const isLow = useIsLow();
   const main = [styles.button, { backgroundColor: colour }];
   return (
-    <View style={[styles.foot, { borderTopColor: colour }, groups.length === 0 && styles.resting]}>
-      <View style={styles.line}>
+    <View
+      style={[
+        styles.foot,
+        isLow && styles.low,
+        { borderTopColor: colour },
+        groups.length === 0 && styles.resting,
+      ]}
+    >
+      <View style={[styles.line, isLow && styles.part]}>
         <View style={styles.totals}>
           <PlainText style={styles.count}>{counted}</PlainText>
           <PlainText role="status" style={[styles.amount, { color: colour }]}>
@@ -47,7 +56,7 @@ export const BundleFoot = ({ cart, colour, onExtras, onSave, onTransfer }: Bundl
           {header.order_delivery_note}
         </PlainText>
       )}
-      <View style={styles.buttons}>
+      <View style={[styles.buttons, isLow && styles.part]}>
         <Button kind="danger" text={texts.clear} onPress={() => clearBundles(cart)} style={styles.button} />
         <Button text={texts.tran_caps} onPress={onTransfer} style={main} />
         <Button text={texts.save} onPress={onSave} style={main} />
@@ -65,6 +74,9 @@ const styles = StyleSheet.create({
     backgroundColor: shade.paper,
     ...raised,
   },
+  /** Side by side, to leave the bundles their height. */
+  low: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', paddingVertical: 2 },
+  part: { flexGrow: 1, minWidth: 300 },
   resting: { opacity: 0.4, pointerEvents: 'none' },
   line: { flexDirection: 'row', alignItems: 'center' },
   totals: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: space.s },
