@@ -18,7 +18,7 @@ import { corner, shade, space, TOUCH, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { memberCard } from '../memberCard';
 import type { CatalogSettings } from './catalogSettings';
-import type { EnteredRow, MemberValues } from './inmemoryCart';
+import { type EnteredRow, isTooCheap, type MemberValues } from './inmemoryCart';
 import type { Member } from './members';
 import { QuantityBadge } from './QuantityBadge';
 
@@ -106,13 +106,11 @@ const Figures = ({ member, settings, showsMinPrice, onShowMinPrice }: MemberRowP
 export const MemberRow = memo((props: MemberRowProps) => {
   const { member, row, outstanding, isSelling, settings, onChange, onEdit, onLastPrices } = props;
   const texts = useTexts();
-  const price = row?.price ?? member.search_price ?? 0;
-  const isTooCheap = price < (member.search_min_price ?? 0) && (row?.sub_total ?? 0) !== 0;
   const awaited = settings.showsOutstanding && outstanding !== 0 && (
     <QuantityBadge quantity={outstanding} text="O/S" />
   );
   return (
-    <View style={[styles.card, isTooCheap && styles.tooCheap]}>
+    <View style={[styles.card, row?.sub_total && isTooCheap(row, member) ? styles.tooCheap : undefined]}>
       <Touch disabled={!isSelling} onPress={() => onEdit(member)} style={styles.upper}>
         <Texts {...props} />
       </Touch>

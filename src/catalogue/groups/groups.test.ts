@@ -71,6 +71,9 @@ it('refuses a member below its minimum price, and lets it go', () => {
   for (const price of ['3.99', '']) expect(onQuantityChanged(cart, tea, { price })).toBeUndefined();
   const cheap = overallAdd(cart, members, { price: '1' });
   expect(changed(cheap, tea, { quantity: 0 }).rows.size).toBe(0);
+  const inCartons = { ...tea, least_prices: { PCS: 4, CTN: 90 } };
+  expect(onQuantityChanged(cart, inCartons, { price: '89', uom: 'CTN' })).toBeUndefined();
+  expect(shown(changed(cart, inCartons, { price: '90', uom: 'CTN' }))).toEqual([['TEA', 2, 90, 'CTN', 180]]);
 });
 
 it('keeps an emptied discount and remark, takes a 0 for none, and nothing below zero', () => {

@@ -1,7 +1,7 @@
 import { calculateThreeDicount } from '@/foundation/helper/lineTotals';
 import { type Amount, readNumber } from '@/foundation/helper/numbers';
 import { flags, isOn } from '@/foundation/state/flags';
-import type { Member } from './members';
+import { leastPrice, type Member } from './members';
 
 /** What is entered for the members of a catalogue group until it becomes one line of the document. */
 
@@ -88,8 +88,9 @@ export const changedRow = (row: EnteredRow | undefined, member: Member, values: 
   });
 };
 
-const isTooCheap = ({ quantity, price }: EnteredRow, { search_min_price }: Member): boolean =>
-  isOn(flags.restrict_minprice) && quantity > 0 && (search_min_price ?? 0) > price;
+/** A unit of its own has a minimum of its own. */
+export const isTooCheap = ({ quantity, price, uom }: EnteredRow, member: Member): boolean =>
+  quantity > 0 && leastPrice(member, uom) > price;
 
 /** One member's change. Nothing when the company doesn't sell it at that price. */
 export const onQuantityChanged = (
@@ -99,7 +100,7 @@ export const onQuantityChanged = (
 ): InmemoryCart | undefined => {
   const code = member.product_code;
   const row = changedRow(cart.rows.get(code), member, values);
-  if (isTooCheap(row, member)) return undefined;
+  if (isOn(flags.restrict_minprice) && isTooCheap(row, member)) return undefined;
   const rows = new Map(cart.rows);
   const recentlyDeleted = new Set(cart.recentlyDeleted);
   if (row.quantity > 0) {

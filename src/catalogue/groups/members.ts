@@ -19,4 +19,10 @@ export interface Member extends Pick<Product, Offered> {
   /** The usual price, where the customer's last one took its place. */
   readonly old_price?: number | null;
   readonly history_discount?: Amount;
+  /** By unit. */
+  readonly least_prices?: Readonly<Record<string, number>>;
 }
+
+/** The least that one of the unit may cost. */
+export const leastPrice = ({ least_prices, search_min_price }: Member, unit: string): number =>
+  least_prices?.[unit] ?? search_min_price ?? 0;

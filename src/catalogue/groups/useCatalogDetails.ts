@@ -4,7 +4,9 @@ import type { WorkingDocument } from '@/documents/workingDocument';
 import { askToRemove } from '@/foundation/helper/alerts';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import type { GroupDetails } from '@/storage/readers/catalogue';
+import { leastPrices } from '@/storage/readers/priceRows';
 import type { Product } from '@/storage/schema/tables';
+import { useStored } from '@/storage/useStored';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { useMembersLine } from '../useMembersLine';
@@ -59,7 +61,15 @@ export const useCatalogDetails = (opened: OpenedGroup) => {
   const codes = useMemo(() => listed.map((member) => member.product_code), [listed]);
   const priceHistory = usePriceHistory(document.mode, codes, isSelling);
   const { history } = priceHistory;
-  const members = useMemo(() => listed.map(atHistoryPrice(history)), [listed, history]);
+  const least = useStored((db) => leastPrices(db, codes), [codes]);
+  const members = useMemo(
+    () =>
+      listed.map((member) => ({
+        ...atHistoryPrice(history)(member),
+        least_prices: least?.get(member.product_code),
+      })),
+    [listed, history, least],
+  );
 
   const changeMember = useLatest((member: Member, values: MemberValues) => {
     const changed = onQuantityChanged(cart, member, values);

@@ -2,7 +2,7 @@ import { ADD_ORDER } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { runtime } from '@/foundation/state/flags';
 import { prefValue } from '../access/preferenceRows';
-import { same } from '../engine/conditions';
+import { same, sameAsAny } from '../engine/conditions';
 import type { Query } from '../engine/Query';
 import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Row, Tables } from '../schema/tables';
@@ -17,6 +17,24 @@ export const unitPrices = (db: CompanyStore, productCode: string): Row<'product_
     .where(same('product_code', productCode))
     .where({ active_status: 1 })
     .all();
+
+/** The least that each unit of the products may cost, by product code and unit. */
+export const leastPrices = (
+  db: CompanyStore,
+  codes: readonly string[],
+): ReadonlyMap<string, Readonly<Record<string, number>>> => {
+  const rows = db
+    .from('product_uom_price_table')
+    .where(sameAsAny('product_code', codes))
+    .where({ active_status: 1 })
+    .pick('product_code', 'product_uom', 'product_min_price');
+  const byCode = new Map<string, Record<string, number>>();
+  for (const { product_code, product_uom, product_min_price } of rows) {
+    const code = product_code ?? '';
+    byCode.set(code, { ...byCode.get(code), [product_uom ?? '']: product_min_price ?? 0 });
+  }
+  return byCode;
+};
 
 export const specialPrices = (
   db: CompanyStore,
