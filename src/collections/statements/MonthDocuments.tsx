@@ -68,7 +68,7 @@ export const MonthDocuments = ({
             <View style={styles.period}>
               <Touch onPress={() => setChoosing(true)} style={styles.range}>
                 <Icon name="date-range" size={20} color={shade.accent} />
-                <PlainText numberOfLines={1} style={styles.rangeText}>
+                <PlainText numberOfLines={2} style={styles.rangeText}>
                   {`${dayText(period.start)} - ${dayText(period.end)}`}
                 </PlainText>
               </Touch>

@@ -52,6 +52,17 @@ const ownCustomers: StoredRows = {
       .map((row) => row.cust_code),
 };
 
+const ordersHere = (db: CompanyStore) =>
+  db.from('outstanding_so').where({ so_salesperson_id: activeSalesperson() });
+
+const ownOrders: StoredRows = {
+  count: (db) => ordersHere(db).count(),
+  keys: (db) =>
+    ordersHere(db)
+      .pick('so_docno')
+      .map((row) => row.so_docno),
+};
+
 export const RECOVERIES: readonly Recovery[] = [
   {
     label: 'cust',
@@ -106,7 +117,7 @@ export const RECOVERIES: readonly Recovery[] = [
   },
   {
     label: 'out_so',
-    ...inTable('outstanding_so', 'so_docno'),
+    ...ownOrders,
     inCloud: 'outSoInCloud',
     fix: 'outso',
     list: 'outstandingList',

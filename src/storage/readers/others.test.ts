@@ -4,6 +4,7 @@ import { storePref } from '../access/preferences';
 import { withActiveDB } from '../files/activeStore';
 import { heldDB } from '../files/heldStore';
 import { SelectData } from './index';
+import { outstandingQuantities } from './outstanding';
 
 beforeAll(async () => {
   deviceStore.set('api', 'others');
@@ -69,6 +70,13 @@ it('selects outstanding orders by date, customer and person, and groups them by 
   ]);
   await storePref('thissalespersonhasgroup', '1');
   expect(ids(await SelectData.getOutstandingSO(range))).toBe('13456');
+
+  // A colleague who downloads on this phone takes nobody's lines away, and nobody counts them twice.
+  db.upsert('outstanding_so', [line('1', 'A', { so_salesperson_id: 8, so_out_qty: 4 })]);
+  const shared = await SelectData.getOutstandingSOByCustomerCode(range);
+  expect(shared.map((row) => [row.so_docno, row.so_out_qty])).toContainEqual(['1', 2]);
+  expect(ids(shared)).toBe('12356');
+  expect(outstandingQuantities(db, 'C1', ['GONE', 'TEA'])).toEqual({ GONE: 2, TEA: 8 });
 });
 
 it('hands over the photos of one owner, also of one without an id', async () => {

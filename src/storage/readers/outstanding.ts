@@ -3,7 +3,7 @@ import { YES } from '@/foundation/constants/values';
 import { stripHTML } from '@/foundation/helper/html';
 import { strcmp } from '@/foundation/helper/sort';
 import { prefValue } from '../access/preferenceRows';
-import { among, gt, gte, lt, lte } from '../engine/conditions';
+import { among, type Condition, gte, lt, lte } from '../engine/conditions';
 import type { Query } from '../engine/Query';
 import { withActiveDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
@@ -26,19 +26,27 @@ const rangeOf = ({ start, end }: DateRange): readonly [start: Date, end: Date] =
   return [monthAgo, new Date()];
 };
 
+/** Those of each order line that were stored last for who works here, else for a colleague on this phone. */
+const eachOnce = (lines: Query<Tables, 'outstanding_so'>): Line[] => {
+  const own = lines.where({ so_salesperson_id: activeSalesperson() }).all();
+  return [...new Map([...lines.all(), ...own].map((line) => [line.so_docno, line])).values()];
+};
+
 /** The salesperson's own lines; those of everybody for who leads a group. */
-const ownLines = (db: CompanyStore): Query<Tables, 'outstanding_so'> => {
+const linesIn = (db: CompanyStore, ...period: readonly Condition<'so_doc_date'>[]): Line[] => {
   const so_salesperson_id = activeSalesperson();
   const leads = prefValue(db, so_salesperson_id, KEY_IS_GROUP_LEADER) === YES;
-  const lines = db.from('outstanding_so').where({ active_status: 1 });
-  return leads ? lines : lines.where({ so_salesperson_id });
+  const lines = db.from('outstanding_so').where(...period);
+  const known = leads ? eachOnce(lines) : lines.where({ so_salesperson_id }).all();
+  return known.filter(({ active_status }) => active_status === 1);
 };
 
 /** With a quantity still to deliver; of one customer, or of all without a code. */
 const undelivered = (db: CompanyStore, range: DateRange, custCode?: string | null): Line[] => {
   const [start, end] = rangeOf(range);
-  const lines = ownLines(db).where(gte('so_doc_date', start), lte('so_doc_date', end), gt('so_out_qty', 0));
-  return (custCode ? lines.where({ so_cust_code: custCode }) : lines).all();
+  return linesIn(db, gte('so_doc_date', start), lte('so_doc_date', end)).filter(
+    ({ so_out_qty, so_cust_code }) => so_out_qty > 0 && (!custCode || so_cust_code === custCode),
+  );
 };
 
 export const getOutstandingSOByCustomerCode = (
@@ -50,7 +58,7 @@ export const getOutstandingSOByCustomerCode = (
 export const getOutstandingSO = (range?: DateRange | null): Promise<Line[]> =>
   withActiveDB((db) => {
     const [start, end] = rangeOf(range ?? {});
-    return ownLines(db).where(gte('so_doc_date', start), lt('so_doc_date', end)).all();
+    return linesIn(db, gte('so_doc_date', start), lt('so_doc_date', end));
   }, []);
 
 /** What a customer still waits for of each of these products, whoever sold it. */
@@ -59,13 +67,13 @@ export const outstandingQuantities = (
   so_cust_code: string,
   productCodes: readonly string[],
 ): Readonly<Record<string, number>> => {
-  const lines = db
-    .from('outstanding_so')
-    .where({ active_status: 1, so_cust_code })
-    .where(among('so_product_code', productCodes))
-    .pick('so_product_code', 'so_out_qty');
+  const lines = eachOnce(
+    db.from('outstanding_so').where({ so_cust_code }).where(among('so_product_code', productCodes)),
+  );
   const sums: Record<string, number> = {};
-  for (const { so_product_code: code, so_out_qty } of lines) sums[code] = (sums[code] ?? 0) + so_out_qty;
+  for (const { so_product_code: code, so_out_qty, active_status } of lines) {
+    if (active_status === 1) sums[code] = (sums[code] ?? 0) + so_out_qty;
+  }
   return sums;
 };
 

@@ -180,7 +180,7 @@ export const outstanding_so = table(
     so_branch_code: text.maybe,
     active_status: integer.maybe,
   },
-  { index: ['so_cust_code'] },
+  { per: 'so_salesperson_id', index: ['so_cust_code'] },
 );
 
 /** A line of a customer's recent document (an invoice) offered as a template for a new document. */
