@@ -98,8 +98,11 @@ describe('what the customer reads', () => {
     expect(html).toContain('<i cust_fax hidden>');
   });
 
-  it('on pages of fixed size adds up from page to page, members once', async () => {
-    flags.app_fixed_size_pdf = '1';
+  it('on pages of fixed size adds up from page to page, members once, and rounds the end', async () => {
+    Object.assign(flags, { app_fixed_size_pdf: '1', app_bt_rounding: '1' });
+    db.from('order_item_table')
+      .where({ product_code: 'TEA' })
+      .update({ unit_price: 33.34, sub_total: 100.02 });
     setTemplate('', { page_break_count: 1 });
     db.upsert('generalInfo_table', {
       id: 0,
@@ -117,7 +120,7 @@ describe('what the customer reads', () => {
     });
     const { text, html } = await pdf();
     expect(text).toBe(
-      `${WRITTEN} 1 / 2 1 TEA name 3 100.05; 106.05 = ${WRITTEN} 2 / 2 2 SET name 1 30.00; TEA name 2 ; MUG name 2 ; = ${DUE} 4`,
+      `${WRITTEN} 1 / 2 1 TEA name 3 100.02; 106.02 = ${WRITTEN} 2 / 2 2 SET name 1 30.00; TEA name 2 ; MUG name 2 ; = 138.60 4`,
     );
     expect(html.match(/page-break/g)).toHaveLength(1);
     expect(db.get('order_table', number)?.sub_doc_type).toBe('sales');

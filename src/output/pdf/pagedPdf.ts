@@ -66,23 +66,23 @@ const taxRate = ({ printed, products }: PdfContext): string => {
   return others.length > 0 ? '' : `${rate}%`;
 };
 
-/** What has come together up to the end of a page. */
+/** What has come together up to the end of a page; only the end of the document is rounded. */
 const carriedTotals = (context: PdfContext, lines: PdfContext['printed']['lines']) => {
   const { net, tax, due, rounding } = context.totalsOf(lines);
-  const total = due - rounding;
-  const texts = {
-    total: bare(total),
-    qty: decimalIfExists(lines.reduce((sum, line) => sum + line.quantity, 0)),
-    excl_sst_total: bare(net),
-    excl_sst_sum: bare(tax),
+  const named = (start: string, total: number): Values => {
+    const texts = {
+      total: bare(total),
+      qty: decimalIfExists(lines.reduce((sum, line) => sum + line.quantity, 0)),
+      excl_sst_total: bare(net),
+      excl_sst_sum: bare(tax),
+    };
+    return new Map(Object.entries(texts).map(([key, text]): [string, Content] => [`${start}_${key}`, text]));
   };
-  const named = (start: string): Values =>
-    new Map(Object.entries(texts).map(([key, text]): [string, Content] => [`${start}_${key}`, text]));
   const last = new Map([
-    ...named('last_page'),
-    ['last_page_total_in_word', currencyToWordV2(total)] as const,
+    ...named('last_page', due),
+    ['last_page_total_in_word', currencyToWordV2(due)] as const,
   ]);
-  return { carried: named('incremental'), last };
+  return { carried: named('incremental', due - rounding), last };
 };
 
 /** A section that has totals for the last page shows them there in place of the carried ones. */
