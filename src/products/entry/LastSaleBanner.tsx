@@ -1,7 +1,8 @@
 import { useEffect, useRef } from 'react';
-import { Animated, Platform, StyleSheet, View } from 'react-native';
+import { Animated, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { PriceHistoryRow } from '@/documents/prices/priceHistoryRows';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { Label } from '@/widgets/Label';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { shade, space, type } from '@/widgets/theme';
@@ -10,6 +11,7 @@ import type { LastSales } from './useLastSales';
 
 const LastSale = ({ last, onMore }: { last: PriceHistoryRow; onMore: () => void }) => {
   const texts = useTexts();
+  const { width } = useWindowDimensions();
   const opacity = useRef(new Animated.Value(0)).current;
   useEffect(() => {
     Animated.timing(opacity, { toValue: 1, duration: 1500, useNativeDriver: Platform.OS !== 'web' }).start();
@@ -26,10 +28,17 @@ const LastSale = ({ last, onMore }: { last: PriceHistoryRow; onMore: () => void 
         </Touch>
       </View>
       <View style={styles.line}>
-        <PlainText style={styles.sale}>{getDisplayDate(last.lastSelling_date, true)}</PlainText>
-        <PlainText numberOfLines={1} style={[styles.sale, styles.figures]}>
-          {`${last.lastSelling_quantity} ${last.lastSelling_uom} x ${last.lastSelling_price}${discount} = ${last.lastSelling_total}`}
+        <PlainText numberOfLines={1} style={styles.date}>
+          {getDisplayDate(last.lastSelling_date, true)}
         </PlainText>
+        <Label
+          fixed
+          size={type.small.fontSize}
+          weight="600"
+          color={shade.ink}
+          width={width - DATE - 2 * space.m - space.s}
+          text={`${last.lastSelling_quantity} ${last.lastSelling_uom} x ${last.lastSelling_price}${discount} = ${last.lastSelling_total}`}
+        />
       </View>
     </Animated.View>
   );
@@ -63,6 +72,8 @@ export const LastSaleBanner = ({ state, last, onMore }: LastSaleBannerProps) => 
   );
 };
 
+/** As wide as the longest. */
+const DATE = 84;
 const TOUCH_AREA = { top: 15, bottom: 15, left: 15, right: 15 };
 
 const styles = StyleSheet.create({
@@ -70,6 +81,5 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', justifyContent: 'space-between', gap: space.s },
   quiet: { ...type.small, color: shade.quiet, flexShrink: 1 },
   more: { ...type.small, color: shade.accent, fontWeight: '600', textDecorationLine: 'underline' },
-  sale: { ...type.small, color: shade.ink },
-  figures: { fontWeight: '600', flexShrink: 1 },
+  date: { ...type.small, width: DATE, color: shade.ink },
 });
