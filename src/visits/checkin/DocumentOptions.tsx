@@ -42,7 +42,7 @@ export const DocumentOptions = ({ title, listItems, open, onPress, onDismiss }: 
 const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s, padding: space.m },
   tile: {
-    flexBasis: '45%',
+    flexBasis: 136,
     flexGrow: 1,
     minHeight: 88,
     alignItems: 'center',

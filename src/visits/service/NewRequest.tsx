@@ -150,7 +150,8 @@ export const NewRequest = ({ technicians, onSent }: NewRequestProps) => {
 };
 
 const styles = StyleSheet.create({
-  page: { gap: space.m, padding: space.m },
+  // The button for the jobs that wait floats over the end.
+  page: { gap: space.m, padding: space.m, paddingBottom: 88 },
   form: { gap: space.s },
   /** What is on its way stays as it is. */
   fixed: { opacity: 0.5, pointerEvents: 'none' },

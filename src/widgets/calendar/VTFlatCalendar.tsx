@@ -61,7 +61,7 @@ const Calendar = ({
 }: VTFlatCalendarProps) => {
   const texts = useTexts();
   const screen = useWindowDimensions();
-  const height = blockHeight ?? screen.height / 10;
+  const height = blockHeight ?? Math.max(LOWEST_DAY, screen.height / 10);
   const [month, setMonth] = useState(() => new Date());
   const [range, setRange] = useState<DayRange & { isOpen: boolean }>({ isOpen: false });
   const [opened, setOpened] = useState<{ day: Date; key: string; items: readonly ReactNode[] }>();
@@ -178,6 +178,9 @@ const Calendar = ({
 /** A month of days: to see what stands on them, to pick one, or to pick a range. */
 export const VTFlatCalendar = Object.assign(Calendar, { EventModel, Events, makeEvent });
 
+/** A number, and below it what stands on the day. */
+const LOWEST_DAY = 56;
+
 const LEGEND = {
   pending: colors.COLOR_WARNING,
   attended: colors.COLOR_GREEN,
@@ -188,7 +191,8 @@ const styles = StyleSheet.create({
   week: { flexDirection: 'row' },
   seventh: { flex: 1 },
   weekday: { height: 20, textAlign: 'center', color: 'grey', fontSize: 13 },
-  legend: { flexDirection: 'row', gap: space.m, padding: space.m },
+  // A button may float over the end.
+  legend: { flexDirection: 'row', gap: space.m, padding: space.m, marginBottom: space.xl },
   entry: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
   dot: { width: 6, height: 6, borderRadius: 3 },
   label: { fontSize: 12, fontStyle: 'italic', color: 'grey' },
