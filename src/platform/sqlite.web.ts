@@ -107,8 +107,7 @@ export const loadEngine = async (): Promise<void> => {
 };
 
 export const openFile = async (name: string): Promise<SqlDatabase> => {
-  const engine = await loadOnce();
-  await loadFile(name);
+  const [engine] = await Promise.all([loadOnce(), loadFile(name)]);
   const database = new engine.oo1.DB({ filename: name, flags: 'c', vfs: VFS_NAME });
   // Pages reach the file only at a commit, together: what is saved is whole.
   try {

@@ -12,8 +12,8 @@ export interface PageFile {
   readonly name: string;
   pages: Uint8Array[];
   changed: Set<number>;
-  /** Pages saved since the file was packed. */
-  loose: Set<number>;
+  /** How many pages were saved since the file was packed. */
+  loose: number;
 }
 
 /** With so many loose pages a file is packed anew ... */
@@ -41,7 +41,7 @@ const tell = (reason: string | null): void => {
 
 export const findFile = (name: string): PageFile | undefined => files.get(name);
 
-export const addFile = (name: string, pages: Uint8Array[] = [], loose: Set<number> = new Set()): PageFile => {
+export const addFile = (name: string, pages: Uint8Array[] = [], loose = 0): PageFile => {
   const file = { name, pages, changed: new Set<number>(), loose };
   files.set(name, file);
   return file;
@@ -87,22 +87,22 @@ export const flush = async (): Promise<void> => {
 };
 
 const pack = async (file: PageFile): Promise<void> => {
-  let before = new Set<number>();
+  let before = 0;
   try {
     await packPages(file.name, () => {
       before = file.loose;
-      file.loose = new Set();
+      file.loose = 0;
       return [...file.pages];
     });
   } catch (error) {
     // On a full device the pages stay as they are.
-    for (const number of before) file.loose.add(number);
+    file.loose += before;
     report(error, 'packing a database file');
   }
 };
 
 export const packFiles = async (most = MOST_LOOSE): Promise<void> => {
-  for (const file of files.values()) if (file.loose.size >= most) await pack(file);
+  for (const file of files.values()) if (file.loose >= most) await pack(file);
 };
 
 let packing: ReturnType<typeof setTimeout> | undefined;
@@ -121,8 +121,8 @@ export const syncFile = (file: PageFile): void => {
   for (const number of file.changed) {
     const page = file.pages[number];
     if (page) changes.pages.set(number, page);
-    file.loose.add(number);
   }
+  file.loose += file.changed.size;
   changes.length = file.pages.length;
   waiting.set(file.name, changes);
   file.changed.clear();

@@ -1,7 +1,7 @@
 /**
  * Where the browser keeps the pages of database files, in IndexedDB: the whole file as it was packed last, in
- * a few large records, and each page saved since in one of its own, which wins. Without IndexedDB (unit tests)
- * nothing outlives the process.
+ * a few large pieces, and behind it a record for each save since, of which the latest wins. Without IndexedDB
+ * (unit tests) nothing outlives the process.
  */
 
 const DATABASE = 'ventora-files';
@@ -51,13 +51,29 @@ const open = (): Promise<IDBDatabase> => {
   return opened;
 };
 
-const pagesOf = (file: string, from = 0): IDBKeyRange =>
-  IDBKeyRange.bound([file, from], [file, Number.MAX_SAFE_INTEGER]);
-
 const PACKED = 'packed';
-/** Texts sort behind numbers, and lists behind texts. */
-const piecesOf = (file: string): IDBKeyRange => IDBKeyRange.bound([file, PACKED], [file, PACKED, []]);
+const CHANGED = 'changed';
+/** Behind the file's name and one of these comes a number. */
+const recordsOf = (file: string, kind: string): IDBKeyRange =>
+  IDBKeyRange.bound([file, kind], [file, kind, []]);
+const everythingOf = (file: string): IDBKeyRange => IDBKeyRange.bound([file], [file, []]);
+/** Earlier builds kept each changed page under its own number. */
+const singlePagesOf = (file: string): IDBKeyRange =>
+  IDBKeyRange.bound([file, 0], [file, Number.MAX_SAFE_INTEGER]);
+
 const PAGES_IN_PIECE = 1024;
+
+const inPieces = <T>(list: readonly T[]): T[][] =>
+  Array.from({ length: Math.ceil(list.length / PAGES_IN_PIECE) }, (_, piece) =>
+    list.slice(piece * PAGES_IN_PIECE, (piece + 1) * PAGES_IN_PIECE),
+  );
+
+/** What one save changed, or a part of it. */
+interface Changed {
+  readonly numbers: readonly number[];
+  /** One behind the other. */
+  readonly pages: Uint8Array;
+}
 
 export const canSave = (): boolean => typeof indexedDB !== 'undefined';
 
@@ -68,51 +84,56 @@ export const checkSavedPages = async (): Promise<void> => {
 
 export interface SavedFile {
   readonly pages: Uint8Array[];
-  /** Numbers of the pages that were saved since the file was packed. */
-  readonly loose: Set<number>;
+  /** How many pages were saved since the file was packed. */
+  readonly loose: number;
 }
 
 export const loadPages = async (file: string, pageSize: number): Promise<SavedFile> => {
   const store = (await open()).transaction(PAGES).objectStore(PAGES);
-  const [pieces, keys, saved] = await Promise.all([
-    asPromise<Uint8Array[]>(store.getAll(piecesOf(file))),
-    asPromise(store.getAllKeys(pagesOf(file))),
-    asPromise<Uint8Array[]>(store.getAll(pagesOf(file))),
+  const [pieces, numbers, singles, changes] = await Promise.all([
+    asPromise<(Blob | Uint8Array)[]>(store.getAll(recordsOf(file, PACKED))),
+    asPromise(store.getAllKeys(singlePagesOf(file))),
+    asPromise<Uint8Array[]>(store.getAll(singlePagesOf(file))),
+    asPromise<Changed[]>(store.getAll(recordsOf(file, CHANGED))),
   ]);
-  const pages = pieces.flatMap((piece) =>
+  const cut = (piece: Uint8Array): Uint8Array[] =>
     Array.from({ length: piece.length / pageSize }, (_, place) =>
       piece.subarray(place * pageSize, (place + 1) * pageSize),
-    ),
+    );
+  const packed = pieces.map(async (piece) =>
+    piece instanceof Blob ? new Uint8Array(await piece.arrayBuffer()) : piece,
   );
-  const loose = new Set(keys.map((key) => (key as [string, number])[1]));
-  [...loose].forEach((number, place) => {
-    pages[number] = saved[place] as Uint8Array;
+  const pages = (await Promise.all(packed)).flatMap(cut);
+  const put = (number: number, page: Uint8Array | undefined): void => {
+    if (page) pages[number] = page;
+  };
+  numbers.forEach((key, place) => {
+    put((key as [string, number])[1], singles[place]);
   });
-  return { pages, loose };
+  for (const change of changes) {
+    const changed = cut(change.pages);
+    change.numbers.forEach((number, place) => {
+      put(number, changed[place]);
+    });
+  }
+  return { pages, loose: changes.reduce((sum, change) => sum + change.numbers.length, numbers.length) };
 };
 
 /**
- * Puts the whole file into a few large records, from which it is read many times as fast, in place of all that
+ * Puts the whole file into a few large pieces, from which it is read many times as fast, in place of all that
  * was saved of it before. After a crash one or the other is there. `pagesNow` is called when it is this one's
  * turn: what is saved later lies on top.
  */
 export const packPages = async (file: string, pagesNow: () => readonly Uint8Array[]): Promise<void> => {
   const transaction = (await open()).transaction(PAGES, 'readwrite', { durability: 'strict' });
-  const pages = pagesNow();
+  const pieces = inPieces(pagesNow());
   const store = transaction.objectStore(PAGES);
   const done = finished(transaction);
-  store.delete(pagesOf(file));
-  store.delete(piecesOf(file));
+  store.delete(everythingOf(file));
   try {
-    for (let from = 0; from < pages.length; from += PAGES_IN_PIECE) {
-      const part = pages.slice(from, from + PAGES_IN_PIECE);
-      const piece = new Uint8Array(part.reduce((length, page) => length + page.length, 0));
-      part.reduce((at, page) => {
-        piece.set(page, at);
-        return at + page.length;
-      }, 0);
-      // The screen gets its turn between the pieces.
-      await asPromise(store.put(piece, [file, PACKED, from]));
+    // The screen gets its turn between the pieces.
+    for (const [place, piece] of pieces.entries()) {
+      await asPromise(store.put(new Blob(piece as BlobPart[]), [file, PACKED, place]));
     }
   } catch {
     if (!transaction.error) transaction.abort();
@@ -120,26 +141,33 @@ export const packPages = async (file: string, pagesNow: () => readonly Uint8Arra
   await done;
 };
 
-/** A page that was read from a piece still lies in it, and would take all of it along. */
-const alone = (page: Uint8Array): Uint8Array =>
-  page.byteLength === page.buffer.byteLength ? page : page.slice();
+const joined = (pages: readonly Uint8Array[]): Uint8Array => {
+  const whole = new Uint8Array(pages.reduce((length, page) => length + page.length, 0));
+  pages.reduce((at, page) => {
+    whole.set(page, at);
+    return at + page.length;
+  }, 0);
+  return whole;
+};
 
-/** So many pages are handed over before the screen gets its turn. */
-const AT_ONCE = 200;
-
-const putPages = async (
+const putChanges = async (
   store: IDBObjectStore,
   file: string,
   { pages, length }: PageChanges,
 ): Promise<void> => {
-  store.delete(pagesOf(file, length));
-  // A packed file that is longer does no harm: the engine notes the length within it.
-  if (length === 0) store.delete(piecesOf(file));
+  // A saved file that is longer than this one does no harm: the engine notes the length within it.
   const kept = [...pages].filter(([number]) => number < length);
-  for (const [place, [number, page]] of kept.entries()) {
-    const put = store.put(alone(page), [file, number]);
-    // A refused page ends the transaction, which tells why.
-    if (place % AT_ONCE === AT_ONCE - 1) await asPromise(put).catch(() => {});
+  if (kept.length === length) store.delete(everythingOf(file));
+  const last = await asPromise(store.openKeyCursor(recordsOf(file, CHANGED), 'prev'));
+  let place = last ? (last.key as [string, string, number])[2] : 0;
+  for (const piece of inPieces(kept)) {
+    place += 1;
+    const changed: Changed = {
+      numbers: piece.map(([number]) => number),
+      pages: joined(piece.map(([, page]) => page)),
+    };
+    // The screen gets its turn between the pieces.
+    await asPromise(store.put(changed, [file, CHANGED, place]));
   }
 };
 
@@ -149,7 +177,7 @@ export const savePages = async (files: ReadonlyMap<string, PageChanges>): Promis
   const store = transaction.objectStore(PAGES);
   const done = finished(transaction);
   try {
-    for (const [file, changes] of files) await putPages(store, file, changes);
+    for (const [file, changes] of files) await putChanges(store, file, changes);
   } catch {
     // What was put before would be kept otherwise.
     if (!transaction.error) transaction.abort();

@@ -100,6 +100,11 @@ const download = async (set: DataSet, work: Work, options: Options): Promise<End
   let total = 0;
   let isAccepted = false;
   let hasFailed = false;
+  const parts = work.db.inParts();
+  const fail = (error: unknown): void => {
+    hasFailed = true;
+    report(error, `downloading ${log ?? set.label}`);
+  };
 
   const takePage = (start: number, size: number): Promise<void> =>
     inTurn(async () => {
@@ -109,23 +114,24 @@ const download = async (set: DataSet, work: Work, options: Options): Promise<End
       const page = await readPage(set, { ...asked, start: String(start), size: String(size) });
       total = page.total;
       if (isProbed && size === 1) return;
-      const parts = work.db.inParts();
       await inSlices(page.rows, async (rows) => {
         if ((await parts.write(() => set.store(work, rows, person))) !== NO) isAccepted = true;
         stored += rows.length;
         if (!set.finish) onShare?.(stored / Math.max(stored, total));
       });
-      parts.save();
-    }).catch((error) => {
-      hasFailed = true;
-      report(error, `downloading ${log ?? set.label}`);
-    });
+    }).catch(fail);
 
   await takePage(0, isProbed ? 1 : pageSize);
   if (set.notice && since && !quiet && !hasFailed) notify({ tone: 'good', text: set.notice + since });
   if (pageSize) {
     const others = startsOfPages(isProbed ? 0 : pageSize, total, pageSize);
     await Promise.all(others.map((start) => takePage(start, pageSize)));
+  }
+  // Saved once, since each page of prices changes most of the file. What came is kept also after a failure.
+  try {
+    parts.save();
+  } catch (error) {
+    fail(error);
   }
   if (hasFailed) return 'failed';
   // The time must not move past rows that never came, or of which none was any good.
