@@ -1,0 +1,17 @@
+import { expect, it } from 'vitest';
+import type { Row } from '@/storage/schema/tables';
+import { chooseSheets, NO_TEMPLATES } from './pdfTemplates';
+
+const sheet = (salesperson_id: number, pdf_header: string) =>
+  ({ doc_type: 'sales', salesperson_id, cust_code: '', pdf_header }) as Row<'pdf_header_footer'>;
+
+it.each([
+  ['the company’s where all are for others', [sheet(3, 'north'), sheet(4, 'south')], 'company'],
+  ['that of his own', [sheet(3, 'north'), sheet(7, 'own')], 'own'],
+  ['that of his documents', [sheet(3, 'north'), sheet(0, 'orders')], 'orders'],
+  ['none where the office wants none', [sheet(3, 'north'), sheet(0, '')], ''],
+])('a salesperson gets the letterhead: %s', (_, sheets, header) => {
+  const general = { header: 'company', footer: '', templates: NO_TEMPLATES };
+  const chosen = chooseSheets(sheets, { type: 'sales', salesperson: 7, customer: 'C1' }, general);
+  expect(chosen.header).toBe(header);
+});
