@@ -54,4 +54,8 @@ describe('the receipt of a payment', () => {
     );
     expect(text).toBe(`${start}|March late|AD INV-1`);
   });
+
+  it('keeps to itself where the money was taken', () => {
+    expect(read({ payment_desc: 'March', payment_remark: '3.0738,101.5183' })).toContain('March RM1,234.50');
+  });
 });

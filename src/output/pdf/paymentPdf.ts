@@ -60,6 +60,10 @@ const settledRows = (documents: NonNullable<PrintedPayment['payment_doc']>, temp
   return values.map((each) => row(each));
 };
 
+/** A payment that was taken on the way remembers where: that is for the office, not for the customer. */
+const withoutPlace = (remark: string | null | undefined): string =>
+  remark && !/^-?[\d.]+,-?[\d.]+$/.test(remark) ? remark : '';
+
 export const paymentPdf = (payment: PrintedPayment, context: ReceiptContext): PdfSource => {
   const { customer, template, row, header } = context;
   const [detail = {}] = payment.payment_dtl ?? [];
@@ -91,7 +95,7 @@ export const paymentPdf = (payment: PrintedPayment, context: ReceiptContext): Pd
     bank: only(!isCash, bank),
     'cheque-date': { html: '', shows: !isCash },
     'cash-date': { html: '', shows: isCash },
-    description: payment_desc ? inLines([payment_desc, payment_remark]) : 'Payment For Account',
+    description: payment_desc ? inLines([payment_desc, withoutPlace(payment_remark)]) : 'Payment For Account',
     amount: mask(payment.payment_amount),
     in_word: currencyToWord(payment.payment_amount),
     _cheque_date: dayText(detail.payment_cheque_date) || '-',
