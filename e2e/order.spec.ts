@@ -86,6 +86,7 @@ for (const { menu, type } of DOCUMENTS) {
     await expect(page.getByText('Document is saved')).toBeVisible();
     await button(page, 'OK').click();
     await expect(button(page, 'SELECT CUSTOMER')).toBeVisible();
+    await expect(page.getByText(/^#\S/)).toBeVisible();
 
     await openSection(page, menu, /^Saved/);
     await page.getByText('Kedai Runcit Pak Mat').click();

@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
-import { type DependencyList, useCallback, useContext, useEffect, useReducer, useState } from 'react';
+import { type DependencyList, useCallback, useContext, useEffect, useReducer, useRef, useState } from 'react';
 import { type Read, StoredReading } from './StoredReading';
 
 /**
@@ -21,12 +21,17 @@ export const useStored = <R>(read: Read<R>, values?: DependencyList): R | undefi
   const isInView = navigation?.isFocused() ?? true;
   const result = isInView || !reading.hasRead ? reading.latest(current) : reading.result;
 
+  // React renders now and then without showing what came of it.
+  const shown = useRef(result);
+  useEffect(() => {
+    shown.current = result;
+  });
+
   useEffect(() => {
     const follow = (): void => {
       if (navigation?.isFocused() === false) return;
       try {
-        const before = reading.result;
-        if (reading.latest(current) === before) return;
+        if (reading.latest(current) === shown.current) return;
       } catch {
         // It fails again while rendering, where the screen's error boundary takes it.
       }
