@@ -34,7 +34,9 @@ const enterDocument = async (page: Page, menu: string): Promise<string> => {
   return (await totals.innerText()).match(/RM\S+/)?.[0] ?? '';
 };
 
-test('a receipt of each document says what the cart and the office say', async ({ page }) => {
+test('a receipt of each document says what the cart and the office say, and the report adds them up', async ({
+  page,
+}) => {
   test.slow();
   // Handed over as text, since it runs in the page. Each time the page opens, the paper is empty.
   await page.addInitScript(
@@ -64,9 +66,20 @@ test('a receipt of each document says what the cart and the office say', async (
     await hasPrinted(menu, amount);
     shown.push(amount);
   }
-  const received = async () => {
+  const received = async (): Promise<{ grand_total: number; gst_amount: number }[]> => {
     const calls = await (await page.request.get('/received?kind=transfer_order')).json();
-    return calls.map(({ object }: { object: { gst_amount: number } }) => `RM${object.gst_amount.toFixed(2)}`);
+    return calls.map(({ object }: { object: object }) => object);
   };
-  await expect.poll(received).toEqual(shown);
+  await expect
+    .poll(async () => (await received()).map(({ gst_amount }) => `RM${gst_amount.toFixed(2)}`))
+    .toEqual(shown);
+
+  // The day's report counts them all.
+  await button(page, 'Menu').click();
+  await page.getByRole('navigation').getByRole('button', { name: 'Dashboard' }).click();
+  await button(page, 'Sales Summary').click();
+  await answer(page, 'BT Printer');
+  await answer(page, 'SIMPLE REPORT');
+  const sales = (await received()).reduce((sum, { grand_total }) => sum + grand_total, 0);
+  await expect.poll(() => paper(page)).toContain(`Total Sales: ${sales.toFixed(2)}`);
 });
