@@ -26,7 +26,7 @@ const rangeOf = ({ start, end }: DateRange): readonly [start: Date, end: Date] =
   return [monthAgo, new Date()];
 };
 
-/** Those of each order line that were stored last for who works here, else for a colleague on this phone. */
+/** Colleagues on this phone have rows of their own for the same order lines, which may be older. */
 const eachOnce = (lines: Query<Tables, 'outstanding_so'>): Line[] => {
   const own = lines.where({ so_salesperson_id: activeSalesperson() }).all();
   return [...new Map([...lines.all(), ...own].map((line) => [line.so_docno, line])).values()];
