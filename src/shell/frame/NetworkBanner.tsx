@@ -16,10 +16,14 @@ import { useBrief } from './useBrief';
 const FROM_TOP = { entering: SlideInUp.springify(), exiting: SlideOutUp.springify() };
 const FROM_BOTTOM = { entering: SlideInDown.springify(), exiting: SlideOutDown.springify() };
 
+/** The mark hangs from the lower edge of the header, so that the title can be read. */
+const BELOW_TITLE = 48;
+const HEIGHT = 30;
+
 /** Lays over the screens what they all need told: a broken connection, and what went wrong on it. */
 export const NetworkBanner = ({ children }: PropsWithChildren) => {
   const texts = useTexts();
-  const { bottom } = useInsets();
+  const { top, bottom } = useInsets();
   const [isUnreachable, setIsUnreachable] = useState(false);
   const [banner, setBanner] = useBrief<FrameText>();
   const [message, setMessage] = useBrief<string>();
@@ -45,10 +49,10 @@ export const NetworkBanner = ({ children }: PropsWithChildren) => {
     <View style={styles.app}>
       {children}
       {isUnreachable && (
-        <Animated.View {...FROM_TOP} style={[styles.top, styles.mark]}>
+        <Animated.View {...FROM_TOP} style={[styles.top, styles.mark, { top: top + BELOW_TITLE }]}>
           <Touch
             aria-label={frameText(texts, 'frame_interrupted')}
-            hitSlop={{ top: 9, bottom: 9, left: 9, right: 9 }}
+            hitSlop={{ top: 14, left: 9, right: 9 }}
             onPress={retry}
           >
             <Icon family="material-community" name="wifi-alert" size={18} color="white" />
@@ -56,7 +60,11 @@ export const NetworkBanner = ({ children }: PropsWithChildren) => {
         </Animated.View>
       )}
       {banner && (
-        <Animated.View {...FROM_TOP} role="alert" style={[styles.top, styles.banner]}>
+        <Animated.View
+          {...FROM_TOP}
+          role="alert"
+          style={[styles.top, styles.banner, { top: top + BELOW_TITLE + HEIGHT }]}
+        >
           <PlainText style={styles.text}>{frameText(texts, banner)}</PlainText>
         </Animated.View>
       )}
@@ -80,8 +88,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: shade.danger,
   },
-  mark: { top: 35, width: 30, height: 30, borderRadius: 15 },
-  banner: { top: 65, width: 250, height: 30, borderRadius: 15 },
+  mark: { width: HEIGHT, height: HEIGHT, borderRadius: HEIGHT / 2 },
+  banner: { width: 250, height: HEIGHT, borderRadius: HEIGHT / 2 },
   message: {
     position: 'absolute',
     bottom: 0,
