@@ -54,6 +54,6 @@ export const SignConfirmView = ({ documents, isConfirming, onClose, onConfirm }:
 
 const styles = StyleSheet.create({
   busy: { marginRight: space.m },
-  pad: { padding: space.m, gap: space.s },
+  pad: { flexShrink: 1, padding: space.m, gap: space.s },
   label: { ...type.body, fontWeight: '600', color: shade.ink },
 });

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { BarButton } from '@/widgets/ModalTopBar';
 import { PlainText } from '@/widgets/PlainText';
@@ -60,20 +60,20 @@ export const Signature = ({
         />
       }
     >
-      <ScrollView contentContainerStyle={styles.page}>
+      <View style={styles.page}>
         {showRating && <StarRating rating={rating} onRate={rate} />}
         <View style={styles.heading}>
           <PlainText style={styles.hint}>{language.sign_here}</PlainText>
           <BarButton text={language.clear} disabled={strokes.length === 0} onPress={clear} />
         </View>
         <SignaturePad strokes={strokes} onStrokes={setStrokes} onPicture={setPicture} />
-      </ScrollView>
+      </View>
     </ScreenModal>
   );
 };
 
 const styles = StyleSheet.create({
-  page: { padding: space.m, gap: space.s },
+  page: { flexShrink: 1, padding: space.m, gap: space.s },
   heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   hint: { ...type.body, color: shade.quiet, textDecorationLine: 'underline' },
 });

@@ -13,10 +13,9 @@ interface SignaturePadProps {
   onPicture: (picture: string) => void;
 }
 
-const HEIGHT = 450;
 const at = (x: number, y: number): string => `${Math.round(x * 10) / 10} ${Math.round(y * 10) / 10}`;
 
-/** A finger draws on it. */
+/** A finger draws on it. It is lower where a phone on its side has no room: what holds it must shrink, too. */
 export const SignaturePad = ({ strokes, onStrokes, onPicture }: SignaturePadProps) => {
   const [stroke, setStroke] = useState('');
   const drawn = useRef('');
@@ -51,7 +50,7 @@ export const SignaturePad = ({ strokes, onStrokes, onPicture }: SignaturePadProp
   return (
     <GestureDetector gesture={pan}>
       <View aria-label={controlName('sign')} style={styles.pad}>
-        <Svg ref={svg} width="100%" height={HEIGHT}>
+        <Svg ref={svg} width="100%" height="100%" style={StyleSheet.absoluteFill}>
           {[...strokes, stroke].map((path, place) => (
             <Path
               // biome-ignore lint/suspicious/noArrayIndexKey: strokes are only ever added
@@ -72,7 +71,8 @@ export const SignaturePad = ({ strokes, onStrokes, onPicture }: SignaturePadProp
 
 const styles = StyleSheet.create({
   pad: {
-    height: HEIGHT,
+    height: 450,
+    flexShrink: 1,
     overflow: 'hidden',
     borderWidth: 1,
     borderColor: shade.accent,
