@@ -4,6 +4,7 @@ import { doWeHaveOrderForThisCustomer } from '@/documents/documentCalls';
 import type { OrderListObj } from '@/documents/records';
 import { ADD_ORDER } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
+import { listOf } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { restart } from '@/shell/navigation/go';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -41,8 +42,7 @@ export const EmptyCart = ({ cart, isNew }: { cart: CartContent; isNew: boolean }
   if (!found) return <EmptyState picture="empty" text={hint} />;
 
   const load = () => {
-    const forbidden = currentDocument.restrictions('order_list', true);
-    if (Array.isArray(forbidden) && forbidden.includes('edit')) {
+    if (listOf(currentDocument.restrictions('order_list', true)).includes('edit')) {
       return MessageBox.show(texts.not_allowed_edit, 'warning');
     }
     const db = heldDB();

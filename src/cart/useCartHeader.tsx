@@ -6,7 +6,7 @@ import {
   CREDIT,
 } from '@/foundation/constants/values';
 import { alertWithCustomButton, chooseOption, showAlert } from '@/foundation/helper/alerts';
-import { flags, isOn } from '@/foundation/state/flags';
+import { flags, isOn, listOf } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { openOrderPdf } from '@/output/pdf/openOrderPdf';
@@ -87,7 +87,6 @@ export const useCartHeader = (
     const answer = await alertWithCustomButton(texts.share_pdf_msg, texts.cancel, texts.ok);
     if (order && answer === 'second') await openOrderPdf(order.order_id, { route: 'OrderPDF' });
   };
-  const blocked = flags.app_pdf_block;
 
   const own = content && (
     <>
@@ -127,7 +126,7 @@ export const useCartHeader = (
           <Tool
             name="picture-as-pdf"
             label={cartText('share_pdf')}
-            isOff={Array.isArray(blocked) && blocked.includes(type)}
+            isOff={listOf(flags.app_pdf_block).includes(type)}
             onClick={openPdf}
           />
         )}

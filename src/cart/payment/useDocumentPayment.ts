@@ -4,7 +4,7 @@ import { canPayOnline, isPaidOnline } from '@/documents/payments/paidOnline';
 import { storePayment } from '@/documents/payments/storePayment';
 import { report } from '@/foundation/report';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { flags } from '@/foundation/state/flags';
+import { flags, listOf } from '@/foundation/state/flags';
 import { send, sendAndTell } from '@/outbox/send';
 import { flush } from '@/platform/sqlite';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -23,8 +23,6 @@ export interface PaidDocument {
 
 const isSet = (value: unknown): boolean => Number.parseInt(String(value), 10) === 1;
 
-const bankNames = (): string[] => (Array.isArray(flags.app_bank) ? flags.app_bank.map(String).sort() : []);
-
 /** The payment of a document as it is being entered; it is stored under the document when it is saved. */
 export const useDocumentPayment = (
   { docId, docType, grandTotal, custCode }: PaidDocument,
@@ -32,7 +30,7 @@ export const useDocumentPayment = (
 ) => {
   const isOnlineOnly = isSet(flags.app_payment_online_mandatory);
   const isFull = isSet(flags.app_payment_online_full);
-  const [banks] = useState(bankNames);
+  const [banks] = useState(() => [...listOf(flags.app_bank)].sort());
   const [paymentId] = useState(() => paymentNumber(heldDB(), docId, docType));
   const [fault, setFault] = useState('');
   const isPaid = useStored((db) => paymentOf(db, docId)?.is_paid ?? false, [docId]) ?? false;

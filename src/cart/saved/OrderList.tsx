@@ -2,7 +2,7 @@ import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { COLOR_CR, documentColours } from '@/foundation/constants/colours';
 import { currentDocument } from '@/foundation/state/currentDocument';
-import { flags, isOn } from '@/foundation/state/flags';
+import { flags, isOn, listOf } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { heldDB } from '@/storage/files/heldStore';
 import { SearchableList } from '@/widgets/SearchableList';
@@ -27,16 +27,11 @@ const customerOf = ({ cust_name }: SavedDocument): string => cust_name.replaceAl
 /** A visit takes its documents along, unless the company lets them go by themselves. */
 const isFree = ({ isOfVisit }: SavedDocument): boolean => !isOfVisit || isOn(flags.app_checkin_skipbind);
 
-const listRestrictions = (): readonly string[] => {
-  const listed = currentDocument.restrictions('order_list', true);
-  return Array.isArray(listed) ? listed.map(String) : [];
-};
-
 /** The documents of one type that are saved on this device and still have to go to the office. */
 export const OrderList = () => {
   const texts = useTexts();
   const { type, documents } = useSavedDocuments();
-  const [restrictions] = useState(listRestrictions);
+  const [restrictions] = useState(() => listOf(currentDocument.restrictions('order_list', true)));
   const [query, setQuery] = useState('');
   const [picked, setPicked] = useState<readonly string[]>([]);
   const [copied, setCopied] = useState<string>();

@@ -13,7 +13,7 @@ import {
 } from '@/foundation/constants/values';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
-import { flags } from '@/foundation/state/flags';
+import { flags, listOf } from '@/foundation/state/flags';
 import { rowsOf } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { ownWarehouses, type Warehouse } from '@/storage/readers/ownWarehouses';
@@ -37,8 +37,6 @@ export interface OfferedFields {
 
 const DATES: readonly string[] = [PREF_ADDON_DDATE, PREF_ADDON_ODATE];
 
-const listOf = (setting: unknown): readonly unknown[] => (Array.isArray(setting) ? setting : []);
-
 /** The fields that the user wants to fill in. */
 const switchedOn = (db: CompanyStore, documentType: string): readonly string[] => {
   const chosen = rowsOf(db, activeSalesperson())
@@ -55,16 +53,15 @@ export const offeredFields = (db: CompanyStore): OfferedFields => {
   const shows = (field: string, module: string): boolean => on.includes(field) && !hidden.includes(module);
 
   const warehouses = ownWarehouses(db);
-  const shipmentDates = listOf(flags.app_shipment_date).map(String);
-  const definitions = listOf(isJSONparsable(db.get('setting_table', 'app_cart_udf')?.switch)) as UdfGroup[];
+  const shipmentDates = listOf(flags.app_shipment_date);
+  const own = isJSONparsable(db.get('setting_table', 'app_cart_udf')?.switch);
+  const definitions: readonly UdfGroup[] = Array.isArray(own) ? own : [];
   const canGive: Readonly<Record<string, boolean>> = {
     [MANDATORY_DNOTE]: !hidden.includes('delivery_note'),
     [MANDATORY_WAREHOUSE]: warehouses.length > 0,
     [MANDATORY_SHIPMENT]: shipmentDates.length > 0,
   };
-  const asked = listOf(flags.app_cart_req)
-    .map(String)
-    .filter((field) => canGive[field]);
+  const asked = listOf(flags.app_cart_req).filter((field) => canGive[field]);
   return {
     deliveryNote: shows(PREF_ADDON_DNOTE, 'delivery_note') || asked.includes(MANDATORY_DNOTE),
     orderDate: shows(PREF_ADDON_ODATE, 'order_date'),

@@ -282,6 +282,10 @@ export const runtime: RuntimeValues = {};
 /** Whether a flag is switched on: "1", 1 and true all mean yes. */
 export const isOn = (value: FlagValue | undefined): boolean => value === '1' || value === 1 || value === true;
 
+/** What a setting lists; one that is no list names nothing. */
+export const listOf = (setting: unknown): readonly string[] =>
+  Array.isArray(setting) ? setting.map(String) : [];
+
 export const clearFlags = (): void => {
   for (const name of Object.keys(flags)) delete flags[name as FlagName];
 };

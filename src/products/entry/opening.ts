@@ -9,7 +9,7 @@ import { trimCurrency } from '@/foundation/helper/moneyTexts';
 import { naturalSort } from '@/foundation/helper/naturalSort';
 import { fixed } from '@/foundation/helper/numbers';
 import { currentDocument } from '@/foundation/state/currentDocument';
-import { flags, isOn } from '@/foundation/state/flags';
+import { flags, isOn, listOf } from '@/foundation/state/flags';
 import { prefValue, rowsOf } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { buyerOf, specialPrices, unitPrices } from '@/storage/readers/priceRows';
@@ -42,9 +42,8 @@ const priorityOf = (db: CompanyStore, owner: number): readonly string[] => {
 
 const restrictionsFor = ({ mode }: WorkingDocument, product: LineContext['product']): readonly string[] => {
   const group = mode === EDIT_ORDER ? 'edit_product' : 'add_product';
-  const listed = currentDocument.restrictions(group, true);
   const isReplacement = isOn(flags.apr_disable_replacement) && Boolean(product.is_replacement);
-  return [...(Array.isArray(listed) ? listed : []), ...(isReplacement ? ['unit_price'] : [])];
+  return [...listOf(currentDocument.restrictions(group, true)), ...(isReplacement ? ['unit_price'] : [])];
 };
 
 const BLANK: LineEntry = {

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { currentDocument } from '@/foundation/state/currentDocument';
-import { type FlagValue, flags, isOn } from '@/foundation/state/flags';
+import { flags, isOn, listOf } from '@/foundation/state/flags';
 import type { ProductInfo } from '@/storage/readers/productPages';
 import { FText } from '@/widgets/FText';
 import { PlainText } from '@/widgets/PlainText';
@@ -16,8 +16,6 @@ import { getProductUDFstring, getUomRateStr } from './productDetails';
 import { RestockRequest } from './RestockRequest';
 import { UnitPrices } from './UnitPrices';
 
-const has = (list: FlagValue | unknown, name: string): boolean => Array.isArray(list) && list.includes(name);
-
 const Section = ({ title, children }: { title: string; children: ReactNode }) => (
   <View>
     <PlainText role="heading" style={styles.heading}>
@@ -29,7 +27,7 @@ const Section = ({ title, children }: { title: string; children: ReactNode }) =>
 
 /** Which product it is, and how much there is of it. */
 const Identity = ({ info }: { info: ProductInfo }) => {
-  const hidden = flags.app_toggle_qty;
+  const hidden = listOf(flags.app_toggle_qty);
   // Who mustn't see the figures must not see them in other units either.
   const equivalents = isOn(flags.app_mirror_quantity)
     ? ''
@@ -40,8 +38,8 @@ const Identity = ({ info }: { info: ProductInfo }) => {
       <FText style={styles.strong}>{info.product_code}</FText>
       <FText style={styles.text}>{info.product_name}</FText>
       <View style={styles.badges}>
-        {!has(hidden, 'available') && <AvailableStockBadge quantity={info.product_available_quantity} />}
-        {(!has(hidden, 'ready') || isOn(flags.app_so_qty)) && (
+        {!hidden.includes('available') && <AvailableStockBadge quantity={info.product_available_quantity} />}
+        {(!hidden.includes('ready') || isOn(flags.app_so_qty)) && (
           <ReadyStockBadge quantity={info.product_current_quantity} />
         )}
       </View>
@@ -99,13 +97,13 @@ interface ProductSheetProps {
 /** All that the device knows of a product. */
 export const ProductSheet = ({ info, pictures, priceTagTitle }: ProductSheetProps) => {
   const texts = useTexts();
-  const [restricted] = useState(() => currentDocument.restrictions('add_product', true));
+  const [restricted] = useState(() => listOf(currentDocument.restrictions('add_product', true)));
   const units = info.normalPrice.map(({ uom_name }) => uom_name ?? '');
   return (
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.sheet}>
       {pictures ?? <ProductPictures images={info.images} />}
       <Identity info={info} />
-      {!has(restricted, 'list_price') && (
+      {!restricted.includes('list_price') && (
         <View style={styles.content}>
           <UnitPrices normalPrice={info.normalPrice} />
         </View>

@@ -22,7 +22,7 @@ import {
 } from '@/foundation/constants/preferenceValues';
 import { CREDIT, NO, NOT_EXIST, YES } from '@/foundation/constants/values';
 import { isJSONparsable, OK } from '@/foundation/helper/values';
-import { type FlagValue, flags, isOn } from '@/foundation/state/flags';
+import { type FlagValue, flags, isOn, listOf } from '@/foundation/state/flags';
 import { isObject, isString } from '@/foundation/TypeChecks';
 import { deviceStore } from '@/platform/deviceStore';
 import { prefValues } from '@/storage/access/preferenceRows';
@@ -35,11 +35,6 @@ import { readUdfFields } from './udfSearch';
 /** What a flag says for one type of document. */
 const saidFor = (type: string, flag: FlagValue | undefined): unknown =>
   isObject(flag) ? (flag as Readonly<Record<string, unknown>>)[type] : undefined;
-
-const codesIn = (text: string | null | undefined): string[] => {
-  const codes = isJSONparsable(text);
-  return Array.isArray(codes) ? codes.map(String) : [];
-};
 
 /** Whether people see it always, on a tap or never (`NO`). */
 export const minPriceMode = (): string => {
@@ -82,7 +77,7 @@ export const searchSettings = (db: CompanyStore, type: string, mode: string, cat
     asksOnline: chosen(PREF_ONLINE_SEARCH) === YES,
     /** The default one; products are shown with the stock of the others only when there is one. */
     warehouse: chosen(KEY_DEFAULT_WAREHOUSE),
-    shownWarehouses: codesIn(stored[KEY_WAREHOUSE_INVT]),
+    shownWarehouses: listOf(isJSONparsable(stored[KEY_WAREHOUSE_INVT])),
     onlyInStock: String(saidFor(type, flags.app_wh_filter)) === YES,
     /** The back office's own condition. */
     filter: isString(filter) ? filter : '',
