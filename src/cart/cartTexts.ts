@@ -1,7 +1,7 @@
-import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { ownTexts } from '@/foundation/texts/ownTexts';
 
 /** What the cart says beyond the shared texts. */
-const own = {
+export const cartText = ownTexts({
   en: {
     not_cleared: 'The cart could not be cleared.',
     below_zero: 'The total is below zero. Money is given back with a credit note.',
@@ -30,8 +30,4 @@ const own = {
     share_pdf: 'PDF',
     delivery: '送货',
   },
-} as const;
-
-type CartText = keyof (typeof own)['en'];
-
-export const cartText = (key: CartText): string => inCurrentLanguage(own)[key];
+});

@@ -1,7 +1,7 @@
-import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { ownTexts } from '@/foundation/texts/ownTexts';
 
 /** What is said of a document that was sent or is deleted. */
-const own = {
+export const documentText = ownTexts({
   en: {
     no_answer: 'No answer came. The office may have it: transfer it again, or cancel it there.',
     refused: 'It is among the saved documents.',
@@ -30,12 +30,4 @@ const own = {
     keep_note: '删除，但保留贷记单',
     told_later: '有网络后会立即通知公司。',
   },
-} as const;
-
-type DocumentText = keyof (typeof own)['en'];
-
-export const documentText = (key: DocumentText, values: Readonly<Record<string, string>> = {}): string =>
-  Object.entries(values).reduce(
-    (text, [mark, value]) => text.replace(`@${mark}`, () => value),
-    inCurrentLanguage(own)[key],
-  );
+});

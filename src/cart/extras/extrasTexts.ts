@@ -1,7 +1,7 @@
-import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { ownTexts } from '@/foundation/texts/ownTexts';
 
 /** What the details of a document say beyond the shared texts. */
-const own = {
+export const extrasText = ownTexts({
   en: {
     create_do: 'Create a DO together',
     choose: 'Choose @name',
@@ -14,6 +14,4 @@ const own = {
     selected: '已选 @count 项',
     example: '例: 10',
   },
-} as const;
-
-export const extrasText = (key: keyof (typeof own)['en']): string => inCurrentLanguage(own)[key];
+});

@@ -5,8 +5,8 @@ import { extrasText } from './extrasTexts';
 /** What is chosen of a group, in one line. An option that the company has removed since counts as none. */
 export const groupSummary = (group: UdfGroup, fields: readonly UdfFields[]): string => {
   const own = fields.filter((field) => field.code === group.code && field.type === group.type);
-  const none = extrasText('choose').replace('@name', () => group.name);
+  const none = extrasText('choose', { name: group.name });
   if (own.length === 0) return none;
-  if (group.type === UDF_CHECK) return extrasText('selected').replace('@count', String(own.length));
+  if (group.type === UDF_CHECK) return extrasText('selected', { count: own.length });
   return (group.type === UDF_SELECT && group.options?.[own[0]?.selected ?? -1]?.name) || none;
 };

@@ -1,7 +1,7 @@
-import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { ownTexts } from '@/foundation/texts/ownTexts';
 
 /** What payments with a document say beyond the shared texts. */
-const own = {
+export const paymentText = ownTexts({
   en: {
     asking: 'Asking the office whether it is paid…',
     no_link: 'No link could be made. Check the connection, then try again.',
@@ -40,6 +40,4 @@ const own = {
     camera: '相机',
     gallery: '相册',
   },
-} as const;
-
-export const paymentText = (key: keyof (typeof own)['en']): string => inCurrentLanguage(own)[key];
+});

@@ -1,7 +1,7 @@
 import { ownTexts } from '@/foundation/texts/ownTexts';
 
 /** What the saved documents say beyond the shared texts. */
-const own = {
+export const savedText = ownTexts({
   en: {
     all_sent: '@all documents transferred',
     some_sent: '@sent of @all documents transferred. Each of the others says why it is still here.',
@@ -34,9 +34,4 @@ const own = {
     quotation: '报价单',
     cash: '现金销售',
   },
-} as const;
-
-type SavedText = keyof (typeof own)['en'];
-
-/** With the values for the marks in it. */
-export const savedText = ownTexts<SavedText>(own);
+});

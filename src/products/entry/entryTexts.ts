@@ -1,7 +1,7 @@
-import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { ownTexts } from '@/foundation/texts/ownTexts';
 
 /** What product entry says beyond the shared texts. */
-const own = {
+export const entryText = ownTexts({
   en: {
     price_of_unit: '@price is the price of a @unit',
     and_of_other: '@text, a @unit is @price',
@@ -18,10 +18,4 @@ const own = {
     in_use: '正在使用此价格',
     not_today: '今天无效：@days',
   },
-} as const;
-
-type EntryText = keyof (typeof own)['en'];
-
-/** With its "@names" replaced by these values. */
-export const entryText = (key: EntryText, values: Readonly<Record<string, string>> = {}): string =>
-  inCurrentLanguage(own)[key].replace(/@([a-z]+)/g, (name, value: string) => values[value] ?? name);
+});

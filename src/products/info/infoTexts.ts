@@ -1,7 +1,7 @@
-import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { ownTexts } from '@/foundation/texts/ownTexts';
 
 /** What product details and price histories say beyond the shared texts. */
-const own = {
+export const infoText = ownTexts({
   en: {
     equals: ' is equivalent to:',
     disc: 'Disc',
@@ -20,8 +20,4 @@ const own = {
     older: '搜索旧记录',
     waiting: '请稍候，正在读取价格记录',
   },
-} as const;
-
-type InfoText = keyof (typeof own)['en'];
-
-export const infoText = (key: InfoText): string => inCurrentLanguage(own)[key];
+});
