@@ -1,5 +1,6 @@
 import { readNumber } from '@/foundation/helper/numbers';
 import { unitPrices } from '@/storage/readers/priceRows';
+import { rateOf } from '@/storage/readers/units';
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { CartListObj } from '../records';
 import { type LineRecords, recordOf } from './lineRecords';
@@ -14,9 +15,6 @@ interface Returned {
   readonly cart_id?: number;
 }
 
-const sameText = (one: string | null | undefined, other: string | null | undefined): boolean =>
-  (one ?? '').trim().toUpperCase() === (other ?? '').trim().toUpperCase();
-
 /**
  * How many of the line's unit can come back: what was sold less what other lines of the document bring back
  * already. No limit without an invoice.
@@ -29,10 +27,8 @@ export const returnLimit = (
   const { invoice_code, invoice_details = [] } = return_item;
   if (invoice_code === undefined) return Number.POSITIVE_INFINITY;
   const units = unitPrices(db, product_code ?? '');
-  const rateOf = (name: string | null): number =>
-    units.find((unit) => sameText(unit.product_uom, name))?.product_uom_rate || 1;
   const sold = invoice_details.reduce(
-    (sum, { quantity, uom }) => sum + (readNumber(quantity) || 0) * rateOf(uom),
+    (sum, { quantity, uom }) => sum + (readNumber(quantity) || 0) * rateOf(units, uom),
     0,
   );
   const others = lines.filter(
@@ -42,8 +38,8 @@ export const returnLimit = (
       line.product_code === product_code &&
       recordOf(line, 'return_item').invoice_code === invoice_code,
   );
-  const back = others.reduce((sum, line) => sum + line.quantity * rateOf(line.unit_uom), 0);
-  return Math.max(sold - back, 0) / rateOf(unit_uom);
+  const back = others.reduce((sum, line) => sum + line.quantity * rateOf(units, line.unit_uom), 0);
+  return Math.max(sold - back, 0) / rateOf(units, unit_uom);
 };
 
 /** Of a line of the document. */

@@ -9,9 +9,10 @@ import { MessageBox, type MessageKind } from '@/foundation/state/MessageBox';
 import type { TextKey, Texts } from '@/foundation/texts/UiTexts';
 import { isNewCustomer } from '@/server/writers/customers';
 import { hasPrice } from '@/storage/readers/specialPrice';
+import { isSameUnit } from '@/storage/readers/units';
 import { pricedFields, quantityOf } from '../pricing/calculators';
 import { offerCandidate } from '../pricing/candidates';
-import { isSameUnit, tierFor, tierPrice, unitOf } from '../pricing/tiers';
+import { tierFor, tierPrice, unitOf } from '../pricing/tiers';
 import type { PricedEntry } from './figures';
 import type { LineContext } from './lineEntry';
 import { exceedsInvoice } from './markSteps';
@@ -50,7 +51,7 @@ const isInStock = (entry: PricedEntry, { product, warehouse }: LineContext): boo
     (stock) =>
       stock.wh_code === warehouse &&
       stock.active_status === 1 &&
-      isSameUnit(stock.uom_name ?? '', entry.defUOM) &&
+      isSameUnit(stock.uom_name, entry.defUOM) &&
       Math.max(stock.available_st_qty ?? 0, stock.ready_st_qty ?? 0) >= quantity,
   );
 };

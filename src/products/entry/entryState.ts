@@ -3,10 +3,10 @@ import type { PriceHistoryRow } from '@/documents/prices/priceHistoryRows';
 import { PREF_HISTORY_PRICE, PREF_LIST_PRICE } from '@/foundation/constants/preferenceValues';
 import { EDIT_ORDER } from '@/foundation/constants/values';
 import type { UnitLength } from '@/foundation/length/unitLength';
+import { unitNamed } from '@/storage/readers/units';
 import { findBestPriorityPrice, pricesNow, priceText } from '../pricing/candidates';
 import { discountText, earlierDiscounts } from '../pricing/discountFields';
 import type { PriceListEntry } from '../pricing/priceList';
-import { isSameUnit } from '../pricing/tiers';
 import { priced } from './figures';
 import type { LineContext, LineEntry, Step } from './lineEntry';
 import { discountsInForce, priceInForce, tierDiscount, usualPrice } from './priceInForce';
@@ -21,8 +21,8 @@ const enter = (entry: LineEntry, change: Partial<LineEntry>): LineEntry => ({
 });
 
 /** As the product spells it; a price may be for a unit that the product no longer has. */
-export const unitNamed = ({ units }: LineContext, name: string): string =>
-  units.find((unit) => isSameUnit(unit.product_uom ?? '', name))?.product_uom ?? name;
+export const spelledUnit = ({ units }: LineContext, name: string): string =>
+  unitNamed(units, name)?.product_uom ?? name;
 
 /**
  * The first price in the salesperson's order, as long as none was chosen by hand. A line that is there
@@ -36,7 +36,7 @@ export const withBestPrice: Step = (entry, context) => {
   const keepsUnit = isThere || entry.isEntered;
   const best = findBestPriorityPrice(entry.priorityPriceInfo, priority, keepsUnit ? entry.defUOM : undefined);
   if (!best) return entry;
-  const defUOM = keepsUnit ? entry.defUOM : unitNamed(context, best.uom_name) || entry.defUOM;
+  const defUOM = keepsUnit ? entry.defUOM : spelledUnit(context, best.uom_name) || entry.defUOM;
   const next = { ...entry, usualPrice: best, defUOM };
   // The list price of a line that is there is its own.
   const isReplaced = document.mode === EDIT_ORDER && best.price_type !== PREF_LIST_PRICE;
@@ -104,7 +104,7 @@ export const pickedPrice =
   (entry, context) => {
     const { settings, variants } = context;
     const takesQuantity = settings.autoFillSuggestedQty && variants.length === 0 && picked.quantity;
-    const defUOM = unitNamed(context, picked.uom) || entry.defUOM;
+    const defUOM = spelledUnit(context, picked.uom) || entry.defUOM;
     const next = enter(entry, {
       unitPrice: picked.price,
       takenPrice: picked.candidate,

@@ -1,6 +1,6 @@
+import { unitNamed } from '@/storage/readers/units';
 import { customCalculation, type Figures, finalCalculation } from '../pricing/calculators';
 import { priceText } from '../pricing/candidates';
-import { isSameUnit } from '../pricing/tiers';
 import type { LineContext, LineEntry } from './lineEntry';
 import { discountsInForce, usualPrice } from './priceInForce';
 
@@ -8,7 +8,7 @@ import { discountsInForce, usualPrice } from './priceInForce';
 export type PricedEntry = LineEntry & Figures & { readonly minPrice: number; readonly total: number };
 
 const minimumPrice = (entry: LineEntry, context: LineContext): number =>
-  context.units.find((unit) => isSameUnit(unit.product_uom ?? '', entry.defUOM))?.product_min_price ?? 0;
+  unitNamed(context.units, entry.defUOM)?.product_min_price ?? 0;
 
 export const priced = (entry: LineEntry, context: LineContext): PricedEntry => {
   const usual = usualPrice(entry, context);

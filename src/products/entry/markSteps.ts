@@ -1,7 +1,7 @@
 import { returnLimit } from '@/documents/lines/returns';
 import type { OutstandingInvoice } from '@/server/rest/replies';
 import { quantityOf } from '../pricing/calculators';
-import { unitNamed } from './entryState';
+import { spelledUnit } from './entryState';
 import type { LineContext, LineEntry, Step } from './lineEntry';
 import { soldFor } from './soldFor';
 
@@ -42,7 +42,7 @@ export const pickedInvoice =
   (invoice: Partial<OutstandingInvoice>): Step =>
   (entry, context) => {
     const next = { ...entry, ...entry.beforeReturn, beforeReturn: undefined, return_item: invoice };
-    const unit = unitNamed(context, invoice.invoice_details?.[0]?.uom ?? '') || entry.defUOM;
+    const unit = spelledUnit(context, invoice.invoice_details?.[0]?.uom ?? '') || entry.defUOM;
     const sold = soldFor(invoice, unit, context);
     if (sold.unitPrice === undefined) return next;
     return { ...next, ...sold, beforeReturn: ownPrice(next), isDiscountChosen: false, userClicked: true };

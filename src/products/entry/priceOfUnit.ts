@@ -1,5 +1,5 @@
+import { isSameUnit } from '@/storage/readers/units';
 import { pricedFields } from '../pricing/calculators';
-import { isSameUnit } from '../pricing/tiers';
 import { entryText } from './entryTexts';
 import type { PricedEntry } from './figures';
 

@@ -2,9 +2,10 @@ import { PREF_LIST_PRICE, PREF_SPECIAL_PRICE } from '@/foundation/constants/pref
 import { numberOnly, trimCurrency } from '@/foundation/helper/moneyTexts';
 import { type Amount, fixed } from '@/foundation/helper/numbers';
 import { hasPrice, pickTier, type SpecialPrice } from '@/storage/readers/specialPrice';
+import { isSameUnit, unitNamed } from '@/storage/readers/units';
 import type { Row } from '@/storage/schema/tables';
 import { type DiscountFields, offeredDiscounts } from './discountFields';
-import { isSameUnit, tierFor, tierPrice, unitOf } from './tiers';
+import { tierFor, tierPrice, unitOf } from './tiers';
 
 /** Which of several prices a line starts with. */
 
@@ -45,7 +46,7 @@ export const pricesNow = (
   unit: string,
   quantity = 1,
 ): PriorityPriceCandidate[] => {
-  const listed = units.find(({ product_uom }) => isSameUnit(product_uom ?? '', unit));
+  const listed = unitNamed(units, unit);
   const priced = offers.filter(hasPrice);
   const offer = tierFor(priced, quantity, unit) ?? pickTier(priced, quantity);
   return [

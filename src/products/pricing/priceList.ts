@@ -8,10 +8,11 @@ import { fixed } from '@/foundation/helper/numbers';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { isInForce, type SpecialPrice } from '@/storage/readers/specialPrice';
+import { isSameUnit } from '@/storage/readers/units';
 import type { Row } from '@/storage/schema/tables';
 import { offerCandidate, type PriorityPriceCandidate, priceOf } from './candidates';
 import { NO_DISCOUNTS } from './discountFields';
-import { isSameUnit, tierPrice, unitOf } from './tiers';
+import { tierPrice, unitOf } from './tiers';
 
 /** The prices of a product, to pick one by hand. */
 

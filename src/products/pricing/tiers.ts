@@ -1,6 +1,7 @@
 import { calculateThreeDicount } from '@/foundation/helper/lineTotals';
 import { flags, isOn } from '@/foundation/state/flags';
 import { pickTier, type SpecialPrice } from '@/storage/readers/specialPrice';
+import { isSameUnit } from '@/storage/readers/units';
 
 /** Special prices as they hold for one unit of measure. */
 
@@ -9,9 +10,6 @@ export const unitOf = ({ product_uom }: Pick<SpecialPrice, 'product_uom'>): stri
   const unit = (product_uom ?? '').trim();
   return unit.toUpperCase() === 'UOM' ? '' : unit;
 };
-
-export const isSameUnit = (one: string, other: string): boolean =>
-  one.trim().toUpperCase() === other.trim().toUpperCase();
 
 /** What one piece costs; without its discounts where the company works them in. */
 export const tierPrice = (row: SpecialPrice): number =>

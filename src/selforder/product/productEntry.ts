@@ -1,9 +1,9 @@
 import type { OrderedGoods } from '@/documents/selfOrder/customerOrder';
-import { isSameUnit } from '@/documents/selfOrder/stock';
 import { NO } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import { getProductActualQty } from '@/server/writers/actualQuantity';
 import type { SelfOrderInfo } from '@/storage/readers/productPages';
+import { isSameUnit } from '@/storage/readers/units';
 import type { CatalogueProduct } from './catalogueProduct';
 
 /** What a customer chooses of one product: unit, quantity, a note, or one of the company's offers. */

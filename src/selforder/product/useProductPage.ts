@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { customerOrder, orderedAmount } from '@/documents/selfOrder/customerOrder';
-import { piecesOf } from '@/documents/selfOrder/stock';
+import { smallestUnits } from '@/documents/selfOrder/stock';
 import { askToRemove, showAlert } from '@/foundation/helper/alerts';
 import { stripHTML } from '@/foundation/helper/html';
 import { stripUnwantedString } from '@/foundation/helper/text';
@@ -39,7 +39,7 @@ export const useProductPage = (product: CatalogueProduct, lineId: number | undef
     return {
       isFavourite: isFavourite(db, product_code),
       cartCount: order.count(),
-      inCart: piecesOf(db, others),
+      inCart: smallestUnits(db, product_code, others),
     };
   });
   const product_desc = stripHTML(product.product_desc);
