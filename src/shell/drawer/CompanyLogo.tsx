@@ -3,6 +3,7 @@ import { Image, StyleSheet } from 'react-native';
 import { runtime } from '@/foundation/state/flags';
 import { pictureSource } from '@/widgets/pictures/pictureSource';
 import { shade } from '@/widgets/theme';
+import { useIsLow } from '@/widgets/useIsLow';
 
 const OWN: number = require('../../../assets/app/icon.png');
 
@@ -10,12 +11,14 @@ interface CompanyLogoProps {
   isShown: boolean;
 }
 
-/** The company's, or the app's own until that has come. */
+/** The company's, or the app's own until that has come. On a phone on its side the menu needs the room. */
 export const CompanyLogo = ({ isShown }: CompanyLogoProps) => {
+  const isLow = useIsLow();
   const [isMissing, setIsMissing] = useState(false);
   useEffect(() => {
     if (isShown) setIsMissing(false);
   }, [isShown]);
+  if (isLow) return null;
   return (
     <Image
       source={runtime.logo && !isMissing ? pictureSource(runtime.logo) : OWN}
