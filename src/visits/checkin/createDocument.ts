@@ -1,4 +1,5 @@
 import { documentKind } from '@/cart/documentKinds';
+import { otherPricesText } from '@/cart/otherPricesText';
 import { keepCustomerUnder } from '@/documents/chosenCustomer';
 import { noteVisit } from '@/documents/draft';
 import { newDocument } from '@/documents/newDocument';
@@ -8,7 +9,9 @@ import { ADD_ORDER } from '@/foundation/constants/values';
 import { customAlert } from '@/foundation/helper/alerts';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { MessageBox } from '@/foundation/state/MessageBox';
 import { notify } from '@/foundation/state/notices';
+import { linesAtOtherPrices } from '@/products/entry/otherPrices';
 import { restart } from '@/shell/navigation/go';
 import { Heart } from '@/shell/settings/Heart';
 import { countAt } from '@/stock/stocktake/bagCustomer';
@@ -17,17 +20,32 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { STOCK_TAKE } from '../session/roleRules';
 import { visitText } from '../visitTexts';
 
-/** Lines of another customer keep his prices: nobody gets them unasked. */
-const mayTakeCart = async (db: CompanyStore, type: string, customer: ChosenCustomer): Promise<boolean> => {
+/** Whom the lines in the cart were entered for, if that is somebody else. */
+const otherOwner = (db: CompanyStore, type: string, customer: ChosenCustomer): string | undefined => {
   const cart = newDocument(db, type);
-  const before = cart.customer();
-  const count = cart.lines().length;
-  if (count === 0 || !before.cust_code || before.cust_code === customer.cust_code) return true;
-  const names = { count, before: before.cust_name, customer: customer.cust_name };
-  return customAlert<boolean>(visitText('other_cart', names), [
+  const { cust_code, cust_name } = cart.customer();
+  const isOther = cust_code !== '' && cust_code !== customer.cust_code && cart.lines().length > 0;
+  return isOther ? cust_name : undefined;
+};
+
+/** The lines of another customer are nobody's unasked. */
+const mayTakeCart = (
+  db: CompanyStore,
+  type: string,
+  before: string,
+  { cust_name: customer }: ChosenCustomer,
+): Promise<boolean> => {
+  const count = newDocument(db, type).lines().length;
+  return customAlert<boolean>(visitText('other_cart', { count, before, customer }), [
     { text: currentLanguage.language().cancel_caps, answer: false, style: 'cancel' },
     { text: visitText('change'), answer: true },
   ]);
+};
+
+/** They keep his prices. */
+const warnOfPrices = (db: CompanyStore, type: string, { cust_name }: ChosenCustomer): void => {
+  const text = otherPricesText(linesAtOtherPrices(db, newDocument(db, type)).length, cust_name);
+  if (text) void MessageBox.show(text, 'warning');
 };
 
 const openBag = (db: CompanyStore, customer: ChosenCustomer): void => {
@@ -50,7 +68,8 @@ export const createDocument = async (
     openBag(db, customer);
     return true;
   }
-  if (!(await mayTakeCart(db, type, customer))) return false;
+  const before = otherOwner(db, type, customer);
+  if (before !== undefined && !(await mayTakeCart(db, type, before, customer))) return false;
   const owner = activeSalesperson();
   const checkin = db.write(() => {
     const id = keepVisit();
@@ -61,5 +80,6 @@ export const createDocument = async (
   currentDocument._currentDoc(type);
   Heart.destroy();
   restart(documentKind(type).stacks.new, 'Cart', { checkin, ordertype: ADD_ORDER });
+  if (before !== undefined) warnOfPrices(db, type, customer);
   return true;
 };
