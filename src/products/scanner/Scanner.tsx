@@ -35,7 +35,7 @@ const CodeReader = ({ onCode, isCovered = false, isReady = true, children }: Cod
   const isInView = useIsFocused();
   return (
     <View style={[styles.screen, device.isUsed ? styles.light : styles.dark]}>
-      {isInView && !isCovered && !device.isUsed && <Camera onCode={onCode} />}
+      {isInView && !isCovered && !device.isUsed && device.isExplained && <Camera onCode={onCode} />}
       <CameraBar
         isLight={device.isUsed}
         icon={device.isUsed ? 'barcode-scan' : 'camera'}

@@ -13,15 +13,17 @@ export const useScannerDevice = () => {
     return Boolean(stored) && stored !== NOT_EXIST;
   });
 
+  /** What the camera is for is said before it is asked for, and before it reads anything. */
+  const [isExplained, setIsExplained] = useState(() => Boolean(deviceStore.get(KEY_CAMERA_WARNING)));
   useEffect(() => {
     if (deviceStore.get(KEY_CAMERA_WARNING)) return;
     deviceStore.set(KEY_CAMERA_WARNING, YES);
-    showAlert(inCurrentLanguage(scannerTexts).allow);
+    showAlert(inCurrentLanguage(scannerTexts).allow).then(() => setIsExplained(true));
   }, []);
 
   const toggle = () => {
     deviceStore.set(KEY_SCANNER_DEVICE, isUsed ? NOT_EXIST : YES);
     setIsUsed(!isUsed);
   };
-  return { isUsed, toggle };
+  return { isUsed, isExplained, toggle };
 };
