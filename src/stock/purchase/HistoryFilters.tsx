@@ -16,7 +16,7 @@ import type { useRequestHistory } from './useRequestHistory';
 
 const Choice = ({ text, onPress }: { text: string; onPress: () => void }) => (
   <Touch onPress={onPress} style={styles.choice}>
-    <PlainText numberOfLines={1} style={styles.text}>
+    <PlainText numberOfLines={2} style={styles.text}>
       {text}
     </PlainText>
     <Icon name="expand-more" size={20} color={shade.accent} />
