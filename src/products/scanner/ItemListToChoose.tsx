@@ -12,16 +12,15 @@ import { scannerTexts } from './scannerTexts';
 
 interface ItemListToChooseProps {
   listOfItems: readonly Goods[];
-  /** How many more, or fewer, of one. */
-  onPress: (goods: Goods, difference: number) => void;
+  /** How many more, or fewer, of one. Answers whether the document takes them. */
+  onPress: (goods: Goods, difference: number) => boolean;
   onDismiss: () => void;
 }
 
 const CountedRow = ({ goods, onPress }: { goods: Goods } & Pick<ItemListToChooseProps, 'onPress'>) => {
   const [quantity, setQuantity] = useState(0);
   const change = (next: number) => {
-    onPress(goods, next - quantity);
-    setQuantity(next);
+    if (onPress(goods, next - quantity)) setQuantity(next);
   };
   return (
     <ScannedRow goods={goods}>

@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FROM_STOCKTRANSFER, SALES } from '@/foundation/constants/values';
+import { showAlert } from '@/foundation/helper/alerts';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, isOn } from '@/foundation/state/flags';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
@@ -72,7 +73,11 @@ const FastAdding = () => {
       {choice && (
         <ItemListToChoose
           listOfItems={choice.found.list}
-          onPress={(goods, difference) => addSome(into, choice.found, goods, difference)}
+          onPress={(goods, difference) => {
+            const refusal = addSome(into, choice.found, goods, difference);
+            if (refusal) showAlert(refusal);
+            return !refusal;
+          }}
           onDismiss={choice.close}
         />
       )}

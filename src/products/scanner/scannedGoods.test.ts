@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { openTestCompany, product } from '@/documents/testCompany';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { clearFlags, flags } from '@/foundation/state/flags';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { codesInView } from './codesInView';
@@ -10,6 +11,7 @@ let db: CompanyStore;
 
 beforeEach(async () => {
   clearFlags();
+  currentLanguage.setLang('en');
   db = await openTestCompany();
   db.upsert('product_table', [
     { ...product('TEA'), QR_code: '111', product_status: 1 },
@@ -34,8 +36,18 @@ const lines = (documentId?: string) =>
 
 test.each([undefined, 'SO-1'])('each scan is one more on the same line; document %s', (documentId) => {
   const into = { documentType: 'sales', documentId };
-  for (const code of ['111', '111', '111']) expect(addOne(into, found(code, documentId))).toBe(true);
+  for (const code of ['111', '111', '111']) expect(addOne(into, found(code, documentId))).toBeUndefined();
   expect(lines(documentId)).toEqual([['TEA', 3]]);
+});
+
+test('a full document counts on what it has, and takes nothing new', () => {
+  flags.restrict_num_items = '1';
+  const into = { documentType: 'sales' };
+  for (const code of ['111', '111']) expect(addOne(into, found(code))).toBeUndefined();
+  const [coffee] = found('222').list;
+  expect(addOne(into, found('222'))).toMatch('1 item');
+  expect(coffee && addSome(into, found('222'), coffee, 1)).toMatch('1 item');
+  expect(lines()).toEqual([['TEA', 2]]);
 });
 
 test('of several goods behind a code, as many are added as the buttons count', () => {

@@ -1,3 +1,6 @@
+import { whyFull } from '@/documents/lines/lineLimit';
+import { newDocument } from '@/documents/newDocument';
+import { savedDocument } from '@/documents/savedDocument';
 import {
   v3db_insertIntoOrderCartAfterScan,
   v3db_insertIntoOrderItemAfterScan,
@@ -9,12 +12,14 @@ import {
   v3db_getCartOrOrderRecordPerCode,
   v3db_onProductBarcodeScan,
 } from '@/documents/scan/scanLookups';
-import type { SameLine } from '@/documents/workingDocument';
+import type { SameLine, WorkingDocument } from '@/documents/workingDocument';
 import { TBL_PRODUCT } from '@/foundation/constants/tables';
 import { EMPTY, NOT_EXIST } from '@/foundation/constants/values';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { searchProductOnline } from '@/server/pages/products';
 import { watchWork } from '@/server/watchWork';
 import { insertNetworkItems } from '@/server/writers/products';
+import { heldDB } from '@/storage/files/heldStore';
 
 /** What scanned codes do to the document that is being entered. */
 
@@ -46,7 +51,7 @@ export const fetchGoods = async (code: string): Promise<void> => {
   if (isStillAtWork()) await insertNetworkItems(sent);
 };
 
-const write = (
+const store = (
   { documentId, documentType }: ScannedInto,
   goods: Goods,
   line: Partial<SameLine>,
@@ -62,14 +67,30 @@ const write = (
     : v3db_insertIntoOrderCartAfterScan(goods, documentType, line, serial);
 };
 
+const documentOf = ({ documentId, documentType }: ScannedInto): WorkingDocument | undefined =>
+  documentId ? savedDocument(heldDB(), documentId) : newDocument(heldDB(), documentType);
+
+/** Answers why the goods couldn't be written, if so. */
+const write = (
+  into: ScannedInto,
+  goods: Goods,
+  line: Partial<SameLine>,
+  serial: string,
+): string | undefined => {
+  const document = line.id ? undefined : documentOf(into);
+  const refusal = document && whyFull(document);
+  if (refusal) return refusal;
+  return store(into, goods, line, serial) ? undefined : currentLanguage.language().err_msg;
+};
+
 /** The serial number by which the goods were found, as their line keeps it. */
 const serialOf = ({ serial_no }: ScanMatch, goods: Goods): string => {
   const serial = serial_no[codeOf(goods)];
   return serial ? JSON.stringify(serial) : EMPTY;
 };
 
-/** One more of what the code means. Answers whether it is in the document. */
-export const addOne = (into: ScannedInto, found: ScanMatch): boolean => {
+/** One more of what the code means. Answers why it couldn't be added, if so. */
+export const addOne = (into: ScannedInto, found: ScanMatch): string | undefined => {
   const { data, existing } = found;
   return write(into, data, { ...existing, quantity: (existing.quantity ?? 0) + 1 }, serialOf(found, data));
 };
@@ -80,14 +101,19 @@ const lineOf = (goods: Goods, { documentId, documentType }: ScannedInto): SameLi
 };
 
 /** So many more, or less, of one of the goods that the code may mean. */
-export const addSome = (into: ScannedInto, found: ScanMatch, goods: Goods, difference: number): boolean => {
+export const addSome = (
+  into: ScannedInto,
+  found: ScanMatch,
+  goods: Goods,
+  difference: number,
+): string | undefined => {
   const line = lineOf(goods, into);
   const quantity = (line?.quantity ?? 0) + difference;
   return write(into, goods, { id: line?.id, quantity }, serialOf(found, goods));
 };
 
 /** Gives the goods' line a scanned text: a serial number, a batch, a place in the store. */
-export const noteRemark = (into: ScannedInto, goods: Goods, remark: string): boolean => {
+export const noteRemark = (into: ScannedInto, goods: Goods, remark: string): string | undefined => {
   const owner = 'pkg_code' in goods ? {} : { product_code: goods.product_code };
   const text = JSON.stringify({ serial_no: remark, ...owner, batch_no: EMPTY, wh_code: EMPTY });
   return write(into, goods, lineOf(goods, into) ?? {}, text);

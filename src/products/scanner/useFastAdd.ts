@@ -49,7 +49,8 @@ export const useFastAdd = (into: ScannedInto) => {
       });
       remarkOf.current = undefined;
       setNeedsRemark(undefined);
-      if (!noteRemark(into, goods, remark)) showAlert(texts.err_msg);
+      const refusal = noteRemark(into, goods, remark);
+      if (refusal) showAlert(refusal);
     } while (!(await agrees(own.remark_scanned)));
   };
 
@@ -61,11 +62,11 @@ export const useFastAdd = (into: ScannedInto) => {
     } else if (found.list.length > 1) {
       await answerTo(new Promise<void>((close) => setChoice({ found, close })));
       setChoice(undefined);
-    } else if (addOne(into, found)) {
+    } else {
+      const refusal = addOne(into, found);
+      if (refusal) return showAlert(refusal);
       setAdded({ goods: found.data });
       if (isOn(flags.app_barcode_scan_serial_remark)) await scanRemark(found.data, code);
-    } else {
-      showAlert(texts.err_msg);
     }
   };
 
