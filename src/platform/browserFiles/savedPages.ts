@@ -68,11 +68,31 @@ const inPieces = <T>(list: readonly T[]): T[][] =>
     list.slice(piece * PAGES_IN_PIECE, (piece + 1) * PAGES_IN_PIECE),
   );
 
+/** Pages one behind the other. Many are read faster from a blob, few are saved faster without one. */
+type Bytes = Uint8Array | Blob;
+const MANY = 200;
+
+const joined = (pages: readonly Uint8Array[]): Bytes => {
+  if (pages.length >= MANY) return new Blob([...pages] as BlobPart[]);
+  const whole = new Uint8Array(pages.reduce((length, page) => length + page.length, 0));
+  pages.reduce((at, page) => {
+    whole.set(page, at);
+    return at + page.length;
+  }, 0);
+  return whole;
+};
+
+const apart = async (bytes: Bytes, pageSize: number): Promise<Uint8Array[]> => {
+  const whole = bytes instanceof Blob ? new Uint8Array(await bytes.arrayBuffer()) : bytes;
+  return Array.from({ length: whole.length / pageSize }, (_, place) =>
+    whole.subarray(place * pageSize, (place + 1) * pageSize),
+  );
+};
+
 /** What one save changed, or a part of it. */
 interface Changed {
   readonly numbers: readonly number[];
-  /** One behind the other. */
-  readonly pages: Uint8Array;
+  readonly pages: Bytes;
 }
 
 export const canSave = (): boolean => typeof indexedDB !== 'undefined';
@@ -91,31 +111,27 @@ export interface SavedFile {
 export const loadPages = async (file: string, pageSize: number): Promise<SavedFile> => {
   const store = (await open()).transaction(PAGES).objectStore(PAGES);
   const [pieces, numbers, singles, changes] = await Promise.all([
-    asPromise<(Blob | Uint8Array)[]>(store.getAll(recordsOf(file, PACKED))),
+    asPromise<Bytes[]>(store.getAll(recordsOf(file, PACKED))),
     asPromise(store.getAllKeys(singlePagesOf(file))),
     asPromise<Uint8Array[]>(store.getAll(singlePagesOf(file))),
     asPromise<Changed[]>(store.getAll(recordsOf(file, CHANGED))),
   ]);
-  const cut = (piece: Uint8Array): Uint8Array[] =>
-    Array.from({ length: piece.length / pageSize }, (_, place) =>
-      piece.subarray(place * pageSize, (place + 1) * pageSize),
-    );
-  const packed = pieces.map(async (piece) =>
-    piece instanceof Blob ? new Uint8Array(await piece.arrayBuffer()) : piece,
-  );
-  const pages = (await Promise.all(packed)).flatMap(cut);
+  const [packed, changed] = await Promise.all([
+    Promise.all(pieces.map((piece) => apart(piece, pageSize))),
+    Promise.all(changes.map((change) => apart(change.pages, pageSize))),
+  ]);
+  const pages = packed.flat();
   const put = (number: number, page: Uint8Array | undefined): void => {
     if (page) pages[number] = page;
   };
   numbers.forEach((key, place) => {
     put((key as [string, number])[1], singles[place]);
   });
-  for (const change of changes) {
-    const changed = cut(change.pages);
+  changes.forEach((change, save) => {
     change.numbers.forEach((number, place) => {
-      put(number, changed[place]);
+      put(number, changed[save]?.[place]);
     });
-  }
+  });
   return { pages, loose: changes.reduce((sum, change) => sum + change.numbers.length, numbers.length) };
 };
 
@@ -133,21 +149,12 @@ export const packPages = async (file: string, pagesNow: () => readonly Uint8Arra
   try {
     // The screen gets its turn between the pieces.
     for (const [place, piece] of pieces.entries()) {
-      await asPromise(store.put(new Blob(piece as BlobPart[]), [file, PACKED, place]));
+      await asPromise(store.put(joined(piece), [file, PACKED, place]));
     }
   } catch {
     if (!transaction.error) transaction.abort();
   }
   await done;
-};
-
-const joined = (pages: readonly Uint8Array[]): Uint8Array => {
-  const whole = new Uint8Array(pages.reduce((length, page) => length + page.length, 0));
-  pages.reduce((at, page) => {
-    whole.set(page, at);
-    return at + page.length;
-  }, 0);
-  return whole;
 };
 
 const putChanges = async (
