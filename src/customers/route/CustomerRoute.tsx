@@ -6,8 +6,9 @@ import type { Position } from '@/platform/location';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { useScreen } from '@/shell/navigation/useScreen';
 import { EmptyState } from '@/widgets/EmptyState';
+import { LazyMap } from '@/widgets/map/LazyMap';
 import { mapTiles } from '@/widgets/map/mapTiles';
-import PlaceMap, { type MapView } from '@/widgets/map/PlaceMap';
+import type { MapView } from '@/widgets/map/PlaceMap';
 import { PlainText } from '@/widgets/PlainText';
 import { SlidingPanel } from '@/widgets/SlidingPanel';
 import { shade, space, type } from '@/widgets/theme';
@@ -66,7 +67,7 @@ const Nearby = ({ position, customers }: NearbyProps) => {
     <View style={styles.screen}>
       {selected && <RouteCard from={position} to={selected} onClose={() => setChosen(undefined)} />}
       <View style={styles.map}>
-        <PlaceMap
+        <LazyMap
           tiles={mapTiles()}
           places={places}
           selected={chosen}

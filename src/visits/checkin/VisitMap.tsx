@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { flags, isOn } from '@/foundation/state/flags';
 import { Icon } from '@/widgets/Icon';
+import { LazyMap } from '@/widgets/map/LazyMap';
 import { mapTiles } from '@/widgets/map/mapTiles';
-import PlaceMap from '@/widgets/map/PlaceMap';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
@@ -19,7 +19,7 @@ export const VisitMap = ({ here }: { here: Place }) => {
   const { latitude, longitude } = here;
   return latitude !== 0 || longitude !== 0 ? (
     <View style={styles.map}>
-      <PlaceMap
+      <LazyMap
         tiles={mapTiles()}
         places={NO_PLACES}
         user={{ latitude, longitude }}

@@ -1,7 +1,7 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { CheckinActivity } from '@/server/rest/replies';
+import { LazyMap } from '@/widgets/map/LazyMap';
 import { mapTiles } from '@/widgets/map/mapTiles';
-import PlaceMap from '@/widgets/map/PlaceMap';
 import { corner, raised, shade, space } from '@/widgets/theme';
 import { jobText } from '../schedules/jobTexts';
 import { Fact } from './Fact';
@@ -58,7 +58,7 @@ export const VisitCard = ({ visit, customer, here }: VisitCardProps) => {
         </Fact>
       )}
       <View style={[styles.map, mapSize]}>
-        <PlaceMap
+        <LazyMap
           tiles={mapTiles()}
           places={[
             { id: 'in', title: jobText('check_in'), ...from },
