@@ -1,13 +1,18 @@
 import { it } from 'vitest';
 import type { Measured } from './downloadPage';
 import { measureInBrowser } from './inBrowser';
-import { report } from './measure';
+import { middleOf, report } from './measure';
+
+const seconds = (times: readonly number[]): string => `${(middleOf(times) / 1000).toFixed(1)} s`;
 
 it('measures the first download of the large demo company', async () => {
-  const result = await measureInBrowser('bench', 'downloadPage');
-  if (typeof result === 'string') throw new Error(result);
-  const { downloaded, alone, longest } = result as Measured;
-  report('first download, against writing the same rows alone', downloaded / alone, 'x', 2);
-  report('longest time that the page was held up', longest, 'ms', 100);
-  console.log(`  ${(downloaded / 1000).toFixed(1)} s against ${(alone / 1000).toFixed(1)} s`);
-}, 600_000);
+  // In the first round the office still makes its answers; after that it has them ready.
+  const [, ...rounds] = await measureInBrowser<Measured>('downloadPage', 4);
+  const ratios = rounds.map(({ downloaded, written }) => downloaded / written);
+  report('first download, against the same rows bound and written alone', middleOf(ratios), 'x', 1.2);
+  report('longest time that the page was held up', middleOf(rounds.map(({ longest }) => longest)), 'ms', 100);
+  const [downloaded, written, received] = (['downloaded', 'written', 'received'] as const).map((part) =>
+    seconds(rounds.map((round) => round[part])),
+  );
+  console.log(`  ${downloaded} against ${written}; the answers received and parsed alone: ${received}`);
+}, 900_000);

@@ -1,12 +1,13 @@
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { deviceStore } from '@/platform/deviceStore';
+import { flush } from '@/platform/sqlite';
 import { sendAction } from '@/server/action/client';
 import { DownloadManager } from '@/server/sync/DownloadManager';
 import { customerRow, relationRow } from '@/storage/access/rows/customers';
 import { productRow, specialPriceRow, unitPriceRow } from '@/storage/access/rows/products';
 import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { openCompanyFile } from '@/storage/files/activeStore';
-import type { CompanyStore } from '@/storage/schema/tables';
+import type { CompanyStore, Draft, TableName } from '@/storage/schema/tables';
 
 /** Runs in a browser: the first download of the large company, and its rows written without one. */
 
@@ -20,87 +21,57 @@ new PerformanceObserver((list) => {
   holdUps.push(...list.getEntries().map(({ duration }) => duration));
 }).observe({ type: 'longtask' });
 
-const download = async (): Promise<number> => {
+const timeOf = async (work: () => unknown): Promise<number> => {
   const start = performance.now();
-  const { answer, failed } = await DownloadManager.handleDownload(NOTHING_MORE);
-  if (answer !== '1') throw new Error(`Not downloaded: ${failed}`);
+  await work();
   return performance.now() - start;
 };
 
-type Write = (db: CompanyStore, rows: readonly ServerRecord[]) => () => void;
-
-/** The large tables, a page at a time. Rows are made before the clock runs. */
-const TABLES: readonly [action: string, list: string, size: number, write: Write][] = [
-  [
-    'product_download_batch',
-    'productList',
-    1000,
-    (db, rows) => {
-      const ready = rows.map(productRow);
-      return () => db.upsert('product_table', ready);
-    },
-  ],
-  [
-    'product_download_uom_batch',
-    'productUOMProceList',
-    5000,
-    (db, rows) => {
-      const ready = rows.map(unitPriceRow);
-      return () => db.upsert('product_uom_price_table', ready);
-    },
-  ],
-  [
-    'special_price',
-    'productPriceList',
-    5000,
-    (db, rows) => {
-      const ready = rows.map(specialPriceRow);
-      return () => db.upsert('product_special_price', ready);
-    },
-  ],
-  [
-    'salesperson_customer',
-    '',
-    0,
-    (db, rows) => {
-      const ready = rows.map(customerRow);
-      return () => db.upsert('customer_table', ready);
-    },
-  ],
-  [
-    'salesperson_customer_relational',
-    '',
-    0,
-    (db, rows) => {
-      const ready = rows.map(relationRow);
-      return () => db.upsert('salesperson_customer_table', ready);
-    },
-  ],
-];
-
-const writeAlone = async (): Promise<number> => {
-  const db = await openCompanyFile('alone.realm');
-  let time = 0;
-  for (const [action, list, size, write] of TABLES) {
-    for (let start = 0; ; start += size) {
-      const object = { date: '2017-08-08', main_sp: SALESPERSON, salespersonid: SALESPERSON, start, size };
-      const answer = await sendAction<{ result: ServerRecord }>(action, { object }, COMPANY);
-      if (!answer.ok) throw new Error(answer.error);
-      const rows = recordsOf(list ? answer.reply.result[list] : answer.reply.result);
-      const run = write(db, rows);
-      const begin = performance.now();
-      run();
-      time += performance.now() - begin;
-      if (size === 0 || rows.length < size) break;
-    }
-  }
-  return time;
+const download = async (): Promise<void> => {
+  const { answer, failed } = await DownloadManager.handleDownload(NOTHING_MORE);
+  if (answer !== '1') throw new Error(`Not downloaded: ${failed}`);
+  await flush();
 };
 
-/** In ms. */
+type Write = (db: CompanyStore) => void;
+
+/** How rows of one of the large tables are made and written. */
+const into =
+  <T extends TableName>(table: T, rowOf: (record: ServerRecord) => Draft<T>) =>
+  (records: readonly ServerRecord[]): Write => {
+    const rows = records.map(rowOf);
+    return (db) => db.upsert(table, rows);
+  };
+
+const TABLES = [
+  ['product_download_batch', 'productList', 1000, into('product_table', productRow)],
+  ['product_download_uom_batch', 'productUOMProceList', 5000, into('product_uom_price_table', unitPriceRow)],
+  ['special_price', 'productPriceList', 5000, into('product_special_price', specialPriceRow)],
+  ['salesperson_customer', '', 0, into('customer_table', customerRow)],
+  ['salesperson_customer_relational', '', 0, into('salesperson_customer_table', relationRow)],
+] as const;
+
+/** All rows of a table, asked for page by page. */
+const receive = async (action: string, list: string, size: number): Promise<ServerRecord[]> => {
+  const records: ServerRecord[] = [];
+  for (;;) {
+    const start = records.length;
+    const object = { date: '2017-08-08', main_sp: SALESPERSON, salespersonid: SALESPERSON, start, size };
+    const answer = await sendAction<{ result: ServerRecord }>(action, { object }, COMPANY);
+    if (!answer.ok) throw new Error(answer.error);
+    const page = recordsOf(list ? answer.reply.result[list] : answer.reply.result);
+    for (const record of page) records.push(record);
+    if (size === 0 || page.length < size) return records;
+  }
+};
+
+/** In ms. Each ends when all of it is saved. */
 export interface Measured {
   readonly downloaded: number;
-  readonly alone: number;
+  /** The answers with the same rows, received and parsed alone. */
+  readonly received: number;
+  /** The same rows, bound and written alone. */
+  readonly written: number;
   /** The longest time that the page was held up during the download. */
   readonly longest: number;
 }
@@ -114,8 +85,23 @@ export const measure = async (): Promise<Measured> => {
   await openCompanyFile(`${COMPANY}.realm`);
   await pause();
   holdUps.length = 0;
-  const downloaded = await download();
+  const downloaded = await timeOf(download);
   // The browser tells of them later.
   await pause();
-  return { downloaded, longest: Math.max(0, ...holdUps), alone: await writeAlone() };
+  const longest = Math.max(0, ...holdUps);
+  const db = await openCompanyFile('alone.realm');
+  let received = 0;
+  let written = 0;
+  for (const [action, list, size, prepare] of TABLES) {
+    let records: ServerRecord[] = [];
+    received += await timeOf(async () => {
+      records = await receive(action, list, size);
+    });
+    const write = prepare(records);
+    written += await timeOf(() => {
+      write(db);
+      return flush();
+    });
+  }
+  return { downloaded, received, written, longest };
 };

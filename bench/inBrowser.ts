@@ -8,12 +8,13 @@ import { text } from 'node:stream/consumers';
 import { buildPage } from '../e2e/buildPage';
 import { installedBrowser } from '../tools/browser';
 
-/** Where the page sends its result, as JSON. */
+/** Where the page sends its results, as JSON. */
 const listen = async () => {
   let receive = (_result: string): void => {};
-  const received = new Promise<string>((resolve) => {
-    receive = resolve;
-  });
+  const next = () =>
+    new Promise<string>((resolve) => {
+      receive = resolve;
+    });
   const server = createServer(async (request, response) => {
     const sent = await text(request);
     response.writeHead(200, { 'Access-Control-Allow-Origin': '*' }).end();
@@ -21,21 +22,20 @@ const listen = async () => {
   });
   await new Promise<void>((resolve) => server.listen(0, resolve));
   const { port } = server.address() as AddressInfo;
-  return { address: `http://localhost:${port}`, received, close: () => server.close() };
+  return { address: `http://localhost:${port}`, next, close: () => server.close() };
 };
 
 /**
- * Runs the `measure` that a page exports, served by the large demo company. Nothing watches the browser:
- * what its developer tools do would count as the page's own work.
+ * Runs the `measure` that a page exports, served by the large demo company: so many rounds, each in a browser
+ * that has nothing yet. Nothing watches it: what its developer tools do would count as the page's own work.
  */
-export const measureInBrowser = async (folder: string, name: string): Promise<unknown> => {
+export const measureInBrowser = async <Result>(name: string, rounds: number): Promise<Result[]> => {
   const browser = installedBrowser();
   if (!browser) throw new Error('There is no browser to measure in');
   const root = mkdtempSync(join(tmpdir(), 'bench-'));
-  for (const [file, content] of await buildPage(`${folder}/${name}.ts`))
-    writeFileSync(join(root, file), content);
+  for (const [file, content] of await buildPage(`bench/${name}.ts`)) writeFileSync(join(root, file), content);
   copyFileSync('public/kept-files.js', join(root, 'kept-files.js'));
-  const { address, received, close } = await listen();
+  const { address, next, close } = await listen();
   writeFileSync(
     join(root, 'index.html'),
     `<script type="module">
@@ -46,14 +46,21 @@ export const measureInBrowser = async (folder: string, name: string): Promise<un
   );
   const office = fork('bench/largeOffice.ts', [root], { execArgv: ['--import', 'tsx'] });
   const url = await new Promise<string>((resolve) => office.once('message', (sent) => resolve(String(sent))));
-  const options = ['--headless=new', '--no-sandbox', `--user-data-dir=${join(root, 'profile')}`];
-  const window = spawn(browser, [...options, url], { stdio: 'ignore' });
+  const results: Result[] = [];
   try {
-    return JSON.parse(await received);
+    for (let round = 0; round < rounds; round += 1) {
+      const received = next();
+      const options = ['--headless=new', '--no-sandbox', `--user-data-dir=${join(root, `profile-${round}`)}`];
+      const window = spawn(browser, [...options, url], { stdio: 'ignore' });
+      const result: Result | string = JSON.parse(await received);
+      await new Promise((resolve) => window.once('exit', resolve).kill());
+      if (typeof result === 'string') throw new Error(result);
+      results.push(result);
+    }
+    return results;
   } finally {
     close();
     office.kill();
-    await new Promise((resolve) => window.once('exit', resolve).kill());
     rmSync(root, { recursive: true, force: true, maxRetries: 20, retryDelay: 200 });
   }
 };

@@ -1,3 +1,6 @@
+export const middleOf = (figures: readonly number[]): number =>
+  [...figures].sort((a, b) => a - b)[Math.floor(figures.length / 2)] ?? Number.NaN;
+
 /** Runs each of the works in turn, several rounds, and answers the middle time of each in ms. */
 export const middleTimes = (rounds: number, ...works: readonly (() => void)[]): number[] => {
   const times = works.map((): number[] => []);
@@ -8,7 +11,7 @@ export const middleTimes = (rounds: number, ...works: readonly (() => void)[]): 
       times[index]?.push(performance.now() - start);
     });
   }
-  return times.map((list) => list.sort((a, b) => a - b)[Math.floor(list.length / 2)] ?? Number.NaN);
+  return times.map(middleOf);
 };
 
 export const report = (what: string, figure: number, unit: string, limit: number): void => {
@@ -24,5 +27,5 @@ export const middleTime = async (rounds: number, work: () => Promise<unknown>): 
     await work();
     times.push(performance.now() - start);
   }
-  return times.sort((a, b) => a - b)[Math.floor(rounds / 2)] ?? Number.NaN;
+  return middleOf(times);
 };

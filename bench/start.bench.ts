@@ -1,36 +1,74 @@
 import { fork } from 'node:child_process';
-import { chromium, type Page } from '@playwright/test';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { type BrowserContext, chromium, type Page } from '@playwright/test';
 import { it } from 'vitest';
 import { enterFirst } from '../e2e/login';
 import { installedBrowser } from '../tools/browser';
 import { bundle } from '../tools/bundle';
-import { report } from './measure';
+import { middleOf, report } from './measure';
 
-const ROUNDS = 5;
+const ROUNDS = 7;
 
-/** From the call of the page until the button is drawn, in ms: the middle of several openings. */
-const timeUntil = async (openPage: () => Promise<Page>, button: string): Promise<number> => {
-  const times: number[] = [];
-  for (let round = 0; round < ROUNDS; round += 1) {
-    const page = await openPage();
-    await page.goto('/');
-    await page.getByRole('button', { name: button }).waitFor();
-    times.push(await page.evaluate(() => new Promise<number>(requestAnimationFrame)));
-    await page.close();
-  }
-  return times.sort((a, b) => a - b)[Math.floor(ROUNDS / 2)] ?? Number.NaN;
+/** From the call of the page until the button is drawn, in ms. */
+const timeUntil = async (context: BrowserContext, button: string): Promise<number> => {
+  const page = await context.newPage();
+  await page.goto('/');
+  await page.getByRole('button', { name: button }).waitFor();
+  const time = await page.evaluate(() => new Promise<number>(requestAnimationFrame));
+  await page.close();
+  return time;
 };
 
-/** What a new visitor's browser fetches until the login form has settled, in kB. */
+/** What a new visitor's browser fetches until the login form is there and can be used, in kB. */
 const firstVisit = async (page: Page): Promise<number> => {
   const sizes: Promise<number>[] = [];
   page.on('requestfinished', (request) => {
     sizes.push(request.sizes().then(({ responseBodySize }) => responseBodySize));
   });
-  await page.goto('/', { waitUntil: 'networkidle' });
+  // The database engine comes behind the form.
+  const engine = page.waitForResponse(/sqlite3.*\.wasm/);
+  await page.goto('/');
+  await page.getByRole('button', { name: 'LOGIN' }).waitFor();
+  await (await engine).finished();
+  await page.waitForLoadState('networkidle');
   const all = await Promise.all(sizes);
   await page.close();
   return all.reduce((sum, size) => sum + size, 0) / 1000;
+};
+
+/** React tells its developer tools of each commit. */
+const COUNT_COMMITS = `globalThis.commits = 0;
+  globalThis.__REACT_DEVTOOLS_GLOBAL_HOOK__ = {
+    supportsFiber: true, inject: () => 1, onCommitFiberUnmount() {}, onPostCommitFiberRoot() {},
+    onCommitFiberRoot() { globalThis.commits += 1; },
+  };`;
+
+/** Commits of React within a second, when all that arrives by itself has been shown. */
+const commitsAtRest = async (page: Page): Promise<number> => {
+  const seconds: number[] = [];
+  for (let second = 0; second < 8; second += 1) {
+    const before = Number(await page.evaluate('commits'));
+    await page.waitForTimeout(1000);
+    seconds.push(Number(await page.evaluate('commits')) - before);
+  }
+  return Math.min(...seconds);
+};
+
+const reportRest = async (context: BrowserContext): Promise<void> => {
+  const page = await context.newPage();
+  await page.addInitScript(COUNT_COMMITS);
+  await page.goto('/');
+  await page.getByRole('button', { name: 'LUMOSEARCH' }).click();
+  await page.getByRole('searchbox').fill('kampung');
+  await page.getByText('KOPI01', { exact: true }).click();
+  await page.getByRole('textbox', { name: 'QTY' }).fill('12');
+  report('commits of React a second, product entry left alone', await commitsAtRest(page), '', 0);
+  await page.getByRole('button', { name: 'ADD & GO CART' }).click();
+  await page.getByText('12 PKT').waitFor();
+  report('commits of React a second, cart left alone', await commitsAtRest(page), '', 0);
+  await page.close();
 };
 
 it('measures how long the app takes to open', async () => {
@@ -38,19 +76,44 @@ it('measures how long the app takes to open', async () => {
   const baseURL = await new Promise<string>((resolve) =>
     office.once('message', (sent) => resolve(String(sent))),
   );
-  const browser = await chromium.launch({ executablePath: installedBrowser() ?? undefined });
-  try {
-    const context = await browser.newContext({ baseURL, viewport: { width: 412, height: 915 } });
+  const profiles = mkdtempSync(join(tmpdir(), 'bench-'));
+  const openBrowser = async (name: string): Promise<BrowserContext> => {
+    const context = await chromium.launchPersistentContext(join(profiles, name), {
+      executablePath: installedBrowser() ?? undefined,
+      baseURL,
+      viewport: { width: 412, height: 915 },
+    });
     context.setDefaultTimeout(300_000);
-    const openPage = () => context.newPage();
-    report('data of a first visit', await firstVisit(await openPage()), 'kB', 1500);
-    report('opening the page to the login form', await timeUntil(openPage, 'LOGIN'), 'ms', 1000);
-    const page = await openPage();
-    await enterFirst(page, 'sales');
-    await page.close();
-    report('opening the page to the menu, logged in', await timeUntil(openPage, 'Menu'), 'ms', 1500);
+    return context;
+  };
+  // One person of the large company, and one of a company with next to no data.
+  const [large, small] = await Promise.all([openBrowser('large'), openBrowser('small')]);
+  try {
+    report('data of a first visit', await firstVisit(await large.newPage()), 'kB', 1200);
+    const form: number[] = [];
+    for (let round = 0; round < ROUNDS; round += 1) form.push(await timeUntil(large, 'LOGIN'));
+    report('opening the page to the login form', middleOf(form), 'ms', 1000);
+
+    for (const [context, user] of [
+      [large, 'sales'],
+      [small, 'boss'],
+    ] as const) {
+      const page = await context.newPage();
+      await enterFirst(page, user);
+      await page.close();
+    }
+    const times: { large: number; small: number }[] = [];
+    for (let round = 0; round < ROUNDS; round += 1) {
+      times.push({ large: await timeUntil(large, 'Menu'), small: await timeUntil(small, 'Menu') });
+    }
+    const ratio = middleOf(times.map((time) => time.large / time.small));
+    report('opening the page to the menu, against a company without data', ratio, 'x', 1.5);
+    const [ours, theirs] = [times.map((time) => time.large), times.map((time) => time.small)].map(middleOf);
+    console.log(`  ${ours?.toFixed(0)} ms against ${theirs?.toFixed(0)} ms`);
+    await reportRest(large);
   } finally {
-    await browser.close();
+    await Promise.all([large.close(), small.close()]);
     office.kill();
+    rmSync(profiles, { recursive: true, force: true, maxRetries: 20, retryDelay: 200 });
   }
-}, 600_000);
+}, 900_000);
