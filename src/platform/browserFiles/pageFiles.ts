@@ -18,8 +18,8 @@ export interface PageFile {
 
 /** With so many loose pages a file is packed anew ... */
 const MOST_LOOSE = 2000;
-/** ... as soon as nothing was saved for so long, in ms: a download saves all the time. */
-const QUIET = 3000;
+/** ... as soon as nothing was saved for so long, in ms: in a download more is to come. */
+const QUIET = 30_000;
 
 const files = new Map<string, PageFile>();
 let waiting = new Map<string, PageChanges>();
