@@ -6,15 +6,13 @@ import { ADD_ORDER } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { listOf } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { restart } from '@/shell/navigation/go';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { heldDB } from '@/storage/files/heldStore';
 import { EmptyState } from '@/widgets/EmptyState';
 import { useTexts } from '@/widgets/useTexts';
 import type { CartContent } from './cartContent';
 import { cartText } from './cartTexts';
-import { documentKind } from './documentKinds';
-import { editSaved } from './editSaved';
+import { openSavedAnywhere } from './saved/openSaved';
 
 /** The newest saved document for the customer who was just chosen: he may only want to add to it. */
 const useEarlierDocument = ({ document, customer, restrictions }: CartContent, isNew: boolean) => {
@@ -47,8 +45,7 @@ export const EmptyCart = ({ cart, isNew }: { cart: CartContent; isNew: boolean }
     }
     const db = heldDB();
     forgetChosenCustomer(db, type, ADD_ORDER, activeSalesperson());
-    const params = { ...editSaved(db, found), loadingExisting: true };
-    restart(documentKind(type).stacks.saved, 'EditCart', params);
+    openSavedAnywhere(db, found.order_id);
   };
   return (
     <EmptyState

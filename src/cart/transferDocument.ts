@@ -1,33 +1,15 @@
-import { from_store } from '@/documents/loadDocument';
 import { customAlert } from '@/foundation/helper/alerts';
-import { currentDocument } from '@/foundation/state/currentDocument';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { notify } from '@/foundation/state/notices';
 import { nameOf } from '@/outbox/kinds';
 import { type Outcome, send } from '@/outbox/send';
 import { whyNotTaken } from '@/outbox/whyNotTaken';
-import { restart } from '@/shell/navigation/go';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { creditedBySale } from './creditedGoods';
 import { cancelDocument } from './deleteDocument';
-import { documentKind } from './documentKinds';
 import { documentText } from './documentTexts';
-import { editBundleOrder } from './editBundleOrder';
-import { editSaved } from './editSaved';
+import { openSavedAnywhere } from './saved/openSaved';
 import { tellResult, watchUser } from './watchUser';
-
-/** Opens it to be changed, wherever the user is. */
-const openAnywhere = (db: CompanyStore, documentId: string): void => {
-  const order = from_store(db, documentId);
-  if (!order) return;
-  currentDocument._currentDoc(order.doc_type);
-  if (order.has_event_items) {
-    restart('OrdersList', 'BundleEventCart', { ...editBundleOrder(db, order), loadingExisting: true });
-  } else {
-    const params = { ...editSaved(db, order), loadingExisting: true };
-    restart(documentKind(order.doc_type).stacks.saved, 'EditCart', params);
-  }
-};
 
 /** Says why the office doesn't have the document, and offers what can be done about it. */
 const offerNextStep = async (
@@ -40,7 +22,7 @@ const offerNextStep = async (
   const next = await customAlert<(() => unknown) | undefined>(
     [currentLanguage.language().order_tran_fail, why].join('\n\n'),
     [
-      { text: documentText('open'), answer: () => openAnywhere(db, documentId) },
+      { text: documentText('open'), answer: () => openSavedAnywhere(db, documentId) },
       { text: documentText('again'), answer: () => transferDocument(db, documentId) },
       ...(outcome.isUnsent
         ? []

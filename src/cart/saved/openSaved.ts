@@ -1,8 +1,9 @@
 import { from_store } from '@/documents/loadDocument';
-import { navigate } from '@/shell/navigation/go';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { navigate, restart } from '@/shell/navigation/go';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { editBundleOrder } from '../editBundleOrder';
-import { editSaved } from '../editSaved';
+import { documentKind } from '../documentKinds';
+import { editBundleOrder, editSaved } from '../editSaved';
 
 /** Opens a saved document to be changed; one that has just gone stays closed. */
 export const openSaved = (db: CompanyStore, documentId: string): void => {
@@ -10,4 +11,17 @@ export const openSaved = (db: CompanyStore, documentId: string): void => {
   if (!order) return;
   if (order.has_event_items) navigate('BundleEventCart', editBundleOrder(db, order));
   else navigate('EditCart', editSaved(db, order));
+};
+
+/** The same from outside the list of saved documents, wherever the user is. */
+export const openSavedAnywhere = (db: CompanyStore, documentId: string): void => {
+  const order = from_store(db, documentId);
+  if (!order) return;
+  currentDocument._currentDoc(order.doc_type);
+  if (order.has_event_items) {
+    restart('OrdersList', 'BundleEventCart', { ...editBundleOrder(db, order), loadingExisting: true });
+  } else {
+    const params = { ...editSaved(db, order), loadingExisting: true };
+    restart(documentKind(order.doc_type).stacks.saved, 'EditCart', params);
+  }
 };
