@@ -2,7 +2,7 @@ import { documentFieldValidations } from '@/documents/fields/documentFieldValida
 import { newDocument } from '@/documents/newDocument';
 import { amountToPay } from '@/documents/totals';
 import { BACK } from '@/foundation/constants/values';
-import { customAlert } from '@/foundation/helper/alerts';
+import { askToConfirm } from '@/foundation/helper/alerts';
 import { resetEditOrderFlag } from '@/foundation/helper/entryMode';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { flags } from '@/foundation/state/flags';
@@ -52,21 +52,11 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
       return !order && (next.lines().length > 0 || next.customer().cust_code !== '');
     };
 
-  const ask = (
-    cart: CartContent,
-    question: string,
-    yes: { readonly text: string; readonly style?: 'destructive' },
-  ): Promise<boolean> => {
+  const ask = (cart: CartContent, question: string, yes: string, style?: 'destructive'): Promise<boolean> => {
     const total = `${texts.total}: ${ifNegative(amountToPay(cart.totals), false)}`;
     const credited = creditedInCart(heldDB(), cart);
-    return customAlert<boolean>(
-      [question, customerText(cart.customer), total, credited].filter(Boolean).join('\n'),
-      [
-        { text: texts.cancel_caps, answer: false, style: 'cancel' },
-        { ...yes, answer: true },
-      ],
-      `#${cart.number}`,
-    );
+    const about = [question, customerText(cart.customer), total, credited].filter(Boolean).join('\n');
+    return askToConfirm(about, { yes, no: texts.cancel_caps }, `#${cart.number}`, style);
   };
 
   const hasRequiredFields = async ({ header }: CartContent): Promise<boolean> => {
@@ -143,11 +133,7 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
     /** It is saved first: what is sent is a finished thing of its own, and the next document can begin. */
     transfer: (cart: CartContent) =>
       once(cart.number, async () => {
-        if (
-          !isRight(cart) ||
-          !(await hasRequiredFields(cart)) ||
-          !(await ask(cart, '', { text: texts.tran_caps }))
-        )
+        if (!isRight(cart) || !(await hasRequiredFields(cart)) || !(await ask(cart, '', texts.tran_caps)))
           return;
         const saved = await saveCart(heldDB(), cart.document);
         if (!saved) return tell(texts.order_save_fail, 'danger');
@@ -172,7 +158,7 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
 
     clear: (cart: CartContent) =>
       once(cart.number, async () => {
-        if (!(await ask(cart, texts.clear_cart, { text: texts.clear, style: 'destructive' }))) return;
+        if (!(await ask(cart, texts.clear_cart, texts.clear, 'destructive'))) return;
         if (!(await clearCart(heldDB(), cart.document))) tell(cartText('not_cleared'), 'danger');
       }),
   };

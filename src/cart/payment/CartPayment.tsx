@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { amountToPay } from '@/documents/totals';
-import { customAlert } from '@/foundation/helper/alerts';
+import { askToConfirm } from '@/foundation/helper/alerts';
 import { flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { send } from '@/outbox/send';
@@ -28,11 +28,8 @@ export const CartPayment = ({ open, cart, colour, saveToPay, onClose, onPaid }: 
 
   /** The payment page needs both the payment and its document at the office. */
   const payOnline = async (payment: OnlinePayment): Promise<void> => {
-    const isMeant = await customAlert<boolean>(texts.collect_payment, [
-      { text: texts.cancel_caps, answer: false, style: 'cancel' },
-      { text: texts.yes.toUpperCase(), answer: true },
-    ]);
-    if (!isMeant) return;
+    const answers = { yes: texts.yes.toUpperCase(), no: texts.cancel_caps };
+    if (!(await askToConfirm(texts.collect_payment, answers))) return;
     const refuse = (reason = texts.no_connection) => MessageBox.show(reason, 'danger');
     const { isTaken, reason } = await send(heldDB(), 'payment', payment.payment_id, 'draft');
     if (!isTaken) return void refuse(reason);

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { documentFieldValidations } from '@/documents/fields/documentFieldValidations';
 import { from_store } from '@/documents/loadDocument';
 import { savedDocument } from '@/documents/savedDocument';
-import { customAlert } from '@/foundation/helper/alerts';
+import { askToConfirm, customAlert } from '@/foundation/helper/alerts';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { nameOf } from '@/outbox/kinds';
 import { isUnderWay } from '@/outbox/progress';
@@ -52,16 +52,6 @@ export const useSavedActions = ({ restrictions, openExtras }: SavedActionsOption
     }
   };
 
-  const isSure = (title: string, question: string, yes: string): Promise<boolean> =>
-    customAlert<boolean>(
-      question,
-      [
-        { text: texts.cancel, answer: false, style: 'cancel' },
-        { text: yes, answer: true },
-      ],
-      title,
-    );
-
   const open = useLatest((documentId: string) => {
     if (restrictions.includes('edit')) MessageBox.show(texts.not_allowed_edit, 'warning');
     else openSaved(heldDB(), documentId);
@@ -102,7 +92,8 @@ export const useSavedActions = ({ restrictions, openExtras }: SavedActionsOption
     const isMeant = await askOnce(async () => {
       const lacking: string[] = [];
       for (const id of documentIds) if ((await validate(id, true)).failed) lacking.push(id);
-      if (lacking.length === 0) return isSure(texts.tran_order, texts.proceed_tran_order, texts.ok);
+      if (lacking.length === 0)
+        return askToConfirm(texts.proceed_tran_order, { yes: texts.ok, no: texts.cancel }, texts.tran_order);
       setMissing(lacking);
       await MessageBox.show(texts.many_doc_req, 'warning');
       return false;

@@ -25,20 +25,30 @@ export const customAlert = <const Answer>(
     buttons: buttons.map(({ text, answer, style }) => ({ text, answer, role: style })),
   });
 
-/** Whether it is meant to be deleted or cleared; the question names what goes. */
-export const askToRemove = (
+interface YesAndNo {
+  readonly yes: string;
+  readonly no: string;
+}
+
+/** Whether the user says yes. */
+export const askToConfirm = (
   question: string,
-  { yes, no }: { readonly yes: string; readonly no: string },
-  title = APP_TITLE,
+  { yes, no }: YesAndNo,
+  title?: string,
+  style?: 'destructive',
 ): Promise<boolean> =>
   customAlert<boolean>(
     question,
     [
       { text: no, answer: false, style: 'cancel' },
-      { text: yes, answer: true, style: 'destructive' },
+      { text: yes, answer: true, style },
     ],
     title,
   );
+
+/** Whether it is meant to be deleted or cleared; the question names what goes. */
+export const askToRemove = (question: string, answers: YesAndNo, title?: string): Promise<boolean> =>
+  askToConfirm(question, answers, title, 'destructive');
 
 export const showAlert = (message: string): Promise<void> =>
   customAlert(message, [{ text: 'OKAY', answer: undefined }]);

@@ -1,5 +1,5 @@
 import { whyFull } from '@/documents/lines/lineLimit';
-import { alertWithAction, customAlert } from '@/foundation/helper/alerts';
+import { alertWithAction, askToConfirm } from '@/foundation/helper/alerts';
 import { trimCurrency } from '@/foundation/helper/moneyTexts';
 import { fixed } from '@/foundation/helper/numbers';
 import { isObjEmpty, OK } from '@/foundation/helper/values';
@@ -84,12 +84,9 @@ const specialPrice: Check = async (entry, context, texts) => {
     '@current_price': trimCurrency(fixed(unit_price)),
   };
   const question = texts.replace_price.replace(/@[a-z]+(_[a-z]+)?/g, (name) => values[name] ?? name);
-  const isTaken = await customAlert<boolean>(
+  const isTaken = await askToConfirm(
     question,
-    [
-      { text: texts.no_caps, answer: false, style: 'cancel' },
-      { text: texts.yes_caps, answer: true },
-    ],
+    { yes: texts.yes_caps, no: texts.no_caps },
     texts.special_price,
   );
   if (!isTaken) return entry;
