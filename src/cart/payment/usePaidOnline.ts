@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { hasPaidOnline, isPaidOnline } from '@/documents/payments/paidOnline';
+import { isPaidOnline, isSoonPaidOnline } from '@/documents/payments/paidOnline';
 import { heldDB } from '@/storage/files/heldStore';
 import { useLatest } from '@/widgets/useLatest';
 
@@ -31,7 +31,7 @@ export const usePaidOnline = (paymentId: string, onAnswer: (isPaid: boolean) => 
     if (state.current !== 'open') return answer(false);
     state.current = 'leaving';
     setAsking(true);
-    answer(await hasPaidOnline(heldDB(), paymentId));
+    answer(await isSoonPaidOnline(heldDB(), paymentId));
   };
 
   return { isAsking, leave };

@@ -74,7 +74,7 @@ describe('the payment of a document', () => {
     expect([await isPaidOnline(heldDB(), payment), isNoted()]).toEqual([false, false]);
     await fetch(`${office.url}/paid/${payment}`, { method: 'POST' });
     await office.misbehave({ match: 'webview/payment', do: 'dropBefore' });
-    expect([await isPaidOnline(heldDB(), payment), isNoted()]).toEqual([false, false]);
+    expect([await isPaidOnline(heldDB(), payment), isNoted()]).toEqual([undefined, false]);
     expect([await isPaidOnline(heldDB(), payment), isNoted()]).toEqual([true, true]);
   });
 

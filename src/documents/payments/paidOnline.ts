@@ -9,7 +9,7 @@ const isPaidBill = (bill: unknown): boolean =>
   typeof bill === 'object' && bill !== null && 'bill_state' in bill && bill.bill_state === 'paid';
 
 /** Asks the office, and notes it with the stored payment. Nothing when there is no answer. */
-export const askIfPaid = async (db: CompanyStore, payment_id: string): Promise<boolean | undefined> => {
+export const isPaidOnline = async (db: CompanyStore, payment_id: string): Promise<boolean | undefined> => {
   const answer = await v3api_getPaymentBillInfo(payment_id);
   if (typeof answer !== 'object') return undefined;
   const isPaid = Object.values(answer.bill ?? {}).some(isPaidBill);
@@ -17,14 +17,11 @@ export const askIfPaid = async (db: CompanyStore, payment_id: string): Promise<b
   return isPaid;
 };
 
-export const isPaidOnline = async (db: CompanyStore, payment_id: string): Promise<boolean> =>
-  (await askIfPaid(db, payment_id)) === true;
-
 const TRIES = 4;
 const BETWEEN_TRIES = 1000;
 
 /** For who comes from the payment page: the office may hear of the money some seconds later. */
-export const hasPaidOnline = async (db: CompanyStore, payment_id: string): Promise<boolean> => {
+export const isSoonPaidOnline = async (db: CompanyStore, payment_id: string): Promise<boolean> => {
   for (let tries = 1; tries <= TRIES; tries += 1) {
     if (await isPaidOnline(db, payment_id)) return true;
     if (tries < TRIES) await timeout(BETWEEN_TRIES);

@@ -1,7 +1,7 @@
 import type { OnlinePayment } from '@/cart/payment/PaymentGateway';
 import { from_store } from '@/documents/loadDocument';
 import { paymentOf } from '@/documents/payments/documentPayment';
-import { askIfPaid } from '@/documents/payments/paidOnline';
+import { isPaidOnline } from '@/documents/payments/paidOnline';
 import { storePayment } from '@/documents/payments/storePayment';
 import type { OrderListObj } from '@/documents/records';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
@@ -130,7 +130,7 @@ export const earlierPayment = async (
   const number = customerOrder(db).knownNumber();
   const payment = number ? paymentOf(db, number) : undefined;
   if (!number || !payment) return undefined;
-  return { number, isPaid: payment.is_paid || (await askIfPaid(db, number)) };
+  return { number, isPaid: payment.is_paid || (await isPaidOnline(db, number)) };
 };
 
 /** Empties the cart. An order that the office may have is cancelled there first. */
