@@ -16,7 +16,7 @@ import {
 } from '../pricing/priceList';
 import { pickedPrice } from './entryState';
 import { entryText } from './entryTexts';
-import type { LineContext, Step } from './lineEntry';
+import type { Step } from './lineEntry';
 import { priceInForce } from './priceInForce';
 import type { LineInHand } from './useLineEntry';
 
@@ -72,10 +72,6 @@ const PriceRow = memo((props: PriceRowProps) => {
   );
 });
 
-/** A customer whose price is his own need not see that of others. */
-export const hidesListPrices = ({ restrictions, hasOwnPrice }: LineContext): boolean =>
-  restrictions.includes('list_price') || (isOn(flags.app_exclude_uomprice) && hasOwnPrice);
-
 /** Every price of the product; a tap takes one over. */
 export const PriceList = ({ line }: { line: LineInHand }) => {
   const texts = useTexts();
@@ -87,7 +83,7 @@ export const PriceList = ({ line }: { line: LineInHand }) => {
     () =>
       withoutRepeats([
         ...specialPrices(offers, texts),
-        ...(hidesListPrices(context) ? [] : listPrices(units, texts)),
+        ...(context.showsListPrices ? listPrices(units, texts) : []),
       ]),
     [context, offers, units, texts],
   );

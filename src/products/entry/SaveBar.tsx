@@ -7,7 +7,6 @@ import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { pricedFields } from '../pricing/calculators';
-import { hidesListPrices } from './PriceList';
 import { priceOfUnit } from './priceOfUnit';
 import type { LineInHand } from './useLineEntry';
 import type { Saving } from './useSaving';
@@ -15,7 +14,7 @@ import type { Saving } from './useSaving';
 const Total = ({ line: { context, figures } }: { line: LineInHand }) => {
   const { quantity, unit_price } = pricedFields(figures);
   const tax = Number.parseInt(String(flags.app_sst_percent ?? 0), 10) || 0;
-  const warning = priceOfUnit(figures, !hidesListPrices(context));
+  const warning = priceOfUnit(figures, context.showsListPrices);
   return (
     <>
       {warning !== '' && <PlainText style={styles.warning}>{warning}</PlainText>}

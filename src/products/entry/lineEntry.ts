@@ -64,8 +64,8 @@ export interface LineContext {
   readonly offers: readonly SpecialPrice[];
   /** Today's discounts of the customer that go with prices without any. */
   readonly standing: readonly SpecialPrice[];
-  /** The customer has a price of his own for the product. */
-  readonly hasOwnPrice: boolean;
+  /** A customer whose price is his own need not see that of others. */
+  readonly showsListPrices: boolean;
   /** The salesperson's own; "" without one. */
   readonly warehouse: string;
   /** The product's variants, such as sizes. */

@@ -144,6 +144,7 @@ export const openLine = (db: CompanyStore, document: WorkingDocument, given: Pro
   const units = unitPrices(db, product_code);
   const offers = isOn(flags.app_special_price) ? offeredPrices(db, product_code, buyer, true) : [];
   const discounts = defaultDiscounts(specialPrices(db, product_code).all(), buyer, flags);
+  const restrictions = restrictionsFor(document, product);
   const warehouse = prefValue(db, owner, KEY_DEFAULT_WAREHOUSE) ?? '';
   const context: LineContext = {
     db,
@@ -155,14 +156,15 @@ export const openLine = (db: CompanyStore, document: WorkingDocument, given: Pro
     offers,
     // Where special prices are sold, a discount belongs to the price that it was offered with.
     standing: discounts.filter((offer) => !isOn(flags.app_special_price) || !hasPrice(offer)),
-    hasOwnPrice: discounts.length > 0,
+    showsListPrices:
+      !restrictions.includes('list_price') && !(isOn(flags.app_exclude_uomprice) && discounts.length > 0),
     warehouse: warehouse === NOT_EXIST ? '' : warehouse,
     variants: (stored?.attributes ?? [])
       .filter((variant) => variant.active_status === 1)
       .sort((one, other) => naturalSort(one.sequence_no, other.sequence_no)),
     priority: priorityOf(db, owner),
     settings: entrySettings(),
-    restrictions: restrictionsFor(document, product),
+    restrictions,
   };
 
   const usualUnit = units.findLast((unit) => unit.product_default_price === 1);
