@@ -1,31 +1,21 @@
-import { useEffect, useSyncExternalStore } from 'react';
+import { useEffect } from 'react';
+import { hostSlot } from '@/widgets/host/hostSlot';
 
 /** What was added last, for the search to tell when it comes back into view. */
 
 const SHOWN = 3000;
 
-let text = '';
-const watchers = new Set<() => void>();
+const added = hostSlot<string>();
 
-export const tellAdded = (next: string): void => {
-  text = next;
-  for (const watcher of [...watchers]) watcher();
-};
+export const tellAdded = added.put;
 
-const watch = (watcher: () => void): (() => void) => {
-  watchers.add(watcher);
-  return () => {
-    watchers.delete(watcher);
-  };
-};
-
-/** Empty again after three seconds. */
-export const useJustAdded = (): string => {
-  const shown = useSyncExternalStore(watch, () => text);
+/** Gone again after three seconds. */
+export const useJustAdded = (): string | undefined => {
+  const text = added.useContent();
   useEffect(() => {
-    if (shown === '') return undefined;
-    const timer = setTimeout(() => tellAdded(''), SHOWN);
+    if (text === undefined) return undefined;
+    const timer = setTimeout(() => added.put(undefined), SHOWN);
     return () => clearTimeout(timer);
-  }, [shown]);
-  return shown;
+  }, [text]);
+  return text;
 };

@@ -9,7 +9,7 @@ export const JustAdded = () => {
   const text = useJustAdded();
   return (
     <View aria-live="polite" style={styles.place}>
-      {text !== '' && (
+      {text && (
         <View style={styles.note}>
           <Icon name="check-circle" size={22} color="white" />
           <PlainText style={styles.text}>{text}</PlainText>
