@@ -1,36 +1,13 @@
 import { EMPTY } from '@/foundation/constants/values';
 import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
-import { isJSONparsable } from '@/foundation/helper/values';
-import { isObject } from '@/foundation/TypeChecks';
+import { isObjEmpty } from '@/foundation/helper/values';
+import { type LineRecords, recordOf } from '../lines/lineRecords';
 import type { OrderItemObj } from '../records';
 import type { DocumentToSend } from './wireRecord';
 
 /** Which invoices a credit note reduces: each returned item is knocked off against the line it was sold on. */
 
-/** What product entry notes of the invoice that returned goods come from. */
-interface ChosenInvoice {
-  readonly invoice_code?: string;
-  readonly invoice_amount?: number | string;
-  readonly invoice_date?: string;
-  readonly outstanding_amount?: number | string;
-  readonly source?: string;
-  readonly invoice_details?: readonly {
-    readonly item_code?: string;
-    readonly item_name?: string;
-    readonly uom?: string;
-    readonly item_price?: number | string;
-    readonly quantity?: number | string;
-    readonly ref_no?: string;
-  }[];
-}
-
-/** Nothing chosen is noted as an empty record. */
-const invoiceOf = (line: OrderItemObj): ChosenInvoice | undefined => {
-  const invoice = isJSONparsable(line.return_item);
-  return isObject(invoice) && Object.keys(invoice).length > 0 ? (invoice as ChosenInvoice) : undefined;
-};
-
-const pairOf = (line: OrderItemObj, invoice: ChosenInvoice) => {
+const pairOf = (line: OrderItemObj, invoice: LineRecords['return_item']) => {
   const sold = invoice.invoice_details?.find(
     (item) => item.item_code === line.product_code && Number(item.quantity) >= (line.quantity ?? 0),
   );
@@ -59,10 +36,10 @@ const pairOf = (line: OrderItemObj, invoice: ChosenInvoice) => {
   };
 };
 
-const recordOf = (document: DocumentToSend, lines: readonly OrderItemObj[], cancel_status: number) => {
+const knockOffRecord = (document: DocumentToSend, lines: readonly OrderItemObj[], cancel_status: number) => {
   const paired = lines.flatMap((line) => {
-    const invoice = invoiceOf(line);
-    return invoice ? [{ line, pair: pairOf(line, invoice) }] : [];
+    const invoice = recordOf(line, 'return_item');
+    return isObjEmpty(invoice) ? [] : [{ line, pair: pairOf(line, invoice) }];
   });
   return {
     cn_ko_id: document.order_id,
@@ -80,7 +57,7 @@ const recordOf = (document: DocumentToSend, lines: readonly OrderItemObj[], canc
   };
 };
 
-export type CreditNoteKnockOffDocument = ReturnType<typeof recordOf>;
+export type CreditNoteKnockOffDocument = ReturnType<typeof knockOffRecord>;
 
 export const CreditNoteKnockOff = {
   /** One record, or none when no line comes from an invoice. */
@@ -89,7 +66,7 @@ export const CreditNoteKnockOff = {
     lines: readonly OrderItemObj[],
     cancelStatus: number,
   ): CreditNoteKnockOffDocument[] => {
-    const record = recordOf(document, lines, cancelStatus);
+    const record = knockOffRecord(document, lines, cancelStatus);
     return record.cn_ko_items.length > 0 ? [record] : [];
   },
 };

@@ -1,6 +1,7 @@
 import { CreditNoteKnockOff } from '@/documents/transfer/knockOff';
 import { KEY_ASSISTANT, KEY_DRIVER } from '@/foundation/constants/keys';
 import { CREDIT } from '@/foundation/constants/values';
+import type { Amount } from '@/foundation/helper/numbers';
 import { runtime } from '@/foundation/state/flags';
 import { v3db_getPrefByKeys } from '@/storage/access/preferences';
 import { v3db_getBluetoothPdfImage, v3db_getPrintCount } from '@/storage/access/readsForPrinting';
@@ -21,7 +22,7 @@ export interface ReceiptContext {
   readonly contact: string | undefined;
   readonly driver: string;
   readonly assistant: string;
-  readonly knockedOff: readonly Readonly<Record<string, string | number | undefined>>[];
+  readonly knockedOff: readonly Readonly<Record<string, Amount>>[];
   readonly now: Date;
 }
 
