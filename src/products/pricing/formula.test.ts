@@ -27,10 +27,12 @@ test.each([
   ['unitPrice > 20 ? 1 : unitPrice > 10 ? 2 : 3', 2],
   ['total == 0 ? "" : 5', undefined],
   ['total == 0 ? 5', undefined],
-  [`${'('.repeat(50_000)}1${')'.repeat(50_000)}`, undefined],
-  [`${'-'.repeat(50_000)}1`, undefined],
 ])('%s is %s', (text, result) => {
   expect(evaluate(text, values)).toBe(result);
+});
+
+test.each(['(', '-'])('a sum that begins with thousands of "%s" doesn\'t end the app', (sign) => {
+  expect(evaluate(`${sign.repeat(50_000)}1${')'.repeat(sign === '(' ? 50_000 : 0)}`, values)).toBeUndefined();
 });
 
 test.each([
