@@ -37,8 +37,6 @@ export const newDocument = (
   const customer = () => chosenCustomer(db, type, ADD_ORDER, salesperson_id);
   const branchId = () => Number(customer().branch_id) || 0;
 
-  const change = (work: () => unknown): boolean => attempted(db, work);
-
   const put = (changes: readonly LineChange[]): void => {
     const ids = changes.map(({ id }) => id);
     const known = new Set(
@@ -63,9 +61,9 @@ export const newDocument = (
     linesWith: (product_code) => rows.where({ product_code }).all().map(createCartListObj),
     sameIn: SAME,
     line: (cart_id) => rows.where({ cart_id }).all().map(createCartListObj)[0],
-    write: (changes) => change(() => put(changes)),
+    write: (changes) => attempted(db, () => put(changes)),
     remove: (cart_id) =>
-      change(() => {
+      attempted(db, () => {
         rows.where({ cart_id }).linked('children').delete();
         return rows.where({ cart_id }).delete() > 0;
       }),
@@ -112,7 +110,7 @@ export const newDocument = (
         return saved;
       }),
     clear: () =>
-      change(() => {
+      attempted(db, () => {
         const order_id = keptNumber(db, type, salesperson_id) ?? EMPTY;
         const isKnown = isSeen(db, order_id);
         deleteDraftPhotos(db, salesperson_id, order_id);

@@ -1,4 +1,5 @@
 import { recordOf } from '@/documents/lines/lineRecords';
+import type { LineDiscounts } from '@/documents/lines/overallDiscount';
 import { remarkText } from '@/documents/lines/remark';
 import type { CartListObj } from '@/documents/records';
 import {
@@ -40,11 +41,6 @@ export const infoOf = (line: CartListObj, fields: readonly string[]): string[] =
   return [...new Set(texts.filter((text) => text !== ''))];
 };
 
-type Discounted = Pick<
-  CartListObj,
-  'discount_method' | 'discount_1' | 'discount_2' | 'discount_3' | 'mix_discount'
->;
-
 /** All three steps in their order: "10/5/0". */
 export const inSteps = (discounts: readonly number[]): string => discounts.join('/');
 
@@ -53,7 +49,10 @@ export const inPercents = ([first, ...others]: readonly number[]): string =>
   [first, ...others.filter((discount) => discount > 0)].map((discount) => `${discount}%`).join('+');
 
 /** "(10%)"; empty without a discount. */
-export const discountOf = (line: Discounted, several: (discounts: readonly number[]) => string): string => {
+export const discountOf = (
+  line: LineDiscounts,
+  several: (discounts: readonly number[]) => string,
+): string => {
   if (line.mix_discount) return `(${line.mix_discount})`;
   const discounts = [line.discount_1, line.discount_2, line.discount_3].map((value) => Number(value) || 0);
   const [first = 0, ...others] = discounts;

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { DELIVERY_ON_BEHALF } from '@/foundation/constants/values';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { shortened } from '@/foundation/helper/text';
 import { SavedCard } from '@/outbox/SavedCard';
 import { IconFact } from '@/widgets/IconFact';
 import { PlainText } from '@/widgets/PlainText';
@@ -29,7 +30,7 @@ interface OrderItemsProps {
   onTransferClick: (documentId: string) => Promise<void>;
 }
 
-const short = (name: string): string => (name.length > 15 ? `${name.slice(0, 12)}...` : name);
+const LONGEST_WAREHOUSE = 15;
 
 const badgesOf = (document: SavedDocument): Badge[] => {
   const { isBundle, num_of_dob_items: onBehalf, num_of_exchange_items: exchanged } = document;
@@ -82,7 +83,7 @@ export const OrderItems = memo((props: OrderItemsProps) => {
     >
       <View style={styles.row}>
         <PlainText style={styles.info}>{order_id || '-'}</PlainText>
-        <PlainText style={styles.info}>{short(document.wh_name) || '-'}</PlainText>
+        <PlainText style={styles.info}>{shortened(document.wh_name, LONGEST_WAREHOUSE) || '-'}</PlainText>
       </View>
       <PlainText style={styles.customer}>{document.shownAs ?? document.cust_name}</PlainText>
       {document.branch_name !== '' && <PlainText style={styles.branch}>{document.branch_name}</PlainText>}

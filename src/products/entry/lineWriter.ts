@@ -1,4 +1,5 @@
 import { lengthOf } from '@/documents/lines/lineAmount';
+import type { LineDiscounts } from '@/documents/lines/overallDiscount';
 import { readRemark, storedRemark } from '@/documents/lines/remark';
 import type { CartListObj, LineFields } from '@/documents/records';
 import { FOC, TAG_FOC } from '@/foundation/constants/values';
@@ -59,12 +60,7 @@ const lineOf = (entry: PricedEntry, context: LineContext): LineFields => {
 
 const DETAILS = ['batch_no', 'serial_no', 'project_no', 'warehouse_code', 'return_item'] as const;
 
-type Discounts = Pick<
-  LineFields,
-  'discount_method' | 'discount_1' | 'discount_2' | 'discount_3' | 'mix_discount'
->;
-
-const discountsOf = (line: Discounts): string =>
+const discountsOf = (line: Partial<LineDiscounts>): string =>
   JSON.stringify([
     line.discount_1 ? [line.discount_method, line.discount_1] : [],
     line.discount_2 || 0,

@@ -6,10 +6,11 @@ import { PlainText } from '@/widgets/PlainText';
 import { ABOVE_BACK, PickerFrame } from '@/widgets/picker/PickerFrame';
 import { Stepper } from '@/widgets/Stepper';
 import { AvailableStockBadge } from '@/widgets/stock/AvailableStockBadge';
+import { HIDDEN_STOCK } from '@/widgets/stock/StockBadge';
 import { Touch } from '@/widgets/Touch';
 import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import { HIDDEN, useStockShown } from '../search/useStockShown';
+import { useStockShown } from '../search/useStockShown';
 
 type Attribute = Row<'product_attributes'>;
 
@@ -51,7 +52,7 @@ const Cell = ({ attribute, quantity, onChange, onClear }: CellProps) => {
           <PlainText style={styles.value}>{upper(attribute.attribute_value)}</PlainText>
         </View>
         <Touch disabled={!toggle} onPress={toggle} hitSlop={BADGE_AREA}>
-          <AvailableStockBadge quantity={isShown ? attribute.available_qty : HIDDEN} />
+          <AvailableStockBadge quantity={isShown ? attribute.available_qty : HIDDEN_STOCK} />
         </Touch>
       </View>
       <View style={styles.stepper}>

@@ -11,9 +11,10 @@ import type { Texts } from '@/foundation/texts/UiTexts';
 import type { Product } from '@/storage/schema/tables';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
+import { HIDDEN_STOCK } from '@/widgets/stock/StockBadge';
 import { Touch } from '@/widgets/Touch';
 import { shade, space } from '@/widgets/theme';
-import { HIDDEN, useStockShown } from './useStockShown';
+import { useStockShown } from './useStockShown';
 import { wholeQuantity } from './warehouseStock';
 
 /** The stock and the prices of a product that was found. */
@@ -44,7 +45,7 @@ const Figure = ({ icon, iconType, onTap, children }: FigureProps) => {
 export const StockFigures = ({ product }: { product: Product }) => {
   const { isShown, toggle } = useStockShown();
   const figure = (quantity: number | null) => (
-    <PlainText style={styles.main}>{isShown ? wholeQuantity(quantity) : HIDDEN}</PlainText>
+    <PlainText style={styles.main}>{isShown ? wholeQuantity(quantity) : HIDDEN_STOCK}</PlainText>
   );
   return (
     <>
@@ -110,7 +111,7 @@ export const PriceFigures = ({
       />
       {showMinPriceAction === NO ? (
         <Figure icon="arrow-downward">
-          <PlainText style={styles.other}>{HIDDEN}</PlainText>
+          <PlainText style={styles.other}>{HIDDEN_STOCK}</PlainText>
         </Figure>
       ) : (
         <Price

@@ -1,11 +1,13 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { COLOR_BLUE, COLOR_SMOKE_WHITE } from '@/foundation/constants/colours';
+import { shortened } from '@/foundation/helper/text';
 import type { Product } from '@/storage/schema/tables';
 import { PlainText } from '@/widgets/PlainText';
+import { HIDDEN_STOCK } from '@/widgets/stock/StockBadge';
 import { Touch } from '@/widgets/Touch';
 import { corner, shade, space } from '@/widgets/theme';
-import { HIDDEN, useStockShown } from './useStockShown';
+import { useStockShown } from './useStockShown';
 import { getQuantity, getWarehouseStock, type WarehouseStock } from './warehouseStock';
 
 interface WarehouseStockTableProps {
@@ -20,12 +22,9 @@ interface WarehouseStockTableProps {
 /** A card has room for two warehouses. */
 const ON_CARD = 2;
 
-const shortened = (name: string, length: number): string =>
-  name.length > length ? `${name.slice(0, length - 3)}...` : name;
-
 const Quantity = ({ value, isShown }: { value: number | null; isShown: boolean }) => (
   <PlainText style={[styles.quantity, { color: Number(value) ? COLOR_BLUE : shade.quiet }]}>
-    {isShown ? getQuantity(value) : HIDDEN}
+    {isShown ? getQuantity(value) : HIDDEN_STOCK}
   </PlainText>
 );
 
@@ -45,7 +44,7 @@ const StockRow = ({ stock, isDefault, isShown, isGridView }: RowProps) => (
     <Quantity value={stock.ready_st_qty} isShown={isShown} />
     {!isGridView && (
       <PlainText numberOfLines={1} style={styles.unit}>
-        {isShown ? stock.uom_name : HIDDEN}
+        {isShown ? stock.uom_name : HIDDEN_STOCK}
       </PlainText>
     )}
   </View>
