@@ -1,5 +1,5 @@
 import { ageing, documentsOf, priceHistoryRow, soldLines } from './accounts';
-import { officeTime } from './data/clock';
+import { databaseTime, officeTime } from './data/clock';
 import type { Company } from './data/company';
 import type { LedgerDocument } from './data/ledger';
 import { entryOf, type Row, same, type Table } from './data/table';
@@ -265,7 +265,7 @@ const form =
   };
 
 const PAGES: Record<string, Page> = {
-  getServerTime: () => ({ mysql_time: officeTime() }),
+  getServerTime: () => ({ mysql_time: databaseTime() }),
   checkForNotice: notices,
   getLastCheckin: ({ office, company, query }) => ({
     last_checkin: lastVisits(office, company, query.salesperson_id),

@@ -1,4 +1,4 @@
-import { officeTime } from './clock';
+import { databaseTime } from './clock';
 
 export type Row = Record<string, unknown>;
 
@@ -34,7 +34,7 @@ export class Table<R extends Row = Row> {
     const row = { ...(this.rows[place] ?? { [this.key]: id }), ...fields } as R;
     this.rows[place] = row;
     this.places.set(String(id), place);
-    this.changes.set(String(id), officeTime());
+    this.changes.set(String(id), databaseTime());
     return row;
   }
 }
