@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { Keyboard } from 'react-native';
 import type { OrderListObj } from '@/documents/records';
+import { amountToPay } from '@/documents/totals';
 import { ADD_ORDER, ADD_PRODUCT_FROM_LIST } from '@/foundation/constants/values';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { MessageBox } from '@/foundation/state/MessageBox';
@@ -28,7 +29,7 @@ export interface Saving {
 /** What was added, and what the document comes to with it. */
 const addedText = (figures: PricedEntry, { product, document }: LineContext): string => {
   const goods = `${quantityOf(figures)} ${figures.defUOM} ${product.product_name ?? product.product_code}`;
-  const total = ifNegative(document.totals().grand_total, false);
+  const total = ifNegative(amountToPay(document.totals()), false);
   return `${entryText('added', { goods })}\n${entryText('comes_to', { total })}`;
 };
 
