@@ -2,6 +2,7 @@ import { currencyToWordV2 } from '@/foundation/helper/amountInWords';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { decimalIfExists } from '@/foundation/helper/moneyTexts';
 import { isObject } from '@/foundation/TypeChecks';
+import { in_date } from '../printer/receiptValues';
 import type { PdfSource } from './convert';
 import { fieldsOf } from './documentFields';
 import { bare, figuresOf } from './figures';
@@ -9,7 +10,7 @@ import { type Content, type Html, html, written } from './html';
 import { sorted } from './lineFigures';
 import { paymentValues } from './officeBlocks';
 import { pagedLines } from './pagedRows';
-import { dayText, fieldEntries, firstOfEach, recordEntries } from './pagedText';
+import { fieldEntries, firstOfEach, recordEntries } from './pagedText';
 import { pageEnds, rowsOnPage } from './paging';
 import type { PdfContext } from './pdfContext';
 import type { PdfTemplates } from './pdfTemplates';
@@ -38,13 +39,13 @@ const documentValues = (context: PdfContext, pieces: number): Values => {
   } = withRealms(printed.document, context);
   const { grand_total, grand_total_tax, tax } = figuresOf(printed.totals);
   const { net } = printed.totals;
-  const delivery = dayText(document.order_delivery_date);
+  const delivery = in_date(document.order_delivery_date);
   return firstOfEach([
     ...valuesOf({
       order_delivery_note: switches.del_note ? document.order_delivery_note : '',
       order_delivery_date: switches.del_date ? delivery : '',
       delivery_date: switches.del_date ? delivery : '',
-      order_date: dayText(document.order_date),
+      order_date: in_date(document.order_date),
       tax_amount: bare(tax),
       in_words_total_sst: currencyToWordV2(grand_total_tax),
       in_words_total: currencyToWordV2(grand_total),

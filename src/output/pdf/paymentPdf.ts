@@ -2,9 +2,9 @@ import { PDF_PAYMENT, PDF_PAYMENT_KO } from '@/foundation/constants/templates';
 import { currencyToWord } from '@/foundation/helper/amountInWords';
 import { format_money, mask } from '@/foundation/helper/moneyTexts';
 import type { Row } from '@/storage/schema/tables';
+import { in_date } from '../printer/receiptValues';
 import type { PdfSource } from './convert';
 import { type Content, type Html, inLines } from './html';
-import { dayText } from './pagedText';
 import { compile, fill, type Values, valuesOf } from './template';
 
 /** The official receipt of a payment. */
@@ -48,7 +48,7 @@ const settledRows = (documents: NonNullable<PrintedPayment['payment_doc']>, temp
   const values = documents.map((document) =>
     valuesOf({
       inv_no: document.doc_code,
-      inv_date: dayText(document.doc_date),
+      inv_date: in_date(document.doc_date),
       inv_amount: format_money(document.doc_amount ?? 0),
       balance: format_money(document.doc_outstanding ?? 0),
       ko: format_money(document.knockoff_amount ?? 0),
@@ -90,7 +90,7 @@ export const paymentPdf = (payment: PrintedPayment, context: ReceiptContext): Pd
     cust_code: payment.cust_code,
     ...Object.fromEntries([0, 1, 2, 3].map((line) => [`address${line + 1}`, addresses[line] ?? ''])),
     or_id: payment.payment_id,
-    date: dayText(payment.payment_date ?? new Date()),
+    date: in_date(payment.payment_date ?? new Date()),
     cheque: only(!isCash, detail.payment_cheque_no || '-'),
     bank: only(!isCash, bank),
     'cheque-date': { html: '', shows: !isCash },
@@ -98,7 +98,7 @@ export const paymentPdf = (payment: PrintedPayment, context: ReceiptContext): Pd
     description: payment_desc ? inLines([payment_desc, withoutPlace(payment_remark)]) : 'Payment For Account',
     amount: mask(payment.payment_amount),
     in_word: currencyToWord(payment.payment_amount),
-    _cheque_date: dayText(detail.payment_cheque_date) || '-',
+    _cheque_date: in_date(detail.payment_cheque_date) || '-',
     ko_table: table,
     inv_row: row ? rows : '',
   });

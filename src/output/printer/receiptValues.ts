@@ -4,7 +4,7 @@ import type { Amount } from '@/foundation/helper/numbers';
 import { getPath } from '@/foundation/helper/paths';
 import { isDate, readDate } from '@/foundation/helper/readDate';
 
-/** How receipts write the fields of a row: the name of a field tells what it holds. */
+/** How receipts and PDFs write the fields of a row: the name of a field tells what it holds. */
 
 type Value = string | number | Date | null | undefined;
 

@@ -1,9 +1,9 @@
 import { OK } from '@/foundation/helper/values';
 import type { PdfSource } from '@/output/pdf/convert';
 import type { Content } from '@/output/pdf/html';
-import { dayText } from '@/output/pdf/pagedText';
 import { readText } from '@/output/pdf/pdfTemplates';
 import { compile, fill, type Values, valuesOf } from '@/output/pdf/template';
+import { in_date } from '@/output/printer/receiptValues';
 import { asNumber, asText, recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { among } from '@/storage/engine/conditions';
 import { type CompanyStore, type Row, tables } from '@/storage/schema/tables';
@@ -81,7 +81,7 @@ export const stockTransferPdf = (
       ['header', header],
       ['footer', footer],
       ['grand_qty', String(quantity)],
-      ['st_date', dayText(asText(transfer.st_date))],
+      ['st_date', in_date(asText(transfer.st_date))],
       ['username', login?.username],
       ['staff_code', login?.staff_code],
     ]),
