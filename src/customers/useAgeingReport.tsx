@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { officeText } from '@/output/officeText';
 import { PDFViewerModal } from '@/output/pdf/PDFViewerModal';
-import { officeText } from '@/output/printer/officeText';
 import { v3api_getCustomerAgeingReport } from '@/server/rest/v3api_get';
 import { useTexts } from '@/widgets/useTexts';
 

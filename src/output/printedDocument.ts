@@ -1,7 +1,7 @@
 import { from_store } from '@/documents/loadDocument';
 import type { LoadedLine, OrderListObj } from '@/documents/records';
 import { type AmountDue, amountDue } from '@/documents/totals';
-import { DELIVERY_ON_BEHALF, EMPTY, NORMAL_ITEMS } from '@/foundation/constants/values';
+import { ALL_ITEMS, DELIVERY_ON_BEHALF, EMPTY, NORMAL_ITEMS } from '@/foundation/constants/values';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { isObject } from '@/foundation/TypeChecks';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
@@ -32,21 +32,22 @@ export interface PrintedDocument {
   readonly branch: Row<'customer_salesperson_branch'> | undefined;
   /** What was paid with the document. */
   readonly payment: Partial<Row<'salesperson_payment'>> | undefined;
-  /** Those of the document's lines that are printed. */
+  /** Which of the lines are printed, by the name that people choose it by; anything else means all. */
+  readonly choice: string | false | undefined;
   readonly lines: readonly LoadedLine[];
   /** What the printed lines come to. */
   readonly totals: AmountDue;
 }
 
-/** Which lines to print, by the name that people choose it by; anything else means all. */
-export const chosenLines = <Line extends Pick<LoadedLine, 'is_dob' | 'is_exchange'>>(
-  lines: readonly Line[],
-  choice?: string | false,
-): readonly Line[] => {
+const chosenLines = (lines: readonly LoadedLine[], choice: PrintedDocument['choice']) => {
   if (choice === DELIVERY_ON_BEHALF) return lines.filter((line) => line.is_dob);
   if (choice === NORMAL_ITEMS) return lines.filter((line) => !line.is_dob && !line.is_exchange);
   return lines;
 };
+
+/** What a line is, where all are printed by choice. */
+export const kindOf = ({ is_dob, is_exchange }: LoadedLine, { choice }: PrintedDocument): string =>
+  choice === ALL_ITEMS ? `${is_dob ? ' (DOB)' : ''}${is_exchange ? ' (EXCHANGE)' : ''}` : '';
 
 export const printedCompany = (db: CompanyStore): PrintedCompany => {
   const said = isJSONparsable(db.get('setting_table', 'app_client_info')?.switch);
@@ -62,7 +63,7 @@ export const printedCompany = (db: CompanyStore): PrintedCompany => {
 export const printedDocument = (
   db: CompanyStore,
   numberOrDocument: string | OrderListObj,
-  choice?: string | false,
+  choice?: PrintedDocument['choice'],
 ): PrintedDocument | undefined => {
   const document = typeof numberOrDocument === 'string' ? from_store(db, numberOrDocument) : numberOrDocument;
   if (!document) return undefined;
@@ -74,6 +75,7 @@ export const printedDocument = (
     customer: db.get('customer_table', document.cust_code),
     branch: branch_code ? db.get('customer_salesperson_branch', branch_code) : undefined,
     payment: payment?.payment_id ? payment : undefined,
+    choice,
     lines,
     totals: amountDue(db, document.doc_type, lines),
   };

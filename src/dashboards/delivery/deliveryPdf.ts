@@ -1,7 +1,7 @@
 import { isJSONparsable } from '@/foundation/helper/values';
 import { isObject } from '@/foundation/TypeChecks';
+import { officeText } from '@/output/officeText';
 import type { PdfSource } from '@/output/pdf/convert';
-import { readText } from '@/output/pdf/pdfTemplates';
 import { compile, fill, valuesOf } from '@/output/pdf/template';
 import type { printedCompany } from '@/output/printedDocument';
 import type { Row } from '@/storage/schema/tables';
@@ -42,7 +42,7 @@ export const deliveryPdf = (jobText: string, context: DeliveryContext): PdfSourc
   const { template, company, companyCode, logo } = context;
   const told = { ...job } as Readonly<Record<string, unknown>>;
   const textOf = (field: string): string => String(told[field] ?? '');
-  const photo = compile(readText(template.pdf_content_row), valuesOf({ image_link: '' }));
+  const photo = compile(officeText(template.pdf_content_row), valuesOf({ image_link: '' }));
   const photos = Array.isArray(told.image) ? told.image : [];
   const { name, sub_name, address, city, zipcode, state, phone, fax, website } = company;
   const values = valuesOf({
@@ -52,7 +52,7 @@ export const deliveryPdf = (jobText: string, context: DeliveryContext): PdfSourc
     image_row: photos.map((address) => photo(valuesOf({ image_link: String(address) }))),
   });
   return {
-    html: fill(readText(template.pdf_content), values).html,
+    html: fill(officeText(template.pdf_content), values).html,
     fileName: `${companyCode.toUpperCase()}-${textOf('job_id')}`,
   };
 };

@@ -3,8 +3,8 @@ import { getDisplayDate, getFormattedDate } from '@/foundation/helper/dateTexts'
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { runtime } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { officeText } from '@/output/officeText';
 import { openPdf } from '@/output/pdf/openPdf';
-import { readText } from '@/output/pdf/pdfTemplates';
 import { printedCompany } from '@/output/printedDocument';
 import type { SalesItemSummary, SalesSummary, StockSummary } from '@/output/printer/reportRecords';
 import { withPrinter } from '@/output/printer/withPrinter';
@@ -35,7 +35,7 @@ const askFormat = ({ formats }: Report): Promise<Format | undefined> => {
 };
 
 const showPdf = async (base64: unknown): Promise<void> => {
-  const html = readText(base64);
+  const html = officeText(base64);
   if (html === '') await MessageBox.show(currentLanguage.language().err_msg, 'danger');
   else await openPdf({ html, fileName: `Summary${Date.now()}` });
 };

@@ -7,7 +7,7 @@ import { brokenTexts } from '@/widgets/brokenTexts';
 import { IconButton } from '@/widgets/IconButton';
 import { shade, TOUCH } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import { officeText } from '../printer/officeText';
+import { officeText } from '../officeText';
 import { openPdf } from './openPdf';
 
 interface ReportButtonProps {

@@ -3,6 +3,7 @@ import { SELFORDER_PDF_HTML, UDF_PDF_HTML } from '@/foundation/constants/keys';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { pdfSettings } from '../contentSwitches/pdfSwitches';
+import { officeText } from '../officeText';
 import { printedDocument } from '../printedDocument';
 import { barcodePicture } from './barcode';
 import { builtInPdf } from './builtInPdf';
@@ -11,7 +12,7 @@ import { officePdf } from './officePdf';
 import { pagedPdf } from './pagedPdf';
 import { type PdfContext, pdfContext } from './pdfContext';
 import { type PdfExtra, readExtra } from './pdfExtra';
-import { chooseSheets, NO_TEMPLATES, readText } from './pdfTemplates';
+import { chooseSheets, NO_TEMPLATES } from './pdfTemplates';
 import { readPicture } from './readPicture';
 
 /** From a document to its PDF: the template, the letterhead and the layout that it gets. */
@@ -58,7 +59,7 @@ const gather = async (db: CompanyStore, request: PdfRequest): Promise<PdfContext
   const general = db.from('generalInfo_table').first();
   const sheets = general?.extraHeaderFooter ?? [];
   if (sheets.length > 0) rememberType(db, document.order_id, type.toLowerCase());
-  const main = readText(settingOf(db, isSelfOrder ? SELFORDER_PDF_HTML : UDF_PDF_HTML));
+  const main = officeText(settingOf(db, isSelfOrder ? SELFORDER_PDF_HTML : UDF_PDF_HTML));
   const chosen = chooseSheets(
     sheets,
     { type, salesperson: switches.salesperson_id, customer: document.cust_code },

@@ -1,6 +1,6 @@
 import { report } from '@/foundation/report';
 import { getAgingReportFile } from '@/server/pages/statements';
-import { officeText } from '../printer/officeText';
+import { officeText } from '../officeText';
 import { convert } from './convert';
 
 interface OfficePdf {

@@ -1,6 +1,6 @@
 import { isJSONparsable } from '@/foundation/helper/values';
 import { isObject } from '@/foundation/TypeChecks';
-import { readText } from './pdfTemplates';
+import { officeText } from '../officeText';
 
 /** What the office sets for its templates in `app_pdf_extra`, by key. HTML in it is Base64. */
 export type PdfExtra = Readonly<Record<string, unknown>>;
@@ -18,4 +18,4 @@ export const listIn = (extra: PdfExtra, key: string): readonly unknown[] => {
 };
 
 /** "" for what is missing. */
-export const htmlIn = (extra: PdfExtra, key: string): string => readText(extra[key]);
+export const htmlIn = (extra: PdfExtra, key: string): string => officeText(extra[key]);

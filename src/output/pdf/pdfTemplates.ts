@@ -1,6 +1,6 @@
 import { JString } from '@/foundation/JString';
-import { report } from '@/foundation/report';
 import type { Row } from '@/storage/schema/tables';
+import { officeText } from '../officeText';
 
 /** Which of the office's templates and letterheads a document gets. */
 
@@ -42,21 +42,9 @@ export const NO_TEMPLATES: PdfTemplates = {
   after: '',
 };
 
-/** Base64 of a UTF-8 text; "" for what is none. */
-export const readText = (base64: unknown): string => {
-  if (typeof base64 !== 'string' || base64 === '') return '';
-  try {
-    const bytes = Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0));
-    return new TextDecoder().decode(bytes);
-  } catch (error) {
-    report(error, 'reading a template');
-    return '';
-  }
-};
-
 /** Parts that a sheet leaves out stay as they were. */
 const withParts = (templates: PdfTemplates, sheet: Sheet): PdfTemplates => {
-  const given = Object.entries(PARTS).map(([part, field]) => [part, readText(sheet[field])] as const);
+  const given = Object.entries(PARTS).map(([part, field]) => [part, officeText(sheet[field])] as const);
   return { ...templates, ...Object.fromEntries(given.filter(([, text]) => text !== '')) };
 };
 
@@ -132,6 +120,6 @@ export const choosePaymentSheet = (
   const common = counting.findLast((sheet) => isForAll(sheet) && sheet.pdf_content);
   return {
     header: own ? (own.pdf_header ?? '') : general,
-    template: readText(own?.pdf_content || common?.pdf_content),
+    template: officeText(own?.pdf_content || common?.pdf_content),
   };
 };

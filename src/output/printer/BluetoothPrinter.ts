@@ -8,10 +8,10 @@ import { device } from '@/platform/device';
 import { v3db_insertPref } from '@/storage/access/preferences';
 import { v3db_incrementPrintCountAsync } from '@/storage/access/readsForPrinting';
 import { heldDB } from '@/storage/files/heldStore';
+import { officeText } from '../officeText';
 import { type PrintedDocument, printedDocument } from '../printedDocument';
 import { documentReceipt } from './documentReceipt';
 import { type PrinterMarkup, plain } from './markup';
-import { officeText } from './officeText';
 import { PrinterManagerV2, type PrintJob } from './PrinterManagerV2';
 import { PrintLayout } from './PrintLayout';
 import { paymentReceipt } from './paymentReceipt';
@@ -56,14 +56,10 @@ const pictures = (template: { pdf_header: string | null; pdf_footer: string | nu
 const asMarkup = (text: string): PrinterMarkup => text.split('\n').map(plain).join('\n');
 
 /** iPhones print plain text, which a salesperson can trim; other systems the office's layout. */
-const contentOf = (
-  printed: PrintedDocument,
-  context: ReceiptContext,
-  choice?: string | false,
-): PrinterMarkup => {
-  if (device.os !== 'ios') return documentReceipt(printed, context, choice);
+const contentOf = (printed: PrintedDocument, context: ReceiptContext): PrinterMarkup => {
+  if (device.os !== 'ios') return documentReceipt(printed, context);
   const layout = PrintLayout(getCharactersCount());
-  const data = printData(printed, context, choice);
+  const data = printData(printed, context);
   return asMarkup(isOn(flags.app_bt_gold) ? layout.getGoldDocument(data) : layout.getDocument(data));
 };
 
@@ -75,7 +71,7 @@ const prepareOrderBeforePrint = async (
   const printed = printedDocument(heldDB(), numberOrDocument, choice);
   if (!printed) throw new Error('The document is no longer here');
   const context = receiptContext(heldDB(), printed);
-  const content = contentOf(printed, context, choice);
+  const content = contentOf(printed, context);
   const withPictures = isOn(flags.app_bt_logo) ? content : content.replace(/@company_logo|@footer/g, '');
   const job = jobOf(withPictures, pictures(context.template));
   await v3db_incrementPrintCountAsync(printed.document.order_id, PRINT_TYPE);
@@ -157,7 +153,7 @@ export const BluetoothPrinter = {
   /** A receipt that the office laid out. */
   printUDFView: async (base64: string): Promise<void> => {
     const content = officeText(base64);
-    if (content === undefined) throw new Error('The receipt of the office could not be read');
+    if (!content) throw new Error('The receipt of the office could not be read');
     await printReceipt(content);
   },
 

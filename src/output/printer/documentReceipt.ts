@@ -2,11 +2,11 @@ import { DELIVERY_ON_BEHALF, NORMAL_ITEMS } from '@/foundation/constants/values'
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { flags, isOn } from '@/foundation/state/flags';
+import { officeText } from '../officeText';
 import type { PrintedDocument } from '../printedDocument';
 import { documentHeading } from './documentHeading';
 import { dropLeftOpen, type Filling, fillIfAny, fillTemplate, onlyIf, plainFields } from './fillTemplate';
 import { type PrinterMarkup, plain } from './markup';
-import { officeText } from './officeText';
 import type { ReceiptContext } from './receiptContext';
 import { addresses, customFields } from './receiptCustomer';
 import { receiptItems } from './receiptItems';
@@ -76,16 +76,10 @@ const fieldsOf = ({
   };
 };
 
-const headingOf = ({ document }: PrintedDocument, choice: string | false | undefined): string =>
+const headingOf = ({ document, choice }: PrintedDocument): string =>
   choice === DELIVERY_ON_BEHALF || choice === NORMAL_ITEMS ? choice : documentHeading(document.doc_type);
 
-/** `choice` is the one by which the lines were chosen. */
-export const documentReceipt = (
-  printed: PrintedDocument,
-  context: ReceiptContext,
-  choice?: string | false,
-): PrinterMarkup => {
-  const { template } = context;
+export const documentReceipt = (printed: PrintedDocument, context: ReceiptContext): PrinterMarkup => {
   const fields = fieldsOf(printed);
   const ownTemplate = blocks.DOCUMENT(
     blocks.COMPANY.map((line) => fillIfAny(line, fields)).join(''),
@@ -95,7 +89,7 @@ export const documentReceipt = (
   const note = plain(printed.document.order_delivery_note);
   const all: Filling = {
     ...fields,
-    row_item: receiptItems(printed.lines, context, officeText(template?.pdf_content_row), choice),
+    row_item: receiptItems(printed, context),
     ...addresses(printed),
     ...customFields(printed.document.udf_fields),
     ...totals(printed, context),
@@ -106,9 +100,12 @@ export const documentReceipt = (
       isOn(flags.app_bt_show_note),
       fillTemplate(blocks.NOTE, { order_delivery_note: note }),
     ),
-    doc_type: plain(headingOf(printed, choice)),
+    doc_type: plain(headingOf(printed)),
   };
   // Twice, since the rows may name fields of the document as well.
-  const filled = fillTemplate(fillTemplate(officeText(template?.pdf_content) ?? ownTemplate, all), all);
+  const filled = fillTemplate(
+    fillTemplate(officeText(context.template?.pdf_content) || ownTemplate, all),
+    all,
+  );
   return dropLeftOpen(filled);
 };

@@ -31,7 +31,7 @@ const text = (width: number, choice?: string): string[] => {
   const printed = printedDocument(db, number, choice);
   if (!printed) throw new Error('not stored');
   return PrintLayout(width)
-    .getDocument(printData(printed, receiptContext(db, printed), choice))
+    .getDocument(printData(printed, receiptContext(db, printed)))
     .split('\n');
 };
 

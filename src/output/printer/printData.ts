@@ -1,7 +1,6 @@
 import { remarkText } from '@/documents/lines/remark';
 import type { LoadedLine } from '@/documents/records';
 import {
-  ALL_ITEMS,
   API_DiscountPercentType,
   DELIVERY_ON_BEHALF,
   FOC,
@@ -13,7 +12,7 @@ import { ifNegative, mask } from '@/foundation/helper/moneyTexts';
 import { fixed, readNumber } from '@/foundation/helper/numbers';
 import { flags, isOn } from '@/foundation/state/flags';
 import { type ReceiptSwitches, receiptSwitches } from '../contentSwitches/receiptSwitches';
-import type { PrintedDocument } from '../printedDocument';
+import { kindOf, type PrintedDocument } from '../printedDocument';
 import { customerTexts } from './customerTexts';
 import { documentHeading } from './documentHeading';
 import type { ReceiptContext } from './receiptContext';
@@ -64,22 +63,19 @@ const discountOf = (line: LoadedLine): string => {
     : `(${mask(discount, true)})`;
 };
 
-const kindsOf = (line: LoadedLine, choice: string | false | undefined): string =>
-  choice === ALL_ITEMS ? `${line.is_dob ? ' (DOB)' : ''}${line.is_exchange ? ' (EXCHANGE)' : ''}` : '';
-
 const printLine = (
   line: LoadedLine,
   place: number,
+  printed: PrintedDocument,
   barcode: string,
   shown: ReceiptSwitches,
-  choice: string | false | undefined,
 ): PrintLine => {
   const showsBarcode = isOn(flags.app_bt_barcode) && shown.QR_Code !== false && barcode !== '';
   const isPriced = !isOn(flags.app_hide_total);
   const [free] = line.children;
   const pieces = `${line.quantity}${isPriced ? '' : ' '}${line.unit_uom}`;
   return {
-    item: `${place + 1}. ${nameOf(line, shown)}${kindsOf(line, choice)}${showsBarcode ? `@n[|||] ${barcode}` : ''}`,
+    item: `${place + 1}. ${nameOf(line, shown)}${kindOf(line, printed)}${showsBarcode ? `@n[|||] ${barcode}` : ''}`,
     price: isPriced ? `${ifNegative(line.unit_price, false)}${discountOf(line)} x ${pieces}` : pieces,
     total: isPriced ? ifNegative(line.sub_total, false) : '',
     remark: isOn(flags.app_bt_show_remark) ? remarkText(line.salesperson_remark) : '',
@@ -88,12 +84,8 @@ const printLine = (
   };
 };
 
-export const printData = (
-  printed: PrintedDocument,
-  context: ReceiptContext,
-  choice?: string | false,
-): PrintDataObj => {
-  const { document, company, customer, lines, totals } = printed;
+export const printData = (printed: PrintedDocument, context: ReceiptContext): PrintDataObj => {
+  const { document, company, customer, choice, lines, totals } = printed;
   const shown = receiptSwitches();
   const heading = company.doc_title || documentHeading(document.doc_type);
   const { address, zipcode, city, state, phone } = company;
@@ -108,7 +100,7 @@ export const printData = (
     salesperson: context.printedBy,
     termcode: customer?.termcode ?? '',
     items: lines.map((line, place) =>
-      printLine(line, place, context.codeOf(line.product_code, line.unit_uom), shown, choice),
+      printLine(line, place, printed, context.codeOf(line.product_code, line.unit_uom), shown),
     ),
     total: ifNegative(isOn(flags.apr_has_tax_incl) ? totals.due - totals.rounding : totals.net, false),
     round_adj: isOn(flags.app_bt_rounding) ? ifNegative(totals.rounding, false) : 'RM0.00',

@@ -1,9 +1,11 @@
 import { remarkText } from '@/documents/lines/remark';
 import type { LoadedLine } from '@/documents/records';
-import { ALL_ITEMS, API_DiscountPercentType } from '@/foundation/constants/values';
+import { API_DiscountPercentType } from '@/foundation/constants/values';
 import { ifNegative, mask } from '@/foundation/helper/moneyTexts';
 import { readNumber } from '@/foundation/helper/numbers';
 import { flags, isOn } from '@/foundation/state/flags';
+import { officeText } from '../officeText';
+import { kindOf, type PrintedDocument } from '../printedDocument';
 import { fillTemplate, plainFields } from './fillTemplate';
 import { plain } from './markup';
 import type { ReceiptContext } from './receiptContext';
@@ -32,22 +34,15 @@ const remarkOf = (line: LoadedLine, code: string): string => {
     : '';
 };
 
-/** Where all lines are printed by choice, these say what they are. */
-const kindsOf = (line: LoadedLine, choice: string | false | undefined): string =>
-  choice === ALL_ITEMS ? `${line.is_dob ? ' (DOB)' : ''}${line.is_exchange ? ' (EXCHANGE)' : ''}` : '';
-
 const ownTemplate = (): string => {
   const item = isOn(flags.app_bt_show_code) ? blocks.ITEM.replaceAll(' | @product_name', '') : blocks.ITEM;
   return isOn(flags.app_bt_include_itemcode) ? item : item.replace('@product_code | ', '');
 };
 
-export const receiptItems = (
-  lines: readonly LoadedLine[],
-  { products, codeOf }: ReceiptContext,
-  template = ownTemplate(),
-  choice?: string | false,
-): string =>
-  lines
+export const receiptItems = (printed: PrintedDocument, context: ReceiptContext): string => {
+  const { products, codeOf } = context;
+  const template = officeText(context.template?.pdf_content_row) || ownTemplate();
+  return printed.lines
     .map((line, place) => {
       const product = products.get(line.product_code ?? '');
       const { discount_1, discount_2, discount_3, ...fields } = plainFields(line);
@@ -57,7 +52,7 @@ export const receiptItems = (
       return fillTemplate(template, {
         ...known,
         ...discountsOf(line),
-        product_name: `${known.product_name ?? ''}${kindsOf(line, choice)}`,
+        product_name: `${known.product_name ?? ''}${kindOf(line, printed)}`,
         index: String(place + 1),
         quantity: String(line.quantity),
         unit_price: plain(ifNegative(line.unit_price)),
@@ -70,3 +65,4 @@ export const receiptItems = (
       });
     })
     .join('');
+};

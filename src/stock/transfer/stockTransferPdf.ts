@@ -1,7 +1,7 @@
 import { OK } from '@/foundation/helper/values';
+import { officeText } from '@/output/officeText';
 import type { PdfSource } from '@/output/pdf/convert';
 import type { Content } from '@/output/pdf/html';
-import { readText } from '@/output/pdf/pdfTemplates';
 import { compile, fill, type Values, valuesOf } from '@/output/pdf/template';
 import { in_date } from '@/output/printer/receiptValues';
 import { asNumber, asText, recordsOf, type ServerRecord } from '@/storage/access/toRow';
@@ -56,7 +56,7 @@ export const stockTransferPdf = (
   transfer: ServerRecord,
   { template, login, header, footer }: StockTransferContext,
 ): PdfSource => {
-  const blocks = BLOCKS.map((name) => readText(template[name])).join('\n');
+  const blocks = BLOCKS.map((name) => officeText(template[name])).join('\n');
   const details = recordsOf(transfer.details);
   const products = productsOf(db, details, blocks);
   const lines = details
@@ -89,8 +89,8 @@ export const stockTransferPdf = (
 
   const fields = new Set(lines.flatMap(({ line, product = {} }) => Object.keys({ ...line, ...product })));
   const known = new Map([...fields, 'index_counter'].map((field) => [field, '']));
-  const row = compile(readText(template.pdf_content_row), known, texts);
-  const block = (base64: unknown, ...more: Values[]) => fill(readText(base64), texts, ...more);
+  const row = compile(officeText(template.pdf_content_row), known, texts);
+  const block = (base64: unknown, ...more: Values[]) => fill(officeText(base64), texts, ...more);
   const parts = valuesOf({
     item_rows: lines.map(({ line, product }, index) =>
       row(valuesOf({ index_counter: index + 1 }), plainValues(line), plainValues(product), texts),
