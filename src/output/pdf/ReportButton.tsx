@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { NO } from '@/foundation/constants/values';
-import { customAlert } from '@/foundation/helper/alerts';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { brokenTexts } from '@/widgets/brokenTexts';
 import { IconButton } from '@/widgets/IconButton';
 import { shade, TOUCH } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { officeText } from '../officeText';
+import { isPdfWanted } from './isPdfWanted';
 import { openPdf } from './openPdf';
 
 interface ReportButtonProps {
@@ -30,11 +30,7 @@ export const ReportButton = ({ disabled = false, ask, fileName }: ReportButtonPr
     return html ? openPdf({ html, fileName }) : MessageBox.show('Unformatted PDF content', 'danger');
   };
   const press = async () => {
-    const buttons = [
-      { text: texts.cancel, answer: false, style: 'cancel' },
-      { text: texts.ok, answer: true },
-    ] as const;
-    if (!(await customAlert<boolean>(texts.share_pdf_msg, buttons, texts.share_pdf))) return;
+    if (!(await isPdfWanted())) return;
     setIsBusy(true);
     await open();
     setIsBusy(false);

@@ -1,3 +1,4 @@
+import { addressText, customerAddress } from '@/customers/addresses';
 import { remarkText } from '@/documents/lines/remark';
 import type { LoadedLine } from '@/documents/records';
 import { PDF_HTML } from '@/foundation/constants/templates';
@@ -30,22 +31,9 @@ const letters = (text: string): string => text.replace(/\s/g, '').toLowerCase();
 
 const header = ({ printed, switches, header: letterhead }: PdfContext): Html => {
   const { document, customer, branch } = printed;
-  const billing = [
-    customer?.billing_addrress_one,
-    customer?.billing_address_two,
-    customer?.billing_address_three,
-    customer?.billing_address_four,
-  ];
-  const shipping = [
-    customer?.shipping_address_one,
-    customer?.shipping_address_two,
-    customer?.shipping_address_three,
-    customer?.shipping_address_four,
-  ];
-  const [bill, ship] = [billing, shipping].map((lines) => lines.join(' ').trim() || 'N/A') as [
-    string,
-    string,
-  ];
+  const [bill, ship] = (['billing', 'shipping'] as const).map(
+    (kind) => addressText(customer ?? {}, customerAddress[kind].lines) || 'N/A',
+  ) as [string, string];
   const site = [1, 2, 3, 4].map((line) => branch?.[`shipping_address${line}` as 'shipping_address1']);
   const { cust_name, branch_name, order_date, order_delivery_date, order_delivery_note } = document;
   const rows: readonly (readonly [label: string, text: Content, wanted?: unknown])[] = [

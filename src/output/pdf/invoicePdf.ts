@@ -61,12 +61,7 @@ export const invoicePdf = ({ head, lines }: OfficeInvoice, context: InvoiceConte
   const { name, sub_name, address, city, state, zipcode, phone, fax, email, website } = company;
   const type = ucfirst(context.type || 'Invoice');
   const amount = readNumber(numberOnly(head.invoice_amount)) || 0;
-  const billing = [
-    head.billing_address1,
-    head.billing_address2,
-    head.billing_address3,
-    head.billing_address4,
-  ];
+  const billing = ([1, 2, 3, 4] as const).map((line) => head[`billing_address${line}`]);
   const values = valuesOf({
     ...{ base64: logo, client: name, sub_client: sub_name, address, city, state, zipcode },
     phone: phone || 'N/A',

@@ -1,3 +1,4 @@
+import { customerAddress } from '@/customers/addresses';
 import { currencyToWordV2 } from '@/foundation/helper/amountInWords';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { mask } from '@/foundation/helper/moneyTexts';
@@ -18,10 +19,9 @@ import { visitValues } from './visitValues';
 /** The document as the office's own template lays it out. */
 
 const addressOf = ({ printed: { customer } }: PdfContext, kind: 'billing' | 'shipping'): string => {
-  const first = kind === 'billing' ? customer?.billing_addrress_one : customer?.shipping_address_one;
-  const lines = (['two', 'three', 'four'] as const).map((line) => customer?.[`${kind}_address_${line}`]);
+  const lines = customerAddress[kind].lines.map((line) => customer?.[line]);
   const land = [customer?.[`${kind}_state`], customer?.[`${kind}_country`]].join(' ').trim();
-  return inLines([first, ...lines, customer?.[`${kind}_city`], land]) || 'N/A';
+  return inLines([...lines, customer?.[`${kind}_city`], land]) || 'N/A';
 };
 
 const totalTexts = ({ printed, restrictions }: PdfContext): Readonly<Record<string, string>> => {

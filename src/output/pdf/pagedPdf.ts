@@ -3,6 +3,7 @@ import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { decimalIfExists } from '@/foundation/helper/moneyTexts';
 import { isObject } from '@/foundation/TypeChecks';
 import { in_date } from '../printer/receiptValues';
+import { taxRateText } from '../taxRateText';
 import type { PdfSource } from './convert';
 import { fieldsOf } from './documentFields';
 import { bare, figuresOf } from './figures';
@@ -60,13 +61,6 @@ const documentValues = (context: PdfContext, pieces: number): Values => {
   ]);
 };
 
-/** The rate that the taxed goods share. */
-const taxRate = ({ printed, products }: PdfContext): string => {
-  const rates = printed.lines.map((line) => products.get(line.product_code ?? '')?.sst_amount ?? 0);
-  const [rate = 10, ...others] = new Set(rates.filter((own) => own !== 0));
-  return others.length > 0 ? '' : `${rate}%`;
-};
-
 /** What has come together up to the end of a page; only the end of the document is rounded. */
 const carriedTotals = (context: PdfContext, lines: PdfContext['printed']['lines']) => {
   const { net, tax, due, rounding } = context.totalsOf(lines);
@@ -121,7 +115,7 @@ export const pagedPdf = (context: PdfContext): PdfSource => {
       userid: context.userName.toUpperCase(),
       username: context.salesperson.toUpperCase(),
       branch: printed.branch ? { html: '', shows: true } : '',
-      sales_tax: taxRate(context),
+      sales_tax: taxRateText(lines, context.products),
       signature: signaturePlace(signature),
       [UNSIGNED]: signature,
       current_time: signature && getDisplayDate(now),

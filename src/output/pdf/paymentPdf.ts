@@ -1,3 +1,4 @@
+import { customerAddress } from '@/customers/addresses';
 import { PDF_PAYMENT, PDF_PAYMENT_KO } from '@/foundation/constants/templates';
 import { currencyToWord } from '@/foundation/helper/amountInWords';
 import { format_money, mask } from '@/foundation/helper/moneyTexts';
@@ -73,12 +74,7 @@ export const paymentPdf = (payment: PrintedPayment, context: ReceiptContext): Pd
     html: fill('@text', valuesOf({ text })).html,
     shows,
   });
-  const addresses = inLines([
-    customer?.billing_addrress_one,
-    customer?.billing_address_two,
-    customer?.billing_address_three,
-    customer?.billing_address_four,
-  ]).split('\n');
+  const addresses = inLines(customerAddress.billing.lines.map((line) => customer?.[line])).split('\n');
   const { payment_desc, payment_remark } = payment;
 
   const rows = settledRows(payment.payment_doc ?? [], row);

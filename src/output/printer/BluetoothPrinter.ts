@@ -98,7 +98,7 @@ const creditNoteFor = (documentId: string): string | undefined =>
 const hasLines = (documentId: string): boolean =>
   (from_store(heldDB(), documentId)?.OrderItemsList.length ?? 0) > 0;
 
-interface PrintChoice {
+export interface PrintChoice {
   /** One of the names that `getBLTemplateOptions` offers. */
   readonly lines?: string | false;
   /** Without the credit note that was made from the document. */

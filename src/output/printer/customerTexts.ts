@@ -1,3 +1,4 @@
+import { customerAddress } from '@/customers/addresses';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { Row } from '@/storage/schema/tables';
 import type { ReceiptSwitches } from '../contentSwitches/receiptSwitches';
@@ -11,28 +12,11 @@ const addressOf = (streets: readonly Part[], ...places: readonly (readonly Part[
     .filter(Boolean)
     .join('@n');
 
-const billingOf = (customer: Row<'customer_table'>): string =>
+const customerAddressOf = (customer: Row<'customer_table'>, kind: 'billing' | 'shipping'): string =>
   addressOf(
-    [
-      customer.billing_addrress_one,
-      customer.billing_address_two,
-      customer.billing_address_three,
-      customer.billing_address_four,
-    ],
-    [customer.billing_city, customer.billing_zipcode],
-    [customer.billing_state, customer.billing_country],
-  );
-
-const shippingOf = (customer: Row<'customer_table'>): string =>
-  addressOf(
-    [
-      customer.shipping_address_one,
-      customer.shipping_address_two,
-      customer.shipping_address_three,
-      customer.shipping_address_four,
-    ],
-    [customer.shipping_city, customer.shipping_zipcode],
-    [customer.shipping_state, customer.shipping_country],
+    customerAddress[kind].lines.map((line) => customer[line]),
+    [customer[`${kind}_city`], customer[`${kind}_zipcode`]],
+    [customer[`${kind}_state`], customer[`${kind}_country`]],
   );
 
 const branchAddress = (branch: Row<'customer_salesperson_branch'>): string => {
@@ -51,8 +35,9 @@ export const customerTexts = ({ customer, branch }: PrintedDocument, shown: Rece
   const name = customer?.cust_company_name ?? '';
   const code = customer?.cust_code ? `(${customer.cust_code}) ` : '';
   const showsBilling = !isOn(flags.app_bt_hide_billing) && shown.billing_address !== false;
-  const billing = customer && showsBilling ? billingOf(customer) : '';
-  const ownShipping = customer && isOn(flags.app_bt_shipping_address) ? shippingOf(customer) : '';
+  const billing = customer && showsBilling ? customerAddressOf(customer, 'billing') : '';
+  const ownShipping =
+    customer && isOn(flags.app_bt_shipping_address) ? customerAddressOf(customer, 'shipping') : '';
   const isForBranch = branch && isOn(flags.app_bt_branch_shipping_address);
   const shipping = isForBranch ? branchAddress(branch) : ownShipping;
   const showsShipping = shipping !== '' && shown.shipping_address !== false;

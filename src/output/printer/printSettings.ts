@@ -6,7 +6,7 @@ import { textWidth } from './paperSettings';
 
 /** The printer that a salesperson uses, and the paper in it. */
 
-/** In millimetres; `dots` is how much of it a printer reaches. */
+/** In millimetres; a printer doesn't reach the edges. */
 export const PAPERS = [
   { size: 55, characters: 30, reach: 48 },
   { size: 80, characters: 48, reach: 72 },

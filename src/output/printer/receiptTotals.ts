@@ -1,6 +1,7 @@
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { PrintedDocument } from '../printedDocument';
+import { taxRateText } from '../taxRateText';
 import { type Filling, fillTemplate, onlyIf } from './fillTemplate';
 import { plain } from './markup';
 import type { ReceiptContext } from './receiptContext';
@@ -11,20 +12,13 @@ import * as blocks from './receiptTemplates';
 const money = (amount: number | null | undefined): string => plain(ifNegative(amount, false));
 const amountLine = (template: string, amount: string): string => fillTemplate(template, { amount });
 
-/** The rate that the taxed lines share, "" when they differ. */
-const taxRateText = ({ lines }: PrintedDocument, { products }: ReceiptContext): string => {
-  const rates = lines.map((line) => products.get(line.product_code ?? '')?.sst_amount ?? 0);
-  const [rate = 10, ...others] = new Set(rates.filter((own) => own > 0));
-  return others.length > 0 ? '' : `${rate}%`;
-};
-
 /** Free goods count as one piece. */
 const piecesOn = ({ lines }: PrintedDocument): number =>
   lines.reduce((sum, line) => sum + line.quantity + (line.children.length > 0 ? 1 : 0), 0);
 
 export const totals = (printed: PrintedDocument, context: ReceiptContext): Filling => {
   const { net, tax, rounding, due } = printed.totals;
-  const sales_tax = taxRateText(printed, context);
+  const sales_tax = taxRateText(printed.lines, context.products);
   const hasTax = isOn(flags.apr_has_tax) || isOn(flags.apr_has_tax_incl);
   const roundingText = isOn(flags.app_bt_rounding) ? money(rounding) : '0.00';
   const termcode = plain(printed.customer?.termcode);
