@@ -1,10 +1,11 @@
-import { HeaderIcon, ServerPageScreen } from '@/dashboards/serverPages/ServerPageScreen';
+import { ServerPageScreen } from '@/dashboards/serverPages/ServerPageScreen';
 import { staffPage } from '@/dashboards/serverPages/serverPages';
 import { wv_Payment } from '@/foundation/constants/endpoints';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { isPdfWanted } from '@/output/pdf/isPdfWanted';
 import type { PrintedPayment } from '@/output/pdf/paymentPdf';
 import { navigate } from '@/shell/navigation/go';
+import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { usePageData } from '@/widgets/officePage/usePageData';
 import { useTexts } from '@/widgets/useTexts';
 

@@ -7,9 +7,10 @@ import { pageAddress } from '@/server/pages/client';
 import { v3db_getPdfImage } from '@/storage/access/readsForPrinting';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import { heldDB } from '@/storage/files/heldStore';
+import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { usePageData } from '@/widgets/officePage/usePageData';
 import { useTexts } from '@/widgets/useTexts';
-import { HeaderIcon, ServerPageScreen } from '../serverPages/ServerPageScreen';
+import { ServerPageScreen } from '../serverPages/ServerPageScreen';
 import { deliveryPdf } from './deliveryPdf';
 
 const jobsAddress = (): string =>

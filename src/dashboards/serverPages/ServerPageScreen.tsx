@@ -4,10 +4,9 @@ import { EVENT_COMPANY } from '@/foundation/constants/events';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { EmptyState } from '@/widgets/EmptyState';
-import { IconButton } from '@/widgets/IconButton';
+import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { OfficePage } from '@/widgets/officePage/OfficePage';
 import type { PageControls, WatchedPage } from '@/widgets/officePage/PageFrame';
-import { shade, TOUCH } from '@/widgets/theme';
 import { useEvent } from '@/widgets/useEvent';
 
 const own = {
@@ -87,26 +86,3 @@ export const ServerPageScreen = ({
     />
   );
 };
-
-interface HeaderIconProps {
-  name: string;
-  iconType?: string;
-  label?: string;
-  onPress: () => void;
-  onLongPress?: () => void;
-  disabled?: boolean;
-}
-
-export const HeaderIcon = ({ label, iconType, onPress, onLongPress, ...icon }: HeaderIconProps) => (
-  <IconButton
-    {...icon}
-    {...(label && { 'aria-label': label })}
-    iconType={iconType}
-    size={24}
-    width={TOUCH}
-    color={shade.ink}
-    style={icon.disabled && { opacity: 0.5 }}
-    onClick={onPress}
-    onLongClick={onLongPress}
-  />
-);

@@ -4,8 +4,9 @@ import { isJSONparsable } from '@/foundation/helper/values';
 import { isObject } from '@/foundation/TypeChecks';
 import { openTransferPdf } from '@/stock/transfer/openTransferPdf';
 import type { ServerRecord } from '@/storage/access/toRow';
+import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { useTexts } from '@/widgets/useTexts';
-import { HeaderIcon, ServerPageScreen } from '../serverPages/ServerPageScreen';
+import { ServerPageScreen } from '../serverPages/ServerPageScreen';
 import { staffPage } from '../serverPages/serverPages';
 
 /** The stock transfers that the office has; its page posts the one that is open. */

@@ -2,6 +2,7 @@ import { Badge } from '@/widgets/Badge';
 import { Button } from '@/widgets/Button';
 import { CheckButton } from '@/widgets/CheckButton';
 import { Chip } from '@/widgets/Chip';
+import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { Icon } from '@/widgets/Icon';
 import { IconButton } from '@/widgets/IconButton';
 import { IconText } from '@/widgets/IconText';
@@ -30,6 +31,12 @@ export const buttons: Samples = {
     </>
   ),
   IconButton: () => <IconButton name="search" size={26} width={48} onClick={nothing} />,
+  HeaderIcon: () => (
+    <>
+      <HeaderIcon name="share" onPress={nothing} />
+      <HeaderIcon name="share" disabled onPress={nothing} />
+    </>
+  ),
   IconText: () => (
     <>
       <IconText name="share" text="Share" size={20} width={48} onClick={nothing} />

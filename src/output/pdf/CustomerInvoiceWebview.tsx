@@ -1,4 +1,3 @@
-import { HeaderIcon } from '@/dashboards/serverPages/ServerPageScreen';
 import { wv_InvoiceDetails } from '@/foundation/constants/endpoints';
 import { KEY_USERNAME } from '@/foundation/constants/keys';
 import { runtime } from '@/foundation/state/flags';
@@ -8,6 +7,7 @@ import { useScreen } from '@/shell/navigation/useScreen';
 import { v3db_getPref } from '@/storage/access/preferences';
 import { activeCompany } from '@/storage/files/companyList';
 import { heldDB } from '@/storage/files/heldStore';
+import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { OfficePage } from '@/widgets/officePage/OfficePage';
 import { usePageData } from '@/widgets/officePage/usePageData';
 import { useTexts } from '@/widgets/useTexts';

@@ -9,9 +9,8 @@ import { downloadGeneralInfo } from '@/server/sync/downloads';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { useScreen } from '@/shell/navigation/useScreen';
 import { heldDB } from '@/storage/files/heldStore';
-import { IconButton } from '@/widgets/IconButton';
+import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { QrShareModal } from '@/widgets/QrShareModal';
-import { shade, TOUCH } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { OrderPDFsetting } from '../contentSwitches/OrderPDFsetting';
 import { withPrinter } from '../printer/withPrinter';
@@ -154,15 +153,5 @@ const ShownDocument = ({ document }: { document: OrderListObj }) => {
     </View>
   );
 };
-
-interface HeaderIconProps {
-  name: string;
-  label: string;
-  onPress: () => void;
-}
-
-const HeaderIcon = ({ name, label, onPress }: HeaderIconProps) => (
-  <IconButton name={name} aria-label={label} size={24} width={TOUCH} color={shade.ink} onClick={onPress} />
-);
 
 const styles = StyleSheet.create({ screen: { flex: 1 } });

@@ -3,7 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { NO } from '@/foundation/constants/values';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { brokenTexts } from '@/widgets/brokenTexts';
-import { IconButton } from '@/widgets/IconButton';
+import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { shade, TOUCH } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { officeText } from '../officeText';
@@ -43,17 +43,7 @@ export const ReportButton = ({ disabled = false, ask, fileName }: ReportButtonPr
       </View>
     );
   }
-  return (
-    <IconButton
-      name="picture-as-pdf"
-      aria-label={texts.share_pdf}
-      size={24}
-      width={TOUCH}
-      color={disabled ? shade.line : shade.ink}
-      disabled={disabled}
-      onClick={press}
-    />
-  );
+  return <HeaderIcon name="picture-as-pdf" label={texts.share_pdf} disabled={disabled} onPress={press} />;
 };
 
 const styles = StyleSheet.create({
