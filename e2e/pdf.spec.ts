@@ -24,22 +24,22 @@ const pagesOf = async (page: Page, html: string): Promise<string[][]> => {
   return pdfText(Buffer.from(base64, 'base64'));
 };
 
-test('a long document is broken between its rows, and every line can be found', async ({ page }) => {
+test('a long document is broken between its rows, and every line can be found once', async ({ page }) => {
   await openConverter(page);
-  const words = Array.from({ length: 300 }, (_, row) => [
+  const words = Array.from({ length: 700 }, (_, row) => [
     `row${row}`,
     `绿茶 😀 a remark that goes on over the next line ${row}`,
   ]);
   const rows = words.map((cells) => `<tr>${cells.map((cell) => `<td>${cell}</td>`).join('')}</tr>`);
   const pages = await pagesOf(
     page,
-    `<style>tr { page-break-inside: avoid } table { width: 240px }</style><table>${rows.join('')}</table>
+    `<style>tr { page-break-inside: avoid } table { width: 240px }</style><p>the start</p><table>${rows.join('')}</table>
     <p style="page-break-before: always">the end</p><p style="page-break-after: always"></p>`,
   );
-  expect(pages.flat().join(' ')).toBe([...words.flat(), 'the end'].join(' '));
+  expect(pages.flat().join(' ')).toBe(['the start', ...words.flat(), 'the end'].join(' '));
   expect(pages.flat().length).toBeGreaterThan(2 * words.length);
   expect(pages.length).toBeGreaterThan(10);
-  for (const [first] of pages.slice(0, -1)) expect(first).toMatch(/^row/);
+  for (const [first] of pages.slice(1, -1)) expect(first).toMatch(/^row/);
   expect(pages.at(-1)).toEqual(['the end']);
 });
 

@@ -67,6 +67,10 @@ export const cleanPage = async (html: string): Promise<Document> => {
   for (const element of page.querySelectorAll('[style]')) {
     element.setAttribute('style', forColumns(element.getAttribute('style') ?? ''));
   }
+  // Only those that stay in one piece are repeated on each page.
+  const repeated = page.createElement('style');
+  repeated.textContent = ':where(thead, tfoot) { break-inside: avoid }';
+  page.head.prepend(repeated);
   keepXmlNames(page);
   return page;
 };

@@ -41,11 +41,12 @@ const isBlank = (pen: CanvasRenderingContext2D): boolean =>
     (pixel) => pixel === 0xffffffff,
   );
 
-export const drawPages = async (laid: LaidPages): Promise<PagePicture[]> => {
-  const { width, scale, count } = laid;
+/** The first pages, or all. */
+export const drawPages = async (laid: LaidPages, count = laid.count): Promise<PagePicture[]> => {
+  const { width, scale } = laid;
   const content = new XMLSerializer().serializeToString(laid.root).replace(NOT_IN_XML, '');
   const canvas = document.createElement('canvas');
-  const dots = sharpnessOf(count) * scale;
+  const dots = sharpnessOf(laid.count) * scale;
   canvas.width = Math.round(width * dots);
   canvas.height = Math.round(laid.height * dots);
   const pen = canvas.getContext('2d', { alpha: false, willReadFrequently: true });

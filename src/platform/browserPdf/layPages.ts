@@ -4,15 +4,17 @@
 export const PAPER = { width: 794, height: 1123, margin: 38 } as const;
 const INSIDE = { width: PAPER.width - 2 * PAPER.margin, height: PAPER.height - 2 * PAPER.margin } as const;
 
-export interface LaidPages {
-  readonly root: HTMLElement;
-  readonly count: number;
-  /** The inside of one page. */
+/** The inside of a page. */
+export interface PageSize {
   readonly width: number;
   readonly height: number;
   /** How much smaller it is printed than laid out. */
   readonly scale: number;
-  readonly close: () => void;
+}
+
+export interface LaidPages extends PageSize {
+  readonly root: HTMLElement;
+  readonly count: number;
 }
 
 /** Same origin, so that it can be measured; without leave to run scripts. */
@@ -29,10 +31,6 @@ const openFrame = async (page: Document): Promise<HTMLIFrameElement> => {
     height: `${INSIDE.height}px`,
     border: '0',
   });
-  // Only those that stay in one piece are repeated on each page.
-  const repeated = page.createElement('style');
-  repeated.textContent = ':where(thead, tfoot) { break-inside: avoid }';
-  page.head.prepend(repeated);
   frame.srcdoc = `<!DOCTYPE html>${page.documentElement.outerHTML}`;
   const loaded = new Promise((resolve) => {
     frame.onload = resolve;
@@ -42,13 +40,9 @@ const openFrame = async (page: Document): Promise<HTMLIFrameElement> => {
   return frame;
 };
 
-export const layPages = async (page: Document): Promise<LaidPages> => {
-  const frame = await openFrame(page);
+const layOut = (frame: HTMLIFrameElement): LaidPages => {
   const root = frame.contentDocument?.documentElement;
-  if (!root) {
-    frame.remove();
-    throw new Error('The page could not be laid out');
-  }
+  if (!root) throw new Error('The page could not be laid out');
   // Like a printer, it shrinks what is wider than the paper.
   const width = Math.max(INSIDE.width, root.scrollWidth);
   const scale = INSIDE.width / width;
@@ -69,6 +63,18 @@ export const layPages = async (page: Document): Promise<LaidPages> => {
     // Some browsers break no table: there the paper is as long as it has to be.
     height: Math.max(height, root.scrollHeight),
     scale,
-    close: () => frame.remove(),
   };
+};
+
+/** The pages are there until `use` has settled. */
+export const withPages = async <Result>(
+  page: Document,
+  use: (laid: LaidPages) => Promise<Result>,
+): Promise<Result> => {
+  const frame = await openFrame(page);
+  try {
+    return await use(layOut(frame));
+  } finally {
+    frame.remove();
+  }
 };

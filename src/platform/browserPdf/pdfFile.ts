@@ -1,7 +1,7 @@
 import type { PagePicture } from './drawPages';
-import { type LaidPages, PAPER } from './layPages';
+import { PAPER, type PageSize } from './layPages';
 import type { TextLine } from './textLines';
-import { characterMap, fontRecord, unseenText } from './unseenText';
+import { characterMap, fontRecord, type UnseenText, unseenText } from './unseenText';
 
 /** A PDF has 72 points an inch, a page of the browser 96. */
 const POINT = 0.75;
@@ -46,42 +46,50 @@ const pdfObjects = () => {
   };
 };
 
-/** The pages as pictures, with their text unseen above them. */
-export const pdfFile = (pages: readonly PagePicture[], lines: readonly TextLine[], laid: LaidPages): Blob => {
-  const file = pdfObjects();
-  const text = unseenText();
-  const size = POINT * laid.scale;
-  const margin = POINT * PAPER.margin;
-  const inside = { width: size * laid.width, height: size * laid.height };
-  const height = inside.height + 2 * margin;
-  const drawn = pages.map(() => [] as string[]);
-  for (const line of lines) {
-    drawn[line.page]?.push(
-      text.draw({
+export interface PrintedPage extends PageSize {
+  readonly picture: PagePicture;
+  readonly lines: readonly TextLine[];
+}
+
+const MARGIN = POINT * PAPER.margin;
+
+const drawText = ({ lines, height, scale }: PrintedPage, { draw }: UnseenText): string => {
+  const size = POINT * scale;
+  return lines
+    .map((line) =>
+      draw({
         text: line.text,
-        x: margin + size * line.left,
+        x: MARGIN + size * line.left,
         // Letters stand a little above the lower edge of their line.
-        y: height - margin - size * (line.bottom - line.height * 0.2),
+        y: MARGIN + size * (height - line.bottom + line.height * 0.2),
         width: size * line.width,
         height: size * line.height,
       }),
-    );
-  }
+    )
+    .join('\n');
+};
+
+/** The pages as pictures, with their text unseen above them. */
+export const pdfFile = (pages: readonly PrintedPage[]): Blob => {
+  const file = pdfObjects();
+  const text = unseenText();
+  const drawn = pages.map((page) => drawText(page, text));
   const letter = file.stream('500 0 d0');
   const fonts = text.fonts.map((characters, number) => {
     const map = file.stream(characterMap(characters));
     return `/F${number} ${file.add(fontRecord(characters.length, letter, map))}`;
   });
   const tree = file.reserve();
-  const kids = pages.map((page, number) => {
+  const kids = pages.map(({ picture: { jpeg, ...dots }, width, height, scale }, number) => {
     const picture = file.stream(
-      page.jpeg as Uint8Array<ArrayBuffer>,
-      `/Type /XObject /Subtype /Image /Width ${page.width} /Height ${page.height} /ColorSpace /DeviceRGB /BitsPerComponent 8 /Filter /DCTDecode`,
+      jpeg as Uint8Array<ArrayBuffer>,
+      `/Type /XObject /Subtype /Image /Width ${dots.width} /Height ${dots.height} /ColorSpace /DeviceRGB /BitsPerComponent 8 /Filter /DCTDecode`,
     );
-    const place = `${inside.width.toFixed(2)} 0 0 ${inside.height.toFixed(2)} ${margin} ${margin} cm`;
-    const content = file.stream(`q ${place} /P Do Q\nBT 3 Tr\n${drawn[number]?.join('\n')}\nET`);
+    const inside = { width: POINT * scale * width, height: POINT * scale * height };
+    const place = `${inside.width.toFixed(2)} 0 0 ${inside.height.toFixed(2)} ${MARGIN} ${MARGIN} cm`;
+    const content = file.stream(`q ${place} /P Do Q\nBT 3 Tr\n${drawn[number]}\nET`);
     return file.add(
-      `<< /Type /Page /Parent ${tree} 0 R /MediaBox [0 0 ${PAPER.width * POINT} ${height.toFixed(2)}] /Contents ${content} /Resources << /XObject << /P ${picture} >> /Font << ${fonts.join(' ')} >> >> >>`,
+      `<< /Type /Page /Parent ${tree} 0 R /MediaBox [0 0 ${PAPER.width * POINT} ${(inside.height + 2 * MARGIN).toFixed(2)}] /Contents ${content} /Resources << /XObject << /P ${picture} >> /Font << ${fonts.join(' ')} >> >> >>`,
     );
   });
   file.write(tree, [`<< /Type /Pages /Count ${kids.length} /Kids [${kids.join(' ')}] >>`]);

@@ -3,7 +3,6 @@ import type { LaidPages } from './layPages';
 /** A line of text where the browser put it, in the measures of the laid out page. */
 export interface TextLine {
   readonly text: string;
-  readonly page: number;
   readonly left: number;
   readonly bottom: number;
   readonly width: number;
@@ -32,9 +31,9 @@ const lineStarts = (range: Range, node: Text): number[] => {
   return starts;
 };
 
-/** What can be read on the pages, line by line. The head of a table counts on its first page only. */
-export const textLines = ({ root, width }: LaidPages): TextLine[] => {
-  const lines: TextLine[] = [];
+/** What can be read on each page, line by line. The head of a table counts on its first page only. */
+export const textLines = ({ root, width, count }: LaidPages): TextLine[][] => {
+  const pages = Array.from({ length: count }, (): TextLine[] => []);
   const page = root.ownerDocument;
   const range = page.createRange();
   const walker = page.createTreeWalker(page.body, NodeFilter.SHOW_TEXT);
@@ -50,9 +49,8 @@ export const textLines = ({ root, width }: LaidPages): TextLine[] => {
       const place = range.getBoundingClientRect();
       if (text === '' || place.width === 0) return;
       const number = Math.floor((place.left + 1) / width);
-      lines.push({
+      pages[number]?.push({
         text,
-        page: number,
         left: place.left - number * width,
         bottom: place.bottom,
         width: place.width,
@@ -60,5 +58,5 @@ export const textLines = ({ root, width }: LaidPages): TextLine[] => {
       });
     });
   }
-  return lines;
+  return pages;
 };
