@@ -54,7 +54,7 @@ export const Payment = () => {
   const emptyText = (): string => {
     if (entered.cust_code === '') return texts.plz_sel_cust;
     if (debts.loading === 'none') return texts.no_aging;
-    return debts.isStored ? paymentText('settles_nothing') : texts.no_outstanding;
+    return knockOff.isStored ? paymentText('settles_nothing') : texts.no_outstanding;
   };
 
   const settleOne = ({ code }: Debt, amount: number): void => {

@@ -87,7 +87,8 @@ export const paymentRecord = (
   cust_code,
   payment_desc: remark,
   payment_amount: amount,
-  outstanding_amount: knockOff.shownOutstanding,
+  // What else the customer owed is known to the saved payment alone.
+  ...(!knockOff.isStored && { outstanding_amount: knockOff.shownOutstanding }),
   unapplied_amount: trimTrailingDecimal(amount - appliedTotal(knockOff)),
   payment_date: date ?? new Date(),
   line: {

@@ -21,6 +21,8 @@ export interface KnockOff {
   readonly outstanding: number;
   readonly shownOutstanding: number;
   readonly unapplied: number;
+  /** Shown are the documents of a saved payment, not the customer's account. */
+  readonly isStored: boolean;
 }
 
 export const NOTHING_OWED: KnockOff = {
@@ -32,6 +34,7 @@ export const NOTHING_OWED: KnockOff = {
   outstanding: 0,
   shownOutstanding: 0,
   unapplied: 0,
+  isStored: false,
 };
 
 /** Documents of one day stay in the order of the office. */
@@ -58,6 +61,7 @@ export const loadedDebts = (documents: readonly AgeingDocument[], held: HeldHere
     outstanding,
     shownOutstanding: outstanding,
     ...unappliedIn(documents),
+    isStored: false,
   };
 };
 
@@ -75,6 +79,7 @@ export const storedDebts = ({
     outstanding,
     shownOutstanding: outstanding,
     unapplied: unapplied_amount ?? 0,
+    isStored: true,
   };
 };
 

@@ -144,6 +144,7 @@ it('a saved payment is changed under its number, but not brought back once the o
   const db = heldDB();
   const payment = db.get('salesperson_payment', number);
   if (!payment) throw new Error('It was not saved');
+  expect(payment.outstanding_amount).toBe(1087.8);
   const changed = paymentRecord(
     { ...storedEntry(payment, 'Ah Seng'), amount: 50 },
     applyAmount(discardAll(storedDebts(payment)), 50),
@@ -153,6 +154,7 @@ it('a saved payment is changed under its number, but not brought back once the o
   expect(db.get('salesperson_payment', number)).toMatchObject({
     payment_amount: 50,
     unapplied_amount: 0,
+    outstanding_amount: 1087.8,
     payment_remark: '0,0',
     payment_doc: [{ doc_code: 'INV-0', knockoff_amount: 50 }],
     payment_dtl: [{ payment_cheque_no: 'A-1', payment_attachment: PHOTO }],

@@ -11,8 +11,6 @@ type Loading = 'loading' | 'failed' | 'none' | undefined;
 /** What the chosen customer owes, and how much of it the payment settles. */
 export const useDebts = (stored: KnockOff | undefined) => {
   const [knockOff, change] = useState(stored ?? NOTHING_OWED);
-  /** Shown are the documents of a saved payment, not the customer's account. */
-  const [isStored, setStored] = useState(stored !== undefined);
   const [loading, setLoading] = useState<Loading>();
   // An answer counts only for the customer who is still chosen.
   const newest = useRef(0);
@@ -30,17 +28,19 @@ export const useDebts = (stored: KnockOff | undefined) => {
     setLoading(undefined);
   }, []);
 
-  /** `paymentId`: the saved payment that is open, whose documents stay its own. */
+  /**
+   * What is entered stays until the answer is there. `paymentId`: the saved payment that is open, whose
+   * documents stay its own.
+   */
   const load = useCallback(
     async (custCode: string, paymentId?: string): Promise<void> => {
-      change(NOTHING_OWED);
-      setStored(false);
       setLoading('loading');
       const { reply, isLate } = await ask(custCode);
       if (isLate) return;
       if (reply === null) return setLoading('failed');
       setLoading(reply === NO ? 'none' : undefined);
-      if (reply !== NO) change(loadedDebts(reply.ageing ?? [], heldHere(heldDB(), custCode, paymentId)));
+      const documents = reply === NO ? [] : (reply.ageing ?? []);
+      change(loadedDebts(documents, heldHere(heldDB(), custCode, paymentId)));
     },
     [ask],
   );
@@ -56,5 +56,5 @@ export const useDebts = (stored: KnockOff | undefined) => {
     [ask],
   );
 
-  return { knockOff, change, isStored, loading, load, loadUnapplied, clear };
+  return { knockOff, change, loading, load, loadUnapplied, clear };
 };

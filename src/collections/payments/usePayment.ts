@@ -64,6 +64,7 @@ export const usePayment = () => {
     const onGoBack = (answer: object) => {
       const { cust_code = '', cust_name = '' } = answer as Partial<EnteredPayment>;
       if (!cust_code) return;
+      if (cust_code !== entered.cust_code) clearDebts();
       enter({ cust_code, cust_name });
       load(cust_code, stored?.payment_id);
     };
