@@ -4,6 +4,7 @@ import { useIsConnected } from '@/shell/frame/useIsConnected';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { useScreen } from '@/shell/navigation/useScreen';
 import type { Customer } from '@/storage/schema/tables';
+import { useStored } from '@/storage/useStored';
 import { EmptyState } from '@/widgets/EmptyState';
 import { useTexts } from '@/widgets/useTexts';
 import { canSeeStatement } from '../canSeeStatement';
@@ -25,7 +26,9 @@ export const CustomerDetails = () => {
   const texts = useTexts();
   const isConnected = useIsConnected();
   const { getParam, navigate } = useScreen<'CustomerDetails'>();
-  const customer = getParam('param');
+  const opened = getParam('param');
+  const code = opened?.cust_code ?? '';
+  const customer = useStored((db) => db.get('customer_table', code), [code]) ?? opened;
 
   const openStatement = () => {
     if (!isConnected) MessageBox.show(texts.internet_req, 'danger');

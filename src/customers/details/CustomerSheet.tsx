@@ -54,18 +54,12 @@ const Attachments = ({ customer }: { customer: Customer }) => {
   );
 };
 
-interface CustomerSheetProps {
-  /** As he was when the sheet was opened; the back office says how he is now. */
-  customer: Customer;
-}
-
-/** All that is known of a customer, his branches and files. */
-export const CustomerSheet = ({ customer: opened }: CustomerSheetProps) => {
+/** All that is known of a customer, his branches and files. The back office is asked how he is now. */
+export const CustomerSheet = ({ customer }: { customer: Customer }) => {
   const texts = useTexts();
   const [page, setPage] = useState(0);
-  const { cust_code, cust_id } = opened;
+  const { cust_code, cust_id } = customer;
   const { isAsking } = useAnswer(cust_code, () => v3api_getCurrentCustomer(cust_code));
-  const customer = useStored((db) => db.get('customer_table', cust_code), [cust_code]) ?? opened;
   const branches = useStored(
     (db) => db.from('customer_salesperson_branch').where({ cust_id, branch_active: 1 }).all(),
     [cust_id],
