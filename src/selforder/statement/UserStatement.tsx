@@ -70,16 +70,20 @@ export const UserStatement = () => {
           />
         )}
       </ShopBar>
-      <View style={styles.buttons}>
-        <Button kind="secondary" icon="history" text={own.history} onPress={openHistory} />
-        {isOn(flags.app_self_overall_statement) && statementButton(own.generate)}
-        {isOn(flags.app_self_sign_monthly) && statementButton(own.sign)}
-      </View>
-      {!chosen && months && months.length > 0 && (
-        <MonthStrip months={months} month={month} onMonth={setMonth} />
-      )}
-      <StatementHeader />
       <DataList
+        ListHeaderComponent={
+          <>
+            <View style={styles.buttons}>
+              <Button kind="secondary" icon="history" text={own.history} onPress={openHistory} />
+              {isOn(flags.app_self_overall_statement) && statementButton(own.generate)}
+              {isOn(flags.app_self_sign_monthly) && statementButton(own.sign)}
+            </View>
+            {!chosen && months && months.length > 0 && (
+              <MonthStrip months={months} month={month} onMonth={setMonth} />
+            )}
+            <StatementHeader />
+          </>
+        }
         rows={months && underHeadings(groupBy(documents, ({ type = '' }) => type))}
         keyOf={({ type, document }) => `${type} ${document?.code ?? ''}`}
         extraData={chosen}
