@@ -18,6 +18,7 @@ import { corner, shade, space, TOUCH, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { memberCard } from '../memberCard';
 import type { CatalogSettings } from './catalogSettings';
+import { groupText } from './groupTexts';
 import { type EnteredRow, isTooCheap, type MemberValues } from './inmemoryCart';
 import type { Member } from './members';
 import { QuantityBadge } from './QuantityBadge';
@@ -107,7 +108,7 @@ export const MemberRow = memo((props: MemberRowProps) => {
   const { member, row, outstanding, isSelling, settings, onChange, onEdit, onLastPrices } = props;
   const texts = useTexts();
   const awaited = settings.showsOutstanding && outstanding !== 0 && (
-    <QuantityBadge quantity={outstanding} text="O/S" />
+    <QuantityBadge quantity={outstanding} text={groupText('outstanding')} />
   );
   return (
     <View style={[styles.card, row?.sub_total && isTooCheap(row, member) ? styles.tooCheap : undefined]}>

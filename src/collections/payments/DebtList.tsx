@@ -26,10 +26,7 @@ interface DebtListProps extends Pick<KnockOff, 'debts' | 'months' | 'month'> {
 const codeOf = ({ code }: Debt): string => code;
 
 /** Typing an amount doesn't draw them anew. */
-const Months = memo(({ months, ...others }: Pick<DebtListProps, 'months' | 'month' | 'onMonth'>) => {
-  const named = months.map((each) => (each.yearMonth ? each : { ...each, month: paymentText('all') }));
-  return <MonthStrip months={named} {...others} />;
-});
+const Months = memo(MonthStrip);
 
 /** What the customer owes, under what is entered of his payment. */
 export const DebtList = ({

@@ -1,3 +1,4 @@
+import { MONTHS } from '@/foundation/helper/datePatterns';
 import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import type { MonthSummary } from '../statements/InvoiceSummaryItem';
 import type { Debt } from './debts';
@@ -14,10 +15,6 @@ export const sum = <Item>(items: readonly Item[], amountOf: (item: Item) => numb
   trimTrailingDecimal(items.reduce((total, item) => total + amountOf(item), 0));
 
 export const balanceOf = ({ balance }: Debt): number => balance;
-
-const MONTHS = 'January February March April May June July August September October November December'.split(
-  ' ',
-);
 
 /** Nothing for a date that names no month: such a document is in no month's list. */
 export const yearMonthOf = ({ date }: Pick<Debt, 'date'>): string | undefined => {

@@ -13,7 +13,7 @@ import { FText } from '@/widgets/FText';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { corner, shade, space, type } from '@/widgets/theme';
-import { statementText } from './statementTexts';
+import { monthText, statementText } from './statementTexts';
 
 /** What a customer bought in a month, and still owes of it. */
 export interface MonthSummary {
@@ -64,7 +64,7 @@ export const InvoiceSummaryItem = memo(
         <View style={styles.row}>
           {selected && Platform.OS === 'ios' && <View style={styles.dot} />}
           <PlainText numberOfLines={1} style={styles.month}>
-            {month.toUpperCase()}
+            {monthText(month).toUpperCase()}
           </PlainText>
         </View>
         <View style={styles.row}>

@@ -1,3 +1,4 @@
+import { MONTHS } from '@/foundation/helper/datePatterns';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 
 /** What statements say beyond the shared texts. */
@@ -30,6 +31,8 @@ const own = {
     Debit: 'Debit',
     Credit: 'Credit',
     Receipt: 'Receipt',
+    All: 'All',
+    month: '@name, @year',
   },
   zh: {
     number: '编号',
@@ -59,6 +62,8 @@ const own = {
     Debit: '借项单',
     Credit: '贷项单',
     Receipt: '收据',
+    All: '全部',
+    month: '@year年@number月',
   },
 } as const;
 
@@ -69,3 +74,14 @@ export const statementText = (key: StatementText): string => inCurrentLanguage(o
 /** A document's type, such as "Invoice", in the user's language. */
 export const typeText = (type: string): string =>
   (inCurrentLanguage(own) as Readonly<Record<string, string>>)[type] ?? type;
+
+/** A month as accounts name it, "March, 2024" or "All", in the user's language. */
+export const monthText = (month: string): string => {
+  const [name = '', year = ''] = month.split(', ');
+  const number = MONTHS.indexOf(name) + 1;
+  if (number === 0) return typeText(month);
+  return statementText('month')
+    .replace('@name', name)
+    .replace('@year', year)
+    .replace('@number', String(number));
+};

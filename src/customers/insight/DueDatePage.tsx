@@ -59,7 +59,7 @@ export const DueDatePage = () => {
               <Figures
                 figures={[
                   { label: insightText('sales'), amount: sumOf(customers, 'sales'), tone: 'good' },
-                  { label: 'O/S', amount: sumOf(customers, 'overdue'), tone: 'danger' },
+                  { label: insightText('outstanding'), amount: sumOf(customers, 'overdue'), tone: 'danger' },
                 ]}
               />
             </View>
@@ -76,10 +76,10 @@ export const DueDatePage = () => {
           <PlainText style={styles.name}>{customer.cust_company_name}</PlainText>
           <Figures
             figures={[
-              { label: 'C/R', amount: customer.credit_limit },
-              { label: 'SL', amount: customer.sales, tone: 'good' },
-              { label: 'O/S', amount: customer.current_balance },
-              { label: 'OVD', amount: customer.overdue, tone: 'danger' },
+              { label: insightText('credit'), amount: customer.credit_limit },
+              { label: insightText('sold'), amount: customer.sales, tone: 'good' },
+              { label: insightText('outstanding'), amount: customer.current_balance },
+              { label: insightText('overdue'), amount: customer.overdue, tone: 'danger' },
             ]}
           />
         </Touch>

@@ -44,7 +44,7 @@ export const TermPage = ({ listing }: { listing: TermInvoices }) => {
                 <Figures
                   figures={[
                     { label: insightText('sales'), amount: summary.total_invoice, tone: 'good' },
-                    { label: 'O/S', amount: summary.total_outstanding, tone: 'danger' },
+                    { label: insightText('outstanding'), amount: summary.total_outstanding, tone: 'danger' },
                   ]}
                 />
               </View>
@@ -65,8 +65,8 @@ export const TermPage = ({ listing }: { listing: TermInvoices }) => {
             <PlainText style={styles.text}>{getDisplayDate(invoice.invoice_date, true)}</PlainText>
             <Figures
               figures={[
-                { label: 'SL', amount: invoice.invoice_amount, tone: 'good' },
-                { label: 'O/S', amount: invoice.outstanding_amount, tone: 'danger' },
+                { label: insightText('sold'), amount: invoice.invoice_amount, tone: 'good' },
+                { label: insightText('outstanding'), amount: invoice.outstanding_amount, tone: 'danger' },
               ]}
             />
           </View>

@@ -10,6 +10,10 @@ const own = {
     invoices: 'Found @count invoices',
     period: 'Searched from @start to @end',
     sales: 'Sales',
+    sold: 'SL',
+    credit: 'C/R',
+    outstanding: 'O/S',
+    overdue: 'OVD',
     no_term: 'TERM CODE MISSING',
   },
   zh: {
@@ -20,6 +24,10 @@ const own = {
     invoices: '找到 @count 张发票',
     period: '搜索范围：@start 至 @end',
     sales: '销售',
+    sold: '销售',
+    credit: '信用额度',
+    outstanding: '欠款',
+    overdue: '逾期',
     no_term: '缺少付款期限代码',
   },
 } as const;

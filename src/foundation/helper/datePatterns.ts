@@ -1,6 +1,6 @@
 /** Dates written and read by patterns such as "DD/MM/YYYY hh:mmA", in the phone's time zone. */
 
-const MONTHS = [
+export const MONTHS = [
   ...['January', 'February', 'March', 'April', 'May', 'June'],
   ...['July', 'August', 'September', 'October', 'November', 'December'],
 ];
