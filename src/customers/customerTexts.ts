@@ -1,7 +1,7 @@
-import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { ownTexts } from '@/foundation/texts/ownTexts';
 
 /** What the customer list says beyond the shared texts. */
-const own = {
+export const customerText = ownTexts({
   en: {
     search_branch: 'Search by branch...',
     take_order: 'Take order',
@@ -26,8 +26,4 @@ const own = {
     find_again: '重新定位',
     no_position: '无法得知您的位置。请允许本应用使用定位，然后重试。',
   },
-} as const;
-
-type CustomerText = keyof (typeof own)['en'];
-
-export const customerText = (key: CustomerText): string => inCurrentLanguage(own)[key];
+});

@@ -1,9 +1,7 @@
-import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { ownTexts } from '@/foundation/texts/ownTexts';
 
 /** What the catalogue says beyond the shared texts. */
-const own = {
+export const groupText = ownTexts({
   en: { all_members: 'All items of the group', outstanding: 'O/S' },
   zh: { all_members: '组别内所有产品', outstanding: '未交' },
-} as const;
-
-export const groupText = (key: keyof (typeof own)['en']): string => inCurrentLanguage(own)[key];
+});

@@ -1,7 +1,7 @@
-import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { ownTexts } from '@/foundation/texts/ownTexts';
 
 /** What payments say beyond the shared texts. */
-const own = {
+export const paymentText = ownTexts({
   en: {
     select_customer: 'Select Customer',
     by: 'By @method',
@@ -60,12 +60,4 @@ const own = {
     photo_not_saved: '照片无法保存，请重试。',
     preview: '收据照片',
   },
-} as const;
-
-type PaymentText = keyof (typeof own)['en'];
-
-export const paymentText = (key: PaymentText, values: Readonly<Record<string, string>> = {}): string =>
-  Object.entries(values).reduce(
-    (text, [mark, value]) => text.replace(`@${mark}`, () => value),
-    inCurrentLanguage(own)[key],
-  );
+});

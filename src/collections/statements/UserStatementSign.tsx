@@ -61,10 +61,7 @@ export const UserStatementSign = () => {
     // The next document moves into its place; behind the last one there is none.
     setCurrentPage(Math.max(0, Math.min(currentPage, left.length - 1)));
     setSigning(false);
-    await MessageBox.show(
-      statementText('confirmed').replace('@code', () => document.code ?? ''),
-      'success',
-    );
+    await MessageBox.show(statementText('confirmed', { code: document.code ?? '' }), 'success');
     if (left.length === 0) leave(0);
   };
 

@@ -1,5 +1,6 @@
 import { MONTHS } from '@/foundation/helper/datePatterns';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { ownTexts } from '@/foundation/texts/ownTexts';
 
 /** What statements say beyond the shared texts. */
 const own = {
@@ -67,9 +68,7 @@ const own = {
   },
 } as const;
 
-type StatementText = keyof (typeof own)['en'];
-
-export const statementText = (key: StatementText): string => inCurrentLanguage(own)[key];
+export const statementText = ownTexts(own);
 
 /** A document's type, such as "Invoice", in the user's language. */
 export const typeText = (type: string): string =>
@@ -79,9 +78,5 @@ export const typeText = (type: string): string =>
 export const monthText = (month: string): string => {
   const [name = '', year = ''] = month.split(', ');
   const number = MONTHS.indexOf(name) + 1;
-  if (number === 0) return typeText(month);
-  return statementText('month')
-    .replace('@name', name)
-    .replace('@year', year)
-    .replace('@number', String(number));
+  return number === 0 ? typeText(month) : statementText('month', { name, year, number });
 };

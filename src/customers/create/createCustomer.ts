@@ -19,15 +19,10 @@ const foundInOffice = async (name: string): Promise<Customer | 'none' | 'no answ
 };
 
 const isTheOne = (name: string, code: string): Promise<boolean> =>
-  customAlert<boolean>(
-    createText('is_there')
-      .replace('@code', () => code)
-      .replace('@name', () => name),
-    [
-      { text: createText('again'), answer: false },
-      { text: createText('done'), answer: true },
-    ],
-  );
+  customAlert<boolean>(createText('is_there', { code, name }), [
+    { text: createText('again'), answer: false },
+    { text: createText('done'), answer: true },
+  ]);
 
 /**
  * Has the back office make a customer, who can be picked at once. Answers whether it is done; if not, the user

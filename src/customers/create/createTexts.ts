@@ -1,6 +1,6 @@
-import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { ownTexts } from '@/foundation/texts/ownTexts';
 
-const own = {
+export const createText = ownTexts({
   en: {
     name: 'CUSTOMER NAME *',
     email: 'EMAIL *',
@@ -54,8 +54,6 @@ const own = {
     done: '就是这个客户',
     again: '另建一个',
   },
-} as const;
+});
 
-export type CreateText = keyof (typeof own)['en'];
-
-export const createText = (key: CreateText): string => inCurrentLanguage(own)[key];
+export type CreateText = Parameters<typeof createText>[0];

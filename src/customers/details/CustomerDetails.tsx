@@ -1,3 +1,4 @@
+import { shortened } from '@/foundation/helper/text';
 import { flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { useIsConnected } from '@/shell/frame/useIsConnected';
@@ -19,8 +20,6 @@ declare module '@/shell/navigation/params' {
 
 const LONGEST_TITLE = 25;
 
-const shortened = (name: string): string => (name.length > LONGEST_TITLE ? `${name.slice(0, 22)}...` : name);
-
 /** A customer, with the ways to what he bought last and to what he owes. */
 export const CustomerDetails = () => {
   const texts = useTexts();
@@ -35,7 +34,7 @@ export const CustomerDetails = () => {
     else if (customer) navigate('CustomerInvoiceDetails', { customer });
   };
   useHeader({
-    title: shortened(customer?.cust_company_name ?? ''),
+    title: shortened(customer?.cust_company_name ?? '', LONGEST_TITLE),
     isTitleLeft: true,
     right: customer && (
       <>

@@ -1,7 +1,7 @@
-import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { ownTexts } from '@/foundation/texts/ownTexts';
 
 /** What the insight says beyond the shared texts. */
-const own = {
+export const insightText = ownTexts({
   en: {
     searched: 'Searched for @count customers',
     customer: 'Found @count customer',
@@ -30,10 +30,4 @@ const own = {
     overdue: '逾期',
     no_term: '缺少付款期限代码',
   },
-} as const;
-
-type InsightText = keyof (typeof own)['en'];
-
-/** With its "@names" replaced by these values. */
-export const insightText = (key: InsightText, values: Readonly<Record<string, string>> = {}): string =>
-  inCurrentLanguage(own)[key].replace(/@([a-z]+)/g, (name, value: string) => values[value] ?? name);
+});

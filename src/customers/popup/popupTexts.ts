@@ -1,6 +1,6 @@
-import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { ownTexts } from '@/foundation/texts/ownTexts';
 
-const own = {
+export const popupText = ownTexts({
   en: {
     basic: 'Basic Info',
     sales: 'Price History',
@@ -15,8 +15,6 @@ const own = {
     statement: '月结单',
     report: '查看报告',
   },
-} as const;
+});
 
-export type PopupText = keyof (typeof own)['en'];
-
-export const popupText = (key: PopupText): string => inCurrentLanguage(own)[key];
+export type PopupText = Parameters<typeof popupText>[0];

@@ -40,16 +40,15 @@ const Nearby = ({ position, customers }: NearbyProps) => {
   const [chosen, setChosen] = useState<string>();
   const [tag, setTag] = useState<PlaceTag>();
   const [isListUp, setIsListUp] = useState(false);
-  const away = customerText('away');
   const places = useMemo(
     () =>
       customers.map(({ customer: { cust_code, cust_company_name }, latitude, longitude, distance }) => ({
         id: cust_code,
         latitude,
         longitude,
-        title: `${cust_company_name ?? cust_code}\n${away.replace('@distance', distance.toFixed(1))}`,
+        title: `${cust_company_name ?? cust_code}\n${customerText('away', { distance: distance.toFixed(1) })}`,
       })),
-    [customers, away],
+    [customers],
   );
 
   const moveTo = useCallback(

@@ -14,11 +14,10 @@ import type { CustomerCart } from './useCustomerCart';
 
 const Sums = ({ cart: { items, grandTotal, charge } }: { cart: CustomerCart }) => {
   if (items.length === 0) return <PlainText style={styles.text}>{cartText('no_items')}</PlainText>;
-  const count = items.length === 1 ? cartText('one_item') : cartText('items', { count: items.length });
   return (
     <View>
       <PlainText style={styles.text}>
-        {count}
+        {cartText('items', { count: items.length })}
         <PlainText style={styles.amount}>{mask(grandTotal)}</PlainText>
       </PlainText>
       {charge !== undefined && (
