@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { heldHere } from '@/collections/payments/debts';
+import { settledHere } from '@/collections/payments/debts';
 import { appliedTotal, applyAmount, discardAll, loadedDebts } from '@/collections/payments/knockOff';
 import type { AgeingDocument } from '@/server/pages/ageingDocument';
 import { openEmptyCompany } from '@/storage/files/testCompanyFile';
@@ -22,7 +22,7 @@ it('measures a payment of a customer with many open documents', async () => {
     payment_doc: [{ own_key: 'OR-1:INV-1', doc_code: 'INV-1', knockoff_amount: 5 }],
   });
 
-  const open = () => loadedDebts(JSON.parse(reply), heldHere(db, 'C1'));
+  const open = () => loadedDebts(JSON.parse(reply), settledHere(db, 'C1'));
   const applied = applyAmount(open(), 150_000);
   expect(appliedTotal(applied)).toBe(150_000);
   // The first digit takes back what was applied, the next ones find nothing to do.

@@ -21,7 +21,7 @@ import { addressText, branchAddress } from './addresses';
 import type { Branch } from './customerPick';
 import { customerText } from './customerTexts';
 import { ShowOptions } from './ShowOptions';
-import { type Shown, useShown } from './useShown';
+import { type RowDetails, useRowDetails } from './useRowDetails';
 
 interface BranchSelectorModalProps {
   branches: readonly Branch[];
@@ -32,13 +32,21 @@ interface BranchSelectorModalProps {
   onChoose: (branch?: Branch) => void;
 }
 
-const KEPT = {
+const SHOWN_IN_BRANCHES = {
   attendant: PREF_SHOW_BRANCH_ATTN,
   billing: PREF_SHOW_BRANCH_BILL,
   shipping: PREF_SHOW_BRANCH_SHIP,
 };
 
-const BranchRow = ({ branch, shown, onPress }: { branch: Branch; shown: Shown; onPress: () => void }) => {
+const BranchRow = ({
+  branch,
+  shown,
+  onPress,
+}: {
+  branch: Branch;
+  shown: RowDetails;
+  onPress: () => void;
+}) => {
   const texts = useTexts();
   const attendant = shown.attendant && branch.branch_attn ? ` . ${branch.branch_attn}` : '';
   return (
@@ -60,7 +68,7 @@ const BranchRow = ({ branch, shown, onPress }: { branch: Branch; shown: Shown; o
 /** Asks for which branch of a customer it is. */
 export const BranchSelectorModal = ({ branches, name, onClose, onChoose }: BranchSelectorModalProps) => {
   const texts = useTexts();
-  const { shown, show } = useShown(KEPT);
+  const { shown, show } = useRowDetails(SHOWN_IN_BRANCHES);
   const [showsOptions, setShowsOptions] = useState(false);
   const [text, setText] = useState('');
 

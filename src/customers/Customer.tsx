@@ -24,7 +24,7 @@ import { useCustomerPick } from './useCustomerPick';
 import { useCustomers } from './useCustomers';
 import { useListHeader } from './useListHeader';
 import { useOnlineSearch } from './useOnlineSearch';
-import { SHOWN_IN_LIST, useShown } from './useShown';
+import { SHOWN_IN_LIST, useRowDetails } from './useRowDetails';
 
 const NOBODY: readonly ListedCustomer[] = [];
 
@@ -35,7 +35,7 @@ export const Customer = () => {
   const texts = useTexts();
   const caller = useCaller();
   const actions = useMemo(() => rowActions(caller), [caller]);
-  const { shown, show } = useShown(SHOWN_IN_LIST);
+  const { shown, show } = useRowDetails(SHOWN_IN_LIST);
   const { customers, marks, refresh } = useCustomers(caller, shown);
   const { pick, offered, chooseBranch, cancel } = useCustomerPick(caller);
 

@@ -13,9 +13,10 @@ import { Touch } from '@/widgets/Touch';
 import { corner, shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 
-type Listed = Pick<Customer, 'cust_code' | 'cust_company_name'> & Partial<Pick<Customer, 'cust_remark'>>;
+type CustomerEntry = Pick<Customer, 'cust_code' | 'cust_company_name'> &
+  Partial<Pick<Customer, 'cust_remark'>>;
 
-interface CustomerListProps<Row extends Listed> {
+interface CustomerListProps<Row extends CustomerEntry> {
   /** Nothing while they load. */
   customerList: readonly Row[] | undefined;
   open: boolean;
@@ -40,7 +41,7 @@ const openTimes = (db: CompanyStore): ReadonlyMap<string | null, readonly Date[]
   return times;
 };
 
-const CustomerRow = ({ customer, times = [] }: { customer: Listed; times?: readonly Date[] }) => (
+const CustomerRow = ({ customer, times = [] }: { customer: CustomerEntry; times?: readonly Date[] }) => (
   <>
     <PlainText style={styles.code}>{customer.cust_code}</PlainText>
     <PlainText style={styles.name}>{customer.cust_company_name}</PlainText>
@@ -55,10 +56,11 @@ const CustomerRow = ({ customer, times = [] }: { customer: Listed; times?: reado
   </>
 );
 
-const wordsOf = ({ cust_code, cust_company_name }: Listed): string => `${cust_company_name}\n${cust_code}`;
+const wordsOf = ({ cust_code, cust_company_name }: CustomerEntry): string =>
+  `${cust_company_name}\n${cust_code}`;
 
 /** Picks a customer, and shows when somebody goes there next. What was sought last is still there. */
-export const CustomerList = <Row extends Listed>({
+export const CustomerList = <Row extends CustomerEntry>({
   customerList,
   open,
   onClose,

@@ -11,11 +11,11 @@ import { MoneyLine } from './MoneyLine';
 import { RowButtons } from './RowButtons';
 import type { RowAction } from './rowActions';
 import { timeAgo } from './timeAgo';
-import type { Shown } from './useShown';
+import type { RowDetails } from './useRowDetails';
 
 interface CustomerListItemProps {
   customer: ListedCustomer;
-  shown: Shown;
+  shown: RowDetails;
   actions: readonly RowAction[];
   onPress: (customer: ListedCustomer) => void;
   onAction: (action: RowAction, customer: ListedCustomer, isLong?: boolean) => void;

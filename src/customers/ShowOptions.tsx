@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 import { SwitchRow } from '@/widgets/SwitchRow';
-import type { Shown } from './useShown';
+import type { RowDetails } from './useRowDetails';
 
 interface ShowOptionsProps {
-  labels: Readonly<Record<keyof Shown, string>>;
-  shown: Shown;
-  onShow: (part: keyof Shown, isShown: boolean) => void;
+  labels: Readonly<Record<keyof RowDetails, string>>;
+  shown: RowDetails;
+  onShow: (part: keyof RowDetails, isShown: boolean) => void;
 }
 
 const PARTS = ['attendant', 'billing', 'shipping'] as const;

@@ -3,9 +3,9 @@ import { deviceStore } from '@/platform/deviceStore';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { heldDB } from '@/storage/files/heldStore';
 import { customerSearch, listCustomers } from './customerList';
-import type { Shown } from './useShown';
+import type { RowDetails } from './useRowDetails';
 
-const NOTHING: Shown = { attendant: false, billing: false, shipping: false };
+const NOTHING: RowDetails = { attendant: false, billing: false, shipping: false };
 
 const customers = [
   {
@@ -41,7 +41,7 @@ beforeAll(async () => {
   );
 });
 
-const found = (text: string, shown: Partial<Shown> = {}, filter = ''): string => {
+const found = (text: string, shown: Partial<RowDetails> = {}, filter = ''): string => {
   const all = { ...NOTHING, ...shown };
   const search = customerSearch(listCustomers(heldDB(), all, filter), all);
   return search(text)
@@ -49,7 +49,7 @@ const found = (text: string, shown: Partial<Shown> = {}, filter = ''): string =>
     .join(' ');
 };
 
-it.each<[string, string, Partial<Shown>?]>([
+it.each<[string, string, Partial<RowDetails>?]>([
   ['', 'A1 B1 Z.1'],
   ['BERAS ', 'B1'],
   ['acai', 'A1'],

@@ -8,7 +8,7 @@ import { officeFilter } from '@/storage/query/officeFilter';
 import { servedCustomers } from '@/storage/readers/servedCustomers';
 import type { CompanyStore, Customer, Tables } from '@/storage/schema/tables';
 import { addressText, customerAddress } from './addresses';
-import type { Shown } from './useShown';
+import type { RowDetails } from './useRowDetails';
 
 /** The salesperson's customers: kept for as long as nothing changes, and searched in memory. */
 
@@ -30,7 +30,7 @@ const byName = (customers: ListedCustomer[]): readonly ListedCustomer[] => {
   return customers.sort((a, b) => strcmp(names.get(a) ?? '', names.get(b) ?? ''));
 };
 
-const fieldsOf = ({ attendant, billing, shipping }: Shown): readonly ShownField[] => [
+const fieldsOf = ({ attendant, billing, shipping }: RowDetails): readonly ShownField[] => [
   ...(attendant ? (['cust_incharge_person'] as const) : []),
   ...(isOn(flags.app_cust_reference) ? (['cust_reference'] as const) : []),
   ...(billing ? BILLING : []),
@@ -38,14 +38,18 @@ const fieldsOf = ({ attendant, billing, shipping }: Shown): readonly ShownField[
 ];
 
 /** By company name. */
-export const listCustomers = (db: CompanyStore, shown: Shown, filter = ''): readonly ListedCustomer[] => {
+export const listCustomers = (
+  db: CompanyStore,
+  shown: RowDetails,
+  filter = '',
+): readonly ListedCustomer[] => {
   const fields = [...ALWAYS, ...fieldsOf(shown)];
   const asked = JSON.stringify([activeSalesperson(), filter, fields]);
   return db.keep('customers', asked, () => byName(customersToList(db, filter).pick(...fields)));
 };
 
 /** What the search looks in: each text on a line of its own, since nobody types a line break. */
-const searchedText = (customer: ListedCustomer, shown: Shown): string =>
+const searchedText = (customer: ListedCustomer, shown: RowDetails): string =>
   fold(
     [
       customer.cust_company_name,
@@ -61,7 +65,7 @@ const searchedText = (customer: ListedCustomer, shown: Shown): string =>
 /** A search in these customers: for this very text, whatever signs it has. */
 export const customerSearch = (
   customers: readonly ListedCustomer[],
-  shown: Shown,
+  shown: RowDetails,
 ): ((text: string) => readonly ListedCustomer[]) => {
   let texts: string[] | undefined;
   return (text) => {

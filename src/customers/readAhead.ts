@@ -2,7 +2,7 @@ import { untilNobodyTypes } from '@/foundation/state/typing';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { listCustomers } from './customerList';
 import { filterFor } from './useCustomers';
-import { readShown, SHOWN_IN_LIST } from './useShown';
+import { readRowDetails, SHOWN_IN_LIST } from './useRowDetails';
 
 /** The first screen comes first. */
 const AFTERWARDS = 2000;
@@ -17,5 +17,5 @@ const untilIdle = async (): Promise<void> => {
 /** Ten thousand customers take a moment to read: they are there when their list first opens. */
 export const readCustomersAhead = async (): Promise<void> => {
   await untilIdle();
-  await withActiveDB((db) => listCustomers(db, readShown(SHOWN_IN_LIST), filterFor({})), undefined);
+  await withActiveDB((db) => listCustomers(db, readRowDetails(SHOWN_IN_LIST), filterFor({})), undefined);
 };

@@ -7,7 +7,7 @@ import { useStored } from '@/storage/useStored';
 import type { Caller } from './callers';
 import { listCustomers } from './customerList';
 import { NO_MARKS, readMarks } from './customerMarks';
-import type { Shown } from './useShown';
+import type { RowDetails } from './useRowDetails';
 
 /** The company's filter for whoever opened the list. */
 export const filterFor = ({ filter }: Pick<Caller, 'filter'>): string => {
@@ -16,7 +16,7 @@ export const filterFor = ({ filter }: Pick<Caller, 'filter'>): string => {
 };
 
 /** The customers on the device; while the list opens, the back office tells how they stand now. */
-export const useCustomers = (caller: Caller, shown: Shown) => {
+export const useCustomers = (caller: Caller, shown: RowDetails) => {
   const [isRefreshed, setIsRefreshed] = useState(false);
   const filter = filterFor(caller);
   const isVisit = caller.name === 'visit';

@@ -47,13 +47,13 @@ const segmentRecord = (segment: Segment, lines: readonly PickedLine[]) => {
   };
 };
 
-interface Picked {
+interface SegmentEntry {
   readonly lines: readonly PickedLine[];
   readonly cust_code: string;
   readonly remark: string;
 }
 
-export const bundleRecord = (event: Event, segment: Segment, { lines, cust_code, remark }: Picked) => {
+export const bundleRecord = (event: Event, segment: Segment, { lines, cust_code, remark }: SegmentEntry) => {
   const { e_code, e_name, e_desc, e_date_from, e_date_to, e_image, created_at } = event;
   return {
     ...{ e_code, e_name, e_desc, e_date_from, e_date_to, e_image, created_at },

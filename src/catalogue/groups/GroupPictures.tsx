@@ -19,10 +19,12 @@ interface GroupPicture extends PreviewImage {
   readonly id: number;
 }
 
-type Stored = NonNullable<GroupDetails['grp_images']>[number] & { readonly image_url_web?: string | null };
+type GroupImage = NonNullable<GroupDetails['grp_images']>[number] & {
+  readonly image_url_web?: string | null;
+};
 
 /** A phone without a connection has its own copies. */
-const picturesOf = (stored: readonly Stored[], isConnected: boolean): readonly GroupPicture[] =>
+const picturesOf = (stored: readonly GroupImage[], isConnected: boolean): readonly GroupPicture[] =>
   stored.flatMap(({ image_url, image_url_web, product_id }) => {
     const url = (isConnected && image_url_web) || getPath(image_url ?? '');
     return url ? [{ url, id: product_id ?? 0 }] : [];
@@ -36,7 +38,7 @@ const captionOf = (productId: number): string => {
 };
 
 /** The pictures of all members, to be enlarged and shared. */
-export const GroupPictures = ({ pictures }: { pictures: readonly Stored[] }) => {
+export const GroupPictures = ({ pictures }: { pictures: readonly GroupImage[] }) => {
   const texts = useTexts();
   const own = picturesOf(pictures, useIsConnected());
   const shown = own.length > 0 ? own : [{ url: runtime.noProductImg ?? '', id: 0 }];

@@ -1,7 +1,7 @@
 import type { Amount } from '@/foundation/helper/numbers';
 import type { Product } from '@/storage/schema/tables';
 
-type Offered =
+type ProductField =
   | 'product_id'
   | 'product_code'
   | 'product_name'
@@ -15,7 +15,7 @@ type Offered =
   | 'outstanding_so_quantity';
 
 /** A product of a catalogue group, at the price that it has for the customer. */
-export interface Member extends Pick<Product, Offered> {
+export interface Member extends Pick<Product, ProductField> {
   /** The usual price, where the customer's last one took its place. */
   readonly old_price?: number | null;
   readonly history_discount?: Amount;

@@ -30,13 +30,13 @@ const amountOf = (value: unknown): number => readNumber(value) || 0;
 export const isDebt = ({ type }: AgeingDocument): boolean => /^\s*(invoice|debit)\s*$/i.test(type ?? '');
 
 /** How much of each document payments on this phone settle, by its code. */
-export type Settled = ReadonlyMap<string, number>;
+export type AmountsByCode = ReadonlyMap<string, number>;
 
-export interface HeldHere {
+export interface SettledHere {
   /** The payment that is open. */
-  readonly own: Settled;
+  readonly own: AmountsByCode;
   /** All others, which the office may not know of yet. */
-  readonly others: Settled;
+  readonly others: AmountsByCode;
 }
 
 const settledBy = (documents: readonly Pick<Row<'payment_documents'>, 'doc_code' | 'knockoff_amount'>[]) => {
@@ -48,7 +48,7 @@ const settledBy = (documents: readonly Pick<Row<'payment_documents'>, 'doc_code'
   return settled;
 };
 
-export const heldHere = (db: CompanyStore, cust_code: string, openPayment = ''): HeldHere => {
+export const settledHere = (db: CompanyStore, cust_code: string, openPayment = ''): SettledHere => {
   const saved = db.from('salesperson_payment').where({ cust_code, cancel_status: 0 });
   const documentsIn = (payments: typeof saved) =>
     settledBy(payments.linked('payment_doc').pick('doc_code', 'knockoff_amount'));
@@ -62,7 +62,7 @@ export const heldHere = (db: CompanyStore, cust_code: string, openPayment = ''):
  * The office reports documents of saved payments as in progress, since it has their drafts. What the open
  * payment settles stays its own.
  */
-export const debtOf = (document: AgeingDocument, { own, others }: HeldHere): Debt => {
+export const debtOf = (document: AgeingDocument, { own, others }: SettledHere): Debt => {
   const { code, date, type = '', cn_document } = document;
   const balance = amountOf(document.balance);
   const ownAmount = own.get(code) ?? 0;

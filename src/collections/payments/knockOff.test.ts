@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import type { AgeingDocument } from '@/server/pages/ageingDocument';
-import type { HeldHere } from './debts';
+import type { SettledHere } from './debts';
 import * as knockOff from './knockOff';
 
 const { appliedTotal, applyAmount, chosenFigures, discardAll, loadedDebts, settle, showMonth, toggleAll } =
@@ -15,7 +15,7 @@ const document = (code: string, date: string, balance: unknown, more = {}): Agei
   ...more,
 });
 
-const held = (own: Record<string, number> = {}, others: Record<string, number> = {}): HeldHere => ({
+const here = (own: Record<string, number> = {}, others: Record<string, number> = {}): SettledHere => ({
   own: new Map(Object.entries(own)),
   others: new Map(Object.entries(others)),
 });
@@ -23,7 +23,7 @@ const held = (own: Record<string, number> = {}, others: Record<string, number> =
 const owing = (...balances: number[]) =>
   loadedDebts(
     balances.map((balance, place) => document(`I${place}`, `2024-01-0${place + 1}`, balance)),
-    held(),
+    here(),
   );
 const amounts = ({ debts }: knockOff.KnockOff) => debts.map(({ knockoff_amount }) => knockoff_amount);
 
@@ -70,7 +70,7 @@ it('leaves alone what other payments settle, and knows its own', () => {
       document('HERE', '2024-01-03', 100),
       document('FREE', '2024-01-04', 100),
     ],
-    held({ OWN: 40 }, { HERE: 25 }),
+    here({ OWN: 40 }, { HERE: 25 }),
   );
   expect(amounts(state)).toEqual([60, 40, 25, 0]);
   expect(appliedTotal(state)).toBe(40);
@@ -94,7 +94,7 @@ it('shows a month at a time, in the order of the office, and what is left of rec
       document('ODD', 'soon', 40),
       document('R', '2024-02-01', 0, { type: 'Receipt', afterKnockOff: '12.5' }),
     ],
-    held(),
+    here(),
   );
   expect(state.months.map(({ month, outstanding }) => [month, outstanding])).toEqual([
     ['All', 60],

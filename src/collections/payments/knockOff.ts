@@ -3,7 +3,7 @@ import { readNumber } from '@/foundation/helper/numbers';
 import type { AgeingDocument } from '@/server/pages/ageingDocument';
 import type { Row } from '@/storage/schema/tables';
 import { balanceOf, type DebtMonth, monthsOf, sum, yearMonthOf } from './debtMonths';
-import { type Debt, debtOf, type HeldHere, isDebt, settledDocument, storedDebt } from './debts';
+import { type Debt, debtOf, isDebt, type SettledHere, settledDocument, storedDebt } from './debts';
 
 /** Sets a payment against what the customer owes: each function answers the next state. */
 
@@ -48,8 +48,8 @@ export const unappliedIn = (documents: readonly AgeingDocument[]) => {
 };
 
 /** The account of a customer that was chosen. */
-export const loadedDebts = (documents: readonly AgeingDocument[], held: HeldHere): KnockOff => {
-  const owed = documents.filter(isDebt).map((document) => debtOf(document, held));
+export const loadedDebts = (documents: readonly AgeingDocument[], here: SettledHere): KnockOff => {
+  const owed = documents.filter(isDebt).map((document) => debtOf(document, here));
   const months = monthsOf(owed);
   const all = oldestFirst(owed);
   const outstanding = readNumber(months[0]?.outstanding) || 0;

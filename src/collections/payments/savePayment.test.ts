@@ -11,7 +11,7 @@ const office = await openTestOffice();
 const { draftNumber } = await import('@/documents/draft');
 const { send } = await import('@/outbox/send');
 const { chequePhoto, dropEntryPhotos, keepChequePhoto } = await import('./chequePhoto');
-const { heldHere } = await import('./debts');
+const { settledHere } = await import('./debts');
 const { savePayment } = await import('./savePayment');
 const { paymentReceiptData } = await import('./receipt');
 
@@ -51,7 +51,7 @@ const entered: EnteredPayment = {
   cheque: { cheque_no: 'A-1', chosenDate: '2026-03-05', chosenBank: 'Bank Utara' },
 };
 
-const account = (payment?: string) => loadedDebts(owed, heldHere(heldDB(), 'C7', payment));
+const account = (payment?: string) => loadedDebts(owed, settledHere(heldDB(), 'C7', payment));
 
 const collect = async (amount = 1000) => {
   const db = heldDB();

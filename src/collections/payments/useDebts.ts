@@ -2,7 +2,7 @@ import { useCallback, useRef, useState } from 'react';
 import { NO } from '@/foundation/constants/values';
 import { getAgingDetailedForCustomer } from '@/server/pages/statements';
 import { heldDB } from '@/storage/files/heldStore';
-import { heldHere } from './debts';
+import { settledHere } from './debts';
 import { type KnockOff, loadedDebts, NOTHING_OWED, unappliedIn } from './knockOff';
 
 /** `none`: the office knows no documents of the customer. */
@@ -40,7 +40,7 @@ export const useDebts = (stored: KnockOff | undefined) => {
       if (reply === null) return setLoading('failed');
       setLoading(reply === NO ? 'none' : undefined);
       const documents = reply === NO ? [] : (reply.ageing ?? []);
-      change(loadedDebts(documents, heldHere(heldDB(), custCode, paymentId)));
+      change(loadedDebts(documents, settledHere(heldDB(), custCode, paymentId)));
     },
     [ask],
   );

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { ChosenCustomer } from '@/documents/workingDocument';
 import { FROM_OUTSTANDING_SO } from '@/foundation/constants/values';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { ReportButton } from '@/output/pdf/ReportButton';
@@ -20,21 +21,18 @@ import { wholeDays } from './wholeDays';
 
 const sinceYesterday = (): Period => ({ start: addDays(startOfDay(new Date()), -1), end: new Date() });
 
-interface Chosen {
-  readonly cust_code: string;
-  readonly cust_name: string;
-}
+type Customer = Pick<ChosenCustomer, 'cust_code' | 'cust_name'>;
 
 /** Sales orders that are not fully delivered. */
 export const OutstandingSO = () => {
   const texts = useTexts();
   const { navigate } = useScreen();
   const [period, setPeriod] = useState(sinceYesterday);
-  const [customer, setCustomer] = useState<Chosen>();
+  const [customer, setCustomer] = useState<Customer>();
   const code = customer?.cust_code;
   const groups = useStored((db) => outstandingByCustomer(db, wholeDays(period), code), [period, code]);
 
-  const choose = (chosen?: Chosen) => {
+  const choose = (chosen?: Customer) => {
     setCustomer(chosen);
     setPeriod(sinceYesterday());
   };
@@ -54,7 +52,7 @@ export const OutstandingSO = () => {
           onPress={() =>
             navigate('CustomerForSO', {
               from: FROM_OUTSTANDING_SO,
-              onGoBack: (answer) => choose(answer as Chosen),
+              onGoBack: (answer) => choose(answer as Customer),
             })
           }
           style={styles.customer}

@@ -8,7 +8,7 @@ import type { CompanyStore } from '@/storage/schema/tables';
 
 /** What the delivery of a customer's order costs, by the company's formulas. */
 
-interface Ordered {
+interface OrderFigures {
   readonly grandTotal: number;
   readonly itemCount: number;
   readonly totalQuantity: number;
@@ -32,7 +32,7 @@ const BRANCH_FIELDS = [
  */
 export const deliveryCharge = (
   formulas: unknown,
-  ordered: Ordered,
+  ordered: OrderFigures,
   branch: Partial<Branch> | undefined,
 ): number | undefined => {
   if (ordered.itemCount === 0 || typeof formulas !== 'object' || formulas === null) return undefined;

@@ -4,7 +4,7 @@ import { useLatest } from '@/widgets/useLatest';
 import type { CatalogueProduct } from '../product/catalogueProduct';
 import { productsOf } from './entries';
 
-interface Found {
+interface SearchResult {
   readonly text: string;
   readonly products: CatalogueProduct[];
   /** The office could not be asked. */
@@ -21,7 +21,7 @@ export const useProductSearch = (
   arrange: (products: CatalogueProduct[]) => CatalogueProduct[] = (products) => products,
 ) => {
   const [text, setText] = useState('');
-  const [found, setFound] = useState<Found>();
+  const [found, setFound] = useState<SearchResult>();
   const asked = useRef('');
   const sought = text.trim();
 

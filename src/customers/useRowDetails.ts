@@ -4,9 +4,9 @@ import { NOT_EXIST, YES } from '@/foundation/constants/values';
 import { v3db_getPref, v3db_insertPref } from '@/storage/access/preferences';
 
 /** What the rows of a list show beside name and code. */
-export type Shown = Readonly<Record<'attendant' | 'billing' | 'shipping', boolean>>;
+export type RowDetails = Readonly<Record<'attendant' | 'billing' | 'shipping', boolean>>;
 
-type Keys = Readonly<Record<keyof Shown, string>>;
+type Keys = Readonly<Record<keyof RowDetails, string>>;
 
 /** Where the customer list keeps it. */
 export const SHOWN_IN_LIST: Keys = {
@@ -15,16 +15,16 @@ export const SHOWN_IN_LIST: Keys = {
   shipping: PREF_SHOW_SHIP,
 };
 
-export const readShown = (keys: Keys): Shown => ({
+export const readRowDetails = (keys: Keys): RowDetails => ({
   attendant: v3db_getPref(keys.attendant) === YES,
   billing: v3db_getPref(keys.billing) === YES,
   shipping: v3db_getPref(keys.shipping) === YES,
 });
 
 /** The salesperson's choice, kept under these preference keys. */
-export const useShown = (keys: Keys) => {
-  const [shown, setShown] = useState(() => readShown(keys));
-  const show = (part: keyof Shown, isShown: boolean): void => {
+export const useRowDetails = (keys: Keys) => {
+  const [shown, setShown] = useState(() => readRowDetails(keys));
+  const show = (part: keyof RowDetails, isShown: boolean): void => {
     v3db_insertPref(keys[part], isShown ? YES : NOT_EXIST);
     setShown((before) => ({ ...before, [part]: isShown }));
   };
