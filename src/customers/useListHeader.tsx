@@ -4,10 +4,10 @@ import { frameText } from '@/shell/navigation/frameTexts';
 import { navigate } from '@/shell/navigation/go';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { heldDB } from '@/storage/files/heldStore';
+import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { useTexts } from '@/widgets/useTexts';
 import type { Caller } from './callers';
 import { customersToList } from './customerList';
-import { HeaderButton } from './HeaderButton';
 import { ROUTE_FIELDS } from './route/nearest';
 import { filterFor } from './useCustomers';
 
@@ -35,19 +35,19 @@ export const useListHeader = ({ caller, isSearching, refresh, onOptions, onInsig
       <>
         {isSearching && <ActivityIndicator size="small" color="grey" />}
         {isFree && isOn(flags.app_new_customer) && (
-          <HeaderButton
+          <HeaderIcon
             label={frameText(texts, 'frame_new_customer')}
-            icon="add"
+            name="add"
             onPress={() => navigate('CustomerCreate', { refreshCustomerList: refresh })}
           />
         )}
         {isFree && isOn(flags.app_cust_insight) && (
-          <HeaderButton label={texts.customer_insight} icon="insights" onPress={onInsight} />
+          <HeaderIcon label={texts.customer_insight} name="insights" onPress={onInsight} />
         )}
         {isFree && isOn(flags.app_nearest_loc) && (
-          <HeaderButton label={texts.customer_route} icon="map" onPress={openMap} />
+          <HeaderIcon label={texts.customer_route} name="map" onPress={openMap} />
         )}
-        <HeaderButton label={texts.option} icon="options" family="simple-line" onPress={onOptions} />
+        <HeaderIcon label={texts.option} name="options" iconType="simple-line" onPress={onOptions} />
       </>
     ),
   });

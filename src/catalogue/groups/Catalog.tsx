@@ -5,10 +5,10 @@ import { useHeader } from '@/shell/navigation/useHeader';
 import { useScreen } from '@/shell/navigation/useScreen';
 import { Badge } from '@/widgets/Badge';
 import { DataList } from '@/widgets/DataList';
-import { IconButton } from '@/widgets/IconButton';
+import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { PlainText } from '@/widgets/PlainText';
 import { SearchInput } from '@/widgets/SearchInput';
-import { shade, space, TOUCH } from '@/widgets/theme';
+import { shade, space } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { CatalogCell, catalogColumns } from './CatalogCell';
@@ -44,14 +44,7 @@ export const Catalog = () => {
         hidden={count === 0}
         badgeElement={<PlainText style={styles.count}>{count}</PlainText>}
         mainElement={
-          <IconButton
-            name="filter-list"
-            aria-label={texts.filter}
-            size={24}
-            width={TOUCH}
-            color={shade.ink}
-            onClick={() => setIsChoosing(true)}
-          />
+          <HeaderIcon name="filter-list" label={texts.filter} onPress={() => setIsChoosing(true)} />
         }
       />
     ),

@@ -3,14 +3,12 @@ import { flags, isOn } from '@/foundation/state/flags';
 import { isPrinterChosen } from '@/output/printer/printSettings';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { useStored } from '@/storage/useStored';
-import { IconButton } from '@/widgets/IconButton';
-import { shade, TOUCH } from '@/widgets/theme';
+import { HeaderIcon } from '@/widgets/HeaderIcon';
+import { shade } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { paymentText } from './paymentTexts';
 import type { PaymentForm } from './usePayment';
 import type { PaymentActions } from './usePaymentActions';
-
-const TOOL = { size: 24, width: TOUCH } as const;
 
 /** What can be done with a payment beside saving it: a receipt, photos, a PDF. */
 export const usePaymentHeader = (
@@ -33,29 +31,24 @@ export const usePaymentHeader = (
     right: (
       <>
         {isOn(flags.app_bt_printer) && (
-          <IconButton
-            {...TOOL}
+          <HeaderIcon
             name={hasPrinter ? 'print' : 'print-disabled'}
-            aria-label={paymentText('print')}
-            color={shade.ink}
-            onClick={print}
+            label={paymentText('print')}
+            onPress={print}
           />
         )}
-        <IconButton
-          {...TOOL}
+        <HeaderIcon
           name="photo-library"
-          aria-label={paymentText('photos')}
+          label={paymentText('photos')}
           color={photos > 0 ? shade.ink : GREY}
-          onClick={openPhotos}
+          onPress={openPhotos}
         />
         {opened && (
-          <IconButton
-            {...TOOL}
+          <HeaderIcon
             name="picture-as-pdf"
-            aria-label={paymentText('pdf')}
+            label={paymentText('pdf')}
             disabled={isPdfBlocked}
-            color={isPdfBlocked ? shade.line : shade.ink}
-            onClick={() =>
+            onPress={() =>
               screen.navigate('PaymentPDF', {
                 paymentData: { ...opened.payment, cust_company_name: opened.name },
               })

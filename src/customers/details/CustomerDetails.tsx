@@ -7,9 +7,9 @@ import { useScreen } from '@/shell/navigation/useScreen';
 import type { Customer } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
 import { EmptyState } from '@/widgets/EmptyState';
+import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { useTexts } from '@/widgets/useTexts';
 import { canSeeStatement } from '../canSeeStatement';
-import { HeaderButton } from '../HeaderButton';
 import { CustomerSheet } from './CustomerSheet';
 
 declare module '@/shell/navigation/params' {
@@ -39,15 +39,15 @@ export const CustomerDetails = () => {
     right: customer && (
       <>
         {isOn(flags.app_last_doc) && (
-          <HeaderButton
+          <HeaderIcon
             label={texts.doc_tmpl}
-            icon="docs"
-            family="simple-line"
+            name="docs"
+            iconType="simple-line"
             onPress={() => navigate('CustDocTmpl', { customer })}
           />
         )}
         {canSeeStatement() && (
-          <HeaderButton label={texts.statement} icon="graph" family="simple-line" onPress={openStatement} />
+          <HeaderIcon label={texts.statement} name="graph" iconType="simple-line" onPress={openStatement} />
         )}
       </>
     ),

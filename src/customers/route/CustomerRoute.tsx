@@ -6,6 +6,7 @@ import type { Position } from '@/platform/location';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { useScreen } from '@/shell/navigation/useScreen';
 import { EmptyState } from '@/widgets/EmptyState';
+import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { LazyMap } from '@/widgets/map/LazyMap';
 import { mapTiles } from '@/widgets/map/mapTiles';
 import type { MapView } from '@/widgets/map/PlaceMap';
@@ -14,7 +15,6 @@ import { SlidingPanel } from '@/widgets/SlidingPanel';
 import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { customerText } from '../customerTexts';
-import { HeaderButton } from '../HeaderButton';
 import { NearList } from './NearList';
 import { type NearCustomer, nearestCustomers, type PlaceTag, placeTags, type RouteCustomer } from './nearest';
 import { RouteCard } from './RouteCard';
@@ -106,7 +106,7 @@ export const CustomerRoute = () => {
 
   useHeader({
     title: texts.customer_route,
-    right: !isAsking && <HeaderButton label={customerText('find_again')} icon="refresh" onPress={askAgain} />,
+    right: !isAsking && <HeaderIcon label={customerText('find_again')} name="refresh" onPress={askAgain} />,
   });
   const isEmpty = !list?.length;
   useEffect(() => {

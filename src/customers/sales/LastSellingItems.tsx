@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { ArchiveButton } from '@/products/info/ArchiveButton';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { useScreen } from '@/shell/navigation/useScreen';
+import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { shade } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import type { ListedCustomer } from '../customerList';
-import { HeaderButton } from '../HeaderButton';
 import { CustomerSales, useCustomerSales } from './CustomerSales';
 import { isFiltering, NO_FILTER } from './customerSales';
 import { PriceHistoryFilter } from './PriceHistoryFilter';
@@ -27,10 +27,10 @@ const SalesOfCustomer = ({ custCode, name }: { custCode: string; name: string })
     isTitleLeft: true,
     right: (
       <>
-        <HeaderButton
+        <HeaderIcon
           label={texts.filter}
-          icon={isFiltering(filter) ? 'filter-check' : 'filter-variant'}
-          family="material-community"
+          name={isFiltering(filter) ? 'filter-check' : 'filter-variant'}
+          iconType="material-community"
           onPress={() => setIsChoosing(true)}
         />
         <ArchiveButton isBusy={history.state === 'asking'} onPress={history.load} />
