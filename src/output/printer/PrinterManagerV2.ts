@@ -1,4 +1,5 @@
 import { NOT_EXIST } from '@/foundation/constants/values';
+import { turns } from '@/foundation/helper/turns';
 import { report } from '@/foundation/report';
 import { printer } from '@/platform/printer';
 import { type PrinterDevice, PrinterError } from '@/platform/printerLink';
@@ -23,19 +24,14 @@ const connectTo = async (address: string): Promise<void> => {
   await printer.connect(address);
 };
 
-let lastPrint: Promise<unknown> = Promise.resolve();
-
 const print = async (job: PrintJob): Promise<void> => {
   const pictures = await rasterPictures(job);
   await printer.write(receiptBytes(parseMarkup(job.content), { characters: job.characters, pictures }));
 };
 
 /** One after the other: a printer mixes what it gets at the same time. */
-const submitPrintJob = (job: PrintJob): Promise<void> => {
-  const printed = lastPrint.then(() => print(job));
-  lastPrint = printed.catch(() => {});
-  return printed;
-};
+const inTurn = turns(1);
+const submitPrintJob = (job: PrintJob): Promise<void> => inTurn(() => print(job));
 
 /** Finds printers, connects to one and prints; whatever fails, fails with a `PrinterError`. */
 export const PrinterManagerV2 = {

@@ -1,4 +1,5 @@
 import { DEFAULT_DOWNLOAD_DATE, NO } from '@/foundation/constants/values';
+import { turns } from '@/foundation/helper/turns';
 import { report } from '@/foundation/report';
 import { notify } from '@/foundation/state/notices';
 import type { TextKey } from '@/foundation/texts/UiTexts';
@@ -7,7 +8,6 @@ import { timeout } from '../reachability';
 import { type Answer, counted } from '../request';
 import type { Ending, Job, Options } from './Job';
 import { inSlices } from './slices';
-import { turns } from './turns';
 import { noteDownload, type Work } from './work';
 
 /** One set of master data, and how it comes from the back office into the company's database. */

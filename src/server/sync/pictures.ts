@@ -1,7 +1,7 @@
 import { get_device_file_path, getPath } from '@/foundation/helper/paths';
+import { turns } from '@/foundation/helper/turns';
 import { downloadProgress } from '@/foundation/state/downloadProgress';
 import { downloadFile } from '@/platform/files';
-import { turns } from './turns';
 
 const inTurn = turns(3);
 

@@ -1,5 +1,5 @@
+import { turns } from '@/foundation/helper/turns';
 import { giveWay } from '@/platform/giveWay';
-import { turns } from './turns';
 
 /** How long a slice may take, in ms. */
 const SLICE_TIME = 15;

@@ -1,9 +1,10 @@
 import { YES } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
+import { turns } from '@/foundation/helper/turns';
 import { report } from '@/foundation/report';
 import { withActiveDB } from '@/storage/files/activeStore';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { type UpgradeStep, upgradeSteps } from './upgradeSteps';
+import { upgradeSteps } from './upgradeSteps';
 
 const IN_PROGRESS = 'In-App upgrade in progress. Please wait...';
 /** Stands in the record for a step that has yet to succeed. */
@@ -34,19 +35,14 @@ const startSteps = (db: CompanyStore, onProgress: (text: string) => void): Promi
     });
   if (recorded.length !== upgradeSteps.length) record();
 
-  let previous: Promise<unknown> = Promise.resolve();
   /** Later steps work on what earlier ones brought. */
-  const inOrder = (work: UpgradeStep['work']): Promise<boolean> => {
-    const result = previous.then(() => work(db));
-    previous = result.catch(() => {});
-    return result;
-  };
+  const inTurn = turns(1);
 
   return upgradeSteps.map(async ({ id, work, isDownload }, index) => {
     if (done[index]) return;
     onProgress(IN_PROGRESS);
     try {
-      done[index] = await (isDownload ? work(db) : inOrder(work));
+      done[index] = await (isDownload ? work(db) : inTurn(() => work(db)));
       if (done[index]) record();
     } catch (error) {
       report(error, `upgrade step ${id}`);

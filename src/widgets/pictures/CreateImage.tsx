@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { captureRef } from 'react-native-view-shot';
+import { turns } from '@/foundation/helper/turns';
 import { report } from '@/foundation/report';
 import { hostSlot } from '../host/hostSlot';
 import { PlainText } from '../PlainText';
@@ -29,20 +30,16 @@ const drawCaption = async (path: string, caption: string): Promise<string> => {
   return new Promise((finish) => slot.put({ path, caption, height, finish }));
 };
 
-let lastJob: Promise<unknown> = Promise.resolve();
+/** The host draws one picture at a time. */
+const inTurn = turns(1);
 
 export const CreateImage = {
   /** Makes a picture with the caption below it and answers its path; that of the picture itself when it can't. */
-  imagePath: (path: string, caption: string): Promise<string> => {
-    const job = lastJob
-      .then(() => drawCaption(path, caption))
-      .catch((error) => {
-        report(error, 'drawing a caption on a picture');
-        return path;
-      });
-    lastJob = job;
-    return job;
-  },
+  imagePath: (path: string, caption: string): Promise<string> =>
+    inTurn(() => drawCaption(path, caption)).catch((error) => {
+      report(error, 'drawing a caption on a picture');
+      return path;
+    }),
 };
 
 /** Draws pictures with captions, out of sight, to be photographed. */

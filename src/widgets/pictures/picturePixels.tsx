@@ -2,6 +2,7 @@ import { toByteArray } from 'base64-js';
 import { useRef } from 'react';
 import { Image, PixelRatio, StyleSheet, View } from 'react-native';
 import { captureRef } from 'react-native-view-shot';
+import { turns } from '@/foundation/helper/turns';
 import { hostSlot } from '../host/hostSlot';
 import { pictureSource } from './pictureSource';
 import type { Pixels } from './pixels';
@@ -16,7 +17,8 @@ interface Job {
 }
 
 const slot = hostSlot<Job>();
-let lastJob: Promise<unknown> = Promise.resolve();
+/** The host draws one picture at a time. */
+const inTurn = turns(1);
 
 const draw = async (path: string, widest: number): Promise<Pixels> => {
   const size = await Image.getSize(pictureSource(path).uri);
@@ -26,11 +28,8 @@ const draw = async (path: string, widest: number): Promise<Pixels> => {
 };
 
 /** The picture's pixels, at most as wide as given. Android only: receipts of iPhones show no pictures. */
-export const picturePixels = (path: string, widest: number): Promise<Pixels> => {
-  const job = lastJob.then(() => draw(path, widest));
-  lastJob = job.catch(() => {});
-  return job;
-};
+export const picturePixels = (path: string, widest: number): Promise<Pixels> =>
+  inTurn(() => draw(path, widest));
 
 /** The text is "width:height|" and the pixels in Base64. */
 const readRaw = (text: string): Pixels => {
