@@ -43,22 +43,16 @@ export const WarehouseChoose = ({
   const texts = useTexts();
   const ownTexts = inCurrentLanguage(own);
   const [query, setQuery] = useState('');
-  // The search field is emptied by a new one.
-  const [round, setRound] = useState(0);
   const chosen = selected.split(',');
   const found = warehouseList && findWarehouses(warehouseList, query);
 
-  const endSearch = () => {
-    if (query !== '') setRound(round + 1);
-    setQuery('');
-  };
   const choose = (code: string) => {
     onChange(code);
-    endSearch();
+    setQuery('');
   };
   const close = () => {
     onClose();
-    endSearch();
+    setQuery('');
   };
 
   return (
@@ -70,7 +64,7 @@ export const WarehouseChoose = ({
     >
       <View style={styles.search}>
         <SearchInput
-          key={round}
+          value={query}
           autoFocus={false}
           returnKeyType="done"
           placeholder={searchHint()}
