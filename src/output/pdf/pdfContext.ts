@@ -38,12 +38,12 @@ export interface PdfContext extends PdfPictures {
   readonly now: Date;
 }
 
-type Chosen = Pick<
+type LayoutChoice = Pick<
   PdfContext,
   'templates' | 'extra' | 'switches' | 'type' | 'isSelfOrder' | keyof PdfPictures
 >;
 
-export const pdfContext = (db: CompanyStore, printed: PrintedDocument, chosen: Chosen): PdfContext => {
+export const pdfContext = (db: CompanyStore, printed: PrintedDocument, chosen: LayoutChoice): PdfContext => {
   const { document, lines } = printed;
   const codes = lines.flatMap((line) => [
     line.product_code,

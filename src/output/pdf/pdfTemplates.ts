@@ -53,7 +53,7 @@ const letterheadOf = ({ pdf_header, pdf_footer }: Sheet): Letterhead => ({
   footer: pdf_footer ?? '',
 });
 
-interface Sought {
+interface SheetQuery {
   readonly type: string;
   readonly salesperson: number;
   readonly customer: string;
@@ -62,12 +62,12 @@ interface Sought {
 const isForAll = ({ salesperson_id, cust_code }: Sheet): boolean => !salesperson_id && !cust_code;
 
 /** A sheet that names a salesperson or a customer is for that one alone. */
-const isFor = (sheet: Sheet, { salesperson, customer }: Sought): boolean =>
+const isFor = (sheet: Sheet, { salesperson, customer }: SheetQuery): boolean =>
   (Boolean(sheet.salesperson_id) && sheet.salesperson_id === salesperson) ||
   (Boolean(sheet.cust_code) && sheet.cust_code === customer);
 
 /** One sheet is compared without its punctuation. */
-const fromOne = (sheet: Sheet, sought: Sought, general: ChosenSheets): ChosenSheets => {
+const fromOne = (sheet: Sheet, sought: SheetQuery, general: ChosenSheets): ChosenSheets => {
   const isOfType = Boolean(sheet.doc_type) && new JString(sought.type).isEqual(sheet.doc_type);
   if (!isOfType || !(isForAll(sheet) || isFor(sheet, sought))) return general;
   return { ...letterheadOf(sheet), templates: withParts(general.templates, sheet) };
@@ -77,7 +77,7 @@ const fromOne = (sheet: Sheet, sought: Sought, general: ChosenSheets): ChosenShe
  * Of several, those for everybody count until one is found that is for this salesperson. Where all are for
  * others, the company's letterhead stays.
  */
-const fromSeveral = (sheets: readonly Sheet[], sought: Sought, general: ChosenSheets): ChosenSheets => {
+const fromSeveral = (sheets: readonly Sheet[], sought: SheetQuery, general: ChosenSheets): ChosenSheets => {
   const ofType = sheets.filter(
     ({ doc_type }) => Boolean(doc_type) && new JString(sought.type).isEqualDeep(doc_type),
   );
@@ -95,7 +95,7 @@ const fromSeveral = (sheets: readonly Sheet[], sought: Sought, general: ChosenSh
 
 export const chooseSheets = (
   sheets: readonly Sheet[],
-  sought: Sought,
+  sought: SheetQuery,
   general: ChosenSheets,
 ): ChosenSheets =>
   sheets.length === 1 && sheets[0]
@@ -105,7 +105,7 @@ export const chooseSheets = (
 /** The letterhead and template of receipts. A customer's own goes before the salesperson's, that before the general one. */
 export const choosePaymentSheet = (
   sheets: readonly Sheet[],
-  sought: Omit<Sought, 'type'>,
+  sought: Omit<SheetQuery, 'type'>,
   general: string,
 ): { readonly header: string; readonly template: string } => {
   const counting = sheets.filter(

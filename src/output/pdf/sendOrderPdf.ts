@@ -8,10 +8,10 @@ import { heldSalesperson } from '@/storage/files/heldStore';
 
 /** A document's PDF at the office, and the link under which the customer signs it there. */
 
-type Named = Pick<OrderListObj, 'order_id' | 'cust_code'>;
+type DocumentIds = Pick<OrderListObj, 'order_id' | 'cust_code'>;
 
 /** What both the upload and the link say, in this order. */
-const namesOf = ({ order_id, cust_code }: Named, isSelfOrder: boolean) => ({
+const namesOf = ({ order_id, cust_code }: DocumentIds, isSelfOrder: boolean) => ({
   salesperson_id: heldSalesperson(),
   client: runtime.client ?? '',
   cust_code: isSelfOrder ? cust_code : '',
@@ -20,7 +20,7 @@ const namesOf = ({ order_id, cust_code }: Named, isSelfOrder: boolean) => ({
 
 /** Whether the office has it. */
 export const sendOrderPdf = async (
-  document: Named,
+  document: DocumentIds,
   { path, html }: { path: string; html: string },
   isSelfOrder: boolean,
 ): Promise<boolean> => {
@@ -30,5 +30,5 @@ export const sendOrderPdf = async (
   return isObject(reply) && reply.status === true;
 };
 
-export const signingLink = (document: Named, isSelfOrder: boolean): string =>
+export const signingLink = (document: DocumentIds, isSelfOrder: boolean): string =>
   `${config.signatureAddress}?data=${encodeURIComponent(JSON.stringify(namesOf(document, isSelfOrder)))}`;

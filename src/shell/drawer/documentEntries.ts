@@ -7,14 +7,14 @@ import { CASH, CONSIGNMENT, CREDIT, DORDER, INVOICE, QUOTATION, SALES } from '@/
 import type { SavedKind } from '@/storage/access/savedCounts';
 import type { StackWith } from '../navigation/params';
 import type { DrawerRoute } from '../navigation/routes';
-import { ALERT, type Entry, type GivenCustomer, type Item, NEW, SAVED, TRANSFERRED } from './entry';
+import { ALERT, type DefaultCustomer, type Entry, type Item, NEW, SAVED, TRANSFERRED } from './entry';
 
 /** What every type of document offers: a new one, and those that are saved or transferred. */
 const documents = (
   documentType: string,
   count: SavedKind,
   [add, saved, transferred]: readonly [StackWith<'AddProduct'>, StackWith<'EditCart'>, DrawerRoute],
-  customer?: GivenCustomer,
+  customer?: DefaultCustomer,
 ): Item[] => [
   { ...NEW, route: add, screen: 'Cart', documentType, isFreshStart: true, customer },
   { ...SAVED, route: saved, screen: 'Orders', documentType, isFreshStart: true, customer, count },

@@ -19,7 +19,7 @@ export interface Row {
 }
 
 /** A customer that the company wants chosen from the start; one chosen already stays. */
-export interface GivenCustomer {
+export interface DefaultCustomer {
   readonly flag: FlagName;
   /** The preferences that hold the choice. */
   readonly keys: readonly [id: string, code: string, name: string];
@@ -41,7 +41,7 @@ interface ItemDetails extends Row {
   readonly documentType?: string;
   /** Forgets what one screen left for another. */
   readonly isFreshStart?: boolean;
-  readonly customer?: GivenCustomer;
+  readonly customer?: DefaultCustomer;
   readonly count?: SavedKind;
   /** Marked while a stock alert waits, which is seen then. */
   readonly isStockAlert?: boolean;

@@ -6,9 +6,9 @@ import { asText } from '@/storage/access/toRow';
 import { restart, show } from '../navigation/go';
 import type { ParamsFor } from '../navigation/params';
 import { Heart } from '../settings/Heart';
-import type { GivenCustomer, Item } from './entry';
+import type { DefaultCustomer, Item } from './entry';
 
-const choose = ({ flag, keys: [id, code, name] }: GivenCustomer): Promise<void> => {
+const choose = ({ flag, keys: [id, code, name] }: DefaultCustomer): Promise<void> => {
   const { cust_id, cust_code, cust_company_name } = Object(flags[flag] ?? {});
   return storePrefByArrayIfNotExists([
     { key: id, value: asText(cust_id) },

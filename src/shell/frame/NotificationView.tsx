@@ -6,13 +6,13 @@ import { hostSlot } from '@/widgets/host/hostSlot';
 import { shade } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 
-interface Shown {
+interface OpenNotice {
   notice: ServerRecord;
   cancelable: string;
   close: (action?: string) => void;
 }
 
-const slot = hostSlot<Shown>();
+const slot = hostSlot<OpenNotice>();
 let dismiss = (): void => {};
 
 /** Notices of the back office, over every screen. */

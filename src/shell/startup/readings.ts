@@ -5,32 +5,32 @@ import { type FlagValue, isOn } from '@/foundation/state/flags';
 import { isObject } from '@/foundation/TypeChecks';
 import { activeSalesperson } from '@/storage/files/companyList';
 
-type Said = FlagValue | undefined;
+type SettingValue = FlagValue | undefined;
 
 /**
  * What becomes of a flag, given what the back office says: a switch's whole text, or one member of its
  * document, undefined when the document lacks it. A flag that gets undefined is absent.
  */
-export type Reading = (said: Said, before: Said) => Said;
+export type Reading = (said: SettingValue, before: SettingValue) => SettingValue;
 
 /** What a switch's text holds, unless it is a plain text or number. */
-export const documentIn = (text: Said): Said => {
+export const documentIn = (text: SettingValue): SettingValue => {
   const parsed = isJSONparsable(text) as FlagValue;
   return parsed === false || parsed === null || parsed === EMPTY ? undefined : parsed;
 };
 
-export const memberOf = (document: Said, name: string): Said =>
+export const memberOf = (document: SettingValue, name: string): SettingValue =>
   isObject(document) && !Array.isArray(document) && Object.hasOwn(document, name)
     ? (document as Readonly<Record<string, FlagValue>>)[name]
     : undefined;
 
-const wholeNumber = (said: Said): number => Number.parseInt(String(said), 10);
-const isPresent = (said: Said): boolean => said !== undefined;
-const isOne = (said: Said): boolean => isOn(said) || (typeof said === 'string' && Number(said) === 1);
+const wholeNumber = (said: SettingValue): number => Number.parseInt(String(said), 10);
+const isPresent = (said: SettingValue): boolean => said !== undefined;
+const isOne = (said: SettingValue): boolean => isOn(said) || (typeof said === 'string' && Number(said) === 1);
 
 /** Reads only what passes the test; for anything else the flag stays as it is. */
 export const when =
-  (test: (said: Said) => boolean, reading: Reading): Reading =>
+  (test: (said: SettingValue) => boolean, reading: Reading): Reading =>
   (said, before) =>
     test(said) ? reading(said, before) : before;
 
@@ -40,10 +40,10 @@ export const always =
     value;
 
 // Tests
-export const isFilled: (said: Said) => boolean = Boolean;
-export const isZeroOrOne = (said: Said): boolean => said === NO || said === YES;
+export const isFilled: (said: SettingValue) => boolean = Boolean;
+export const isZeroOrOne = (said: SettingValue): boolean => said === NO || said === YES;
 /** Also for " 1" and for an empty text. */
-export const countsAsZeroOrOne = (said: Said): boolean => Number(said) === 0 || Number(said) === 1;
+export const countsAsZeroOrOne = (said: SettingValue): boolean => Number(said) === 0 || Number(said) === 1;
 
 // Of a switch's whole text; a text that begins with no number gives "null"
 export const wholeText: Reading = (text) => {

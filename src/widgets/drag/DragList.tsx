@@ -2,7 +2,7 @@ import type { ReactElement } from 'react';
 import { Animated, FlatList, StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import { raised } from '../theme';
-import { type Held, useDrag } from './useDrag';
+import { type RowMove, useDrag } from './useDrag';
 
 interface DragListProps<Row> {
   rows: readonly Row[];
@@ -14,13 +14,13 @@ interface DragListProps<Row> {
   onOrder: (rows: Row[]) => void;
 }
 
-const moved = <Row,>(rows: readonly Row[], { from, to }: Held): Row[] => {
+const moved = <Row,>(rows: readonly Row[], { from, to }: RowMove): Row[] => {
   const others = rows.filter((_row, index) => index !== from);
   return [...others.slice(0, to), ...rows.slice(from, from + 1), ...others.slice(to)];
 };
 
 /** How many places a row gives way to the one that is held. */
-const step = (index: number, held: Held | undefined): number => {
+const step = (index: number, held: RowMove | undefined): number => {
   if (!held) return 0;
   if (index > held.from && index <= held.to) return -1;
   return index < held.from && index >= held.to ? 1 : 0;

@@ -4,7 +4,7 @@ import { Gesture } from 'react-native-gesture-handler';
 import { keepStill } from './keepStill';
 
 /** The place that a row was taken from, and the one where it would be dropped now. */
-export interface Held {
+export interface RowMove {
   readonly from: number;
   readonly to: number;
 }
@@ -18,21 +18,21 @@ const SLOWEST = 4;
 
 const within = (value: number, most: number): number => Math.max(0, Math.min(value, most));
 
-interface Given {
+interface DragOptions {
   readonly count: number;
   readonly rowHeight: number;
-  readonly onDrop: (held: Held) => void;
+  readonly onDrop: (held: RowMove) => void;
 }
 
 /** Follows a row of a list from the long press that picks it up to its drop. */
-export const useDrag = ({ count, rowHeight, onDrop }: Given) => {
+export const useDrag = ({ count, rowHeight, onDrop }: DragOptions) => {
   const area = useRef<View>(null);
   const list = useRef<FlatList>(null);
   const height = useRef(0);
   const offset = useRef(0);
-  const [held, setHeld] = useState<Held>();
+  const [held, setHeld] = useState<RowMove>();
   /** The finger and where in its row it lies; both change without anything being drawn. */
-  const hand = useRef<{ held: Held; y: number; grip: number }>(undefined);
+  const hand = useRef<{ held: RowMove; y: number; grip: number }>(undefined);
   const [top] = useState(() => new Animated.Value(0));
 
   useEffect(() => keepStill(area.current, () => hand.current !== undefined), []);
