@@ -1,7 +1,7 @@
-/** What a browser offers for files that the app keeps, for tests. Answers the paths that are kept. */
-export const keepPicturesInMemory = (): ReadonlySet<string> => {
-  const kept = new Set<string>();
-  const cache = { put: async (path: string) => kept.add(path) };
+/** What a browser offers for files that the app keeps, for tests. Answers the paths that were kept, in their order. */
+export const keepPicturesInMemory = (): readonly string[] => {
+  const kept: string[] = [];
+  const cache = { put: async (path: string) => kept.push(path) };
   const serviceWorker = { register: async () => {}, ready: Promise.resolve() };
   Object.defineProperty(globalThis, 'navigator', { value: { serviceWorker }, configurable: true });
   Object.defineProperty(globalThis, 'caches', { value: { open: async () => cache }, configurable: true });

@@ -26,13 +26,15 @@ const TABLES = [
   'product_uom_price_table',
 ] as const;
 
+/** Pictures are still being fetched after the last answer, in one queue: these wait behind them. */
+const picturesFetched = () => fetchPictures(Array.from({ length: 3 }, () => office.url));
+
 beforeEach(async () => {
   await office.reset();
   for (const table of TABLES) db.from(table).delete();
 });
 afterAll(async () => {
-  // Pictures are still being fetched after the last answer, in one queue: these wait behind them.
-  await fetchPictures(Array.from({ length: 3 }, () => office.url));
+  await picturesFetched();
   await office.close();
 });
 
@@ -52,7 +54,8 @@ it('brings a new salesperson everything, once', async () => {
     purchasePriceInCloud: db.from('product_purchase_price').count(),
   }).toEqual(await getDataCount());
   const image = db.from('product_image_table').first()?.image_url ?? '';
-  expect(pictures.has(image.replace('@dir', '/device-files'))).toBe(true);
+  await picturesFetched();
+  expect(pictures.filter((path) => path === image.replace('@dir', '/device-files'))).toHaveLength(1);
 
   const shares = told.map(({ share }) => share);
   expect(shares).toEqual([...shares].sort((a, b) => a - b));

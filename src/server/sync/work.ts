@@ -21,6 +21,8 @@ export interface Work {
   readonly isFirst: boolean;
   /** Addresses of pictures that rows name; they are fetched when the data are there. */
   readonly pictures: Set<string>;
+  /** Those that came with the download itself. */
+  readonly fetchedPictures: Set<string>;
   readonly watchdog: Watchdog;
 }
 
@@ -59,6 +61,7 @@ const prepareAndRun = async <Result>(
   const { mysql_time = '' } = answer.ok ? answer.reply : {};
   const logged = db.from('updateLog').where({ salesperson_id: salesperson }).pick('table', 'date');
   const pictures = new Set<string>();
+  const fetchedPictures = new Set<string>();
   const result = await run({
     client,
     salesperson,
@@ -67,9 +70,10 @@ const prepareAndRun = async <Result>(
     since: new Map(logged.map(({ table, date }) => [table, date])),
     isFirst,
     pictures,
+    fetchedPictures,
     watchdog,
   });
-  fetchPictures(pictures);
+  fetchPictures([...pictures].filter((address) => !fetchedPictures.has(address)));
   return result;
 };
 

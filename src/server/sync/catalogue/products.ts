@@ -139,7 +139,7 @@ const imageRows = dataSet({
       ?.filter((row) => row.image_url)
       .map((row) => ({ ...row, image_url_web: row.image_url })),
   store: withPictures('image_url', storePictures),
-  finish: async ({ pictures }, onShare) => {
+  finish: async ({ pictures, fetchedPictures }, onShare) => {
     let count = 0;
     downloadProgress.set_totalNumOfImages(pictures.size);
     await fetchPictures(pictures, (size) => {
@@ -147,6 +147,7 @@ const imageRows = dataSet({
       EventBus.emit(EVENT_NATIVE_DOWNLOAD, { size, count });
       onShare?.(count / pictures.size);
     });
+    for (const address of pictures) fetchedPictures.add(address);
   },
   log: TBL_PRODUCT_IMAGELIST,
   notice: 'Downloading product image by date of ',
