@@ -1,6 +1,10 @@
 import { useEffect, useRef } from 'react';
 import type { ChosenCustomer } from '@/documents/workingDocument';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { specialPrices } from '@/server/sync/catalogue/products';
+import { missingJobs } from '@/server/sync/missing';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { useStored } from '@/storage/useStored';
 import { useLatest } from '@/widgets/useLatest';
 import { otherPricesText } from './otherPricesText';
 
@@ -10,20 +14,25 @@ interface Chosen {
   readonly customer: ChosenCustomer;
 }
 
-/** After a change of customer the lines keep their prices; says how many he would get at others. */
+/**
+ * After a change of customer the lines keep their prices, and so they do when his special prices come late,
+ * after a first download without them; says how many he would get at others.
+ */
 export const useCustomerChange = (
   { document, customer }: Partial<Chosen>,
   countOthers: () => number,
 ): void => {
-  const last = useRef<Chosen>(undefined);
+  const lacksPrices = useStored((db) => missingJobs(db, activeSalesperson()).includes(specialPrices));
+  const last = useRef<Chosen & { readonly lacksPrices?: boolean }>(undefined);
   const count = useLatest(countOthers);
   useEffect(() => {
     const before = last.current;
     if (document === undefined || !customer) return;
-    last.current = { document, customer };
+    last.current = { document, customer, lacksPrices };
     const { cust_code, cust_name } = customer;
-    if (before?.document !== document || before.customer.cust_code === cust_code || !cust_code) return;
+    const isSame = before?.customer.cust_code === cust_code && before.lacksPrices === lacksPrices;
+    if (before?.document !== document || isSame || !cust_code) return;
     const text = otherPricesText(count(), cust_name);
     if (text) MessageBox.show(text, 'warning');
-  }, [document, customer, count]);
+  }, [document, customer, lacksPrices, count]);
 };
