@@ -96,7 +96,7 @@ export const salesperson_customer_table = table(
   { per: 'salesperson_id' },
 );
 
-/** A visit or service schedule of a customer, linked from the customer's schedules. */
+/** A planned visit or service job at a customer's. */
 export const customer_sched_table = table('unique_key', {
   id: integer.maybe,
   unique_key: text.maybe,
@@ -124,7 +124,7 @@ export const customer_sched_table = table('unique_key', {
   updated_at: text.maybe,
 });
 
-/** An attachment (a file link) of a customer, linked from the customer's attachments. */
+/** The address of a file that belongs to a customer. */
 export const customer_attachment_table = table('id', {
   id: text.maybe,
   cust_code: text.maybe,
@@ -133,7 +133,7 @@ export const customer_attachment_table = table('id', {
   active_status: integer.maybe,
 });
 
-/** An appointment with a customer, linked from the customer's appointments. */
+/** An appointment with a customer. */
 export const customer_appoinments = table('id', {
   id: text.maybe,
   cust_code: text.maybe,
@@ -164,7 +164,7 @@ export const invoice_table = table(
   { index: ['cust_code'] },
 );
 
-/** An outstanding (not yet fully delivered) sales-order line of the salesperson's customers, from the outstanding-order download. */
+/** A line of a sales order that the customer is still waiting for. */
 export const outstanding_so = table(
   'so_docno',
   {
@@ -205,7 +205,7 @@ export const cust_doc_template = table(
   { index: ['cust_code'] },
 );
 
-/** The company's user logins, from the login reply: used for the offline login and to show salesperson names and staff codes on documents, PDFs and visits. */
+/** The company's people, whose names stand on documents and visits. */
 export const login_table = table(
   'loginId',
   {

@@ -10,7 +10,10 @@ export const setting_table = table('module', {
   switch: text,
 });
 
-/** The preference rows of the company database: a key with a text value, and ordered preference entries (UserPrefObj) with a sequence, a list and an active flag. Each person has a row of his own for a key; `preferenceRows` knows which keys have one row for all. */
+/**
+ * What people prefer: values by their keys, and the entries of ordered lists. `preferenceRows` knows which
+ * keys have one row for everybody.
+ */
 export const preference_user = table(
   'pref_key',
   {
@@ -24,14 +27,14 @@ export const preference_user = table(
   { per: 'pref_salesperson' },
 );
 
-/** The time of the last download per data set, used by the incremental downloads of subsystem 3 (a data set without a row is downloaded in full). */
+/** When each set of data was downloaded last: the next download asks for what has changed since. */
 export const updateLog = table('table', {
   table: text,
   date: text,
   salesperson_id: integer,
 });
 
-/** The company's general information: one row with id 0, written by the general-information download, which maps the server's fields (newupdate_info, userguide_info, termsconditions_info, aboutus_info, generalinfo_lastupdate, product_lastupdate, logo_URL, PO_header_URL, PO_footer_URL) onto the fields below and links the extra PDF templates. */
+/** What the company says of itself, in one row with the id 0. */
 export const generalInfo_table = table('id', {
   id: integer,
   newUpdateInfo: text.maybe,
@@ -50,7 +53,7 @@ export const generalInfo_table = table('id', {
   extraHeaderFooter: links('pdf_header_footer'),
 });
 
-/** A PDF header and footer with HTML template parts for one document type (and parent document type), optionally for one salesperson or one customer; the PDF output picks the row that matches the document and fills the template parts. */
+/** The letterhead and the templates for one type of document, perhaps only for one salesperson or customer. */
 export const pdf_header_footer = table('id', {
   id: integer,
   pdf_header: text.maybe,
@@ -110,7 +113,7 @@ export const user_fav_items = table(
   { per: 'salesperson_id' },
 );
 
-/** Recently searched products of each self-order user: written with the product name shortened to at most 24 characters; the reader takes the five rows last in stored order, newest first. */
+/** What each self-order user searched for. */
 export const user_fav_search = table(
   'product_code',
   {
@@ -130,7 +133,7 @@ export const user_item_history = table('product_code', {
   listed_date: date.maybe.or(LOADED),
 });
 
-/** A promotion alert from the back office with its validity dates (from "YYYY-MM-DD HH:mm:ss" server texts). */
+/** A promotion of which customers are told. */
 export const user_promo_alert = table('alert_name', {
   alert_name: text,
   content: text.maybe,
@@ -139,7 +142,7 @@ export const user_promo_alert = table('alert_name', {
   active_status: integer.maybe,
 });
 
-/** A promotion banner (an image link) with its validity dates and display order. */
+/** A picture on the customers' start page. */
 export const user_promo_banner = table('banner_link', {
   banner_link: text,
   date_from: date.maybe,

@@ -3,7 +3,7 @@ import { LOADED } from './loaded';
 
 /** Carts, saved documents, their numbers and the carts of promotional bundles. */
 
-/** One row per line of the document being entered (the cart). */
+/** A line of a document that is being entered. */
 export const order_cart_table = table(
   'cart_id',
   {
@@ -44,7 +44,7 @@ export const order_cart_table = table(
   { index: [['doc_type', 'salesperson_id']] },
 );
 
-/** A child line of a cart line or of a saved document line: a member item of an item package or item group, or a free-of-charge item. */
+/** What belongs to a line: a member of a package or group, or free goods. */
 export const order_cart_child = table(null, {
   child_name: text.maybe,
   child_code: text.maybe,
@@ -63,7 +63,7 @@ export const order_cart_child = table(null, {
   child_mix_discount: text.maybe,
 });
 
-/** An attribute quantity chosen for a cart line or a document line (for example a size or colour with its own quantity). */
+/** How many of a line are of one size, colour … */
 export const cart_item_attributes = table('product_attribute_id', {
   product_attribute_id: text,
   product_code: text.maybe,
@@ -109,7 +109,7 @@ export const order_table = table('order_id', {
   made_content: text.maybe,
 });
 
-/** A line of a saved document; the same line data as order_cart_table plus a status, a sort key and a change log. */
+/** A line of a saved document. */
 export const order_item_table = table(
   'order_item_id',
   {
@@ -150,7 +150,7 @@ export const order_item_table = table(
   { index: ['order_id'] },
 );
 
-/** One change of a saved document's header: written by subsystem 6 when a document that already exists is saved again with a different customer, grand total or document type, and linked from the document's log. */
+/** A saved document was saved again with another customer, grand total or type. */
 export const order_log = table('random_id', {
   random_id: text,
   cust_code: text.maybe,
@@ -161,7 +161,7 @@ export const order_log = table('random_id', {
   new_doc_type: text.maybe,
 });
 
-/** One change of a saved line: written by subsystem 6 and subsystem 11 when a line of a saved document is replaced by an entry whose quantity, unit or total differ; the old line is then marked deleted (status 1) and the log row is carried over to the new line's log. */
+/** A saved line was replaced by one of another quantity, unit or total, which takes over its log. */
 export const order_item_log = table('random_id', {
   random_id: text,
   order_id: text.maybe,
@@ -184,7 +184,7 @@ export const branch_order = table('order_id', {
   longitude: real.maybe,
 });
 
-/** The document-number counters of one login, from the login reply of the server, and the device identity. */
+/** From what a login's documents are numbered, and this device's part of the numbers. */
 export const doc_id = table('loginId', {
   loginId: integer,
   device_token: text.maybe,
@@ -208,7 +208,7 @@ export const printcount = table('random_id', {
   print_count: real,
 });
 
-/** A price asked for a product below its minimum price, recorded with the customer and the discounts. */
+/** A price below the product's least one that was asked for. */
 export const minimum_price = table('m_random', {
   m_salesperson: integer,
   m_random: integer,
@@ -225,7 +225,7 @@ export const minimum_price = table('m_random', {
   updated_at: date.maybe,
 });
 
-/** Cart lines of consignment entry kept by the consignment screens of subsystem 6 (one discount only). */
+/** The lines of a consignment that is being entered. */
 export const consignment_cart = table('cart_id', {
   cart_id: integer,
   random_id: integer,
@@ -243,7 +243,7 @@ export const consignment_cart = table('cart_id', {
   sub_total: real,
 });
 
-/** A saved consignment document of the consignment screens of subsystem 6, with its lines in items. */
+/** A saved consignment. */
 export const consignments = table('consign_id', {
   consign_id: text,
   consign_date: text,
@@ -263,7 +263,7 @@ export const consignments = table('consign_id', {
   updated_at: date,
 });
 
-/** A line of a consignment document, linked from its document's items. */
+/** A line of a saved consignment. */
 export const consignment_items = table('consign_item_id', {
   consign_item_id: integer,
   consign_id: text,
@@ -294,7 +294,7 @@ export const consignment_last_remark = table('remark_id', {
   updated_at: date,
 });
 
-/** A promotional bundle taken into the cart or into a saved document: a copy of the event header of bundle_events with the chosen segment in dtl. */
+/** A promotional bundle in a cart or saved document: a copy of its event, with the chosen segment. */
 export const bundle_event_cart = table('random_id', {
   random_id: text,
   e_code: text.maybe,
@@ -312,7 +312,7 @@ export const bundle_event_cart = table('random_id', {
   order_id: text.maybe,
 });
 
-/** The segment of a bundle entry: a copy of the segment rules of bundle_event_dtl with the chosen items in subdtl and the segment total. */
+/** A copy of the chosen segment, with the goods that were chosen in it. */
 export const bundle_event_cart_dtl = table('random_id', {
   random_id: text,
   d_name: text.maybe,

@@ -122,25 +122,7 @@ export const lastcheckin = table(
   { index: ['counter'] },
 );
 
-/** A photo or file taken on the device and bound to a document, payment or visit, kept until it is uploaded (one request per file, subsystem 9) and then deleted. */
-export const salesperson_upload_v2 = table(
-  'upload_filename',
-  {
-    upload_filename: text,
-    upload_image: text,
-    upload_type_name: text,
-    upload_remark: text.maybe,
-    upload_salesperson_id: integer,
-    upload_location: text.maybe,
-    upload_bind_id: text,
-    upload_bind_type: text,
-    taken_date: date,
-  },
-  { index: ['upload_bind_id'] },
-);
-
-/** The upload table of the older form, keyed by the file content. */
-export const salesperson_upload = table('upload_image', {
+const upload = {
   upload_filename: text,
   upload_image: text,
   upload_type_name: text,
@@ -150,7 +132,13 @@ export const salesperson_upload = table('upload_image', {
   upload_bind_id: text,
   upload_bind_type: text,
   taken_date: date,
-});
+};
+
+/** A photo or file that belongs to a document, payment or visit. It is deleted once the office has it. */
+export const salesperson_upload_v2 = table('upload_filename', upload, { index: ['upload_bind_id'] });
+
+/** The older form: a file was known by its content. */
+export const salesperson_upload = table('upload_image', upload);
 
 /** An attachment type offered when a photo or file is added, from the upload-type download. */
 export const salesperson_upload_type = table('type_name', {

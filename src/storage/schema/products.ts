@@ -79,7 +79,7 @@ export const product_uom_price_table = table(
   { index: ['~product_code', 'QR_code'] },
 );
 
-/** A special price of a product for a customer price category (price_cat, matched with cust_price_tag of customer_table) or for one customer (cust_code), valid between two dates from a minimum quantity. */
+/** A price for one customer, or for those whose `cust_price_tag` it names, from a quantity on and for a time. */
 export const product_special_price = table(
   'product_price_id',
   {
@@ -118,7 +118,7 @@ export const product_special_price_portable = table('product_price_id', {
   mix_discount: text,
 });
 
-/** Price history: the price at which a product was last sold by a salesperson to a customer in a document type. */
+/** At what price a salesperson last sold a product to a customer, by type of document. */
 export const last_sellingprice_table = table(
   'last_selling_id',
   {
@@ -163,7 +163,7 @@ export const product_purchase_price = table(
   { index: ['product_code'] },
 );
 
-/** An attribute value of a product (for example a size or colour) with its available quantity, linked from the product's attributes. */
+/** A size, colour … of a product, and how much there is of it. */
 export const product_attributes = table('unique_id', {
   unique_id: text,
   product_attribute_id: real,
@@ -175,7 +175,7 @@ export const product_attributes = table('unique_id', {
   active_status: integer.maybe,
 });
 
-/** A serial number of a product in a warehouse, linked from the product's serial_no. */
+/** A serial number of a product in a warehouse. */
 export const product_serial_no = table(
   'unique_key',
   {
@@ -190,7 +190,7 @@ export const product_serial_no = table(
   { index: ['serial_no', 'product_code'] },
 );
 
-/** A batch of a product in a warehouse, from the batch download: the server record is stored as it comes, with its id as text, quantity as a number (0 when none) and active status as a whole number. */
+/** A batch of a product in a warehouse. */
 export const batch_info = table('id', {
   id: text,
   product_code: text,
@@ -206,7 +206,7 @@ export const batch_info = table('id', {
   updated_at: text.maybe,
 });
 
-/** A quantity of a product held for one customer, linked from the product's customer_qty. */
+/** How much of a product is kept for a customer. */
 export const customer_product = table('unq', {
   unq: text,
   cust_code: text,

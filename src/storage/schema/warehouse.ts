@@ -2,25 +2,21 @@ import { date, integer, links, real, table, text } from '../engine/fields';
 
 /** Warehouses, stock, product groups, packages and bundle events. */
 
-/** The warehouses the user works with; also the warehouse linked from a saved document's warehouse list. */
-export const client_warehouse = table('wh_code', {
+const warehouse = {
   wh_code: text.maybe,
   wh_name: text.maybe,
   wh_address: text.maybe,
   wh_remark: text.maybe,
   wh_status: integer.maybe.or(1),
-});
+};
 
-/** The company's other warehouses (see client_warehouse for the split), offered as targets of stock transfers. */
-export const client_warehouse_non_user = table('wh_code', {
-  wh_code: text.maybe,
-  wh_name: text.maybe,
-  wh_address: text.maybe,
-  wh_remark: text.maybe,
-  wh_status: integer.maybe.or(1),
-});
+/** The warehouses that the user works with; a saved document lists its own. */
+export const client_warehouse = table('wh_code', warehouse);
 
-/** The stock of one product in one warehouse, linked from the product's wh_stock and written by the product and warehouse-stock downloads, which set every field but mine_qty. */
+/** The company's other warehouses, to which goods can be moved. */
+export const client_warehouse_non_user = table('wh_code', warehouse);
+
+/** The stock of a product in a warehouse. `mine_qty` is what this device's documents take of it. */
 export const warehouse_stock = table(
   'uniqueCode',
   {
@@ -54,29 +50,23 @@ export const running_stock_state = table(
   { index: ['doc_id'] },
 );
 
+const group = {
+  grp_id: integer,
+  grp_name: text,
+  grp_description: text.maybe,
+  grp_code: text,
+  grp_image: text.maybe,
+  grp_filter: text.maybe,
+  active_status: integer.maybe,
+};
+
 /** Product groups of the older form. */
-export const product_group_table = table('grp_code', {
-  grp_id: integer,
-  grp_name: text,
-  grp_description: text.maybe,
-  grp_code: text,
-  grp_image: text.maybe,
-  grp_filter: text.maybe,
-  active_status: integer.maybe,
-});
+export const product_group_table = table('grp_code', group);
 
-/** A product group of the catalogue, keyed by its id. */
-export const product_group_table_v2 = table('grp_id', {
-  grp_id: integer,
-  grp_name: text,
-  grp_description: text.maybe,
-  grp_code: text,
-  grp_image: text.maybe,
-  grp_filter: text.maybe,
-  active_status: integer.maybe,
-});
+/** A product group of the catalogue. */
+export const product_group_table_v2 = table('grp_id', group);
 
-/** An item package: a fixed set of items sold together at a package price, with its lines in pkg_dtl. */
+/** A fixed set of products that are sold together, at a price of its own. */
 export const product_package = table('pkg_code', {
   pkg_id: integer,
   pkg_code: text.maybe,
@@ -97,7 +87,7 @@ export const product_package = table('pkg_code', {
   pkg_dtl: links('product_package_dtl'),
 });
 
-/** A line (member item) of an item package, linked from the package's pkg_dtl. */
+/** A member of a package. */
 export const product_package_dtl = table('dtl_id', {
   dtl_id: integer,
   dtl_code: text.maybe,
@@ -118,7 +108,7 @@ export const product_package_dtl = table('dtl_id', {
   dtl_mix_discount: text.maybe,
 });
 
-/** A promotional bundle event from the bundle download, with its segments in dtl. */
+/** An offer of promotional bundles. */
 export const bundle_events = table('e_code', {
   e_code: text,
   e_name: text.maybe,
@@ -131,7 +121,7 @@ export const bundle_events = table('e_code', {
   dtl: links('bundle_event_dtl'),
 });
 
-/** A segment of a bundle event: its price or discount, the number of items it takes, the free-item rules and the product rules in subdtl. */
+/** A segment of an offer: its price or discount, how many products it takes, and what is free. */
 export const bundle_event_dtl = table('d_code', {
   d_code: text,
   d_name: text.maybe,
@@ -153,7 +143,7 @@ export const bundle_event_dtl = table('d_code', {
   subdtl: links('bundle_event_subdtl'),
 });
 
-/** A product rule of a bundle segment. */
+/** Which products a segment takes. */
 export const bundle_event_subdtl = table('s_code', {
   s_code: text,
   s_desc: text.maybe,
