@@ -8,6 +8,7 @@ import type { Query } from '../engine/Query';
 import { withActiveDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Row, Tables } from '../schema/tables';
+import { customerNames } from './customerNames';
 
 /** Lines of sales orders that are not yet fully delivered. */
 
@@ -77,15 +78,6 @@ export const outstandingQuantities = (
   return sums;
 };
 
-const customerNames = (db: CompanyStore, lines: readonly Line[]): Map<string, string | null> => {
-  const codes = [...new Set(lines.map((line) => line.so_cust_code))];
-  const rows = db
-    .from('customer_table')
-    .where(among('cust_code', codes))
-    .pick('cust_code', 'cust_company_name');
-  return new Map(rows.map((row) => [row.cust_code, row.cust_company_name]));
-};
-
 const branchNames = (db: CompanyStore, lines: readonly Line[]): Map<string, string> => {
   const codes = [...new Set(lines.map((line) => line.so_branch_code ?? ''))];
   const rows = db
@@ -128,7 +120,10 @@ export interface OutstandingGroup {
 
 /** The lines by customer and document, each in the order of its first line. What isn't stored goes by its code. */
 const grouped = (db: CompanyStore, lines: readonly Line[]): OutstandingGroup[] => {
-  const customers = customerNames(db, lines);
+  const customers = customerNames(
+    db,
+    lines.map((line) => line.so_cust_code),
+  );
   const branches = branchNames(db, lines);
   const products = productTexts(db, lines);
   const groups = new Map<string, OutstandingGroup>();
@@ -180,7 +175,10 @@ export const arrangeOutstandingOrder = (
   custCode?: string | null,
 ): Promise<OutstandingLine[]> =>
   withActiveDB((db) => {
-    const customers = customerNames(db, lines);
+    const customers = customerNames(
+      db,
+      lines.map((line) => line.so_cust_code),
+    );
     const products = productTexts(db, lines);
     return lines.flatMap((line): OutstandingLine[] => {
       const product = products.get(line.so_product_code);

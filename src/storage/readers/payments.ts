@@ -1,8 +1,8 @@
 import { type PlainCopy, plainCopy } from '@/foundation/helper/records';
-import { among } from '../engine/conditions';
 import { withActiveDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import type { Row } from '../schema/tables';
+import { customerNames } from './customerNames';
 
 /** The payments that the salesperson collected and did not cancel. */
 
@@ -16,13 +16,9 @@ export const getActivePayment = (): Promise<ActivePayment[]> =>
     const payments = plainCopy(
       db.from('salesperson_payment').where({ salesperson_id: activeSalesperson(), cancel_status: 0 }).all(),
     );
-    const codes = payments.map((payment) => payment.cust_code);
-    const customers = db
-      .from('customer_table')
-      .where(among('cust_code', codes))
-      .pick('cust_code', 'cust_company_name');
-    return payments.map((payment) => {
-      const customer = customers.find((known) => known.cust_code === payment.cust_code);
-      return customer ? { ...payment, cust_company_name: customer.cust_company_name } : payment;
-    });
+    const names = customerNames(
+      db,
+      payments.map((payment) => payment.cust_code),
+    );
+    return payments.map((payment) => ({ ...payment, cust_company_name: names.get(payment.cust_code) }));
   }, []);

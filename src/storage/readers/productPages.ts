@@ -6,9 +6,9 @@ import { mask } from '@/foundation/helper/moneyTexts';
 import { unqArr } from '@/foundation/helper/records';
 import { sp } from '@/foundation/helper/text';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
-import { among } from '../engine/conditions';
 import { withActiveDB } from '../files/activeStore';
 import type { CompanyStore, Product, Row } from '../schema/tables';
+import { customerNames } from './customerNames';
 import { activePictures } from './pictures';
 import { buyerOf, specialPrices, unitPrices } from './priceRows';
 import { categoryCandidates, hasPrice, isForEverybody, isInForce, type SpecialPrice } from './specialPrice';
@@ -29,12 +29,10 @@ const dayText = (date: Date | null): string =>
 
 const shownSpecialPrices = (db: CompanyStore, productCode: string) => {
   const rows = specialPrices(db, productCode).sort('price_cat').sort('product_price').all();
-  const codes = rows.map((row) => row.cust_code ?? '');
-  const customers = db
-    .from('customer_table')
-    .where(among('cust_code', codes))
-    .pick('cust_code', 'cust_company_name');
-  const names = new Map(customers.map((customer) => [customer.cust_code, customer.cust_company_name]));
+  const names = customerNames(
+    db,
+    rows.map((row) => row.cust_code ?? ''),
+  );
   return rows.map((row) => ({
     price_cat: `(${row.price_cat ?? ''}) ${row.price_remark ?? ''}`,
     cust_code: row.cust_code,
