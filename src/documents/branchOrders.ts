@@ -1,4 +1,4 @@
-import { EMPTY, NA, NO, NOT_AVAILABLE, YES } from '@/foundation/constants/values';
+import { EMPTY, NA, NO, NOT_AVAILABLE, YES, type YesNo } from '@/foundation/constants/values';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';
@@ -36,8 +36,8 @@ export const branchDataOfDocument = (db: CompanyStore, documentId: string): Bran
 export const getBranchTableDataByOrderId = (documentId: string): Promise<BranchData | null> =>
   withActiveDB((db) => branchDataOfDocument(db, documentId), null);
 
-export const insertBranchOrder = (row: Draft<'branch_order'>): Promise<typeof YES | typeof NO> =>
-  withActiveDB<typeof YES | typeof NO>((db) => {
+export const insertBranchOrder = (row: Draft<'branch_order'>): Promise<YesNo> =>
+  withActiveDB<YesNo>((db) => {
     db.upsert('branch_order', row);
     return YES;
   }, NO);
@@ -73,8 +73,8 @@ export const updateBranchOrderWithId = (
   order_type: string,
   order_id: string,
   branch_id: number,
-): Promise<typeof YES | typeof NO> =>
-  withActiveDB<typeof YES | typeof NO>((db) => {
+): Promise<YesNo> =>
+  withActiveDB<YesNo>((db) => {
     keepBranch(db, { order_id, order_type, salesperson_id: activeSalesperson(), branch_id }, isNew);
     return YES;
   }, NO);

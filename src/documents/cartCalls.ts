@@ -1,4 +1,4 @@
-import { NO, YES } from '@/foundation/constants/values';
+import { NO, YES, type YesNo } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -11,13 +11,13 @@ import type { OverallDiscount, SameLine } from './workingDocument';
 
 /** The cart of the current document type, for callers that don't hold the document itself. */
 
-type Answer = Promise<typeof YES | typeof NO>;
+type Answer = Promise<YesNo>;
 
 const inCart = <Result>(work: (db: CompanyStore, type: string) => Result, none: Result): Promise<Result> =>
   withActiveDB((db) => work(db, currentDocument.doc() ?? ''), none);
 
 const answered = (work: (db: CompanyStore, type: string) => boolean): Answer =>
-  inCart<typeof YES | typeof NO>((db, type) => (work(db, type) ? YES : NO), NO);
+  inCart<YesNo>((db, type) => (work(db, type) ? YES : NO), NO);
 
 /** Writes a new line, or a changed one in place of what it was. */
 export const insertIntoCart = (line: OrderCartObj): Answer =>
@@ -40,7 +40,7 @@ export const checkItemsinCart = (): Promise<number> =>
 
 /** Adds to what a customer orders for himself. */
 export const insertIntoCartSelfOrder = (line: OrderedGoods): Answer =>
-  inCart<typeof YES | typeof NO>((db) => (customerOrder(db).put(line) ? YES : NO), NO);
+  inCart<YesNo>((db) => (customerOrder(db).put(line) ? YES : NO), NO);
 
 /** Takes from a customer's own order what the stock no longer covers. */
 export const deleteOutOfStockItems_selforder = async (): Promise<void> => {

@@ -1,4 +1,4 @@
-import { ADD_ORDER, NO, TRANSFER_ORDER, YES } from '@/foundation/constants/values';
+import { ADD_ORDER, NO, TRANSFER_ORDER, YES, type YesNo } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { prefRow } from '@/storage/access/preferenceRows';
 import { type Answer, remove } from '@/storage/delete/remove';
@@ -21,7 +21,7 @@ import { writeDocument } from './writeDocument';
 /** Saved documents by their numbers, for callers that don't hold the document itself. */
 
 const answered = (work: (db: CompanyStore) => boolean | undefined): Answer =>
-  withActiveDB<typeof YES | typeof NO>((db) => (work(db) ? YES : NO), NO);
+  withActiveDB<YesNo>((db) => (work(db) ? YES : NO), NO);
 
 /** Saves a document of the current type, or a stored one again. */
 export const insertOrder = (
@@ -29,7 +29,7 @@ export const insertOrder = (
   lines: readonly OrderItemObj[],
   makeDeliveryOrder = false,
 ): Answer =>
-  withActiveDB<typeof YES | typeof NO>(async (db) => {
+  withActiveDB<YesNo>(async (db) => {
     const type = currentDocument.doc() ?? '';
     const save = () => writeDocument(db, { document, lines, type, makeDeliveryOrder });
     return (await saveWhole(db, document.warehouse, save)) ? YES : NO;

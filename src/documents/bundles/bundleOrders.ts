@@ -1,4 +1,4 @@
-import { NO, YES } from '@/foundation/constants/values';
+import { NO, YES, type YesNo } from '@/foundation/constants/values';
 import { messageOf } from '@/foundation/helper/messageOf';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { among } from '@/storage/engine/conditions';
@@ -28,8 +28,8 @@ export const storeBundleOrder = (db: CompanyStore, order: BundleOrderObj, ids: r
 export const insertOrUpdateBundleOrder = (
   order: BundleOrderObj,
   segments: readonly BundleSegment[],
-): Promise<typeof YES | typeof NO> =>
-  withActiveDB<typeof YES | typeof NO>((db) => {
+): Promise<YesNo> =>
+  withActiveDB<YesNo>((db) => {
     const ids = segments.flatMap((segment) => segment.parent.map((bundle) => bundle.random_id));
     try {
       storeBundleOrder(db, order, ids);

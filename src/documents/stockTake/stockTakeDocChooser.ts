@@ -3,10 +3,9 @@ import {
   CONSIGNMENT,
   CREDIT,
   INVOICE,
-  type NO,
   NOT_EXIST,
   SALES,
-  type YES,
+  type YesNo,
 } from '@/foundation/constants/values';
 import { chooseOption } from '@/foundation/helper/alerts';
 import { type FlagName, flags, isOn } from '@/foundation/state/flags';
@@ -27,7 +26,7 @@ const CHOICES: readonly { readonly flag: FlagName; readonly text: keyof Texts; r
 export const stockTakeDocChooser = async (
   stockTake: StockTake,
   texts: Texts,
-): Promise<typeof YES | typeof NO | typeof NOT_EXIST> => {
+): Promise<YesNo | typeof NOT_EXIST> => {
   const options = CHOICES.filter(({ flag }) => isOn(flags[flag])).map(({ text, type }) => ({
     text: texts[text],
     type,

@@ -7,6 +7,7 @@ import {
   TAG_FOC,
   TRANSFER_CART,
   YES,
+  type YesNo,
 } from '@/foundation/constants/values';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { randomId } from '@/foundation/helper/ids';
@@ -119,11 +120,8 @@ const productsOf = (db: CompanyStore, lines: readonly Line[]): ReadonlyMap<strin
 };
 
 /** The document and the mark on the stock take are stored together, or neither. */
-export const convertStockTakeToDocument = (
-  stockTake: StockTake,
-  type: string,
-): Promise<typeof YES | typeof NO> =>
-  withActiveDB<typeof YES | typeof NO>(async (db) => {
+export const convertStockTakeToDocument = (stockTake: StockTake, type: string): Promise<YesNo> =>
+  withActiveDB<YesNo>(async (db) => {
     const lines = stockTake.st_items.filter((line) => line.suggested_quantity);
     const products = productsOf(db, lines);
     if (!products || lines.length === 0) return NO;

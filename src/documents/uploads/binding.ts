@@ -1,4 +1,4 @@
-import { BIND_TYPE_SO, NO, NOT_AVAILABLE, YES } from '@/foundation/constants/values';
+import { BIND_TYPE_SO, NO, NOT_AVAILABLE, YES, type YesNo } from '@/foundation/constants/values';
 import { among } from '@/storage/engine/conditions';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -22,12 +22,8 @@ export const bindPhotos = (
     .update({ upload_bind_id });
 
 /** "0" when there was nothing to bind. */
-export const updateImageBindId = (
-  isNew: boolean,
-  recordId: string,
-  bindType: string,
-): Promise<typeof YES | typeof NO> =>
-  withActiveDB<typeof YES | typeof NO>(
+export const updateImageBindId = (isNew: boolean, recordId: string, bindType: string): Promise<YesNo> =>
+  withActiveDB<YesNo>(
     (db) => (isNew && bindPhotos(db, activeSalesperson(), bindType, recordId) > 0 ? YES : NO),
     NO,
   );

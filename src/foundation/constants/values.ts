@@ -6,6 +6,7 @@
 
 export const YES = '1';
 export const NO = '0';
+export type YesNo = typeof YES | typeof NO;
 /** What reading a missing device key or preference gives. */
 export const NOT_EXIST = '-1';
 export const EMPTY = '';

@@ -1,4 +1,4 @@
-import { NO, YES } from '@/foundation/constants/values';
+import { NO, YES, type YesNo } from '@/foundation/constants/values';
 import { askUser } from '@/platform/dialogs';
 
 /** Questions to the user, each answered by exactly one button. */
@@ -72,12 +72,8 @@ export const alertWithCustomButton = (
   ]);
 
 /** `YES` for the first button, `NO` for the second. */
-export const DialogBox = (
-  message: string,
-  firstLabel: string,
-  secondLabel: string,
-): Promise<typeof YES | typeof NO> =>
-  customAlert<typeof YES | typeof NO>(message, [
+export const DialogBox = (message: string, firstLabel: string, secondLabel: string): Promise<YesNo> =>
+  customAlert<YesNo>(message, [
     { text: firstLabel, answer: YES },
     { text: secondLabel, answer: NO },
   ]);

@@ -1,5 +1,5 @@
 import { KEY_DETECT_PERMISSION_LOCATION } from '@/foundation/constants/keys';
-import { NO, NOT_EXIST, YES } from '@/foundation/constants/values';
+import { NO, NOT_EXIST, YES, type YesNo } from '@/foundation/constants/values';
 import { type Explanation, hasLocationPermission, requestPermission } from '@/platform/permissions';
 import { alertWithCustomButton, showAlert } from './alerts';
 import { getAsyncValue, setAsyncKey } from './deviceValues';
@@ -32,7 +32,7 @@ export const ReadImagePermission = async (): Promise<void> => {
   await requestAccess('storage', 'Allow access to image');
 };
 
-export const BTPermission = async (): Promise<typeof YES | typeof NO> => {
+export const BTPermission = async (): Promise<YesNo> => {
   try {
     const granted = await requestPermission('bluetooth', {
       title: 'BL',
@@ -48,7 +48,7 @@ export const BTPermission = async (): Promise<typeof YES | typeof NO> => {
   }
 };
 
-const askForLocation = async (): Promise<typeof YES | typeof NO> => {
+const askForLocation = async (): Promise<YesNo> => {
   const choice = await alertWithCustomButton(
     'Vtv2  collects location data to enable [Check In] even when the app is closed or not in use.',
     'No thanks',
@@ -69,7 +69,7 @@ const askForLocation = async (): Promise<typeof YES | typeof NO> => {
  * `NOT_EXIST` when the user gave no answer this time: the system was asked before, so only the phone's
  * settings can change it, or it could not be asked.
  */
-export const requestLocationPermission = async (): Promise<typeof YES | typeof NO | typeof NOT_EXIST> => {
+export const requestLocationPermission = async (): Promise<YesNo | typeof NOT_EXIST> => {
   try {
     if (await hasLocationPermission()) return YES;
     if ((await getAsyncValue(KEY_DETECT_PERMISSION_LOCATION)) === NOT_EXIST) return await askForLocation();

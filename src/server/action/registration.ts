@@ -1,13 +1,13 @@
 import { REQ_ONESIGNAL } from '@/foundation/constants/endpoints';
 import { KEY_BOOL_SALESPERSON, KEY_USERNAME } from '@/foundation/constants/keys';
-import { NO, YES } from '@/foundation/constants/values';
+import { NO, YES, type YesNo } from '@/foundation/constants/values';
 import { device } from '@/platform/device';
 import { deviceStore } from '@/platform/deviceStore';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import { isOne } from '../verdicts';
 import { watchWork } from '../watchWork';
 import { updateDeviceToken } from '../writers/logins';
-import { type Outcome, outcomeOf } from '../writers/outcome';
+import { outcomeOf } from '../writers/outcome';
 import { type ActionReply, sendAction } from './client';
 
 /** Devices are known to the back office, which may refuse one to a user. */
@@ -56,7 +56,7 @@ export const askToRegister = async (
 };
 
 /** Registers this device for whoever is logged in; `YES` when he may not work on it. */
-export const registerDeviceForPush = async (playerId: string, version: string): Promise<Outcome> => {
+export const registerDeviceForPush = async (playerId: string, version: string): Promise<YesNo> => {
   const loginId = activeSalesperson();
   if (!(loginId > 0)) return NO;
   const stillAtWork = watchWork();

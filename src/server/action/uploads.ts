@@ -3,7 +3,7 @@ import {
   wv_OrderDocumentUpload,
   wv_SignedDocumentUpload,
 } from '@/foundation/constants/endpoints';
-import { NO, NOT_EXIST, YES } from '@/foundation/constants/values';
+import { NO, NOT_EXIST, YES, type YesNo } from '@/foundation/constants/values';
 import { runtime } from '@/foundation/state/flags';
 import { activeCompany } from '@/storage/files/companyList';
 import type { UploadRecord } from '@/storage/readers/uploadRecord';
@@ -15,11 +15,9 @@ import { sendAction } from './client';
 
 /** Photos, signatures and documents as files. */
 
-type Outcome = typeof YES | typeof NO;
-
 const workingFor = (): string => runtime.client ?? NOT_EXIST;
 
-export const uploadSingleImage = async (record: UploadRecord, client = workingFor()): Promise<Outcome> => {
+export const uploadSingleImage = async (record: UploadRecord, client = workingFor()): Promise<YesNo> => {
   const object = { ...record, salesperson_id: String(record.salesperson_id) };
   const answer = await sendAction(REQ_SALESPERSON_UPLOAD, { object }, client);
   return answer.ok && isOne(answer.reply.api?.result) ? YES : NO;
@@ -32,7 +30,7 @@ const AT_ONCE = 2;
 export const uploadImagesTakenBySalesperson = async (
   bindId: string,
   onProgress?: (text: string) => void,
-): Promise<Outcome> => {
+): Promise<YesNo> => {
   const client = workingFor();
   const waiting = await getSalespersonUploads(bindId);
   const total = waiting.length;

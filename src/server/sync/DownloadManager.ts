@@ -1,13 +1,13 @@
 import { EVENT_AUTOSYNC_DONE } from '@/foundation/constants/events';
 import * as keys from '@/foundation/constants/keys';
 import { ALL_SYNC, BACKUP } from '@/foundation/constants/tables';
-import { NO, YES } from '@/foundation/constants/values';
+import { NO, YES, type YesNo } from '@/foundation/constants/values';
 import { EventBus } from '@/foundation/state/EventBus';
 import { getPrefByMultiKeys } from '@/storage/access/preferences';
 import { backupConsignLastRemarkToServer, backupLastSellingPriceToServer } from '../action/backups';
 import { sendSyncLog } from '../pages/account';
 import { isSet } from '../verdicts';
-import { type Outcome, outcomeOf } from '../writers/outcome';
+import { outcomeOf } from '../writers/outcome';
 import { batches, projects, settings, uploadTypes } from './catalogue/company';
 import { consignRemarks, customers, lastSellingPrices } from './catalogue/customers';
 import * as product from './catalogue/products';
@@ -30,7 +30,7 @@ const download = async (
   steps: readonly Step[],
   onProgress?: OnProgress,
   options?: Options,
-): Promise<Outcome> => {
+): Promise<YesNo> => {
   const run = inWork<Result | undefined>((work) => runSteps(work, steps, onProgress, options), undefined);
   return outcomeOf((await run)?.failed.length === 0);
 };
@@ -65,7 +65,7 @@ const SYNCED: Readonly<Record<string, Job>> = {
 };
 
 /** For screens that show products, which load them again then. */
-const downloadForScreens = async (steps: readonly Step[]): Promise<Outcome> => {
+const downloadForScreens = async (steps: readonly Step[]): Promise<YesNo> => {
   const outcome = await download(steps, undefined, { quiet: true });
   EventBus.emit(EVENT_AUTOSYNC_DONE, true);
   return outcome;
@@ -93,16 +93,16 @@ export const DownloadManager = {
   uploadLastsellingPrice: () => backUp(backupLastSellingPriceToServer),
   uploadConsignLastRemark: () => backUp(backupConsignLastRemarkToServer),
 
-  autoSyncProduct: async (logText = ''): Promise<Outcome> => {
+  autoSyncProduct: async (logText = ''): Promise<YesNo> => {
     const switches = await getPrefByMultiKeys(Object.keys(SYNCED), true);
     const chosen = Object.entries(SYNCED).filter(([key]) => switches[key] === YES);
     sendSyncLog(logText);
     return downloadForScreens(needed(...chosen.map(([, job]) => job)));
   },
-  selfOrderInstantDownload: (logText = ''): Promise<Outcome> => {
+  selfOrderInstantDownload: (logText = ''): Promise<YesNo> => {
     sendSyncLog(logText, true);
     return downloadForScreens(needed(product.categories, product.products, product.unitPrices));
   },
-  salespersonInstantDownload: (): Promise<Outcome> =>
+  salespersonInstantDownload: (): Promise<YesNo> =>
     downloadForScreens([{ job: projects }, { job: batches }, ...needed(product.products)]),
 };

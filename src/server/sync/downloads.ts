@@ -1,4 +1,5 @@
-import { type Outcome, outcomeOf } from '../writers/outcome';
+import type { YesNo } from '@/foundation/constants/values';
+import { outcomeOf } from '../writers/outcome';
 import * as company from './catalogue/company';
 import * as customer from './catalogue/customers';
 import * as product from './catalogue/products';
@@ -10,7 +11,7 @@ import { inWork } from './work';
 
 const alone =
   (job: Job) =>
-  (options?: Options): Promise<Outcome> =>
+  (options?: Options): Promise<YesNo> =>
     inWork(async (work) => outcomeOf((await job.run(work, options)) !== 'failed'), outcomeOf(false));
 
 export const downloadGeneralInfo = alone(company.generalInfo);

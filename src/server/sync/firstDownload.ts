@@ -1,11 +1,11 @@
 import { FIRST_TIME_DOWNLOAD_DONE } from '@/foundation/constants/keys';
-import { NO_CUSTOMER, YES } from '@/foundation/constants/values';
+import { NO_CUSTOMER, YES, type YesNo } from '@/foundation/constants/values';
 import { store } from '@/storage/access/preferenceRows';
 import { getPref } from '@/storage/access/preferences';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { checkCustomerDataForSalesperson } from '@/storage/readers/customers';
-import { type Outcome, outcomeOf } from '../writers/outcome';
+import { outcomeOf } from '../writers/outcome';
 import { manageDefaultSettings, manageSelfOrderDefaultSettings } from './firstUse';
 import type { Job, Options } from './Job';
 import { missingJobs, rememberMissing } from './missing';
@@ -23,7 +23,7 @@ interface LoginDownload {
    * `YES`: the user can go on. `NO`: data that he can't work without are missing; calling again fetches what
    * is missing. `NO_CUSTOMER`: he has no customers, and `updateCustomerList` may bring some.
    */
-  readonly answer: Outcome | typeof NO_CUSTOMER;
+  readonly answer: YesNo | typeof NO_CUSTOMER;
   /** Whether this was his first download here. */
   readonly isFirst: boolean;
   /** What did not come, in the user's language; some of it may be missing though he can go on. */

@@ -1,4 +1,4 @@
-import { NO, YES } from '@/foundation/constants/values';
+import { NO, YES, type YesNo } from '@/foundation/constants/values';
 import { forgetUnlisted } from '@/storage/access/refusedLogins';
 import { each, from, id, rowOf, text, whole } from '@/storage/access/rows/columns';
 import { storeRecords } from '@/storage/access/storeEach';
@@ -6,7 +6,7 @@ import { asText, recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { activeCompany } from '@/storage/files/companyList';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
-import type { Outcome, Reply } from './outcome';
+import type { Reply } from './outcome';
 
 /** Who may log in to the company, and the state from which their documents are numbered. */
 
@@ -42,7 +42,7 @@ interface OwnLogin {
   readonly username: string;
 }
 
-const storeOwnLogins = (db: CompanyStore, logins: readonly OwnLogin[]): Outcome => {
+const storeOwnLogins = (db: CompanyStore, logins: readonly OwnLogin[]): YesNo => {
   db.upsert(
     'login_table',
     logins.map((login) => ({ ...login, password: '' })),
@@ -74,7 +74,7 @@ export const storeLogins = async (
   company: string,
   { result }: Reply,
   withNumbers: boolean,
-): Promise<Outcome> => {
+): Promise<YesNo> => {
   const { auth, doc_id } = (Array.isArray(result) ? { auth: result } : (result ?? {})) as ServerRecord;
   const logins = recordsOf(auth).filter((record) => record.login);
   db.write(() => {
@@ -91,9 +91,9 @@ export const storeLogins = async (
 export const insertLoginCredential = (
   given: Reply | readonly OwnLogin[],
   withNumbers = false,
-): Promise<Outcome> => {
+): Promise<YesNo> => {
   const company = activeCompany();
-  return withActiveDB<Outcome>(
+  return withActiveDB<YesNo>(
     (db) =>
       'result' in given
         ? storeLogins(db, company, given, withNumbers)

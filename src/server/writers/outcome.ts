@@ -1,22 +1,20 @@
-import { NO, YES } from '@/foundation/constants/values';
+import { NO, YES, type YesNo } from '@/foundation/constants/values';
 import { storeGood } from '@/storage/access/storeEach';
 import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore, Draft, TableName } from '@/storage/schema/tables';
 
-export type Outcome = typeof YES | typeof NO;
-
-export const outcomeOf = (isDone: boolean): Outcome => (isDone ? YES : NO);
+export const outcomeOf = (isDone: boolean): YesNo => (isDone ? YES : NO);
 
 /**
  * Stores a page of what the back office sends for a salesperson, in the database it is given: a download
  * goes on while the user moves to another company. It throws when it can't write at all.
  */
-export type Writer = (db: CompanyStore, list: unknown, salesperson: number) => Outcome;
+export type Writer = (db: CompanyStore, list: unknown, salesperson: number) => YesNo;
 
 /** One odd record never spoils a list, but a list of which nothing could be stored is no success. */
-export const outcomeOfList = (given: readonly unknown[], stored: number): Outcome =>
+export const outcomeOfList = (given: readonly unknown[], stored: number): YesNo =>
   outcomeOf(stored > 0 || given.length === 0);
 
 /** A writer of one table. Entries without the `needs` field are passed over, and so are refused ones. */
@@ -44,7 +42,7 @@ export const inResult =
 /** Stores a list, or the one that `listOf` finds in a reply, for whoever is at work when it is called. */
 export const intoActiveDB =
   <Given = unknown>(write: Writer, listOf: (given: Given) => unknown = (given) => given) =>
-  (given: Given): Promise<Outcome> => {
+  (given: Given): Promise<YesNo> => {
     const salesperson = activeSalesperson();
     return withActiveDB((db) => write(db, listOf(given), salesperson), NO);
   };

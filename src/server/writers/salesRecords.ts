@@ -1,4 +1,4 @@
-import { SALES } from '@/foundation/constants/values';
+import { SALES, type YesNo } from '@/foundation/constants/values';
 import { toLocalDate } from '@/foundation/helper/dates';
 import { randomId } from '@/foundation/helper/ids';
 import {
@@ -18,7 +18,7 @@ import { storeGood, storeRecords } from '@/storage/access/storeEach';
 import { asNumber, recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { withActiveDB } from '@/storage/files/activeStore';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { type Outcome, outcomeOf, type Writer, writerOf } from './outcome';
+import { outcomeOf, type Writer, writerOf } from './outcome';
 
 /** What was sold to customers before, and what they are still waiting for. */
 
@@ -63,7 +63,7 @@ export const storeOutstandingOrders: Writer = (db, list, so_salesperson_id) => {
 export const insertOutstandingSOforSalesperson = (
   orders: { readonly outstandingList?: unknown },
   salesperson: string | number,
-): Promise<Outcome> =>
+): Promise<YesNo> =>
   withActiveDB(
     (db) => storeOutstandingOrders(db, orders.outstandingList, Math.trunc(asNumber(salesperson))),
     outcomeOf(false),

@@ -1,5 +1,5 @@
 import { KEY_DEFAULT_WAREHOUSE, KEY_WAREHOUSE_INVT } from '@/foundation/constants/keys';
-import { NOT_EXIST, YES } from '@/foundation/constants/values';
+import { NOT_EXIST, YES, type YesNo } from '@/foundation/constants/values';
 import { isOn } from '@/foundation/state/flags';
 import { prefValue, store } from '@/storage/access/preferenceRows';
 import { code, each, rowOf, trimmed, whole } from '@/storage/access/rows/columns';
@@ -9,7 +9,7 @@ import { among } from '@/storage/engine/conditions';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { inResult, type Outcome, outcomeOf, type Reply } from './outcome';
+import { inResult, outcomeOf, type Reply } from './outcome';
 
 /** The company's warehouses: which of them the salesperson works with, and which one is offered first. */
 
@@ -77,7 +77,7 @@ export const storeWarehouses = (
   list: unknown,
   salesperson: number,
   isFirstDownload: boolean,
-): Outcome =>
+): YesNo =>
   db.write(() => {
     const all = recordsOf(list).filter(codeOf);
     const projects = db.get('login_table', salesperson)?.proj_no;
@@ -91,7 +91,7 @@ export const storeWarehouses = (
 
 const listOf = inResult('warehouseList');
 
-export const insertWarehouseList = (reply: Reply, isFirstDownload = false): Promise<Outcome> => {
+export const insertWarehouseList = (reply: Reply, isFirstDownload = false): Promise<YesNo> => {
   const salesperson = activeSalesperson();
   return withActiveDB(
     (db) => storeWarehouses(db, listOf(reply), salesperson, isFirstDownload),

@@ -1,4 +1,4 @@
-import { NO, YES } from '@/foundation/constants/values';
+import { NO, YES, type YesNo } from '@/foundation/constants/values';
 import { sqlDateToDate } from '@/foundation/helper/dates';
 import { among, not } from '../engine/conditions';
 import { withActiveDB } from '../files/activeStore';
@@ -13,8 +13,7 @@ import { asText, recordsOf, type ServerRecord, toRow } from './toRow';
  * database, by `insert…` in the active company's.
  */
 
-type Outcome = typeof YES | typeof NO;
-type Writer<Given = unknown> = (db: CompanyStore, given: Given) => Outcome;
+type Writer<Given = unknown> = (db: CompanyStore, given: Given) => YesNo;
 
 /**
  * Stores what `rowOf` makes of each record; nothing of those that it passes over. `NO` when there is no
@@ -27,7 +26,7 @@ const listWriter =
     return Array.isArray(list) && storeEach(db, table, rows) ? YES : NO;
   };
 
-const intoActiveDB = <Given>(write: Writer<Given>, given: Given): Promise<Outcome> =>
+const intoActiveDB = <Given>(write: Writer<Given>, given: Given): Promise<YesNo> =>
   withActiveDB((db) => write(db, given), NO);
 
 /** The fields of the stored row, with what the server calls them. */
@@ -76,7 +75,7 @@ const storeSwitches = listWriter('setting_table', ({ module, status }) =>
  * The settings of a person, in place of those that were there: the list always comes whole. Without a list
  * they stay as they are.
  */
-export const storeSettings = (db: CompanyStore, list: unknown, owner: number): Outcome =>
+export const storeSettings = (db: CompanyStore, list: unknown, owner: number): YesNo =>
   db.write(() => {
     const outcome = storeSwitches(db, list);
     const modules = recordsOf(list).map(({ module }) => asText(module));
@@ -112,26 +111,25 @@ export const storeBanners = listWriter('user_promo_banner', (banner) =>
   toRow('user_promo_banner', banner, validity(banner)),
 );
 
-export const insertGeneralInfo = (reply: GeneralInfo): Promise<Outcome> =>
+export const insertGeneralInfo = (reply: GeneralInfo): Promise<YesNo> =>
   intoActiveDB(storeGeneralInfo, reply);
 
 export const insertMobileSettings = (reply: {
   readonly result: { readonly moduleList?: unknown };
-}): Promise<Outcome> => {
+}): Promise<YesNo> => {
   const owner = activeSalesperson();
   return withActiveDB((db) => storeSettings(db, reply.result.moduleList, owner), NO);
 };
 
 export const insertSalespersonUploadType = (reply: {
   readonly result: { readonly typeList?: unknown };
-}): Promise<Outcome> => intoActiveDB(storeUploadTypes, reply.result.typeList);
+}): Promise<YesNo> => intoActiveDB(storeUploadTypes, reply.result.typeList);
 
-export const insertProjectInfo = (projects: unknown): Promise<Outcome> =>
-  intoActiveDB(storeProjects, projects);
+export const insertProjectInfo = (projects: unknown): Promise<YesNo> => intoActiveDB(storeProjects, projects);
 
-export const insertBatchInfo = (batches: unknown): Promise<Outcome> => intoActiveDB(storeBatches, batches);
+export const insertBatchInfo = (batches: unknown): Promise<YesNo> => intoActiveDB(storeBatches, batches);
 
-export const insertPromotionAlerts = (alerts: unknown): Promise<Outcome> => intoActiveDB(storeAlerts, alerts);
+export const insertPromotionAlerts = (alerts: unknown): Promise<YesNo> => intoActiveDB(storeAlerts, alerts);
 
-export const insertPromotionBanners = (banners: unknown): Promise<Outcome> =>
+export const insertPromotionBanners = (banners: unknown): Promise<YesNo> =>
   intoActiveDB(storeBanners, banners);

@@ -1,4 +1,4 @@
-import { NO, YES } from '@/foundation/constants/values';
+import { NO, YES, type YesNo } from '@/foundation/constants/values';
 import { withActiveDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Row } from '../schema/tables';
@@ -6,10 +6,8 @@ import type { CompanyStore, Row } from '../schema/tables';
 /** The favourite and the recently searched products of the customer who orders for himself here. */
 
 /** Makes the product a favourite, or no favourite any more. */
-export const insertFavoriteItem = (product: {
-  readonly product_code: string;
-}): Promise<typeof YES | typeof NO> =>
-  withActiveDB<typeof YES | typeof NO>((db) => {
+export const insertFavoriteItem = (product: { readonly product_code: string }): Promise<YesNo> =>
+  withActiveDB<YesNo>((db) => {
     const { product_code } = product;
     const favourite = { product_code, salesperson_id: activeSalesperson() };
     const removed = db.from('user_fav_items').where(favourite).delete();

@@ -1,4 +1,4 @@
-import { NO, YES } from '@/foundation/constants/values';
+import { NO, YES, type YesNo } from '@/foundation/constants/values';
 import { withActiveDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import { type Preference, rowsOf, storeRows } from './preferenceRows';
@@ -26,8 +26,8 @@ const entryRow = (entry: UserPrefObj) => ({
 export const insertUserPreference = (
   entries: UserPrefObj | readonly UserPrefObj[],
   onlyNew = false,
-): Promise<typeof YES | typeof NO> =>
-  withActiveDB<typeof YES | typeof NO>((db) => {
+): Promise<YesNo> =>
+  withActiveDB<YesNo>((db) => {
     const owner = activeSalesperson();
     const list = 'key' in entries ? [entries] : entries;
     const isKnown =
@@ -47,18 +47,15 @@ export const getCurrentUserPreference = (name?: string): Promise<Preference[]> =
     return (name === undefined ? active : active.where({ pref_name: name })).all();
   }, []);
 
-export const deleteUserPreferenceByName = (name: string): Promise<typeof YES | typeof NO> =>
-  withActiveDB<typeof YES | typeof NO>((db) => {
+export const deleteUserPreferenceByName = (name: string): Promise<YesNo> =>
+  withActiveDB<YesNo>((db) => {
     rowsOf(db, activeSalesperson()).where({ pref_name: name }).delete();
     return YES;
   }, NO);
 
 /** Puts these entries in place of the person's list of that name, or leaves it as it was. */
-export const replaceUserPreference = (
-  name: string,
-  entries: readonly UserPrefObj[],
-): Promise<typeof YES | typeof NO> =>
-  withActiveDB<typeof YES | typeof NO>((db) => {
+export const replaceUserPreference = (name: string, entries: readonly UserPrefObj[]): Promise<YesNo> =>
+  withActiveDB<YesNo>((db) => {
     const owner = activeSalesperson();
     db.write(() => {
       rowsOf(db, owner).where({ pref_name: name }).delete();

@@ -1,5 +1,5 @@
 import { FIRST_TIME_DOWNLOAD_DONE } from '@/foundation/constants/keys';
-import { NO, NOT_EXIST, YES } from '@/foundation/constants/values';
+import { NO, NOT_EXIST, YES, type YesNo } from '@/foundation/constants/values';
 import { report } from '@/foundation/report';
 import { deviceStore } from '@/platform/deviceStore';
 import { takeSettings } from '../access/settingsOfPerson';
@@ -81,7 +81,7 @@ class Companies {
   }
 
   /** Whether a company is new to this device: `YES` when it had no database before the last `commit`. */
-  async perform(company: string): Promise<typeof YES | typeof NO> {
+  async perform(company: string): Promise<YesNo> {
     const known = this.filesBefore ?? fileNames();
     await this.committing;
     if (known.includes(companyFile(company))) return NO;
