@@ -3,8 +3,8 @@ import { deviceStore } from '@/platform/deviceStore';
 import { isEmpty } from './engine/conditions';
 import { activeFile, openCompanyFile, tellActiveData } from './files/activeStore';
 import { openEmptyCompany } from './files/testCompanyFile';
+import { StoredReading } from './StoredReading';
 import type { CompanyStore } from './schema/tables';
-import { watchStored } from './watchStored';
 
 const line = (random_id: string, note = '') => ({ random_id, note });
 const transfer = (st_id: string, ...ids: string[]) => ({ st_id, details: ids.map((id) => line(id)) });
@@ -20,8 +20,12 @@ describe('followed data', () => {
   });
 
   const follow = <R>(read: (store: CompanyStore) => R) => {
-    const told: (R | undefined)[] = [];
-    const stop = watchStored(read, (result) => told.push(result));
+    const reading = new StoredReading<R>();
+    const told = [reading.latest(read)];
+    const stop = reading.watch(() => {
+      const before = reading.result;
+      if (reading.latest(read) !== before) told.push(reading.result);
+    });
     return { told, stop };
   };
 
