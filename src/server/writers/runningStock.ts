@@ -1,9 +1,11 @@
 import { KEY_DEFAULT_WAREHOUSE } from '@/foundation/constants/keys';
 import { DELETED, NOT_EXIST } from '@/foundation/constants/values';
+import { groupBy } from '@/foundation/helper/records';
 import { prefValue } from '@/storage/access/preferenceRows';
 import { among, sameAsAny } from '@/storage/engine/conditions';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
+import { rateOf } from '@/storage/readers/units';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 
 /**
@@ -15,18 +17,14 @@ type Line = Row<'order_item_table'>;
 
 /** Quantities in the unit in which stock is counted. */
 const baseQuantities = (db: CompanyStore, lines: readonly Line[]): ((line: Line) => number) => {
-  const unitKey = (code: string | null, unit: string | null): string => `${code?.toUpperCase()} ${unit}`;
-  const codes = lines.map((line) => line.product_code ?? '');
+  const codeOf = ({ product_code }: Pick<Line, 'product_code'>): string => product_code?.toUpperCase() ?? '';
   const units = db
     .from('product_uom_price_table')
-    .where(sameAsAny('product_code', codes))
+    .where(sameAsAny('product_code', lines.map(codeOf)))
     .where({ active_status: 1 })
-    .backwards()
     .pick('product_code', 'product_uom', 'product_uom_rate');
-  const rates = new Map(
-    units.map((unit) => [unitKey(unit.product_code, unit.product_uom), unit.product_uom_rate]),
-  );
-  return (line) => line.quantity * (rates.get(unitKey(line.product_code, line.unit_uom)) ?? 1);
+  const unitsOf = groupBy(units, codeOf);
+  return (line) => line.quantity * rateOf(unitsOf[codeOf(line)] ?? [], line.unit_uom);
 };
 
 interface Taken {

@@ -31,7 +31,7 @@ describe('stock that saved documents take', () => {
           order_id: 'SO-1',
           order_item_id: 1,
           product_code: 'TEA',
-          unit_uom: 'CTN',
+          unit_uom: 'ctn ',
           quantity,
           sub_total: 0,
           status,
