@@ -69,7 +69,7 @@ export const namesOfMissing = async (): Promise<string[]> => namesOf(await missi
 
 /** Fetches what the first download did not get. To be called whenever there is a connection again. */
 export const fetchMissing = async (): Promise<void> => {
-  if (firstWatchdog || (await missingHere()).length === 0 || firstWatchdog) return;
+  if ((await missingHere()).length === 0 || firstWatchdog) return;
   await runFirst(({ db, salesperson }) => stepsFor(missingJobs(db, salesperson)), undefined, { quiet: true });
 };
 

@@ -19,13 +19,13 @@ export const forgetRefused = async ({ username, password }: Credentials): Promis
   }
 };
 
-interface Listed {
+interface ListedLogin {
   readonly loginId: number;
   readonly password: string;
 }
 
 /** The company's list lacks somebody of the staff who worked here, or has another password for him. */
-export const forgetUnlisted = async (company: string, listed: readonly Listed[]): Promise<void> => {
+export const forgetUnlisted = async (company: string, listed: readonly ListedLogin[]): Promise<void> => {
   if (listed.length === 0) return;
   for (const login of storedLogins()) {
     const id = Number(login.salespersonID);

@@ -34,7 +34,7 @@ export interface Observed<R> {
 }
 
 /** A reading that is kept, with what it was asked for and the queries that it took. */
-interface Kept extends Observed<unknown> {
+interface KeptReading extends Observed<unknown> {
   readonly asked: string;
   readonly queries: ReadonlySet<string>;
 }
@@ -64,7 +64,7 @@ export class Store<S extends Schema> {
   private readonly commitListeners = new Set<() => void>();
   /** The queries of the reading that is being observed. */
   private queries: Set<string> | undefined;
-  private readonly kept = new Map<string, Kept>();
+  private readonly kept = new Map<string, KeptReading>();
   private isWriting = false;
   private readonly transactions: Transactions;
   private readonly source: QuerySource;

@@ -8,18 +8,18 @@ import { appointmentRow, attachmentRow, branchRow, customerRow, scheduleRow, vis
 type Customer = Draft<'customer_table'>;
 
 /** What a reply tells of the customers' jobs: all, or what is needed to plan a visit. */
-const JOBS = { whole: rows(scheduleRow, 'unique_key'), planned: rows(visitRow, 'unique_key') };
+const JOB_ROWS = { whole: rows(scheduleRow, 'unique_key'), planned: rows(visitRow, 'unique_key') };
 
-type Told = keyof typeof JOBS;
+type Jobs = keyof typeof JOB_ROWS;
 
 const attachmentsOf = rows(attachmentRow, 'id');
 const appointmentsOf = rows(appointmentRow, 'id');
 
-const withLists = (record: ServerRecord, told: Told): Customer => {
+const withLists = (record: ServerRecord, jobs: Jobs): Customer => {
   const attachments = attachmentsOf(record, 'attachments');
   return {
     ...customerRow(record),
-    schedules: JOBS[told](record, 'schedule_list'),
+    schedules: JOB_ROWS[jobs](record, 'schedule_list'),
     appointments: appointmentsOf(record, 'appointments'),
     // Servers leave out the files that have not changed.
     ...(attachments.length > 0 && { attachments }),
@@ -48,7 +48,7 @@ const joined = (db: CompanyStore, customers: readonly Customer[]): Customer[] =>
 };
 
 /** Customers with their branches, visits, files and appointments; answers how many were stored. */
-export const storeFullCustomers = (db: CompanyStore, records: readonly ServerRecord[], jobs: Told): number =>
+export const storeFullCustomers = (db: CompanyStore, records: readonly ServerRecord[], jobs: Jobs): number =>
   storeGood(
     db,
     records.filter((record) => record.cust_id),
