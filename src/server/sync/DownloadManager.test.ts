@@ -9,7 +9,7 @@ const pictures = keepPicturesInMemory();
 const office = await openTestOffice();
 const { getDataCount } = await import('../pages/account');
 const { DownloadManager } = await import('./DownloadManager');
-const { fetchPictures } = await import('./pictures');
+const { fetchPictures } = await import('./fetchPictures');
 const { endDownloads } = await import('./work');
 
 const EVERYTHING = { downloadPriceHistory: true, downloadImage: true, downloadDocTemplate: true };

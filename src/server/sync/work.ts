@@ -2,7 +2,7 @@ import { withActiveDB } from '@/storage/files/activeStore';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { askServerTime } from '../pages/account';
-import { fetchPictures } from './pictures';
+import { fetchPictures } from './fetchPictures';
 import { startWatchdog, type Watchdog } from './watchdog';
 
 /**

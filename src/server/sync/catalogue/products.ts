@@ -32,8 +32,8 @@ import {
 } from '../../writers/catalogue';
 import { storePictures, storeProducts, storeSpecialPrices, storeUnitPrices } from '../../writers/products';
 import { type DataSet, type DownloadRequest, dataSet } from '../dataSet';
+import { fetchPictures } from '../fetchPictures';
 import type { Job } from '../Job';
-import { fetchPictures } from '../pictures';
 import { by, byAction, listIn, withPictures } from './parts';
 
 /** Products, their prices and how they are offered. */
