@@ -2,6 +2,7 @@ import type { Company } from './data/company';
 import { entryOf, type Row, same } from './data/table';
 import type { Office } from './office';
 import { escapeHtml, htmlPage, htmlTable, link, money } from './printouts';
+import { minuteOf } from './visits';
 
 /** The pages that the app shows in a web view. */
 
@@ -27,15 +28,15 @@ const address = (page: string, fields: Record<string, unknown>) =>
 
 /** What a salesperson has sent of one kind, newest first. */
 const sentList =
-  (title: string, kind: string, details: string, columns: Record<string, string>) =>
+  (title: string, kind: string, details: string, columns: Record<string, (object: Row) => unknown>) =>
   (call: Call): string => {
     const own = received(call, kind).filter(({ object }) => same(object.salesperson_id, call.query.userId));
     const rows = own.map(({ id, object }) => [
       details ? link(address(details, { id, client: call.company.code }), id) : id,
-      ...Object.keys(columns).map((field) => object[field]),
+      ...Object.values(columns).map((valueIn) => valueIn(object)),
     ]);
     const table = rows.length
-      ? htmlTable(['Number', ...Object.values(columns)], rows)
+      ? htmlTable(['Number', ...Object.keys(columns)], rows)
       : '<p>Nothing transferred yet.</p>';
     return htmlPage(title, heading(title) + table);
   };
@@ -216,18 +217,18 @@ function deliveryJob(call: Call): string {
 const VIEWS: Record<string, (call: Call) => string> = {
   s_order_view: orderList,
   s_order_details: orderDetails,
-  stock_view: sentList('Stock takes', 'transferStockTake', '', { cust_code: 'Customer' }),
+  stock_view: sentList('Stock takes', 'transferStockTake', '', { Customer: ({ cust_code }) => cust_code }),
   stock_transfer_view: sentList('Stock transfers', 'transferStockTransfer', 'stock_transfer_details.php', {
-    st_date: 'Date',
+    Date: ({ st_date }) => st_date,
   }),
   stock_transfer_details: stockTransferDetails,
   newCheckInPage: sentList('Visits', 'transfer_check_in', '', {
-    cust_name: 'Customer',
-    check_in_date: 'From',
+    Customer: ({ cust_name }) => cust_name,
+    From: ({ check_in_date }) => minuteOf(check_in_date),
   }),
   newPaymentPage: sentList('Payments', 'transfer_payment', 'newviewPaymentPage.php', {
-    cust_code: 'Customer',
-    payment_amount: 'Amount',
+    Customer: ({ cust_code }) => cust_code,
+    Amount: ({ payment_amount }) => money(payment_amount),
   }),
   newviewPaymentPage: paymentDetails,
   invoice_details: invoiceDetails,
