@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { documentFromOffice } from '@/documents/documentFromOffice';
 import { wv_TransferEnquiry } from '@/foundation/constants/endpoints';
 import { SALES } from '@/foundation/constants/values';
-import { customAlert } from '@/foundation/helper/alerts';
+import { askToConfirm } from '@/foundation/helper/alerts';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { pageAddress } from '@/server/pages/client';
 import { useScreen } from '@/shell/navigation/useScreen';
@@ -43,14 +43,7 @@ export const UserOrderView = () => {
   const order = data.orderData ? documentFromOffice(heldDB(), data.orderData) : undefined;
 
   const exportOrder = async () => {
-    const isWanted = await customAlert<boolean>(
-      texts.export_ask,
-      [
-        { text: 'CANCEL', answer: false, style: 'cancel' },
-        { text: 'OK', answer: true },
-      ],
-      texts.export,
-    );
+    const isWanted = await askToConfirm(texts.export_ask, { yes: 'OK', no: 'CANCEL' }, texts.export);
     if (isWanted && order) {
       navigate('OrderPDF', { passedOrder: order, selforder: true, pdf_type: 'selforder' });
     }

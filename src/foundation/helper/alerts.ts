@@ -55,10 +55,7 @@ export const showAlert = (message: string): Promise<void> =>
 
 /** Whether the user chose to retry. */
 export const alertWithAction = (message: string, retryLabel = 'RETRY'): Promise<boolean> =>
-  customAlert<boolean>(message, [
-    { text: 'CANCEL', answer: false, style: 'cancel' },
-    { text: retryLabel, answer: true },
-  ]);
+  askToConfirm(message, { yes: retryLabel, no: 'CANCEL' });
 
 /** Which button was pressed, by its place: callers put "yes" first as often as second. */
 export const alertWithCustomButton = (

@@ -1,5 +1,5 @@
 import { tellResult, type watchUser } from '@/cart/watchUser';
-import { customAlert, showAlert } from '@/foundation/helper/alerts';
+import { askToConfirm, customAlert, showAlert } from '@/foundation/helper/alerts';
 import { notify } from '@/foundation/state/notices';
 import { navigate } from '@/shell/navigation/go';
 import { heldDB } from '@/storage/files/heldStore';
@@ -27,10 +27,7 @@ export const explain = ({ reason, refusal, isPhoto }: Failure): string => {
 export const tellPlaced = async (user: User): Promise<void> => {
   if (user === 'busy') notify({ tone: 'good', text: cartText('placed') });
   if (user !== 'waiting') return;
-  const wantsToSee = await customAlert<boolean>(cartText('placed'), [
-    { text: cartText('ok'), answer: false, style: 'cancel' },
-    { text: cartText('view'), answer: true },
-  ]);
+  const wantsToSee = await askToConfirm(cartText('placed'), { yes: cartText('view'), no: cartText('ok') });
   if (wantsToSee) navigate('UserConfirmedOrders');
 };
 

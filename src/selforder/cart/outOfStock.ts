@@ -1,7 +1,7 @@
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
 import { linesOutOfStock } from '@/documents/selfOrder/stock';
 import { NO } from '@/foundation/constants/values';
-import { customAlert, showAlert } from '@/foundation/helper/alerts';
+import { askToConfirm, showAlert } from '@/foundation/helper/alerts';
 import { DownloadManager } from '@/server/sync/DownloadManager';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { LoadingView } from '@/widgets/LoadingView';
@@ -9,10 +9,10 @@ import { cartText } from './cartTexts';
 
 /** Offers to take from the cart what the stock no longer covers, as the office has it now. */
 export const offerToRemove = async (db: CompanyStore): Promise<void> => {
-  const isWanted = await customAlert<boolean>(cartText('out_of_stock'), [
-    { text: cartText('cancel'), answer: false, style: 'cancel' },
-    { text: cartText('proceed'), answer: true },
-  ]);
+  const isWanted = await askToConfirm(cartText('out_of_stock'), {
+    yes: cartText('proceed'),
+    no: cartText('cancel'),
+  });
   if (!isWanted) return;
   LoadingView.show({ title: 'VTv2', message: cartText('refreshing'), button: cartText('wait') });
   const outcome = await DownloadManager.selfOrderInstantDownload().finally(LoadingView.dismiss);

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { customAlert } from '@/foundation/helper/alerts';
+import { askToConfirm } from '@/foundation/helper/alerts';
 import { navigate } from '@/shell/navigation/go';
 import { deleteFavourites } from '@/storage/delete/wholeTables';
 import { favouriteProducts } from '@/storage/readers/selfOrder';
@@ -17,10 +17,7 @@ const open = (item: CatalogueProduct): void => navigate('UserAddProduct', { item
 
 const clear = async (): Promise<void> => {
   const texts = homeTexts();
-  const isSure = await customAlert<boolean>(texts.clear_ask, [
-    { text: texts.clear_no, answer: false, style: 'cancel' },
-    { text: texts.clear_yes, answer: true },
-  ]);
+  const isSure = await askToConfirm(texts.clear_ask, { yes: texts.clear_yes, no: texts.clear_no });
   if (isSure) await deleteFavourites();
 };
 

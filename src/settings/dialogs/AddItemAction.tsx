@@ -1,5 +1,5 @@
 import { PREF_ACTION_ADDPRODUCT } from '@/foundation/constants/keys';
-import { customAlert } from '@/foundation/helper/alerts';
+import { askToConfirm } from '@/foundation/helper/alerts';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { type ArrangedEntry, getActionData } from '@/storage/access/arrangedPreferences';
 import { alternativeTo, mayBeFirst } from './fieldOrder';
@@ -14,12 +14,9 @@ interface AddItemActionProps {
 const offerAlternative = async (tile: ArrangedEntry): Promise<ArrangedEntry> => {
   const other = alternativeTo(tile);
   if (!other) return tile;
-  const isReplaced = await customAlert<boolean>(
+  const isReplaced = await askToConfirm(
     `Alternative found for action (${tile.label}). Do you want to replace it with (${other.label}) ?`,
-    [
-      { text: 'NO', answer: false, style: 'cancel' },
-      { text: 'YES', answer: true },
-    ],
+    { yes: 'YES', no: 'NO' },
     'Ventora',
   );
   return isReplaced ? other : tile;

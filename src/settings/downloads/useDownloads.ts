@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { NO } from '@/foundation/constants/values';
-import { customAlert } from '@/foundation/helper/alerts';
+import { askToConfirm } from '@/foundation/helper/alerts';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { States } from '@/foundation/state/States';
 import { ownTexts } from '@/foundation/texts/ownTexts';
@@ -28,13 +28,10 @@ const isComplete = (answer: string | readonly string[]): boolean =>
 
 /** Whether the user wants to try again. */
 const tellFailure = (answer: string | readonly string[]): Promise<boolean> =>
-  customAlert<boolean>(
-    typeof answer === 'string' ? own('failed') : own('missing', { names: answer.join(', ') }),
-    [
-      { text: own('later'), answer: false, style: 'cancel' },
-      { text: States.getInstance().language().retry, answer: true },
-    ],
-  );
+  askToConfirm(typeof answer === 'string' ? own('failed') : own('missing', { names: answer.join(', ') }), {
+    yes: States.getInstance().language().retry,
+    no: own('later'),
+  });
 
 /** Downloads that the user starts on a settings screen, each under a name. */
 export const useDownloads = () => {

@@ -1,4 +1,4 @@
-import { customAlert } from '@/foundation/helper/alerts';
+import { askToConfirm, customAlert } from '@/foundation/helper/alerts';
 import { report } from '@/foundation/report';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { restartApp } from '@/platform/restart';
@@ -24,10 +24,10 @@ const texts = {
 /** Tells that a company's data are damaged, and begins with an empty file if the user wants to. */
 export const offerNewData = async (file: string): Promise<void> => {
   const own = inCurrentLanguage(texts);
-  const wantsNew = await customAlert<boolean>(own.damaged.replace('@company', file.replace(/\.\w+$/, '')), [
-    { text: own.later, answer: false, style: 'cancel' },
-    { text: own.anew, answer: true },
-  ]);
+  const wantsNew = await askToConfirm(own.damaged.replace('@company', file.replace(/\.\w+$/, '')), {
+    yes: own.anew,
+    no: own.later,
+  });
   if (!wantsNew) return;
   try {
     await setCompanyFileAside(file);

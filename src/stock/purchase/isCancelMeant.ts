@@ -1,4 +1,4 @@
-import { customAlert } from '@/foundation/helper/alerts';
+import { askToConfirm } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { mayBeFinal } from '@/outbox/entries';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -8,8 +8,5 @@ import { requestText } from './requestTexts';
 export const isCancelMeant = async (db: CompanyStore, id: string): Promise<boolean> => {
   if (!mayBeFinal(db, { kind: 'purchaseRequest', id })) return true;
   const texts = currentLanguage.language();
-  return customAlert<boolean>(requestText('cancel_there', { id }), [
-    { text: texts.cancel_caps, answer: false, style: 'cancel' },
-    { text: texts.yes_caps, answer: true },
-  ]);
+  return askToConfirm(requestText('cancel_there', { id }), { yes: texts.yes_caps, no: texts.cancel_caps });
 };

@@ -1,5 +1,5 @@
 import { tellResult, watchUser } from '@/cart/watchUser';
-import { customAlert } from '@/foundation/helper/alerts';
+import { askToConfirm } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { send } from '@/outbox/send';
 import { whyNotTaken } from '@/outbox/whyNotTaken';
@@ -8,10 +8,7 @@ import { transferText } from './transferTexts';
 
 export const isTransferMeant = (): Promise<boolean> => {
   const texts = currentLanguage.language();
-  return customAlert<boolean>(texts.transfer_stock_transfer, [
-    { text: texts.cancel, answer: false, style: 'cancel' },
-    { text: texts.transfer, answer: true },
-  ]);
+  return askToConfirm(texts.transfer_stock_transfer, { yes: texts.transfer, no: texts.cancel });
 };
 
 /** Sends a saved transfer for good and tells what became of it. Answers whether the office has it. */

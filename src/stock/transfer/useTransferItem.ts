@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { customAlert } from '@/foundation/helper/alerts';
+import { askToConfirm } from '@/foundation/helper/alerts';
 import { flags, isOn } from '@/foundation/state/flags';
 import { heldDB } from '@/storage/files/heldStore';
 import type { Product } from '@/storage/schema/tables';
@@ -97,10 +97,10 @@ export const useTransferItem = ({ which, product: given, line, places, onClose }
     canSave: entries.length > 0 || (line !== undefined && note !== ''),
     save: async () => {
       if (!isOn(flags.app_barcode_scan_serial_remark)) return save(serial);
-      const scans = await customAlert<boolean>(transferText('scan_remark'), [
-        { text: texts.no_caps, answer: false, style: 'cancel' },
-        { text: texts.yes_caps, answer: true },
-      ]);
+      const scans = await askToConfirm(transferText('scan_remark'), {
+        yes: texts.yes_caps,
+        no: texts.no_caps,
+      });
       if (scans) setIsScanning(true);
       else save(serial);
     },

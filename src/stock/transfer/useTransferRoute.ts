@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { customAlert } from '@/foundation/helper/alerts';
+import { askToConfirm } from '@/foundation/helper/alerts';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { heldDB } from '@/storage/files/heldStore';
 import { useStored } from '@/storage/useStored';
@@ -39,10 +39,7 @@ export const useTransferRoute = ({ owner, st_id }: WhichTransfer) => {
     : (chosen ?? firstRoute(warehouses.usual));
 
   const ask = (question: string): Promise<boolean> =>
-    customAlert<boolean>(question, [
-      { text: texts.no_caps, answer: false, style: 'cancel' },
-      { text: texts.yes.toUpperCase(), answer: true },
-    ]);
+    askToConfirm(question, { yes: texts.yes.toUpperCase(), no: texts.no_caps });
 
   /** Goods can't move to where they are. */
   const refuseOnePlace = () => {

@@ -6,7 +6,7 @@ import { newDocument } from '@/documents/newDocument';
 import type { ChosenCustomer } from '@/documents/workingDocument';
 import { documentKeysOf } from '@/foundation/constants/documentKeys';
 import { ADD_ORDER } from '@/foundation/constants/values';
-import { customAlert } from '@/foundation/helper/alerts';
+import { askToConfirm } from '@/foundation/helper/alerts';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { MessageBox } from '@/foundation/state/MessageBox';
@@ -36,10 +36,10 @@ const mayTakeCart = (
   { cust_name: customer }: ChosenCustomer,
 ): Promise<boolean> => {
   const count = newDocument(db, type).lines().length;
-  return customAlert<boolean>(visitText('other_cart', { count, before, customer }), [
-    { text: currentLanguage.language().cancel_caps, answer: false, style: 'cancel' },
-    { text: visitText('change'), answer: true },
-  ]);
+  return askToConfirm(visitText('other_cart', { count, before, customer }), {
+    yes: visitText('change'),
+    no: currentLanguage.language().cancel_caps,
+  });
 };
 
 /** They keep his prices. */

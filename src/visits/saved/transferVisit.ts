@@ -1,5 +1,5 @@
 import { tellResult, watchUser } from '@/cart/watchUser';
-import { askToRemove, customAlert } from '@/foundation/helper/alerts';
+import { askToConfirm, askToRemove } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { nameOf } from '@/outbox/kinds';
@@ -17,16 +17,6 @@ const documentsOf = (db: CompanyStore, check_in_id: string): string[] =>
 const namesOf = (db: CompanyStore, documentIds: readonly string[]): string =>
   documentIds.map((id) => nameOf(db, 'document', id)).join('\n');
 
-const isMeant = (title: string, question: string, yes: string): Promise<boolean> =>
-  customAlert<boolean>(
-    question,
-    [
-      { text: currentLanguage.language().cancel, answer: false, style: 'cancel' },
-      { text: yes, answer: true },
-    ],
-    title,
-  );
-
 /** First the documents, then the photos, then the visit: what arrived stays there, the rest stays here. */
 export const transferVisit = async (db: CompanyStore, id: string): Promise<void> => {
   const texts = currentLanguage.language();
@@ -34,7 +24,8 @@ export const transferVisit = async (db: CompanyStore, id: string): Promise<void>
   if (lacking.length > 0) {
     return MessageBox.show([visitText('incomplete'), '', namesOf(db, lacking)].join('\n'), 'warning');
   }
-  if (!(await isMeant(texts.transfer_checkin, texts.transfer_checkin_msg, texts.ok))) return;
+  const answers = { yes: texts.ok, no: texts.cancel };
+  if (!(await askToConfirm(texts.transfer_checkin_msg, answers, texts.transfer_checkin))) return;
   const userState = watchUser();
   const name = nameOf(db, 'visit', id);
   const outcome = await send(db, 'visit', id);
