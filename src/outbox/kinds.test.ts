@@ -1,10 +1,9 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { runtime } from '@/foundation/state/flags';
 import { currentNotices } from '@/foundation/state/notices';
-import { openTestOffice, workFor } from '@/server/testOffice';
+import { NOT_TAKEN, openTestOffice, workFor } from '@/server/testOffice';
 import { heldDB } from '@/storage/files/heldStore';
 import type { CompanyStore } from '@/storage/schema/tables';
-import type { Fault } from '../../backoffice/faults';
 import type { KindName } from './kinds';
 
 const office = await openTestOffice();
@@ -158,14 +157,7 @@ const KINDS = {
   },
 } satisfies Record<string, KindCase>;
 
-const FAULTS: readonly Omit<Fault, 'match'>[] = [
-  { do: 'dropBefore' },
-  { do: 'dropAfter' },
-  { do: 'refuse', key: 0, message: 'The month is closed' },
-  { do: 'wrongId' },
-  { do: 'invalidJson' },
-  { do: 'delay', ms: 150 },
-];
+const FAULTS = [...NOT_TAKEN, { do: 'delay', ms: 150 } as const];
 
 /** What people do while it is on its way. */
 const MEANWHILE = {

@@ -35,6 +35,15 @@ export const openTestOffice = async () => {
   };
 };
 
+/** How the office fails to take a record, or to say that it has it. */
+export const NOT_TAKEN: readonly Omit<Fault, 'match'>[] = [
+  { do: 'dropBefore' },
+  { do: 'dropAfter' },
+  { do: 'refuse', key: 0, message: 'The month is closed' },
+  { do: 'wrongId' },
+  { do: 'invalidJson' },
+];
+
 /** Puts a salesperson to work for a company, as the login does. */
 export const workFor = async (company: string, salesperson: string, customer = ''): Promise<void> => {
   deviceStore.set('api', company);

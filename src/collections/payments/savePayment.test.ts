@@ -1,9 +1,8 @@
 import { afterAll, beforeEach, expect, it, vi } from 'vitest';
 import { runtime } from '@/foundation/state/flags';
 import type { AgeingDocument } from '@/server/pages/ageingDocument';
-import { openTestOffice, workFor } from '@/server/testOffice';
+import { NOT_TAKEN, openTestOffice, workFor } from '@/server/testOffice';
 import { heldDB } from '@/storage/files/heldStore';
-import type { Fault } from '../../../backoffice/faults';
 import { CHEQUE, type EnteredPayment, paymentRecord, storedEntry } from './enteredPayment';
 import { applyAmount, discardAll, loadedDebts, storedDebts } from './knockOff';
 
@@ -70,14 +69,7 @@ const cents = (amounts: readonly unknown[]): number =>
     0,
   );
 
-const FAULTS: readonly Omit<Fault, 'match'>[] = [
-  { do: 'dropBefore' },
-  { do: 'dropAfter' },
-  { do: 'refuse', key: 0, message: 'The month is closed' },
-  { do: 'wrongId' },
-  { do: 'invalidJson' },
-  { do: 'delay', ms: 100 },
-];
+const FAULTS = [...NOT_TAKEN, { do: 'delay', ms: 100 } as const];
 
 it.each(
   ['transfer_payment', 'uploadSalespersonImage'].flatMap((match) =>

@@ -1,9 +1,8 @@
 import { afterAll, beforeEach, expect, it, vi } from 'vitest';
 import { answerDialog, currentDialog } from '@/platform/dialogs';
-import { openTestOffice, workFor } from '@/server/testOffice';
+import { NOT_TAKEN, openTestOffice, workFor } from '@/server/testOffice';
 import { heldDB } from '@/storage/files/heldStore';
 import type { CompanyStore } from '@/storage/schema/tables';
-import type { Fault } from '../../../backoffice/faults';
 
 const office = await openTestOffice();
 const {
@@ -49,15 +48,7 @@ const arrived = async () =>
     return [id, doc_status, cancel_status, ...lines.map((line) => `${line.product_code} ${line.quantity}`)];
   });
 
-const FAULTS: readonly Omit<Fault, 'match'>[] = [
-  { do: 'dropBefore' },
-  { do: 'dropAfter' },
-  { do: 'refuse', key: 0, message: 'The month is closed' },
-  { do: 'wrongId' },
-  { do: 'invalidJson' },
-];
-
-it.each(FAULTS)('goods are asked for once, whatever is done between two tries: $do', async (fault) => {
+it.each(NOT_TAKEN)('goods are asked for once, whatever is done between two tries: $do', async (fault) => {
   changeRequest(db, entered(AMIN), { location: 'HQ' });
   setRequested(db, entered(AMIN), product('茶'), 3);
   setRequested(db, entered(AMIN), product('MILK'), 1);

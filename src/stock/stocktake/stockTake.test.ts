@@ -1,8 +1,7 @@
 import { afterAll, beforeEach, expect, it, vi } from 'vitest';
-import { openTestOffice, workFor } from '@/server/testOffice';
+import { NOT_TAKEN, openTestOffice, workFor } from '@/server/testOffice';
 import { heldDB } from '@/storage/files/heldStore';
 import type { CompanyStore } from '@/storage/schema/tables';
-import type { Fault } from '../../../backoffice/faults';
 import { formOf } from './countForm';
 
 const office = await openTestOffice();
@@ -97,15 +96,7 @@ it('the next customer gets an empty bag; the lines are saved for whom they were 
   expect(db.from('saved_stock_take').all()).toMatchObject([{ cust_code: PAK_MAT.cust_code }]);
 });
 
-const FAULTS: readonly Omit<Fault, 'match'>[] = [
-  { do: 'dropBefore' },
-  { do: 'dropAfter' },
-  { do: 'refuse', key: 0, message: 'The month is closed' },
-  { do: 'wrongId' },
-  { do: 'invalidJson' },
-];
-
-it.each(FAULTS)('500 products are counted, corrected and sent once: $do', async (fault) => {
+it.each(NOT_TAKEN)('500 products are counted, corrected and sent once: $do', async (fault) => {
   for (let place = 0; place < 500; place += 1) count(AMIN, `P${place}`, 'PCS', place);
   saveStockTakeData(db, AMIN, AH_SENG);
   const st_id = db.from('saved_stock_take').first()?.st_id ?? 0;

@@ -1,8 +1,7 @@
 import { afterAll, beforeEach, expect, it, vi } from 'vitest';
-import { openTestOffice, workFor } from '@/server/testOffice';
+import { NOT_TAKEN, openTestOffice, workFor } from '@/server/testOffice';
 import { heldDB } from '@/storage/files/heldStore';
 import type { CompanyStore } from '@/storage/schema/tables';
-import type { Fault } from '../../../backoffice/faults';
 import type { NewTransferLine } from './transferLines';
 
 const office = await openTestOffice();
@@ -41,15 +40,7 @@ beforeEach(async () => {
 const moved = (which: { owner: number; st_id?: string }): string[] =>
   readTransferLines(db, which).map(({ product_code, quantity }) => `${product_code} ${quantity}`);
 
-const FAULTS: readonly Omit<Fault, 'match'>[] = [
-  { do: 'dropBefore' },
-  { do: 'dropAfter' },
-  { do: 'refuse', key: 0, message: 'The month is closed' },
-  { do: 'wrongId' },
-  { do: 'invalidJson' },
-];
-
-it.each(FAULTS)('goods move once, whatever is done between two tries: $do', async (fault) => {
+it.each(NOT_TAKEN)('goods move once, whatever is done between two tries: $do', async (fault) => {
   addTransferLines(db, [line('TEA', 10), line('MILK', 4), line('SALT', 0), line('RICE', -5)]);
   const [, milk] = readTransferLines(db, AMIN);
   await office.misbehave({ match: 'transferStockTransfer', ...fault });
