@@ -12,9 +12,9 @@ import { mustVisitToCount } from '@/visits/session/roleRules';
 import { Button } from '@/widgets/Button';
 import { CustomerSearchBar } from '@/widgets/CustomerSearchBar';
 import { DataList } from '@/widgets/DataList';
-import { IconButton } from '@/widgets/IconButton';
+import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { PlainText } from '@/widgets/PlainText';
-import { shade, space, TOUCH, type } from '@/widgets/theme';
+import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { countedLines } from './countedLines';
 import { type CountedCustomer, type CountedLine, keepCustomer, readCustomer, readLines } from './counting';
@@ -93,16 +93,7 @@ export const StockTakeBag = () => {
 
   useHeader({
     title: texts.stock_take,
-    right: (
-      <IconButton
-        name="assignment"
-        aria-label={countText('template')}
-        size={28}
-        width={TOUCH}
-        color={shade.accent}
-        onClick={openTemplates}
-      />
-    ),
+    right: <HeaderIcon name="assignment" label={countText('template')} onPress={openTemplates} />,
   });
 
   return (

@@ -2,8 +2,7 @@ import { useState } from 'react';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { useScreen } from '@/shell/navigation/useScreen';
 import { useStored } from '@/storage/useStored';
-import { IconButton } from '@/widgets/IconButton';
-import { shade, TOUCH } from '@/widgets/theme';
+import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { useTexts } from '@/widgets/useTexts';
 import { CountableList } from './CountableList';
 import { readCustomer } from './counting';
@@ -28,15 +27,7 @@ export const StockTakeTemplate = () => {
   const [shown, setShown] = useState<string>();
   useHeader({
     title: template?.tmplt_name ?? texts.stock_tmplt,
-    left: (
-      <IconButton
-        name="arrow-back"
-        size={24}
-        width={TOUCH}
-        color={shade.ink}
-        onClick={() => (template ? setTemplate(undefined) : goBack())}
-      />
-    ),
+    left: <HeaderIcon name="arrow-back" onPress={() => (template ? setTemplate(undefined) : goBack())} />,
   });
   return (
     <>

@@ -11,9 +11,9 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import type { Product } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
 import { DataList } from '@/widgets/DataList';
-import { IconButton } from '@/widgets/IconButton';
+import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { WarehouseChoose } from '@/widgets/stock/WarehouseChoose';
-import { shade, TOUCH } from '@/widgets/theme';
+import { shade } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { LocationBar } from './LocationBar';
@@ -74,16 +74,8 @@ export const StockTransfer = () => {
       onBarcodeRead: takeScanned,
     });
 
-  const headerIcon = (name: string, label: string, onClick: () => void) => (
-    <IconButton
-      name={name}
-      aria-label={label}
-      size={26}
-      width={TOUCH}
-      color={shade.accent}
-      disabled={isBusy}
-      onClick={onClick}
-    />
+  const headerIcon = (name: string, label: string, onPress: () => void) => (
+    <HeaderIcon name={name} label={label} disabled={isBusy} onPress={onPress} />
   );
   useHeader({
     title: texts.stock_transfer,

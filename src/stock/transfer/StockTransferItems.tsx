@@ -12,10 +12,10 @@ import type { Product } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
 import { Badge } from '@/widgets/Badge';
 import { DataList } from '@/widgets/DataList';
-import { IconButton } from '@/widgets/IconButton';
+import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { PlainText } from '@/widgets/PlainText';
 import { SearchInput } from '@/widgets/SearchInput';
-import { shade, space, TOUCH } from '@/widgets/theme';
+import { shade, space } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { FoundProduct } from './FoundProduct';
@@ -73,14 +73,7 @@ export const StockTransferItems = () => {
           hidden={count === 0}
           badgeElement={<PlainText style={styles.count}>{count}</PlainText>}
           mainElement={
-            <IconButton
-              name="local-shipping"
-              aria-label={transferText('lines', { count })}
-              size={26}
-              width={TOUCH}
-              color={shade.accent}
-              onClick={goBack}
-            />
+            <HeaderIcon name="local-shipping" label={transferText('lines', { count })} onPress={goBack} />
           }
         />
       </>

@@ -10,8 +10,8 @@ import { useOnFocus } from '@/shell/navigation/useScreen';
 import { Heart } from '@/shell/settings/Heart';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { useStored } from '@/storage/useStored';
+import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { Icon } from '@/widgets/Icon';
-import { IconButton } from '@/widgets/IconButton';
 import { Pulse } from '@/widgets/Pulse';
 import { Touch } from '@/widgets/Touch';
 import { shade, TOUCH } from '@/widgets/theme';
@@ -64,13 +64,11 @@ export const useVisitFrame = ({ mode, id, cust_code, onAddDocument }: VisitFrame
             </Pulse>
           </Touch>
         )}
-        <IconButton
+        <HeaderIcon
           name="photo-camera"
-          size={24}
-          width={TOUCH}
-          aria-label={`${visitText('photos')}${photos ? `: ${photos}` : ''}`}
+          label={`${visitText('photos')}${photos ? `: ${photos}` : ''}`}
           color={photos ? shade.ink : '#a5b1b8'}
-          onClick={openPhotos}
+          onPress={openPhotos}
         />
       </>
     ),

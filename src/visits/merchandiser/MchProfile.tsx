@@ -11,8 +11,8 @@ import { useHeader } from '@/shell/navigation/useHeader';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { useStored } from '@/storage/useStored';
 import { VTFlatCalendar } from '@/widgets/calendar/VTFlatCalendar';
+import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { Icon } from '@/widgets/Icon';
-import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, TOUCH, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
@@ -60,14 +60,7 @@ export const MchProfile = () => {
     right: isLoading ? (
       <ActivityIndicator size="small" color={shade.accent} style={styles.busy} />
     ) : (
-      <IconButton
-        name="refresh"
-        aria-label={visitText('refresh')}
-        size={24}
-        width={TOUCH}
-        color={shade.ink}
-        onClick={refresh}
-      />
+      <HeaderIcon name="refresh" label={visitText('refresh')} onPress={refresh} />
     ),
   });
 

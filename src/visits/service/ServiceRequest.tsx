@@ -4,9 +4,9 @@ import { navigate } from '@/shell/navigation/go';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { useScreen } from '@/shell/navigation/useScreen';
 import { Badge } from '@/widgets/Badge';
-import { IconButton } from '@/widgets/IconButton';
+import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { Pages } from '@/widgets/Pages';
-import { shade, TOUCH } from '@/widgets/theme';
+import { shade } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { jobText } from '../schedules/jobTexts';
 import { CountBadge } from './CountBadge';
@@ -45,27 +45,17 @@ export const ServiceRequest = () => {
         {ongoing.length > 0 && (
           <Badge
             mainElement={
-              <IconButton
+              <HeaderIcon
                 iconType="material-community"
                 name={showsOngoing ? 'timeline-clock-outline' : 'progress-clock'}
-                aria-label={jobText(showsOngoing ? 'calendar' : 'ongoing')}
-                size={24}
-                width={TOUCH}
-                color={shade.ink}
-                onClick={() => setShowsOngoing(!showsOngoing)}
+                label={jobText(showsOngoing ? 'calendar' : 'ongoing')}
+                onPress={() => setShowsOngoing(!showsOngoing)}
               />
             }
             badgeElement={<CountBadge count={ongoing.length} />}
           />
         )}
-        <IconButton
-          name="refresh"
-          aria-label={jobText('refresh')}
-          size={24}
-          width={TOUCH}
-          color={shade.ink}
-          onClick={() => load()}
-        />
+        <HeaderIcon name="refresh" label={jobText('refresh')} onPress={() => load()} />
       </>
     ),
   });

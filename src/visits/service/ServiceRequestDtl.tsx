@@ -9,7 +9,7 @@ import { useScreen } from '@/shell/navigation/useScreen';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { useStored } from '@/storage/useStored';
 import { EmptyState } from '@/widgets/EmptyState';
-import { IconButton } from '@/widgets/IconButton';
+import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { Pages } from '@/widgets/Pages';
 import { SegmentedTabs } from '@/widgets/SegmentedTabs';
 import { shade, TOUCH } from '@/widgets/theme';
@@ -59,7 +59,7 @@ const JobPages = ({ shown }: { shown: JobDisplay }) => {
   const deleteButton = isDeleting ? (
     <ActivityIndicator size="small" color={shade.quiet} style={styles.busy} />
   ) : (
-    <IconButton name="delete" size={24} width={TOUCH} color={shade.danger} onClick={remove} />
+    <HeaderIcon name="delete" color={shade.danger} onPress={remove} />
   );
   useHeader({ title: texts.service_req, right: canEdit ? deleteButton : undefined });
   return (
