@@ -56,3 +56,14 @@ export const standings = (
     }),
   );
 };
+
+/** Records of one kind as a list shows them, each with where it stands. */
+export const withStanding = <Stored extends object>(
+  db: CompanyStore,
+  kind: KindName,
+  records: readonly Stored[],
+  idOf: (record: Stored) => string,
+): (Stored & { readonly standing: Standing | undefined })[] => {
+  const known = standings(db, kind, records.map(idOf));
+  return records.map((record) => ({ ...record, standing: known.get(idOf(record)) }));
+};

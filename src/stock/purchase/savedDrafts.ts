@@ -2,7 +2,7 @@ import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { baseSortOrOrderBy } from '@/foundation/helper/sort';
 import { entryOf } from '@/outbox/entries';
 import { contentOf } from '@/outbox/post';
-import { type Standing, standings } from '@/outbox/standing';
+import { type Standing, withStanding } from '@/outbox/standing';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { DOC_STATUS, type PurchaseRequest } from './requestData';
 import { requestText } from './requestTexts';
@@ -43,15 +43,11 @@ export const savedDrafts = (
       const day = request[date.type] ?? '';
       return day >= from && day <= to && (location === '' || request.location === location);
     });
-  const ids = drafts.map(({ doc_id }) => doc_id);
-  const known = standings(db, 'purchaseRequest', ids);
+  const there = { tone: 'good', text: requestText('there') } as const;
   return baseSortOrOrderBy(
-    drafts.map((draft) => ({
-      ...draft,
-      standing: isAtOffice(db, draft.doc_id)
-        ? ({ tone: 'good', text: requestText('there') } as const)
-        : known.get(draft.doc_id),
-    })),
+    withStanding(db, 'purchaseRequest', drafts, ({ doc_id }) => doc_id).map((draft) =>
+      isAtOffice(db, draft.doc_id) ? { ...draft, standing: there } : draft,
+    ),
     'doc_id',
     'desc',
   );

@@ -1,4 +1,4 @@
-import { standings } from '@/outbox/standing';
+import { withStanding } from '@/outbox/standing';
 import { among } from '@/storage/engine/conditions';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -14,12 +14,8 @@ export const readSaved = (db: CompanyStore) => {
   for (const { st_id } of db.from('saved_stocktake_items').where(among('st_id', ids)).pick('st_id')) {
     counts.set(st_id, (counts.get(st_id) ?? 0) + 1);
   }
-  const standing = standings(db, 'stockTake', ids.map(String));
-  return saved.map((take) => ({
-    ...take,
-    count: counts.get(take.st_id) ?? 0,
-    standing: standing.get(String(take.st_id)),
-  }));
+  const counted = saved.map((take) => ({ ...take, count: counts.get(take.st_id) ?? 0 }));
+  return withStanding(db, 'stockTake', counted, ({ st_id }) => String(st_id));
 };
 
 export type SavedCount = ReturnType<typeof readSaved>[number];

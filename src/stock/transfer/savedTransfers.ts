@@ -1,4 +1,4 @@
-import { type Standing, standings } from '@/outbox/standing';
+import { type Standing, withStanding } from '@/outbox/standing';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 
 /** The transfers that wait on this phone, by where the goods go. They are everybody's who works with it. */
@@ -35,19 +35,10 @@ export const groupTransfers = (transfers: readonly SavedTransfer[]): TransferGro
 };
 
 export const getDraftedStockTransfer = (db: CompanyStore): TransferGroup[] => {
-  const saved = db.from('stock_transfer').all();
-  const known = standings(
-    db,
-    'stockTransfer',
-    saved.map(({ st_id }) => st_id),
-  );
-  return groupTransfers(
-    saved
-      .map(({ details, ...transfer }) => ({
-        ...transfer,
-        count: details.length,
-        standing: known.get(transfer.st_id),
-      }))
-      .filter(({ count }) => count > 0),
-  );
+  const saved = db
+    .from('stock_transfer')
+    .all()
+    .map(({ details, ...transfer }) => ({ ...transfer, count: details.length }))
+    .filter(({ count }) => count > 0);
+  return groupTransfers(withStanding(db, 'stockTransfer', saved, ({ st_id }) => st_id));
 };

@@ -1,4 +1,4 @@
-import { type Standing, standings } from '@/outbox/standing';
+import { type Standing, withStanding } from '@/outbox/standing';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { VISIT_STATUS } from '../record/checkInRecord';
 
@@ -10,10 +10,5 @@ export interface SavedVisit extends Row<'check_in_table'> {
 
 export const savedVisits = (db: CompanyStore, salesperson_id: number): SavedVisit[] => {
   const visits = db.from('check_in_table').where({ salesperson_id, status: VISIT_STATUS.saved }).all();
-  const known = standings(
-    db,
-    'visit',
-    visits.map(({ check_in_id }) => check_in_id),
-  );
-  return visits.map((visit) => ({ ...visit, standing: known.get(visit.check_in_id) }));
+  return withStanding(db, 'visit', visits, ({ check_in_id }) => check_in_id);
 };
