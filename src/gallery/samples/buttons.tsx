@@ -2,12 +2,12 @@ import { Badge } from '@/widgets/Badge';
 import { Button } from '@/widgets/Button';
 import { CheckButton } from '@/widgets/CheckButton';
 import { Chip } from '@/widgets/Chip';
+import { CountBadge } from '@/widgets/CountBadge';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { Icon } from '@/widgets/Icon';
 import { IconButton } from '@/widgets/IconButton';
 import { IconText } from '@/widgets/IconText';
 import { InitialAvatar } from '@/widgets/InitialAvatar';
-import { PlainText } from '@/widgets/PlainText';
 import { RadioButton } from '@/widgets/RadioButton';
 import { SegmentedTabs } from '@/widgets/SegmentedTabs';
 import { Stepper } from '@/widgets/Stepper';
@@ -101,11 +101,11 @@ export const buttons: Samples = {
       <Chip text={LONG} onPress={nothing} icon={() => <Icon name="close" size={16} />} />
     </>
   ),
-  Badge: () => (
+  'Badge, CountBadge': () => (
     <Badge
       mainViewStyle={{ width: 48, height: 48, alignItems: 'center', justifyContent: 'center' }}
       mainElement={<Icon name="shopping-cart" size={28} />}
-      badgeElement={<PlainText style={{ color: 'white', fontSize: 12 }}>12</PlainText>}
+      badgeElement={<CountBadge count={12} />}
     />
   ),
 };

@@ -1,13 +1,12 @@
 import { useReducer } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { COLOR_RED } from '@/foundation/constants/colours';
 import { YES } from '@/foundation/constants/values';
 import { clearNoStockIcon } from '@/foundation/helper/noStockIcon';
 import { runtime } from '@/foundation/state/flags';
 import { countSaved, type SavedKind } from '@/storage/access/savedCounts';
 import { useStored } from '@/storage/useStored';
+import { CountBadge } from '@/widgets/CountBadge';
 import { Icon } from '@/widgets/Icon';
-import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { useTexts } from '@/widgets/useTexts';
 import type { DrawerRoute } from '../navigation/routes';
@@ -31,15 +30,9 @@ const StockAlertMark = () => {
   );
 };
 
-const SavedCount = ({ kind }: { kind: SavedKind }) => {
-  const count = useStored((db) => countSaved(db, kind), [kind]);
-  if (!count) return null;
-  return (
-    <View style={styles.count}>
-      <PlainText style={styles.figure}>{count}</PlainText>
-    </View>
-  );
-};
+const SavedCount = ({ kind }: { kind: SavedKind }) => (
+  <CountBadge count={useStored((db) => countSaved(db, kind), [kind]) ?? 0} />
+);
 
 interface ItemRowProps {
   item: Item;
@@ -67,16 +60,3 @@ export const ItemRow = ({ item, label, icon, active, isInside }: ItemRowProps) =
     </MenuRow>
   );
 };
-
-const styles = StyleSheet.create({
-  count: {
-    minWidth: 22,
-    height: 22,
-    borderRadius: 11,
-    paddingHorizontal: 6,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: COLOR_RED,
-  },
-  figure: { color: 'white', fontSize: 13, fontWeight: '600' },
-});

@@ -5,9 +5,9 @@ import type { PurchaseRequest } from '@/server/rest/replies';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { useScreen } from '@/shell/navigation/useScreen';
 import { heldDB } from '@/storage/files/heldStore';
+import { CountBadge } from '@/widgets/CountBadge';
 import { DataList } from '@/widgets/DataList';
 import { Pages } from '@/widgets/Pages';
-import { PlainText } from '@/widgets/PlainText';
 import { SegmentedTabs } from '@/widgets/SegmentedTabs';
 import { shade, space } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
@@ -42,17 +42,12 @@ export const PurchaseRequestHistory = () => {
   const show = useLatest((request: PurchaseRequest) => request.items.length > 0 && setShown(request));
 
   const tabs = [
-    { title: texts.drafts, count: history.drafts?.length },
-    { title: texts.pending, count: history.pending?.length },
-    { title: texts.confirmed, count: history.confirmed?.length },
+    { title: texts.drafts, count: history.drafts?.length ?? 0 },
+    { title: texts.pending, count: history.pending?.length ?? 0 },
+    { title: texts.confirmed, count: history.confirmed?.length ?? 0 },
   ].map(({ title, count }) => ({
     title,
-    component: () =>
-      count ? (
-        <View style={styles.badge}>
-          <PlainText style={styles.count}>{count}</PlainText>
-        </View>
-      ) : null,
+    component: () => <CountBadge count={count} />,
   }));
   return (
     <View style={styles.screen}>
@@ -90,14 +85,4 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: shade.ground },
   rows: { paddingBottom: space.s },
   foot: { backgroundColor: shade.paper, borderTopWidth: 1, borderTopColor: shade.line },
-  badge: {
-    minWidth: 20,
-    height: 20,
-    paddingHorizontal: space.xs,
-    borderRadius: 10,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: shade.danger,
-  },
-  count: { fontSize: 12, fontWeight: '700', color: 'white' },
 });

@@ -5,6 +5,7 @@ import { useHeader } from '@/shell/navigation/useHeader';
 import { useOnFocus, useScreen } from '@/shell/navigation/useScreen';
 import { heldDB } from '@/storage/files/heldStore';
 import { useStored } from '@/storage/useStored';
+import { CountBadge } from '@/widgets/CountBadge';
 import { DataList } from '@/widgets/DataList';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
@@ -28,8 +29,8 @@ const GroupHead = ({ from, to, transfers }: TransferGroup) => (
     <PlainText numberOfLines={1} style={styles.place}>
       {to || '-'}
     </PlainText>
-    <View style={styles.badge}>
-      <PlainText style={styles.count}>{transfers.length}</PlainText>
+    <View style={styles.count}>
+      <CountBadge count={transfers.length} />
     </View>
   </View>
 );
@@ -96,15 +97,5 @@ const styles = StyleSheet.create({
     paddingTop: space.m,
   },
   place: { ...type.body, flexShrink: 1, fontWeight: '600', color: shade.ink },
-  badge: {
-    minWidth: 24,
-    height: 24,
-    marginLeft: 'auto',
-    paddingHorizontal: space.xs,
-    borderRadius: 12,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: shade.danger,
-  },
-  count: { fontSize: 13, fontWeight: '700', color: 'white' },
+  count: { marginLeft: 'auto' },
 });

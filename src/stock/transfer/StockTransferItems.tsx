@@ -11,9 +11,9 @@ import { chosenFields } from '@/storage/readers/productFields';
 import type { Product } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
 import { Badge } from '@/widgets/Badge';
+import { CountBadge } from '@/widgets/CountBadge';
 import { DataList } from '@/widgets/DataList';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
-import { PlainText } from '@/widgets/PlainText';
 import { SearchInput } from '@/widgets/SearchInput';
 import { shade, space } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
@@ -71,7 +71,7 @@ export const StockTransferItems = () => {
         <View style={[styles.light, { backgroundColor: search.isOnline ? shade.good : shade.warning }]} />
         <Badge
           hidden={count === 0}
-          badgeElement={<PlainText style={styles.count}>{count}</PlainText>}
+          badgeElement={<CountBadge count={count} />}
           mainElement={
             <HeaderIcon name="local-shipping" label={transferText('lines', { count })} onPress={goBack} />
           }
@@ -119,5 +119,4 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: shade.paper },
   search: { paddingHorizontal: space.s, borderBottomWidth: 1, borderBottomColor: shade.line },
   light: { width: 10, height: 10, borderRadius: 5 },
-  count: { fontSize: 12, fontWeight: '700', color: 'white' },
 });

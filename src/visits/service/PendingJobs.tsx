@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { CountBadge } from '@/widgets/CountBadge';
 import { DataList } from '@/widgets/DataList';
 import { SegmentedTabs } from '@/widgets/SegmentedTabs';
 import { shade, space } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { jobText } from '../schedules/jobTexts';
-import { CountBadge } from './CountBadge';
 import { JobCard } from './JobCard';
 import type { JobLists, JobView } from './jobs';
 

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { COLOR_RED } from '@/foundation/constants/colours';
-import { PlainText } from '@/widgets/PlainText';
+import { PlainText } from './PlainText';
 
-/** How many there are; nothing for none. */
+/** How many there are, in red; nothing for none. */
 export const CountBadge = ({ count }: { count: number }) =>
   count > 0 ? (
     <View style={styles.badge}>
