@@ -1,7 +1,7 @@
 import { PREF_LANG } from '@/foundation/constants/keys';
 import { LANG_EN, LANG_ZH } from '@/foundation/constants/values';
 import { chooseOption } from '@/foundation/helper/alerts';
-import { States } from '@/foundation/state/States';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { deviceStore } from '@/platform/deviceStore';
 import { restart } from '@/shell/navigation/go';
 
@@ -16,6 +16,6 @@ export const changeLanguage = async (): Promise<void> => {
   const chosen = await chooseOption('Language setting 语言设定', languages, 'Cancel 取消');
   if (!chosen) return;
   deviceStore.set(PREF_LANG, chosen.code);
-  States.getInstance().setLang(chosen.code);
+  currentLanguage.setLang(chosen.code);
   restart('Login');
 };

@@ -1,7 +1,7 @@
 import * as keys from '@/foundation/constants/keys';
 import * as values from '@/foundation/constants/preferenceValues';
 import { chooseOption } from '@/foundation/helper/alerts';
-import { States } from '@/foundation/state/States';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
 import type { TextKey } from '@/foundation/texts/UiTexts';
 import { deviceStore } from '@/platform/deviceStore';
 import { v3db_insertPref } from '@/storage/access/preferences';
@@ -40,7 +40,7 @@ export type ChoiceName = keyof typeof CHOICES;
 
 export const offerChoice = async (name: ChoiceName): Promise<void> => {
   const { title, always, onTap, keep }: Choice = CHOICES[name];
-  const texts = States.getInstance().language();
+  const texts = currentLanguage.language();
   const options = [
     { text: texts.always, value: always },
     { text: texts.on_click, value: onTap },

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { NO } from '@/foundation/constants/values';
 import { askToConfirm } from '@/foundation/helper/alerts';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { States } from '@/foundation/state/States';
 import { ownTexts } from '@/foundation/texts/ownTexts';
 import type { OnProgress, Progress } from '@/server/sync/steps';
 import { useIsConnected } from '@/shell/frame/useIsConnected';
@@ -29,7 +29,7 @@ const isComplete = (answer: string | readonly string[]): boolean =>
 /** Whether the user wants to try again. */
 const tellFailure = (answer: string | readonly string[]): Promise<boolean> =>
   askToConfirm(typeof answer === 'string' ? own('failed') : own('missing', { names: answer.join(', ') }), {
-    yes: States.getInstance().language().retry,
+    yes: currentLanguage.language().retry,
     no: own('later'),
   });
 
@@ -39,7 +39,7 @@ export const useDownloads = () => {
   const [running, setRunning] = useState<Readonly<Record<string, Progress | undefined>>>({});
 
   const start = async (name: string, fetch: Fetch): Promise<void> => {
-    const texts = States.getInstance().language();
+    const texts = currentLanguage.language();
     if (!isConnected) return MessageBox.show(texts.not_connected, 'danger');
     const show = (progress: Progress | undefined) =>
       setRunning((others) => ({ ...others, [name]: progress }));

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { PREF_SECURE_AUTH } from '@/foundation/constants/keys';
 import { NOT_EXIST, YES } from '@/foundation/constants/values';
 import { alertWithCustomButton } from '@/foundation/helper/alerts';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { States } from '@/foundation/state/States';
 import type { TextKey } from '@/foundation/texts/UiTexts';
 import { confirmIdentity, findSensor, type Sensor } from '@/platform/biometrics';
 import { prefValue } from '@/storage/access/preferenceRows';
@@ -44,7 +44,7 @@ const OFF: Change = {
 
 /** Only the owner of the device changes it. */
 const ask = async ({ question, button, prompt, value, done, kind }: Change, sensor: Sensor) => {
-  const texts = States.getInstance().language();
+  const texts = currentLanguage.language();
   const answer = await alertWithCustomButton(texts[question], texts.cancel, texts[button]);
   if (answer !== 'second' || !(await confirmIdentity(texts[prompt[sensor]]))) return;
   await storePref(PREF_SECURE_AUTH, value);

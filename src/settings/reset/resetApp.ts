@@ -1,6 +1,6 @@
 import { YES } from '@/foundation/constants/values';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { States } from '@/foundation/state/States';
 import { restartApp } from '@/platform/restart';
 import { endDownloads } from '@/server/sync/work';
 import { resetDatabase } from '@/storage/delete/resetDatabase';
@@ -13,6 +13,6 @@ export const resetApp = async (): Promise<void> => {
     await MessageBox.show(resetText('failed'), 'danger');
     return;
   }
-  await MessageBox.show(States.getInstance().language().reset_done, 'success');
+  await MessageBox.show(currentLanguage.language().reset_done, 'success');
   await restartApp();
 };
