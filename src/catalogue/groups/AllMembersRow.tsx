@@ -12,7 +12,7 @@ import { useTexts } from '@/widgets/useTexts';
 import { isFigure } from '../isFigure';
 import type { CatalogSettings } from './catalogSettings';
 import { groupText } from './groupTexts';
-import type { AllMembers } from './inmemoryCart';
+import { type AllMembers, DISCOUNTS } from './inmemoryCart';
 
 interface AllMembersRowProps {
   all: AllMembers;
@@ -20,8 +20,6 @@ interface AllMembersRowProps {
   settings: CatalogSettings;
   onChange: (change: Partial<AllMembers>) => void;
 }
-
-const DISCOUNTS = ['disc1', 'disc2', 'disc3'] as const;
 
 /** What the signs in the rows below mean. */
 export const Legend = () => {

@@ -16,7 +16,7 @@ import { shade, space, TOUCH, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { isFigure } from '../isFigure';
 import type { CatalogSettings } from './catalogSettings';
-import { changedRow, type EnteredRow, type MemberValues } from './inmemoryCart';
+import { changedRow, DISCOUNTS, type EnteredRow, type MemberValues } from './inmemoryCart';
 import type { Member } from './members';
 
 interface CatalogItemEditorProps {
@@ -26,8 +26,6 @@ interface CatalogItemEditorProps {
   /** With the values, or with nothing when they are to stay as they were. */
   onClose: (values: MemberValues | null) => void;
 }
-
-const DISCOUNTS = ['disc1', 'disc2', 'disc3'] as const;
 
 type UnitPrice = Row<'product_uom_price_table'>;
 

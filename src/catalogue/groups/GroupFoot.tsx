@@ -14,7 +14,7 @@ interface GroupFootProps {
   onWrite: () => void;
 }
 
-/** What is entered comes to, and what to do with it: in reach however long the group is. */
+/** The total of the group, and the buttons that clear it or write it to the document. */
 export const GroupFoot = ({ quantity, price, isEditing, onClear, onWrite }: GroupFootProps) => {
   const texts = useTexts();
   return (

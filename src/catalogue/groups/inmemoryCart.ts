@@ -5,28 +5,25 @@ import { leastPrice, type Member } from './members';
 
 /** What is entered for the members of a catalogue group until it becomes one line of the document. */
 
-export interface EnteredRow {
+/** Percentages, one after the other. */
+export const DISCOUNTS = ['disc1', 'disc2', 'disc3'] as const;
+type Discount = (typeof DISCOUNTS)[number];
+
+export interface EnteredRow extends Readonly<Record<Discount, number>> {
   readonly code: string;
   readonly name: string;
   readonly desc: string;
   readonly price: number;
   readonly quantity: number;
   readonly uom: string;
-  /** Percentages, one after the other. */
-  readonly disc1: number;
-  readonly disc2: number;
-  readonly disc3: number;
   readonly sub_total: number;
   readonly remark: string;
 }
 
 /** What is typed for all members at once. It stays in force: each later change of it applies all of it again. */
-export interface AllMembers {
+export interface AllMembers extends Readonly<Record<Discount, string>> {
   readonly quantity: number;
   readonly price: string;
-  readonly disc1: string;
-  readonly disc2: string;
-  readonly disc3: string;
 }
 
 export interface InmemoryCart {
@@ -60,12 +57,9 @@ const rowOf = (member: Member, figures: Figures): EnteredRow => {
 };
 
 /** As they are typed; left out, the member keeps what it has. */
-export interface MemberValues {
+export interface MemberValues extends Readonly<Partial<Record<Discount, Amount>>> {
   readonly quantity?: Amount;
   readonly price?: Amount;
-  readonly disc1?: Amount;
-  readonly disc2?: Amount;
-  readonly disc3?: Amount;
   readonly uom?: string;
   readonly remark?: string;
 }
@@ -75,7 +69,7 @@ export interface MemberValues {
  * is 0.
  */
 export const changedRow = (row: EnteredRow | undefined, member: Member, values: MemberValues): EnteredRow => {
-  const discount = (name: 'disc1' | 'disc2' | 'disc3'): number =>
+  const discount = (name: Discount): number =>
     isSet(values[name]) ? figure(values[name]) : (row?.[name] ?? 0);
   return rowOf(member, {
     quantity: figure(values.quantity ?? row?.quantity),
@@ -142,7 +136,7 @@ export const overallAdd = (
       rows.delete(code);
       continue;
     }
-    const discount = (name: 'disc1' | 'disc2' | 'disc3'): number =>
+    const discount = (name: Discount): number =>
       name in change || isSet(all[name]) ? figure(all[name]) : (row?.[name] ?? 0);
     const { price, uom } = priceForAll(all, 'price' in change, row, member);
     const discounts = { disc1: discount('disc1'), disc2: discount('disc2'), disc3: discount('disc3') };

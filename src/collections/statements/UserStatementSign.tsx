@@ -24,24 +24,23 @@ declare module '@/shell/navigation/params' {
   }
 }
 
-const START = { position: 0, offset: 0 };
-
 /** A customer confirms documents of his statement, each with his signature. */
 export const UserStatementSign = () => {
   const { top, bottom } = useInsets();
   const { getParam, goBack } = useScreen<'UserStatementSign'>();
   const [pages, setPages] = useState(() => getParam('docs', []));
-  const [first] = useState(pages.length);
-  const [progress, setProgress] = useState(START);
-  const [currentPage, setCurrentPage] = useState(0);
+  /** How far the pager has moved: at 1.5 it is between the second page and the third. */
+  const [place, setPlace] = useState(0);
   const [isSigning, setSigning] = useState(false);
   const [isConfirming, setConfirming] = useState(false);
   const [size, setSize] = useState({ width: 0, height: 0 });
   const pager = useRef<FlatList<DetailedDocument>>(null);
+  const currentPage = Math.round(place);
+  const position = Math.floor(place);
   const current = pages[currentPage];
 
   const leave = (left = pages.length) => {
-    if (left !== first) getParam('onSignDocuments')?.();
+    if (left !== getParam('docs', []).length) getParam('onSignDocuments')?.();
     goBack();
   };
 
@@ -59,17 +58,12 @@ export const UserStatementSign = () => {
     const left = pages.filter((page) => page !== document);
     setPages(left);
     // The next document moves into its place; behind the last one there is none.
-    setCurrentPage(Math.max(0, Math.min(currentPage, left.length - 1)));
+    setPlace(Math.max(0, Math.min(currentPage, left.length - 1)));
     setSigning(false);
     await MessageBox.show(statementText('confirmed', { code: document.code ?? '' }), 'success');
     if (left.length === 0) leave(0);
   };
 
-  const follow = (place: number) => {
-    const position = Math.floor(place);
-    setProgress({ position, offset: place - position });
-    setCurrentPage(Math.round(place));
-  };
   const chevron = (name: string, step: number) => {
     const isEnd = !pages[currentPage + step];
     return (
@@ -108,7 +102,7 @@ export const UserStatementSign = () => {
             getItemLayout={(_, index) => ({ length: size.width, offset: size.width * index, index })}
             showsHorizontalScrollIndicator={false}
             scrollEventThrottle={16}
-            onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.x / size.width)}
+            onScroll={({ nativeEvent }) => setPlace(nativeEvent.contentOffset.x / size.width)}
             renderItem={({ item }) => (
               <View style={size}>
                 <DocDetails documents={item} />
@@ -127,7 +121,11 @@ export const UserStatementSign = () => {
           )}
         </View>
         <View style={styles.place}>
-          <PagerProgressBar numberOfPages={pages.length} size={140} progress={progress} />
+          <PagerProgressBar
+            numberOfPages={pages.length}
+            size={140}
+            progress={{ position, offset: place - position }}
+          />
           <PlainText>{`${Math.min(currentPage + 1, pages.length)}/${pages.length}`}</PlainText>
         </View>
         {chevron('chevron-left', -1)}

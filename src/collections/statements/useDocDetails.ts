@@ -35,5 +35,5 @@ export const useDocDetails = () => {
     setShown({ type, code, docs: doc.map((header) => ({ ...header, doc_type: type })), docDetails: details });
   };
 
-  return { shown, isAsking, getDocDetails, close: () => setShown(undefined) };
+  return { shown, getDocDetails, close: () => setShown(undefined) };
 };
