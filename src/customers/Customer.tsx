@@ -1,4 +1,4 @@
-import { useCallback, useDeferredValue, useEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { type FlatList, StyleSheet, View } from 'react-native';
 import { flags, isOn } from '@/foundation/state/flags';
 import { navigate } from '@/shell/navigation/go';
@@ -12,7 +12,7 @@ import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { BranchSelectorModal } from './BranchSelectorModal';
 import { CustomerListItem } from './CustomerListItem';
-import { customerSearch, type ListedCustomer } from './customerList';
+import type { ListedCustomer } from './customerList';
 import { useLastDocument } from './last/useLastDocument';
 import { openStatement } from './openStatement';
 import { type RowAction, rowActions } from './rowActions';
@@ -21,12 +21,10 @@ import { ShowOptions } from './ShowOptions';
 import { useAgeingReport } from './useAgeingReport';
 import { useCaller } from './useCaller';
 import { useCustomerPick } from './useCustomerPick';
+import { useCustomerSearch } from './useCustomerSearch';
 import { useCustomers } from './useCustomers';
 import { useListHeader } from './useListHeader';
-import { useOnlineSearch } from './useOnlineSearch';
 import { SHOWN_IN_LIST, useRowDetails } from './useRowDetails';
-
-const NOBODY: readonly ListedCustomer[] = [];
 
 const codeOf = ({ cust_code }: ListedCustomer): string => cust_code;
 
@@ -41,7 +39,6 @@ export const Customer = () => {
 
   const hasSchedules = caller.name === 'visit' && isOn(flags.app_checkin_has_sched);
   const [onlyScheduled, setOnlyScheduled] = useState(hasSchedules);
-  const [text, setText] = useState('');
   const [visited, setVisited] = useState<ListedCustomer>();
   const [showsOptions, setShowsOptions] = useState(false);
   const { getParam, goBack } = useScreen<'Customer'>();
@@ -51,10 +48,7 @@ export const Customer = () => {
     leave: goBack,
   });
 
-  const sought = useDeferredValue(text.trim());
-  const { isAsking, isAnswered } = useOnlineSearch(text.trim());
-  const search = useMemo(() => customerSearch(customers ?? NOBODY, shown), [customers, shown]);
-  const found = useMemo(() => search(sought), [search, sought]);
+  const { text, setText, sought, found, isAsking } = useCustomerSearch(customers, shown);
   const list = useRef<FlatList<ListedCustomer>>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another search begins at its top
   useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [sought]);
@@ -62,8 +56,6 @@ export const Customer = () => {
     () => customers?.filter(({ cust_code }) => marks.schedules.has(cust_code)),
     [customers, marks],
   );
-  // Where customers are kept online, those on the device are no answer yet.
-  const isWaiting = !customers || (sought !== '' && isOn(flags.app_cust_online_only) && !isAnswered);
 
   const ageing = useAgeingReport();
   useListHeader({
@@ -131,7 +123,7 @@ export const Customer = () => {
         <DataList
           key={onlyScheduled ? 'scheduled' : 'search'}
           ref={list}
-          rows={onlyScheduled ? scheduled : isWaiting ? undefined : found}
+          rows={onlyScheduled ? scheduled : found}
           keyOf={codeOf}
           renderRow={renderRow}
           initialNumToRender={12}
