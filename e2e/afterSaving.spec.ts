@@ -1,45 +1,34 @@
 import type { Page } from '@playwright/test';
-import { dialog, expect, test } from './app';
+import { answer, dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
 import { enterOrder, openNewOrder } from './takeOrder';
-
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
-
-const pressIn = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click();
 
 /** Takes the money for the order in the cart and opens the page on which it is paid. */
 const payOnline = async (page: Page): Promise<void> => {
   await page.getByLabel('Payment', { exact: true }).click();
   await page.getByRole('switch', { name: 'Collect full amount' }).check();
-  await pressIn(page, 'SAVE');
+  await answer(page, 'SAVE');
   await expect(page.getByText('Do you want to collect payment now?')).toBeVisible();
   await press(page, 'YES');
 };
 
 test('an order is paid online when the office has the money, whatever the page says; then it is copied and becomes an invoice', async ({
   page,
-  request,
+  office,
 }) => {
-  const switches = {
+  await office.set({
     app_payment: { enable: '1', online_payment: '1' },
     app_salesorder: { enable: '1', payment: '1' },
-  };
-  for (const [module, status] of Object.entries(switches)) {
-    const set = { module, status: JSON.stringify(status) };
-    await request.post('/change', { data: { client: 'serimaju', table: 'settings', key: module, set } });
-  }
-  const arrived = async (kind: string) => (await request.get(`/received?kind=${kind}`)).json();
-
+  });
   await enterFirst(page, 'sales');
   await openNewOrder(page);
   await enterOrder(page, 'AH SENG & SONS', 'MEE02', 2);
   await press(page, 'Delivery');
   await press(page, 'Klang Valley');
   await press(page, 'Loading bay');
-  await pressIn(page, 'SAVE');
+  await answer(page, 'SAVE');
 
-  const refusal = { match: 'transfer_order', do: 'refuse', key: 0, message: 'The month is closed' };
-  await request.post('/faults', { data: [refusal] });
+  await office.misbehave({ match: 'transfer_order', do: 'refuse', key: 0, message: 'The month is closed' });
   await payOnline(page);
   await expect(page.getByText('The month is closed').first()).toBeVisible();
   await press(page, 'OK');
@@ -55,7 +44,7 @@ test('an order is paid online when the office has the money, whatever the page s
   const paymentPage = page.frameLocator('iframe');
   await paymentPage.getByRole('button', { name: 'Pay, but the app hears nothing' }).click();
   await expect(paymentPage.getByText('Paid')).toBeVisible();
-  await pressIn(page, 'Close');
+  await answer(page, 'Close');
   await expect(page.getByText('It is paid.')).toBeVisible();
   await press(page, 'OK');
   await page.getByLabel('Payment', { exact: true }).click();
@@ -63,7 +52,7 @@ test('an order is paid online when the office has the money, whatever the page s
   await press(page, 'Close');
   await press(page, 'Back');
 
-  const [{ id, object }] = await arrived('transfer_order');
+  const [{ id, object }] = await office.received('transfer_order');
   expect(object).toMatchObject({ shipping_country: 'Loading bay', order_status: 0 });
   const row = page.getByRole('button', { name: id });
   await row.click({ delay: 800 });
@@ -86,10 +75,10 @@ test('an order is paid online when the office has the money, whatever the page s
     .last()
     .click();
   await expect(page.getByRole('heading', { name: 'Saved Invoice' })).toBeVisible();
-  await page.getByRole('button', { name: 'TRANSFER', exact: true }).click();
+  await press(page, 'TRANSFER');
   await press(page, 'Transfer');
   await expect(page.getByText('Document is transferred successfully')).toBeVisible();
-  const sent: { object: { doc_type: string } }[] = await arrived('transfer_order');
+  const sent: { object: { doc_type: string } }[] = await office.received('transfer_order');
   const invoice = sent.find((document) => document.object.doc_type === 'invoice');
   expect(invoice?.object).toMatchObject({
     order_status: 1,
@@ -97,5 +86,7 @@ test('an order is paid online when the office has the money, whatever the page s
     grand_total: object.grand_total,
     OrderitemList: [{ product_code: 'MEE02', quantity: 2 }],
   });
-  expect(await arrived('transfer_payment')).toMatchObject([{ object: { with_doc_id: id, status: 0 } }]);
+  expect(await office.received('transfer_payment')).toMatchObject([
+    { object: { with_doc_id: id, status: 0 } },
+  ]);
 });

@@ -1,10 +1,11 @@
 import { test as base, type Locator, type Page } from '@playwright/test';
 import { startBackOffice } from '../backoffice/server';
+import { type Office, officeAt } from './office';
 
 type BackOffice = Awaited<ReturnType<typeof startBackOffice>>;
 
 /** Each test has the app and a back office of its own, under one address. */
-export const test = base.extend<{ webRoot: string; backOffice: BackOffice }>({
+export const test = base.extend<{ webRoot: string; backOffice: BackOffice; office: Office }>({
   webRoot: [process.env.WEB_ROOT ?? '', { option: true }],
   backOffice: async ({ webRoot }, use) => {
     const backOffice = await startBackOffice({ port: 0, webRoot, large: false });
@@ -12,9 +13,20 @@ export const test = base.extend<{ webRoot: string; backOffice: BackOffice }>({
     await backOffice.close();
   },
   baseURL: ({ backOffice }, use) => use(backOffice.url),
+  office: ({ request }, use) => use(officeAt(request)),
 });
 
 /** What lies on top of the screen; the screen behind it has buttons of the same names. */
 export const dialog = (page: Page): Locator => page.getByRole('dialog');
+
+/** A button by its whole name. */
+export const button = (place: Page | Locator, name: string | RegExp): Locator =>
+  place.getByRole('button', { name, exact: true });
+
+export const press = (place: Page | Locator, name: string | RegExp): Promise<void> =>
+  button(place, name).click();
+
+/** Presses a button of the open dialog. */
+export const answer = (page: Page, name: string): Promise<void> => press(dialog(page), name);
 
 export { expect } from '@playwright/test';

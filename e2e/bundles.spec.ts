@@ -1,11 +1,9 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
-import { dialog, expect, test } from './app';
+import { dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
 import { pdfText } from './pdfText';
 import { openSavedOrders, openSection } from './takeOrder';
-
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
 
 /** The button goes through a refusal or a warning, too. */
 const told = async (page: Page, message: string): Promise<void> => {
@@ -90,7 +88,7 @@ const total = (page: Page) => page.getByRole('status').filter({ hasText: /^RM/ }
 
 test('bundles are picked by the rules of each segment, saved, changed and sent once, with what is free', async ({
   page,
-  request,
+  office,
 }) => {
   test.slow();
   await enterFirst(page, 'sales');
@@ -133,7 +131,7 @@ test('bundles are picked by the rules of each segment, saved, changed and sent o
   const paper = pdfText(readFileSync(await download.path())).flat();
   expect(paper.at(-1)).toBe(rest);
 
-  const sent = await (await request.get('/received?kind=transfer_order')).json();
+  const sent = await office.received('transfer_order');
   expect(sent).toMatchObject([
     {
       object: {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { barcode } from '../backoffice/data/sources';
-import { dialog, expect, test } from './app';
+import { answer, button, dialog, expect, press, test } from './app';
 import { filmCodes } from './codesFilm';
 import { enterFirst } from './login';
 import { openSection } from './takeOrder';
@@ -20,8 +20,6 @@ test.use({
 
 const PDF = '%PDF-1.4\n%%EOF';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-
 /** Once the browser keeps the app, it needs nothing from the network to read a code. */
 const untilKept = (page: Page): Promise<void> =>
   expect
@@ -31,77 +29,76 @@ const untilKept = (page: Page): Promise<void> =>
 test('codes that the camera or a scanner reads are in the cart, without a connection too; photos go before the order', async ({
   page,
   context,
+  office,
 }) => {
   await enterFirst(page, 'sales2');
   await untilKept(page);
-  await button(page, 'SELECT CUSTOMER').click();
+  await press(page, 'SELECT CUSTOMER');
   await page
     .getByRole('button', { name: /^SUN WAH/ })
     .first()
     .click();
   await context.setOffline(true);
-  await button(page, 'Scan barcode').click();
-  await button(page, 'OKAY').click();
+  await press(page, 'Scan barcode');
+  await press(page, 'OKAY');
   for (const name of ['Kopi-O Kampung', 'Kopi Susu Kaw', 'Teh Tarik']) {
     await expect(page.getByRole('status').getByText(name)).toBeVisible();
   }
-  await button(page, 'Scan with a barcode scanner').click();
+  await press(page, 'Scan with a barcode scanner');
   const field = page.getByPlaceholder('If cannot scan');
   await expect(field).toBeFocused();
   await page.keyboard.type('0000000000000\n');
   await expect(page.getByText('Product not found: 0000000000000')).toBeVisible();
-  await button(page, 'Close').click();
+  await press(page, 'Close');
   await page.keyboard.type(`${barcode(103)}\n`);
-  await button(page, 'Back').click();
+  await press(page, 'Back');
   await expect(page.getByText(/^4 Items/)).toBeVisible();
   await context.setOffline(false);
 
-  await button(page, 'Add-On').click();
-  await button(page, 'Attachments').click();
-  await button(page, 'Take a photo').click();
-  await button(page, 'Take picture').click();
-  await button(page, 'SAVE').click();
+  await press(page, 'Add-On');
+  await press(page, 'Attachments');
+  await press(page, 'Take a photo');
+  await press(page, 'Take picture');
+  await press(page, 'SAVE');
   await expect(page.getByRole('alert')).toHaveText('Please select a category');
   await page.getByRole('checkbox', { name: 'SHELF' }).click();
   await page.getByPlaceholder('Remark').fill('Left shelf');
-  await button(page, 'SAVE').click();
+  await press(page, 'SAVE');
 
   const chooser = page.waitForEvent('filechooser');
-  await button(page, 'Add a PDF').click();
+  await press(page, 'Add a PDF');
   await (await chooser).setFiles({ name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.from(PDF) });
   await page.getByRole('checkbox', { name: 'DELIVERY' }).click();
-  await button(page, 'SAVE').click();
-  await button(page, 'SHELF').click();
+  await press(page, 'SAVE');
+  await press(page, 'SHELF');
   await expect(dialog(page).getByText('Left shelf')).toBeVisible();
-  await button(page, 'Close').click();
-  await button(page, 'DELIVERY').click();
+  await press(page, 'Close');
+  await press(page, 'DELIVERY');
   await dialog(page).getByRole('button', { name: 'DELETE' }).click();
-  await button(page, 'Delete').click();
+  await press(page, 'Delete');
   await expect(button(page, 'DELIVERY')).toBeHidden();
   await page.getByRole('link', { name: 'Sales Order, back' }).click();
 
-  await button(page, 'TRANSFER').click();
-  await dialog(page).getByRole('button', { name: 'TRANSFER', exact: true }).click();
+  await press(page, 'TRANSFER');
+  await answer(page, 'TRANSFER');
   await expect(page.getByText('Document is transferred successfully')).toBeVisible();
-  const received: { kind: string; object: object }[] = await (await page.request.get('/received')).json();
+  const received: { kind: string; object: object }[] = await office.received();
   expect(received.map(({ kind }) => kind)).toEqual(['uploadSalespersonImage', 'transfer_order']);
   expect(received[0]?.object).toMatchObject({ remark: 'Left shelf', type_name: 'SHELF' });
 });
 
 test('what is typed for a scanned product stays while the camera sees the next one', async ({
   page,
-  request,
+  office,
 }) => {
-  const key = 'app_barcode';
-  const set = { module: key, status: JSON.stringify({ enable: '1', scan_serial_remark: '1' }) };
-  await request.post('/change', { data: { client: 'serimaju', table: 'settings', key, set } });
+  await office.set({ app_barcode: { enable: '1', scan_serial_remark: '1' } });
   await enterFirst(page, 'sales');
   await openSection(page, 'Stock Transfer', /^New$/);
-  await button(page, 'Scan a barcode').click();
-  await button(page, 'OKAY').click();
+  await press(page, 'Scan a barcode');
+  await press(page, 'OKAY');
   await dialog(page).getByRole('textbox', { name: 'Quantity CTN' }).fill('2.5');
-  await button(page, 'SAVE').click();
-  await button(page, 'YES').click();
+  await press(page, 'SAVE');
+  await press(page, 'YES');
   // The scanner goes on: with another product, or with this one, which has its remark by now.
   const next = dialog(page).getByText(new RegExp(['Kopi Susu', 'Teh Tarik', ...CODES].join('|')));
   await expect(next.first()).toBeVisible();

@@ -12,12 +12,12 @@ const openCustomers = async (page: Page): Promise<void> => {
 
 test('what comes late is never shown under another customer, nor under another choice', async ({
   page,
-  request,
+  office,
 }) => {
   await enterFirst(page, 'sales');
   await button(page, 'Menu').click();
   await page.getByRole('navigation').getByRole('button', { name: 'Price History' }).click();
-  await request.post('/faults', { data: [{ match: 'mobile/pricehistory/customer', do: 'delay', ms: 3000 }] });
+  await office.misbehave({ match: 'mobile/pricehistory/customer', do: 'delay', ms: 3000 });
   const first = page.waitForResponse(/pricehistory\/customer.*300-A001/);
   await button(page, '300-A001').click();
   await page.getByRole('link', { name: /back/ }).click();
@@ -30,9 +30,7 @@ test('what comes late is never shown under another customer, nor under another c
 
   await page.getByRole('link', { name: /back/ }).click();
   await openCustomers(page);
-  await request.post('/faults', {
-    data: [{ match: 'mobile/customerageing/insight', do: 'delay', ms: 3000 }],
-  });
+  await office.misbehave({ match: 'mobile/customerageing/insight', do: 'delay', ms: 3000 });
   const early = page.waitForResponse(/insight.*%2B30/);
   await button(page, 'Customer Insight').click();
   await button(page, 'Overdue 7 days').click();
@@ -42,12 +40,12 @@ test('what comes late is never shown under another customer, nor under another c
   await expect(page.getByText(/Searched from/)).toHaveText(period);
 });
 
-test('a new customer whose answer is lost is not made twice', async ({ page, request }) => {
+test('a new customer whose answer is lost is not made twice', async ({ page, office }) => {
   await enterFirst(page, 'sales');
   await openCustomers(page);
   await button(page, 'New Customer').click();
   await page.getByLabel('CUSTOMER NAME *').fill('KEDAI BAHARU');
-  await request.post('/faults', { data: [{ match: 'mobile/customer', do: 'dropAfter' }] });
+  await office.misbehave({ match: 'mobile/customer', do: 'dropAfter' });
   await button(page, 'DRAFT').click();
   await dialog(page).getByRole('button', { name: 'OKAY' }).click();
   await button(page, 'DRAFT').click();

@@ -31,20 +31,18 @@ test('an order is for the customer and branch that were picked last', async ({ p
 
 test('customers are found in the office, and on the phone when the office is out of reach', async ({
   page,
-  request,
+  office,
 }) => {
   await enterFirst(page, 'sales');
   await button(page, 'Menu').click();
   await page.getByRole('navigation').getByRole('button', { name: 'Customer', exact: true }).click();
   await expect(button(page, '300-B001')).toBeVisible();
 
-  const renamed = { cust_company_name: 'Kedai Baharu' };
-  const change = { client: 'serimaju', table: 'customers', key: '300-A003', set: renamed };
-  await request.post('/change', { data: change });
+  await office.change('customers', '300-A003', { cust_company_name: 'Kedai Baharu' });
   await search(page).fill('baharu');
   await expect(button(page, 'KEDAI BAHARU')).toBeVisible();
 
-  await request.post('/faults', { data: [{ match: '*', do: 'dropBefore', times: 99 }] });
+  await office.misbehave({ match: '*', do: 'dropBefore', times: 99 });
   await search(page).fill('bakeri');
   await expect(button(page, 'BAKERI BUNGA RAYA')).toBeVisible();
   await expect(page.getByText(/Refresh customer: /)).toBeVisible();
@@ -54,15 +52,13 @@ test('customers are found in the office, and on the phone when the office is out
 
 test('what a customer owes is told beside the cart, which nobody has to wait for', async ({
   page,
-  request,
+  office,
 }) => {
-  const module = 'app_cust_overdue';
-  const change = { client: 'serimaju', table: 'settings', key: module, set: { module, status: '1' } };
-  await request.post('/change', { data: change });
+  await office.set({ app_cust_overdue: 1 });
   await enterFirst(page, 'sales');
   await openNewOrder(page);
   await button(page, 'SELECT CUSTOMER').click();
-  await request.post('/faults', { data: [{ match: 'mobile/customer/overdue', do: 'delay', ms: 1500 }] });
+  await office.misbehave({ match: 'mobile/customer/overdue', do: 'delay', ms: 1500 });
   await button(page, 'AH SENG & SONS MINI MARKET').click();
   await expect(button(page, 'LUMOSEARCH')).toBeVisible({ timeout: 1000 });
   await expect(page.getByText(/\d overdue: RM/)).toBeVisible();

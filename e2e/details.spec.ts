@@ -1,16 +1,14 @@
 import type { Page } from '@playwright/test';
-import { dialog, expect, test } from './app';
+import { button, dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
 import { openNewOrder } from './takeOrder';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-
 const add = async (page: Page, product: string): Promise<void> => {
-  await button(page, 'LUMOSEARCH').click();
+  await press(page, 'LUMOSEARCH');
   await page.getByRole('searchbox').fill(product);
   await page.getByText(product, { exact: true }).click();
   await page.getByRole('textbox', { name: 'QTY' }).fill('2');
-  await button(page, 'ADD & GO CART').click();
+  await press(page, 'ADD & GO CART');
 };
 
 const DRIVERS = ['Ali', 'Bala', 'Chong', 'Devi', 'Eng', 'Farid'].map((name) => ({ name, value: name }));
@@ -22,26 +20,24 @@ const SETTINGS = {
 
 test('what the company asks for is filled in, outlives the app and reaches the office with the lines in their new order', async ({
   page,
+  office,
 }) => {
-  for (const [key, value] of Object.entries(SETTINGS)) {
-    const set = { module: key, status: JSON.stringify(value) };
-    await page.request.post('/change', { data: { client: 'serimaju', table: 'settings', key, set } });
-  }
+  await office.set(SETTINGS);
   await enterFirst(page, 'sales');
   await openNewOrder(page);
-  await button(page, 'SELECT CUSTOMER').click();
+  await press(page, 'SELECT CUSTOMER');
   await page.getByRole('button', { name: 'Kedai Runcit Pak Mat' }).first().click();
   await add(page, 'KOPI01');
   await add(page, 'TEH01');
 
-  await button(page, 'TRANSFER').click();
+  await press(page, 'TRANSFER');
   await expect(page.getByText('* DELIVERY NOTE\n* SHIPMENT DATES\n* DRIVER')).toBeVisible();
-  await button(page, 'Fill now').click();
+  await press(page, 'Fill now');
   await page.getByLabel('Delivery note').fill('Back door');
-  await button(page, 'Thursday').click();
-  await button(page, 'Choose Driver').click();
+  await press(page, 'Thursday');
+  await press(page, 'Choose Driver');
   await page.getByPlaceholder('Search...').fill('dev');
-  await button(page, 'Devi').click();
+  await press(page, 'Devi');
   await expect(button(page, 'Devi')).toBeVisible();
 
   // Never closed: the phone dies
@@ -49,7 +45,7 @@ test('what the company asks for is filled in, outlives the app and reaches the o
   await page.reload();
   await expect(page.getByText('BACK DOOR')).toBeVisible();
 
-  await button(page, 'Sequence').click();
+  await press(page, 'Sequence');
   const line = page.getByText('TEH01', { exact: true }).last();
   // Waits until the lines have slid in
   await line.hover();
@@ -61,10 +57,10 @@ test('what the company asks for is filled in, outlives the app and reaches the o
   await page.mouse.up();
   await dialog(page).getByRole('button', { name: 'SAVE' }).click();
 
-  await button(page, 'TRANSFER').click();
+  await press(page, 'TRANSFER');
   await dialog(page).getByRole('button', { name: 'TRANSFER' }).click();
   await expect(page.getByText('Document is transferred')).toBeVisible();
-  const [sent] = await (await page.request.get('/received?kind=transfer_order')).json();
+  const [sent] = await office.received('transfer_order');
   const { order_udf, OrderitemList, ...header } = sent.object;
   expect(header).toMatchObject({
     order_delivery_note: 'BACK DOOR',

@@ -1,17 +1,14 @@
-import type { APIRequestContext, Page } from '@playwright/test';
-import { dialog, expect, test } from './app';
+import type { Page } from '@playwright/test';
+import { dialog, expect, press, test } from './app';
 import { enter, enterFirst } from './login';
 
 const drawer = (page: Page) => page.getByRole('navigation');
 const row = (page: Page, name: string) => drawer(page).getByRole('button', { name, exact: true });
 const openMenu = (page: Page) => page.getByRole('button', { name: /^(Menu|菜单)$/ }).click();
 
-const setSwitch = (request: APIRequestContext, client: string, module: string, status: string) =>
-  request.post('/change', { data: { client, table: 'settings', key: module, set: { module, status } } });
-
 const logOut = async (page: Page): Promise<void> => {
   await row(page, 'Logout').click();
-  await page.getByRole('button', { name: 'Yes', exact: true }).click();
+  await press(page, 'Yes');
   await expect(page.getByRole('button', { name: 'LOGIN' })).toBeVisible();
 };
 
@@ -75,8 +72,8 @@ test('a role does without what the company takes from it', async ({ page }) => {
   await expect(row(page, 'Settings')).toHaveCount(1);
 });
 
-test('whoever goes over to another company leaves nothing of the former one', async ({ page, request }) => {
-  await setSwitch(request, 'KinabaluHW', 'app_consignment', '0');
+test('whoever goes over to another company leaves nothing of the former one', async ({ page, office }) => {
+  await office.set({ app_consignment: 0 }, 'KinabaluHW');
   await enterFirst(page, 'sales');
   await openMenu(page);
   await logOut(page);
@@ -137,7 +134,7 @@ test('who logs out is asked for a password the next time', async ({ page }) => {
   await enterFirst(page, 'sales');
   await openMenu(page);
   await row(page, 'Logout').click();
-  await page.getByRole('button', { name: 'No', exact: true }).click();
+  await press(page, 'No');
   await expect(drawer(page)).toBeVisible();
   await logOut(page);
   await page.reload();
@@ -148,7 +145,7 @@ test('who logs out is asked for a password the next time', async ({ page }) => {
 test('a notice of the company is shown on entering, and its button does what it says', async ({ page }) => {
   await enterFirst(page, 'manager');
   await expect(page.getByText('The cooking oil prices have changed')).toBeVisible();
-  await page.getByRole('button', { name: 'Download', exact: true }).click();
+  await press(page, 'Download');
   await expect(page.getByText('Inventory is updated')).toBeVisible();
 });
 
@@ -162,11 +159,11 @@ test('the van’s driver tells first who is on the road, and the menu keeps show
   await expect(drawer(page).getByRole('button', { name: /Rahim.*Kumar/ })).toBeVisible();
 });
 
-test('the company knows where a salesperson is only while he agrees', async ({ page, context, request }) => {
+test('the company knows where a salesperson is only while he agrees', async ({ page, context, office }) => {
   await context.grantPermissions(['geolocation']);
   await context.setGeolocation({ latitude: 3.07, longitude: 101.51 });
-  await setSwitch(request, 'serimaju', 'app_location', '1');
-  const positions = async () => (await request.get('/received?kind=insertUserLocation')).json();
+  await office.set({ app_location: 1 });
+  const positions = () => office.received('insertUserLocation');
 
   await enterFirst(page, 'sales');
   await expect(page.getByText('Backoffice wants to know your location')).toBeVisible();

@@ -79,10 +79,8 @@ test('a customer lands on his tabs, also when he comes back, until he logs out',
   await expect(page.getByRole('button', { name: 'LOGIN' })).toBeVisible();
 });
 
-test('a first download that is cut is told, asked for again and completed', async ({ page, request }) => {
-  await request.post('/faults', {
-    data: [{ match: 'product_download_batch', do: 'dropBefore', times: 99 }],
-  });
+test('a first download that is cut is told, asked for again and completed', async ({ page, office }) => {
+  await office.misbehave({ match: 'product_download_batch', do: 'dropBefore', times: 99 });
   await page.goto('/');
   await enter(page, 'sales');
   await slide(page);
@@ -93,18 +91,16 @@ test('a first download that is cut is told, asked for again and completed', asyn
   await page.reload();
   await slide(page);
   await expect(page.getByRole('alert')).toHaveText('The download is not complete');
-  await request.post('/faults', { data: [] });
+  await office.misbehave();
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect(menu(page)).toBeVisible();
   await page.reload();
   await expect(menu(page)).toBeVisible();
 });
 
-test('a device that is locked while somebody works sends him out', async ({ page, context, request }) => {
+test('a device that is locked while somebody works sends him out', async ({ page, context, office }) => {
   await enterFirst(page, 'sales');
-  await request.post('/change', {
-    data: { client: 'serimaju', table: 'logins', key: 2, set: { device_locked: true } },
-  });
+  await office.change('logins', 2, { device_locked: true });
   await context.setOffline(true);
   await page.waitForTimeout(1500);
   await context.setOffline(false);

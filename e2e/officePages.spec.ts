@@ -1,11 +1,10 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
-import { expect, test } from './app';
+import { expect, press, test } from './app';
 import { enterFirst } from './login';
 import { pdfText } from './pdfText';
 import { openNewOrder, openSection, saveOrder } from './takeOrder';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const officePage = (page: Page) => page.frameLocator('iframe');
 
 test('a document that the office has is opened there, becomes a PDF here, and its page stays out of the app', async ({

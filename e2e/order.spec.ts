@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
-import { dialog, expect, test } from './app';
+import { button, dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
+import type { Office } from './office';
 import { openSavedOrders, openSection } from './takeOrder';
 
 const DOCUMENTS = [
@@ -13,8 +14,6 @@ const DOCUMENTS = [
   { menu: 'Consignment', type: 'consign' },
 ] as const;
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-
 /** A search word, a tap, a quantity and a tap. */
 const add = async (
   page: Page,
@@ -23,12 +22,12 @@ const add = async (
   quantity: string,
   discount = '',
 ): Promise<void> => {
-  await button(page, 'LUMOSEARCH').click();
+  await press(page, 'LUMOSEARCH');
   await page.getByPlaceholder('Search product').fill(word);
   await page.getByText(name).click();
   await page.getByPlaceholder('QTY').fill(quantity);
   if (discount) await page.getByPlaceholder('%').fill(discount);
-  await button(page, 'ADD & GO CART').click();
+  await press(page, 'ADD & GO CART');
 };
 
 /** What the cart says: of each line its code, price, quantity and amount, and what they come to. */
@@ -48,8 +47,8 @@ const shown = async (page: Page) => {
 const money = (amount: number): string => `RM${amount.toFixed(2)}`;
 
 /** The same of the document that arrived last. */
-const arrived = async (page: Page) => {
-  const received = await (await page.request.get('/received?kind=transfer_order')).json();
+const arrived = async (office: Office) => {
+  const received = await office.received('transfer_order');
   const { object: document } = received.at(-1);
   return {
     documents: received.length,
@@ -72,10 +71,13 @@ const transfer = async (page: Page): Promise<void> => {
 };
 
 for (const { menu, type } of DOCUMENTS) {
-  test(`${menu}: entered, saved, changed and transferred, it arrives as it was shown`, async ({ page }) => {
+  test(`${menu}: entered, saved, changed and transferred, it arrives as it was shown`, async ({
+    page,
+    office,
+  }) => {
     await enterFirst(page, 'sales');
     await openSection(page, menu, /^New/);
-    await button(page, 'SELECT CUSTOMER').click();
+    await press(page, 'SELECT CUSTOMER');
     await page.getByText('Kedai Runcit Pak Mat').click();
     await add(page, 'tarik', 'Teh Tarik Kurang Manis', '3', '10');
     await add(page, 'kopi', 'Kopi Susu Kaw', '2');
@@ -84,7 +86,7 @@ for (const { menu, type } of DOCUMENTS) {
 
     await button(page, 'SAVE').dblclick();
     await expect(page.getByText('Document is saved')).toBeVisible();
-    await button(page, 'OK').click();
+    await press(page, 'OK');
     await expect(button(page, 'SELECT CUSTOMER')).toBeVisible();
     await expect(page.getByText(/^#\S/)).toBeVisible();
 
@@ -94,40 +96,39 @@ for (const { menu, type } of DOCUMENTS) {
     expect(await shown(page)).toEqual(entered);
     await page.getByText('Teh Tarik Kurang Manis').click();
     await page.getByPlaceholder('QTY').fill('7');
-    await button(page, 'UPDATE').click();
+    await press(page, 'UPDATE');
     await expect(page.getByText('2 Items, 9 QTY')).toBeVisible();
     const changed = await shown(page);
 
     await transfer(page);
     await expect(page.getByText('Document is transferred successfully')).toBeVisible();
-    expect(await arrived(page)).toEqual({
+    expect(await arrived(office)).toEqual({
       ...changed,
       documents: 1,
       type,
       isFinal: true,
       customer: 'Kedai Runcit Pak Mat',
     });
-    await button(page, 'OK').click();
+    await press(page, 'OK');
     await expect(page.getByText('Kedai Runcit Pak Mat')).toBeHidden();
   });
 }
 
 test('while an order is on its way the next one begins; an app that ends and a refusal cost nothing', async ({
   page,
+  office,
 }) => {
   await enterFirst(page, 'sales');
-  await button(page, 'SELECT CUSTOMER').click();
+  await press(page, 'SELECT CUSTOMER');
   await page.getByText('Kedai Runcit Pak Mat').click();
   await add(page, 'tarik', 'Teh Tarik Kurang Manis', '3');
   await expect(page.getByText('1 Item, 3 QTY')).toBeVisible();
   const entered = await shown(page);
 
-  const misbehave = (fault: object) =>
-    page.request.post('/faults', { data: [{ match: 'transfer_order', ...fault }] });
-  await misbehave({ do: 'delay', ms: 5000 });
+  await office.misbehave({ match: 'transfer_order', do: 'delay', ms: 5000 });
   await transfer(page);
   await expect(page.getByText('Being sent…')).toBeVisible();
-  await button(page, 'SELECT CUSTOMER').click();
+  await press(page, 'SELECT CUSTOMER');
   await page.getByText('AH SENG & SONS').first().click();
   await add(page, 'kopi', 'Kopi Susu Kaw', '2');
   await expect(page.getByText('1 Item, 2 QTY')).toBeVisible();
@@ -136,11 +137,11 @@ test('while an order is on its way the next one begins; an app that ends and a r
 
   await openSavedOrders(page);
   await expect(page.getByText('the office may have it')).toBeVisible();
-  await misbehave({ do: 'refuse', key: 5, message: 'Only 2 PKT are left' });
-  await button(page, 'TRANSFER').click();
-  await button(page, 'Transfer').click();
+  await office.misbehave({ match: 'transfer_order', do: 'refuse', key: 5, message: 'Only 2 PKT are left' });
+  await press(page, 'TRANSFER');
+  await press(page, 'Transfer');
   await expect(page.getByRole('dialog').getByText('Only 2 PKT are left')).toBeVisible();
-  await button(page, 'Transfer again').click();
+  await press(page, 'Transfer again');
   await expect(page.getByText('Document is transferred successfully')).toBeVisible();
-  expect(await arrived(page)).toMatchObject({ ...entered, documents: 1, isFinal: true });
+  expect(await arrived(office)).toMatchObject({ ...entered, documents: 1, isFinal: true });
 });

@@ -1,12 +1,10 @@
 import { readFileSync } from 'node:fs';
-import type { APIRequestContext, Page } from '@playwright/test';
-import { expect, test } from './app';
+import type { Page } from '@playwright/test';
+import { expect, press, test } from './app';
 import { enterFirst } from './login';
 import { pdfText } from './pdfText';
 import { sign } from './sign';
 import { openNewOrder, openSavedOrders, saveOrder } from './takeOrder';
-
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 /** The file that the share button hands over: this browser has no share sheet. */
 const sharedPdf = async (page: Page): Promise<Buffer> => {
@@ -14,14 +12,9 @@ const sharedPdf = async (page: Page): Promise<Buffer> => {
   return readFileSync(await download.path());
 };
 
-const uploaded = async (request: APIRequestContext): Promise<{ file?: string }[]> => {
-  const received = await (await request.get('/received?kind=uploadOrderPdf')).json();
-  return received.map(({ object }: { object: { file?: string } }) => object);
-};
-
 test('an order is shared as a PDF that says what the cart says, signed, and sent as it is shown', async ({
   page,
-  request,
+  office,
 }) => {
   await enterFirst(page, 'sales');
   await openNewOrder(page);
@@ -34,7 +27,7 @@ test('an order is shared as a PDF that says what the cart says, signed, and sent
   const plain = pdfText(await sharedPdf(page)).flat();
   expect(plain).toEqual(expect.arrayContaining(['Ah Seng & Sons Mini Market', '3 PKT', 'RM13.74']));
   expect(amounts).toContain(plain.at(-1));
-  const [order] = await (await request.get('/received?kind=transfer_order')).json();
+  const [order] = await office.received('transfer_order');
   expect(plain.at(-1)).toBe(`RM${order.object.gst_amount}`);
 
   await press(page, 'Sign. here');
@@ -44,7 +37,9 @@ test('an order is shared as a PDF that says what the cart says, signed, and sent
   await expect(page.getByText('File uploaded')).toBeVisible();
   await press(page, 'OK');
   const signed = await sharedPdf(page);
-  expect(await uploaded(request)).toEqual([expect.objectContaining({ file: signed.toString('base64') })]);
+  expect(await office.received('uploadOrderPdf')).toMatchObject([
+    { object: { file: signed.toString('base64') } },
+  ]);
 
   await press(page, 'undo');
   await press(page, 'request sign.');

@@ -1,12 +1,10 @@
 import type { Page } from '@playwright/test';
-import { dialog, expect, test } from './app';
+import { answer, dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
 import { openNewOrder, openSavedOrders } from './takeOrder';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-
 const openWay = async (page: Page, name: RegExp): Promise<void> => {
-  await button(page, 'Options').click();
+  await press(page, 'Options');
   await dialog(page).getByRole('button', { name }).click();
 };
 
@@ -31,10 +29,11 @@ const expectAmounts = async (page: Page, amounts: readonly string[]): Promise<vo
 
 test('a package, a group and the catalogue cost on the screen what they cost in the cart, saved and sent', async ({
   page,
+  office,
 }) => {
   await enterFirst(page, 'sales');
   await openNewOrder(page);
-  await button(page, 'SELECT CUSTOMER').click();
+  await press(page, 'SELECT CUSTOMER');
   await page.getByText('Kedai Runcit Pak Mat').click();
 
   await openWay(page, /^Item Package/);
@@ -43,13 +42,13 @@ test('a package, a group and the catalogue cost on the screen what they cost in 
   const one = await total(page);
   await page.getByLabel('Pkg QTY').fill('2');
   const packages = await total(page, one);
-  await button(page, 'ADD').click();
+  await press(page, 'ADD');
   await expectAmounts(page, [packages]);
 
   await openWay(page, /^Item Group/);
   await dialog(page).getByText('Noodles').click();
   const group = await total(page);
-  await button(page, 'ADD').click();
+  await press(page, 'ADD');
   await expectAmounts(page, [packages, group]);
 
   await openWay(page, /^Item Catalogue/);
@@ -60,7 +59,7 @@ test('a package, a group and the catalogue cost on the screen what they cost in 
   await dialog(page).getByLabel('% 1').fill('10');
   await dialog(page).getByRole('button', { name: 'Done' }).click();
   const catalogue = await total(page, threeOfOne);
-  await button(page, 'ADD').click();
+  await press(page, 'ADD');
   await expect(page.getByPlaceholder('Search by catalog name...')).toBeVisible();
   await page.getByRole('link', { name: /back$/ }).click();
   await expectAmounts(page, [packages, group, catalogue]);
@@ -69,11 +68,11 @@ test('a package, a group and the catalogue cost on the screen what they cost in 
   await expect(page.getByRole('heading', { name: 'Edit Group' })).toBeVisible();
   await page.getByLabel('Quantity MEE01').fill('4');
   const largerGroup = await total(page, group);
-  await button(page, 'UPDATE').click();
+  await press(page, 'UPDATE');
   await expectAmounts(page, [packages, largerGroup, catalogue]);
 
-  await button(page, 'SAVE').click();
-  await button(page, 'OK').click();
+  await press(page, 'SAVE');
+  await press(page, 'OK');
   await openSavedOrders(page);
   await page.getByText('Kedai Runcit Pak Mat').click();
   await expectAmounts(page, [packages, largerGroup, catalogue]);
@@ -81,14 +80,14 @@ test('a package, a group and the catalogue cost on the screen what they cost in 
   await expect(page.getByRole('heading', { name: 'Item Package / Template' })).toBeVisible();
   await page.getByLabel('Pkg QTY').fill('3');
   const threePackages = await total(page, packages);
-  await button(page, 'EDIT').click();
+  await press(page, 'EDIT');
   const amounts = [threePackages, largerGroup, catalogue];
   await expectAmounts(page, amounts);
 
-  await button(page, 'TRANSFER').click();
-  await dialog(page).getByRole('button', { name: 'TRANSFER', exact: true }).click();
+  await press(page, 'TRANSFER');
+  await answer(page, 'TRANSFER');
   await expect(page.getByText('Document is transferred successfully')).toBeVisible();
-  const received = await (await page.request.get('/received?kind=transfer_order')).json();
+  const received = await office.received('transfer_order');
   const sent: Record<string, string | number>[] = received.at(-1).object.OrderitemList;
   const heads = sent.filter((line) => line.isParent === 1);
   expect(heads.map((line) => `RM${Number(line.sub_total).toFixed(2)}`)).toEqual(amounts);

@@ -1,39 +1,25 @@
-import type { APIRequestContext, Page, Request } from '@playwright/test';
+import type { Request } from '@playwright/test';
 import { printedText } from '../src/output/printer/printedText';
 import { collectingBluetooth } from '../src/platform/testPrinter';
-import { dialog, expect, test } from './app';
+import { answer, expect, press, test } from './app';
 import { enterFirst } from './login';
+import type { Office } from './office';
 import { openSection } from './takeOrder';
 
 const CUSTOMER = 'HOCK LEE PROVISION';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-const answer = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click();
-
 /** Twelve open invoices of 90.10, 90.20 … 91.20, each a day after the other. */
-const oweMoney = async (request: APIRequestContext, cust_code: string): Promise<void> => {
+const oweMoney = async (office: Office, cust_code: string): Promise<void> => {
   for (let place = 0; place < 12; place += 1) {
     const [date, amount] = [`2020-01-${String(place + 10)}`, 90.1 + place / 10];
     const set = { type: 'Invoice', cust_code, date, due: date, amount, open: amount, signed: '', lines: [] };
-    await request.post('/change', {
-      data: { client: 'serimaju', table: 'ledger', key: `OLD-${place + 10}`, set },
-    });
+    await office.change('ledger', `OLD-${place + 10}`, set);
   }
 };
 
-interface Payment {
-  readonly payment_amount: number;
-  readonly payment_doc: readonly { readonly doc_code: string; readonly knockoff_amount: number }[];
-}
-
-const arrived = async (
-  request: APIRequestContext,
-  kind: string,
-): Promise<{ id: string; object: Payment }[]> => (await request.get(`/received?kind=${kind}`)).json();
-
 test('a payment over twelve documents is applied, saved, printed and sent to the cent, with its photo', async ({
   page,
-  request,
+  office,
 }) => {
   await page.addInitScript(
     `Object.defineProperty(navigator, 'bluetooth', { value: (${collectingBluetooth})() })`,
@@ -43,7 +29,7 @@ test('a payment over twelve documents is applied, saved, printed and sent to the
   await press(page, 'Select Customer');
   const row = page.getByRole('button', { name: CUSTOMER }).first();
   const [code = ''] = /\d{3}-\w+/.exec(await row.innerText()) ?? [];
-  await oweMoney(request, code);
+  await oweMoney(office, code);
   await row.click();
   await expect(page.getByText('OLD-10')).toBeVisible();
 
@@ -82,8 +68,8 @@ test('a payment over twelve documents is applied, saved, printed and sent to the
 
   await openSection(page, 'Payment', /^Saved/);
   await expect(page.getByText('Draft at the office')).toBeVisible();
-  const [draft] = await arrived(request, 'transfer_payment');
-  await request.post('/faults', { data: [{ match: draft?.id, do: 'dropAfter' }] });
+  const [draft] = await office.received('transfer_payment');
+  await office.misbehave({ match: draft?.id ?? '', do: 'dropAfter' });
   for (const told of ['Payment transfer is failed', 'Payment is successfully transferred']) {
     await press(page, 'TRANSFER');
     await answer(page, 'Transfer');
@@ -92,21 +78,21 @@ test('a payment over twelve documents is applied, saved, printed and sent to the
   }
   await expect(page.getByText('No record')).toBeVisible();
 
-  const payments = await arrived(request, 'transfer_payment');
+  const payments = await office.received('transfer_payment');
   expect(payments).toMatchObject([{ id: draft?.id, object: { payment_amount: 1000, status: 1 } }]);
-  const settled = payments[0]?.object.payment_doc ?? [];
+  const settled: { knockoff_amount: number }[] = payments[0].object.payment_doc;
   expect(settled).toHaveLength(12);
   const cents = settled.reduce((sum, { knockoff_amount }) => sum + Math.round(knockoff_amount * 100), 0);
   expect(cents).toBe(100_000);
-  expect(await arrived(request, 'uploadSalespersonImage')).toMatchObject([
+  expect(await office.received('uploadSalespersonImage')).toMatchObject([
     { object: { bind_id: draft?.id, bind_type: 'PMC' } },
   ]);
 });
 
-test('an account that comes late is not shown under the next customer', async ({ page, request }) => {
+test('an account that comes late is not shown under the next customer', async ({ page, office }) => {
   await enterFirst(page, 'sales');
   await openSection(page, 'Payment', /^New/);
-  await request.post('/faults', { data: [{ match: 'agingDetailed', do: 'delay', ms: 3000 }] });
+  await office.misbehave({ match: 'agingDetailed', do: 'delay', ms: 3000 });
   const choose = async (customer: string) => {
     await page.getByRole('button', { name: /Select Customer|Ah Seng/ }).click();
     await page.getByRole('button', { name: customer }).first().click();

@@ -1,14 +1,11 @@
 import type { Page } from '@playwright/test';
 import { printedText } from '../src/output/printer/printedText';
 import { collectingBluetooth } from '../src/platform/testPrinter';
-import { dialog, expect, test } from './app';
+import { answer, expect, press, test } from './app';
 import { enterFirst } from './login';
 import { openSection } from './takeOrder';
 
 const OTHERS = ['Quotation', 'Cash Sales', 'Invoice', 'Delivery Order', 'Credit Note', 'Consignment'];
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const answer = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click();
 
 /** What is on the paper, row by row. */
 const paper = async (page: Page): Promise<string[]> => {
@@ -22,13 +19,13 @@ const paper = async (page: Page): Promise<string[]> => {
 
 const enterDocument = async (page: Page, menu: string): Promise<string> => {
   await openSection(page, menu, /^New/);
-  await button(page, 'SELECT CUSTOMER').click();
+  await press(page, 'SELECT CUSTOMER');
   await page.getByText('Kedai Runcit Pak Mat').click();
-  await button(page, 'LUMOSEARCH').click();
+  await press(page, 'LUMOSEARCH');
   await page.getByPlaceholder('Search product').fill('tarik');
   await page.getByText('Teh Tarik Kurang Manis').click();
   await page.getByPlaceholder('QTY').fill('3');
-  await button(page, 'ADD & GO CART').click();
+  await press(page, 'ADD & GO CART');
   const totals = page.getByText(/Total:$/).locator('..');
   await expect(totals).toContainText(/RM[1-9]/);
   return (await totals.innerText()).match(/RM\S+/)?.[0] ?? '';
@@ -36,6 +33,7 @@ const enterDocument = async (page: Page, menu: string): Promise<string> => {
 
 test('a receipt of each document says what the cart and the office say, and the report adds them up', async ({
   page,
+  office,
 }) => {
   test.slow();
   // Handed over as text, since it runs in the page. Each time the page opens, the paper is empty.
@@ -46,12 +44,12 @@ test('a receipt of each document says what the cart and the office say, and the 
 
   // Who has no printer yet chooses one first.
   const first = await enterDocument(page, 'Sales Order');
-  await button(page, 'Print').click();
+  await press(page, 'Print');
   await page.getByRole('button', { name: 'BT Printer 58' }).click();
   await answer(page, '80mm');
   await answer(page, '203 dpi');
   await answer(page, 'OK');
-  await button(page, 'Close').click();
+  await press(page, 'Close');
   const hasPrinted = (heading: string, amount: string) =>
     expect
       .poll(() => paper(page))
@@ -62,12 +60,12 @@ test('a receipt of each document says what the cart and the office say, and the 
   for (const menu of OTHERS) {
     await page.reload();
     const amount = await enterDocument(page, menu);
-    await button(page, 'Print').click();
+    await press(page, 'Print');
     await hasPrinted(menu, amount);
     shown.push(amount);
   }
   const received = async (): Promise<{ grand_total: number; gst_amount: number }[]> => {
-    const calls = await (await page.request.get('/received?kind=transfer_order')).json();
+    const calls = await office.received('transfer_order');
     return calls.map(({ object }: { object: object }) => object);
   };
   await expect
@@ -75,9 +73,9 @@ test('a receipt of each document says what the cart and the office say, and the 
     .toEqual(shown);
 
   // The day's report counts them all.
-  await button(page, 'Menu').click();
+  await press(page, 'Menu');
   await page.getByRole('navigation').getByRole('button', { name: 'Dashboard' }).click();
-  await button(page, 'Sales Summary').click();
+  await press(page, 'Sales Summary');
   await answer(page, 'BT Printer');
   await answer(page, 'SIMPLE REPORT');
   const sales = (await received()).reduce((sum, { grand_total }) => sum + grand_total, 0);

@@ -38,11 +38,9 @@ test('from the cart a few letters and a tap lead to the product, also without a 
 
 test('the back office is asked when the user wants that, and this device when it gives no answer', async ({
   page,
-  request,
+  office,
 }) => {
-  const change = (table: string, key: string, set: object) =>
-    request.post('/change', { data: { client: 'serimaju', table, key, set } });
-  await change('settings', 'app_online_search', { module: 'app_online_search', status: '1' });
+  await office.set({ app_online_search: 1 });
   await enterFirst(page, 'sales');
   await page.getByRole('button', { name: 'Menu' }).click();
   await page.getByRole('switch', { name: 'Go Online' }).click();
@@ -51,8 +49,8 @@ test('the back office is asked when the user wants that, and this device when it
   await openSalesOrder(page);
   await page.getByRole('button', { name: 'LumoSearch' }).click();
 
-  await change('products', 'TEH02', { product_name: 'Teh Uncang Baharu' });
-  await request.post('/faults', { data: [{ match: 'mysqlSearchProductV2', do: 'dropBefore' }] });
+  await office.change('products', 'TEH02', { product_name: 'Teh Uncang Baharu' });
+  await office.misbehave({ match: 'mysqlSearchProductV2', do: 'dropBefore' });
   await field(page).fill('uncang');
   await expect(product(page, 'Teh Uncang Highland')).toBeVisible();
 

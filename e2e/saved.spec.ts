@@ -1,11 +1,11 @@
-import type { APIRequestContext, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import type { Fault } from '../backoffice/faults';
-import { expect, test } from './app';
+import { expect, press, test } from './app';
 import { enterFirst } from './login';
+import type { Office } from './office';
 import { openNewOrder, openSavedOrders, saveOrder } from './takeOrder';
 
 const row = (page: Page, number: string) => page.getByRole('button', { name: number });
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 /** Chooses all saved orders, of which this is one, and sends them. */
 const transferAll = async (page: Page, number = ''): Promise<void> => {
@@ -14,9 +14,6 @@ const transferAll = async (page: Page, number = ''): Promise<void> => {
   await press(page, 'Transfer');
 };
 
-const misbehave = (request: APIRequestContext, ...faults: Fault[]) =>
-  request.post('/faults', { data: faults });
-
 interface Arrived {
   readonly id: string;
   /** How often it was sent. */
@@ -24,8 +21,7 @@ interface Arrived {
   readonly object: Readonly<Record<string, unknown>>;
 }
 
-const arrived = async (request: APIRequestContext): Promise<Arrived[]> =>
-  (await request.get('/received?kind=transfer_order')).json();
+const arrived = (office: Office): Promise<Arrived[]> => office.received('transfer_order');
 
 const CUSTOMERS = [
   'AH SENG & SONS',
@@ -37,22 +33,22 @@ const CUSTOMERS = [
 ];
 
 /** Saves orders for 1, 2, 3 … packets; answers their numbers once the office has the drafts. */
-const saveOrders = async (page: Page, request: APIRequestContext, count: number): Promise<string[]> => {
+const saveOrders = async (page: Page, office: Office, count: number): Promise<string[]> => {
   await openNewOrder(page);
   for (const [place, customer] of CUSTOMERS.slice(0, count).entries()) {
     await saveOrder(page, customer, 'MEE02', place + 1);
   }
-  await expect.poll(async () => (await arrived(request)).length).toBe(count);
-  return (await arrived(request)).map(({ id }) => id);
+  await expect.poll(async () => (await arrived(office)).length).toBe(count);
+  return (await arrived(office)).map(({ id }) => id);
 };
 
 /** Each of the orders is at the office once, for good, with the quantity that was entered. */
 const expectAll = async (
-  request: APIRequestContext,
+  office: Office,
   numbers: readonly string[],
   quantities = numbers.map((_, place) => place + 1),
 ): Promise<void> => {
-  const documents = await arrived(request);
+  const documents = await arrived(office);
   expect(documents.map(({ id }) => id).sort()).toEqual([...numbers].sort());
   for (const [place, id] of numbers.entries()) {
     expect(documents.find((document) => document.id === id)?.object).toMatchObject({
@@ -85,12 +81,12 @@ const FAULTS: readonly (readonly [Omit<Fault, 'match'>, string?])[] = [
 
 test('at the end of the day all go to the office; what does not get through stays and says why', async ({
   page,
-  request,
+  office,
 }) => {
   await enterFirst(page, 'sales');
-  const numbers = await saveOrders(page, request, 6);
+  const numbers = await saveOrders(page, office, 6);
   await openSavedOrders(page);
-  await misbehave(request, ...FAULTS.map(([fault], place) => ({ match: numbers[place] ?? '', ...fault })));
+  await office.misbehave(...FAULTS.map(([fault], place) => ({ match: numbers[place] ?? '', ...fault })));
   for (const number of numbers) await expect(row(page, number)).toContainText('Draft at the office');
 
   await transferAll(page, numbers[0]);
@@ -111,16 +107,13 @@ test('at the end of the day all go to the office; what does not get through stay
   await expect(page.getByText('5 documents transferred')).toBeVisible();
   await press(page, 'OK');
   await expect(page.getByText('No record')).toBeVisible();
-  await expectAll(request, numbers, [1, 2, 20, 4, 5, 6]);
+  await expectAll(office, numbers, [1, 2, 20, 4, 5, 6]);
 });
 
-test('what the company asks for is filled in before a document goes', async ({ page, request }) => {
-  const asked = { module: 'app_cart_req', status: '["delivery_note"]' };
-  await request.post('/change', {
-    data: { client: 'serimaju', table: 'settings', key: asked.module, set: asked },
-  });
+test('what the company asks for is filled in before a document goes', async ({ page, office }) => {
+  await office.set({ app_cart_req: ['delivery_note'] });
   await enterFirst(page, 'sales');
-  const numbers = await saveOrders(page, request, 2);
+  const numbers = await saveOrders(page, office, 2);
   await openSavedOrders(page);
   await transferAll(page, numbers[0]);
   await expect(page.getByText('One or many documents need to fill required fields')).toBeVisible();
@@ -136,17 +129,17 @@ test('what the company asks for is filled in before a document goes', async ({ p
     await press(page, 'OK');
     await expect(row(page, number)).toHaveCount(0);
   }
-  await expectAll(request, numbers);
-  for (const { object } of await arrived(request)) {
+  await expectAll(office, numbers);
+  for (const { object } of await arrived(office)) {
     expect(object).toMatchObject({ order_delivery_note: 'Back door' });
   }
 });
 
-test('a document is sent once, however often its buttons are tapped', async ({ page, request }) => {
+test('a document is sent once, however often its buttons are tapped', async ({ page, office }) => {
   await enterFirst(page, 'sales');
-  const [number = ''] = await saveOrders(page, request, 1);
+  const [number = ''] = await saveOrders(page, office, 1);
   await openSavedOrders(page);
-  await misbehave(request, { match: number, do: 'delay', ms: 1000 });
+  await office.misbehave({ match: number, do: 'delay', ms: 1000 });
   await page.getByRole('button', { name: 'TRANSFER', exact: true }).dblclick();
   await page.getByRole('button', { name: 'Transfer', exact: true }).dblclick();
   await expect(row(page, number)).toContainText('Being sent');
@@ -156,19 +149,19 @@ test('a document is sent once, however often its buttons are tapped', async ({ p
   await expect(page.getByText('No record')).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   // The draft, and the document itself
-  expect(await arrived(request)).toMatchObject([{ id: number, times: 2 }]);
-  await expectAll(request, [number]);
+  expect(await arrived(office)).toMatchObject([{ id: number, times: 2 }]);
+  await expectAll(office, [number]);
 });
 
 test('documents that were on their way when the app ended are still here, and arrive once', async ({
   page,
-  request,
+  office,
 }) => {
   await enterFirst(page, 'sales');
-  const numbers = await saveOrders(page, request, 3);
+  const numbers = await saveOrders(page, office, 3);
   await openSavedOrders(page);
   // The first is through, the second has arrived without an answer, the third waits.
-  await misbehave(request, { match: numbers[1] ?? '', do: 'delay', ms: 4000 });
+  await office.misbehave({ match: numbers[1] ?? '', do: 'delay', ms: 4000 });
   await transferAll(page, numbers[0]);
   await press(page, 'Okay');
   await expect(row(page, numbers[0] ?? '')).toHaveCount(0);
@@ -180,5 +173,5 @@ test('documents that were on their way when the app ended are still here, and ar
   await transferAll(page, numbers[1]);
   await press(page, 'Okay');
   await expect(page.getByText('2 documents transferred')).toBeVisible();
-  await expectAll(request, numbers);
+  await expectAll(office, numbers);
 });

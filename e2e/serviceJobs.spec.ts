@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { dialog, expect, test } from './app';
+import { dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
 import { openSection } from './takeOrder';
 
@@ -20,7 +20,7 @@ const openJobs = async (page: Page, username: string): Promise<void> => {
 test('a service job goes from the request over its assignment and the visit to done', async ({
   browser,
   baseURL,
-  request,
+  office,
 }) => {
   const phone = async (username: string): Promise<Page> => {
     const context = await browser.newContext({
@@ -52,13 +52,13 @@ test('a service job goes from the request over its assignment and the visit to d
   await button(sales, 'REMARK').click();
   await sales.getByRole('textbox', { name: 'Remark' }).fill('Oven is cold');
   await dialog(sales).getByRole('button', { name: 'Done' }).first().click();
-  await request.post('/faults', { data: [{ match: 'POST checkin/sched', do: 'dropAfter' }] });
+  await office.misbehave({ match: 'POST checkin/sched', do: 'dropAfter' });
   await button(sales, 'SEND').click();
   await expect(sales.getByText('Action saving failed')).toBeVisible();
-  await sales.getByRole('button', { name: 'OK', exact: true }).click();
+  await press(sales, 'OK');
   await button(sales, 'SEND').click();
   await expect(sales.getByText('Update is successful')).toBeVisible();
-  await sales.getByRole('button', { name: 'OK', exact: true }).click();
+  await press(sales, 'OK');
   await expect(button(sales, 'CHOOSE CUSTOMER')).toBeVisible();
 
   // The leader gives it to his technician.
@@ -72,7 +72,7 @@ test('a service job goes from the request over its assignment and the visit to d
   await dialog(leader).getByRole('button', { name: 'Hafiz' }).click();
   await button(leader, 'SAVE').click();
   await expect(leader.getByText('Update is successful')).toBeVisible();
-  await leader.getByRole('button', { name: 'OK', exact: true }).click();
+  await press(leader, 'OK');
 
   // The technician goes there.
   const tech = await phone('tech');
@@ -91,7 +91,7 @@ test('a service job goes from the request over its assignment and the visit to d
   await dialog(tech).getByRole('button', { name: 'SAVE' }).click();
   await dialog(tech).getByRole('button', { name: 'close' }).last().click();
   await openSection(tech, 'Check In', /^Saved/);
-  await tech.getByRole('button', { name: 'TRANSFER', exact: true }).click();
+  await press(tech, 'TRANSFER');
   await dialog(tech).getByRole('button', { name: 'Okay' }).click();
   await expect(tech.getByText('Check In is transferred successfully')).toBeVisible();
 

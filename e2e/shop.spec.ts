@@ -1,21 +1,15 @@
-import type { APIRequestContext, Page } from '@playwright/test';
-import { dialog, expect, test } from './app';
+import type { Page } from '@playwright/test';
+import { answer, dialog, expect, press, test } from './app';
 import { enter } from './login';
+import type { Office } from './office';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-const answer = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click();
 const cart = (page: Page) => page.getByRole('tab', { name: /Cart/ });
 
-const received = async (request: APIRequestContext, kind: string) =>
-  (await request.get(`/received?kind=${kind}`)).json();
-
-const misbehave = (request: APIRequestContext, fault: object) => request.post('/faults', { data: [fault] });
-
 /** The company tells a customer of its products, and he goes there. */
-const enterShop = async (page: Page, request: APIRequestContext, login: string, reader: string) => {
+const enterShop = async (page: Page, office: Office, login: string, reader: string) => {
   const buttons = [{ text: 'See products', action: 'Product' }];
   const set = { id: 9, reader, title: 'New in', message: 'Coffee', cancelable: 1, buttons };
-  await request.post('/change', { data: { client: 'serimaju', table: 'notices', key: 9, set } });
+  await office.change('notices', 9, set);
   await enter(page, login);
   await press(page, 'See products');
 };
@@ -31,10 +25,10 @@ const putCoffeeIntoCart = async (page: Page, choose: () => Promise<unknown>) => 
 
 test('a shop pays for an offer once, whatever fails, and the next user finds nothing of it', async ({
   page,
-  request,
+  office,
 }) => {
   await page.goto('/');
-  await enterShop(page, request, 'market', '300-L001');
+  await enterShop(page, office, 'market', '300-L001');
   await putCoffeeIntoCart(page, () => press(page, '12 PKT for RM11.61'));
   await expect(page.getByText('RM11.61/PKT x 12 = RM139.32')).toBeVisible();
 
@@ -44,17 +38,17 @@ test('a shop pays for an offer once, whatever fails, and the next user finds not
   await page.getByText('15', { exact: true }).click();
   await answer(page, 'Close');
 
-  await misbehave(request, { match: 'transfer_order', do: 'refuse', key: 0, message: 'The month is closed' });
+  await office.misbehave({ match: 'transfer_order', do: 'refuse', key: 0, message: 'The month is closed' });
   await press(page, 'Order');
   await expect(dialog(page)).toContainText('The month is closed');
   await answer(page, 'OK');
-  expect(await received(request, 'transfer_payment')).toEqual([]);
+  expect(await office.received('transfer_payment')).toEqual([]);
 
   await press(page, 'Order');
   const bank = page.frameLocator('iframe');
   await bank.getByRole('button', { name: 'Pay, but the app hears nothing' }).click();
   await expect(bank.getByText('Paid')).toBeVisible();
-  await misbehave(request, { match: 'transfer_order', do: 'dropAfter' });
+  await office.misbehave({ match: 'transfer_order', do: 'dropAfter' });
   await answer(page, 'Close');
   await expect(dialog(page)).toContainText('Your payment has arrived');
   await answer(page, 'OK');
@@ -63,33 +57,33 @@ test('a shop pays for an offer once, whatever fails, and the next user finds not
   await answer(page, 'OK');
   await expect(page.getByText('No Items')).toBeVisible();
 
-  const orders = await received(request, 'transfer_order');
+  const orders = await office.received('transfer_order');
   const placed = { order_status: '1', grand_total: 139.32, branch_code: '300-L001-04', shippingfee: 12 };
   expect(orders).toMatchObject([{ object: placed }]);
   await expect
-    .poll(() => received(request, 'transfer_payment'))
+    .poll(() => office.received('transfer_payment'))
     .toMatchObject([{ id: orders[0].id, object: { status: 1, payment_amount: 139.32 } }]);
 
   await page.getByRole('tab', { name: 'Settings' }).click();
   await press(page, 'Logout');
-  await enterShop(page, request, 'shop', '300-A001');
+  await enterShop(page, office, 'shop', '300-A001');
   await press(page, 'Back');
   await cart(page).click();
   await expect(page.getByText('No Items')).toBeVisible();
 });
 
-test('a shop orders again what may have arrived, and signs for the next order', async ({ page, request }) => {
+test('a shop orders again what may have arrived, and signs for the next order', async ({ page, office }) => {
   await page.goto('/');
-  await enterShop(page, request, 'shop', '300-A001');
+  await enterShop(page, office, 'shop', '300-A001');
   await putCoffeeIntoCart(page, () => page.getByRole('textbox', { name: 'Quantity' }).fill('3'));
-  await misbehave(request, { match: 'transfer_order', do: 'dropAfter' });
+  await office.misbehave({ match: 'transfer_order', do: 'dropAfter' });
   for (const told of ['No answer came', 'Your order has been places successfully!!!']) {
     await press(page, 'Order');
     await answer(page, 'Place Order');
     await expect(dialog(page)).toContainText(told);
     await dialog(page).getByRole('button').first().click();
   }
-  expect(await received(request, 'transfer_order')).toMatchObject([
+  expect(await office.received('transfer_order')).toMatchObject([
     { times: 2, object: { order_status: '1', OrderitemList: [{ quantity: 3 }] } },
   ]);
 
@@ -100,6 +94,6 @@ test('a shop orders again what may have arrived, and signs for the next order', 
   await answer(page, 'Request Approval');
   await expect(page.getByRole('heading', { name: 'Preview' })).toBeVisible();
   await expect
-    .poll(() => received(request, 'transfer_order'))
+    .poll(() => office.received('transfer_order'))
     .toMatchObject([{}, { object: { order_status: '0' } }]);
 });

@@ -1,18 +1,16 @@
 import type { Page } from '@playwright/test';
-import { dialog, expect, test } from './app';
+import { dialog, expect, press, test } from './app';
 import { enter } from './login';
 import { pdfText } from './pdfText';
 import { sign } from './sign';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const open = (page: Page, name: RegExp) => page.getByRole('tab', { name }).click();
 
 test('a shop finds what it wants, signs what it owes, and leaves nothing to the next one', async ({
   page,
-  request,
+  office,
 }) => {
-  const set = { cust_company_name: '美好超市' };
-  await request.post('/change', { data: { client: 'serimaju', table: 'customers', key: '300-L001', set } });
+  await office.change('customers', '300-L001', { cust_company_name: '美好超市' });
   await page.goto('/');
   await enter(page, 'market');
   await expect(page.getByText('Previously Bought Items')).toBeVisible();
@@ -51,7 +49,7 @@ test('a shop finds what it wants, signs what it owes, and leaves nothing to the 
   await press(page, 'UPLOAD');
   await expect(dialog(page)).toContainText('Document submitted');
   await press(page, 'OK');
-  const [sent] = await (await request.get('/received?kind=uploadSignedStatement')).json();
+  const [sent] = await office.received('uploadSignedStatement');
   expect(pdfText(Buffer.from(sent.object.file, 'base64')).flat().join(' ')).toContain('美好超市');
 
   await open(page, /Settings/);

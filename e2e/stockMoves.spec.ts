@@ -1,14 +1,13 @@
 import type { Page } from '@playwright/test';
-import { dialog, expect, test } from './app';
+import { dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
 import { openSection } from './takeOrder';
 
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
 const answer = (page: Page, name: string) =>
   dialog(page).last().getByRole('button', { name, exact: true }).click();
 const goBack = (page: Page) => page.getByRole('link', { name: /back/ }).click();
 
-test('goods move to another warehouse, and more are asked for', async ({ page, request }) => {
+test('goods move to another warehouse, and more are asked for', async ({ page, office }) => {
   await enterFirst(page, 'sales');
   await openSection(page, 'Stock Transfer', /^New$/);
   await press(page, /^From LOC/);
@@ -26,7 +25,7 @@ test('goods move to another warehouse, and more are asked for', async ({ page, r
   await goBack(page);
   await expect(page.getByText('0.75 PKT')).toBeVisible();
 
-  await request.post('/faults', { data: [{ match: 'transferStockTransfer', do: 'dropAfter' }] });
+  await office.misbehave({ match: 'transferStockTransfer', do: 'dropAfter' });
   await press(page, 'TRANSFER');
   await answer(page, 'Transfer');
   await expect(dialog(page)).toContainText('Transfer failed');
@@ -38,7 +37,7 @@ test('goods move to another warehouse, and more are asked for', async ({ page, r
   await answer(page, 'OK');
   await openSection(page, 'Stock Transfer', /^New$/);
   await expect(page.getByText('0.75 PKT')).toHaveCount(0);
-  const transfers = await (await request.get('/received?kind=transferStockTransfer')).json();
+  const transfers = await office.received('transferStockTransfer');
   expect(transfers).toMatchObject([{ times: 2, object: { details: [{ quantity: 0.75 }] } }]);
 
   // The menu is folded again.

@@ -1,11 +1,8 @@
-import type { Page } from '@playwright/test';
-import { dialog, expect, test } from './app';
+import { dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
 import { openSection } from './takeOrder';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-
-test('shelves are counted at a customer, counted on, and sent', async ({ page, request }) => {
+test('shelves are counted at a customer, counted on, and sent', async ({ page, office }) => {
   await enterFirst(page, 'sales');
   await openSection(page, 'Stock Take', /^New$/);
   await press(page, 'SELECT CUSTOMER');
@@ -34,7 +31,7 @@ test('shelves are counted at a customer, counted on, and sent', async ({ page, r
   await press(page, 'Transfer');
   await press(page, 'Transfer only');
   await expect(page.getByText('AH SENG & SONS')).toHaveCount(0);
-  const received = await (await request.get('/received?kind=transferStockTake')).json();
+  const received = await office.received('transferStockTake');
   expect(received).toMatchObject([
     { times: 1, object: { st_items: [{ uom_list: [{ current_quantity: 8, suggested_quantity: 12 }] }] } },
   ]);

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect } from './app';
+import { expect, press } from './app';
 
 /** What a salesperson does to get a sales order onto his phone, and to see what is there. */
 
@@ -46,7 +46,7 @@ export const saveOrder = async (
   quantity: number,
 ): Promise<void> => {
   await enterOrder(page, customer, product, quantity);
-  await page.getByRole('button', { name: 'SAVE', exact: true }).click();
+  await press(page, 'SAVE');
   await expect(page.getByText('Document is saved')).toBeVisible();
-  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await press(page, 'OK');
 };

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { dialog, expect, test } from './app';
+import { answer, expect, press, test } from './app';
 import { enter, slide } from './login';
 import { enterOrder, openNewOrder } from './takeOrder';
 
@@ -12,14 +12,14 @@ const hasNoOrder = async (page: Page): Promise<void> => {
 const logOut = async (page: Page): Promise<void> => {
   await page.getByRole('button', { name: 'Menu' }).click();
   await page.getByRole('navigation').getByRole('button', { name: 'Logout' }).click();
-  await dialog(page).getByRole('button', { name: 'Yes', exact: true }).click();
+  await answer(page, 'Yes');
   await expect(page.getByRole('button', { name: 'LOGIN' })).toBeVisible();
 };
 
 test('two people share a phone: each finds what he was entering, and nothing of the other', async ({
   page,
   context,
-  request,
+  office,
 }) => {
   const entered = { sales: 'AH SENG & SONS', sales2: 'PENANG ROAD COFFEE' };
   await page.goto('/');
@@ -48,11 +48,9 @@ test('two people share a phone: each finds what he was entering, and nothing of 
   await context.setOffline(false);
   await enter(page, 'sales');
   await openNewOrder(page);
-  await page.getByRole('button', { name: 'SAVE', exact: true }).click();
+  await press(page, 'SAVE');
   await expect(page.getByText('Document is saved')).toBeVisible();
-  await expect
-    .poll(async () => (await (await request.get('/received?kind=transfer_order')).json()).length)
-    .toBe(1);
-  const [{ object }] = await (await request.get('/received?kind=transfer_order')).json();
+  await expect.poll(async () => (await office.received('transfer_order')).length).toBe(1);
+  const [{ object }] = await office.received('transfer_order');
   expect(object).toMatchObject({ cust_code: '300-A002' });
 });

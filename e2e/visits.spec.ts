@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { dialog, expect, test } from './app';
+import { dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
 import { openSection } from './takeOrder';
 
@@ -22,7 +22,7 @@ const attach = async (page: Page, name: string): Promise<void> => {
   await button(page, 'Add a PDF').click();
   await (await chooser).setFiles({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') });
   await page.getByRole('checkbox', { name: 'SHELF' }).click();
-  await page.getByRole('button', { name: 'SAVE', exact: true }).click();
+  await press(page, 'SAVE');
   await page.getByRole('link', { name: 'New Check In, back' }).click();
   await expect(button(page, 'Photos: 1')).toBeVisible();
 };
@@ -37,15 +37,15 @@ const sell = async (page: Page, type: string, product: string): Promise<void> =>
   await page.getByText(product, { exact: true }).click();
   await page.getByRole('textbox', { name: 'QTY' }).fill('2');
   await button(page, 'ADD & GO CART').click();
-  await page.getByRole('button', { name: 'SAVE', exact: true }).click();
+  await press(page, 'SAVE');
   await expect(page.getByText('Document is saved')).toBeVisible();
-  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await press(page, 'OK');
   await openSection(page, 'Check In', /^New$/);
 };
 
 test('a day of visits: from the appointment to the office, and nothing of one in the next', async ({
   page,
-  request,
+  office,
 }) => {
   await enterFirst(page, 'sales');
   await page.getByRole('button', { name: 'Menu' }).click();
@@ -92,19 +92,18 @@ test('a day of visits: from the appointment to the office, and nothing of one in
   await button(page, /^Ah Seng/).click();
   await write(page, 'Phone', '012');
   await button(page, 'UPDATE').click();
-  await page.getByRole('button', { name: 'TRANSFER', exact: true }).click();
+  await press(page, 'TRANSFER');
   await dialog(page).getByRole('button', { name: 'Okay' }).click();
   await expect(page.getByText('Check In is transferred successfully')).toBeVisible();
-  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await press(page, 'OK');
   await expect(page.getByText('No visits are waiting')).toBeVisible();
 
-  const received = async (kind: string) => (await request.get(`/received?kind=${kind}`)).json();
-  const visits: { id: string; object: object }[] = await received('transfer_check_in');
+  const visits: { id: string; object: object }[] = await office.received('transfer_check_in');
   const sent = { status: 2, person_meet: 'Mei', remark1: '', remark2: '012', cust_code: '300-A002' };
   expect(visits.map(({ object }) => object)).toEqual([expect.objectContaining(sent)]);
-  const photos: { object: object }[] = await received('uploadSalespersonImage');
+  const photos: { object: object }[] = await office.received('uploadSalespersonImage');
   expect(photos).toMatchObject([{ object: { bind_id: visits[0]?.id, type_name: 'SHELF' } }]);
-  const documents: { object: object }[] = await received('transfer_order');
+  const documents: { object: object }[] = await office.received('transfer_order');
   expect(documents).toHaveLength(3);
   for (const { object } of documents) {
     expect(object).toMatchObject({ order_status: 1, checkin: [visits[0]?.id] });
