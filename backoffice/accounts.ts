@@ -1,6 +1,7 @@
 import { day } from './data/clock';
 import type { Company } from './data/company';
 import { type LedgerDocument, type LedgerLine, outstandingOf, owes } from './data/ledger';
+import { sum } from './data/sources';
 import { type Row, same } from './data/table';
 import { holdsWords } from './lookups';
 import { type Office, receivedObjects } from './office';
@@ -14,9 +15,6 @@ export const documentsOf = (company: Company, customer: unknown) =>
 
 export const isOverdue = (document: LedgerDocument) =>
   owes(document) && document.open > 0 && document.due < day();
-
-const sum = <T>(rows: T[], amount: (row: T) => number) =>
-  Number(rows.reduce((total, row) => total + amount(row), 0).toFixed(2));
 
 /** What payments already sent set against a document, until the books are updated. */
 function knockedOff(office: Office, company: Company, code: string): number {

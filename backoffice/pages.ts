@@ -2,10 +2,12 @@ import { ageing, documentsOf, priceHistoryRow, soldLines } from './accounts';
 import { databaseTime, officeTime } from './data/clock';
 import type { Company } from './data/company';
 import type { LedgerDocument } from './data/ledger';
+import { base64 } from './data/sheets';
+import { sum } from './data/sources';
 import { entryOf, type Row, same, type Table } from './data/table';
 import { attachmentsOf, customersOf, onlineProducts, productsIn, searchProducts } from './lookups';
 import { keep, type Office, receivedObjects } from './office';
-import { base64, money, sheet } from './printouts';
+import { money, sheet } from './printouts';
 import { outstandingOrders, printedDocument, statement } from './reports';
 import { payments, salesByDocument, salesByItem, stockBalance } from './summaries';
 import { endJob, lastVisits } from './visits';
@@ -153,8 +155,7 @@ const signedDocuments: Page = ({ office, company, query }) => {
   return reply;
 };
 
-const totalOf = (amounts: unknown[]): string =>
-  amounts.reduce<number>((sum, amount) => sum + (Number(amount) || 0), 0).toFixed(2);
+const totalOf = (amounts: unknown[]): string => sum(amounts, (amount) => Number(amount) || 0).toFixed(2);
 
 const paymentSummary: Page = ({ office, company, query }) => {
   const paid = payments(office, company, query);

@@ -8,8 +8,6 @@ export const escapeHtml = (value: unknown) =>
     .replaceAll('<', '&lt;')
     .replaceAll('"', '&quot;');
 
-export const base64 = (text: string) => Buffer.from(text, 'utf8').toString('base64');
-
 const STYLE = `
   body { font: 15px/1.45 system-ui, sans-serif; margin: 16px; color: #1c2733 }
   h1 { font-size: 20px; margin: 0 0 4px } p { margin: 4px 0 12px; color: #5a6875 }

@@ -1,9 +1,10 @@
 import { documentsOf, invoicesByTerm } from './accounts';
 import type { Company } from './data/company';
 import { outstandingOf } from './data/ledger';
+import { base64 } from './data/sheets';
 import { same } from './data/table';
 import { customersOf } from './lookups';
-import { base64, money, sheet } from './printouts';
+import { money, sheet } from './printouts';
 
 /** Printed sheets, as HTML in Base64; what has nothing to print gives none. */
 

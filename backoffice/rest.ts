@@ -1,6 +1,7 @@
 import { documentsOf, insight, invoicesByTerm, isOverdue, priceHistoryRow, soldLines } from './accounts';
 import { officeTime } from './data/clock';
 import type { Company } from './data/company';
+import { sum } from './data/sources';
 import { entryOf, type Row, same } from './data/table';
 import {
   attachmentsOf,
@@ -109,20 +110,18 @@ function changeModule({ company, fields }: Call) {
 
 function invoiceTerms({ company, fields }: Call) {
   const invoices = invoicesByTerm(company, customersOf(company, fields.salesperson_id), fields);
-  const sum = (field: 'invoice_amount' | 'outstanding_amount') =>
-    Number(invoices.reduce((total, row) => total + row[field], 0).toFixed(2));
   return done(invoices, {
     term_option: fields.term_option,
     result_count: invoices.length,
-    total_invoice: sum('invoice_amount'),
-    total_outstanding: sum('outstanding_amount'),
+    total_invoice: sum(invoices, (row) => row.invoice_amount),
+    total_outstanding: sum(invoices, (row) => row.outstanding_amount),
   });
 }
 
 function overdue({ company, fields }: Call) {
   const late = documentsOf(company, fields.cust_code).filter(isOverdue);
   if (late.length === 0) return done({ message: '' });
-  const amount = late.reduce((total, { open }) => total + open, 0).toFixed(2);
+  const amount = sum(late, ({ open }) => open).toFixed(2);
   return done({ message: `${late.length} overdue: RM ${amount}` });
 }
 

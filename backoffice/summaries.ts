@@ -1,4 +1,5 @@
 import type { Company } from './data/company';
+import { sum } from './data/sources';
 import { groupBy, type Row, same } from './data/table';
 import { type Office, receivedObjects } from './office';
 
@@ -50,15 +51,12 @@ function sold(office: Office, company: Company, query: Record<string, string>): 
   return [...sent, ...booked].filter(({ date }) => inRange(date));
 }
 
-const total = <T>(rows: T[], amount: (row: T) => number) =>
-  Number(rows.reduce((sum, row) => sum + amount(row), 0).toFixed(2));
-
 export const salesByDocument = (office: Office, company: Company, query: Record<string, string>) =>
   [...groupBy(sold(office, company, query), 'type')].map(([type, documents]) => ({
     doc_type: type,
     num_of_doc: documents.length,
-    sum_of_doc: total(documents, ({ amount }) => amount),
-    sum_of_doc_gst: total(documents, ({ withTax }) => withTax),
+    sum_of_doc: sum(documents, ({ amount }) => amount),
+    sum_of_doc_gst: sum(documents, ({ withTax }) => withTax),
     doc_details: documents.map((document) => ({
       cust_name: document.customer,
       doc_id: document.id,
@@ -98,7 +96,7 @@ export function stockBalance(company: Company, warehouses = '') {
   return company.tables.products.rows.map((product) => ({
     product_name: product.product_name,
     product_code: product.product_code,
-    balance: total(
+    balance: sum(
       (product.warehouse_stock as Row[]).filter(
         ({ wh_code }) => chosen.length === 0 || chosen.includes(String(wh_code)),
       ),

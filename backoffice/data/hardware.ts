@@ -59,7 +59,7 @@ export const hardware: Profile = {
   shops: '',
 
   settings: {
-    app_udf_pdf: Buffer.from(ownDocument).toString('base64'),
+    app_udf_pdf: ownDocument,
     app_pdf_extra: ownDocumentParts,
     app_bt_printer: { enable: '1', type: '0', rounding: '1', barcode: '1', code: '1', hide_billing: '1' },
     app_search_udf: [

@@ -1,5 +1,5 @@
 import { day, dayAfter } from './clock';
-import { cents } from './sources';
+import { cents, sum } from './sources';
 import { groupBy, type Row, Table } from './table';
 
 /** What the customers have bought, owe and paid: statements, price histories and templates come from it. */
@@ -35,7 +35,7 @@ export const owes = ({ type }: LedgerDocument) => type === 'Invoice' || type ===
 
 /** What is still to be paid, less what is paid but not yet set against anything. */
 export const outstandingOf = (documents: LedgerDocument[]) =>
-  cents(documents.reduce((total, document) => total + (owes(document) ? document.open : -document.open), 0));
+  sum(documents, (document) => (owes(document) ? document.open : -document.open));
 
 function invoiceLine(product: Row, step: number): LedgerLine {
   const discount = step % 3 === 0 ? 5 : 0;
@@ -96,7 +96,7 @@ export function ledgerTable(customers: Row[], products: Row[]): Table<LedgerDocu
             place + step + line,
           ),
         );
-      const amount = cents(lines.reduce((sum, line) => sum + line.total_price, 0));
+      const amount = sum(lines, (line) => line.total_price);
       const open = step < 2 ? amount : step === 2 && place % 3 === 0 ? cents(amount / 2) : 0;
       const due = dayAfter(date, terms);
       documents.push({ ...common, code: number('IV'), type: 'Invoice', date, due, amount, open, lines });

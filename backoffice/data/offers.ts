@@ -1,5 +1,5 @@
 import { day } from './clock';
-import { barcode, cents, image, type Source } from './sources';
+import { barcode, cents, image, type Source, sum } from './sources';
 import type { Row } from './table';
 
 /** Groups, packages and festive deals. */
@@ -60,7 +60,7 @@ export function packageRows(packages: Record<string, string>, sources: Source[])
         dtl_disc_3: 0,
       };
     });
-    const total = cents(details.reduce((sum, line) => sum + line.dtl_total, 0));
+    const total = sum(details, (line) => line.dtl_total);
     return {
       pkg_code: code,
       pkg_id: 80 + place,

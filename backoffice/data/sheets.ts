@@ -6,7 +6,7 @@ import { type Row, Table } from './table';
  * element marked as hidden shows once its value is there.
  */
 
-const base64 = (text: string) => Buffer.from(text, 'utf8').toString('base64');
+export const base64 = (text: string) => Buffer.from(text, 'utf8').toString('base64');
 
 const page = (body: string) => `<!doctype html><html><head><meta charset="utf-8"><style>
   body { font: 13px/1.4 sans-serif; margin: 24px; color: #1c2733 }
@@ -59,13 +59,15 @@ const vanReceipt = {
 
 const lines = `<table>${titles('No.', 'Product', 'Qty', 'Price', 'Discount', 'Total')}`;
 
-/** The office's own document; it takes the place of the app's. */
-export const ownDocument = page(`${letterhead}<h1>@document_id</h1>
+/** The office's own document, as the settings hold it; it takes the place of the app's. */
+export const ownDocument = base64(
+  page(`${letterhead}<h1>@document_id</h1>
   <p><b>@customer_name</b> (@cust_code)<br>@address</p><p>@document_date, @termcode, @salesperson</p>
   <table>@branch_info</table>${lines}@product_line</table>
   <p class="amount">Total <b>@grand_total</b>, with tax <b>@grand_sst</b></p><p>@in_words_total</p>
   <p>@delivery_note</p><p>@udf_field</p>@payment
-  <div style="display:none;"><img src="@signature" style="height:80px"><br>@current_time</div>`);
+  <div style="display:none;"><img src="@signature" style="height:80px"><br>@current_time</div>`),
+);
 
 export const ownDocumentParts = {
   prod_row: base64(cells('@counter', '@product', '@quantity', '@price', '@discount', '@total')),

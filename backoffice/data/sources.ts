@@ -7,6 +7,9 @@ export const image = (name: string) => `http://office.invalid/images/${name}.png
 
 export const cents = (amount: number) => Number(amount.toFixed(2));
 
+export const sum = <T>(rows: readonly T[], amount: (row: T) => number) =>
+  cents(rows.reduce((total, row) => total + amount(row), 0));
+
 /** A barcode with its check digit, as scanners want it. */
 export function barcode(number: number): string {
   const digits = `955${String(number).padStart(9, '0')}`;

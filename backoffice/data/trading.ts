@@ -162,7 +162,7 @@ export const trading: Profile = {
         selforder: { cust_filter: [{ termcode: ['CASH', '45 DAYS'] }] },
       },
       app_self_statement: { enable: '1', sign_monthly: '1', overall_statement: '1' },
-      app_selforder_pdf: Buffer.from(ownDocument).toString('base64'),
+      app_selforder_pdf: ownDocument,
     },
   },
 };
