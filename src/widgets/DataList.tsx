@@ -41,7 +41,7 @@ const Guarded = <Row,>(props: RowProps<Row>) => (
 );
 
 /** A row that can't be drawn never takes the list away. It is drawn again for another row or `renderRow`. */
-export const GuardedRow = memo(Guarded) as typeof Guarded;
+const GuardedRow = memo(Guarded) as typeof Guarded;
 
 /** A list of any length, with something to show while it loads, when it is empty and when loading failed. */
 export const DataList = <Row,>({

@@ -54,7 +54,7 @@ export interface PdfContentSwitches
   readonly salesperson_id: number;
 }
 
-export interface ExtraField {
+interface ExtraField {
   readonly name: string;
   readonly label: string;
 }

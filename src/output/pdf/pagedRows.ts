@@ -20,7 +20,7 @@ import { type Values, valuesOf } from './template';
 
 /** What a document of fixed pages says of its lines. */
 
-export interface PagedLine {
+interface PagedLine {
   /** The shown rows of the line and its members. */
   readonly rows: readonly Values[];
   /** How many rows the page counts for it, shown or not. */

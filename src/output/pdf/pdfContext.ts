@@ -9,7 +9,7 @@ import type { PdfExtra } from './pdfExtra';
 import type { PdfTemplates } from './pdfTemplates';
 
 /** Pictures as data addresses or, for header and footer, as Base64; "" where there is none. */
-export interface PdfPictures {
+interface PdfPictures {
   readonly header: string;
   readonly footer: string;
   readonly signature: string;

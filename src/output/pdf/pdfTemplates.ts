@@ -26,7 +26,7 @@ interface Letterhead {
   readonly footer: string;
 }
 
-export interface ChosenSheets extends Letterhead {
+interface ChosenSheets extends Letterhead {
   readonly templates: PdfTemplates;
 }
 

@@ -16,7 +16,7 @@ const LONGEST = 18;
 const shortened = (name: string): string => (name.length > LONGEST ? `${name.slice(0, 15)}...` : name);
 
 /** The stored layouts and the app's own, in two columns; the first is the longer one. */
-export const layoutColumns = (stored: readonly string[]): readonly (readonly string[])[] => {
+const layoutColumns = (stored: readonly string[]): readonly (readonly string[])[] => {
   const names = [...stored, ...OWN_LAYOUTS];
   const half = Math.ceil(names.length / 2);
   return [names.slice(0, half), names.slice(half)];

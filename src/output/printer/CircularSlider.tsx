@@ -31,7 +31,7 @@ const arcTo = (share: number): string => {
 };
 
 /** Where a finger stands on the arc, from 0 to 1; below its opening it is at the nearer end. */
-export const shareAt = (x: number, y: number): number => {
+const shareAt = (x: number, y: number): number => {
   const turned = (Math.atan2(y - MIDDLE, x - MIDDLE) - FIRST + 4 * Math.PI) % (2 * Math.PI);
   if (turned <= SWEEP) return turned / SWEEP;
   return turned < (SWEEP + 2 * Math.PI) / 2 ? 1 : 0;

@@ -10,7 +10,7 @@ import { PAPERS, paperOf, RESOLUTIONS } from './printSettings';
 const WEBSITE = 'https://ventora.app';
 const BETWEEN_PAGES = 1500;
 
-export const calibrationPage = (size: number, dpi: number): PrinterMarkup =>
+const calibrationPage = (size: number, dpi: number): PrinterMarkup =>
   [
     '[L]Calibrating Printing',
     `[L]Paper Size:: ${size}`,

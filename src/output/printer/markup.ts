@@ -5,11 +5,11 @@
 
 export type PrinterMarkup = string;
 
-export const SIZES = ['small', 'normal', 'tall', 'wide', 'big'] as const;
+const SIZES = ['small', 'normal', 'tall', 'wide', 'big'] as const;
 export type Size = (typeof SIZES)[number];
 export type Align = 'left' | 'center' | 'right';
 
-export interface Style {
+interface Style {
   readonly bold: boolean;
   readonly underline: boolean;
   readonly inverse: boolean;
@@ -33,7 +33,7 @@ interface Drawn {
   readonly content: string;
 }
 
-export type ReceiptLine = readonly Segment[] | Drawn;
+type ReceiptLine = readonly Segment[] | Drawn;
 export type Receipt = readonly ReceiptLine[];
 
 export const PLAIN: Style = { bold: false, underline: false, inverse: false, size: 'normal' };

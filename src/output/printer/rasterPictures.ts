@@ -10,7 +10,7 @@ import { paperOf } from './printSettings';
 /** Darker than this is printed; what can be seen through is paper. */
 const DARK = 160;
 
-export const rasterOf = ({ width, height, rgba }: Pixels): Raster => {
+const rasterOf = ({ width, height, rgba }: Pixels): Raster => {
   const bytesPerRow = Math.ceil(width / 8);
   const bits = new Uint8Array(bytesPerRow * height);
   for (let y = 0; y < height; y += 1) {

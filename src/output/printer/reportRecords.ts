@@ -37,7 +37,7 @@ export interface SoldDocument {
 }
 
 /** The documents of one type. */
-export interface SoldGroup {
+interface SoldGroup {
   readonly doc_type: string;
   readonly num_of_doc: Text;
   readonly sum_of_doc: Text;

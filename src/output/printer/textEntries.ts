@@ -2,7 +2,7 @@ import { letterWidth } from './letters';
 
 /** Plain text on paper where each line has the same number of letters. */
 
-export type TextAlign = 'left' | 'center' | 'right' | 'space';
+type TextAlign = 'left' | 'center' | 'right' | 'space';
 
 export interface TextEntry {
   /** Two or three columns for "space". */

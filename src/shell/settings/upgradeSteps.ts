@@ -113,7 +113,7 @@ const setUpCart: Upgrade = async () => {
 const syncProductsAsBefore: Upgrade = async () =>
   (await getAsyncValue(KEY_AUTOSYNC_ENABLE)) !== YES || (await storePref(AS_PRODUCT, YES)) === YES;
 
-export interface UpgradeStep {
+interface UpgradeStep {
   readonly id: number;
   readonly work: Upgrade;
   /** Waits for the back office, and no other step for it. */

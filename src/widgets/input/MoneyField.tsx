@@ -15,11 +15,11 @@ interface MoneyFieldProps
 /** Beyond that a number no longer holds every cent. */
 const MOST_DIGITS = 12;
 
-export const moneyText = (amount: number, unit = ''): string =>
+const moneyText = (amount: number, unit = ''): string =>
   amount === 0 ? '' : unit + withThousands(fixed(amount));
 
 /** The last digits are cents, whatever stands between them. */
-export const typedMoney = (text: string): number =>
+const typedMoney = (text: string): number =>
   Number(text.replace(/\D/g, '').replace(/^0+/, '').slice(0, MOST_DIGITS)) / 10 ** decimalPoints();
 
 /** Takes digits, which move in from the right as on a till: 1, 2, 5, 0 make 12.50. */
