@@ -1,8 +1,8 @@
 import type { TextKey } from '@/foundation/texts/UiTexts';
-import { SectionTitle } from '@/output/contentSwitches/SectionTitle';
 import { restartApp } from '@/platform/restart';
 import { Icon } from '@/widgets/Icon';
 import { ListRow } from '@/widgets/ListRow';
+import { SectionTitle } from '@/widgets/SectionTitle';
 import { SwitchRow } from '@/widgets/SwitchRow';
 import { shade } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';

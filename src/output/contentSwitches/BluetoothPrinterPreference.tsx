@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
+import { SectionTitle } from '@/widgets/SectionTitle';
 import { SwitchRow } from '@/widgets/SwitchRow';
 import { RECEIPT_SWITCHES, receiptSwitches, storeReceiptSwitches } from './receiptSwitches';
-import { SectionTitle } from './SectionTitle';
 
 /** What receipts show, where the company prints any. */
 export const BluetoothPrinterPreference = ({ language }: { language: Texts }) => {

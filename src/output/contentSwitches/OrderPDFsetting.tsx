@@ -4,10 +4,10 @@ import { PDF_ITEMS_SORT } from '@/foundation/constants/keys';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { deviceStore } from '@/platform/deviceStore';
 import { ScreenModal } from '@/widgets/ScreenModal';
+import { SectionTitle } from '@/widgets/SectionTitle';
 import { SwitchRow } from '@/widgets/SwitchRow';
 import { BluetoothPrinterPreference } from './BluetoothPrinterPreference';
 import { extraFields, PDF_SORTS, PDF_SWITCHES, pdfSettings, turnPdfSwitch } from './pdfSwitches';
-import { SectionTitle } from './SectionTitle';
 
 interface OrderPDFsettingProps {
   willModalOpen: boolean;

@@ -11,7 +11,7 @@ import type { PdfSource } from './convert';
 import { officePdf } from './officePdf';
 import { pagedPdf } from './pagedPdf';
 import { type PdfContext, pdfContext } from './pdfContext';
-import { type PdfExtra, readExtra } from './pdfExtra';
+import { pdfExtra } from './pdfExtra';
 import { chooseSheets, NO_TEMPLATES } from './pdfTemplates';
 import { readPicture } from './readPicture';
 
@@ -27,11 +27,6 @@ export interface PdfRequest {
   /** In a data address. */
   readonly signature?: string;
 }
-
-const settingOf = (db: CompanyStore, module: string): string | null | undefined =>
-  db.get('setting_table', module)?.switch;
-
-export const pdfExtra = (db: CompanyStore): PdfExtra => readExtra(settingOf(db, 'app_pdf_extra'));
 
 /** A saved document remembers under which name it was shown; the office hears of it. */
 const rememberType = (db: CompanyStore, order_id: string, sub_doc_type: string): void => {
@@ -59,7 +54,7 @@ const gather = async (db: CompanyStore, request: PdfRequest): Promise<PdfContext
   const general = db.from('generalInfo_table').first();
   const sheets = general?.extraHeaderFooter ?? [];
   if (sheets.length > 0) rememberType(db, document.order_id, type.toLowerCase());
-  const main = officeText(settingOf(db, isSelfOrder ? SELFORDER_PDF_HTML : UDF_PDF_HTML));
+  const main = officeText(db.get('setting_table', isSelfOrder ? SELFORDER_PDF_HTML : UDF_PDF_HTML)?.switch);
   const chosen = chooseSheets(
     sheets,
     { type, salesperson: switches.salesperson_id, customer: document.cust_code },

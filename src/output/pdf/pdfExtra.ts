@@ -1,12 +1,13 @@
 import { isJSONparsable } from '@/foundation/helper/values';
 import { isObject } from '@/foundation/TypeChecks';
+import type { CompanyStore } from '@/storage/schema/tables';
 import { officeText } from '../officeText';
 
 /** What the office sets for its templates in `app_pdf_extra`, by key. HTML in it is Base64. */
 export type PdfExtra = Readonly<Record<string, unknown>>;
 
-export const readExtra = (setting: string | null | undefined): PdfExtra => {
-  const extra = isJSONparsable(setting);
+export const pdfExtra = (db: CompanyStore): PdfExtra => {
+  const extra = isJSONparsable(db.get('setting_table', 'app_pdf_extra')?.switch);
   return isObject(extra) ? { ...extra } : {};
 };
 

@@ -5,8 +5,8 @@ import type { Texts } from '@/foundation/texts/UiTexts';
 import { Icon } from '@/widgets/Icon';
 import { ListRow } from '@/widgets/ListRow';
 import { ScreenModal } from '@/widgets/ScreenModal';
+import { SectionTitle } from '@/widgets/SectionTitle';
 import { shade } from '@/widgets/theme';
-import { SectionTitle } from '../contentSwitches/SectionTitle';
 import { CircularSlider } from './CircularSlider';
 import {
   choosePaper,

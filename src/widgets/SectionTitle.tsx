@@ -1,7 +1,8 @@
 import { StyleSheet } from 'react-native';
-import { PlainText } from '@/widgets/PlainText';
-import { shade, space, type } from '@/widgets/theme';
+import { PlainText } from './PlainText';
+import { shade, space, type } from './theme';
 
+/** Above the rows of one subject. */
 export const SectionTitle = ({ text }: { text: string }) => (
   <PlainText role="heading" style={styles.title}>
     {text}
