@@ -4,7 +4,7 @@ import { flags } from '@/foundation/state/flags';
 import { v3api_getCustomerPurchaseHistory, v3api_getMobileModule } from '@/server/rest/v3api_getStored';
 import { downloadPromotionBanner } from '@/server/sync/downloads';
 import { useOnFocus } from '@/shell/navigation/useScreen';
-import { Heart } from '@/shell/settings/Heart';
+import { Heart } from '@/shell/startup/Heart';
 import { activeBanners } from '@/storage/readers/settings';
 import { useStored } from '@/storage/useStored';
 import { productsOf } from '../catalogue/entries';

@@ -16,6 +16,7 @@ import type { DrawerRoute } from '../navigation/routes';
 import { useOnEntering } from '../navigation/useOnEntering';
 import { useOnDrawer } from '../navigation/useScreen';
 import { CashSalesStarter } from '../starters/CashSalesStarter';
+import { needsDriver, needsWarehouse } from '../starters/needs';
 import { TechnicianStarter } from '../starters/TechnicianStarter';
 import { CompanyLogo } from './CompanyLogo';
 import { Crew } from './Crew';
@@ -26,7 +27,6 @@ import { Menu } from './Menu';
 import { MenuRow } from './MenuRow';
 import { itemThatOpens } from './menuEntries';
 import { openItem } from './openItem';
-import { needsDriver, needsWarehouse } from './starters';
 import { useInstantInventory } from './useInstantInventory';
 import { useLocationSharing } from './useLocationSharing';
 

@@ -5,7 +5,7 @@ import { storePrefByArrayIfNotExists } from '@/storage/access/preferences';
 import { asText } from '@/storage/access/toRow';
 import { restart, show } from '../navigation/go';
 import type { ParamsFor } from '../navigation/params';
-import { Heart } from '../settings/Heart';
+import { Heart } from '../startup/Heart';
 import type { DefaultCustomer, Item } from './entry';
 
 const choose = ({ flag, keys: [id, code, name] }: DefaultCustomer): Promise<void> => {

@@ -6,7 +6,7 @@ import { States } from '@/foundation/state/States';
 import { confirmIdentity, hasBiometrics } from '@/platform/biometrics';
 import { getPref } from '@/storage/access/preferences';
 import { navigate } from '../navigation/go';
-import { Heart } from '../settings/Heart';
+import { Heart } from '../startup/Heart';
 import { isCustomer } from './identity';
 import { readLanding } from './landing';
 import { loginTexts } from './loginTexts';

@@ -11,7 +11,7 @@ import {
 } from '@/storage/files/companyList';
 import { MultiCompany } from '@/storage/files/MultiCompany';
 import { endSession, requestLogin } from '@/storage/files/session';
-import { Heart } from '../settings/Heart';
+import { Heart } from '../startup/Heart';
 
 /** Who works on this device. */
 

@@ -5,7 +5,7 @@ import { openTestOffice, workFor } from '@/server/testOffice';
 
 const office = await openTestOffice();
 const { keepInStep } = await import('./keepInStep');
-const { Heart } = await import('../settings/Heart');
+const { Heart } = await import('../startup/Heart');
 afterAll(office.close);
 
 const PATIENCE = 10_000;

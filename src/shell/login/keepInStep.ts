@@ -1,5 +1,6 @@
 import { EVENT_NETWORK_LISTENER } from '@/foundation/constants/events';
 import { YES } from '@/foundation/constants/values';
+import { merged } from '@/foundation/helper/merged';
 import { EventBus } from '@/foundation/state/EventBus';
 import { flags, isOn } from '@/foundation/state/flags';
 import { sendWaiting } from '@/outbox/sendAll';
@@ -8,7 +9,6 @@ import { registerDeviceForPush } from '@/server/action/registration';
 import { DownloadManager } from '@/server/sync/DownloadManager';
 import { heldDB } from '@/storage/files/heldStore';
 import { PushManager } from '../push/PushManager';
-import { merged } from '../settings/merged';
 import { AppJson } from '../startup/AppJson';
 
 const MINUTE = 60_000;

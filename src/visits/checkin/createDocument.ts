@@ -13,7 +13,7 @@ import { MessageBox } from '@/foundation/state/MessageBox';
 import { notify } from '@/foundation/state/notices';
 import { linesAtOtherPrices } from '@/products/entry/otherPrices';
 import { restart } from '@/shell/navigation/go';
-import { Heart } from '@/shell/settings/Heart';
+import { Heart } from '@/shell/startup/Heart';
 import { countAt } from '@/stock/stocktake/bagCustomer';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';

@@ -7,7 +7,7 @@ import { runtime } from '@/foundation/state/flags';
 import { navigate } from '@/shell/navigation/go';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { useOnFocus } from '@/shell/navigation/useScreen';
-import { Heart } from '@/shell/settings/Heart';
+import { Heart } from '@/shell/startup/Heart';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { useStored } from '@/storage/useStored';
 import { HeaderIcon } from '@/widgets/HeaderIcon';

@@ -1,11 +1,11 @@
 import { DESTROY } from '@/foundation/constants/values';
+import { merged } from '@/foundation/helper/merged';
 import { type FlagName, flags } from '@/foundation/state/flags';
 import { RedirectState } from '@/foundation/state/RedirectState';
 import { withActiveDB } from '@/storage/files/activeStore';
-import { applySwitch } from '../startup/applyModuleSwitches';
-import { StartupSettings } from '../startup/StartupSettings';
-import { merged } from './merged';
-import { VersionUpdate } from './VersionUpdate';
+import { VersionUpdate } from '../upgrade/VersionUpdate';
+import { applySwitch } from './applyModuleSwitches';
+import { StartupSettings } from './StartupSettings';
 
 /** Keeps the app in step with the stored settings, whoever is logged in. */
 export const Heart = {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { FlagValue } from '@/foundation/state/flags';
-import { needsWarehouse } from './starters';
+import { needsWarehouse } from './needs';
 
 test.each<[setting: FlagValue | undefined, isNeeded: boolean]>([
   [undefined, false],

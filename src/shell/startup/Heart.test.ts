@@ -4,7 +4,7 @@ import { deviceStore } from '@/platform/deviceStore';
 import { insertMobileSettings } from '@/storage/access/deviceWritersCompany';
 import { storePrefByArray } from '@/storage/access/preferences';
 import { openCompanyFile, withActiveDB } from '@/storage/files/activeStore';
-import { StartupSettings } from '../startup/StartupSettings';
+import { StartupSettings } from './StartupSettings';
 import { Heart } from './Heart';
 
 const logIn = async (company: string, salesperson: number, preferences: Record<string, string> = {}) => {
