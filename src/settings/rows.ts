@@ -1,7 +1,7 @@
 import { type FlagName, flags, isOn } from '@/foundation/state/flags';
 import type { TextKey } from '@/foundation/texts/UiTexts';
 import { device } from '@/platform/device';
-import { brokenTexts } from '@/widgets/brokenTexts';
+import { errorTexts } from '@/widgets/errorTexts';
 import type { ChoiceName } from './displayChoices';
 import type { DownloadName } from './downloads/staffDownloads';
 import type { SwitchName } from './switches';
@@ -132,8 +132,8 @@ export const ROWS: readonly SettingRow[] = [
   { offers: 'stock', title: 'show_qty_setting', subtitle: 'show_qty_setting_dtl' },
   {
     opens: 'report',
-    title: () => brokenTexts().report,
-    subtitle: () => brokenTexts().forSupport,
+    title: () => errorTexts().report,
+    subtitle: () => errorTexts().forSupport,
   },
   { opens: 'reset', title: 'reset_title' },
 ];

@@ -1,8 +1,8 @@
 import { memo, type ReactElement, type Ref } from 'react';
 import { ActivityIndicator, FlatList, type FlatListProps, StyleSheet, View } from 'react-native';
-import { brokenTexts } from './brokenTexts';
 import { EmptyState } from './EmptyState';
 import { ErrorBoundary } from './ErrorBoundary';
+import { errorTexts } from './errorTexts';
 import { ListRow } from './ListRow';
 import type { pictures } from './pictures/appPictures';
 import { shade, space } from './theme';
@@ -34,7 +34,7 @@ const Guarded = <Row,>(props: RowProps<Row>) => (
   <ErrorBoundary
     what="a row of a list"
     data={props.row}
-    fallback={() => <ListRow start="error-outline" title={brokenTexts().row} />}
+    fallback={() => <ListRow start="error-outline" title={errorTexts().row} />}
   >
     <Rendered {...props} />
   </ErrorBoundary>

@@ -8,7 +8,7 @@ import { notify } from '@/foundation/state/notices';
 import type { ShownSale } from '@/products/info/sales';
 import { downloadProductLastSellingPrice } from '@/server/action/lastSelling';
 import { getPriceHistoryByProdCust } from '@/storage/readers/priceHistory';
-import { brokenTexts } from '@/widgets/brokenTexts';
+import { errorTexts } from '@/widgets/errorTexts';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 
@@ -46,7 +46,7 @@ export const useLastPrices = (document: WorkingDocument) => {
     const answer = await downloadProductLastSellingPrice(document.mode === ADD_ORDER, productCode);
     if (own !== turn.current) return;
     if (!Array.isArray(answer)) {
-      if (stored.length === 0) notify({ tone: 'info', text: brokenTexts().noAnswer });
+      if (stored.length === 0) notify({ tone: 'info', text: errorTexts().noAnswer });
       return;
     }
     setSales(newPriceHistoryObjToOld(answer as ServerPriceHistory[]));

@@ -5,7 +5,7 @@ import { MessageBox } from '@/foundation/state/MessageBox';
 import { notify } from '@/foundation/state/notices';
 import { getPriceHistoryMultiItems } from '@/server/pages/products';
 import { storePref, v3db_getPref } from '@/storage/access/preferences';
-import { brokenTexts } from '@/widgets/brokenTexts';
+import { errorTexts } from '@/widgets/errorTexts';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { historyOf, type PriceHistory } from './priceHistory';
@@ -28,7 +28,7 @@ export const usePriceHistory = (mode: string, productCodes: readonly string[], i
     const answer = await getPriceHistoryMultiItems(productCodes, mode);
     if (own !== turn.current) return;
     if (answer === NOT_EXIST) MessageBox.show(texts.plz_sel_cust, 'danger');
-    else if (!answer) notify({ tone: 'info', text: brokenTexts().noAnswer });
+    else if (!answer) notify({ tone: 'info', text: errorTexts().noAnswer });
     else if (answer.length === 0) notify({ tone: 'info', text: texts.no_price_history_internet });
     else {
       setHistory(historyOf(answer));

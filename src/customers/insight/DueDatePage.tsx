@@ -5,8 +5,8 @@ import { flags } from '@/foundation/state/flags';
 import { v3api_getCustomerInsight } from '@/server/rest/v3api_get';
 import { navigate } from '@/shell/navigation/go';
 import { getCustomerDataByCustCode } from '@/storage/readers/customers';
-import { brokenTexts } from '@/widgets/brokenTexts';
 import { DataList } from '@/widgets/DataList';
+import { errorTexts } from '@/widgets/errorTexts';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { shade, space, type } from '@/widgets/theme';
@@ -67,7 +67,7 @@ export const DueDatePage = () => {
         </>
       }
       rows={isAsking ? undefined : customers}
-      error={answer === false ? brokenTexts().noAnswer : undefined}
+      error={answer === false ? errorTexts().noAnswer : undefined}
       onRetry={askAgain}
       keyOf={({ code }) => code}
       renderRow={(customer) => (

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
-import { brokenTexts } from '@/widgets/brokenTexts';
 import { RangeBar } from '@/widgets/calendar/RangeBar';
 import { DataList } from '@/widgets/DataList';
+import { errorTexts } from '@/widgets/errorTexts';
 import { PlainText } from '@/widgets/PlainText';
 import { SearchInput } from '@/widgets/SearchInput';
 import { shade, space, type } from '@/widgets/theme';
@@ -52,7 +52,7 @@ export const TermPage = ({ listing }: { listing: TermInvoices }) => {
           </>
         }
         rows={isAsking ? undefined : invoices}
-        error={listing.hasFailed ? brokenTexts().noAnswer : undefined}
+        error={listing.hasFailed ? errorTexts().noAnswer : undefined}
         onRetry={listing.askAgain}
         keyOf={(_, place) => String(place)}
         renderRow={(invoice) => (

@@ -8,7 +8,7 @@ import { generateOutstandingSOPdf } from '@/server/pages/documents';
 import { outstandingByCustomer } from '@/storage/readers/outstanding';
 import { useStored } from '@/storage/useStored';
 import { Button } from '@/widgets/Button';
-import { brokenTexts } from '@/widgets/brokenTexts';
+import { errorTexts } from '@/widgets/errorTexts';
 import { space } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { OutstandingSOList } from '../outstanding/OutstandingSOList';
@@ -27,7 +27,7 @@ export const OutstandingPage = ({ custCode }: { custCode: string }) => {
     const report = await generateOutstandingSOPdf(custCode, from, to);
     const page = officeText(report);
     if (page) setHtml(page);
-    else MessageBox.show(report === null ? brokenTexts().noAnswer : texts.no_record, 'danger');
+    else MessageBox.show(report === null ? errorTexts().noAnswer : texts.no_record, 'danger');
   };
   return (
     <View style={styles.page}>

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { NO } from '@/foundation/constants/values';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { brokenTexts } from '@/widgets/brokenTexts';
+import { errorTexts } from '@/widgets/errorTexts';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { shade, TOUCH } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
@@ -24,7 +24,7 @@ export const ReportButton = ({ disabled = false, ask, fileName }: ReportButtonPr
 
   const open = async (): Promise<void> => {
     const report = await ask();
-    if (report === null) return MessageBox.show(brokenTexts().noAnswer, 'danger');
+    if (report === null) return MessageBox.show(errorTexts().noAnswer, 'danger');
     if (!report || report === NO) return MessageBox.show(texts.no_record, 'danger');
     const html = officeText(report);
     return html ? openPdf({ html, fileName }) : MessageBox.show('Unformatted PDF content', 'danger');

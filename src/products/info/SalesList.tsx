@@ -2,8 +2,8 @@ import type { ReactElement } from 'react';
 import { StyleSheet } from 'react-native';
 import type { PriceHistoryRow } from '@/documents/prices/priceHistoryRows';
 import type { Texts } from '@/foundation/texts/UiTexts';
-import { brokenTexts } from '@/widgets/brokenTexts';
 import { DataList } from '@/widgets/DataList';
+import { errorTexts } from '@/widgets/errorTexts';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
@@ -14,7 +14,7 @@ const stateText = ({ sales, state }: SalesHistory, texts: Texts): string => {
   if (!sales || state === 'unasked' || state === sales.length) return '';
   if (state === 'asking') return sales.length > 0 ? texts.more_data : texts.search_in_archive;
   if (state === 'none') return texts.no_data;
-  if (state === 'no answer') return brokenTexts().noAnswer;
+  if (state === 'no answer') return errorTexts().noAnswer;
   return texts.new_more_data.replace('@size', () => String(state));
 };
 
@@ -40,7 +40,7 @@ export const SalesList = ({ history, rows, renderRow }: SalesListProps) => {
         rows={rows}
         keyOf={(_, place) => String(place)}
         renderRow={renderRow}
-        error={isUnanswered ? brokenTexts().noAnswer : undefined}
+        error={isUnanswered ? errorTexts().noAnswer : undefined}
         onRetry={history.load}
         initialNumToRender={20}
         maxToRenderPerBatch={50}

@@ -2,10 +2,11 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { messageOf } from '@/foundation/helper/messageOf';
 import { Button } from '@/widgets/Button';
-import { brokenTexts } from '@/widgets/brokenTexts';
+import { errorTexts } from '@/widgets/errorTexts';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
 import { ProblemReport } from './ProblemReport';
 
 interface BrokenPageProps {
@@ -15,7 +16,8 @@ interface BrokenPageProps {
 
 /** Stands in for a page that threw while it was rendered. */
 export const BrokenPage = ({ error, onRetry }: BrokenPageProps) => {
-  const texts = brokenTexts();
+  const { retry } = useTexts();
+  const texts = errorTexts();
   const [showsReport, setShowsReport] = useState(false);
   return (
     <ScrollView role="alert" style={styles.page} contentContainerStyle={styles.content}>
@@ -27,7 +29,7 @@ export const BrokenPage = ({ error, onRetry }: BrokenPageProps) => {
       <PlainText selectable style={styles.reason}>
         {messageOf(error)}
       </PlainText>
-      <Button text={texts.retry} onPress={onRetry} />
+      <Button text={retry} onPress={onRetry} />
       <Button kind="secondary" text={texts.report} onPress={() => setShowsReport(true)} />
       <ProblemReport open={showsReport} onClose={() => setShowsReport(false)} />
     </ScrollView>

@@ -3,7 +3,7 @@ import { reportedLines } from '@/foundation/report';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { copyText } from '@/platform/clipboard';
 import { Button } from '@/widgets/Button';
-import { brokenTexts } from '@/widgets/brokenTexts';
+import { errorTexts } from '@/widgets/errorTexts';
 import { PlainText } from '@/widgets/PlainText';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { shade, space, type } from '@/widgets/theme';
@@ -15,7 +15,7 @@ interface ProblemReportProps {
 
 /** What went wrong lately, to read out or send in a support call. The latest comes first. */
 export const ProblemReport = ({ open, onClose }: ProblemReportProps) => {
-  const texts = brokenTexts();
+  const texts = errorTexts();
   const lines = open ? [...reportedLines()].reverse() : [];
   const copy = async () => {
     if (await copyText(lines.join('\n'))) MessageBox.show(texts.copied, 'success');

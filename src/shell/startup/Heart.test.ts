@@ -4,8 +4,8 @@ import { deviceStore } from '@/platform/deviceStore';
 import { insertMobileSettings } from '@/storage/access/deviceWritersCompany';
 import { storePrefByArray } from '@/storage/access/preferences';
 import { openCompanyFile, withActiveDB } from '@/storage/files/activeStore';
-import { StartupSettings } from './StartupSettings';
 import { Heart } from './Heart';
+import { StartupSettings } from './StartupSettings';
 
 const logIn = async (company: string, salesperson: number, preferences: Record<string, string> = {}) => {
   await openCompanyFile(`${company}.realm`);

@@ -1,12 +1,12 @@
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 
+/** What the app says when it fails itself, or the office doesn't answer. */
 const texts = {
   en: {
     page: 'This page can’t be shown',
     kept: 'What you entered before is kept. Try again, or go on with another page.',
     row: 'This entry can’t be shown',
     noAnswer: 'The back office didn’t answer. Check the connection and try again.',
-    retry: 'Try again',
     report: 'Problem report',
     forSupport: 'What went wrong lately, for whoever helps you',
     nothing: 'Nothing went wrong lately.',
@@ -18,7 +18,6 @@ const texts = {
     kept: '您之前输入的内容已保留。请重试，或使用其他页面。',
     row: '无法显示此条目',
     noAnswer: '后台没有回应。请检查网络后重试。',
-    retry: '重试',
     report: '问题报告',
     forSupport: '最近出现的问题，供协助您的人员查看',
     nothing: '最近没有出现问题。',
@@ -27,4 +26,4 @@ const texts = {
   },
 } as const;
 
-export const brokenTexts = () => inCurrentLanguage(texts);
+export const errorTexts = () => inCurrentLanguage(texts);
