@@ -2,25 +2,14 @@ import { NO, SALES } from '@/foundation/constants/values';
 import { stripHTML } from '@/foundation/helper/html';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { stripUnwantedString } from '@/foundation/helper/text';
-import { among } from '../engine/conditions';
 import { withActiveDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Product, Row } from '../schema/tables';
 import { cartLines, type LineSort } from './arrangedLines';
 import { activePictures, mainPicture } from './pictures';
+import { productsByCode } from './productsByCode';
 
 /** The cart and the favourites of a customer who orders for himself. */
-
-const productsAmong = (db: CompanyStore, codes: readonly (string | null)[]): Product[] =>
-  db
-    .from('product_table')
-    .where(
-      among(
-        'product_code',
-        codes.map((code) => code ?? ''),
-      ),
-    )
-    .all();
 
 /** A product that is no longer stored has no stock. */
 const shownLine = (line: Row<'order_cart_table'>, product: Product | undefined, image_url?: string) => ({
@@ -54,17 +43,16 @@ const ownLines = (db: CompanyStore) =>
 /** The customer's own lines with their pictures and stock, and what they cost together. */
 export const readSelfOrderCart = (db: CompanyStore, sort?: LineSort): SelfOrderCart => {
   const lines = cartLines(db, SALES, activeSalesperson(), sort);
-  const products = productsAmong(
+  const productOf = productsByCode(
     db,
-    lines.map((line) => line.product_code),
+    lines.map((line) => line.product_code ?? ''),
   );
-  const pictures = activePictures(db, products);
-  return cartOf(
-    lines.map((line) => {
-      const product = products.find((known) => known.product_code === line.product_code);
-      return shownLine(line, product, mainPicture(product, pictures));
-    }),
+  const known = lines.map((line) => ({ line, product: productOf(line.product_code ?? '') }));
+  const pictures = activePictures(
+    db,
+    known.flatMap(({ product }) => product ?? []),
   );
+  return cartOf(known.map(({ line, product }) => shownLine(line, product, mainPicture(product, pictures))));
 };
 
 export const getCartItemsForSelfOrder = (
@@ -118,8 +106,8 @@ const favouriteCodes = (db: CompanyStore): string[] =>
 /** The newest first. Those whose product is no longer sold are left out. */
 export const favouriteProducts = (db: CompanyStore): Product[] => {
   const codes = favouriteCodes(db);
-  const sold = productsAmong(db, codes).filter((product) => product.product_status === 1);
-  return codes.flatMap((code) => sold.find((product) => product.product_code === code) ?? []);
+  const productOf = productsByCode(db, codes);
+  return codes.flatMap((code) => productOf(code) ?? []).filter((product) => product.product_status === 1);
 };
 
 /** "0" when there is no favourite at all. */
