@@ -67,21 +67,7 @@ interface OrderPdf {
 }
 
 export const uploadOrderPdf = (pdf: OrderPdf): Promise<StoredFile | typeof NO> =>
-  replyOr(
-    postPage(
-      wv_OrderDocumentUpload,
-      {},
-      {
-        file: pdf.file,
-        cust_code: pdf.cust_code,
-        salesperson_id: String(pdf.salesperson_id),
-        client: pdf.client,
-        html_content: pdf.html_content,
-        order_id: pdf.order_id,
-      },
-    ),
-    NO,
-  );
+  replyOr(postPage(wv_OrderDocumentUpload, {}, { ...pdf, salesperson_id: String(pdf.salesperson_id) }), NO);
 
 interface SignedStatement {
   /** The signed PDF in Base64. */
@@ -91,17 +77,8 @@ interface SignedStatement {
   readonly date_to: string;
 }
 
-export const uploadSignedDocument = ({
-  file,
-  cust_code,
-  date_from,
-  date_to,
-}: SignedStatement): Promise<StoredFile | typeof NO> =>
+export const uploadSignedDocument = (statement: SignedStatement): Promise<StoredFile | typeof NO> =>
   replyOr(
-    postPage(
-      wv_SignedDocumentUpload,
-      {},
-      { file, cust_code, salesperson_id: '0', client: activeCompany(), date_from, date_to },
-    ),
+    postPage(wv_SignedDocumentUpload, {}, { ...statement, salesperson_id: '0', client: activeCompany() }),
     NO,
   );

@@ -21,7 +21,7 @@ import { renewPassword } from '@/storage/access/loginPasswords';
 import type { ServerRecord } from '@/storage/access/toRow';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import { type Answer, ask, replyOr } from '../request';
-import { getPage, postPage } from './client';
+import { getPage, postPage, readPage } from './client';
 
 /** The server's clock and counts, the user's account and his notices. A page that can't be read answers null. */
 
@@ -106,15 +106,12 @@ export const checkForNotice = (
   selfOrder = true,
   salesperson_id: string | number = 0,
 ): Promise<readonly ServerRecord[] | null> =>
-  replyOr(
-    getPage(wv_CheckForNotice, {
-      client: activeCompany(),
-      cust_code,
-      selforder: Number(selfOrder),
-      salesperson_id,
-    }),
-    null,
-  );
+  readPage(wv_CheckForNotice, {
+    client: activeCompany(),
+    cust_code,
+    selforder: Number(selfOrder),
+    salesperson_id,
+  });
 
 /** Notes at the server what this device has synchronised; a customer is named by his code. */
 export const sendSyncLog = async (text: string, selfOrder = false): Promise<void> => {

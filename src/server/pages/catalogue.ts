@@ -1,11 +1,10 @@
 import { wv_OnlineProductCategory } from '@/foundation/constants/endpoints';
 import type { ServerRecord } from '@/storage/access/toRow';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
-import { replyOr } from '../request';
 import { watchWork } from '../watchWork';
 import { insertProductCategory } from '../writers/catalogue';
 import { insertNetworkItems } from '../writers/products';
-import { getPage } from './client';
+import { readPage } from './client';
 
 /** Parts of the catalogue that are fetched when they are looked at, and kept. */
 
@@ -21,15 +20,12 @@ export const restrieveCategoryAndItems = async (
 ): Promise<CategoryPage | null> => {
   const stillAtWork = watchWork();
   const salesperson = activeSalesperson();
-  const reply = await replyOr(
-    getPage<CategoryPage>(wv_OnlineProductCategory, {
-      client: activeCompany(),
-      categoryId,
-      salesperson_id: salesperson > 0 ? salesperson : undefined,
-      cust_code: cust_code || undefined,
-    }),
-    null,
-  );
+  const reply = await readPage<CategoryPage>(wv_OnlineProductCategory, {
+    client: activeCompany(),
+    categoryId,
+    salesperson_id: salesperson > 0 ? salesperson : undefined,
+    cust_code: cust_code || undefined,
+  });
   if (!reply || !stillAtWork()) return null;
   await Promise.all([insertProductCategory(reply.category), insertNetworkItems(reply.stocks ?? [])]);
   return reply;

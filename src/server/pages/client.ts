@@ -1,6 +1,6 @@
 import { WEBVIEW_LINK } from '@/foundation/constants/endpoints';
 import { uriEncode } from '@/foundation/helper/webAddresses';
-import { type Answer, ask } from '../request';
+import { type Answer, ask, replyOr } from '../request';
 
 /** The server pages that answer with data. */
 
@@ -25,6 +25,10 @@ export const getPage = <Reply>(page: string, query: PageQuery): Promise<Answer<R
   const path = pathOf(page);
   return ask(path, addressOf(path, query));
 };
+
+/** What a page says; null when it can't be read. */
+export const readPage = <Reply>(page: string, query: PageQuery): Promise<Reply | null> =>
+  replyOr(getPage<Reply>(page, query), null);
 
 export const postPage = <Reply>(
   page: string,

@@ -13,7 +13,7 @@ import type { Amount } from '@/foundation/helper/numbers';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import { counted, replyOr } from '../request';
 import type { AgeingDocument } from './ageingDocument';
-import { getPage, type PageQuery, postPage } from './client';
+import { getPage, type PageQuery, postPage, readPage } from './client';
 
 /** The server's documents: their lines, signatures and printed forms. A page that can't be read answers null. */
 
@@ -76,14 +76,11 @@ export const signDocuments = (
 export const getSignedDoc = async (
   cust_code: string,
 ): Promise<Readonly<Record<string, readonly Readonly<Record<string, unknown>>[]>> | null> =>
-  replyOr(
-    getPage(wv_GetSignedDoc, {
-      client: activeCompany(),
-      username: await getAsyncValue(KEY_USERNAME),
-      cust_code,
-    }),
-    null,
-  );
+  readPage(wv_GetSignedDoc, {
+    client: activeCompany(),
+    username: await getAsyncValue(KEY_USERNAME),
+    cust_code,
+  });
 
 interface PrintedDocument {
   /** In Base64. */
@@ -93,14 +90,11 @@ interface PrintedDocument {
 }
 
 export const documentPrintHtml = async (document: PageQuery): Promise<PrintedDocument | null> => {
-  const reply = await replyOr(
-    getPage<PrintedDocument>(wv_PrintDoc, {
-      ...document,
-      client: activeCompany(),
-      salesperson_id: activeSalesperson(),
-    }),
-    null,
-  );
+  const reply = await readPage<PrintedDocument>(wv_PrintDoc, {
+    ...document,
+    client: activeCompany(),
+    salesperson_id: activeSalesperson(),
+  });
   return reply ? { html: reply.html, url: reply.url } : null;
 };
 
@@ -117,7 +111,7 @@ export const generateOutstandingSOPdf = async (
     date_to,
     salesperson_id: activeSalesperson(),
   };
-  const reply = await replyOr(getPage<{ base64?: string }>(wv_OutstandingSOpdf, query), null);
+  const reply = await readPage<{ base64?: string }>(wv_OutstandingSOpdf, query);
   return reply && (reply.base64 || '');
 };
 

@@ -12,7 +12,7 @@ import { getPref } from '@/storage/access/preferences';
 import type { ServerRecord } from '@/storage/access/toRow';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import { replyOr } from '../request';
-import { getPage, postPage } from './client';
+import { postPage, readPage } from './client';
 
 /** Products and prices as the server knows them now. */
 
@@ -53,7 +53,7 @@ export const searchPricHistoryPerItem = async (
   offset: number,
 ): Promise<readonly SoldItem[] | null> => {
   const query = { client: activeCompany(), item_code, offset, salesperson: activeSalesperson() };
-  const reply = await replyOr(getPage<{ price_dtl?: SoldItem[] }>(wv_PriceHistoryPerItem, query), null);
+  const reply = await readPage<{ price_dtl?: SoldItem[] }>(wv_PriceHistoryPerItem, query);
   return reply && (reply.price_dtl ?? []);
 };
 
@@ -73,19 +73,16 @@ export const searchProductOnline = (
   { category_id = 0, mirror, cust_code, preset_wh, qr_code }: ProductSearch = {},
 ): Promise<readonly ServerRecord[] | null> => {
   const salesperson = activeSalesperson();
-  return replyOr(
-    getPage(wv_SearchProduct, {
-      client: activeCompany(),
-      query,
-      category_id,
-      mirror: mirror || undefined,
-      cust_code: cust_code || undefined,
-      salesperson_id: salesperson > 0 ? salesperson : undefined,
-      preset_wh: preset_wh || undefined,
-      qr_code: qr_code ? 1 : undefined,
-    }),
-    null,
-  );
+  return readPage(wv_SearchProduct, {
+    client: activeCompany(),
+    query,
+    category_id,
+    mirror: mirror || undefined,
+    cust_code: cust_code || undefined,
+    salesperson_id: salesperson > 0 ? salesperson : undefined,
+    preset_wh: preset_wh || undefined,
+    qr_code: qr_code ? 1 : undefined,
+  });
 };
 
 interface ItemInfo {
@@ -94,7 +91,7 @@ interface ItemInfo {
 }
 
 export const retrieveItemInfo = (product_code: string): Promise<ItemInfo | null> =>
-  replyOr(getPage(wv_ItemInfo, { product_code, client: activeCompany() }), null);
+  readPage(wv_ItemInfo, { product_code, client: activeCompany() });
 
 /** What the page says of its success; null when it can't be read. */
 export const setProductPurchaseRequest = async (request: object): Promise<unknown> => {

@@ -3,9 +3,8 @@ import { NO, type YES } from '@/foundation/constants/values';
 import type { Amount } from '@/foundation/helper/numbers';
 import { documentsFolder, downloadFile } from '@/platform/files';
 import { activeCompany } from '@/storage/files/companyList';
-import { replyOr } from '../request';
 import type { AgeingDocument } from './ageingDocument';
-import { getPage } from './client';
+import { readPage } from './client';
 
 /** What a customer owes. A page that can't be read answers null. */
 
@@ -43,16 +42,13 @@ export async function getAgingDetailedForCustomer(
   payment = false,
   selfOrder = false,
 ): Promise<unknown> {
-  const reply = await replyOr(
-    getPage(wv_AgingDetailed, {
-      client: activeCompany(),
-      custCode,
-      postDated,
-      payment: Number(payment),
-      selforder: Number(selfOrder),
-    }),
-    null,
-  );
+  const reply = await readPage(wv_AgingDetailed, {
+    client: activeCompany(),
+    custCode,
+    postDated,
+    payment: Number(payment),
+    selforder: Number(selfOrder),
+  });
   return reply === 0 ? NO : reply;
 }
 
@@ -74,15 +70,15 @@ export const getAgingReport = async (
   { custCode, dateFrom, dateTo }: StatementRequest,
   selfOrder = false,
 ): Promise<Statement | null> => {
-  const reply = await replyOr(
-    getPage<{ statement?: string; url?: string }>(selfOrder ? wv_SelfOrderAgingReport : wv_AgingReport, {
+  const reply = await readPage<{ statement?: string; url?: string }>(
+    selfOrder ? wv_SelfOrderAgingReport : wv_AgingReport,
+    {
       client: activeCompany(),
       custCode,
       dateFrom,
       dateTo,
       isSelfOrder: Number(selfOrder),
-    }),
-    null,
+    },
   );
   return reply ? { base64: reply.statement, url: reply.url } : null;
 };

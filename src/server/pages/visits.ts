@@ -7,22 +7,18 @@ import {
 import type { Amount } from '@/foundation/helper/numbers';
 import type { ServerRecord } from '@/storage/access/toRow';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
-import { replyOr } from '../request';
-import { getPage, postPage } from './client';
+import { postPage, readPage } from './client';
 
 /** Stock takes and visits. A page that can't be read answers null. */
 
 type Id = string | number;
 
 export const getStockTakeArchive = (cust_code: string): Promise<readonly ServerRecord[] | null> =>
-  replyOr(
-    getPage(wv_StockTakeArchive, {
-      client: activeCompany(),
-      salesperson_id: activeSalesperson(),
-      cust_code,
-    }),
-    null,
-  );
+  readPage(wv_StockTakeArchive, {
+    client: activeCompany(),
+    salesperson_id: activeSalesperson(),
+    cust_code,
+  });
 
 export interface StockTakeOfItem extends ServerRecord {
   readonly created_date: string;
@@ -44,19 +40,16 @@ export const searchStockTakePerItem = (
   item_code: string,
   cust_code: string,
 ): Promise<readonly StockTakeOfItem[] | null> =>
-  replyOr(
-    getPage(wv_StockTakeHistory, {
-      client: activeCompany(),
-      cust_code,
-      item_code,
-      salesperson: activeSalesperson(),
-    }),
-    null,
-  );
+  readPage(wv_StockTakeHistory, {
+    client: activeCompany(),
+    cust_code,
+    item_code,
+    salesperson: activeSalesperson(),
+  });
 
 /** A visit that was sent sets its schedule to 2. */
 export const updateVisitSchedStatus = (id: Id, status: Id): Promise<unknown> =>
-  replyOr(getPage(wv_UpdateVisitSched, { client: activeCompany(), id, status }), null);
+  readPage(wv_UpdateVisitSched, { client: activeCompany(), id, status });
 
 export const sendUserLocation = (salesperson_id: Id, latitude: number, longitude: number): void => {
   postPage(wv_InsertLocation, { client: activeCompany(), latitude, longitude, salesperson_id });
