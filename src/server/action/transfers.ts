@@ -70,7 +70,7 @@ const STOCK_CHANGED = 3;
 const OUT_OF_STOCK = 5;
 
 /** Stock and products as they are after an accepted document. */
-const storeNews = async ({ api }: ActionReply): Promise<void> => {
+const storeStock = async ({ api }: ActionReply): Promise<void> => {
   if (api?.warehouse_stock) await insertWarehouseStock(api.warehouse_stock);
   if (api?.productList) await insertProductList(api.productList);
 };
@@ -89,7 +89,7 @@ export const transferOrderToAPI = async <Given extends Id>(
   const { key = EMPTY, message = '' } = answer.reply;
   if (isOne(key)) {
     if (!repeats(answer.reply, 'order_id', document.order_id)) return NO;
-    if (stillAtWork()) storeNews(answer.reply);
+    if (stillAtWork()) storeStock(answer.reply);
     return document.order_id;
   }
   const reason = readNumber(key);

@@ -83,7 +83,7 @@ export class Query<S extends Schema, T extends TableName<S>> {
     if (!of) throw new Error(`${field} is no list of links`);
     const linked = new Query<S, Linked<S, T, F>>(this.source, this.source.info(of));
     const values: SqlValue[] = [];
-    const where = linked.with({ conditions: [...matching(match), ...conditions] }).where_(values);
+    const where = linked.with({ conditions: [...matching(match), ...conditions] }).whereText(values);
     return this.where({ test: 'lists', field, where, values });
   }
 
@@ -184,7 +184,7 @@ export class Query<S extends Schema, T extends TableName<S>> {
     return this.source.read(this.info, fields, this.tail(values), values);
   }
 
-  private where_(values: SqlValue[]): string {
+  private whereText(values: SqlValue[]): string {
     const { name, table } = this.info;
     const where = whereSql(all(...this.shape.conditions), name, table, values);
     if (this.shape.distinct.length === 0) return where;
@@ -197,7 +197,7 @@ export class Query<S extends Schema, T extends TableName<S>> {
 
   private tail(values: SqlValue[]): string {
     const { order, limit, skip } = this.shape;
-    const sql = `FROM ${quoted(this.info.name)} WHERE ${this.where_(values)} ORDER BY ${[...order, '_row'].join(', ')}`;
+    const sql = `FROM ${quoted(this.info.name)} WHERE ${this.whereText(values)} ORDER BY ${[...order, '_row'].join(', ')}`;
     if (limit === undefined) return sql;
     values.push(limit, skip ?? 0);
     return `${sql} LIMIT ? OFFSET ?`;
@@ -205,7 +205,7 @@ export class Query<S extends Schema, T extends TableName<S>> {
 
   /** The condition that names the same rows in an UPDATE or DELETE. */
   private picked(values: SqlValue[]): string {
-    if (this.shape.limit === undefined) return this.where_(values);
+    if (this.shape.limit === undefined) return this.whereText(values);
     return `_row IN (SELECT _row ${this.tail(values)})`;
   }
 }

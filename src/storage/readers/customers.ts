@@ -1,9 +1,9 @@
-import { ownBranches } from '@/storage/readers/ownCustomer';
 import { isLoginPassword } from '../access/loginPasswords';
 import { among, type Condition, eq } from '../engine/conditions';
 import { withActiveDB } from '../files/activeStore';
 import { activeCompany, activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Customer, Row } from '../schema/tables';
+import { ownBranches } from './ownCustomer';
 import { servedCustomers } from './servedCustomers';
 import { type Id, wholeNumber } from './wholeNumber';
 
