@@ -1,12 +1,9 @@
 import { memo } from 'react';
-import { enteredAt, type UdfFields, type UdfGroup } from '@/documents/fields/udf';
-import { UDF_CHECK, UDF_INPUT } from '@/foundation/constants/values';
+import type { UdfFields, UdfGroup } from '@/documents/fields/udf';
+import { UDF_INPUT } from '@/foundation/constants/values';
 import { isOn } from '@/foundation/state/flags';
 import { Button } from '@/widgets/Button';
-import { CartInput } from '@/widgets/udf/CartInput';
-import { CartMultiSelect } from '@/widgets/udf/CartMultiSelect';
-import { CartSelect } from '@/widgets/udf/CartSelect';
-import { useTexts } from '@/widgets/useTexts';
+import { GroupOptions } from '@/widgets/udf/GroupOptions';
 import { groupSummary } from './groupSummary';
 import { Section } from './Section';
 
@@ -21,46 +18,18 @@ interface GroupSectionProps {
 /** More of them would bury what follows. */
 const MOST = 5;
 
+const input = () => ({ multiline: true });
+
 /** One group of the company's own fields. */
 export const GroupSection = memo(({ group, fields, onEntered, onOpen }: GroupSectionProps) => {
-  const texts = useTexts();
-  const { code, name, options = [], required } = group;
-  const common = { parentCode: code, parentName: name, rest: group };
-  if (group.type === UDF_INPUT) {
-    return (
-      <Section title={name}>
-        {options.map((item, index) => (
-          <CartInput
-            key={item.value}
-            {...common}
-            item={item}
-            index={index}
-            lang={texts}
-            multiline
-            value={enteredAt(fields, group, index)?.value}
-            onChange={onEntered}
-          />
-        ))}
-      </Section>
-    );
-  }
-  const Choice = group.type === UDF_CHECK ? CartMultiSelect : CartSelect;
+  const isText = group.type === UDF_INPUT;
+  const isLong = !isText && (group.options ?? []).length > MOST;
   return (
-    <Section title={name} isRequired={isOn(required)}>
-      {options.length > MOST ? (
+    <Section title={group.name} isRequired={isText ? undefined : isOn(group.required)}>
+      {isLong ? (
         <Button kind="secondary" text={groupSummary(group, fields)} onPress={() => onOpen(group)} />
       ) : (
-        options.map((item, index) => (
-          <Choice
-            key={item.value}
-            {...common}
-            item={item}
-            index={index}
-            active={enteredAt(fields, group, index) !== undefined}
-            priority={required}
-            onClick={onEntered}
-          />
-        ))
+        <GroupOptions keepsGroup group={group} fields={fields} onEntered={onEntered} input={input} />
       )}
     </Section>
   );

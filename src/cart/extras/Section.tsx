@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
-import { useTexts } from '@/widgets/useTexts';
+import { RequiredHint } from '@/widgets/udf/RequiredHint';
 
 interface SectionProps {
   title: string;
@@ -16,25 +16,22 @@ interface SectionProps {
 }
 
 /** One of the details of a document. */
-export const Section = ({ title, value, isRequired, isWide = false, children }: SectionProps) => {
-  const texts = useTexts();
-  return (
-    <View style={styles.section}>
-      <View style={styles.head}>
-        <PlainText role="heading" style={styles.title}>
-          {title}
-        </PlainText>
-        <PlainText style={styles.value}>{value}</PlainText>
-      </View>
-      <View style={!isWide && styles.content}>{children}</View>
-      {isRequired !== undefined && (
-        <PlainText style={[styles.hint, isRequired && styles.required]}>
-          {`* ${isRequired ? texts.required : texts.optional}`}
-        </PlainText>
-      )}
+export const Section = ({ title, value, isRequired, isWide = false, children }: SectionProps) => (
+  <View style={styles.section}>
+    <View style={styles.head}>
+      <PlainText role="heading" style={styles.title}>
+        {title}
+      </PlainText>
+      <PlainText style={styles.value}>{value}</PlainText>
     </View>
-  );
-};
+    <View style={!isWide && styles.content}>{children}</View>
+    {isRequired !== undefined && (
+      <View style={styles.hint}>
+        <RequiredHint isRequired={isRequired} />
+      </View>
+    )}
+  </View>
+);
 
 const styles = StyleSheet.create({
   section: { gap: space.s, paddingVertical: space.m, backgroundColor: shade.paper },
@@ -42,6 +39,5 @@ const styles = StyleSheet.create({
   content: { paddingHorizontal: space.m, gap: space.s },
   title: { ...type.body, flex: 1, fontWeight: '600', color: shade.ink },
   value: { ...type.body, color: shade.accent },
-  hint: { ...type.small, paddingHorizontal: space.m, color: shade.quiet },
-  required: { color: shade.danger },
+  hint: { paddingHorizontal: space.m },
 });

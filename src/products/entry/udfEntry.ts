@@ -14,7 +14,7 @@ import { evaluate } from '../pricing/formula';
 import { type PricedEntry, priced } from './figures';
 import type { LineEntry, Step } from './lineEntry';
 
-/** The company's own fields of a line. A text may be figures out from another or from the line's figures. */
+/** The company's own fields of a line. A text may follow from another one, or from the line's figures. */
 
 interface LineOption extends UdfOption {
   readonly id?: string;

@@ -6,7 +6,7 @@ import type { Texts } from '@/foundation/texts/UiTexts';
 import { TextField } from '@/widgets/TextField';
 import { enteredOption, type OptionProps } from './option';
 
-interface CartInputProps extends OptionProps {
+export interface CartInputProps extends OptionProps {
   lang: Texts;
   value?: string;
   onChange: (entered: UdfFields) => void;
