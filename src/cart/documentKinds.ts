@@ -15,16 +15,18 @@ import type { StackWith } from '@/shell/navigation/params';
 
 /** What the screens of one type of document have of their own. */
 
-type Titled = 'new' | 'edit' | 'saved';
+type TitledScreen = 'new' | 'edit' | 'saved';
 
 interface DocumentKind {
-  readonly titles: Readonly<Record<Titled, TextKey>>;
+  readonly titles: Readonly<Record<TitledScreen, TextKey>>;
   /** Where a new document is entered, and where the saved ones lie. */
   readonly stacks: { readonly new: StackWith<'AddProduct'>; readonly saved: StackWith<'EditCart'> };
   /** Allows to take a payment with the document. */
   readonly payment?: FlagName;
   /** The company's own titles, in English and in the other language, while the type is switched on. */
-  readonly ownTitles?: { readonly on: FlagName } & Readonly<Record<Titled, readonly [FlagName, FlagName]>>;
+  readonly ownTitles?: { readonly on: FlagName } & Readonly<
+    Record<TitledScreen, readonly [FlagName, FlagName]>
+  >;
 }
 
 const creditNote: DocumentKind = {
@@ -77,7 +79,7 @@ const kinds: { readonly [documentType: string]: DocumentKind } = {
 
 export const documentKind = (documentType: string): DocumentKind => kinds[documentType] ?? creditNote;
 
-export const documentTitle = (documentType: string, titled: Titled, texts: Texts): string => {
+export const documentTitle = (documentType: string, titled: TitledScreen, texts: Texts): string => {
   const { titles, ownTitles } = documentKind(documentType);
   const [english, other] = ownTitles && isOn(flags[ownTitles.on]) ? ownTitles[titled] : [];
   const flag = currentLanguage.getLang() === 'en' ? english : other;

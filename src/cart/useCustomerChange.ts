@@ -8,7 +8,7 @@ import { useStored } from '@/storage/useStored';
 import { useLatest } from '@/widgets/useLatest';
 import { otherPricesText } from './otherPricesText';
 
-interface Chosen {
+interface DocumentCustomer {
   /** Which document it is; another one has a customer of its own. */
   readonly document: string;
   readonly customer: ChosenCustomer;
@@ -19,11 +19,11 @@ interface Chosen {
  * after a first download without them; says how many he would get at others.
  */
 export const useCustomerChange = (
-  { document, customer }: Partial<Chosen>,
+  { document, customer }: Partial<DocumentCustomer>,
   countOthers: () => number,
 ): void => {
   const lacksPrices = useStored((db) => missingJobs(db, activeSalesperson()).includes(specialPrices));
-  const last = useRef<Chosen & { readonly lacksPrices?: boolean }>(undefined);
+  const last = useRef<DocumentCustomer & { readonly lacksPrices?: boolean }>(undefined);
   const count = useLatest(countOthers);
   useEffect(() => {
     const before = last.current;

@@ -14,7 +14,7 @@ interface NewOwner {
   readonly branchId: number;
 }
 
-/** An invoice whose goods come back is the first customer's own. */
+/** The invoice on which returned goods were sold means nothing to another customer. */
 const copiedLine =
   (isSameCustomer: boolean) =>
   ({ QR_code, category_id, isUntaxed, order_id, ...line }: LoadedLine): OrderItemObj => ({

@@ -23,7 +23,7 @@ interface DocumentToStore {
   readonly totalBefore?: number | null;
 }
 
-type Stored = Row<'order_table'>;
+type StoredDocument = Row<'order_table'>;
 
 const headerRow = (db: CompanyStore, document: OrderObj, doc_type: string) => ({
   ...enteredColumns(db, document),
@@ -40,7 +40,7 @@ const headerRow = (db: CompanyStore, document: OrderObj, doc_type: string) => ({
 });
 
 /** Notes another customer, total or type of a document that was stored before. */
-const logChange = (db: CompanyStore, before: Stored, type: string): void => {
+const logChange = (db: CompanyStore, before: StoredDocument, type: string): void => {
   const now = db.get('order_table', before.order_id);
   if (!now) return;
   const isSame =

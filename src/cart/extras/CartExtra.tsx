@@ -10,11 +10,11 @@ import { Pages } from '@/widgets/Pages';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { WarehouseInfoList } from '@/widgets/stock/WarehouseInfoList';
 import { useLatest } from '@/widgets/useLatest';
-import { type DocumentExtras, firstExtras, type GivenExtras } from './documentExtras';
+import { type DocumentExtras, firstExtras, type InitialExtras } from './documentExtras';
 import { ExtrasPage } from './ExtrasPage';
 import { UdfOptionList } from './UdfOptionList';
 
-interface CartExtraProps extends GivenExtras {
+interface CartExtraProps extends InitialExtras {
   willModalOpen: boolean;
   lang: Texts;
   onBackClick: (extras: DocumentExtras) => void;

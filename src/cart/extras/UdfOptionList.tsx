@@ -19,13 +19,13 @@ interface UdfOptionListProps {
   onDismiss: () => void;
 }
 
-interface Placed {
+interface PlacedOption {
   readonly item: UdfOption;
   readonly index: number;
 }
 
 /** Code and name are searched one by one: no word may span both. */
-const searchText = ({ item }: Placed): string => `${item.name}\n${item.value}`;
+const searchText = ({ item }: PlacedOption): string => `${item.name}\n${item.value}`;
 
 /** All options of one group, to be searched and chosen; its owner closes it. */
 export const UdfOptionList = ({ option: group, preset = [], onEvent, onDismiss }: UdfOptionListProps) => {
@@ -34,7 +34,7 @@ export const UdfOptionList = ({ option: group, preset = [], onEvent, onDismiss }
     if (!isCheck) return undefined;
     return isChosen ? 'check-box' : 'check-box-outline-blank';
   };
-  const choose = ({ item, index }: Placed) =>
+  const choose = ({ item, index }: PlacedOption) =>
     onEvent(
       enteredOption(
         { parentCode: group.code, parentName: group.name, item, index, rest: group },

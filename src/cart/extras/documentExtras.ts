@@ -16,7 +16,7 @@ export interface DocumentExtras {
 }
 
 /** What they begin with. */
-export interface GivenExtras {
+export interface InitialExtras {
   readonly onDelieryDate?: string | null;
   readonly onOrderDate?: string | null;
   readonly onDelieryNote?: string | null;
@@ -27,7 +27,7 @@ export interface GivenExtras {
 }
 
 /** A document without warehouse begins with the one that the person usually takes goods from. */
-export const firstExtras = (db: CompanyStore, given: GivenExtras): DocumentExtras => ({
+export const firstExtras = (db: CompanyStore, given: InitialExtras): DocumentExtras => ({
   delivery_date: given.onDelieryDate ?? '',
   order_date: given.onOrderDate ?? '',
   delivery_note: given.onDelieryNote ?? '',

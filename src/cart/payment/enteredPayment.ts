@@ -67,7 +67,7 @@ export const typedDate = (text: string): Date => {
   return isReal ? date : new Date(Number.NaN);
 };
 
-interface Taken {
+interface PaymentIdentity {
   readonly payment_id: string;
   readonly documentId: string;
   readonly total: number;
@@ -77,7 +77,7 @@ interface Taken {
 
 export const paymentRecord = (
   { amount, method, bank, reference, date, attachment }: EnteredPayment,
-  { documentId, total, ...owner }: Taken,
+  { documentId, total, ...owner }: PaymentIdentity,
 ): PaymentEntry => ({
   ...owner,
   payment_desc: documentId,

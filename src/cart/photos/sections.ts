@@ -27,10 +27,10 @@ export const withPhotos = <Photo>(
       )
     : [...sections, { title, photos }];
 
-type Named = { readonly upload_filename: string };
+type NamedPhoto = { readonly upload_filename: string };
 
 /** A section that is left without any goes too, unless it is to be kept. */
-export const withoutPhotos = <Photo extends Named>(
+export const withoutPhotos = <Photo extends NamedPhoto>(
   sections: Sections<Photo>,
   names: ReadonlySet<string>,
   kept?: string,
@@ -42,7 +42,7 @@ export const withoutPhotos = <Photo extends Named>(
     }))
     .filter(({ title, photos }) => photos.length > 0 || title === kept);
 
-export const movedTo = <Photo extends Named>(
+export const movedTo = <Photo extends NamedPhoto>(
   sections: Sections<Photo>,
   names: ReadonlySet<string>,
   title: string,

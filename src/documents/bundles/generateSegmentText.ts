@@ -24,13 +24,15 @@ const rules = (segment: Segment): string[] => {
   return sentences.filter(([value]) => Number(value) > 0).map(([, sentence]) => sentence);
 };
 
-interface Named {
+interface ConditionName {
   readonly name: string;
   readonly value: unknown;
 }
 
 const conditionName = ({ d_condition }: Segment): string => {
-  const names = Array.isArray(flags.app_event_names) ? (flags.app_event_names as readonly Named[]) : [];
+  const names = Array.isArray(flags.app_event_names)
+    ? (flags.app_event_names as readonly ConditionName[])
+    : [];
   const found = names.find((entry) => String(entry.value) === d_condition);
   return found ? `${found.name} segment.` : '';
 };

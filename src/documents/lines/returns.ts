@@ -7,7 +7,7 @@ import { type LineRecords, recordOf } from './lineRecords';
 
 /** Goods that come back against the invoice on which they were sold. */
 
-interface Returned {
+interface ReturnedGoods {
   readonly product_code: string | null;
   readonly unit_uom: string | null;
   readonly return_item: LineRecords['return_item'];
@@ -22,7 +22,7 @@ interface Returned {
 export const returnLimit = (
   db: CompanyStore,
   lines: readonly CartListObj[],
-  { product_code, unit_uom, return_item, cart_id }: Returned,
+  { product_code, unit_uom, return_item, cart_id }: ReturnedGoods,
 ): number => {
   const { invoice_code, invoice_details = [] } = return_item;
   if (invoice_code === undefined) return Number.POSITIVE_INFINITY;

@@ -23,12 +23,12 @@ type ScannedProduct = Pick<
   'product_code' | 'product_name' | 'product_remark' | 'search_price' | 'search_uom'
 >;
 
-type Existing = Partial<SameLine>;
+type ExistingLine = Partial<SameLine>;
 
 const writeProduct = (
   document: WorkingDocument | undefined,
   product: ScannedProduct,
-  existing: Existing,
+  existing: ExistingLine,
   serial_no: string,
 ): boolean => {
   const quantity = existing.quantity || 1;
@@ -64,7 +64,7 @@ const writePackage = (
   db: CompanyStore,
   document: WorkingDocument | undefined,
   code: string,
-  existing: Existing,
+  existing: ExistingLine,
   serial_no: string,
 ): boolean => {
   const found = db.get('product_package', code);
@@ -76,21 +76,21 @@ const writePackage = (
 export const v3db_insertIntoOrderCartAfterScan = (
   product: ScannedProduct,
   documentType: string,
-  existing: Existing = {},
+  existing: ExistingLine = {},
   serial = EMPTY,
 ): boolean => writeProduct(newDocument(heldDB(), documentType), product, existing, serial);
 
 export const v3db_insertIntoOrderItemAfterScan = (
   product: ScannedProduct,
   documentId: string,
-  existing: Existing = {},
+  existing: ExistingLine = {},
   serial = EMPTY,
 ): boolean => writeProduct(savedDocument(heldDB(), documentId), product, existing, serial);
 
 export const v3db_insertPkgIntoOrderCartAfterScan = (
   packageCode: string,
   documentType: string,
-  existing: Existing = {},
+  existing: ExistingLine = {},
   serial = EMPTY,
 ): boolean => {
   const db = heldDB();
@@ -101,7 +101,7 @@ export const v3db_insertPkgIntoOrderCartAfterScan = (
 export const v3db_insertPkgIntoOrderAfterScan = (
   packageCode: string,
   documentId: string,
-  existing: Existing = {},
+  existing: ExistingLine = {},
   serial = EMPTY,
 ): boolean => {
   const db = heldDB();

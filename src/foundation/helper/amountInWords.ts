@@ -28,13 +28,13 @@ const wholeWords = (whole: number): string =>
     .filter(Boolean)
     .join(' ');
 
-interface Spelled {
+interface AmountInWords {
   readonly sign: string;
   readonly whole: string;
   readonly cents: string;
 }
 
-const spell = (amount: Amount): Spelled => {
+const spell = (amount: Amount): AmountInWords => {
   const text = fixed(readNumber(amount), 2);
   const size = Math.abs(Number(text));
   if (Number.isNaN(size)) return { sign: '', whole: 'not a number', cents: '' };

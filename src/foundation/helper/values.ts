@@ -5,7 +5,7 @@ import { isNumeric } from './numbers';
 
 const NOTHING: readonly string[] = ['', 'undefined', NOT_EXIST, NO];
 
-type Held<R, K> = K extends keyof R ? NonNullable<R[K]> : unknown;
+type FieldValue<R, K> = K extends keyof R ? NonNullable<R[K]> : unknown;
 
 const own = (record: unknown, key: string): unknown =>
   isObject(record) && Object.hasOwn(record, key) ? (record as Record<string, unknown>)[key] : undefined;
@@ -15,9 +15,9 @@ export const exists = <R extends object, K extends string, T extends string = ty
   record: R | null | undefined,
   key: K,
   type?: T,
-): Held<R, K> | (T extends typeof STRING ? '' : 0) =>
+): FieldValue<R, K> | (T extends typeof STRING ? '' : 0) =>
   (own(record, key) || ((type ?? STRING) === STRING ? '' : 0)) as
-    | Held<R, K>
+    | FieldValue<R, K>
     | (T extends typeof STRING ? '' : 0);
 
 /**

@@ -7,13 +7,13 @@ import { roundedHalfUp } from './roundedHalfUp';
 type Marks = readonly [string, string];
 
 /** What is no finite number stays none. */
-type Written = (length: number) => string | number;
+type LengthWriter = (length: number) => string | number;
 
 const USUAL_MARKS: Marks = ["' ", '"'];
 const USUAL_DENOMINATOR = 16;
 
 const written =
-  (write: (length: number) => string): Written =>
+  (write: (length: number) => string): LengthWriter =>
   (length) =>
     Number.isFinite(length) ? write(length) : Number.NaN;
 

@@ -6,7 +6,7 @@ import { ProjectInfoList } from '../pickers/ProjectInfoList';
 import { ReturnItemList } from '../pickers/ReturnItemList';
 import { SerialNoInfoList } from '../pickers/SerialNoInfoList';
 import { changed } from './entryState';
-import type { LineEntry, Picked, ProductAttribute } from './lineEntry';
+import type { LineEntry, PickedRow, ProductAttribute } from './lineEntry';
 import { pickedInvoice, stoppedReturn } from './markSteps';
 import type { PageName } from './pages';
 import type { LineInHand } from './useLineEntry';
@@ -34,7 +34,7 @@ export const PickerPage = ({ page, line, invoices, onDone }: PickerPageProps) =>
         <ProjectInfoList
           preset={entry.project_no}
           existingCust={context.custCode}
-          onEvent={(project_no: Picked) => pick({ project_no })}
+          onEvent={(project_no: PickedRow) => pick({ project_no })}
           onDismiss={onDone}
         />
       );
@@ -51,7 +51,7 @@ export const PickerPage = ({ page, line, invoices, onDone }: PickerPageProps) =>
         <BatchInfoList
           preset={entry.batch_no}
           productCode={productCode}
-          onEvent={(batch_no: Picked) => pick({ batch_no })}
+          onEvent={(batch_no: PickedRow) => pick({ batch_no })}
           onDismiss={onDone}
         />
       );
@@ -60,7 +60,7 @@ export const PickerPage = ({ page, line, invoices, onDone }: PickerPageProps) =>
         <SerialNoInfoList
           preset={entry.serial_no}
           productCode={productCode}
-          onEvent={(serial_no: Picked) => pick({ serial_no })}
+          onEvent={(serial_no: PickedRow) => pick({ serial_no })}
           onDismiss={onDone}
         />
       );

@@ -10,7 +10,7 @@ import type { DiscountFields } from '../pricing/discountFields';
 import type { EntrySettings } from './settings';
 
 /** A row that was picked for a line, or an empty record. */
-export type Picked = Readonly<Record<string, unknown>>;
+export type PickedRow = Readonly<Record<string, unknown>>;
 
 export type ProductAttribute = Row<'product_attributes'>;
 export type ChosenAttribute = Draft<'cart_item_attributes'>;
@@ -30,9 +30,9 @@ export interface LineEntry extends Omit<Figures, 'displayUnitPrice'> {
   readonly udfSelections: readonly UdfFields[];
   /** What custom fields figures out, by the names that their formulas give it. */
   readonly udfValues: Readonly<Record<string, number>>;
-  readonly project_no: Picked;
-  readonly batch_no: Picked;
-  readonly serial_no: Picked;
+  readonly project_no: PickedRow;
+  readonly batch_no: PickedRow;
+  readonly serial_no: PickedRow;
   readonly warehouse_code: string;
   readonly attributes: readonly ChosenAttribute[];
   readonly is_return: boolean;

@@ -128,12 +128,12 @@ const sourceOf = (
   );
 };
 
-export interface Opened {
+export interface OpenedLine {
   readonly context: LineContext;
   readonly entry: LineEntry;
 }
 
-export const openLine = (db: CompanyStore, document: WorkingDocument, given: ProductOrLine): Opened => {
+export const openLine = (db: CompanyStore, document: WorkingDocument, given: ProductOrLine): OpenedLine => {
   const { product_code } = given;
   const owner = activeSalesperson();
   const custCode = document.customer().cust_code;

@@ -1,7 +1,7 @@
 import { useMemo, useReducer } from 'react';
 import { type PricedEntry, priced } from './figures';
 import type { LineContext, LineEntry, Step } from './lineEntry';
-import type { Opened } from './opening';
+import type { OpenedLine } from './opening';
 
 /** A line in hand, as each part of the screen sees it. */
 export interface LineInHand {
@@ -13,7 +13,7 @@ export interface LineInHand {
   readonly change: (step: Step) => void;
 }
 
-export const useLineEntry = ({ context, entry: first }: Opened): LineInHand => {
+export const useLineEntry = ({ context, entry: first }: OpenedLine): LineInHand => {
   const [entry, change] = useReducer((before: LineEntry, step: Step) => step(before, context), first);
   return useMemo(() => ({ context, entry, figures: priced(entry, context), change }), [context, entry]);
 };

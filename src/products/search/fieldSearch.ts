@@ -6,7 +6,7 @@ import { officeFilter } from '@/storage/query/officeFilter';
 import { productsFound, searchedFields } from '@/storage/readers/productsFound';
 import { type CompanyStore, type Product, tables } from '@/storage/schema/tables';
 import { foundBy, foundCodes, type PagedProducts, type Products } from './found';
-import { inCategory, narrowed } from './narrowing';
+import { inCategory, type Narrowing, narrowed } from './narrowing';
 import type { SearchSettings } from './searchSettings';
 import { codesWith, indexTexts, type TextIndex } from './textIndex';
 
@@ -15,10 +15,9 @@ import { codesWith, indexTexts, type TextIndex } from './textIndex';
  * its texts for each; meanwhile these are read into memory, where the further ones find them.
  */
 
-type FieldSettings = Pick<SearchSettings, 'fields' | 'filter' | 'onlyInStock' | 'warehouse' | 'sort'> &
-  Partial<Pick<SearchSettings, 'category'>>;
+type FieldSettings = Narrowing & Pick<SearchSettings, 'fields' | 'filter'>;
 
-interface Prepared {
+interface PreparedTexts {
   readonly asked: string;
   /** False as soon as a product changed. */
   readonly isCurrent: () => boolean;
@@ -26,7 +25,7 @@ interface Prepared {
 }
 
 const PART = 2000;
-const prepared = new WeakMap<CompanyStore, Prepared>();
+const prepared = new WeakMap<CompanyStore, PreparedTexts>();
 
 const prepare = async (
   db: CompanyStore,
@@ -35,7 +34,7 @@ const prepare = async (
   fields: readonly (keyof Product)[],
 ) => {
   const { result: parts, isCurrent } = db.observe(() => products.parts(PART, 'product_code', ...fields));
-  const own: Prepared = { asked, isCurrent };
+  const own: PreparedTexts = { asked, isCurrent };
   prepared.set(db, own);
   const index: TextIndex[] = [];
   for (const read of parts) {

@@ -11,7 +11,8 @@ import type { SearchSettings } from './searchSettings';
 
 /** What is left of any search's results, and in which order. */
 
-type Narrowing = Pick<SearchSettings, 'onlyInStock' | 'warehouse' | 'sort'>;
+export type Narrowing = Pick<SearchSettings, 'onlyInStock' | 'warehouse' | 'sort'> &
+  Partial<Pick<SearchSettings, 'category'>>;
 
 const SORTS: Readonly<Record<string, 'up' | 'down'>> = {
   [PREF_SEARCH_SORT_NAME]: 'up',
@@ -44,10 +45,8 @@ export const narrowed = (
 };
 
 /** Where no category is given, products of all. */
-export const inCategory = (
-  query: Products,
-  { category }: Partial<Pick<SearchSettings, 'category'>>,
-): Products => (category === undefined ? query : query.where({ category_id: category }));
+export const inCategory = (query: Products, { category }: Pick<Narrowing, 'category'>): Products =>
+  category === undefined ? query : query.where({ category_id: category });
 
 /** The products of these codes. Unless they are to be sorted they keep the order of the codes. */
 export const narrowedCodes = (

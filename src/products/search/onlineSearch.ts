@@ -4,15 +4,13 @@ import { insertNetworkItems } from '@/server/writers/products';
 import { trimmed } from '@/storage/access/rows/columns';
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { PagedProducts } from './found';
-import { narrowedCodes } from './narrowing';
+import { type Narrowing, narrowedCodes } from './narrowing';
 import type { SearchSettings } from './searchSettings';
 import { type UdfValues, udfMirrors } from './udfSearch';
 
 /** Searches that the back office answers. What it finds is kept, so that this device finds it later by itself. */
 
 type Answer = ReturnType<typeof searchProductOnline>;
-type Narrowing = Pick<SearchSettings, 'warehouse' | 'onlyInStock' | 'sort'> &
-  Partial<Pick<SearchSettings, 'category'>>;
 
 /** Nothing when the back office could not be asked. */
 const keep = async (

@@ -13,13 +13,13 @@ export interface Results<Row = Product> {
   readonly words: readonly string[];
 }
 
-interface Found<Row> extends Results<Row> {
+interface PagedResults<Row> extends Results<Row> {
   readonly found: Paged<Row>;
 }
 
-const NONE: Found<never> = { found: nothing, rows: [], words: [] };
+const NONE: PagedResults<never> = { found: nothing, rows: [], words: [] };
 
-interface Way<Row> {
+interface SearchSources<Row> {
   /** Nothing when the back office could not be asked; then this device searches. */
   readonly online?: () => Promise<Paged<Row> | undefined>;
   readonly local: () => Paged<Row> | Promise<Paged<Row>>;
@@ -28,7 +28,7 @@ interface Way<Row> {
 
 /** Runs one search after the other and holds what the last one found; the answers of earlier ones are dropped. */
 export const useSearch = <Row = Product>() => {
-  const [results, setResults] = useState<Found<Row>>(NONE);
+  const [results, setResults] = useState<PagedResults<Row>>(NONE);
   /** This device is too quick to be waited for. */
   const [isWaiting, setIsWaiting] = useState(false);
   const [isOnline, setIsOnline] = useState(false);
@@ -52,7 +52,7 @@ export const useSearch = <Row = Product>() => {
   }, [clear]);
 
   /** Answers whether its results are shown. */
-  const run = useCallback(async ({ online, local, words = [] }: Way<Row>): Promise<boolean> => {
+  const run = useCallback(async ({ online, local, words = [] }: SearchSources<Row>): Promise<boolean> => {
     last.current += 1;
     const turn = last.current;
     const isLate = () => turn !== last.current;
@@ -65,7 +65,7 @@ export const useSearch = <Row = Product>() => {
       const found = answer ?? (await local());
       return { found, rows: found(FIRST, 0) };
     };
-    const { found, rows } = await withActiveDB<Pick<Found<Row>, 'found' | 'rows'>>(read, NONE);
+    const { found, rows } = await withActiveDB<Pick<PagedResults<Row>, 'found' | 'rows'>>(read, NONE);
     if (isLate()) return false;
     // The next keystroke goes before rows that are being drawn.
     startTransition(() => {

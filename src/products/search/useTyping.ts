@@ -11,7 +11,7 @@ const PAUSE_LOCAL = 40;
 const PAUSE_ONLINE = 700;
 const SHORTEST_ONLINE = 2;
 
-interface Typing<Other> {
+interface TypingOptions<Other> {
   readonly db: CompanyStore;
   readonly settings: SearchSettings;
   readonly search: Search<Product | Other>;
@@ -29,7 +29,7 @@ export const useTyping = <Other = never>({
   isConnected,
   createMethod,
   onShown,
-}: Typing<Other>) => {
+}: TypingOptions<Other>) => {
   const [text, setText] = useState('');
   const method = useRef<{ settings: SearchSettings; find: WordSearch<Product | Other> }>(undefined);
   const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
