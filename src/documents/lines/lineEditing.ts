@@ -39,7 +39,7 @@ const BLANK = {
   parent: null,
 } satisfies Parameters<typeof lineAmount>[0];
 
-const given = (line: LineFields): LineFields =>
+const withoutMissing = (line: LineFields): LineFields =>
   Object.fromEntries(Object.entries(line).filter(([, value]) => value !== undefined));
 
 /** Cut goods of which there are more or fewer keep the length of a piece. */
@@ -51,7 +51,7 @@ const keptLength = ({ quantity, unit_length }: LineFields, before: CartListObj |
 /** A remark alone doesn't touch the amount. */
 const amountOf = (line: LineFields, before: CartListObj | undefined): number => {
   if (line.sub_total !== undefined) return line.sub_total;
-  const entered = given(line);
+  const entered = withoutMissing(line);
   const isPriced = Object.keys(BLANK).some((field) => field in entered);
   return before && !isPriced ? before.sub_total : lineAmount({ ...BLANK, ...before, ...entered });
 };

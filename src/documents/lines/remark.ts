@@ -6,13 +6,13 @@ import type { UdfFields } from '../fields/udf';
 
 /** A line's remark: plain text, or the custom fields that were filled in. */
 
-const told = (fields: readonly UdfFields[]): string =>
+const fieldsText = (fields: readonly UdfFields[]): string =>
   fields.map(({ title, value }) => `${title}: ${value}`).join('\n');
 
 /** Only prepared remarks are entered beside custom fields; their text goes before. */
 export const storedRemark = (remark: string, fields: readonly UdfFields[]): string => {
   if (fields.length === 0) return sp(remark);
-  const texts = [flags.app_remark_prefilled ? sp(remark) : '', told(fields)];
+  const texts = [flags.app_remark_prefilled ? sp(remark) : '', fieldsText(fields)];
   return JSON.stringify({ obj: fields, str: texts.filter(Boolean).join('\n') });
 };
 
@@ -26,7 +26,7 @@ export const readRemark = (stored: string | null | undefined): Remark => {
   const fields = isObject(parsed) && 'obj' in parsed ? parsed.obj : parsed;
   if (!Array.isArray(fields)) return { text: stored ?? '', fields: [] };
   const all = isObject(parsed) && 'str' in parsed ? String(parsed.str) : '';
-  const own = told(fields);
+  const own = fieldsText(fields);
   return { text: all.endsWith(`\n${own}`) ? all.slice(0, -own.length - 1) : '', fields };
 };
 

@@ -73,6 +73,17 @@ const writePackage = (
   return document.put(line, existing.id || undefined);
 };
 
+export const putScanned = (
+  db: CompanyStore,
+  document: WorkingDocument | undefined,
+  goods: ScannedProduct | Row<'product_package'>,
+  existing: ExistingLine,
+  serial: string,
+): boolean =>
+  'pkg_code' in goods
+    ? writePackage(db, document, goods.pkg_code ?? EMPTY, existing, serial)
+    : writeProduct(document, goods, existing, serial);
+
 export const v3db_insertIntoOrderCartAfterScan = (
   product: ScannedProduct,
   documentType: string,

@@ -18,7 +18,7 @@ interface PickerButton {
 }
 
 /** The name of what was picked, after a title; else the invitation to pick. */
-const picked = (title: string, name: unknown, invitation: string): string =>
+const pickedText = (title: string, name: unknown, invitation: string): string =>
   name ? `${title}: ${name}` : invitation;
 
 const invoiceLabel = ({ return_item }: LineEntry): string => {
@@ -35,22 +35,23 @@ const BUTTONS: readonly PickerButton[] = [
   {
     page: 'warehouse',
     isOffered: () => isOn(flags.apr_warehouse_code),
-    label: (entry, texts) => picked(texts.warehouse, entry.warehouse_code, texts.choose_warehouse),
+    label: (entry, texts) => pickedText(texts.warehouse, entry.warehouse_code, texts.choose_warehouse),
   },
   {
     page: 'serial',
     isOffered: () => isOn(flags.app_item_serial),
-    label: (entry, texts) => picked(texts.serial_no, entry.serial_no.serial_no, texts.choose_serial),
+    label: (entry, texts) => pickedText(texts.serial_no, entry.serial_no.serial_no, texts.choose_serial),
   },
   {
     page: 'project',
     isOffered: () => isOn(flags.app_item_project),
-    label: (entry, texts) => picked(texts.project_no, entry.project_no.project_desc, texts.choose_project),
+    label: (entry, texts) =>
+      pickedText(texts.project_no, entry.project_no.project_desc, texts.choose_project),
   },
   {
     page: 'batch',
     isOffered: () => isOn(flags.app_item_batch),
-    label: (entry, texts) => picked(texts.batch_no, entry.batch_no.batch_desc, texts.choose_batch),
+    label: (entry, texts) => pickedText(texts.batch_no, entry.batch_no.batch_desc, texts.choose_batch),
   },
   {
     page: 'invoices',

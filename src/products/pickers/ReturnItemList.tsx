@@ -21,7 +21,7 @@ interface ReturnItemListProps {
 }
 
 /** As the line keeps it; the source tells the office that the invoice was picked here. */
-const picked = (invoice: OutstandingInvoice): OutstandingInvoice => ({
+const storedInvoice = (invoice: OutstandingInvoice): OutstandingInvoice => ({
   ...invoice,
   invoice_date: dayText(invoice.invoice_date),
   source: 'DovArodeviz',
@@ -66,7 +66,7 @@ const ChosenInvoice = ({ invoice }: { invoice: Partial<OutstandingInvoice> }) =>
 /** Picks the invoice on which returned goods were sold. */
 export const ReturnItemList = ({ preset = {}, invoiceList, onEvent, onDismiss }: ReturnItemListProps) => (
   <PickerList
-    rows={invoiceList.map(picked)}
+    rows={invoiceList.map(storedInvoice)}
     keyOf={({ invoice_code }) => invoice_code}
     chosen={isObjEmpty(preset) ? undefined : <ChosenInvoice invoice={preset} />}
     chosenColour={COLOR_CON}

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { openTestCompany, product } from '@/documents/testCompany';
+import { newDocument } from '@/documents/newDocument';
+import { openTestCompany, product, soldLine } from '@/documents/testCompany';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { clearFlags, flags } from '@/foundation/state/flags';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -58,6 +59,19 @@ test('of several goods behind a code, as many are added as the buttons count', (
   if (!milk) throw new Error('Milk is not there');
   for (const difference of [1, 9, -2]) addSome(into, goods, milk, difference);
   expect(lines()).toEqual([['MILK', 8]]);
+});
+
+test('a product stays out of the package that goes by its code', () => {
+  const members = { parent: 'PACKAGE', isPackage: true, children: [] };
+  newDocument(db, 'sales').put({ ...soldLine('MILK', 1, 9), ...members });
+  const goods = found('222');
+  for (const one of goods.list) addSome({ documentType: 'sales' }, goods, one, 2);
+  const all = db.from('order_cart_table').all();
+  expect(all.map((line) => [line.product_code, line.quantity, line.parent])).toEqual([
+    ['MILK', 1, 'PACKAGE'],
+    ['COFFEE', 2, ''],
+    ['MILK', 2, ''],
+  ]);
 });
 
 test('a scanned remark stands on the line, whose quantity stays', () => {

@@ -1,19 +1,8 @@
 import { whyFull } from '@/documents/lines/lineLimit';
-import { newDocument } from '@/documents/newDocument';
-import { savedDocument } from '@/documents/savedDocument';
-import {
-  v3db_insertIntoOrderCartAfterScan,
-  v3db_insertIntoOrderItemAfterScan,
-  v3db_insertPkgIntoOrderAfterScan,
-  v3db_insertPkgIntoOrderCartAfterScan,
-} from '@/documents/scan/scanInserts';
-import {
-  type ScanMatch,
-  v3db_getCartOrOrderRecordPerCode,
-  v3db_onProductBarcodeScan,
-} from '@/documents/scan/scanLookups';
+import { openDocument } from '@/documents/openDocument';
+import { putScanned } from '@/documents/scan/scanInserts';
+import { type ScanMatch, v3db_onProductBarcodeScan } from '@/documents/scan/scanLookups';
 import type { SameLine, WorkingDocument } from '@/documents/workingDocument';
-import { TBL_PRODUCT } from '@/foundation/constants/tables';
 import { EMPTY, NOT_EXIST } from '@/foundation/constants/values';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { searchProductOnline } from '@/server/pages/products';
@@ -51,24 +40,8 @@ export const fetchGoods = async (code: string): Promise<void> => {
   if (isStillAtWork()) await insertNetworkItems(sent);
 };
 
-const store = (
-  { documentId, documentType }: ScannedInto,
-  goods: Goods,
-  line: Partial<SameLine>,
-  serial: string,
-): boolean => {
-  if ('pkg_code' in goods) {
-    return documentId
-      ? v3db_insertPkgIntoOrderAfterScan(codeOf(goods), documentId, line, serial)
-      : v3db_insertPkgIntoOrderCartAfterScan(codeOf(goods), documentType, line, serial);
-  }
-  return documentId
-    ? v3db_insertIntoOrderItemAfterScan(goods, documentId, line, serial)
-    : v3db_insertIntoOrderCartAfterScan(goods, documentType, line, serial);
-};
-
 const documentOf = ({ documentId, documentType }: ScannedInto): WorkingDocument | undefined =>
-  documentId ? savedDocument(heldDB(), documentId) : newDocument(heldDB(), documentType);
+  openDocument(heldDB(), documentType, documentId);
 
 /** Answers why the goods couldn't be written, if so. */
 const write = (
@@ -77,10 +50,11 @@ const write = (
   line: Partial<SameLine>,
   serial: string,
 ): string | undefined => {
-  const document = line.id ? undefined : documentOf(into);
-  const refusal = document && whyFull(document);
+  const document = documentOf(into);
+  const refusal = document && !line.id ? whyFull(document) : undefined;
   if (refusal) return refusal;
-  return store(into, goods, line, serial) ? undefined : currentLanguage.language().err_msg;
+  const isWritten = putScanned(heldDB(), document, goods, line, serial);
+  return isWritten ? undefined : currentLanguage.language().err_msg;
 };
 
 /** The serial number by which the goods were found, as their line keeps it. */
@@ -95,10 +69,8 @@ export const addOne = (into: ScannedInto, found: ScanMatch): string | undefined 
   return write(into, data, { ...existing, quantity: (existing.quantity ?? 0) + 1 }, serialOf(found, data));
 };
 
-const lineOf = (goods: Goods, { documentId, documentType }: ScannedInto): SameLine | undefined => {
-  const { type, data } = v3db_getCartOrOrderRecordPerCode(codeOf(goods), documentId, documentType);
-  return type === TBL_PRODUCT ? undefined : data;
-};
+const lineOf = (goods: Goods, into: ScannedInto): SameLine | undefined =>
+  documentOf(into)?.lineOf(codeOf(goods), 'pkg_code' in goods);
 
 /** So many more, or less, of one of the goods that the code may mean. */
 export const addSome = (
