@@ -4,7 +4,7 @@ import { canPayOnline, isPaidOnline } from '@/documents/payments/paidOnline';
 import { storePayment } from '@/documents/payments/storePayment';
 import { report } from '@/foundation/report';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { flags, listOf } from '@/foundation/state/flags';
+import { flags, isOn, listOf } from '@/foundation/state/flags';
 import { send, sendAndTell } from '@/outbox/send';
 import { flush } from '@/platform/sqlite';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -21,15 +21,13 @@ export interface PaidDocument {
   readonly custCode: string;
 }
 
-const isSet = (value: unknown): boolean => Number.parseInt(String(value), 10) === 1;
-
 /** The payment of a document as it is being entered; it is stored under the document when it is saved. */
 export const useDocumentPayment = (
   { docId, docType, grandTotal, custCode }: PaidDocument,
   onSaved: (payment: OnlinePayment) => void,
 ) => {
-  const isOnlineOnly = isSet(flags.app_payment_online_mandatory);
-  const isFull = isSet(flags.app_payment_online_full);
+  const isOnlineOnly = isOn(flags.app_payment_online_mandatory);
+  const isFull = isOn(flags.app_payment_online_full);
   const [banks] = useState(() => [...listOf(flags.app_bank)].sort());
   const [paymentId] = useState(() => paymentNumber(heldDB(), docId, docType));
   const [fault, setFault] = useState('');

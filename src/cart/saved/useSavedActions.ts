@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { documentFieldValidations } from '@/documents/fields/documentFieldValidations';
 import { from_store } from '@/documents/loadDocument';
 import { savedDocument } from '@/documents/savedDocument';
@@ -12,6 +12,7 @@ import { heldDB } from '@/storage/files/heldStore';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { askToDelete, cancelDocument } from '../deleteDocument';
+import { once } from '../once';
 import { transferDocument } from '../transferDocument';
 import { tellResult, watchUser } from '../watchUser';
 import { openSaved } from './openSaved';
@@ -40,17 +41,7 @@ export const useSavedActions = ({ restrictions, openExtras }: SavedActionsOption
     return documentFieldValidations(fields, silent);
   };
 
-  /** Asks once, however often the button is tapped. */
-  const isAsking = useRef(false);
-  const askOnce = async <Answer>(question: () => Promise<Answer>): Promise<Answer | undefined> => {
-    if (isAsking.current) return undefined;
-    isAsking.current = true;
-    try {
-      return await question();
-    } finally {
-      isAsking.current = false;
-    }
-  };
+  const askOnce = <Answer>(question: () => Promise<Answer>) => once('saved documents', question);
 
   const open = useLatest((documentId: string) => {
     if (restrictions.includes('edit')) MessageBox.show(texts.not_allowed_edit, 'warning');
