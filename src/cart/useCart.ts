@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useMemo } from 'react';
 import { forgetVisit } from '@/documents/draft';
 import { openDocument } from '@/documents/openDocument';
 import type { OrderListObj } from '@/documents/records';
@@ -10,7 +10,7 @@ import { runtime } from '@/foundation/state/flags';
 import { useOnFocus, useScreen } from '@/shell/navigation/useScreen';
 import { openedActiveDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
-import { find_fields_for_cart } from '@/storage/readers/productFields';
+import { cartFields } from '@/storage/readers/productFields';
 import { useStored } from '@/storage/useStored';
 import { readCart } from './cartContent';
 import { noteLocation } from './noteLocation';
@@ -30,12 +30,13 @@ declare module '@/shell/navigation/params' {
   }
 }
 
+const NO_FIELDS: readonly string[] = [];
+
 /** The document in the cart, as it is stored. */
 export const useCart = () => {
   const screen = useScreen<'Cart'>();
   const order = screen.getParam('ordertype') === ADD_ORDER ? undefined : screen.getParam('order');
   const documentId = order?.order_id;
-  const [fields, setFields] = useState<readonly string[]>(['product_name']);
 
   const type = useStored(() => currentDocument.doc()) || SALES;
   const db = openedActiveDB();
@@ -46,13 +47,11 @@ export const useCart = () => {
     [db, type, documentId, salesperson],
   );
   const content = useStored((stored) => document && readCart(stored, document), [document]);
+  const fields = useStored(cartFields) ?? NO_FIELDS;
 
   const customerCode = content?.customer.cust_code;
   useOnFocus(() => {
     runtime.OrderType = documentId === undefined ? ADD_ORDER : EDIT_ORDER;
-    find_fields_for_cart().then((chosen) =>
-      setFields((before) => (chosen.join() === before.join() ? before : chosen)),
-    );
     if (document) noteLocation(document);
     return undefined;
   });
