@@ -1,13 +1,14 @@
 import { ADD_ORDER, NO, TRANSFER_ORDER, YES, type YesNo } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
-import { prefRow } from '@/storage/access/preferenceRows';
 import { type Answer, remove } from '@/storage/delete/remove';
-import { among, ne } from '@/storage/engine/conditions';
+import { among } from '@/storage/engine/conditions';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
+import { lastDocumentFor } from '@/storage/readers/documents';
 import { type Id, wholeNumber } from '@/storage/readers/wholeNumber';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { attempted } from './attempted';
+import { chosenCustomer } from './chosenCustomer';
 import { markLineDeleted } from './lines/documentLines';
 import { hasMembers } from './lines/lineAmount';
 import { loadDocument } from './loadDocument';
@@ -102,15 +103,8 @@ export const deletePackageByOrderCartId = (lineId: Id): Answer =>
 export const doWeHaveOrderForThisCustomer = (): Promise<OrderListObj | undefined> =>
   withActiveDB((db) => {
     const doc_type = currentDocument.doc() ?? '';
-    const { _cust_code } = currentDocument.customer(ADD_ORDER);
     const salesperson_id = activeSalesperson();
-    const cust_code = prefRow(db, salesperson_id, _cust_code)?.pref_name;
-    if (!cust_code) return undefined;
-    // An order of bundles takes no other goods.
-    const own = db
-      .from('order_table')
-      .where({ salesperson_id, cust_code, doc_type })
-      .where(ne('has_event_items', true));
-    const document = own.sort('updated_at', 'down').first();
+    const { cust_code } = chosenCustomer(db, doc_type, ADD_ORDER, salesperson_id);
+    const document = cust_code ? lastDocumentFor(db, { salesperson_id, cust_code, doc_type }) : undefined;
     return document && { ...loadDocument(db, document), order_status: TRANSFER_ORDER };
   }, undefined);

@@ -1,4 +1,5 @@
 import { currentDocument } from '@/foundation/state/currentDocument';
+import { ne } from '../engine/conditions';
 import { withActiveDB } from '../files/activeStore';
 import type { CompanyStore, Row } from '../schema/tables';
 import { type Id, wholeNumber } from './wholeNumber';
@@ -9,6 +10,13 @@ type Document = Row<'order_table'>;
 
 export const savedDocumentsOf = (db: CompanyStore, salesperson_id: number, doc_type: string): Document[] =>
   db.from('order_table').where({ salesperson_id, doc_type }).all();
+
+/** The one that was last changed for a customer. An order of bundles takes no other goods. */
+export const lastDocumentFor = (
+  db: CompanyStore,
+  owner: Pick<Document, 'salesperson_id' | 'doc_type' | 'cust_code'>,
+): Document | undefined =>
+  db.from('order_table').where(owner).where(ne('has_event_items', true)).sort('updated_at', 'down').first();
 
 /** The salesperson's documents of the current type. */
 export const getOrderListBySalespersonId = (salespersonId: Id): Promise<Document[]> =>
