@@ -1,15 +1,13 @@
-import { useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { DataList } from '@/widgets/DataList';
 import { IconButton } from '@/widgets/IconButton';
 import { ListRow } from '@/widgets/ListRow';
 import { PlainText } from '@/widgets/PlainText';
-import { SearchInput } from '@/widgets/SearchInput';
+import { SearchableList } from '@/widgets/SearchableList';
 import { TagButton } from '@/widgets/TagButton';
 import { shade, space, TOUCH, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { customerText } from '../customerTexts';
-import { type NearCustomer, type PlaceTag, searchNear } from './nearest';
+import type { NearCustomer, PlaceTag } from './nearest';
 
 interface NearListProps {
   customers: readonly NearCustomer[];
@@ -20,12 +18,12 @@ interface NearListProps {
   onChoose: (customer: NearCustomer) => void;
 }
 
+const searchedText = ({ customer: { cust_code, cust_company_name } }: NearCustomer): string =>
+  `${cust_code}\n${cust_company_name ?? ''}`;
+
 /** The customers by their distance, and the places that the map can be moved to. */
 export const NearList = ({ customers, tags, tag, onTag, onChoose }: NearListProps) => {
   const texts = useTexts();
-  const [text, setText] = useState('');
-  const sought = useDeferredValue(text);
-  const found = useMemo(() => searchNear(customers, sought), [customers, sought]);
   return (
     <View style={styles.panel}>
       <View style={styles.heading}>
@@ -56,16 +54,11 @@ export const NearList = ({ customers, tags, tag, onTag, onChoose }: NearListProp
           ))}
         </View>
       )}
-      <View style={styles.search}>
-        <SearchInput
-          autoFocus={false}
-          placeholder={`${texts.search_cust}...`}
-          onChangeText={setText}
-          onClearText={() => setText('')}
-        />
-      </View>
-      <DataList
-        rows={found}
+      <SearchableList
+        keepsRows
+        rows={customers}
+        textOf={searchedText}
+        placeholder={`${texts.search_cust}...`}
         keyOf={({ customer }) => customer.cust_code}
         renderRow={(near) => (
           <ListRow
@@ -87,6 +80,5 @@ const styles = StyleSheet.create({
   title: { ...type.body, flex: 1, fontWeight: '700', color: shade.ink },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s, paddingHorizontal: space.m },
   tag: { width: 'auto', minWidth: 64, height: 32 },
-  search: { paddingHorizontal: space.s },
   distance: { ...type.small, fontWeight: '600', color: shade.ink },
 });

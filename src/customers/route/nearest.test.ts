@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { nearestCustomers, placeTags, type RouteCustomer, searchNear } from './nearest';
+import { nearestCustomers, placeTags, type RouteCustomer } from './nearest';
 
 const customer = (
   cust_code: string,
@@ -36,14 +36,6 @@ const codes = (found: typeof near) => found.map((entry) => entry.customer.cust_c
 test('the nearest come first, as far as they have a position', () => {
   expect(codes(near)).toEqual(['NEAR', 'FAR', 'SAME']);
   expect(near[0]?.distance).toBeCloseTo(1.11, 2);
-});
-
-test.each([
-  ['near', ['NEAR']],
-  ['(kl', ['NEAR', 'FAR', 'SAME']],
-  ['nobody', ['NEAR', 'FAR', 'SAME']],
-])('a search for "%s"', (text, found) => {
-  expect(codes(searchNear(near, text))).toEqual(found);
 });
 
 test('only places with a position become tags', () => {

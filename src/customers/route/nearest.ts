@@ -39,16 +39,6 @@ export const nearestCustomers = (
   return [...near.values()].sort((one, other) => one.distance - other.distance);
 };
 
-/** With this text in code or name; all of them when nobody has it. */
-export const searchNear = (customers: readonly NearCustomer[], text: string): readonly NearCustomer[] => {
-  const sought = text.trim().toLowerCase();
-  if (!sought) return customers;
-  const found = customers.filter(({ customer: { cust_code, cust_company_name } }) =>
-    [cust_code, cust_company_name].some((field) => field?.toLowerCase().includes(sought)),
-  );
-  return found.length > 0 ? found : customers;
-};
-
 export interface PlaceTag extends Position {
   readonly name: string;
 }

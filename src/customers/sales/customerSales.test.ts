@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { filterSales, NO_FILTER, withWords } from './customerSales';
+import { filterSales, NO_FILTER } from './customerSales';
 
 const sale = (lastSelling_date: string, lastSelling_product: string, lastSelling_product_code = 'P1') => ({
   lastSelling_date,
@@ -24,17 +24,4 @@ test.each([
   ['with both', { ...days('2027-01-01T00:00', '2027-01-31T00:00'), query: 'tea' }, [2]],
 ])('sales %s', (_, filter, found) => {
   expect(filterSales(SALES, filter)).toEqual(found.map((place) => SALES[place]));
-});
-
-test('customers are found by words of name and code', () => {
-  const customer = (cust_code: string, cust_company_name: string) => ({
-    cust_id: 1,
-    cust_code,
-    cust_company_name,
-    credit_limit: 0,
-    current_balance: 0,
-  });
-  const customers = [customer('C12', 'AB Store'), customer('C3', 'Other')];
-  expect(withWords(customers, 'ab 12')).toEqual([customers[0]]);
-  expect(withWords(customers, 'nobody')).toEqual(customers);
 });

@@ -1,22 +1,11 @@
 import type { PriceHistoryRow } from '@/documents/prices/priceHistoryRows';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { dquote } from '@/foundation/helper/text';
-import type { ListedCustomer } from '../customerList';
 
-/** Looking through customers and through what they bought. */
+/** Looking through what a customer bought. */
 
 const wordsOf = (text: string): readonly string[] =>
   String(dquote(text)).toUpperCase().split(/\s+/).filter(Boolean);
-
-/** Every word stands in the customer's name or code, blanks aside; all of them when nobody fits. */
-export const withWords = (customers: readonly ListedCustomer[], text: string): readonly ListedCustomer[] => {
-  const words = wordsOf(text);
-  const found = customers.filter(({ cust_company_name, cust_code }) => {
-    const searched = `${cust_company_name ?? ''}${cust_code}`.replace(/\s+/g, '').toUpperCase();
-    return words.every((word) => searched.includes(word));
-  });
-  return found.length > 0 ? found : customers;
-};
 
 export interface SalesFilter {
   /** Both days, or none. */
