@@ -1,2 +1,2 @@
-/** A price, quantity or percentage, or the beginning of one; none is ever below zero. */
+/** Whether the text is a number from 0, or the beginning of one. */
 export const isFigure = (text: string): boolean => /^\d*\.?\d*$/.test(text);

@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { useScreen } from '@/shell/navigation/useScreen';
 
-/** Closes the screen after work that succeeds, once: a second tap finds nothing to do. */
+/** Closes the screen once the work succeeds; further taps do nothing. */
 export const useLeaveOnce = () => {
   const { goBack } = useScreen();
   const isDone = useRef(false);

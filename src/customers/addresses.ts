@@ -14,7 +14,7 @@ const SHIPPING_LINES = [
   'shipping_address_four',
 ] as const;
 
-/** Of customers; the search looks in the place as well. */
+/** The fields of a customer's addresses. */
 export const customerAddress = {
   billing: {
     lines: BILLING_LINES,

@@ -31,9 +31,9 @@ type CallerName =
 
 export interface Caller {
   readonly name: CallerName;
-  /** Preferences in which it finds customer and branch; the others don't ask for a branch. */
+  /** The preferences that the choice is stored in. Callers without them aren't asked for a branch. */
   readonly keys?: () => DocumentKeys;
-  /** What it is handed back. */
+  /** What `onGoBack` gets. */
   readonly answer?: (customer: ListedCustomer) => object;
   /** The customer is needed to go on: the cursor waits in the search, and rows offer to take an order. */
   readonly isUrgent?: boolean;
@@ -78,7 +78,7 @@ const callers: { readonly [token: string]: Caller } = {
   [FROM_OUTSTANDING_SO]: { name: 'outstandingOrders', answer: nameAndCode, isUrgent: true },
 };
 
-/** A caller names itself in the route, or leaves its name as the redirection; a saved bundle order says so. */
+/** Found by the route, else by the redirection; the order of bundles that is changed, by its type. */
 export const callerOf = (
   from: string | undefined,
   redirection: string | null,

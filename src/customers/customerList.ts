@@ -18,10 +18,10 @@ const SHIPPING = [...customerAddress.shipping.lines, ...customerAddress.shipping
 
 type ShownField = 'cust_incharge_person' | 'cust_reference' | (typeof BILLING | typeof SHIPPING)[number];
 
-/** What isn't shown isn't there: reading it would take three times as long as the rest. */
+/** Only the fields that the rows show are read: all of them would take three times as long. */
 export type ListedCustomer = Pick<Customer, (typeof ALWAYS)[number]> & Partial<Pick<Customer, ShownField>>;
 
-/** `filter` is the company's own, in the text form in which it comes. */
+/** `filter` is the company's own, as the office sends it. */
 export const customersToList = (db: CompanyStore, filter = ''): Query<Tables, 'customer_table'> =>
   servedCustomers(db, activeSalesperson()).where(...officeFilter('customer_table', filter));
 
@@ -48,7 +48,7 @@ export const listCustomers = (
   return db.keep('customers', asked, () => byName(customersToList(db, filter).pick(...fields)));
 };
 
-/** What the search looks in: each text on a line of its own, since nobody types a line break. */
+/** The fields that are searched, with line breaks between them so that no match spans two. */
 const searchedText = (customer: ListedCustomer, shown: RowDetails): string =>
   fold(
     [
@@ -62,7 +62,7 @@ const searchedText = (customer: ListedCustomer, shown: RowDetails): string =>
       .join('\n'),
   );
 
-/** A search in these customers: for this very text, whatever signs it has. */
+/** Finds customers by a literal text; no sign in it is a pattern. */
 export const customerSearch = (
   customers: readonly ListedCustomer[],
   shown: RowDetails,

@@ -16,7 +16,7 @@ export interface CustomerPick {
   readonly schedule?: Schedule;
 }
 
-/** Keeps a pick where its caller looks for it, and only there. */
+/** Stores the choice in the preferences of its caller. */
 export const keepPick = (
   db: CompanyStore,
   { name, keys }: Caller,

@@ -4,7 +4,7 @@ import { listCustomers } from './customerList';
 import { filterFor } from './useCustomers';
 import { readRowDetails, SHOWN_IN_LIST } from './useRowDetails';
 
-/** The first screen comes first. */
+/** In ms: until then the first screen is being drawn. */
 const AFTERWARDS = 2000;
 
 const untilIdle = async (): Promise<void> => {
@@ -14,7 +14,7 @@ const untilIdle = async (): Promise<void> => {
   if (typeof requestIdleCallback === 'function') await new Promise((resolve) => requestIdleCallback(resolve));
 };
 
-/** Ten thousand customers take a moment to read: they are there when their list first opens. */
+/** Reads the customers into the cache after startup, so that a list of ten thousand opens at once. */
 export const readCustomersAhead = async (): Promise<void> => {
   await untilIdle();
   await withActiveDB((db) => listCustomers(db, readRowDetails(SHOWN_IN_LIST), filterFor({})), undefined);

@@ -45,7 +45,7 @@ export const useCustomerPick = (caller: Caller) => {
   const screen = useScreen<'Customer'>();
   const [offered, setOffered] = useState<{ choice: Choice; branches: readonly Branch[] }>();
 
-  // However often the screen is tapped while it closes, the first pick holds. When it is in view again, so does the next.
+  // Further taps are ignored while the screen closes, until it is shown again.
   const isTaken = useRef(false);
   useOnFocus(() => {
     isTaken.current = false;

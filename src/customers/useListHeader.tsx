@@ -20,7 +20,7 @@ interface ListHeader {
   onInsight: () => void;
 }
 
-/** Whoever waits for a customer sees the options only. */
+/** All actions when the list is opened from the menu; only the options when a screen waits for a customer. */
 export const useListHeader = ({ caller, isSearching, refresh, onOptions, onInsight }: ListHeader): void => {
   const texts = useTexts();
   const isFree = caller.name === 'menu';

@@ -8,7 +8,7 @@ export type RowDetails = Readonly<Record<'attendant' | 'billing' | 'shipping', b
 
 type Keys = Readonly<Record<keyof RowDetails, string>>;
 
-/** Where the customer list keeps it. */
+/** The preference keys of the customer list. */
 export const SHOWN_IN_LIST: Keys = {
   attendant: PREF_SHOW_ATTN,
   billing: PREF_SHOW_BILL,

@@ -58,7 +58,7 @@ const send = async ({ order, customer }: BundleCart, saved: string): Promise<voi
   }
 };
 
-/** What is sent is a finished order of its own, and the next one can begin. */
+/** Saves the order and sends it in the background; the screen is free for the next one. */
 export const transferBundles = (cart: BundleCart, onSaved: (order_id: string) => void): Promise<void> =>
   once(keyOf(cart.order), async () => {
     const saved = await store(cart);

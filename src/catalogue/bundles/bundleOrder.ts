@@ -34,7 +34,7 @@ export interface BundleOrder {
   readonly order_id: string;
 }
 
-/** Whatever isn't said in a route means the next order. */
+/** Without a number it is the next order. */
 export const bundleOrderOf = (order_id = EMPTY): BundleOrder => ({
   bundleType: order_id ? EDIT_BUNDLE : ADD_BUNDLE,
   order_id,
@@ -107,7 +107,7 @@ const NEW_ORDER = {
   has_event_items: true,
 } as const;
 
-/** Who takes the next order begins afresh; a saved one has its customer with it. */
+/** Clears the choice of customer and, for the next order, what was entered about it. */
 export const forgetBundleOrder = (db: CompanyStore, { bundleType, order_id }: BundleOrder): void => {
   removeKeys(db, activeSalesperson(), bundleKeysOf(bundleType));
   if (!order_id) forgetDraft(db, DRAFT, activeSalesperson());

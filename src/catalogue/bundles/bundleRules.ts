@@ -106,7 +106,7 @@ export const isTakenWhole = (segment: Segment): boolean =>
   givesSame(segment) ||
   givesCheapest(segment);
 
-/** With so much of it; nothing of it with 0. */
+/** Sets the quantity of an item; 0 removes it. */
 export const withQuantity = (lines: PickedLines, item: BundleItem, quantity: number): PickedLines => {
   const changed = new Map(lines);
   if (quantity > 0) changed.set(keyOf(item), lineOf(item, quantity));

@@ -159,7 +159,7 @@ const styles = StyleSheet.create({
   price: { ...type.small, fontWeight: '600', color: shade.accent },
   figures: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.s },
   figure: { flexDirection: 'row', alignItems: 'center' },
-  /** As tall as the figures beside it; its touch area is not. */
+  /** Keeps the row as low as its figures, whatever the size of the touch area. */
   eye: { marginVertical: -space.m },
   history: { flexShrink: 1 },
   lastPrice: {

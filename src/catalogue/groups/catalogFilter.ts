@@ -4,7 +4,7 @@ import type { FlagValue } from '@/foundation/state/flags';
 import { isObject } from '@/foundation/TypeChecks';
 import type { CatalogFilterValue } from '@/storage/readers/catalogueFilter';
 
-/** The filter of the catalogue, from what the company offers and what is typed to what is asked. */
+/** The filter of the catalogue: the tags that the company offers, the entry, and the filter made of it. */
 
 export interface TagGroup {
   readonly name: string;

@@ -6,7 +6,7 @@ import { flags, isOn } from '@/foundation/state/flags';
 import { type EnteredRow, emptyCart, type InmemoryCart } from './inmemoryCart';
 import type { Member } from './members';
 
-/** Between a line of a document and what is entered for the members of its group. */
+/** Converts a line of a document to what is entered for the members of its group, and back. */
 
 type Child = CartListObj['children'][number];
 

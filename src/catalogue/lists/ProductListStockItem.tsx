@@ -29,7 +29,7 @@ export const ProductListStockItem = memo(
     const offered = useMemo(() => offeredTo(itemSource, buyer), [itemSource, buyer]);
     const { quantity, change, write } = useQuickAdd(document, offered, line);
     const open = () => {
-      // The product's page counts on it.
+      // The product's page reads the quantity from the document.
       write();
       (onViewMore ?? onClick)(itemSource);
     };

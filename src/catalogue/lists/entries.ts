@@ -42,7 +42,7 @@ export const offeredEntries = (db: CompanyStore, settings: SearchSettings, count
   ];
 };
 
-/** Both, one after the other; they are read from the beginning. */
+/** One paged list of both. Pages are read in order from the first. */
 const joined = (products: Paged<Entry>, categories: readonly Category[], areLast: boolean): Paged<Entry> => {
   if (!areLast) {
     return (count, skip) => {

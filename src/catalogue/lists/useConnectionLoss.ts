@@ -3,7 +3,7 @@ import { MessageBox } from '@/foundation/state/MessageBox';
 import { useOnFocus } from '@/shell/navigation/useScreen';
 import { useTexts } from '@/widgets/useTexts';
 
-/** Tells whoever searches at the back office that it is this device from now on. */
+/** Tells the user when a search at the back office goes on with the products of this device. */
 export const useConnectionLoss = (isConnected: boolean, asksOnline: boolean): void => {
   const texts = useTexts();
   const isInView = useRef(false);

@@ -67,12 +67,12 @@ const withAmount = (member: MemberEntry): MemberEntry => {
   return { ...member, total };
 };
 
-/** With what was typed, and what it costs then. */
+/** The member with what was typed, and its new amount. */
 export const changedMember = (
   member: MemberEntry,
   change: Partial<Pick<MemberEntry, 'quantity' | 'price' | 'child_mix_discount'>>,
 ): MemberEntry => withAmount(afterSums({ ...member, ...change }));
 
-/** With another price of the office, which its own sums leave alone. */
+/** The member at another price of the office. The company's own sums don't apply to it. */
 export const offeredAt = (member: MemberEntry, price: number, uom: string): MemberEntry =>
   withAmount({ ...member, price, uom });

@@ -25,7 +25,7 @@ interface DebtListProps extends Pick<KnockOff, 'debts' | 'months' | 'month'> {
 
 const codeOf = ({ code }: Debt): string => code;
 
-/** Typing an amount doesn't draw them anew. */
+/** Not rendered again while an amount is typed. */
 const Months = memo(MonthStrip);
 
 /** What the customer owes, under what is entered of his payment. */

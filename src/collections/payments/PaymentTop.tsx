@@ -28,7 +28,7 @@ const ChequePanel = ({ cheque }: { cheque: Cheque }) => {
   );
 };
 
-/** Nothing was said yet of a cheque that was only chosen. */
+/** Nothing until the details of a cheque are entered. */
 const methodText = ({ method, cheque }: PaymentForm['entered']): string | undefined => {
   if (method === '' || (method === CHEQUE && !cheque)) return undefined;
   return paymentText('by', { method: method === CHEQUE ? paymentText(CHEQUE) : paymentText('CASH') });

@@ -49,7 +49,7 @@ export const keepChequePhoto = async (
   return true;
 };
 
-/** Those of an entry that was given up: none may go with the next customer's payment. */
+/** Deletes the photos of an entry that was given up, or they would go with the next payment. */
 export const dropEntryPhotos = (db: CompanyStore, upload_salesperson_id: number): void => {
   const owners = [EMPTY, NOT_AVAILABLE, keptNumber(db, PAYMENT, upload_salesperson_id) ?? EMPTY];
   db.from('salesperson_upload_v2')

@@ -15,7 +15,7 @@ export interface Debt {
   readonly type: string;
   readonly amount: number;
   readonly balance: number;
-  /** What the office takes for its balance when documents are chosen by hand. */
+  /** The balance that counts when documents are chosen by hand; the office may send another one for that. */
   readonly chosenBalance: number;
   /** Of this payment or, `isInProgress`, of others that are not in the books yet. */
   readonly knockoff_amount: number;

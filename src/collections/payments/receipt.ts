@@ -122,7 +122,7 @@ export const paymentReceiptData = (
   };
 };
 
-/** Prints it as often as the user likes. */
+/** Prints a payment's receipt, and asks whether to print it again. */
 export const generateThermalPrint = async (data: PaymentPrintDataObj): Promise<void> => {
   const print = () => withPrinter((printer) => printer.printPayment(data));
   if (!(await print())) return;

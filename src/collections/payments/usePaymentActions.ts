@@ -63,7 +63,7 @@ export const usePaymentActions = (form: PaymentForm) => {
     return !wrong;
   };
 
-  /** Saves the payment and leaves the form to the next one. Then its number and record are all that counts. */
+  /** Saves the payment and empties the form. `next` gets the number and the record, not the form's state. */
   const saveThen = (next: (paymentId: string, saved: PaymentEntry) => unknown): Promise<void> =>
     once('payment', async () => {
       if (!isRight()) return;

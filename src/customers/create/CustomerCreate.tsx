@@ -25,7 +25,7 @@ interface Entry extends TextInputProps {
   readonly label: CreateText;
   /** Stored in capitals, whatever the keyboard sends. */
   readonly isCapital?: boolean;
-  /** Of what is typed; money is longer once it has its commas. */
+  /** How many characters can be typed. `maxLength` would cut the formatted amount. */
   readonly longest?: number;
 }
 

@@ -11,7 +11,7 @@ interface OptionRowProps {
   onChoose: (option: Option) => void;
 }
 
-/** Side by side, as far as the thumb pushes them. */
+/** Options in one row that scrolls sideways. */
 export const OptionRow = ({ options, chosen, isLoading, onChoose }: OptionRowProps) => (
   <ScrollView
     horizontal

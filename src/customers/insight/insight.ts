@@ -42,7 +42,7 @@ const TERMS: readonly Option[] = [
 const listed = (setting: unknown, otherwise: readonly Option[]): readonly Option[] =>
   Array.isArray(setting) ? setting : otherwise;
 
-/** The company may have its own. */
+/** The company's own options, or the usual ones. */
 export const dueDates = (setting: unknown): readonly Option[] => listed(setting, ownDueDates());
 export const terms = (setting: unknown): readonly Option[] => listed(setting, TERMS);
 
@@ -60,7 +60,7 @@ const isExactly = (summary: unknown, fields: readonly string[]): boolean =>
   Object.keys(summary).length === fields.length &&
   fields.every((field) => field in summary);
 
-/** The office puts other things in the place of a summary, too. */
+/** In place of a summary the office may send something else. */
 export const insightSummary = (said: InsightSummary | undefined): InsightSummary | undefined =>
   isExactly(said, ['searched_customers', 'start_date', 'end_date', 'result_count']) ? said : undefined;
 

@@ -14,7 +14,7 @@ const thisMonth = (): Period => {
   };
 };
 
-/** The open invoices with one credit term, and what is asked for: the listing is made of the same. */
+/** The open invoices with one credit term, and their filters, which the PDF listing uses, too. */
 export const useTermInvoices = () => {
   const [options] = useState(() => terms(flags.app_invoice_term));
   const [term, setTerm] = useState(options[0]);

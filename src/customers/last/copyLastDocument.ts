@@ -35,7 +35,7 @@ export const copyLastDocument = (
   return db.write(
     () =>
       lines.filter((line) => {
-        // Nobody's invoice is settled with goods of somebody else.
+        // A return names its invoice only in a document for the same customer.
         const isOwn = !cust_code || cust_code === line.cust_code;
         return document.put({
           product_code: line.product_code,

@@ -13,7 +13,7 @@ interface NearListProps {
   customers: readonly NearCustomer[];
   tags: readonly PlaceTag[];
   tag: PlaceTag | undefined;
-  /** Nothing leads back to the user. */
+  /** Without a place the map returns to the user's position. */
   onTag: (tag?: PlaceTag) => void;
   onChoose: (customer: NearCustomer) => void;
 }

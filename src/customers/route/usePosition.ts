@@ -8,7 +8,7 @@ const lastPosition = async (): Promise<Position | null> => {
   return latitude && longitude ? { latitude, longitude } : currentPosition();
 };
 
-/** Null when nobody knows, nothing while they are asked. */
+/** `position` is null when it is unknown, undefined while it is looked up. */
 export const usePosition = () => {
   const { answer, isAsking, askAgain } = useAnswer('position', lastPosition);
   return { position: answer, isAsking, askAgain };

@@ -11,7 +11,7 @@ import { isFiltering, type SalesFilter } from './customerSales';
 
 interface PriceHistoryFilterProps {
   filters: SalesFilter;
-  /** However it is left: what is entered holds. */
+  /** Also when the window is closed in another way: the filter applies as it was entered. */
   onClose: (filter: SalesFilter) => void;
 }
 

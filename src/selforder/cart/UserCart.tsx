@@ -117,7 +117,7 @@ export const UserCart = () => {
   );
 };
 
-/** Where the title would lose its letters. */
+/** Below this width the title needs the room of the icon. */
 const NARROW = 360;
 
 const styles = StyleSheet.create({

@@ -27,8 +27,8 @@ const BRANCH_FIELDS = [
 ] as const;
 
 /**
- * Nothing when no formula comes to a number. That of the address holds over that of the goods: it is the later
- * one.
+ * Nothing when no formula comes to a number. The address's formula is applied after that of the goods, so it
+ * takes precedence.
  */
 export const deliveryCharge = (
   formulas: unknown,

@@ -47,8 +47,8 @@ interface Order {
 }
 
 /**
- * What an earlier try announced must not arrive as paid, nor pay for another order: its link still works on the
- * customer's other devices.
+ * Cancels the payment that an earlier try announced, unless it is for the same amount: its link still works on
+ * the customer's other devices, and would pay for another order.
  */
 const cancelPayment = async (db: CompanyStore, number: string, amount?: number): Promise<void> => {
   const announced = paymentOf(db, number);

@@ -10,7 +10,7 @@ import { useStored } from '@/storage/useStored';
 import { productsOf } from '../catalogue/entries';
 import type { CatalogueProduct } from '../product/catalogueProduct';
 
-/** What the company shows its customer first. All of it is asked for anew behind what is known already. */
+/** The content of the first screen: what is stored shows at once, and is loaded again in the background. */
 export const useHome = () => {
   const [bought, setBought] = useState<readonly CatalogueProduct[]>([]);
   const stored = useStored((db) => ({

@@ -21,7 +21,7 @@ interface ProductMediaProps extends Pick<SelfOrderInfo, 'images'> {
   code: string;
 }
 
-/** All that the office has to look at and read; until it answers, the pictures that are known here. */
+/** The pictures and files of the office; until it answers, the stored pictures. */
 export const ProductMedia = ({ code, images }: ProductMediaProps) => {
   const { answer = [] } = useAnswer(code, () => mediaOf(code));
   return answer.length > 0 ? (

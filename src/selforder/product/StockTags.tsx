@@ -7,7 +7,7 @@ import { ReadyStockBadge } from '@/widgets/stock/ReadyStockBadge';
 import { CallToOrderTag } from './CallToOrderTag';
 import type { CatalogueProduct } from './catalogueProduct';
 
-/** Despite the setting's name, "hide", these are the figures that show. */
+/** The stock figures that are shown. The company's setting is called "hide" all the same. */
 export const shownStock = (): readonly unknown[] =>
   Array.isArray(flags.app_toggle_qty) ? flags.app_toggle_qty : [];
 

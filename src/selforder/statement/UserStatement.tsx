@@ -103,7 +103,7 @@ export const UserStatement = () => {
         error={hasFailed ? own.not_loaded : undefined}
         onRetry={load}
         refreshing={false}
-        // The documents that are ticked would be others then.
+        // Loading again would replace the documents that are ticked.
         onRefresh={chosen ? undefined : reload}
         emptyText={emptyText}
       />
