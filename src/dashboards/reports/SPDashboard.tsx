@@ -34,7 +34,6 @@ export const SPDashboard = () => {
   useOnFocus(() => {
     const usual = isOn(flags.app_profile_multi_warehouse) ? (usualWarehouse(heldDB())?.wh_code ?? '') : '';
     setCodes({ sales: usual, items: usual });
-    return undefined;
   });
 
   const choicesOf = (report: Report) => {

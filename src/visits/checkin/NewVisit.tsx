@@ -64,7 +64,6 @@ export const NewVisit = () => {
   };
 
   useVisitFrame({
-    mode: ADD_CHECK_IN,
     cust_code: visit.customer.cust_code,
     onAddDocument: hasDocuments ? offer : undefined,
   });

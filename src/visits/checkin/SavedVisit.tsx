@@ -39,7 +39,6 @@ export const SavedVisit = ({ visit }: { visit: Row<'check_in_table'> }) => {
   const customer = choice?.customer;
 
   useVisitFrame({
-    mode: EDIT_CHECK_IN,
     id,
     cust_code: customer?.cust_code ?? '',
     onAddDocument: hasDocuments ? () => setIsOffering(true) : undefined,

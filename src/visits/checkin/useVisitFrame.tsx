@@ -1,7 +1,14 @@
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { EVENT_SHOW_CUSTOMER_INFO } from '@/foundation/constants/events';
-import { BIND_TYPE_CI, EDIT_CHECK_IN, EMPTY, NOT_AVAILABLE, NOT_EXIST } from '@/foundation/constants/values';
+import {
+  ADD_CHECK_IN,
+  BIND_TYPE_CI,
+  EDIT_CHECK_IN,
+  EMPTY,
+  NOT_AVAILABLE,
+  NOT_EXIST,
+} from '@/foundation/constants/values';
 import { EventBus } from '@/foundation/state/EventBus';
 import { runtime } from '@/foundation/state/flags';
 import { navigate } from '@/shell/navigation/go';
@@ -16,12 +23,10 @@ import { Pulse } from '@/widgets/Pulse';
 import { Touch } from '@/widgets/Touch';
 import { shade, TOUCH } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import type { VisitMode } from '../session/visitKeys';
 import { visitText } from '../visitTexts';
 
 interface VisitFrameOptions {
-  mode: VisitMode;
-  /** Of a saved visit. */
+  /** Of a saved visit that is being changed; a new one has none yet. */
   id?: string;
   cust_code: string;
   /** Offers documents to make; without it there are none. */
@@ -29,7 +34,7 @@ interface VisitFrameOptions {
 }
 
 /** What a new visit and a saved one have around them: the header's buttons, and whom others are told of. */
-export const useVisitFrame = ({ mode, id, cust_code, onAddDocument }: VisitFrameOptions): void => {
+export const useVisitFrame = ({ id, cust_code, onAddDocument }: VisitFrameOptions): void => {
   const texts = useTexts();
   const upload_bind_id = id ?? NOT_AVAILABLE;
   const photos = useStored((db) =>
@@ -40,9 +45,8 @@ export const useVisitFrame = ({ mode, id, cust_code, onAddDocument }: VisitFrame
   );
 
   useOnFocus(() => {
-    runtime.CheckInType = mode;
+    runtime.CheckInType = id ? EDIT_CHECK_IN : ADD_CHECK_IN;
     Heart.refresh();
-    return undefined;
   });
   useEffect(() => {
     EventBus.emit(EVENT_SHOW_CUSTOMER_INFO, cust_code || NOT_EXIST);
@@ -51,7 +55,7 @@ export const useVisitFrame = ({ mode, id, cust_code, onAddDocument }: VisitFrame
 
   const openPhotos = () => {
     const owner = { bind_id: id ?? EMPTY, bind_type: BIND_TYPE_CI };
-    navigate(mode === EDIT_CHECK_IN ? 'EditPhotosCheckIn' : 'PhotosCheckIn', owner);
+    navigate(id ? 'EditPhotosCheckIn' : 'PhotosCheckIn', owner);
   };
   useHeader({
     title: id ? texts.edit_check : texts.n_check,
