@@ -8,13 +8,13 @@ import { shade } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { offerChoice } from './displayChoices';
 import { SecureLoginRow } from './lock/SecureLoginRow';
-import type { Opened, SettingRow } from './rows';
+import type { RowTarget, SettingRow } from './rows';
 import { shareLocation } from './shareLocation';
 import { SWITCHES, type SwitchName } from './switches';
 
 interface SettingRowViewProps {
   row: Exclude<SettingRow, { readonly downloads: unknown }>;
-  onOpen: (opened: Opened) => void;
+  onOpen: (opened: RowTarget) => void;
   /** After a switch was turned. */
   onTurn: () => void;
 }

@@ -16,7 +16,7 @@ import { changeLanguage } from './changeLanguage';
 import { DownloadRow } from './downloads/DownloadRow';
 import { type DownloadName, downloadOf } from './downloads/staffDownloads';
 import { useDownloads } from './downloads/useDownloads';
-import { type DialogName, nameOf, type Opened, ROWS } from './rows';
+import { type DialogName, nameOf, ROWS, type RowTarget } from './rows';
 import { SettingRowView } from './SettingRowView';
 import { SettingsDialogs } from './SettingsDialogs';
 
@@ -42,7 +42,7 @@ export const SyncPage = () => {
 
   /** A page that was left before its answer came closes itself, and none that was opened since. */
   const close = () => setOpened((shown) => (shown === opened ? undefined : shown));
-  const open = (what: Opened): unknown => {
+  const open = (what: RowTarget): unknown => {
     if (what === 'language') return changeLanguage();
     return what === 'printer' ? openPrinterSetup() : setOpened(what);
   };

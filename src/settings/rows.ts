@@ -9,7 +9,7 @@ import type { SwitchName } from './switches';
 /** What the staff's settings page shows, from top to bottom. */
 
 /** What a row may depend on besides the office's settings. */
-export interface Known {
+export interface PageData {
   readonly hasWarehouse: boolean;
   /** Products are looked up at the office: there are none to download. */
   readonly searchesOnline: boolean;
@@ -28,7 +28,7 @@ export type DialogName =
   | 'report'
   | 'reset';
 
-export type Opened = DialogName | 'language' | 'printer';
+export type RowTarget = DialogName | 'language' | 'printer';
 
 /** One of the shared texts, or one that is made for the row. */
 type RowText = TextKey | (() => string);
@@ -38,11 +38,11 @@ interface Titled {
   readonly subtitle?: RowText;
 }
 
-export type SettingRow = { readonly isShown?: (known: Known) => boolean } & (
+export type SettingRow = { readonly isShown?: (known: PageData) => boolean } & (
   | { readonly heading: TextKey }
   | (Titled & { readonly turns: SwitchName })
   | (Titled & { readonly offers: ChoiceName })
-  | (Titled & { readonly opens: Opened; readonly icon?: string })
+  | (Titled & { readonly opens: RowTarget; readonly icon?: string })
   | { readonly downloads: DownloadName }
   | { readonly locks: 'app' }
 );
@@ -54,7 +54,7 @@ export const nameOf = (row: SettingRow): string => {
 };
 
 const has = (flag: FlagName) => (): boolean => isOn(flags[flag]);
-const searchesHere = ({ searchesOnline }: Known): boolean => !searchesOnline;
+const searchesHere = ({ searchesOnline }: PageData): boolean => !searchesOnline;
 
 export const ROWS: readonly SettingRow[] = [
   {

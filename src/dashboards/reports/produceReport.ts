@@ -15,7 +15,7 @@ import type { Report } from './reports';
 
 /** From a tap on a report to its PDF or print. */
 
-export interface ReportChoice {
+interface ReportChoice {
   readonly from: Date;
   readonly to: Date;
   /** Codes with commas between. */

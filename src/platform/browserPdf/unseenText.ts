@@ -13,7 +13,7 @@ export interface UnseenText {
 }
 
 /** In points, from the lower left corner of the paper. */
-export interface PlacedText extends Pick<TextLine, 'text' | 'width' | 'height'> {
+interface PlacedText extends Pick<TextLine, 'text' | 'width' | 'height'> {
   readonly x: number;
   readonly y: number;
 }

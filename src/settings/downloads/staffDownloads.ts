@@ -39,7 +39,7 @@ const pictureCount = ({ share }: Progress, { calculating, image_stat }: Texts): 
 };
 
 /** What the staff can download anew. Each fetches what has changed since it was last complete. */
-export const DOWNLOADS = {
+const DOWNLOADS = {
   company: {
     fetch: DownloadManager.updateGeneralInfo,
     title: 'update_general',

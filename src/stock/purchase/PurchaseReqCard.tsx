@@ -10,7 +10,7 @@ import { useTexts } from '@/widgets/useTexts';
 import { requestText } from './requestTexts';
 
 /** On this phone or at the office. */
-export interface ListedRequest {
+interface ListedRequest {
   readonly doc_id: string;
   readonly location: string | null;
   readonly doc_date: string | null;

@@ -39,14 +39,14 @@ const dayOf = (text: string | null | undefined): Date => {
 const dayText = (text: string | null | undefined): string =>
   writeDate(dayOf(text), 'DD MMMM YYYY').toUpperCase();
 
-type Opened = 'location' | 'doc_date' | 'delivery_date';
+type OpenedField = 'location' | 'doc_date' | 'delivery_date';
 
 /** What is known of a purchase request besides its goods. */
 export const RequestFields = ({ editor }: { editor: ReturnType<typeof usePurchaseRequest> }) => {
   const texts = useTexts();
   const { request, location } = editor;
   const warehouses = useStored((db) => db.from('client_warehouse').where({ wh_status: 1 }).all(), []);
-  const [opened, setOpened] = useState<Opened>();
+  const [opened, setOpened] = useState<OpenedField>();
   const close = () => setOpened(undefined);
   const dates = [
     { field: 'doc_date', label: texts.order_date },

@@ -9,7 +9,7 @@ import type { CompanyStore, Product, Row } from '@/storage/schema/tables';
 /** A purchase request is stored from its first change on. Each product has one line in it. */
 
 export type PurchaseRequest = Row<'purchase_request_coll'>;
-export type RequestLine = Row<'purchase_request_coll_dtl'>;
+type RequestLine = Row<'purchase_request_coll_dtl'>;
 
 export const NO_PLACE = '-';
 
@@ -59,7 +59,7 @@ export const changeRequest = (
 export const createRandomId = (doc_id: string, product_code: string): string =>
   btoa(String.fromCharCode(...new TextEncoder().encode(doc_id + product_code)));
 
-type Asked = Pick<
+type RequestedProduct = Pick<
   Product,
   'product_code' | 'product_name' | 'product_desc' | 'product_remark' | 'search_uom'
 >;
@@ -68,7 +68,7 @@ type Asked = Pick<
 export const setRequested = (
   db: CompanyStore,
   { doc_id, ...request }: PurchaseRequest,
-  product: Asked,
+  product: RequestedProduct,
   quantity: number,
 ): void =>
   db.write(() => {
@@ -88,7 +88,7 @@ export const deleteRequestLine = (db: CompanyStore, random_id: string): void => 
   db.from('purchase_request_coll_dtl').where({ random_id }).delete();
 };
 
-export interface ShownLine {
+interface ShownLine {
   readonly line: RequestLine;
   readonly product: Product;
 }

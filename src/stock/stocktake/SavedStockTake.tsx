@@ -13,10 +13,10 @@ import { useTexts } from '@/widgets/useTexts';
 import { keepCustomer } from './counting';
 import { SavedStockTakeCard } from './SavedStockTakeCard';
 import { clearStockTake, offerToSend } from './StockTakeData';
-import { readSaved, type SavedCount } from './savedStockTakes';
+import { type ListedStockTake, readSaved } from './savedStockTakes';
 
 /** People leave out the blanks of a name. */
-const customerOf = ({ cust_company_name }: SavedCount): string =>
+const customerOf = ({ cust_company_name }: ListedStockTake): string =>
   (cust_company_name ?? '').replaceAll(' ', '');
 
 /** One's own stock takes that are still on this phone. */
@@ -26,17 +26,17 @@ export const SavedStockTake = () => {
   useHeader({ title: texts.drafts });
   const rows = useStored(readSaved, []);
 
-  const open = useLatest(({ st_id, cust_code, cust_company_name }: SavedCount) => {
+  const open = useLatest(({ st_id, cust_code, cust_company_name }: ListedStockTake) => {
     const customer = { cust_code: cust_code ?? '', cust_name: cust_company_name ?? '' };
     keepCustomer(heldDB(), { owner: activeSalesperson(), st_id }, customer);
     navigate('EditStockTakeBag', { stock: { st_id } });
   });
-  const remove = useLatest(async ({ st_id }: SavedCount) => {
+  const remove = useLatest(async ({ st_id }: ListedStockTake) => {
     const question = `${nameOf(heldDB(), 'stockTake', String(st_id))}\n${texts.delete_st_take}`;
     if (await askToRemove(question, { yes: texts.delete, no: texts.cancel }))
       clearStockTake(heldDB(), { owner: activeSalesperson(), st_id });
   });
-  const transfer = useLatest(({ st_id }: SavedCount) => offerToSend(heldDB(), st_id));
+  const transfer = useLatest(({ st_id }: ListedStockTake) => offerToSend(heldDB(), st_id));
 
   return (
     <View style={styles.screen}>

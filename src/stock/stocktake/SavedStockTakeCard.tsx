@@ -8,13 +8,13 @@ import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { countedLines } from './countedLines';
-import type { SavedCount } from './savedStockTakes';
+import type { ListedStockTake } from './savedStockTakes';
 
 interface SavedStockTakeCardProps {
-  saved: SavedCount;
-  onOpen: (saved: SavedCount) => void;
-  onDelete: (saved: SavedCount) => Promise<void>;
-  onTransfer: (saved: SavedCount) => Promise<void>;
+  saved: ListedStockTake;
+  onOpen: (saved: ListedStockTake) => void;
+  onDelete: (saved: ListedStockTake) => Promise<void>;
+  onTransfer: (saved: ListedStockTake) => Promise<void>;
 }
 
 /** A saved stock take in the list. */

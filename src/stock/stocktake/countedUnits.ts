@@ -8,7 +8,7 @@ export interface CountedUnit {
   readonly counted?: { readonly current: number; readonly suggested: number };
 }
 
-export type UnitsOf = (product_code: string) => readonly CountedUnit[];
+type UnitsOf = (product_code: string) => readonly CountedUnit[];
 
 const keyOf = (text: string | null): string => (text ?? '').trim().toLowerCase();
 

@@ -18,4 +18,4 @@ export const readSaved = (db: CompanyStore) => {
   return withStanding(db, 'stockTake', counted, ({ st_id }) => String(st_id));
 };
 
-export type SavedCount = ReturnType<typeof readSaved>[number];
+export type ListedStockTake = ReturnType<typeof readSaved>[number];

@@ -18,7 +18,7 @@ export type CountedProduct = Pick<
 export const entryKey = (of: string | number, product_code: string, unit: string | null): string =>
   ownKey(ownKey(of, product_code), (unit ?? '').trim().toLowerCase());
 
-export const bagKey = (owner: number): string => `bag ${owner}`;
+const bagKey = (owner: number): string => `bag ${owner}`;
 
 interface Line extends CountedProduct {
   readonly cust_code: string;

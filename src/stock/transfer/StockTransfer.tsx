@@ -36,7 +36,7 @@ declare module '@/shell/navigation/params' {
   }
 }
 
-interface Opened {
+interface OpenedItem {
   readonly product?: Product;
   readonly line?: TransferLine;
   /** Tells the scanner behind it to go on. */
@@ -55,7 +55,7 @@ export const StockTransfer = () => {
   const isBusy = useProgress('stockTransfer', number ?? '') !== undefined;
   const places = useTransferRoute(which);
   const actions = useTransferActions(which, places);
-  const [opened, setOpened] = useState<Opened>();
+  const [opened, setOpened] = useState<OpenedItem>();
   const [hasTemplates, setHasTemplates] = useState(false);
   const openLine = useLatest((line: TransferLine) => !isBusy && setOpened({ line }));
 

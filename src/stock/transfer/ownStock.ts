@@ -10,7 +10,7 @@ export interface StockEntry {
   readonly available: number;
 }
 
-type Entered = Pick<TransferLine, 'product_code' | 'unit_uom'>;
+type EnteredLine = Pick<TransferLine, 'product_code' | 'unit_uom'>;
 
 const keyOf = (...codes: readonly (string | null | undefined)[]): string =>
   codes.map((code) => (code ?? '').trim().toLowerCase()).join('\n');
@@ -51,7 +51,7 @@ export const stockIn = (db: CompanyStore, wh_code: string): StockEntry[] => {
 };
 
 /** Stock can be loaded again after another choice of place: what is in the transfer by then isn't doubled. */
-export const notEntered = (stock: readonly StockEntry[], lines: readonly Entered[]): StockEntry[] => {
+export const notEntered = (stock: readonly StockEntry[], lines: readonly EnteredLine[]): StockEntry[] => {
   const entered = new Set(lines.map(({ product_code, unit_uom }) => keyOf(product_code, unit_uom)));
   return stock.filter(({ product, unit }) => !entered.has(keyOf(product.product_code, unit)));
 };

@@ -2,7 +2,7 @@ import { same } from '@/storage/engine/conditions';
 import type { CompanyStore, Product } from '@/storage/schema/tables';
 import { isSameCode } from '@/widgets/picker/choice';
 
-export interface UnitToMove {
+interface UnitToMove {
   readonly unit: string;
   readonly price: number;
   /** What the warehouse has of it. */

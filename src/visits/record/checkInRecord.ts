@@ -15,7 +15,7 @@ export const VISIT_STATUS = {
 } as const;
 
 /** The app shows and compares minutes. */
-export const toMinute = (date: Date): Date => new Date(Math.floor(date.getTime() / 60_000) * 60_000);
+const toMinute = (date: Date): Date => new Date(Math.floor(date.getTime() / 60_000) * 60_000);
 
 const choiceFields = ({ customer }: VisitChoice): Draft<'check_in_table'> => ({
   cust_id: Number(customer.cust_id) || 0,

@@ -16,9 +16,9 @@ interface FieldSetting extends Omit<UdfGroup, 'options'> {
 }
 
 /** "one text" where the company has no fields of its own; nothing where it wants neither. */
-export type Asked = readonly UdfGroup[] | 'one text' | undefined;
+export type ExtraFields = readonly UdfGroup[] | 'one text' | undefined;
 
-export const askedOnVisits = (setting: unknown = flags.app_checkin_udf): Asked => {
+export const askedOnVisits = (setting: unknown = flags.app_checkin_udf): ExtraFields => {
   if (!Array.isArray(setting)) return setting === undefined ? undefined : 'one text';
   const groups = (setting as readonly FieldSetting[]).map((group) => ({
     ...group,
@@ -35,7 +35,7 @@ const valuesOf = (fields: readonly UdfFields[]): Readonly<Record<string, string>
   );
 
 /** Required ones that say too little. */
-export const missingFields = (asked: Asked, fields: readonly UdfFields[]): readonly UdfGroup[] => {
+export const missingFields = (asked: ExtraFields, fields: readonly UdfFields[]): readonly UdfGroup[] => {
   if (!Array.isArray(asked)) return [];
   const values = valuesOf(fields);
   return missingGroups(asked as readonly UdfGroup[], fields, ({ formula }) =>

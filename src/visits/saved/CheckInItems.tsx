@@ -8,10 +8,10 @@ import { IconFact } from '@/widgets/IconFact';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import type { SavedVisit } from './savedVisits';
+import type { ListedVisit } from './savedVisits';
 
 interface CheckInItemsProps {
-  itemSource: SavedVisit;
+  itemSource: ListedVisit;
   onClick: (visitId: string) => void;
   onTransferClick: (visitId: string) => Promise<void>;
   onDeleteClick: (visitId: string) => Promise<void>;

@@ -9,12 +9,12 @@ import { useTexts } from '@/widgets/useTexts';
 import { visitText } from '../visitTexts';
 import { CheckInItems } from './CheckInItems';
 import { openSavedVisit } from './openSavedVisit';
-import { type SavedVisit, savedVisits } from './savedVisits';
+import { type ListedVisit, savedVisits } from './savedVisits';
 import { deleteVisit, transferVisit } from './transferVisit';
 
-const idOf = ({ check_in_id }: SavedVisit): string => check_in_id;
+const idOf = ({ check_in_id }: ListedVisit): string => check_in_id;
 /** People leave out the blanks of a name. */
-const customerOf = ({ cust_name }: SavedVisit): string => cust_name.replaceAll(' ', '');
+const customerOf = ({ cust_name }: ListedVisit): string => cust_name.replaceAll(' ', '');
 
 /** The visits that are saved on this device and still have to go to the office. */
 export const SavedCheckin = () => {

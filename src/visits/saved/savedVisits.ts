@@ -4,11 +4,11 @@ import { VISIT_STATUS } from '../record/checkInRecord';
 
 /** The visits that wait here to be transferred. */
 
-export interface SavedVisit extends Row<'check_in_table'> {
+export interface ListedVisit extends Row<'check_in_table'> {
   readonly standing: Standing | undefined;
 }
 
-export const savedVisits = (db: CompanyStore, salesperson_id: number): SavedVisit[] => {
+export const savedVisits = (db: CompanyStore, salesperson_id: number): ListedVisit[] => {
   const visits = db.from('check_in_table').where({ salesperson_id, status: VISIT_STATUS.saved }).all();
   return withStanding(db, 'visit', visits, ({ check_in_id }) => check_in_id);
 };

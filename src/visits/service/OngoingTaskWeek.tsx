@@ -17,7 +17,7 @@ interface OngoingTaskWeekProps {
 }
 
 const SHADES = ['#ffd6d6', '#ffe0d9', '#ffcfd2', '#fde2e4', '#ffd9cf', '#fbd3dc'];
-const DONE = '#e3e6ea';
+const DONE_SHADE = '#e3e6ea';
 const NO_TASKS: readonly undefined[] = [undefined, undefined, undefined];
 
 interface TaskRowProps {
@@ -30,7 +30,7 @@ interface TaskRowProps {
 const TaskRow = ({ week, job, colour, onPress }: TaskRowProps) => {
   const span = job && spanIn(week, job);
   const isDone = Boolean(job?.sched_status);
-  const fill = isDone ? DONE : colour;
+  const fill = isDone ? DONE_SHADE : colour;
   const line = isDone && styles.done;
   return (
     <View style={styles.row}>

@@ -73,7 +73,7 @@ export const readJobs = (db: CompanyStore, me: number): readonly JobView[] => {
 const NO_PERIOD = 2000;
 
 /** Spans days, and is shown as such. */
-export const isOngoing = ({ period_start, period_end }: Job): boolean =>
+const isOngoing = ({ period_start, period_end }: Job): boolean =>
   period_start !== null && period_end !== null && period_start.getFullYear() !== NO_PERIOD;
 
 type Field = keyof JobView;

@@ -11,7 +11,7 @@ import { freshPlace } from './freshPlace';
 import { NOWHERE, type Place, readVisit } from './visit';
 
 /** A customer to go to, perhaps one of his branches. */
-interface Visited {
+interface CustomerToVisit {
   readonly cust_id: number | string;
   readonly cust_code: string;
   readonly cust_company_name?: string | null;
@@ -33,7 +33,7 @@ const nameStart = async (place: Place): Promise<void> => {
   if (name !== NO && isStillAtWork()) noteStart(heldDB(), { ...place, name });
 };
 
-const chosen = (customer: Visited): ChosenCustomer => ({
+const chosen = (customer: CustomerToVisit): ChosenCustomer => ({
   cust_id: String(customer.cust_id),
   cust_code: customer.cust_code,
   cust_name: customer.cust_company_name ?? EMPTY,
@@ -47,7 +47,7 @@ const chosen = (customer: Visited): ChosenCustomer => ({
  * is at another customer is asked first. Answers whether the visit is under way.
  */
 export const SaveCustomerForCheckin = async (
-  visited: Visited,
+  visited: CustomerToVisit,
   { schedule: job, appointment }: Purposes = {},
 ): Promise<boolean> => {
   const place = await freshPlace();
