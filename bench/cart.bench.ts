@@ -8,7 +8,7 @@ import { SALES } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags } from '@/foundation/state/flags';
 import { openLargeCompany } from './largeCompany';
-import { middleTime, report } from './measure';
+import { middleOf, middleTime, report } from './measure';
 
 const LINES = 300;
 
@@ -40,14 +40,14 @@ it('measures a long document on the large demo company', async () => {
   };
 
   const cart = fillCart();
-  const open = async () => {
+  const open = () => {
     const lines = newDocument(db, SALES).lines();
     expect([lines.length, cart.totals().grand_total > 0]).toEqual([LINES, true]);
   };
   report(`a cart of ${LINES} lines, opened with its totals`, await middleTime(25, open), 'ms', 200);
 
   const code = products.find((product) => product.QR_code)?.QR_code ?? '';
-  const scan = async () => {
+  const scan = () => {
     const found = v3db_onProductBarcodeScan(code, '', SALES);
     expect(found.type).not.toBe('-1');
     if ('product_code' in found.data && found.type !== '-1') {
@@ -70,10 +70,10 @@ it('measures a long document on the large demo company', async () => {
         .count(),
     ).toBe(LINES);
   }
-  report('it is saved, with its stock', times.sort((a, b) => a - b)[2] ?? Number.NaN, 'ms', 1000);
+  report('it is saved, with its stock', middleOf(times), 'ms', 1000);
 
   const document = savedDocument(db, saved ?? '');
-  const change = async () => {
+  const change = () => {
     const line = document?.lines()[100];
     expect(document?.setQuantity(line?.cart_id ?? 0, (line?.quantity ?? 0) + 1)).toBe(true);
   };

@@ -17,7 +17,7 @@ it('measures the catalogue of the large demo company', async () => {
   const choose = searchIn(choices, ({ code, name }) => [code, name]);
   const filter = filterOf({ ...toggled(noFilter, 'Brand', 'Lestari'), a_qty_from: '5' });
   const filtered = () => expect(offeredGroups(db, filter).length).toBeLessThan(groups.length);
-  const [one = 0, key = 0, choice = 0, list = 0, narrowed = 0] = middleTimes(
+  const [one = 0, key = 0, choice = 0, list = 0, narrowed = 0] = await middleTimes(
     15,
     first,
     further,

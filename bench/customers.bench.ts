@@ -8,19 +8,19 @@ const SHOWN = { attendant: false, billing: false, shipping: false };
 it('measures the customer list of the large demo company', async () => {
   const db = await openLargeCompany();
 
-  const open = async () => {
+  const open = () => {
     // What the last opening read must not help this one.
     db.from('customer_table').limit(1).update({ cust_remark: '' });
     return listCustomers(db, SHOWN);
   };
-  expect((await open()).length).toBeGreaterThan(9_000);
+  expect(open().length).toBeGreaterThan(9_000);
   report('all customers in order', await middleTime(15, open), 'ms', 150);
 
   const customers = listCustomers(db, SHOWN);
-  const firstSearch = async () => customerSearch(customers, SHOWN)('kedai');
-  expect((await firstSearch()).length).toBeGreaterThan(100);
+  const firstSearch = () => customerSearch(customers, SHOWN)('kedai');
+  expect(firstSearch().length).toBeGreaterThan(100);
   report('the first search among them', await middleTime(15, firstSearch), 'ms', 50);
 
   const search = customerSearch(customers, SHOWN);
-  report('each further one', await middleTime(15, async () => search('maju')), 'ms', 16);
+  report('each further one', await middleTime(15, () => search('maju')), 'ms', 16);
 }, 120_000);

@@ -3,7 +3,7 @@ import { openFile, openMemory } from '@/platform/sqlite';
 import { contains } from '@/storage/engine/conditions';
 import { boolean, date, integer, real, table, text } from '@/storage/engine/fields';
 import { memoryStore } from '@/storage/engine/openStore';
-import { middleTimes, report } from './measure';
+import { middleTime, middleTimes, report } from './measure';
 
 const ROWS = 100_000;
 const schema = {
@@ -49,7 +49,7 @@ it('measures the object store beside plain SQL', async () => {
     +row.changed,
   ]);
 
-  const [storeWrite = 0, rawWrite = 1] = middleTimes(
+  const [storeWrite = 0, rawWrite = 1] = await middleTimes(
     3,
     () => store.upsert('prices', prices),
     () => {
@@ -66,7 +66,7 @@ it('measures the object store beside plain SQL', async () => {
   );
   console.log(`  ${storeWrite.toFixed(0)} ms against ${rawWrite.toFixed(0)} ms`);
 
-  const [storeRead = 0, rawRead = 1] = middleTimes(
+  const [storeRead = 0, rawRead = 1] = await middleTimes(
     5,
     () => {
       for (let id = 0; id < 10_000; id += 1) store.get('prices', id);
@@ -87,7 +87,6 @@ it('measures the object store beside plain SQL', async () => {
     })),
   );
   const search = store.from('products').where(contains('name', 'kopi'), contains('name', '499'));
-  const [found = 0] = middleTimes(9, () => search.all());
   expect(search.count()).toBeGreaterThan(0);
-  report('contains-search over 50,000 products', found, 'ms', 16);
+  report('contains-search over 50,000 products', await middleTime(9, () => search.all()), 'ms', 16);
 }, 120_000);

@@ -29,7 +29,7 @@ it('measures product entry on the large demo company', async () => {
     const line = priced(typedQuantity(String(quantity))(entry, context), context);
     expect(line.total).toBeGreaterThan(0);
   };
-  const [opened = 0, typed = 0] = middleTimes(50, open, type);
+  const [opened = 0, typed = 0] = await middleTimes(50, open, type);
   report('a product, opened for entry with all its prices', opened, 'ms', 16);
   report('a keystroke in its quantity, with price and amount', typed, 'ms', 4);
 }, 120_000);

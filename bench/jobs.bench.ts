@@ -29,7 +29,7 @@ it('measures the service jobs of the large demo company', async () => {
       sched_note: 'Chiller does not cool',
     })),
   );
-  const open = async () => {
+  const open = () => {
     const { toComplete, toAssign } = listJobs(readJobs(db, ME));
     expect(toComplete.length + toAssign.length).toBe(CUSTOMERS);
   };

@@ -2,30 +2,25 @@ export const middleOf = (figures: readonly number[]): number =>
   [...figures].sort((a, b) => a - b)[Math.floor(figures.length / 2)] ?? Number.NaN;
 
 /** Runs each of the works in turn, several rounds, and answers the middle time of each in ms. */
-export const middleTimes = (rounds: number, ...works: readonly (() => void)[]): number[] => {
+export const middleTimes = async (
+  rounds: number,
+  ...works: readonly (() => unknown)[]
+): Promise<number[]> => {
   const times = works.map((): number[] => []);
   for (let round = 0; round < rounds; round += 1) {
-    works.forEach((work, index) => {
+    for (const [index, work] of works.entries()) {
       const start = performance.now();
-      work();
+      await work();
       times[index]?.push(performance.now() - start);
-    });
+    }
   }
   return times.map(middleOf);
 };
 
+export const middleTime = async (rounds: number, work: () => unknown): Promise<number> =>
+  (await middleTimes(rounds, work))[0] ?? Number.NaN;
+
 export const report = (what: string, figure: number, unit: string, limit: number): void => {
   const verdict = figure <= limit ? 'ok' : 'TOO SLOW';
   console.log(`${what}: ${figure.toFixed(2)} ${unit} (at most ${limit}) ${verdict}`);
-};
-
-/** The middle time of a work that is awaited, in ms. */
-export const middleTime = async (rounds: number, work: () => Promise<unknown>): Promise<number> => {
-  const times: number[] = [];
-  for (let round = 0; round < rounds; round += 1) {
-    const start = performance.now();
-    await work();
-    times.push(performance.now() - start);
-  }
-  return middleOf(times);
 };

@@ -31,7 +31,7 @@ it('measures a payment of a customer with many open documents', async () => {
     expect(appliedTotal(typed)).toBe(0);
   };
   const apply = () => applyAmount(discardAll(applied), 90_000);
-  const [opened = 0, typed = 0, again = 0] = middleTimes(25, open, type, apply);
+  const [opened = 0, typed = 0, again = 0] = await middleTimes(25, open, type, apply);
   report(`a payment with ${DOCUMENTS} open documents, opened`, opened, 'ms', 200);
   report('a key in its amount', typed, 'ms', 16);
   report('the amount, applied to them', again, 'ms', 50);

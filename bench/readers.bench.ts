@@ -21,8 +21,8 @@ it('measures the readers on the large demo company', async () => {
   expect(await twoWords()).not.toEqual([]);
   report('product search by two words', await middleTime(15, twoWords), 'ms', 16);
 
-  const screenful = async () => productsFound(db, ['minyak'], SEARCHED).limit(50).all();
-  expect(await screenful()).toHaveLength(50);
+  const screenful = () => productsFound(db, ['minyak'], SEARCHED).limit(50).all();
+  expect(screenful()).toHaveLength(50);
   report('the first 50 products with a common word', await middleTime(15, screenful), 'ms', 16);
 
   currentDocument._currentDoc(SALES);

@@ -46,14 +46,14 @@ it('measures the saved documents on the large demo company', async () => {
     });
   });
 
-  const read = async () => {
+  const read = () => {
     expect(savedDocuments(db, SALESPERSON, SALES)).toHaveLength(DOCUMENTS);
   };
   report(`${DOCUMENTS} saved documents, listed`, await middleTime(25, read), 'ms', 100);
 
   const listed = savedDocuments(db, SALESPERSON, SALES);
   const names = listed.map(({ cust_name }) => cust_name.toLowerCase());
-  const search = async () => {
+  const search = () => {
     expect(foundIn(listed, names, 'a e', true).length).toBeGreaterThan(0);
   };
   report('a keystroke in their search', await middleTime(25, search), 'ms', 16);

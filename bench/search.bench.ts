@@ -6,7 +6,7 @@ import { ADD_ORDER, SALES } from '@/foundation/constants/values';
 import { createWordSearch, type WordSearch, wordsOf } from '@/products/search/searchMethods';
 import { searchSettings } from '@/products/search/searchSettings';
 import { openLargeCompany } from './largeCompany';
-import { middleTime, middleTimes, report } from './measure';
+import { middleTime, report } from './measure';
 
 const SCREENFUL = 8;
 const PAUSE = 3000;
@@ -40,6 +40,6 @@ it('measures the product search on the large demo company', async () => {
       report(`${name} search for "${text}"`, await middleTime(15, type), 'ms', 16);
     }
   }
-  const [opening = 0] = middleTimes(15, () => offeredEntries(db, ofCategory, 50));
-  report('opening a category', opening, 'ms', 100);
+  const open = () => offeredEntries(db, ofCategory, 50);
+  report('opening a category', await middleTime(15, open), 'ms', 100);
 }, 120_000);
