@@ -10,12 +10,12 @@ import { shade, space, type } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import type { StockEntry } from './ownStock';
-import type { Places } from './transferData';
-import { addTransferLines } from './transferLines';
+import { addLines, type Places, type WhichTransfer } from './transferData';
 import { transferText } from './transferTexts';
 import { UnitQuantity } from './UnitQuantity';
 
 interface OwnStockLoadModalProps {
+  which: WhichTransfer;
   stock: readonly StockEntry[];
   places: Places;
   onClose: () => void;
@@ -52,7 +52,7 @@ const StockRow = memo(({ entry, value, onChange }: StockRowProps) => {
 });
 
 /** All that a warehouse has goes into the transfer, but for what is changed or emptied here. */
-export const OwnStockLoadModal = ({ stock, places, onClose }: OwnStockLoadModalProps) => {
+export const OwnStockLoadModal = ({ which, stock, places, onClose }: OwnStockLoadModalProps) => {
   const texts = useTexts();
   const [typed, setTyped] = useState<Readonly<Record<string, string>>>({});
   const textOf = (entry: StockEntry): string => typed[keyOf(entry)] ?? String(entry.available);
@@ -60,8 +60,9 @@ export const OwnStockLoadModal = ({ stock, places, onClose }: OwnStockLoadModalP
     setTyped((before) => ({ ...before, [keyOf(entry)]: value })),
   );
   const save = () => {
-    addTransferLines(
+    addLines(
       heldDB(),
+      which,
       stock.map((entry) => ({
         product_code: entry.product.product_code,
         product_name: entry.product.product_name,
@@ -70,8 +71,6 @@ export const OwnStockLoadModal = ({ stock, places, onClose }: OwnStockLoadModalP
         quantity: Number(textOf(entry)),
         unit_uom: entry.unit,
         unit_price: entry.price,
-        note: '',
-        serial_no: '',
       })),
     );
     onClose();

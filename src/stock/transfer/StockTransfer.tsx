@@ -129,10 +129,16 @@ export const StockTransfer = () => {
         />
       )}
       {places.ownStock && (
-        <OwnStockLoadModal stock={places.ownStock} places={route} onClose={places.closeOwnStock} />
+        <OwnStockLoadModal
+          which={which}
+          stock={places.ownStock}
+          places={route}
+          onClose={places.closeOwnStock}
+        />
       )}
       {hasTemplates && (
         <TransferTemplates
+          which={which}
           mode={{ fromWh: route.from, toWh: route.to }}
           onClose={() => setHasTemplates(false)}
         />

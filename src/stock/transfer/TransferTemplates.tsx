@@ -11,21 +11,22 @@ import { QuantityField } from '../stocktake/QuantityField';
 import { StockTemplateBrowser } from '../stocktake/StockTemplateBrowser';
 import type { StockTemplate } from '../stocktake/useStockTemplates';
 import { linesFromTemplate, type TemplateTransferMode } from './templateTransfer';
-import { addTransferLines } from './transferLines';
+import { addLines, type WhichTransfer } from './transferData';
 
 interface TransferTemplatesProps {
+  which: WhichTransfer;
   mode: TemplateTransferMode;
   onClose: () => void;
 }
 
 /** Quantities typed into the salesperson's templates; closing puts them all into the stock transfer. */
-export const TransferTemplates = ({ mode, onClose }: TransferTemplatesProps) => {
+export const TransferTemplates = ({ which, mode, onClose }: TransferTemplatesProps) => {
   const texts = useTexts();
   const [typed, setTyped] = useState<ReadonlyMap<string, { product: Product; quantity: number }>>(new Map());
   const [template, setTemplate] = useState<StockTemplate>();
   const close = () => {
     const db = heldDB();
-    addTransferLines(db, linesFromTemplate(db, [...typed.values()], mode));
+    addLines(db, which, linesFromTemplate(db, [...typed.values()], mode));
     onClose();
   };
   return (

@@ -2,11 +2,10 @@ import { afterAll, beforeEach, expect, it, vi } from 'vitest';
 import { NOT_TAKEN, openTestOffice, workFor } from '@/server/testOffice';
 import { heldDB } from '@/storage/files/heldStore';
 import type { CompanyStore } from '@/storage/schema/tables';
-import type { NewTransferLine } from './transferLines';
+import type { NewTransferLine } from './transferData';
 
 const office = await openTestOffice();
 const { send } = await import('@/outbox/send');
-const { addTransferLines } = await import('./transferLines');
 const { addLines, changeLine, clearStockTransferCart, deleteLine, draftStockTransfer, readTransferLines } =
   await import('./transferData');
 const { getDraftedStockTransfer } = await import('./savedTransfers');
@@ -41,7 +40,7 @@ const moved = (which: { owner: number; st_id?: string }): string[] =>
   readTransferLines(db, which).map(({ product_code, quantity }) => `${product_code} ${quantity}`);
 
 it.each(NOT_TAKEN)('goods move once, whatever is done between two tries: $do', async (fault) => {
-  addTransferLines(db, [line('TEA', 10), line('MILK', 4), line('SALT', 0), line('RICE', -5)]);
+  addLines(db, AMIN, [line('TEA', 10), line('MILK', 4), line('SALT', 0), line('RICE', -5)]);
   const [, milk] = readTransferLines(db, AMIN);
   await office.misbehave({ match: 'transferStockTransfer', ...fault });
   const first = draftStockTransfer(db, AMIN.owner, PLACES);
@@ -49,16 +48,16 @@ it.each(NOT_TAKEN)('goods move once, whatever is done between two tries: $do', a
   expect(moved(AMIN)).toEqual(['TEA 10', 'MILK 4']);
 
   await workFor('serimaju', '5');
-  addTransferLines(db, [line('TEA', 1)]);
+  addLines(db, BETTY, [line('TEA', 1)]);
   clearStockTransferCart(db, BETTY.owner);
-  addTransferLines(db, [line('TEA', 7)]);
+  addLines(db, BETTY, [line('TEA', 7)]);
   const other = draftStockTransfer(db, BETTY.owner, PLACES);
   await workFor('serimaju', '2');
 
   deleteLine(db, AMIN, milk?.random_id ?? '');
   expect(draftStockTransfer(db, AMIN.owner, PLACES)).toBe(first);
   expect(moved({ ...AMIN, st_id: first })).toEqual(['TEA 10']);
-  addTransferLines(db, [line('RICE', 3)]);
+  addLines(db, AMIN, [line('RICE', 3)]);
   expect(await send(db, 'stockTransfer', first)).toMatchObject({ isTaken: true });
 
   // What was added since is the beginning of the next one.
@@ -71,7 +70,7 @@ it.each(NOT_TAKEN)('goods move once, whatever is done between two tries: $do', a
 });
 
 it('a saved transfer is changed line by line, and is gone with its last one', async () => {
-  addTransferLines(db, [line('TEA', 0.25)]);
+  addLines(db, AMIN, [line('TEA', 0.25)]);
   const st_id = draftStockTransfer(db, AMIN.owner, PLACES);
   const saved = { ...AMIN, st_id };
   clearStockTransferCart(db, AMIN.owner);
@@ -122,6 +121,6 @@ it('own stock is offered once, in the unit in which it is counted', () => {
     { unit: 'CTN', available: 10 },
     { unit: 'PCS', available: 10 },
   ]);
-  addTransferLines(db, [line(own()[0]?.product.product_code ?? '', 10)]);
+  addLines(db, AMIN, [line(own()[0]?.product.product_code ?? '', 10)]);
   expect(own()).toMatchObject([{ unit: 'PCS', available: 10 }]);
 });

@@ -1,6 +1,6 @@
 import { sameAsAny } from '@/storage/engine/conditions';
 import type { CompanyStore, Product } from '@/storage/schema/tables';
-import type { NewTransferLine } from './transferLines';
+import type { NewTransferLine } from './transferData';
 
 /** From which warehouse to which, by their codes. */
 export interface TemplateTransferMode {
@@ -31,8 +31,6 @@ export const linesFromTemplate = (
       quantity,
       unit_uom: price?.product_uom ?? search_uom ?? '',
       unit_price: price?.product_std_price ?? 0,
-      note: '',
-      serial_no: '',
     };
   });
 };

@@ -2,8 +2,7 @@ import { KEY_STOCK_TRANSFER_ID } from '@/foundation/constants/keys';
 import { randomId, stockTransferId } from '@/foundation/helper/ids';
 import { letGoOfNumber, numberInHand } from '@/storage/access/numberInHand';
 import { prefRow } from '@/storage/access/preferenceRows';
-import type { CompanyStore, Row } from '@/storage/schema/tables';
-import { addTransferLines, type NewTransferLine } from './transferLines';
+import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';
 
 /** A stock transfer is entered in a cart, one for each person, and saved as a whole. */
 
@@ -23,28 +22,39 @@ export const readTransferLines = (db: CompanyStore, { owner, st_id }: WhichTrans
     ? cartOf(db, owner).all()
     : db.from('stock_transfer_dtl').where({ st_id, cancel_status: 0 }).all();
 
-/** A saved transfer that is gone by now takes no lines. */
+export interface NewTransferLine
+  extends Omit<Draft<'stock_transfer_cart'>, 'random_id' | 'salesperson_id' | 'sub_total'> {
+  readonly quantity: number;
+}
+
+/** What can be moved: some of it, and no more than can be counted. */
+export const isTransferable = ({ quantity }: Pick<NewTransferLine, 'quantity'>): boolean =>
+  Number.isFinite(quantity) && quantity > 0;
+
+/** Lines without a quantity are left out. A saved transfer that is gone by now takes none. */
 export const addLines = (
   db: CompanyStore,
-  { st_id }: WhichTransfer,
+  { owner, st_id }: WhichTransfer,
   lines: readonly NewTransferLine[],
-): void => {
-  if (st_id === undefined) {
-    addTransferLines(db, lines);
-    return;
-  }
+): void =>
   db.write(() => {
-    const saved = db.get('stock_transfer', st_id);
-    if (!saved) return;
-    const added = lines.map((line) => ({
+    const added = lines.filter(isTransferable).map((line) => ({
+      note: '',
+      serial_no: '',
       ...line,
-      st_id,
       random_id: String(randomId()),
       sub_total: line.quantity * (line.unit_price ?? 0),
     }));
-    db.upsert('stock_transfer', { st_id, details: [...saved.details, ...added] });
+    if (st_id === undefined) {
+      const ofOwner = added.map((line) => ({ ...line, salesperson_id: owner }));
+      db.upsert('stock_transfer_cart', ofOwner);
+      return;
+    }
+    const saved = db.get('stock_transfer', st_id);
+    if (!saved) return;
+    const details = [...saved.details, ...added.map((line) => ({ ...line, st_id }))];
+    db.upsert('stock_transfer', { st_id, details });
   });
-};
 
 const lineOf = (db: CompanyStore, { st_id }: WhichTransfer, random_id: string) =>
   st_id === undefined

@@ -10,11 +10,11 @@ import {
   addLines,
   changeLine,
   deleteLine,
+  isTransferable,
   type Places,
   type TransferLine,
   type WhichTransfer,
 } from './transferData';
-import { isTransferable } from './transferLines';
 import { transferText } from './transferTexts';
 import { unitsToMove } from './unitsToMove';
 
@@ -65,7 +65,7 @@ export const useTransferItem = ({ which, product: given, line, places, onClose }
         unit_price: price,
         ...remarks,
       }))
-      .filter(({ quantity }) => isTransferable(quantity));
+      .filter(isTransferable);
     const isNoteAlone = line !== undefined && entries.length === 0;
     if (lines.length === 0 && !isNoteAlone) {
       setHasNone(true);

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import { linesFromTemplate } from './templateTransfer';
-import { addTransferLines } from './transferLines';
+import { addLines } from './transferData';
 
 it('what is typed into a template moves in the usual unit; no quantity, no line', async () => {
   const db = await openEmptyCompany();
@@ -19,7 +19,7 @@ it('what is typed into a template moves in the usual unit; no quantity, no line'
     .from('product_table')
     .all()
     .map((product, place) => ({ product, quantity: quantities[place] ?? 0 }));
-  addTransferLines(db, linesFromTemplate(db, typed, { fromWh: 'HQ', toWh: 'VAN' }));
+  addLines(db, { owner: 7 }, linesFromTemplate(db, typed, { fromWh: 'HQ', toWh: 'VAN' }));
   const lines = db.from('stock_transfer_cart').all();
   expect(lines).toMatchObject([
     { product_code: 'TEA', quantity: 0.25, unit_uom: 'CTN', sub_total: 2, salesperson_id: 7 },
