@@ -21,9 +21,8 @@ const own = {
     orders: 'Orders',
     export: 'Export Order',
     export_ask: 'Export Order as pdf and share?',
-    reload: 'Load again',
   },
-  zh: { orders: '订单', export: '导出订单', export_ask: '是否将订单导出为 PDF 并分享？', reload: '重新加载' },
+  zh: { orders: '订单', export: '导出订单', export_ask: '是否将订单导出为 PDF 并分享？' },
 } as const;
 
 const ordersAddress = (): string =>
@@ -55,12 +54,7 @@ export const UserOrderView = () => {
         {order && (
           <IconButton {...barButton} name="ios-share" aria-label={texts.export} onClick={exportOrder} />
         )}
-        <IconButton
-          {...barButton}
-          name="refresh"
-          aria-label={texts.reload}
-          onClick={() => page.current?.reload()}
-        />
+        <IconButton {...barButton} name="refresh" onClick={() => page.current?.reload()} />
       </ShopBar>
       <OfficePage {...watch} ref={page} address={ordersAddress()} />
     </View>

@@ -18,7 +18,6 @@ const own = {
     also_deleted: 'These documents are deleted, too:',
     incomplete: 'These documents lack what the company asks for. Fill it in first:',
     none_saved: 'No visits are waiting to be transferred.',
-    refresh: 'Refresh',
   },
   zh: {
     check_in: '签到',
@@ -36,7 +35,6 @@ const own = {
     also_deleted: '以下单据也会删除：',
     incomplete: '以下单据缺少公司要求的资料，请先填写：',
     none_saved: '没有待发送的拜访。',
-    refresh: '刷新',
   },
 } as const;
 

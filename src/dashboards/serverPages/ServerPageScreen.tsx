@@ -10,8 +10,8 @@ import type { PageControls, WatchedPage } from '@/widgets/officePage/PageFrame';
 import { useEvent } from '@/widgets/useEvent';
 
 const own = {
-  en: { reload: 'Load again', no_page: 'The office has set no page here.' },
-  zh: { reload: '重新加载', no_page: '公司尚未设置此页面。' },
+  en: { no_page: 'The office has set no page here.' },
+  zh: { no_page: '公司尚未设置此页面。' },
 } as const;
 
 interface ServerPageScreenProps extends WatchedPage {
@@ -54,12 +54,7 @@ export const ServerPageScreen = ({
         {canGoBack ? (
           <HeaderIcon name="arrow-back" onPress={() => page.current?.goBack()} />
         ) : (
-          <HeaderIcon
-            name="refresh"
-            label={texts.reload}
-            onPress={() => page.current?.reload()}
-            onLongPress={startAnew}
-          />
+          <HeaderIcon name="refresh" onPress={() => page.current?.reload()} onLongPress={startAnew} />
         )}
       </>
     ),

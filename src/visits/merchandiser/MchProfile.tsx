@@ -17,7 +17,6 @@ import { PlainText } from '@/widgets/PlainText';
 import { shade, space, TOUCH, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { SaveCustomerForCheckin } from '../session/SaveCustomerForCheckin';
-import { visitText } from '../visitTexts';
 import { AppointmentView } from './AppointmentView';
 import { type AgendaEntry, agendaByDay, isDone, readAgenda } from './agenda';
 
@@ -60,7 +59,7 @@ export const MchProfile = () => {
     right: isLoading ? (
       <ActivityIndicator size="small" color={shade.accent} style={styles.busy} />
     ) : (
-      <HeaderIcon name="refresh" label={visitText('refresh')} onPress={refresh} />
+      <HeaderIcon name="refresh" onPress={refresh} />
     ),
   });
 

@@ -26,7 +26,6 @@ const own = {
     none_pending: 'Nothing is waiting here.',
     ongoing: 'Ongoing tasks',
     calendar: 'Month',
-    refresh: 'Refresh',
     pending: 'Jobs that wait: @count',
     // The detail
     details: 'DETAILS',
@@ -66,7 +65,6 @@ const own = {
     none_pending: '没有待处理的工作。',
     ongoing: '进行中的任务',
     calendar: '月历',
-    refresh: '刷新',
     pending: '待处理的工作：@count',
     details: '详情',
     check_in: '签到',

@@ -55,7 +55,7 @@ export const ServiceRequest = () => {
             badgeElement={<CountBadge count={ongoing.length} />}
           />
         )}
-        <HeaderIcon name="refresh" label={jobText('refresh')} onPress={() => load()} />
+        <HeaderIcon name="refresh" onPress={() => load()} />
       </>
     ),
   });
