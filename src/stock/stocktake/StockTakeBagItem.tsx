@@ -56,7 +56,7 @@ export const StockTakeBagItem = memo(({ line, searchFields, onPress }: StockTake
         </PlainText>
       )}
       <View style={styles.counts}>
-        <Cells isHead texts={HEADS.map(countText)} />
+        <Cells isHead texts={HEADS.map((head) => countText(head))} />
         {line.uom_list.map((entry) => (
           <View key={entry.own_key} style={styles.entry}>
             <Cells texts={cellsOf(entry)} />

@@ -1,6 +1,5 @@
 import { type ReactNode, useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { withCount } from '@/foundation/texts/withCount';
 import { useStored } from '@/storage/useStored';
 import { DataList } from '@/widgets/DataList';
 import { Icon } from '@/widgets/Icon';
@@ -80,7 +79,7 @@ export const StockTemplateBrowser = ({
         renderRow={(template) => (
           <ListRow
             title={template.tmplt_name ?? ''}
-            subtitle={withCount(countText('lines'), 'size', template.details.length)}
+            subtitle={countText('lines', { size: template.details.length })}
             end={<Icon name="chevron-right" size={24} color={shade.quiet} />}
             onPress={() => onChoose(template)}
           />

@@ -1,4 +1,4 @@
-import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { ownTexts } from '@/foundation/texts/ownTexts';
 
 /** What stock takes say beyond the shared texts. */
 const own = {
@@ -42,4 +42,4 @@ const own = {
   },
 } as const;
 
-export const countText = (key: keyof (typeof own)['en']): string => inCurrentLanguage(own)[key];
+export const countText = ownTexts(own);
