@@ -104,7 +104,7 @@ const styles = StyleSheet.create({
   },
   // Its texts stay where they are.
   chosen: { borderLeftWidth: 1 + EDGE, paddingLeft: 0 },
-  content: { gap: space.xs, paddingHorizontal: space.s, paddingTop: space.s + 2, paddingBottom: space.s },
+  content: { gap: space.xs, paddingHorizontal: space.s, paddingTop: space.s + 2, paddingBottom: space.xs },
   foot: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 48 },
   button: { backgroundColor: 'transparent', paddingHorizontal: space.s },
   amount: { flex: 1, textAlign: 'center' },
