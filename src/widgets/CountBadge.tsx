@@ -3,8 +3,8 @@ import { COLOR_RED } from '@/foundation/constants/colours';
 import { PlainText } from './PlainText';
 
 /** How many there are, in red; nothing for none. */
-export const CountBadge = ({ count }: { count: number }) =>
-  count > 0 ? (
+export const CountBadge = ({ count }: { count: number | undefined }) =>
+  count ? (
     <View style={styles.badge}>
       <PlainText style={styles.count}>{count}</PlainText>
     </View>

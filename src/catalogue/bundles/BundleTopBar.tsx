@@ -3,6 +3,7 @@ import { countBundles } from '@/documents/bundles/pickedBundles';
 import { useScreen } from '@/shell/navigation/useScreen';
 import { useStored } from '@/storage/useStored';
 import { Badge } from '@/widgets/Badge';
+import { CountBadge } from '@/widgets/CountBadge';
 import { controlName } from '@/widgets/controlNames';
 import { Icon } from '@/widgets/Icon';
 import { IconButton } from '@/widgets/IconButton';
@@ -45,7 +46,7 @@ export const BundleTopBar = ({ order: { order_id }, search, onSearch }: BundleTo
             onClick={() => navigate('BundleEventCart')}
           />
         }
-        badgeElement={<PlainText style={styles.count}>{count}</PlainText>}
+        badgeElement={<CountBadge count={count} />}
       />
     </View>
   );
@@ -73,5 +74,4 @@ const styles = StyleSheet.create({
     backgroundColor: shade.ground,
   },
   search: { ...type.body, flex: 1, color: shade.quiet },
-  count: { fontSize: 12, fontWeight: '700', color: 'white', paddingHorizontal: space.xs },
 });

@@ -4,9 +4,9 @@ import { flags } from '@/foundation/state/flags';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { useScreen } from '@/shell/navigation/useScreen';
 import { Badge } from '@/widgets/Badge';
+import { CountBadge } from '@/widgets/CountBadge';
 import { DataList } from '@/widgets/DataList';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
-import { PlainText } from '@/widgets/PlainText';
 import { SearchInput } from '@/widgets/SearchInput';
 import { shade, space } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
@@ -42,7 +42,7 @@ export const Catalog = () => {
     right: offeredTags(flags.app_catalog_filter) && (
       <Badge
         hidden={count === 0}
-        badgeElement={<PlainText style={styles.count}>{count}</PlainText>}
+        badgeElement={<CountBadge count={count} />}
         mainElement={
           <HeaderIcon name="filter-list" label={texts.filter} onPress={() => setIsChoosing(true)} />
         }
@@ -93,5 +93,4 @@ export const Catalog = () => {
 const styles = StyleSheet.create({
   search: { paddingHorizontal: space.s, backgroundColor: shade.paper },
   grid: { padding: space.xs, paddingBottom: space.l },
-  count: { fontSize: 12, fontWeight: '700', color: 'white' },
 });

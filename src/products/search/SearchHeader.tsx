@@ -1,13 +1,12 @@
 import { memo } from 'react';
-import { StyleSheet } from 'react-native';
 import { COLOR_GREEN, COLOR_WARNING } from '@/foundation/constants/colours';
 import { PREF_PRODUCT_GRID } from '@/foundation/constants/preferenceValues';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { Badge } from '@/widgets/Badge';
+import { CountBadge } from '@/widgets/CountBadge';
 import { controlName } from '@/widgets/controlNames';
 import { Icon } from '@/widgets/Icon';
 import { IconButton } from '@/widgets/IconButton';
-import { PlainText } from '@/widgets/PlainText';
 import { shade, TOUCH } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 
@@ -59,7 +58,7 @@ export const SearchHeader = memo(
           {onCartClicked && (
             <Badge
               hidden={inCartCount === 0}
-              badgeElement={<PlainText style={styles.count}>{inCartCount}</PlainText>}
+              badgeElement={<CountBadge count={inCartCount} />}
               mainElement={
                 <IconButton
                   {...button}
@@ -76,7 +75,3 @@ export const SearchHeader = memo(
     return null;
   },
 );
-
-const styles = StyleSheet.create({
-  count: { paddingHorizontal: 4, fontSize: 12, fontWeight: '700', color: 'white' },
-});

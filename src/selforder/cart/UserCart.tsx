@@ -11,6 +11,7 @@ import type { LineSort } from '@/storage/readers/arrangedLines';
 import type { SelfOrderLine } from '@/storage/readers/selfOrder';
 import { Badge } from '@/widgets/Badge';
 import { Button } from '@/widgets/Button';
+import { CountBadge } from '@/widgets/CountBadge';
 import { DataList } from '@/widgets/DataList';
 import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
@@ -73,7 +74,7 @@ export const UserCart = () => {
               onClick={openPhotos}
             />
           }
-          badgeElement={<PlainText style={styles.count}>{cart?.photos}</PlainText>}
+          badgeElement={<CountBadge count={cart?.photos} />}
           hidden={!cart?.photos}
         />
         <IconButton
@@ -123,7 +124,6 @@ const NARROW = 360;
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: shade.paper },
   dimmed: { opacity: 0.5 },
-  count: { color: 'white', fontSize: 12, paddingHorizontal: 4 },
   send: { marginLeft: space.xs, marginRight: space.s },
   progress: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingHorizontal: space.m },
   progressText: { ...type.small, color: shade.accent },

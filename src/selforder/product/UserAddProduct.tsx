@@ -4,6 +4,7 @@ import { useScreen } from '@/shell/navigation/useScreen';
 import { AboveKeyboard } from '@/widgets/AboveKeyboard';
 import { Badge } from '@/widgets/Badge';
 import { Button } from '@/widgets/Button';
+import { CountBadge } from '@/widgets/CountBadge';
 import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
 import { SegmentedTabs } from '@/widgets/SegmentedTabs';
@@ -68,7 +69,7 @@ const ProductPage = ({ product }: { product: CatalogueProduct }) => {
                 onClick={() => navigate('UserCart')}
               />
             }
-            badgeElement={<PlainText style={styles.count}>{page.cartCount}</PlainText>}
+            badgeElement={<CountBadge count={page.cartCount} />}
             hidden={page.cartCount === 0}
           />
         )}
@@ -162,7 +163,6 @@ const UNIT_WIDTH = 72;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: shade.paper },
-  count: { color: 'white', fontSize: 12, paddingHorizontal: 4 },
   page: { paddingBottom: space.xl },
   content: { gap: space.m, paddingHorizontal: space.m, paddingTop: space.m },
   code: { ...type.small, fontWeight: '700', color: shade.quiet },

@@ -11,8 +11,8 @@ import { useIsConnected } from '@/shell/frame/useIsConnected';
 import { navigate } from '@/shell/navigation/go';
 import { Badge } from '@/widgets/Badge';
 import { Button } from '@/widgets/Button';
+import { CountBadge } from '@/widgets/CountBadge';
 import { DataList } from '@/widgets/DataList';
-import { PlainText } from '@/widgets/PlainText';
 import { shade, space } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { ShopBar } from '../ShopBar';
@@ -66,7 +66,7 @@ export const UserStatement = () => {
           <Badge
             mainViewStyle={styles.action}
             mainElement={<Button text={own.view} onPress={openChosen} />}
-            badgeElement={<PlainText style={styles.count}>{chosen.length}</PlainText>}
+            badgeElement={<CountBadge count={chosen.length} />}
           />
         )}
       </ShopBar>
@@ -115,7 +115,6 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: shade.paper },
   opening: { margin: space.m },
   action: { marginRight: space.s },
-  count: { color: 'white', fontSize: 12, paddingHorizontal: 4 },
   buttons: {
     flexDirection: 'row',
     flexWrap: 'wrap',

@@ -31,7 +31,7 @@ const StockAlertMark = () => {
 };
 
 const SavedCount = ({ kind }: { kind: SavedKind }) => (
-  <CountBadge count={useStored((db) => countSaved(db, kind), [kind]) ?? 0} />
+  <CountBadge count={useStored((db) => countSaved(db, kind), [kind])} />
 );
 
 interface ItemRowProps {

@@ -7,6 +7,7 @@ import { checkForNotice } from '@/server/pages/account';
 import { favouriteProducts } from '@/storage/readers/selfOrder';
 import { useStored } from '@/storage/useStored';
 import { Badge } from '@/widgets/Badge';
+import { CountBadge } from '@/widgets/CountBadge';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
@@ -78,7 +79,7 @@ export const BottomTab = ({ isShown }: BottomTabProps) => {
             <Badge
               mainViewStyle={styles.icon}
               mainElement={<Icon name={icon} size={26} color={color} />}
-              badgeElement={<PlainText style={styles.count}>{count}</PlainText>}
+              badgeElement={<CountBadge count={count} />}
               hidden={!count}
             />
             <PlainText numberOfLines={1} style={[styles.label, { color }]}>
@@ -107,5 +108,4 @@ const styles = StyleSheet.create({
   },
   icon: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
   label: { fontSize: 12 },
-  count: { color: 'white', fontSize: 12, paddingHorizontal: 4 },
 });

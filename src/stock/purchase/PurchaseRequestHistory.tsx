@@ -42,9 +42,9 @@ export const PurchaseRequestHistory = () => {
   const show = useLatest((request: PurchaseRequest) => request.items.length > 0 && setShown(request));
 
   const tabs = [
-    { title: texts.drafts, count: history.drafts?.length ?? 0 },
-    { title: texts.pending, count: history.pending?.length ?? 0 },
-    { title: texts.confirmed, count: history.confirmed?.length ?? 0 },
+    { title: texts.drafts, count: history.drafts?.length },
+    { title: texts.pending, count: history.pending?.length },
+    { title: texts.confirmed, count: history.confirmed?.length },
   ].map(({ title, count }) => ({
     title,
     component: () => <CountBadge count={count} />,
