@@ -37,8 +37,11 @@ export const groupTransfers = (transfers: readonly SavedTransfer[]): TransferGro
 export const getDraftedStockTransfer = (db: CompanyStore): TransferGroup[] => {
   const saved = db
     .from('stock_transfer')
-    .all()
-    .map(({ details, ...transfer }) => ({ ...transfer, count: details.length }))
+    .pick('st_id', 'st_date', 'from_location', 'to_location')
+    .map((transfer) => {
+      const { st_id } = transfer;
+      return { ...transfer, count: db.from('stock_transfer_dtl').where({ st_id, cancel_status: 0 }).count() };
+    })
     .filter(({ count }) => count > 0);
   return groupTransfers(withStanding(db, 'stockTransfer', saved, ({ st_id }) => st_id));
 };
