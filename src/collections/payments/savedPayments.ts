@@ -1,4 +1,4 @@
-import { type Standing, standings } from '@/outbox/standing';
+import { type Standing, withStanding } from '@/outbox/standing';
 import { customerNames } from '@/storage/readers/customerNames';
 import type { CompanyStore } from '@/storage/schema/tables';
 
@@ -25,16 +25,11 @@ export const savedPayments = (db: CompanyStore, salesperson_id: number): SavedPa
     db,
     payments.map(({ cust_code }) => cust_code),
   );
-  const standing = standings(
-    db,
-    'payment',
-    payments.map(({ payment_id }) => payment_id),
-  );
-  return payments.map(({ cust_code, ...payment }) => ({
+  const listed = payments.map(({ cust_code, ...payment }) => ({
     ...payment,
     cust_company_name: names.get(cust_code) ?? '',
     payment_amount: payment.payment_amount ?? 0,
     with_doc_id: payment.with_doc_id ?? '',
-    standing: standing.get(payment.payment_id),
   }));
+  return withStanding(db, 'payment', listed, ({ payment_id }) => payment_id);
 };
