@@ -1,7 +1,7 @@
 import { devices, type Page } from '@playwright/test';
 import { dialog, expect, test } from './app';
 import { enter, enterFirst } from './login';
-import { openNewOrder } from './takeOrder';
+import { enterOrder, openNewOrder } from './takeOrder';
 
 declare global {
   interface Window {
@@ -150,5 +150,14 @@ test.describe('in a phone’s browser', () => {
     await expect(page.getByRole('button', { name: /^\d+ \. / })).toHaveCount(PRODUCTS.length);
     await page.goBack();
     await expect(page.getByRole('button', { name: `${PRODUCTS.length} . ` })).toBeInViewport();
+
+    // A cart that was opened with many lines shows the few of the next order.
+    await page.reload();
+    await expect(page.getByRole('button', { name: `${PRODUCTS.length} . ` })).toBeInViewport();
+    await page.getByRole('button', { name: 'SAVE', exact: true }).tap();
+    await expect(page.getByText('Document is saved')).toBeVisible();
+    await page.getByRole('button', { name: 'OK', exact: true }).tap();
+    await enterOrder(page, 'AH SENG & SONS', 'MEE02', 2);
+    await expect(page.getByText('MEE02')).toBeInViewport();
   });
 });

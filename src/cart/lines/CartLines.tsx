@@ -44,12 +44,17 @@ export const CartLines = ({ lines, found, fields, restrictions, onLine, empty }:
   const list = useRef<FlatList<CartListObj>>(null);
   const cells = useCells();
   const [heights] = useState(rowHeights);
-  // A list that is there already would wait for a scroll to the changed index, and show nothing.
-  const [firstShown] = useState(() => Math.max(0, lines.length - LAST_ROWS));
+  const [firstShown, setFirstShown] = useState(() => Math.max(0, lines.length - LAST_ROWS));
   const places = useMemo(() => new Map(lines.map((line, place) => [line.cart_id, place])), [lines]);
   const count = lines.length;
   const lastCount = useRef(count);
   const endUntil = useRef(Date.now() + UNTIL_DRAWN);
+
+  // With an index left, a list too short to scroll would wait for the scroll there, and draw no new line.
+  useEffect(() => {
+    const drawn = setTimeout(() => setFirstShown(0), UNTIL_DRAWN);
+    return () => clearTimeout(drawn);
+  }, []);
 
   useEffect(() => {
     if (count > lastCount.current) {
