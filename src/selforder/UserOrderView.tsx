@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { documentFromOffice } from '@/documents/documentFromOffice';
 import { wv_TransferEnquiry } from '@/foundation/constants/endpoints';
 import { SALES } from '@/foundation/constants/values';
-import { askToConfirm } from '@/foundation/helper/alerts';
+import { alertText, askToConfirm } from '@/foundation/helper/alerts';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { pageAddress } from '@/server/pages/client';
 import { useScreen } from '@/shell/navigation/useScreen';
@@ -42,7 +42,8 @@ export const UserOrderView = () => {
   const order = data.orderData ? documentFromOffice(heldDB(), data.orderData) : undefined;
 
   const exportOrder = async () => {
-    const isWanted = await askToConfirm(texts.export_ask, { yes: 'OK', no: 'CANCEL' }, texts.export);
+    const answers = { yes: 'OK', no: alertText('cancel') };
+    const isWanted = await askToConfirm(texts.export_ask, answers, texts.export);
     if (isWanted && order) {
       navigate('OrderPDF', { passedOrder: order, selforder: true, pdf_type: 'selforder' });
     }

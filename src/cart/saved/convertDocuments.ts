@@ -4,6 +4,7 @@ import { chooseOption } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { type FlagName, flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { notify } from '@/foundation/state/notices';
 import type { SavedDocument } from './savedDocuments';
 import { savedText } from './savedTexts';
 
@@ -32,7 +33,10 @@ export const convertDocuments = async (
   const chosen = await chooseOption(texts.convert_doc, options, texts.cancel);
   if (!chosen) return false;
   const ids = documents.map(({ order_id }) => order_id);
-  const isDone = (await convertDocumentToType(ids, chosen.target)) === YES;
-  if (!isDone) MessageBox.show(texts.order_save_fail, 'danger');
-  return isDone;
+  if ((await convertDocumentToType(ids, chosen.target)) !== YES) {
+    MessageBox.show(texts.order_save_fail, 'danger');
+    return false;
+  }
+  notify({ tone: 'good', text: savedText('converted', { ids: ids.join(', '), type: chosen.text }) });
+  return true;
 };

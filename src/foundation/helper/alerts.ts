@@ -1,9 +1,34 @@
 import { NO, YES, type YesNo } from '@/foundation/constants/values';
 import { askUser } from '@/platform/dialogs';
+import { ownTexts } from '../texts/ownTexts';
 
 /** Questions to the user, each answered by exactly one button. */
 
 const APP_TITLE = 'VTv2';
+
+/** Buttons for which the caller has no words of his own, and what is said of large downloads. */
+export const alertText = ownTexts({
+  en: {
+    okay: 'OKAY',
+    cancel: 'CANCEL',
+    retry: 'RETRY',
+    dont_kill: "If the download process is still on going, please don't kill the app.",
+    failed: 'Downloading product info failed.',
+    again: 'You can download again from setting page and consider connecting to WiFi.',
+    wait: 'Please wait...',
+    large: 'Downloading large batch of @table data (@count records).',
+  },
+  zh: {
+    okay: '好的',
+    cancel: '取消',
+    retry: '重试',
+    dont_kill: '如果下载仍在进行，请不要关闭应用。',
+    failed: '产品资料下载失败。',
+    again: '您可以在设置页面重新下载，建议连接 WiFi。',
+    wait: '请稍候…',
+    large: '正在下载大量 @table 数据（@count 条记录）。',
+  },
+});
 
 interface AlertButton<Answer> {
   text: string;
@@ -51,11 +76,11 @@ export const askToRemove = (question: string, answers: YesAndNo, title?: string)
   askToConfirm(question, answers, title, 'destructive');
 
 export const showAlert = (message: string): Promise<void> =>
-  customAlert(message, [{ text: 'OKAY', answer: undefined }]);
+  customAlert(message, [{ text: alertText('okay'), answer: undefined }]);
 
 /** Whether the user chose to retry. */
-export const alertWithAction = (message: string, retryLabel = 'RETRY'): Promise<boolean> =>
-  askToConfirm(message, { yes: retryLabel, no: 'CANCEL' });
+export const alertWithAction = (message: string, retryLabel = alertText('retry')): Promise<boolean> =>
+  askToConfirm(message, { yes: retryLabel, no: alertText('cancel') });
 
 /** Which button was pressed, by its place: callers put "yes" first as often as second. */
 export const alertWithCustomButton = (
@@ -79,7 +104,7 @@ export const DialogBox = (message: string, firstLabel: string, secondLabel: stri
 export const chooseOption = <Option extends { readonly text: string }>(
   title: string,
   options: readonly Option[],
-  cancelLabel = 'CANCEL',
+  cancelLabel = alertText('cancel'),
 ): Promise<Option | null> =>
   askUser<Option | null>({
     look: 'sheet',
@@ -92,16 +117,11 @@ export const chooseOption = <Option extends { readonly text: string }>(
     ],
   });
 
-const DONT_KILL = "If the download process is still on going, please don't kill the app.";
-
 const tellOfDownload = (title: string, message: string): Promise<void> =>
-  customAlert(`\n${message}\n\n${DONT_KILL}`, [{ text: 'OK', answer: undefined }], title);
+  customAlert(`\n${message}\n\n${alertText('dont_kill')}`, [{ text: 'OK', answer: undefined }], title);
 
 export const downloadFailedAlert = (): Promise<void> =>
-  tellOfDownload(
-    'Downloading product info failed.',
-    'You can download again from setting page and consider connecting to WiFi.',
-  );
+  tellOfDownload(alertText('failed'), alertText('again'));
 
 export const downloadingLargeBatch = (table: string, count: number): Promise<void> =>
-  tellOfDownload('Please wait...', `Downloading large batch of ${table} data (${count} records).`);
+  tellOfDownload(alertText('wait'), alertText('large', { table, count: String(count) }));

@@ -209,7 +209,7 @@ export const zh: Record<TextKey, string> = {
   password: '密码',
   version: '版本',
   downloaded: '已下载',
-  delivery_note: '送货单',
+  delivery_note: '送货备注',
   total: '总额',
   no_cart_item: '购物车里没有产品',
   close: '退回',

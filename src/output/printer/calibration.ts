@@ -1,5 +1,6 @@
 import { PRINTER_DPI, PRINTER_PAGESIZE } from '@/foundation/constants/keys';
 import { customAlert } from '@/foundation/helper/alerts';
+import { ownTexts } from '@/foundation/texts/ownTexts';
 import { v3db_insertPref } from '@/storage/access/preferences';
 import type { PrinterMarkup } from './markup';
 import { PrinterManagerV2, type PrintJob } from './PrinterManagerV2';
@@ -9,6 +10,23 @@ import { PAPERS, paperOf, RESOLUTIONS } from './printSettings';
 
 const WEBSITE = 'https://ventora.app';
 const BETWEEN_PAGES = 1500;
+
+const calibrationText = ownTexts({
+  en: {
+    choose_size:
+      'Choose your printer page size. We will calibrate the printing experience with multiple DPI.In the next settings please choose the DPI that suites your printer.',
+    choose_dpi:
+      'Choose from the following DPIs which suites your printer the most. Perfect way to choose your DPI is based on the alignment of content printed just now.',
+    done: 'All Done ! Lumo to go 🎉',
+    cancel: 'Cancel',
+  },
+  zh: {
+    choose_size: '请选择打印纸的宽度。之后会以几种 DPI 各打印一页测试页，请选择最适合您打印机的 DPI。',
+    choose_dpi: '请看刚才打印的测试页，选择内容对得最齐的 DPI。',
+    done: '设置完成，可以打印了 🎉',
+    cancel: '取消',
+  },
+});
 
 const calibrationPage = (size: number, dpi: number): PrinterMarkup =>
   [
@@ -48,21 +66,21 @@ export const printDemoWithSize = async (size: number): Promise<void> => {
     await pause();
   }
   const dpi = await customAlert(
-    'Choose from the following DPIs which suites your printer the most. Perfect way to choose your DPI is based on the alignment of content printed just now.',
+    calibrationText('choose_dpi'),
     RESOLUTIONS.map((resolution) => ({ text: `${resolution} dpi`, answer: resolution })),
     'Ventora',
   );
   v3db_insertPref(PRINTER_DPI, String(dpi));
-  await customAlert('All Done ! Lumo to go 🎉', [{ text: 'OK', answer: undefined }], 'Ventora');
+  await customAlert(calibrationText('done'), [{ text: 'OK', answer: undefined }], 'Ventora');
 };
 
 /** Resolves when the user is through, or gave up. */
 export const demo = async (): Promise<void> => {
   const size = await customAlert<number>(
-    'Choose your printer page size. We will calibrate the printing experience with multiple DPI.In the next settings please choose the DPI that suites your printer.',
+    calibrationText('choose_size'),
     [
       ...PAPERS.map((paper) => ({ text: `${paper.size}mm`, answer: paper.size })),
-      { text: 'Cancel', answer: 0, style: 'cancel' },
+      { text: calibrationText('cancel'), answer: 0, style: 'cancel' },
     ],
     'Ventora BT Printer SDK',
   );

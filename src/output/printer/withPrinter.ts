@@ -1,5 +1,5 @@
 import { YES } from '@/foundation/constants/values';
-import { customAlert } from '@/foundation/helper/alerts';
+import { alertText, customAlert } from '@/foundation/helper/alerts';
 import { BTPermission } from '@/foundation/helper/permissions';
 import { report } from '@/foundation/report';
 import { PrinterError } from '@/platform/printerLink';
@@ -10,11 +10,11 @@ import { isPrinterChosen } from './printSettings';
 /** Says what went wrong; whether to print again. */
 const isTriedAgain = async (error: unknown): Promise<boolean> => {
   const trouble = error instanceof PrinterError ? error.trouble : undefined;
-  const cancel = { text: 'CANCEL', answer: 'leave', style: 'cancel' } as const;
+  const cancel = { text: alertText('cancel'), answer: 'leave', style: 'cancel' } as const;
   const choose = { text: printerText('set_up'), answer: 'choose' } as const;
   const retry = { text: printerText('retry'), answer: 'retry' } as const;
   if (trouble === 'unsupported') {
-    await customAlert(troubleText(error), [{ text: 'OKAY', answer: 'leave' }]);
+    await customAlert(troubleText(error), [{ text: alertText('okay'), answer: 'leave' }]);
     return false;
   }
   const ways =
