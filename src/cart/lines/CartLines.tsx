@@ -48,7 +48,7 @@ export const CartLines = ({ lines, found, fields, restrictions, onLine, empty }:
   const places = useMemo(() => new Map(lines.map((line, place) => [line.cart_id, place])), [lines]);
   const count = lines.length;
   const lastCount = useRef(count);
-  const endUntil = useRef(Date.now() + UNTIL_DRAWN);
+  const endUntil = useRef(Number.POSITIVE_INFINITY);
 
   // With an index left, a list too short to scroll would wait for the scroll there, and draw no new line.
   useEffect(() => {
@@ -58,7 +58,7 @@ export const CartLines = ({ lines, found, fields, restrictions, onLine, empty }:
 
   useEffect(() => {
     if (count > lastCount.current) {
-      endUntil.current = Date.now() + UNTIL_DRAWN;
+      endUntil.current = Number.POSITIVE_INFINITY;
       list.current?.scrollToOffset({ offset: END });
     }
     lastCount.current = count;
@@ -99,6 +99,8 @@ export const CartLines = ({ lines, found, fields, restrictions, onLine, empty }:
       ListEmptyComponent={empty}
       keyboardShouldPersistTaps="handled"
       onContentSizeChange={() => {
+        // Counted from the first rows on: a slow phone may take longer until it draws any.
+        endUntil.current = Math.min(endUntil.current, Date.now() + UNTIL_DRAWN);
         if (Date.now() < endUntil.current) list.current?.scrollToOffset({ offset: END, animated: false });
       }}
       style={styles.list}
