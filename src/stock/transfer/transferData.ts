@@ -1,5 +1,6 @@
 import { KEY_STOCK_TRANSFER_ID } from '@/foundation/constants/keys';
 import { randomId, stockTransferId } from '@/foundation/helper/ids';
+import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { letGoOfNumber, numberInHand } from '@/storage/access/numberInHand';
 import { prefRow } from '@/storage/access/preferenceRows';
 import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';
@@ -31,6 +32,13 @@ export interface NewTransferLine
 export const isTransferable = ({ quantity }: Pick<NewTransferLine, 'quantity'>): boolean =>
   Number.isFinite(quantity) && quantity > 0;
 
+/** To the cent: 24 at 5.20 are 124.80, not 124.80000000000001. */
+export const transferAmount = ({
+  quantity,
+  unit_price,
+}: Pick<NewTransferLine, 'quantity' | 'unit_price'>): number =>
+  trimTrailingDecimal(quantity * (unit_price ?? 0));
+
 /** Lines without a quantity are left out. A saved transfer that is gone by now takes none. */
 export const addLines = (
   db: CompanyStore,
@@ -43,7 +51,7 @@ export const addLines = (
       serial_no: '',
       ...line,
       random_id: String(randomId()),
-      sub_total: line.quantity * (line.unit_price ?? 0),
+      sub_total: transferAmount(line),
     }));
     if (st_id === undefined) {
       const ofOwner = added.map((line) => ({ ...line, salesperson_id: owner }));

@@ -13,6 +13,7 @@ import {
   isTransferable,
   type Places,
   type TransferLine,
+  transferAmount,
   type WhichTransfer,
 } from './transferData';
 import { transferText } from './transferTexts';
@@ -74,10 +75,7 @@ export const useTransferItem = ({ which, product: given, line, places, onClose }
     const [changed] = lines;
     if (!line) addLines(heldDB(), which, lines);
     else if (!changed) changeLine(heldDB(), which, line.random_id, remarks);
-    else {
-      const sub_total = changed.quantity * changed.unit_price;
-      changeLine(heldDB(), which, line.random_id, { ...changed, sub_total });
-    }
+    else changeLine(heldDB(), which, line.random_id, { ...changed, sub_total: transferAmount(changed) });
     onClose();
   };
 
