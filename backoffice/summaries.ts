@@ -67,7 +67,7 @@ export const salesByDocument = (office: Office, company: Company, query: Record<
       doc_items: document.lines.map(({ product_code, product_name, sub_total }) => ({
         product_code,
         product_name,
-        product_price: sub_total,
+        product_price: Number(sub_total).toFixed(2),
       })),
     })),
   }));

@@ -3,6 +3,7 @@ import { getDisplayDate, getFormattedDate } from '@/foundation/helper/dateTexts'
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { runtime } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { ownTexts } from '@/foundation/texts/ownTexts';
 import { officeText } from '@/output/officeText';
 import { openPdf } from '@/output/pdf/openPdf';
 import { printedCompany } from '@/output/printedDocument';
@@ -21,6 +22,11 @@ interface ReportChoice {
   /** Codes with commas between. */
   readonly warehouses: string;
 }
+
+const reportText = ownTexts({
+  en: { format: 'Sales Summary format', simple: 'SIMPLE REPORT', detailed: 'DETAILED REPORT' },
+  zh: { format: '销售总结格式', simple: '简单报告', detailed: '详细报告' },
+});
 
 type Format = Report['formats'][number];
 
@@ -57,9 +63,9 @@ const heading = () => {
 };
 
 const askDetails = (): Promise<boolean> =>
-  customAlert<boolean>('Sales Summary format', [
-    { text: 'SIMPLE REPORT', answer: false },
-    { text: 'DETAILED REPORT', answer: true },
+  customAlert<boolean>(reportText('format'), [
+    { text: reportText('simple'), answer: false },
+    { text: reportText('detailed'), answer: true },
   ]);
 
 /** The lists come as the printer's records have them. */
