@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
-import { openFile, openMemory } from '@/platform/sqlite';
+import { openFile } from '@/platform/sqlite';
 import { contains } from '@/storage/engine/conditions';
 import { boolean, date, integer, real, table, text } from '@/storage/engine/fields';
-import { memoryStore } from '@/storage/engine/openStore';
+import { openStore } from '@/storage/engine/openStore';
 import { middleTime, middleTimes, report } from './measure';
 
 const ROWS = 100_000;
@@ -35,9 +35,8 @@ const prices = Array.from({ length: ROWS }, (_, id) => ({
 }));
 
 it('measures the object store beside plain SQL', async () => {
-  await openFile('load-the-engine');
-  const store = memoryStore(schema);
-  const raw = openMemory();
+  const store = openStore(await openFile('typed'), schema, 1);
+  const raw = await openFile('raw');
   raw.exec(CREATE);
   const rawValues = prices.map((row) => [
     row.id,

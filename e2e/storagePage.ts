@@ -1,8 +1,8 @@
 import { packFiles } from '@/platform/browserFiles/pageFiles';
 import { giveWay } from '@/platform/giveWay';
-import { flush } from '@/platform/sqlite';
+import { flush, openFile } from '@/platform/sqlite';
 import { integer, links, table, text } from '@/storage/engine/fields';
-import { openStoreFile } from '@/storage/engine/openStore';
+import { openStore } from '@/storage/engine/openStore';
 
 /** A page with nothing but the object store, for what no screen can be made to do on time. */
 
@@ -22,7 +22,7 @@ declare global {
   }
 }
 
-const store = openStoreFile('orders', schema, 1);
+const store = openFile('orders').then((file) => openStore(file, schema, 1));
 
 const addOrder = async (): Promise<number> => {
   const open = await store;

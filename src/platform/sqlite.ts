@@ -1,10 +1,5 @@
 import { File } from 'expo-file-system';
-import {
-  defaultDatabaseDirectory,
-  deleteDatabaseSync,
-  openDatabaseSync,
-  type SQLiteDatabase,
-} from 'expo-sqlite';
+import { defaultDatabaseDirectory, openDatabaseSync, type SQLiteDatabase } from 'expo-sqlite';
 import type { SqlDatabase, SqlValue } from './sqlTypes';
 import { statementCache } from './statementCache';
 
@@ -49,17 +44,8 @@ export const openFile = async (name: string): Promise<SqlDatabase> => {
   return wrap(database);
 };
 
-export const openMemory = (): SqlDatabase => wrap(openDatabaseSync(':memory:', { useNewConnection: true }));
-
 /** Resolves when everything committed so far will outlive the process; rejects when it can't be saved. */
 export const flush = async (): Promise<void> => {};
-
-/** Deletes a file that is closed, or was never there. */
-export const deleteFile = async (name: string): Promise<void> => {
-  // Only a file that is there can be deleted.
-  openDatabaseSync(name).closeSync();
-  deleteDatabaseSync(name);
-};
 
 /** Keeps a file under another name. Whoever has it open must not use it any more. */
 export const setFileAside = async (name: string, newName: string): Promise<void> => {

@@ -1,6 +1,6 @@
 import sqlite3InitModule, { type Database, type Sqlite3Static } from '@sqlite.org/sqlite-wasm';
 import { becomeOnlyWindow } from './browserFiles/onlyWindow';
-import { flush, loadFile, removeFile, renameFile } from './browserFiles/pageFiles';
+import { flush, loadFile, renameFile } from './browserFiles/pageFiles';
 import { installPagesVfs, VFS_NAME } from './browserFiles/pagesVfs';
 import { rowReader } from './browserFiles/rowReader';
 import { rowRunner } from './browserFiles/rowRunner';
@@ -16,7 +16,6 @@ export { flush, onSaveTrouble } from './browserFiles/pageFiles';
  * in memory and saved behind.
  */
 
-let sqlite3: Sqlite3Static | undefined;
 let loading: Promise<Sqlite3Static> | undefined;
 
 const load = async (): Promise<Sqlite3Static> => {
@@ -29,7 +28,6 @@ const load = async (): Promise<Sqlite3Static> => {
   // Failures are thrown; the engine need not print them as well.
   loaded.config.warn = () => {};
   installPagesVfs(loaded);
-  sqlite3 = loaded;
   return loaded;
 };
 
@@ -120,14 +118,6 @@ export const openFile = async (name: string): Promise<SqlDatabase> => {
   }
   return wrap(database, engine);
 };
-
-/** A store that nobody else sees and that is never saved. A file must have been opened before. */
-export const openMemory = (): SqlDatabase => {
-  if (!sqlite3) throw new Error('The database engine is not loaded yet');
-  return wrap(new sqlite3.oo1.DB(':memory:'), sqlite3);
-};
-
-export const deleteFile = async (name: string): Promise<void> => removeFile(name);
 
 /** Keeps a file under another name. Whoever has it open must not use it any more. */
 export const setFileAside = async (name: string, newName: string): Promise<void> => {

@@ -1,8 +1,8 @@
 import { describe, expect, it } from 'vitest';
-import { deleteFile, openFile, openMemory } from '@/platform/sqlite';
+import { openFile } from '@/platform/sqlite';
 import { any, contains, gt, holds, isEmpty, ne, same } from './conditions';
-import { boolean, date, integer, links, real, table, text, texts } from './fields';
-import { openStore, openStoreFile } from './openStore';
+import { boolean, date, integer, links, real, type Schema, table, text, texts } from './fields';
+import { openStore } from './openStore';
 import type { TableChange } from './Store';
 
 const MADE = new Date('2026-03-05T09:30:00Z');
@@ -25,10 +25,12 @@ const schema = {
   visits: table('id', { id: text.maybe, place: text }),
 };
 
+const open = async <S extends Schema>(file: string, tables: S) => openStore(await openFile(file), tables, 1);
+
 let files = 0;
 const fresh = () => {
   files += 1;
-  return openStoreFile(`store-${files}`, schema, 1);
+  return open(`store-${files}`, schema);
 };
 
 describe('the object store', () => {
@@ -163,8 +165,8 @@ describe('the object store', () => {
     ['one by one', true],
     ['as a text, like phones', false],
   ])('writes many nested records as it writes one: %s', async (_way, oneByOne) => {
-    const memory = openMemory();
-    const store = openStore(oneByOne ? memory : { ...memory, runEach: undefined }, schema, 1);
+    const file = await openFile(`nested-${oneByOne}`);
+    const store = openStore(oneByOne ? file : { ...file, runEach: undefined }, schema, 1);
     const names = ['', 'Café 😀', 'é'.repeat(5000), 'x'.repeat(40), 'O\'Neil "tea"'];
     store.upsert(
       'lines',
@@ -196,7 +198,7 @@ describe('the object store', () => {
 
   it('saves the parts of a long write together, and what others write meanwhile at once', async () => {
     const file = 'parts';
-    let store = await openStoreFile(file, schema, 1);
+    let store = await open(file, schema);
     const ids = () =>
       store
         .from('orders')
@@ -204,7 +206,7 @@ describe('the object store', () => {
         .map(({ id }) => id);
     const reopen = async () => {
       store.close();
-      store = await openStoreFile(file, schema, 1);
+      store = await open(file, schema);
     };
     const parts = store.inParts();
     parts.write(() => store.upsert('orders', { id: 'A' }));
@@ -225,32 +227,30 @@ describe('the object store', () => {
     others.save();
     await reopen();
     expect(ids()).toEqual(['A', 'C', 'E']);
-    store.close();
-    await deleteFile(file);
   });
 
   it('brings an older file up whole or not at all', async () => {
     const old = { orders: table('id', { id: text, total: real.maybe, gone: text.maybe }) };
-    const first = await openStoreFile('old', old, 1);
+    const first = await open('old', old);
     first.upsert('orders', { id: 'A', total: 7, gone: 'x' });
     first.close();
-    await expect(
-      openStoreFile('old', schema, 3, () => {
+    const file = await openFile('old');
+    expect(() =>
+      openStore(file, schema, 3, () => {
         throw new Error('broken step');
       }),
-    ).rejects.toThrow('broken step');
-    const store = openStore(await openFile('old'), schema, 3, (before, now) => {
+    ).toThrow('broken step');
+    const store = openStore(file, schema, 3, (before, now) => {
       expect(before.has('lines')).toBe(false);
       expect(before.rows('orders')).toEqual([{ id: 'A', total: 7, gone: 'x' }]);
       now.from('orders').update({ tags: ['kept'] });
     });
     expect(store.get('orders', 'A')).toMatchObject({ total: 7, tags: ['kept'], made: MADE });
-    await deleteFile('old');
   });
 
   it('adds what a table lacks, and keys rows anew, without a new version', async () => {
     const bag = { code: text, count: integer };
-    const first = await openStoreFile('bag', { bag: table('code', bag), later: table('code', bag) }, 1);
+    const first = await open('bag', { bag: table('code', bag), later: table('code', bag) });
     first.upsert('bag', [
       { code: 'TEA', count: 1 },
       { code: 'RICE', count: 2 },
@@ -258,7 +258,7 @@ describe('the object store', () => {
     first.upsert('later', { code: 'kept', count: 1 });
     first.close();
     const changed = { bag: table('own', { ...bag, own: text, note: text.or('none') }, { index: ['count'] }) };
-    const store = await openStoreFile('bag', changed, 1);
+    const store = await open('bag', changed);
     store.upsert('bag', { own: '7:TEA', code: 'TEA', count: 3 });
     store.upsert('bag', { own: '7:TEA', count: 4 });
     expect(store.from('bag').pick('code', 'count', 'note')).toEqual([
@@ -267,7 +267,5 @@ describe('the object store', () => {
       { code: 'TEA', count: 4, note: 'none' },
     ]);
     expect(store.database.rows('SELECT count FROM later')).toEqual([[1]]);
-    store.close();
-    await deleteFile('bag');
   });
 });

@@ -1,4 +1,3 @@
-import { openFile, openMemory } from '@/platform/sqlite';
 import type { SqlDatabase, SqlValue } from '@/platform/sqlTypes';
 import { defaultOf } from './codec';
 import { foldedColumn, quoted } from './conditions';
@@ -201,21 +200,3 @@ export const openStore = <S extends Schema>(
   });
   return store;
 };
-
-export const openStoreFile = async <S extends Schema>(
-  file: string,
-  schema: S,
-  version: number,
-  migrate?: Migrate<S>,
-): Promise<Store<S>> => {
-  const database = await openFile(file);
-  try {
-    return openStore(database, schema, version, migrate);
-  } catch (error) {
-    database.close();
-    throw error;
-  }
-};
-
-/** A scratch store that is gone when it is closed. */
-export const memoryStore = <S extends Schema>(schema: S): Store<S> => openStore(openMemory(), schema, 0);

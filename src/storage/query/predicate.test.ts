@@ -1,12 +1,9 @@
 import { expect, it } from 'vitest';
-import { openFile } from '@/platform/sqlite';
-import { memoryStore } from '../engine/openStore';
-import { tables } from '../schema/tables';
+import { openEmptyCompany } from '../files/testCompanyFile';
 import { readPredicate } from './predicate';
 
 it('reads conditions written as text and refuses the rest', async () => {
-  await openFile('predicates');
-  const db = memoryStore(tables);
+  const db = await openEmptyCompany();
   const updated_at = new Date();
   db.upsert('product_table', [
     { product_code: 'A', product_name: 'Teh "O"', product_status: 1, category_id: 3, updated_at },
