@@ -1,5 +1,5 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { flags, runtime } from '@/foundation/state/flags';
+import { flags } from '@/foundation/state/flags';
 import { openTestOffice, workFor } from '@/server/testOffice';
 import { heldDB } from '@/storage/files/heldStore';
 import type { TableName } from '@/storage/schema/tables';
@@ -25,7 +25,6 @@ beforeEach(async () => {
   const db = heldDB();
   const used: TableName[] = [...KEPT, 'salesperson_payment', 'product_table', 'outbox', 'document_draft'];
   for (const table of used) db.from(table).delete();
-  runtime.client = 'serimaju';
   Object.assign(flags, { app_exchange_include_cn: '1', app_exchange_include_invoice: '0' });
   db.upsert('doc_id', {
     loginId: 2,

@@ -1,5 +1,4 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { runtime } from '@/foundation/state/flags';
 import { currentNotices } from '@/foundation/state/notices';
 import { NOT_TAKEN, openTestOffice, workFor } from '@/server/testOffice';
 import { heldDB } from '@/storage/files/heldStore';
@@ -27,7 +26,6 @@ beforeEach(async () => {
   round += 1;
   await office.reset();
   await workFor('serimaju', '2', 'C7');
-  runtime.client = 'serimaju';
   const db = heldDB();
   for (const table of ['order_table', 'order_cart_table', 'document_draft', 'outbox'] as const) {
     db.from(table).delete();

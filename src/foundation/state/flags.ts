@@ -1,6 +1,6 @@
 /**
- * Two process-wide stores: what the back office switched on or tuned (`flags`) and who works
- * for which company (`runtime`). A value that was never set is absent.
+ * Two process-wide stores: what the back office switched on or tuned (`flags`), and what is known of the
+ * company and of whoever works here (`runtime`). A value that was never set is absent.
  */
 
 export type FlagDocument = readonly unknown[] | { readonly [key: string]: unknown };
@@ -256,13 +256,10 @@ export type FlagName =
 export type FeatureFlags = Partial<Record<FlagName, FlagValue>>;
 
 export interface RuntimeValues {
-  /** Company code; "-1" when none is stored. */
-  client?: string | null;
   /** Code of the customer who is logged in in self-order mode. */
   custcode?: string | null;
   /** In upper case. */
   username?: string | null;
-  salesperson_id?: string | number | null;
   logo?: string;
   currency?: string;
   noProductImg?: string;

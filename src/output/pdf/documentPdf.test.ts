@@ -5,6 +5,7 @@ import { HEADER, openTestCompany, product, soldLine } from '@/documents/testComp
 import { unescapeHtml } from '@/foundation/helper/html';
 import { clearFlags, flags, runtime } from '@/foundation/state/flags';
 import { v3db_insertPref } from '@/storage/access/preferences';
+import { activeCompany } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { documentPdf } from './documentPdf';
 
@@ -33,7 +34,6 @@ beforeEach(async () => {
   clearFlags();
   Object.assign(flags, { apr_has_tax: '1', app_decimal_points: '2' });
   runtime.currency = 'RM';
-  runtime.client = 'demo';
   db = await openTestCompany();
   db.upsert('product_table', [
     { ...product('TEA'), sst_amount: 6, serial_no: [serial] },
@@ -74,7 +74,7 @@ const DUE = '138.65';
 describe('what the customer reads', () => {
   it('in the app’s own layout ends with what he pays', async () => {
     const { text, html, fileName } = await pdf();
-    expect(fileName).toBe(`DEMO-${number}`);
+    expect(fileName).toBe(`${activeCompany().toUpperCase()}-${number}`);
     expect(text).toContain(`Customer Name : ${WRITTEN}`);
     expect(text).toContain(`1 绿茶 ${WRITTEN} 3 PCS RM33.35 RM100.05`);
     expect(text).toMatch(/2 SET name TEA name 2 PCS RM5.00 RM10.00 MUG name 2 PCS RM10.00 RM20.00 Net Total/);

@@ -2,6 +2,7 @@ import { type AmountDue, amountDue } from '@/documents/totals';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { runtime } from '@/foundation/state/flags';
 import { among } from '@/storage/engine/conditions';
+import { activeCompany } from '@/storage/files/companyList';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import type { PdfContentSwitches } from '../contentSwitches/pdfSwitches';
 import type { PrintedDocument } from '../printedDocument';
@@ -61,7 +62,7 @@ export const pdfContext = (db: CompanyStore, printed: PrintedDocument, chosen: L
     restrictions: Array.isArray(restrictions) ? restrictions.map(String) : [],
     products: new Map(products.map((product) => [product.product_code, product])),
     visit: visit === undefined ? undefined : db.get('check_in_table', visit),
-    client: runtime.client ?? '',
+    client: activeCompany(),
     userName: runtime.username ?? '',
     salesperson: db.get('login_table', chosen.switches.salesperson_id)?.name ?? '',
     totalsOf: (some) => amountDue(db, document.doc_type, some),

@@ -1,9 +1,9 @@
 import { config } from '@/config';
 import type { OrderListObj } from '@/documents/records';
-import { runtime } from '@/foundation/state/flags';
 import { isObject } from '@/foundation/TypeChecks';
 import { readFileAsBase64 } from '@/platform/files';
 import { uploadOrderPdf } from '@/server/action/uploads';
+import { activeCompany } from '@/storage/files/companyList';
 import { heldSalesperson } from '@/storage/files/heldStore';
 
 /** A document's PDF at the office, and the link under which the customer signs it there. */
@@ -13,7 +13,7 @@ type DocumentIds = Pick<OrderListObj, 'order_id' | 'cust_code'>;
 /** What both the upload and the link say, in this order. */
 const namesOf = ({ order_id, cust_code }: DocumentIds, isSelfOrder: boolean) => ({
   salesperson_id: heldSalesperson(),
-  client: runtime.client ?? '',
+  client: activeCompany(),
   cust_code: isSelfOrder ? cust_code : '',
   order_id,
 });

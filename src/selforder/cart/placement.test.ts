@@ -1,5 +1,4 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { runtime } from '@/foundation/state/flags';
 import { openTestOffice, workFor } from '@/server/testOffice';
 import { heldDB } from '@/storage/files/heldStore';
 import type { Fault } from '../../../backoffice/faults';
@@ -39,7 +38,6 @@ const cart = () =>
 beforeEach(async () => {
   await office.reset();
   await workFor('serimaju', SHOP, '300-L001');
-  runtime.client = 'serimaju';
   const db = heldDB();
   for (const table of [
     'order_table',

@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
-import { runtime } from '@/foundation/state/flags';
 import { heldDB } from '@/storage/files/heldStore';
 import { openTestOffice, workFor } from '../testOffice';
 
@@ -8,7 +7,6 @@ const { uploadImagesTakenBySalesperson } = await import('./uploads');
 
 beforeAll(async () => {
   await workFor('serimaju', '2');
-  runtime.client = 'serimaju';
   heldDB().upsert(
     'salesperson_upload_v2',
     ['a', 'b', 'c'].map((name) => ({

@@ -3,8 +3,7 @@ import {
   wv_OrderDocumentUpload,
   wv_SignedDocumentUpload,
 } from '@/foundation/constants/endpoints';
-import { NO, NOT_EXIST, YES, type YesNo } from '@/foundation/constants/values';
-import { runtime } from '@/foundation/state/flags';
+import { NO, YES, type YesNo } from '@/foundation/constants/values';
 import { activeCompany } from '@/storage/files/companyList';
 import type { UploadRecord } from '@/storage/readers/uploadRecord';
 import { getSalespersonUploads } from '@/storage/readers/uploads';
@@ -15,9 +14,7 @@ import { sendAction } from './client';
 
 /** Photos, signatures and documents as files. */
 
-const workingFor = (): string => runtime.client ?? NOT_EXIST;
-
-export const uploadSingleImage = async (record: UploadRecord, client = workingFor()): Promise<YesNo> => {
+export const uploadSingleImage = async (record: UploadRecord, client = activeCompany()): Promise<YesNo> => {
   const object = { ...record, salesperson_id: String(record.salesperson_id) };
   const answer = await sendAction(REQ_SALESPERSON_UPLOAD, { object }, client);
   return answer.ok && isOne(answer.reply.api?.result) ? YES : NO;
@@ -31,7 +28,7 @@ export const uploadImagesTakenBySalesperson = async (
   bindId: string,
   onProgress?: (text: string) => void,
 ): Promise<YesNo> => {
-  const client = workingFor();
+  const client = activeCompany();
   const waiting = await getSalespersonUploads(bindId);
   const total = waiting.length;
   let stored = 0;

@@ -38,7 +38,7 @@ it('takes the whole person over to another company, the last one who worked ther
   expect(await switchCompany('south')).toBe(true);
   expect([isCustomer(), runtime.custcode, runtime.username]).toEqual([false, '', 'CHONG']);
   expect(await switchCompany('unknown')).toBe(false);
-  expect(runtime.client).toBe('south');
+  expect(activeCompany()).toBe('south');
 });
 
 it('leaves nobody logged in, and all settings for the same person when he comes back', async () => {

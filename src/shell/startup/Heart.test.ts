@@ -38,19 +38,19 @@ describe('Heart', () => {
     );
     await Heart.refresh();
     expect(flags).toMatchObject({ apr_has_tax: '1', cost_price: '1', app_map_key: 'key of north' });
-    expect(runtime).toMatchObject({ client: 'north', username: 'AMIN', custcode: 'C1', currency: 'RM' });
+    expect(runtime).toMatchObject({ username: 'AMIN', custcode: 'C1', currency: 'RM' });
     expect(runtime.logo).not.toContain('@dir');
 
     await logIn('north', 8);
     await Heart.refresh();
     expect(flags).toMatchObject({ apr_has_tax: '1', cost_price: '0', app_map_key: 'key of north' });
-    expect(runtime).toMatchObject({ salesperson_id: '8', currency: 'RM' });
+    expect(runtime.currency).toBe('RM');
     expect(runtime.custcode).toBeUndefined();
 
     await logIn('south', 7);
     await Heart.refresh();
     expect(Object.keys(flags)).toHaveLength(21);
-    expect(runtime).toEqual({ client: 'south', salesperson_id: '7', NoStockIcon: '-1' });
+    expect(runtime).toEqual({ NoStockIcon: '-1' });
   });
 
   it('lets new settings hold as soon as they are stored, for the company that is at work', async () => {

@@ -1,32 +1,23 @@
-import {
-  KEY_CLIENT,
-  KEY_CUST_CODE,
-  KEY_NO_STOCK_ICON,
-  KEY_SALESPERSON_ID,
-  KEY_USERNAME,
-} from '@/foundation/constants/keys';
+import { KEY_CUST_CODE, KEY_NO_STOCK_ICON, KEY_USERNAME } from '@/foundation/constants/keys';
 import { NOT_EXIST } from '@/foundation/constants/values';
 import { getPath } from '@/foundation/helper/paths';
 import { type RuntimeValues, runtime } from '@/foundation/state/flags';
 import { deviceStore } from '@/platform/deviceStore';
 import { prefRow } from '@/storage/access/preferenceRows';
-import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
+import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** Forgets who worked for which company; only what the device itself notes is known then. */
+/** Forgets who worked here; only what the device itself notes is known then. */
 export const restartRuntimeValues = (): void => {
   for (const name of Object.keys(runtime)) delete runtime[name as keyof RuntimeValues];
-  runtime.client = activeCompany();
   runtime.NoStockIcon = deviceStore.get(KEY_NO_STOCK_ICON) || NOT_EXIST;
 };
 
 /** Reads them anew from a company's database; what has no row there stays as it is. */
 export const readRuntimeValues = (db: CompanyStore): void => {
   const prefOf = (key: string) => prefRow(db, activeSalesperson(), key)?.pref_name ?? undefined;
-  runtime.client = prefOf(KEY_CLIENT) ?? runtime.client;
   runtime.custcode = prefOf(KEY_CUST_CODE) ?? runtime.custcode;
   runtime.username = prefOf(KEY_USERNAME)?.toUpperCase() ?? runtime.username;
-  runtime.salesperson_id = deviceStore.get(KEY_SALESPERSON_ID) || NOT_EXIST;
 
   const company = db.from('generalInfo_table').first();
   if (!company) return;
