@@ -2,7 +2,8 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { useScreen } from '@/shell/navigation/useScreen';
-import { heldDB, heldSalesperson } from '@/storage/files/heldStore';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { heldDB } from '@/storage/files/heldStore';
 import { useLatest } from '@/widgets/useLatest';
 import { PdfPages } from './PdfPages';
 import { type PrintedPayment, paymentPdf } from './paymentPdf';
@@ -23,7 +24,7 @@ const receiptOf = async (payment: PrintedPayment) => {
   const general = db.from('generalInfo_table').first();
   const { header, template } = choosePaymentSheet(
     general?.extraHeaderFooter ?? [],
-    { salesperson: heldSalesperson(), customer: payment.cust_code },
+    { salesperson: activeSalesperson(), customer: payment.cust_code },
     general?.pdf_header ?? '',
   );
   return paymentPdf(payment, {

@@ -3,8 +3,7 @@ import type { OrderListObj } from '@/documents/records';
 import { isObject } from '@/foundation/TypeChecks';
 import { readFileAsBase64 } from '@/platform/files';
 import { uploadOrderPdf } from '@/server/action/uploads';
-import { activeCompany } from '@/storage/files/companyList';
-import { heldSalesperson } from '@/storage/files/heldStore';
+import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 
 /** A document's PDF at the office, and the link under which the customer signs it there. */
 
@@ -12,7 +11,7 @@ type DocumentIds = Pick<OrderListObj, 'order_id' | 'cust_code'>;
 
 /** What both the upload and the link say, in this order. */
 const namesOf = ({ order_id, cust_code }: DocumentIds, isSelfOrder: boolean) => ({
-  salesperson_id: heldSalesperson(),
+  salesperson_id: activeSalesperson(),
   client: activeCompany(),
   cust_code: isSelfOrder ? cust_code : '',
   order_id,

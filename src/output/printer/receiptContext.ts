@@ -6,7 +6,7 @@ import { runtime } from '@/foundation/state/flags';
 import { v3db_getPrefByKeys } from '@/storage/access/preferences';
 import { v3db_getBluetoothPdfImage, v3db_getPrintCount } from '@/storage/access/readsForPrinting';
 import { among } from '@/storage/engine/conditions';
-import { heldSalesperson } from '@/storage/files/heldStore';
+import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import type { PrintedDocument } from '../printedDocument';
 
@@ -43,7 +43,7 @@ export const receiptContext = (db: CompanyStore, { document, lines }: PrintedDoc
     );
     return own?.QR_code ?? byCode.get(product_code ?? '')?.QR_code ?? '';
   };
-  const user = db.get('login_table', heldSalesperson());
+  const user = db.get('login_table', activeSalesperson());
   const { [KEY_DRIVER]: driver, [KEY_ASSISTANT]: assistant } = v3db_getPrefByKeys([
     KEY_DRIVER,
     KEY_ASSISTANT,

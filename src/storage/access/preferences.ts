@@ -3,7 +3,7 @@ import { NOT_EXIST } from '@/foundation/constants/values';
 import { JString } from '@/foundation/JString';
 import { openedActiveDB, withActiveDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
-import { heldDB, heldSalesperson } from '../files/heldStore';
+import { heldDB } from '../files/heldStore';
 import {
   type Preference,
   prefRow,
@@ -95,19 +95,19 @@ export function v3db_getPref(key: string, salesperson: number, asJson: boolean, 
 export function v3db_getPref(key: string, salesperson = 0, asJson = false, asList = false): unknown {
   const db = openedActiveDB();
   if (!db) return '';
-  const row = prefRow(db, salesperson || heldSalesperson(), key);
+  const row = prefRow(db, salesperson || activeSalesperson(), key);
   if (!row) return NOT_EXIST;
   const value = asList ? row.pref_list : row.pref_name;
   return asJson ? parsed(value) : value;
 }
 
 export const v3db_getPrefByKeys = (keys: readonly string[]): Record<string, string | null> =>
-  prefValues(heldDB(), heldSalesperson(), keys);
+  prefValues(heldDB(), activeSalesperson(), keys);
 
 /** Does nothing while no database is open. */
 export const v3db_insertPref = (key: string, value: string): void => {
   const db = openedActiveDB();
-  if (db) store(db, heldSalesperson(), key, value);
+  if (db) store(db, activeSalesperson(), key, value);
 };
 
 /** The stored value, or else the default, which is stored then. */

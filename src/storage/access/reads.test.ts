@@ -17,6 +17,7 @@ let db: CompanyStore;
 
 beforeAll(async () => {
   deviceStore.set('api', 'reads');
+  deviceStore.set('salesperson_id', '7');
   expect(() => v3db_getCustomerList()).toThrow();
   db = await openCompanyFile(activeFile());
   db.upsert('preference_user', { pref_key: 'salesperson_id', pref_name: '7' });

@@ -1,7 +1,8 @@
 import { NOT_EXIST } from '@/foundation/constants/values';
 import { jstring } from '@/foundation/JString';
 import type { Plain } from '../engine/conditions';
-import { heldDB, heldProfile, heldSalesperson, type Profile } from '../files/heldStore';
+import { activeSalesperson } from '../files/companyList';
+import { heldDB, heldProfile, type Profile } from '../files/heldStore';
 import { readPredicate } from '../query/predicate';
 import { servedCustomers } from '../readers/servedCustomers';
 import { type Id, wholeNumber } from '../readers/wholeNumber';
@@ -25,7 +26,7 @@ export const v3db_QueryFrom = <T extends TableName>(
     .all();
 
 export const v3db_getCustomerList = (): Row<'customer_table'>[] =>
-  servedCustomers(heldDB(), heldSalesperson()).all();
+  servedCustomers(heldDB(), activeSalesperson()).all();
 
 export const v3db_getCustomer = (code: string): Row<'customer_table'> | undefined =>
   heldDB().get('customer_table', code);

@@ -1,5 +1,6 @@
 import { activeFile, openCompanyFile, withActiveDB } from '../files/activeStore';
-import { heldDB, heldSalesperson } from '../files/heldStore';
+import { activeSalesperson } from '../files/companyList';
+import { heldDB } from '../files/heldStore';
 import type { CompanyStore, Row } from '../schema/tables';
 
 /** What printing needs: page headers, layouts, and how often a document was printed. */
@@ -16,8 +17,7 @@ export const v3db_getPdfImage = (documentKind: string | number): Page | undefine
 export const v3db_getBluetoothPdfImage = (documentType: string): Page | undefined => {
   const pages = pagesFor(`bt_${documentType}`);
   if (pages.length === 1) return pages[0];
-  const salesperson = heldSalesperson();
-  return salesperson === 0 ? undefined : pages.find((page) => page.salesperson_id === salesperson);
+  return pages.find((page) => page.salesperson_id === activeSalesperson());
 };
 
 export const v3db_getBTPrintLayouts = (): Row<'btprinterlayout'>[] => heldDB().from('btprinterlayout').all();

@@ -1,5 +1,5 @@
 import { flags, isOn } from '@/foundation/state/flags';
-import { heldSalesperson } from '../files/heldStore';
+import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Draft } from '../schema/tables';
 import { intoHeldDB } from './intoHeldDB';
 import { whole } from './rows/columns';
@@ -36,7 +36,7 @@ const relationOf = (
 /** Makes the customers those of the salesperson, who has a visit to them. */
 export const v3db_insertSchedCustSalesperson = (customers: unknown): void =>
   intoHeldDB((db) => {
-    const salesperson = heldSalesperson();
+    const salesperson = activeSalesperson();
     db.write(() => {
       for (const customer of recordsOf(customers)) {
         const customerId = whole(customer, 'cust_id');
@@ -84,7 +84,7 @@ export const v3db_insertCustomerSalesperson = (relations: unknown): void => {
     (db) =>
       db.write(() => {
         if (isOn(flags.app_cust_online_only)) {
-          db.from('salesperson_customer_table').where({ salesperson_id: heldSalesperson() }).delete();
+          db.from('salesperson_customer_table').where({ salesperson_id: activeSalesperson() }).delete();
         }
         const records = recordsOf(relations);
         return storeNews(db, 'salesperson_customer_table', 'salesperson_customer_id', records, relationRow);

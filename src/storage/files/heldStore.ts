@@ -44,9 +44,6 @@ export const heldProfile = (): Profile => {
   };
 };
 
-/** The profile's salesperson as rows are owned by it. */
-export const heldSalesperson = (): number => Number.parseInt(String(heldProfile().salesperson_id), 10) || 0;
-
 const holder = {
   get: heldDB,
   profile: heldProfile,
