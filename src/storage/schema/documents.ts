@@ -109,7 +109,7 @@ export const order_table = table('order_id', {
   made_content: text.maybe,
 });
 
-/** A line of a saved document. */
+/** A line of a saved document. Its fields keep their order: by it the outbox knows what was sent before. */
 export const order_item_table = table(
   'order_item_id',
   {
