@@ -1,8 +1,9 @@
 import { report } from '@/foundation/report';
 import type { TextKey } from '@/foundation/texts/UiTexts';
+import type { Query } from '@/storage/engine/Query';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { servedCustomers } from '@/storage/readers/servedCustomers';
-import type { CompanyStore, FieldOf, TableName } from '@/storage/schema/tables';
+import type { CompanyStore, FieldOf, TableName, Tables } from '@/storage/schema/tables';
 import { type DataCount, type DataFix, downloadMissingData } from '../pages/account';
 import { storeCategories, storePurchasePrices } from '../writers/catalogue';
 import { storeCustomers } from '../writers/customers';
@@ -34,39 +35,23 @@ export interface Recovery extends StoredRows {
   readonly store: DataSet['store'];
 }
 
-const inTable = <T extends TableName>(table: T, key: FieldOf<T>): StoredRows => ({
-  count: (db) => db.from(table).count(),
+/** Those of colleagues may lie in the same table, and the office doesn't count them: `rowsIn` leaves them out. */
+const inTable = <T extends TableName>(
+  table: T,
+  key: FieldOf<T>,
+  rowsIn: (db: CompanyStore) => Query<Tables, T> = (db) => db.from(table),
+): StoredRows => ({
+  count: (db) => rowsIn(db).count(),
   keys: (db) =>
-    db
-      .from(table)
+    rowsIn(db)
       .pick(key)
       .map((row) => row[key] as Keys[number]),
 });
 
-/** Those of colleagues lie in the same table, and the office doesn't count them. */
-const ownCustomers: StoredRows = {
-  count: (db) => servedCustomers(db, activeSalesperson()).count(),
-  keys: (db) =>
-    servedCustomers(db, activeSalesperson())
-      .pick('cust_code')
-      .map((row) => row.cust_code),
-};
-
-const ordersHere = (db: CompanyStore) =>
-  db.from('outstanding_so').where({ so_salesperson_id: activeSalesperson() });
-
-const ownOrders: StoredRows = {
-  count: (db) => ordersHere(db).count(),
-  keys: (db) =>
-    ordersHere(db)
-      .pick('so_docno')
-      .map((row) => row.so_docno),
-};
-
 export const RECOVERIES: readonly Recovery[] = [
   {
     label: 'cust',
-    ...ownCustomers,
+    ...inTable('customer_table', 'cust_code', (db) => servedCustomers(db, activeSalesperson())),
     inCloud: 'custInCloud',
     fix: 'customer',
     list: 'customerList',
@@ -117,7 +102,9 @@ export const RECOVERIES: readonly Recovery[] = [
   },
   {
     label: 'out_so',
-    ...ownOrders,
+    ...inTable('outstanding_so', 'so_docno', (db) =>
+      db.from('outstanding_so').where({ so_salesperson_id: activeSalesperson() }),
+    ),
     inCloud: 'outSoInCloud',
     fix: 'outso',
     list: 'outstandingList',
