@@ -28,15 +28,19 @@ const NOTHING = { asked: '', text: '' };
 /** What was stored last, as it came. */
 let stored = NOTHING;
 
+let stopWatching = (): void => {};
+
 /** Until then the database has what came: others only add to it. */
 const forgetWhenDeleted = (db: CompanyStore): void => {
+  stopWatching();
   const stops = (['customer_table', 'salesperson_customer_table'] as const).map((table) =>
     db.onChange(table, ({ deleted }) => {
-      if (deleted.length === 0) return;
-      stored = NOTHING;
-      for (const stop of stops) stop();
+      if (deleted.length > 0) stored = NOTHING;
     }),
   );
+  stopWatching = () => {
+    for (const stop of stops) stop();
+  };
 };
 
 const download = async (
