@@ -98,7 +98,7 @@ const fetchMember = async (work: Work, person: number): Promise<Ending> => {
 const keepOwnOnly = async (work: Work): Promise<boolean> => {
   const { db, salesperson } = work;
   const before = db.from(RELATIONS).where({ salesperson_id: salesperson }).pick('customer_id');
-  const isDone = await replaceRows(work, [RELATIONS], ownCustomers, eq('salesperson_id', salesperson));
+  const isDone = await replaceRows(work, RELATIONS, ownCustomers, eq('salesperson_id', salesperson));
   if (isDone) {
     dropUnserved(
       db,

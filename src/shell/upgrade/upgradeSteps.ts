@@ -53,10 +53,10 @@ const bringPricesAnew: Upgrade = (db) => {
   return inWork(async (work) => {
     const own = eq('salesperson_id', work.salesperson);
     const results = await Promise.all([
-      replaceRows(work, ['product_uom_price_table'], unitPrices),
-      replaceRows(work, ['product_special_price'], specialPrices),
+      replaceRows(work, 'product_uom_price_table', unitPrices),
+      replaceRows(work, 'product_special_price', specialPrices),
       isBackedUp.then(
-        (isSafe) => isSafe && replaceRows(work, ['last_sellingprice_table'], lastSellingPrices, own),
+        (isSafe) => isSafe && replaceRows(work, 'last_sellingprice_table', lastSellingPrices, own),
       ),
     ]);
     return results.every(Boolean);
