@@ -20,7 +20,7 @@ import { showProgress } from './progress';
  *   leaves at once, and the office is told as soon as there is a connection). It answers `{ isTaken, reason }`;
  *   without a reason no readable answer came, and the office may have it.
  * - `sendAndTell(db, item)` does the same for what nobody waits for, `sendAll(db, kind, ids)` for many.
- * - A list shows `standings(db, kind, ids)` and `useProgress(kind, id)` in a `StandingLine`.
+ * - A list reads its records with `withStanding(db, kind, records, idOf)` and shows each in a `SavedCard`.
  * - A new kind is a file in `kinds` and its name in `kinds.ts`. `storedIn(table, key, owner)` gives what follows
  *   from its table; the rest is its wire record and its sender, and, if it has any, what goes `before` it, its
  *   `parts`, and what comes `after` it once it was accepted.
