@@ -7,8 +7,8 @@ import { alertText, askToConfirm } from '@/foundation/helper/alerts';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { pageAddress } from '@/server/pages/client';
 import { useScreen } from '@/shell/navigation/useScreen';
-import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
-import { heldDB, heldProfile } from '@/storage/files/heldStore';
+import { activeCompany, activeCustomerCode, activeSalesperson } from '@/storage/files/companyList';
+import { heldDB } from '@/storage/files/heldStore';
 import { IconButton } from '@/widgets/IconButton';
 import { OfficePage } from '@/widgets/officePage/OfficePage';
 import type { PageControls } from '@/widgets/officePage/PageFrame';
@@ -30,7 +30,7 @@ const ordersAddress = (): string =>
     userId: activeSalesperson(),
     client: activeCompany(),
     doc: SALES,
-    cust_code: heldProfile().cust_code,
+    cust_code: activeCustomerCode(),
   });
 
 /** The orders of a customer who orders for himself, as the office has them. */

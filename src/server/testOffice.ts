@@ -48,6 +48,7 @@ export const NOT_TAKEN: readonly Omit<Fault, 'match'>[] = [
 export const workFor = async (company: string, salesperson: string, customer = ''): Promise<void> => {
   deviceStore.set('api', company);
   deviceStore.set('salesperson_id', salesperson);
+  deviceStore.set('customer_code', customer);
   const db = await openCompanyFile(`${company}.realm`);
   const known = { api: company, salesperson_id: salesperson, customer_code: customer };
   const owner = Number(salesperson);

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
-import { store } from '@/storage/access/preferenceRows';
+import { deviceStore } from '@/platform/deviceStore';
 import { ownBranches } from '@/storage/readers/ownCustomer';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { deleteOutOfStockItems_selforder } from '../cartCalls';
@@ -33,7 +33,7 @@ const unit = (product_uom_price_id: number, product_uom: string, product_uom_rat
 
 beforeEach(async () => {
   db = await openTestCompany();
-  store(db, 7, 'customer_code', 'C7');
+  deviceStore.set('customer_code', 'C7');
   db.upsert('customer_table', { cust_id: 7, cust_code: 'C7', cust_company_name: 'Lucky Star' });
   db.upsert('customer_salesperson_branch', [
     branch('B1', 1),

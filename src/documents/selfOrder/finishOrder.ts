@@ -1,7 +1,6 @@
 import { ORDER_FROM_CUSTOMER, SALES, TRANSFER_CART } from '@/foundation/constants/values';
 import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
-import { activeSalesperson } from '@/storage/files/companyList';
-import { ownCustomerCode } from '@/storage/readers/ownCustomer';
+import { activeCustomerCode, activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { forgetDraft, keptNumber } from '../draft';
 import { markLineDeleted, removeLines } from '../lines/documentLines';
@@ -46,7 +45,7 @@ export const finishOrder = (db: CompanyStore, deliveryCharge = 0): string | unde
     for (const line of earlier) if (!isReplaced(line)) markLineDeleted(db, line.order_item_id);
     // Ids of their own: what is ordered next may begin with the same lines of the cart.
     const own = lines.map((line) => ({ ...line, order_item_id: newLineId() }));
-    const cust_code = ownCustomerCode(db);
+    const cust_code = activeCustomerCode();
     const branchId = chosenBranch(db)?.branch_id ?? 0;
     writeDocument(db, { document: { ...document, cust_code }, lines: own, type: SALES, branchId });
     db.upsert('order_table', { order_id, order_from: ORDER_FROM_CUSTOMER, shippingfee: deliveryCharge });

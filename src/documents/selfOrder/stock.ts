@@ -1,5 +1,5 @@
 import { getProductActualQty } from '@/server/writers/actualQuantity';
-import { ownCustomerCode } from '@/storage/readers/ownCustomer';
+import { activeCustomerCode } from '@/storage/files/companyList';
 import { unitPrices } from '@/storage/readers/priceRows';
 import { rateOf } from '@/storage/readers/units';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -23,7 +23,7 @@ export const smallestUnits = (db: CompanyStore, productCode: string, lines: read
  * enough for. A product that isn't stored stays.
  */
 export const linesOutOfStock = (db: CompanyStore): number[] => {
-  const customer = ownCustomerCode(db);
+  const customer = activeCustomerCode();
   const left = new Map<string, number>();
   return customerOrder(db)
     .lines()

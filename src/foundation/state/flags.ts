@@ -256,8 +256,6 @@ export type FlagName =
 export type FeatureFlags = Partial<Record<FlagName, FlagValue>>;
 
 export interface RuntimeValues {
-  /** Code of the customer who is logged in in self-order mode. */
-  custcode?: string | null;
   /** In upper case. */
   username?: string | null;
   logo?: string;

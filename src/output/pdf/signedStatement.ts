@@ -1,7 +1,7 @@
-import { runtime } from '@/foundation/state/flags';
 import { isObject } from '@/foundation/TypeChecks';
 import { readFileAsBase64 } from '@/platform/files';
 import { uploadSignedDocument } from '@/server/action/uploads';
+import { activeCustomerCode } from '@/storage/files/companyList';
 
 export interface SignedPeriod {
   readonly dateFrom: string;
@@ -18,7 +18,7 @@ export const sendStatement = async (path: string, { dateFrom, dateTo }: SignedPe
   if (!file) return false;
   const reply = await uploadSignedDocument({
     file,
-    cust_code: runtime.custcode ?? '',
+    cust_code: activeCustomerCode(),
     date_from: dateFrom,
     date_to: dateTo,
   });

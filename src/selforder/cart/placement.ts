@@ -9,8 +9,7 @@ import { finishOrder, takeFromCart } from '@/documents/selfOrder/finishOrder';
 import { forgetOrder } from '@/documents/selfOrder/forgetOrder';
 import { uploadsOf } from '@/documents/uploads/binding';
 import { type Outcome, send, sendUntilAnswered } from '@/outbox/send';
-import { activeSalesperson } from '@/storage/files/companyList';
-import { ownCustomerCode } from '@/storage/readers/ownCustomer';
+import { activeCustomerCode, activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 
 /**
@@ -94,7 +93,7 @@ export const announcePayment = async (
   db: CompanyStore,
   order: Order,
 ): Promise<Failure | { readonly step: 'pay'; readonly payment: OnlinePayment }> => {
-  const payment = { cust_code: ownCustomerCode(db), payment_amount: customerOrder(db).total() };
+  const payment = { cust_code: activeCustomerCode(), payment_amount: customerOrder(db).total() };
   const salesperson_id = activeSalesperson();
   const sent = await sendOrder(db, order, 'draft', payment.payment_amount);
   if (sent.step === 'failed') return sent;

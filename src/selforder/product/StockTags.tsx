@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { NO } from '@/foundation/constants/values';
-import { type FlagValue, flags, isOn, runtime } from '@/foundation/state/flags';
+import { type FlagValue, flags, isOn } from '@/foundation/state/flags';
 import { getProductActualQty } from '@/server/writers/actualQuantity';
+import { activeCustomerCode } from '@/storage/files/companyList';
 import { AvailableStockBadge } from '@/widgets/stock/AvailableStockBadge';
 import { ReadyStockBadge } from '@/widgets/stock/ReadyStockBadge';
 import { CallToOrderTag } from './CallToOrderTag';
@@ -23,7 +24,7 @@ interface StockTagsProps {
 /** How much of a product there is, as far as the company tells its customers. */
 export const StockTags = ({ product, showsZero = false }: StockTagsProps) => {
   const shown = shownStock();
-  const ready = getProductActualQty(product, runtime.custcode ?? '');
+  const ready = getProductActualQty(product, activeCustomerCode());
   const available = product.product_available_quantity;
   const isHidden = isOn(flags.app_hide_quantity);
   return (

@@ -4,8 +4,8 @@ import { smallestUnits } from '@/documents/selfOrder/stock';
 import { askToRemove, showAlert } from '@/foundation/helper/alerts';
 import { stripHTML } from '@/foundation/helper/html';
 import { stripUnwantedString } from '@/foundation/helper/text';
-import { runtime } from '@/foundation/state/flags';
 import { insertFavoriteItem } from '@/storage/access/deviceWritersProducts';
+import { activeCustomerCode } from '@/storage/files/companyList';
 import { heldDB } from '@/storage/files/heldStore';
 import { selfOrderInfo } from '@/storage/readers/productPages';
 import { isFavourite } from '@/storage/readers/selfOrder';
@@ -66,7 +66,7 @@ export const useProductPage = (product: CatalogueProduct, lineId: number | undef
     entry,
     texts: { product_desc, product_remark },
     total: orderedAmount(entry.quantity, entry.price),
-    limits: limitsOf(entry, product, runtime.custcode ?? '', stored?.inCart ?? 0),
+    limits: limitsOf(entry, product, activeCustomerCode(), stored?.inCart ?? 0),
     isFavourite: stored?.isFavourite ?? false,
     cartCount: stored?.cartCount ?? 0,
     change: (changed: Partial<Pick<ProductEntry, 'quantity' | 'note'>>) => setEntry({ ...entry, ...changed }),

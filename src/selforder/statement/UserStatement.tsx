@@ -3,12 +3,13 @@ import { MonthStrip } from '@/collections/statements/MonthStrip';
 import { StatementHeader } from '@/collections/statements/StatementHeader';
 import { StatementRow } from '@/collections/statements/StatementRow';
 import { groupBy } from '@/foundation/helper/records';
-import { flags, isOn, runtime } from '@/foundation/state/flags';
+import { flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import type { AgeingDocument } from '@/server/pages/ageingDocument';
 import { getSignedDoc } from '@/server/pages/documents';
 import { useIsConnected } from '@/shell/frame/useIsConnected';
 import { navigate } from '@/shell/navigation/go';
+import { activeCustomerCode } from '@/storage/files/companyList';
 import { Badge } from '@/widgets/Badge';
 import { Button } from '@/widgets/Button';
 import { CountBadge } from '@/widgets/CountBadge';
@@ -42,7 +43,7 @@ export const UserStatement = () => {
   };
   const openHistory = async (): Promise<void> => {
     if (!isConnected) return MessageBox.show(texts.not_connected, 'danger');
-    const res = await getSignedDoc(runtime.custcode ?? '');
+    const res = await getSignedDoc(activeCustomerCode());
     if (res === null) return MessageBox.show(own.no_history, 'danger');
     navigate('UserStatementHistory', { res });
   };

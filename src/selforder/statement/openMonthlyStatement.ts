@@ -1,6 +1,5 @@
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { runtime } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { officeText } from '@/output/officeText';
 import { officePdfFile } from '@/output/pdf/officePdfFile';
@@ -8,6 +7,7 @@ import { openPdf } from '@/output/pdf/openPdf';
 import { pdfText } from '@/output/pdf/pdfTexts';
 import { type AgeingMonth, getAgingReport } from '@/server/pages/statements';
 import { navigate } from '@/shell/navigation/go';
+import { activeCustomerCode } from '@/storage/files/companyList';
 import { statementPeriod } from './statementPeriod';
 
 const openFile = async (url: string): Promise<void> => {
@@ -24,7 +24,7 @@ export const openMonthlyStatement = async (
   if (signed) return openFile(signed);
   const texts = currentLanguage.language();
   const period = statementPeriod(data, getFormattedDate(new Date()));
-  const reply = await getAgingReport({ custCode: runtime.custcode ?? '', ...period }, true);
+  const reply = await getAgingReport({ custCode: activeCustomerCode(), ...period }, true);
   if (!reply) return MessageBox.show(texts.internet_req, 'danger');
   if (reply.url) return openFile(reply.url);
   const html = reply.base64 === '0' ? undefined : officeText(reply.base64);

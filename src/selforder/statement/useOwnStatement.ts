@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { NO } from '@/foundation/constants/values';
-import { runtime } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { type AgeingMonth, getAgingDetailedForCustomer } from '@/server/pages/statements';
+import { activeCustomerCode } from '@/storage/files/companyList';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { ownStatementTexts } from './ownStatementTexts';
@@ -20,7 +20,7 @@ export const useOwnStatement = () => {
     newest.current += 1;
     const request = newest.current;
     setFailed(false);
-    const reply = await getAgingDetailedForCustomer(runtime.custcode ?? '', NO, false, true);
+    const reply = await getAgingDetailedForCustomer(activeCustomerCode(), NO, false, true);
     if (request !== newest.current) return;
     if (reply === null) {
       setFailed(true);

@@ -2,7 +2,7 @@ import { config } from '@/config';
 import { axios_conf } from '@/foundation/constants/endpoints';
 import { SHOW_BTM_MSG } from '@/foundation/constants/events';
 import { EventBus } from '@/foundation/state/EventBus';
-import { heldProfile } from '@/storage/files/heldStore';
+import { activeCompany } from '@/storage/files/companyList';
 import { type Answer, ask } from '../request';
 import { isOne } from '../verdicts';
 
@@ -78,18 +78,18 @@ export const v3api_http = {
     isUnchanged?: (text: string) => boolean,
   ): PendingReply<Data, Message> =>
     call(fields ? restGetUrl(path, fields) : path, {
-      headers: restFormConfig(heldProfile().client),
+      headers: restFormConfig(activeCompany()),
       isUnchanged,
     }),
   post: <Data, Message = string>(
     path: string,
     form: Readonly<Record<string, string>>,
   ): PendingReply<Data, Message> =>
-    call(path, { method: 'POST', headers: restFormConfig(heldProfile().client), form }),
+    call(path, { method: 'POST', headers: restFormConfig(activeCompany()), form }),
   put: <Data, Message = string>(path: string, fields: RestFields): PendingReply<Data, Message> =>
     call(path, {
       method: 'PUT',
-      headers: restPutConfig(heldProfile().client),
+      headers: restPutConfig(activeCompany()),
       body: restUrlEncode(fields),
     }),
 };

@@ -6,7 +6,8 @@ import {
   v3db_insertCustomerSalesperson,
   v3db_insertMinimalCustomers,
 } from '@/storage/access/writesOfCustomers';
-import { heldDB, heldProfile } from '@/storage/files/heldStore';
+import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
+import { heldDB } from '@/storage/files/heldStore';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { NOT_MODIFIED } from '../request';
 import { inSlices } from '../sync/slices';
@@ -50,9 +51,8 @@ const download = async (
 ): Promise<boolean> => {
   const stillAtWork = watchWork();
   const isOfUse = () => stillAtWork() && isWanted();
-  const { client, salesperson_id } = heldProfile();
-  const asked = { salesperson_id, ...fields };
-  const coming = { asked: JSON.stringify([client, path, asked]), text: '' };
+  const asked = { salesperson_id: activeSalesperson(), ...fields };
+  const coming = { asked: JSON.stringify([activeCompany(), path, asked]), text: '' };
   const answer = await v3api_http.get<Customers>(path, asked, (text) => {
     coming.text = text;
     return coming.asked === stored.asked && text === stored.text;

@@ -4,7 +4,7 @@ import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { getAsyncValue } from '@/foundation/helper/deviceValues';
 import { readNumber } from '@/foundation/helper/numbers';
 import { device } from '@/platform/device';
-import { heldProfile } from '@/storage/files/heldStore';
+import { activeCustomerCode, activeSalesperson } from '@/storage/files/companyList';
 import {
   onError,
   onResponse,
@@ -28,13 +28,11 @@ import type {
 
 /** What the back office tells on request; nothing of it is stored. False stands for a failure. */
 
-const salesperson = () => heldProfile().salesperson_id;
-
 const read = <Data>(path: string, fields: RestFields, title?: string) =>
   unwrapped(v3api_http.get<Data>(path, fields), title);
 
 const readReport = <Data, Message = string>(path: string, fields: RestFields) =>
-  wrapped(v3api_http.get<Data, Message>(path, { salesperson_id: salesperson(), ...fields }));
+  wrapped(v3api_http.get<Data, Message>(path, { salesperson_id: activeSalesperson(), ...fields }));
 
 interface PurchaseRequestFilter {
   /** `type` is "doc_date" or "delivery_date". */
@@ -72,7 +70,7 @@ export const v3api_getPaymentBillInfo = (payment_id: string) =>
 
 export const v3api_getPriceHistory = (product_code: string, cust_code: string, offset = 0) =>
   read<readonly PriceHistoryRow[]>(rest.req_mbl_price_history, {
-    salesperson_id: salesperson(),
+    salesperson_id: activeSalesperson(),
     product_code,
     cust_code,
     offset,
@@ -80,7 +78,7 @@ export const v3api_getPriceHistory = (product_code: string, cust_code: string, o
 
 export const v3api_getPriceHistoryByCustomer = (cust_code: string, offset = 0) =>
   read<readonly PriceHistoryRow[]>(rest.req_mbl_price_history_customer, {
-    salesperson_id: salesperson(),
+    salesperson_id: activeSalesperson(),
     cust_code,
     offset,
   });
@@ -133,7 +131,7 @@ export const v3api_getCheckinActivity = (id: string | number = 0) =>
 export const v3api_getStockItemInfo = (product_code: string) =>
   read<StockItemInfo>(
     rest.req_mbl_stock_info,
-    { salesperson_id: salesperson(), product_code, cust_code: heldProfile().cust_code },
+    { salesperson_id: activeSalesperson(), product_code, cust_code: activeCustomerCode() },
     'Stock Info',
   );
 
@@ -149,7 +147,7 @@ export const v3api_getUDFBluetoothPrint = async (path: string, date_from: string
     {
       date_from,
       date_to,
-      salesperson_id: salesperson(),
+      salesperson_id: activeSalesperson(),
       spacing: stored > 0 ? stored : isAndroid ? 42 : 32,
       is_android: isAndroid,
     },

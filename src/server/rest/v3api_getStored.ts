@@ -12,7 +12,7 @@ import {
 } from '@/storage/access/writesOfProducts';
 import { v3db_insertMobileModule, v3db_insertModule } from '@/storage/access/writesOfSettings';
 import { v3db_insertStockTemplate } from '@/storage/access/writesOfStockTemplates';
-import { heldProfile } from '@/storage/files/heldStore';
+import { activeCustomerCode, activeSalesperson } from '@/storage/files/companyList';
 import type { Row } from '@/storage/schema/tables';
 import { watchWork } from '../watchWork';
 import { onError, onResponse, type RestFields, v3api_http } from './client';
@@ -42,10 +42,7 @@ const download = async <Data extends object, Kept>(
 
 const NONE: Records = [];
 
-const own = () => {
-  const { salesperson_id, cust_code } = heldProfile();
-  return { salesperson_id, cust_code };
-};
+const own = () => ({ salesperson_id: activeSalesperson(), cust_code: activeCustomerCode() });
 
 export const v3api_getStocks = (category_id: string | number = 0, offset = 0) => {
   const { salesperson_id, cust_code } = own();

@@ -3,7 +3,12 @@ import { flags, runtime } from '@/foundation/state/flags';
 import { deviceStore } from '@/platform/deviceStore';
 import { insertMobileSettings } from '@/storage/access/deviceWritersCompany';
 import { keepLoginPassword } from '@/storage/access/loginPasswords';
-import { activeCompany, activeSalesperson, type MultiCompObj } from '@/storage/files/companyList';
+import {
+  activeCompany,
+  activeCustomerCode,
+  activeSalesperson,
+  type MultiCompObj,
+} from '@/storage/files/companyList';
 import { heldProfile } from '@/storage/files/heldStore';
 import { restoreSession } from '@/storage/files/session';
 import { goOnAs, isCustomer, isLoggedIn, logOut, switchCompany } from './identity';
@@ -34,9 +39,9 @@ it('takes the whole person over to another company, the last one who worked ther
   expect([isCustomer(), deviceStore.get('role_id'), runtime.username]).toEqual([false, '4', 'CHONG']);
 
   expect(await switchCompany('NORTHHW')).toBe(true);
-  expect([isCustomer(), runtime.custcode, runtime.username]).toEqual([true, 'C-7', 'SHOP']);
+  expect([isCustomer(), activeCustomerCode(), runtime.username]).toEqual([true, 'C-7', 'SHOP']);
   expect(await switchCompany('south')).toBe(true);
-  expect([isCustomer(), runtime.custcode, runtime.username]).toEqual([false, '', 'CHONG']);
+  expect([isCustomer(), activeCustomerCode(), runtime.username]).toEqual([false, '', 'CHONG']);
   expect(await switchCompany('unknown')).toBe(false);
   expect(activeCompany()).toBe('south');
 });
@@ -86,7 +91,7 @@ it.each(['salesperson_id', 'username', 'customer_code'])(
     await goOnAs(login('NorthHW', 7, 'amin'));
     deviceStore.set(lost, former);
     await restoreSession();
-    expect([activeSalesperson(), isCustomer(), heldProfile().salesperson_id]).toEqual([7, false, '7']);
+    expect([activeSalesperson(), isCustomer(), heldProfile().salesperson_id]).toEqual([7, false, 7]);
     expect([deviceStore.get('username'), deviceStore.get('customer_code')]).toEqual(['amin', '']);
 
     await logOut();

@@ -2,8 +2,9 @@ import { useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
 import { COLOR_BLUE, COLOR_SEMI_DARK } from '@/foundation/constants/colours';
-import { flags, isOn, runtime } from '@/foundation/state/flags';
+import { flags, isOn } from '@/foundation/state/flags';
 import { checkForNotice } from '@/server/pages/account';
+import { activeCustomerCode } from '@/storage/files/companyList';
 import { favouriteProducts } from '@/storage/readers/selfOrder';
 import { useStored } from '@/storage/useStored';
 import { Badge } from '@/widgets/Badge';
@@ -57,7 +58,7 @@ export const BottomTab = ({ isShown }: BottomTabProps) => {
     if (isRouteOf('Tab', action)) gotoScreen(action);
   };
   useOnEntering(async () => {
-    showNotices(await checkForNotice(runtime.custcode ?? '', true, 0), performNoticeAction);
+    showNotices(await checkForNotice(activeCustomerCode(), true, 0), performNoticeAction);
   });
 
   if (!isShown) return <View style={{ height: bottom }} />;

@@ -38,14 +38,14 @@ describe('Heart', () => {
     );
     await Heart.refresh();
     expect(flags).toMatchObject({ apr_has_tax: '1', cost_price: '1', app_map_key: 'key of north' });
-    expect(runtime).toMatchObject({ username: 'AMIN', custcode: 'C1', currency: 'RM' });
+    expect(runtime).toMatchObject({ username: 'AMIN', currency: 'RM' });
     expect(runtime.logo).not.toContain('@dir');
 
     await logIn('north', 8);
     await Heart.refresh();
     expect(flags).toMatchObject({ apr_has_tax: '1', cost_price: '0', app_map_key: 'key of north' });
     expect(runtime.currency).toBe('RM');
-    expect(runtime.custcode).toBeUndefined();
+    expect(runtime.username).toBeUndefined();
 
     await logIn('south', 7);
     await Heart.refresh();

@@ -1,4 +1,4 @@
-import { KEY_CUST_CODE, KEY_NO_STOCK_ICON, KEY_USERNAME } from '@/foundation/constants/keys';
+import { KEY_NO_STOCK_ICON, KEY_USERNAME } from '@/foundation/constants/keys';
 import { NOT_EXIST } from '@/foundation/constants/values';
 import { getPath } from '@/foundation/helper/paths';
 import { type RuntimeValues, runtime } from '@/foundation/state/flags';
@@ -16,7 +16,6 @@ export const restartRuntimeValues = (): void => {
 /** Reads them anew from a company's database; what has no row there stays as it is. */
 export const readRuntimeValues = (db: CompanyStore): void => {
   const prefOf = (key: string) => prefRow(db, activeSalesperson(), key)?.pref_name ?? undefined;
-  runtime.custcode = prefOf(KEY_CUST_CODE) ?? runtime.custcode;
   runtime.username = prefOf(KEY_USERNAME)?.toUpperCase() ?? runtime.username;
 
   const company = db.from('generalInfo_table').first();

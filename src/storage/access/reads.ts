@@ -1,8 +1,8 @@
 import { NOT_EXIST } from '@/foundation/constants/values';
 import { jstring } from '@/foundation/JString';
 import type { Plain } from '../engine/conditions';
-import { activeSalesperson } from '../files/companyList';
-import { heldDB, heldProfile, type Profile } from '../files/heldStore';
+import { activeCustomerCode, activeSalesperson } from '../files/companyList';
+import { heldDB, heldProfile } from '../files/heldStore';
 import { readPredicate } from '../query/predicate';
 import { servedCustomers } from '../readers/servedCustomers';
 import { type Id, wholeNumber } from '../readers/wholeNumber';
@@ -12,7 +12,7 @@ import type { CompanyStore, Row, TableName } from '../schema/tables';
 
 export const v3db_getDatabase = (): CompanyStore => heldDB();
 
-export const v3db_profile = (): Profile => heldProfile();
+export const v3db_profile = heldProfile;
 
 /** The rows that a condition written as text lets through, with `$0`, `$1` … standing for the values. */
 export const v3db_QueryFrom = <T extends TableName>(
@@ -43,10 +43,8 @@ export const v3db_getBranchesByCustomer = (
     .all();
 
 /** The customer who orders for himself; nothing when staff is logged in. */
-export const v3db_selforderCustomer = (): Row<'customer_table'> | undefined => {
-  const { cust_code } = heldProfile();
-  return cust_code === NOT_EXIST ? undefined : v3db_getCustomer(cust_code);
-};
+export const v3db_selforderCustomer = (): Row<'customer_table'> | undefined =>
+  v3db_getCustomer(activeCustomerCode());
 
 export const v3db_getProduct = (code: string): Row<'product_table'> | undefined =>
   heldDB().get('product_table', code);
@@ -67,4 +65,4 @@ export const v3db_getGeneralInfo = (): Row<'generalInfo_table'> | undefined =>
   heldDB().from('generalInfo_table').first();
 
 export const v3db_getLoginInfo = (): Row<'login_table'> | undefined =>
-  heldDB().get('login_table', wholeNumber(heldProfile().user_id));
+  heldDB().get('login_table', activeSalesperson());

@@ -1,6 +1,7 @@
 import { plainCopy } from '@/foundation/helper/records';
 import { any, holds } from '../engine/conditions';
-import { heldDB, heldProfile } from '../files/heldStore';
+import { activeSalesperson } from '../files/companyList';
+import { heldDB } from '../files/heldStore';
 import type { Row } from '../schema/tables';
 
 /** Lists of products that a stock take or transfer starts with. */
@@ -33,7 +34,7 @@ export const v3db_getStockTemplate = (
   download: Download,
 ): FilledTemplate[] => {
   const wanted = [
-    ...(bySalesperson ? [holds('salesperson_id', String(heldProfile().salesperson_id))] : []),
+    ...(bySalesperson ? [holds('salesperson_id', String(activeSalesperson()))] : []),
     ...(custCode ? [holds('cust_code', custCode)] : []),
   ];
   download(bySalesperson, custCode).then((templates) => {

@@ -1,6 +1,7 @@
 import { NOT_AVAILABLE } from '@/foundation/constants/values';
 import { among } from '../engine/conditions';
-import { heldDB, heldProfile } from '../files/heldStore';
+import { activeSalesperson } from '../files/companyList';
+import { heldDB } from '../files/heldStore';
 import { toUploadRecord, type UploadRecord } from '../readers/uploadRecord';
 
 /**
@@ -13,11 +14,10 @@ export const v3db_getAttachmentById = (
   unbound = false,
 ): UploadRecord[] => {
   const owners = unbound ? [NOT_AVAILABLE, ''] : [bindId?.trim() ? bindId : NOT_AVAILABLE];
-  const { salesperson_id } = heldProfile();
   return heldDB()
     .from('salesperson_upload_v2')
     .where({ upload_type_name: typeName })
     .where(among('upload_bind_id', owners))
     .all()
-    .map((row) => toUploadRecord(row, salesperson_id));
+    .map((row) => toUploadRecord(row, activeSalesperson()));
 };

@@ -57,7 +57,7 @@ describe('company files', () => {
     expect(await logIn(login('North', 7, 'AMIN'))).toBe('1');
     expect(await logIn(login('North', 8, 'BETTY'))).toBe('0');
     expect(await logIn(login('south', 3, 'CHONG'))).toBe('1');
-    expect(heldProfile()).toMatchObject({ client: 'south', salesperson_id: '3', cust_code: '' });
+    expect(heldProfile()).toMatchObject({ client: 'south', salesperson_id: 3, cust_code: '' });
     States.getInstance()._currentDoc('cash');
 
     expect(await companies.fetch('north')).toBe('-1');
@@ -65,7 +65,7 @@ describe('company files', () => {
     await companies.commit();
     expect(deviceStore.get('salesperson_id')).toBe('8');
     expect(deviceStore.get('username')).toBe('BETTY');
-    expect(heldProfile()).toMatchObject({ client: 'North', salesperson_id: '8' });
+    expect(heldProfile()).toMatchObject({ client: 'North', salesperson_id: 8 });
     expect(heldDB()).toBe(await openCompanyFile('North.realm'));
     States.getInstance()._currentDoc('invoice');
     const south = await openCompanyFile('south.realm');

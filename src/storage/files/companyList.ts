@@ -1,4 +1,9 @@
-import { KEY_BOOL_SALESPERSON, KEY_CLIENT, KEY_SALESPERSON_ID } from '@/foundation/constants/keys';
+import {
+  KEY_BOOL_SALESPERSON,
+  KEY_CLIENT,
+  KEY_CUST_CODE,
+  KEY_SALESPERSON_ID,
+} from '@/foundation/constants/keys';
 import { DB_EXT, DEFAULT_DB, NO, NOT_EXIST } from '@/foundation/constants/values';
 import { deviceStore } from '@/platform/deviceStore';
 
@@ -84,6 +89,9 @@ export const activeCompany = (): string => deviceStore.get(KEY_CLIENT) || NOT_EX
 /** -1 before anybody logged in. */
 export const activeSalesperson = (): number =>
   Number.parseInt(deviceStore.get(KEY_SALESPERSON_ID) || NOT_EXIST, 10);
+
+/** The code of the customer who orders for himself; "" while nobody, or one of the staff, is logged in. */
+export const activeCustomerCode = (): string => deviceStore.get(KEY_CUST_CODE) ?? '';
 
 /** Whether a customer who orders for himself is logged in, and nobody of the staff. */
 export const isActiveCustomer = (): boolean => deviceStore.get(KEY_BOOL_SALESPERSON) === NO;

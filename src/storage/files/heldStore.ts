@@ -1,24 +1,12 @@
 import { report } from '@/foundation/report';
-import { among } from '../engine/conditions';
 import type { CompanyStore } from '../schema/tables';
 import { activeFile, openCompanyFile, openedActiveDB } from './activeStore';
+import { activeCompany, activeCustomerCode, activeSalesperson } from './companyList';
 
 /**
  * The active company's database for work that can't wait for an opening. It follows the active
  * company by itself: nothing is kept here that a login or a switch of company could leave behind.
  */
-
-/** Who works in the open database. A person that its rows don't name reads "-1". */
-export interface Profile {
-  /** Company code. */
-  readonly client: string;
-  readonly user_id: string | number;
-  /** The own customer of somebody who orders for himself. */
-  readonly cust_code: string;
-  readonly salesperson_id: string | number;
-}
-
-const NOBODY: Profile = { client: '', user_id: 0, cust_code: '', salesperson_id: 0 };
 
 export const heldDB = (): CompanyStore => {
   const db = openedActiveDB();
@@ -26,23 +14,13 @@ export const heldDB = (): CompanyStore => {
   return db;
 };
 
-export const heldProfile = (): Profile => {
-  const db = openedActiveDB();
-  if (!db) return NOBODY;
-  const rows = db
-    .from('preference_user')
-    .where(among('pref_key', ['salesperson_id', 'customer_code', 'api']))
-    .pick('pref_key', 'pref_name');
-  const nameOf = (key: string): string | null | undefined =>
-    rows.find((row) => row.pref_key === key)?.pref_name;
-  const user = nameOf('salesperson_id') ?? '-1';
-  return {
-    client: nameOf('api') ?? '',
-    user_id: user,
-    cust_code: nameOf('customer_code') ?? '-1',
-    salesperson_id: user,
-  };
-};
+/** Who works in it. */
+export const heldProfile = () => ({
+  client: activeCompany(),
+  user_id: activeSalesperson(),
+  salesperson_id: activeSalesperson(),
+  cust_code: activeCustomerCode(),
+});
 
 const holder = {
   get: heldDB,

@@ -1,17 +1,13 @@
-import { KEY_CUST_CODE } from '@/foundation/constants/keys';
+import { activeCustomerCode } from '../files/companyList';
 import type { CompanyStore, Customer, Row } from '../schema/tables';
 
 /** The customer who orders for himself here, with his branches. */
 
 export type Branch = Row<'customer_salesperson_branch'>;
 
-/** "" while nobody, or one of the staff, is logged in. */
-export const ownCustomerCode = (db: CompanyStore): string =>
-  db.from('preference_user').where({ pref_key: KEY_CUST_CODE }).first()?.pref_name ?? '';
-
 /** Nothing before his data has come. */
 export const ownCustomer = (db: CompanyStore): Customer | undefined =>
-  db.get('customer_table', ownCustomerCode(db));
+  db.get('customer_table', activeCustomerCode());
 
 /** Only his: the phone may know those of everybody whom a salesperson serves. */
 export const ownBranches = (db: CompanyStore): Branch[] => {

@@ -2,6 +2,7 @@ import { beforeAll, expect, it } from 'vitest';
 import { SALES } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, runtime } from '@/foundation/state/flags';
+import { deviceStore } from '@/platform/deviceStore';
 import { storePref } from '../access/preferences';
 import { heldDB } from '../files/heldStore';
 import { openEmptyCompany } from '../files/testCompanyFile';
@@ -110,7 +111,7 @@ it('shows a product with its pictures, prices and stock', async () => {
 
 it('offers a self-order customer his special prices, but nothing for a mere discount', async () => {
   heldDB().upsert('product_special_price', special(5, { disc_1: 10, quantity: 50 }));
-  runtime.custcode = '300-A';
+  deviceStore.set('customer_code', '300-A');
   runtime.currency = 'RM';
   const offered = async () => (await getProductInfoByCode_SelfOrder({ product_code: 'MILO' })).specialPrice;
   expect(await offered()).toEqual([]);

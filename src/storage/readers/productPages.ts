@@ -5,8 +5,9 @@ import { stripHTML } from '@/foundation/helper/html';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { unqArr } from '@/foundation/helper/records';
 import { sp } from '@/foundation/helper/text';
-import { flags, isOn, runtime } from '@/foundation/state/flags';
+import { flags, isOn } from '@/foundation/state/flags';
 import { withActiveDB } from '../files/activeStore';
+import { activeCustomerCode } from '../files/companyList';
 import type { CompanyStore, Product, Row } from '../schema/tables';
 import { customerNames } from './customerNames';
 import { activePictures } from './pictures';
@@ -115,7 +116,7 @@ const offers = (db: CompanyStore, productCode: string): SpecialPrice[] => {
   if (!isOn(flags.app_special_price)) return [];
   const rows = specialPrices(db, productCode).all().filter(isInForce).filter(hasPrice);
   if (String(flags.app_special_price_cust) !== YES) return rows.filter(isForEverybody);
-  return categoryCandidates(rows, buyerOf(db, runtime.custcode ?? ''));
+  return categoryCandidates(rows, buyerOf(db, activeCustomerCode()));
 };
 
 export const selfOrderInfo = (db: CompanyStore, shown: ShownProduct) => {
