@@ -1,4 +1,4 @@
-import { NO } from '@/foundation/constants/values';
+import { NO, YES, type YesNo } from '@/foundation/constants/values';
 import { readNumber } from '@/foundation/helper/numbers';
 
 /** The two ways in which replies say yes. */
@@ -7,3 +7,6 @@ export const isOne = (value: unknown): boolean => Math.trunc(readNumber(value)) 
 
 /** Anything but nothing: a refusal may come as the text "0". */
 export const isSet = (value: unknown): boolean => Boolean(value) && value !== NO;
+
+/** The way in which our own calls say it. */
+export const yesNo = (isDone: boolean): YesNo => (isDone ? YES : NO);

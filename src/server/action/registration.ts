@@ -4,10 +4,9 @@ import { NO, YES, type YesNo } from '@/foundation/constants/values';
 import { device } from '@/platform/device';
 import { deviceStore } from '@/platform/deviceStore';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
-import { isOne } from '../verdicts';
+import { isOne, yesNo } from '../verdicts';
 import { watchWork } from '../watchWork';
 import { updateDeviceToken } from '../writers/logins';
-import { outcomeOf } from '../writers/outcome';
 import { type ActionReply, sendAction } from './client';
 
 /** Devices are known to the back office, which may refuse one to a user. */
@@ -69,5 +68,5 @@ export const registerDeviceForPush = async (playerId: string, version: string): 
   const registration = await askToRegister(user, playerId, version);
   if (!registration || !stillAtWork()) return NO;
   await registration.keep();
-  return outcomeOf(registration.isRefused);
+  return yesNo(registration.isRefused);
 };

@@ -6,8 +6,7 @@ import { EventBus } from '@/foundation/state/EventBus';
 import { getPrefByMultiKeys } from '@/storage/access/preferences';
 import { backupConsignLastRemarkToServer, backupLastSellingPriceToServer } from '../action/backups';
 import { sendSyncLog } from '../pages/account';
-import { isSet } from '../verdicts';
-import { outcomeOf } from '../writers/outcome';
+import { isSet, yesNo } from '../verdicts';
 import { batches, projects, settings, uploadTypes } from './catalogue/company';
 import { consignRemarks, customers, lastSellingPrices } from './catalogue/customers';
 import * as product from './catalogue/products';
@@ -32,7 +31,7 @@ const download = async (
   options?: Options,
 ): Promise<YesNo> => {
   const run = inWork<Result | undefined>((work) => runSteps(work, steps, onProgress, options), undefined);
-  return outcomeOf((await run)?.failed.length === 0);
+  return yesNo((await run)?.failed.length === 0);
 };
 
 /** Answers the names of what did not come, each once; `NO` when the company's data can't be opened. */

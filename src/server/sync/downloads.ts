@@ -1,5 +1,5 @@
-import type { YesNo } from '@/foundation/constants/values';
-import { outcomeOf } from '../writers/outcome';
+import { NO, type YesNo } from '@/foundation/constants/values';
+import { yesNo } from '../verdicts';
 import * as company from './catalogue/company';
 import * as customer from './catalogue/customers';
 import * as product from './catalogue/products';
@@ -12,7 +12,7 @@ import { inWork } from './work';
 const alone =
   (job: Job) =>
   (options?: Options): Promise<YesNo> =>
-    inWork(async (work) => outcomeOf((await job.run(work, options)) !== 'failed'), outcomeOf(false));
+    inWork<YesNo>(async (work) => yesNo((await job.run(work, options)) !== 'failed'), NO);
 
 export const downloadGeneralInfo = alone(company.generalInfo);
 export const downloadMobileSetting = alone(company.settings);

@@ -5,7 +5,7 @@ import { getPref } from '@/storage/access/preferences';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { checkCustomerDataForSalesperson } from '@/storage/readers/customers';
-import { outcomeOf } from '../writers/outcome';
+import { yesNo } from '../verdicts';
 import { manageDefaultSettings, manageSelfOrderDefaultSettings } from './firstUse';
 import type { Job, Options } from './Job';
 import { missingJobs, rememberMissing } from './missing';
@@ -59,7 +59,7 @@ const runFirst = async (
 
 const downloadFirst = async (steps: readonly Step[], onProgress?: OnProgress): Promise<LoginDownload> => {
   const { isComplete, failed } = await runFirst(() => steps, onProgress);
-  return { answer: outcomeOf(isComplete), isFirst: true, failed: namesOf(failed) };
+  return { answer: yesNo(isComplete), isFirst: true, failed: namesOf(failed) };
 };
 
 const missingHere = (): Promise<Job[]> => withActiveDB((db) => missingJobs(db, activeSalesperson()), []);

@@ -7,7 +7,7 @@ import { among } from '@/storage/engine/conditions';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { activeEvents } from '@/storage/readers/bundleEvents';
 import type { Row } from '@/storage/schema/tables';
-import { intoActiveDB, outcomeOfList, type Writer, writerOf } from './outcome';
+import { intoActiveDB, outcomeOfList, type Writer, writerOf } from './writer';
 
 /** How products are offered: categories, groups, packages and bundles; and what they were bought for. */
 

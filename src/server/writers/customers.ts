@@ -7,13 +7,14 @@ import { recordsOf } from '@/storage/access/toRow';
 import { among } from '@/storage/engine/conditions';
 import { withActiveDB } from '@/storage/files/activeStore';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
-import { intoActiveDB, outcomeOf, type Reply, type Writer, writerOf } from './outcome';
+import { yesNo } from '../verdicts';
+import { intoActiveDB, type Reply, type Writer, writerOf } from './writer';
 
 /** Customers, their branches and whose customers they are. */
 
 /** `NO` when none came. */
 export const storeCustomers: Writer = (db, list) =>
-  outcomeOf(storeFullCustomers(db, recordsOf(list), 'planned') > 0);
+  yesNo(storeFullCustomers(db, recordsOf(list), 'planned') > 0);
 
 /** The relations become the salesperson's own, also those of somebody he leads. */
 export const storeRelations: Writer = (db, list, salesperson_id) => {

@@ -1,6 +1,7 @@
 import { storeEach } from '@/storage/access/storeEach';
 import { asText, recordsOf } from '@/storage/access/toRow';
-import { intoActiveDB, outcomeOf, type Writer } from './outcome';
+import { yesNo } from '../verdicts';
+import { intoActiveDB, type Writer } from './writer';
 
 const NEVER = '0000-00-00 00:00:00';
 
@@ -11,7 +12,7 @@ export const storeLastCheckins: Writer = (db, visits) => {
     if (!cust_code || updated_at === NEVER || Number.isNaN(day.getTime())) return [];
     return [{ cust_code: asText(cust_code), meeting_person: asText(meeting_person), updated_at: day }];
   });
-  return outcomeOf(storeEach(db, 'lastcheckin', rows));
+  return yesNo(storeEach(db, 'lastcheckin', rows));
 };
 
 export const insertLastCheckinFromAPI = intoActiveDB(storeLastCheckins);

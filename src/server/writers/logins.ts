@@ -6,7 +6,7 @@ import { asText, recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { activeCompany } from '@/storage/files/companyList';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
-import type { Reply } from './outcome';
+import type { Reply } from './writer';
 
 /** Who may log in to the company, and the state from which their documents are numbered. */
 

@@ -11,7 +11,7 @@ import { storeOnlineProducts } from '@/storage/access/rows/storeOnlineProducts';
 import { storeEach } from '@/storage/access/storeEach';
 import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { withActiveDB } from '@/storage/files/activeStore';
-import { inResult, intoActiveDB, type Writer, writerOf } from './outcome';
+import { inResult, intoActiveDB, type Writer, writerOf } from './writer';
 
 /** Products with their stock, prices and pictures. */
 

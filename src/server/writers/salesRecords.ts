@@ -1,4 +1,4 @@
-import { SALES, type YesNo } from '@/foundation/constants/values';
+import { NO, SALES, type YesNo } from '@/foundation/constants/values';
 import { toLocalDate } from '@/foundation/helper/dates';
 import { randomId } from '@/foundation/helper/ids';
 import {
@@ -18,7 +18,8 @@ import { storeGood, storeRecords } from '@/storage/access/storeEach';
 import { asNumber, recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { withActiveDB } from '@/storage/files/activeStore';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { outcomeOf, type Writer, writerOf } from './outcome';
+import { yesNo } from '../verdicts';
+import { type Writer, writerOf } from './writer';
 
 /** What was sold to customers before, and what they are still waiting for. */
 
@@ -57,7 +58,7 @@ export const storeConsignRemarks = writerOf('consignment_last_remark', remarkRow
 export const storeOutstandingOrders: Writer = (db, list, so_salesperson_id) => {
   const records = recordsOf(list);
   const rowFor = (record: ServerRecord) => ({ ...outstandingRow(record), so_salesperson_id });
-  return outcomeOf(storeGood(db, records, (part) => db.upsert('outstanding_so', part.map(rowFor))) > 0);
+  return yesNo(storeGood(db, records, (part) => db.upsert('outstanding_so', part.map(rowFor))) > 0);
 };
 
 export const insertOutstandingSOforSalesperson = (
@@ -66,7 +67,7 @@ export const insertOutstandingSOforSalesperson = (
 ): Promise<YesNo> =>
   withActiveDB(
     (db) => storeOutstandingOrders(db, orders.outstandingList, Math.trunc(asNumber(salesperson))),
-    outcomeOf(false),
+    NO,
   );
 
 /** Up to three discounts of one text: "5/10/2%" or "5+3". */

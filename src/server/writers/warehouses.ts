@@ -1,5 +1,5 @@
 import { KEY_DEFAULT_WAREHOUSE, KEY_WAREHOUSE_INVT } from '@/foundation/constants/keys';
-import { NOT_EXIST, YES, type YesNo } from '@/foundation/constants/values';
+import { NO, NOT_EXIST, YES, type YesNo } from '@/foundation/constants/values';
 import { isOn } from '@/foundation/state/flags';
 import { prefValue, store } from '@/storage/access/preferenceRows';
 import { code, each, rowOf, trimmed, whole } from '@/storage/access/rows/columns';
@@ -9,7 +9,7 @@ import { among } from '@/storage/engine/conditions';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { inResult, outcomeOf, type Reply } from './outcome';
+import { inResult, type Reply } from './writer';
 
 /** The company's warehouses: which of them the salesperson works with, and which one is offered first. */
 
@@ -93,10 +93,7 @@ const listOf = inResult('warehouseList');
 
 export const insertWarehouseList = (reply: Reply, isFirstDownload = false): Promise<YesNo> => {
   const salesperson = activeSalesperson();
-  return withActiveDB(
-    (db) => storeWarehouses(db, listOf(reply), salesperson, isFirstDownload),
-    outcomeOf(false),
-  );
+  return withActiveDB((db) => storeWarehouses(db, listOf(reply), salesperson, isFirstDownload), NO);
 };
 
 /** Gives a salesperson of an earlier version his first and his own warehouses. */

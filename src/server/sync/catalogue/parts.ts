@@ -1,7 +1,7 @@
 import { get_device_file_path } from '@/foundation/helper/paths';
 import { asText, recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { sendAction } from '../../action/client';
-import type { Writer } from '../../writers/outcome';
+import type { Writer } from '../../writers/writer';
 import type { DataSet, DownloadRequest } from '../dataSet';
 import type { Work } from '../work';
 

@@ -1,11 +1,10 @@
-import { NO, YES, type YesNo } from '@/foundation/constants/values';
+import { NO, type YesNo } from '@/foundation/constants/values';
 import { storeGood } from '@/storage/access/storeEach';
 import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore, Draft, TableName } from '@/storage/schema/tables';
-
-export const outcomeOf = (isDone: boolean): YesNo => (isDone ? YES : NO);
+import { yesNo } from '../verdicts';
 
 /**
  * Stores a page of what the back office sends for a salesperson, in the database it is given: a download
@@ -15,7 +14,7 @@ export type Writer = (db: CompanyStore, list: unknown, salesperson: number) => Y
 
 /** One odd record never spoils a list, but a list of which nothing could be stored is no success. */
 export const outcomeOfList = (given: readonly unknown[], stored: number): YesNo =>
-  outcomeOf(stored > 0 || given.length === 0);
+  yesNo(stored > 0 || given.length === 0);
 
 /** A writer of one table. Entries without the `needs` field are passed over, and so are refused ones. */
 export const writerOf =
