@@ -1,13 +1,13 @@
-import { flags, isOn } from '@/foundation/state/flags';
+import { flags, isOn, listOf } from '@/foundation/state/flags';
 import { minPriceMode } from '@/products/search/searchSettings';
 
 type RowPart = 'code' | 'name' | 'desc' | 'remark' | 'cur_qty' | 'avail_qty';
 
 /** What the company lets its people see and change in a group of the catalogue. */
 export const catalogSettings = () => {
-  const hidden = flags.list_view_restrict;
+  const hidden = listOf(flags.list_view_restrict);
   return {
-    shows: (part: RowPart): boolean => !(Array.isArray(hidden) && hidden.includes(part)),
+    shows: (part: RowPart): boolean => !hidden.includes(part),
     hidesDiscount: isOn(flags.hide_discount),
     hasFixedPrice: isOn(flags.disable_price),
     hasFixedQuantity: isOn(flags.hide_qty),

@@ -10,7 +10,7 @@ import {
   EMPTY,
 } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
-import { flags, isOn, runtime } from '@/foundation/state/flags';
+import { flags, isOn, listOf, runtime } from '@/foundation/state/flags';
 import { ProductInfoBox } from '@/products/info/ProductInfoBox';
 import { NoPreviousItemBanner } from '@/products/search/CreditNoteBanners';
 import { CustomerAboveKeyboard } from '@/products/search/CustomerAboveKeyboard';
@@ -42,10 +42,8 @@ interface ProductBrowserProps extends ListOrigin {
 }
 
 /** The company's own restrictions of quick adding: they hide the prices. */
-const hidesPrices = (): boolean => {
-  const forbidden = currentDocument.restrictions('fast_add', true);
-  return Array.isArray(forbidden) && forbidden.includes('unit_price');
-};
+const hidesPrices = (): boolean =>
+  listOf(currentDocument.restrictions('fast_add', true)).includes('unit_price');
 
 const Browser = ({
   title,

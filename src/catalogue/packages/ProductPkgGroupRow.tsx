@@ -2,7 +2,7 @@ import { memo, useRef } from 'react';
 import { Platform, StyleSheet, type TextInput, View } from 'react-native';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { currentDocument } from '@/foundation/state/currentDocument';
-import { flags, isOn, runtime } from '@/foundation/state/flags';
+import { flags, isOn, listOf, runtime } from '@/foundation/state/flags';
 import { MixDiscount } from '@/products/entry/MixDiscount';
 import { Button } from '@/widgets/Button';
 import { Icon } from '@/widgets/Icon';
@@ -25,10 +25,8 @@ interface ProductPkgGroupRowProps {
 /** As it is typed; a stored price of nothing leaves the field empty. */
 const shownFigure = (value: MemberEntry['price']): string => (value === 0 ? '' : String(value ?? ''));
 
-const isPriceFixed = (): boolean => {
-  const forbidden = currentDocument.restrictions('add_product', true);
-  return Array.isArray(forbidden) && forbidden.includes('pkg_price');
-};
+const isPriceFixed = (): boolean =>
+  listOf(currentDocument.restrictions('add_product', true)).includes('pkg_price');
 
 const FIGURE = {
   keyboardType: Platform.OS === 'ios' ? 'numbers-and-punctuation' : 'numeric',

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Image, Keyboard, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { readDate } from '@/foundation/helper/readDate';
-import { flags } from '@/foundation/state/flags';
+import { flags, listOf } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { device } from '@/platform/device';
 import { useHeader } from '@/shell/navigation/useHeader';
@@ -38,15 +38,13 @@ const FIRST_DAY = new Date(Date.UTC(2019, 0, 1));
 const QUALITY = device.os === 'ios' ? 0.1 : 0.5;
 const NO_BANK = '-';
 
-const bankNames = (): string[] => (Array.isArray(flags.app_bank) ? flags.app_bank.map(String).sort() : []);
-
 /** What there is to know of a cheque or a transfer. */
 export const PaymentMethod = () => {
   const texts = useTexts();
   const { getParam, goBack } = useScreen<'PaymentMethod'>();
   const bindId = getParam('bind_id', '');
   const given = getParam('cheque');
-  const [banks] = useState(bankNames);
+  const [banks] = useState(() => [...listOf(flags.app_bank)].sort());
   const [number, setNumber] = useState(given?.cheque_no ?? '');
   const [day, setDay] = useState(given?.chosenDate || getFormattedDate());
   const [bank, setBank] = useState(given?.chosenBank ?? '');

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { once } from '@/cart/once';
 import { askToRemove, customAlert } from '@/foundation/helper/alerts';
 import { currentDocument } from '@/foundation/state/currentDocument';
-import { flags, isOn } from '@/foundation/state/flags';
+import { flags, isOn, listOf } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { nameOf } from '@/outbox/kinds';
 import { isUnderWay } from '@/outbox/progress';
@@ -24,10 +24,8 @@ import { cancelPayment, transferPayment } from './transferPayment';
 const idOf = ({ payment_id }: SavedPaymentEntry): string => payment_id;
 const customerOf = ({ cust_company_name }: SavedPaymentEntry): string => cust_company_name;
 
-const mayDelete = (): boolean => {
-  const forbidden = currentDocument.restrictions('payment_list', true, true);
-  return !Array.isArray(forbidden) || !forbidden.includes('delete');
-};
+const mayDelete = (): boolean =>
+  !listOf(currentDocument.restrictions('payment_list', true, true)).includes('delete');
 
 /** The payments that are saved on this phone and still have to go to the office. */
 export const SavedPayment = () => {

@@ -1,5 +1,5 @@
 import { BIND_TYPE_PAYMENT, PAYMENT } from '@/foundation/constants/values';
-import { flags, isOn } from '@/foundation/state/flags';
+import { flags, isOn, listOf } from '@/foundation/state/flags';
 import { isPrinterChosen } from '@/output/printer/printSettings';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { useStored } from '@/storage/useStored';
@@ -17,8 +17,7 @@ export const usePaymentHeader = (
 ) => {
   const texts = useTexts();
   const hasPrinter = useStored(isPrinterChosen) ?? false;
-  const blocked = flags.app_pdf_block;
-  const isPdfBlocked = Array.isArray(blocked) && blocked.includes(PAYMENT);
+  const isPdfBlocked = listOf(flags.app_pdf_block).includes(PAYMENT);
 
   const openPhotos = () =>
     screen.navigate(opened ? 'EditPhotosPayment' : 'PhotosPayment', {

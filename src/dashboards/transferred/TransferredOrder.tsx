@@ -4,7 +4,7 @@ import type { OrderListObj } from '@/documents/records';
 import { PROGRESS_SHARE, wv_TransferEnquiry } from '@/foundation/constants/endpoints';
 import { btoa } from '@/foundation/helper/webAddresses';
 import { currentDocument } from '@/foundation/state/currentDocument';
-import { flags, isOn } from '@/foundation/state/flags';
+import { flags, isOn, listOf } from '@/foundation/state/flags';
 import { isPdfWanted } from '@/output/pdf/isPdfWanted';
 import { openOrderPdf } from '@/output/pdf/openOrderPdf';
 import { pdfText } from '@/output/pdf/pdfTexts';
@@ -34,7 +34,7 @@ const listAddress = (): string =>
 
 /** A draft of some kinds of document may not leave the company. */
 const isKeptInside = ({ doc_type, order_status }: OrderListObj): boolean =>
-  Array.isArray(flags.app_pdf_block) && flags.app_pdf_block.includes(doc_type) && Number(order_status) === 0;
+  listOf(flags.app_pdf_block).includes(doc_type) && Number(order_status) === 0;
 
 const shareProgress = (orderId: string): Promise<void> => shareText(PROGRESS_SHARE + btoa(orderId), 'VTv2');
 

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { KEY_DEFAULT_WAREHOUSE, KEY_WAREHOUSE_INVT } from '@/foundation/constants/keys';
 import { isJSONparsable } from '@/foundation/helper/values';
+import { listOf } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { prefValue, store } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -27,11 +28,10 @@ const LONGEST = 30;
 
 const readWarehouses = (db: CompanyStore) => {
   const owner = activeSalesperson();
-  const shown = isJSONparsable(prefValue(db, owner, KEY_WAREHOUSE_INVT));
   return {
     warehouses: db.from('client_warehouse').where({ wh_status: 1 }).all(),
     usual: prefValue(db, owner, KEY_DEFAULT_WAREHOUSE),
-    shown: Array.isArray(shown) ? shown.map(String) : [],
+    shown: listOf(isJSONparsable(prefValue(db, owner, KEY_WAREHOUSE_INVT))),
   };
 };
 

@@ -7,6 +7,7 @@ import {
   PREF_ADDON_ODATE,
 } from '@/foundation/constants/preferenceValues';
 import { currentDocument } from '@/foundation/state/currentDocument';
+import { listOf } from '@/foundation/state/flags';
 import type { TextKey, Texts } from '@/foundation/texts/UiTexts';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { SwitchRow } from '@/widgets/SwitchRow';
@@ -31,10 +32,8 @@ const FIELDS: readonly (readonly [field: string, text: TextKey])[] = [
 
 const STORED_ORDER = [PREF_ADDON_DDATE, PREF_ADDON_DNOTE, PREF_ADDON_ATTACHMENT, PREF_ADDON_ODATE];
 
-const isOffered = (text: TextKey): boolean => {
-  const hidden = currentDocument.restrictions_addn('settings', true);
-  return text === 'attachment' || !Array.isArray(hidden) || !hidden.includes(text);
-};
+const isOffered = (text: TextKey): boolean =>
+  text === 'attachment' || !listOf(currentDocument.restrictions_addn('settings', true)).includes(text);
 
 const Selection = ({ lang, onClose, ...given }: Omit<DocumentFieldSelectionProps, 'willModalOpen'>) => {
   const [fields, setFields] = useState<Readonly<Record<string, boolean>>>({

@@ -1,6 +1,6 @@
 import { KEY_DEFAULT_WAREHOUSE, KEY_WAREHOUSE_INVT } from '@/foundation/constants/keys';
 import { isJSONparsable } from '@/foundation/helper/values';
-import { flags, isOn } from '@/foundation/state/flags';
+import { flags, isOn, listOf } from '@/foundation/state/flags';
 import { prefRow } from '@/storage/access/preferenceRows';
 import type { Warehouse } from '@/storage/readers/ownWarehouses';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -21,8 +21,7 @@ export interface Warehouses {
 /** One's own are those on his list, or all of the company's when he has none. */
 export const readWarehouses = (db: CompanyStore, owner: number): Warehouses => {
   const known = db.from('client_warehouse').where({ wh_status: 1 }).all();
-  const codes = isJSONparsable(prefRow(db, owner, KEY_WAREHOUSE_INVT)?.pref_name);
-  const listed = (Array.isArray(codes) ? codes : []).map(String);
+  const listed = listOf(isJSONparsable(prefRow(db, owner, KEY_WAREHOUSE_INVT)?.pref_name));
   const named = (wh_code: string): Warehouse =>
     known.find((warehouse) => isSameCode(warehouse.wh_code, wh_code)) ?? {
       wh_code,
