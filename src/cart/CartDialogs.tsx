@@ -46,7 +46,7 @@ export const CartDialogs = ({ open, onClose, cart, order, search, onSearch }: Ca
           onSubmit={onClose}
         />
       </SearchModal>
-      <CartDetails open={open === 'extras'} cart={cart} order={order} onClose={onClose} />
+      {open === 'extras' && <CartDetails cart={cart} order={order} onClose={onClose} />}
       <CartSetting
         willModalOpen={open === 'options'}
         onBackClick={onClose}

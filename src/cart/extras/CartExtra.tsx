@@ -14,7 +14,7 @@ import { type DocumentExtras, firstExtras, type InitialExtras } from './document
 import { ExtrasPage } from './ExtrasPage';
 import { UdfOptionList } from './UdfOptionList';
 
-interface CartExtraProps extends InitialExtras {
+export interface CartExtraProps extends InitialExtras {
   willModalOpen: boolean;
   lang: Texts;
   onBackClick: (extras: DocumentExtras) => void;

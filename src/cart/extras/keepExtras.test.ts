@@ -61,7 +61,7 @@ describe('the details of a document', () => {
     const document = newDocument(heldDB(), 'sales');
     const extras = opened(document);
     extras.close({ delivery_note: 'x' });
-    expect(document.header()).toEqual({ order_delivery_note: 'X' });
+    expect(document.header()).toEqual({ order_delivery_note: 'x' });
   });
 
   it('can be changed back', () => {

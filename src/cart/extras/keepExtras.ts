@@ -1,4 +1,4 @@
-import type { DocumentHeader, EnteredHeader, WorkingDocument } from '@/documents/workingDocument';
+import type { EnteredHeader, WorkingDocument } from '@/documents/workingDocument';
 import type { DocumentExtras } from './documentExtras';
 
 /**
@@ -7,14 +7,14 @@ import type { DocumentExtras } from './documentExtras';
  */
 export const keepExtras = (
   document: Pick<WorkingDocument, 'header' | 'changeHeader'>,
-  shown: DocumentHeader,
+  shown: EnteredHeader,
   extras: DocumentExtras,
 ): boolean => {
   const before: EnteredHeader = { ...shown, ...document.header() };
   const now: EnteredHeader = {
     order_date: extras.order_date,
     order_delivery_date: extras.delivery_date,
-    order_delivery_note: extras.delivery_note.toUpperCase(),
+    order_delivery_note: extras.delivery_note,
     order_remark: extras.selectedShipmentDate,
     udf_fields: extras.udfSelections,
     warehouse: extras.warehouseData,

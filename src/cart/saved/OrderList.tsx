@@ -122,11 +122,13 @@ export const OrderList = () => {
         windowSize={7}
         contentContainerStyle={styles.rows}
       />
-      <DocumentDetails
-        documentId={incomplete}
-        onClose={() => setIncomplete(undefined)}
-        onStored={actions.transferOrder}
-      />
+      {incomplete && (
+        <DocumentDetails
+          documentId={incomplete}
+          onClose={() => setIncomplete(undefined)}
+          onStored={actions.transferOrder}
+        />
+      )}
       <CopyCustomerPicker
         show={copied !== undefined}
         onDismiss={() => setCopied(undefined)}

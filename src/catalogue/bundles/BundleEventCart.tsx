@@ -2,8 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BusyBar } from '@/cart/BusyBar';
 import { CartTopBar } from '@/cart/CartTopBar';
-import { CartExtra } from '@/cart/extras/CartExtra';
-import { keepExtras } from '@/cart/extras/keepExtras';
+import { StoredExtras } from '@/cart/extras/StoredExtras';
 import { useCustomerChange } from '@/cart/useCustomerChange';
 import type { OrderListObj } from '@/documents/records';
 import { COLOR_CR, documentColours } from '@/foundation/constants/colours';
@@ -104,21 +103,14 @@ export const BundleEventCart = () => {
           })
         }
       />
-      <CartExtra
-        willModalOpen={hasExtras}
-        lang={texts}
-        isEditOrder={saved !== undefined}
-        onOrderDate={header.order_date}
-        onDelieryDate={header.order_delivery_date}
-        onDelieryNote={header.order_delivery_note}
-        udfValues={header.udf_fields}
-        shipmentDate={header.order_remark}
-        onEdit={(extras) => keepExtras(headerStore(heldDB(), order), header, extras)}
-        onBackClick={(extras) => {
-          keepExtras(headerStore(heldDB(), order), header, extras);
-          setHasExtras(false);
-        }}
-      />
+      {hasExtras && (
+        <StoredExtras
+          document={headerStore(heldDB(), order)}
+          header={header}
+          isEditOrder={saved !== undefined}
+          onClose={() => setHasExtras(false)}
+        />
+      )}
     </View>
   );
 };
