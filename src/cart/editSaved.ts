@@ -1,5 +1,5 @@
 import { chosenCustomer, keepCustomerUnder } from '@/documents/chosenCustomer';
-import { editedDocument, noteEdited } from '@/documents/draft';
+import { draftOf, noteInDraft } from '@/documents/draft';
 import type { OrderListObj } from '@/documents/records';
 import { storedCustomer } from '@/documents/savedDocument';
 import { bundleKeysOf, documentKeysOf } from '@/foundation/constants/documentKeys';
@@ -15,11 +15,11 @@ import type { CompanyStore } from '@/storage/schema/tables';
 const chooseOwnCustomer = (db: CompanyStore, order: OrderListObj): void => {
   const { order_id, doc_type } = order;
   const owner = activeSalesperson();
-  const isGoingOn = editedDocument(db, doc_type, owner) === order_id;
+  const isGoingOn = draftOf(db, doc_type, owner)?.edited_id === order_id;
   if (isGoingOn && chosenCustomer(db, doc_type, EDIT_ORDER, owner).cust_code) return;
   db.write(() => {
     keepCustomerUnder(db, owner, documentKeysOf(doc_type, EDIT_ORDER), storedCustomer(db, order));
-    noteEdited(db, doc_type, owner, order_id);
+    noteInDraft(db, doc_type, owner, { edited_id: order_id });
   });
 };
 

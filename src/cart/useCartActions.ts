@@ -135,8 +135,8 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
       once(cart.number, async () => {
         if (!isRight(cart) || !(await hasRequiredFields(cart)) || !(await ask(cart, '', texts.tran_caps)))
           return;
-        const saved = await saveCart(heldDB(), cart.document);
-        if (!saved) return tell(texts.order_save_fail, 'danger');
+        const saved = await save(cart);
+        if (!saved) return;
         resetEditOrderFlag();
         if (order) screen.restart(documentKind(cart.document.type).stacks.saved, 'Orders');
         else onSent(saved);

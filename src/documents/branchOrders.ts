@@ -51,8 +51,8 @@ interface BranchChoice {
 }
 
 /**
- * Notes the branch of a document that is being saved; it keeps its place. For a new one that place may
- * have been noted before there was a number. The office is told of neither when there is neither.
+ * Notes the branch of a document that is being saved; it keeps the place where it was taken, which may have been
+ * noted before a new one had a number. Without branch and place there is no row.
  */
 export const keepBranch = (db: CompanyStore, choice: BranchChoice, isNew: boolean): void =>
   db.write(() => {

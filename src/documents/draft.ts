@@ -10,10 +10,13 @@ import type { DocumentHeader } from './workingDocument';
 
 const idOf = (type: string, salesperson: number): string => `${type}:${salesperson}`;
 
-const read = (db: CompanyStore, type: string, salesperson: number): Row<'document_draft'> | undefined =>
-  db.get('document_draft', idOf(type, salesperson));
+export const draftOf = (
+  db: CompanyStore,
+  type: string,
+  salesperson: number,
+): Row<'document_draft'> | undefined => db.get('document_draft', idOf(type, salesperson));
 
-const change = (
+export const noteInDraft = (
   db: CompanyStore,
   doc_type: string,
   salesperson_id: number,
@@ -28,7 +31,7 @@ const change = (
 
 /** Nothing when none was taken. */
 export const keptNumber = (db: CompanyStore, type: string, salesperson: number): string | undefined =>
-  read(db, type, salesperson)?.order_id ?? undefined;
+  draftOf(db, type, salesperson)?.order_id ?? undefined;
 
 /** Taken at the first call; the same one until the draft is forgotten. */
 export const draftNumber = (db: CompanyStore, type: string, salesperson: number): string =>
@@ -36,12 +39,12 @@ export const draftNumber = (db: CompanyStore, type: string, salesperson: number)
     const kept = keptNumber(db, type, salesperson);
     if (kept) return kept;
     const order_id = takeDocumentId(db, salesperson, type);
-    change(db, type, salesperson, { order_id });
+    noteInDraft(db, type, salesperson, { order_id });
     return order_id;
   });
 
 export const draftHeader = (db: CompanyStore, type: string, salesperson: number): Partial<DocumentHeader> =>
-  (isJSONparsable(read(db, type, salesperson)?.header) || {}) as Partial<DocumentHeader>;
+  (isJSONparsable(draftOf(db, type, salesperson)?.header) || {}) as Partial<DocumentHeader>;
 
 export const changeDraftHeader = (
   db: CompanyStore,
@@ -50,31 +53,17 @@ export const changeDraftHeader = (
   entered: Partial<DocumentHeader>,
 ): void => {
   const header = { ...draftHeader(db, type, salesperson), ...entered };
-  change(db, type, salesperson, { header: JSON.stringify(header) });
+  noteInDraft(db, type, salesperson, { header: JSON.stringify(header) });
 };
 
 /** With `keepsNumber` the next draft bears the same: nobody else has seen it. */
 export const forgetDraft = (db: CompanyStore, type: string, salesperson: number, keepsNumber = false): void =>
-  change(db, type, salesperson, {
+  noteInDraft(db, type, salesperson, {
     header: null,
     check_in_id: null,
     ...(!keepsNumber && { order_id: null }),
   });
 
-/** The visit during which it is made; nothing for most. */
-export const visitOfDraft = (db: CompanyStore, type: string, salesperson: number): string | undefined =>
-  read(db, type, salesperson)?.check_in_id ?? undefined;
-
-export const noteVisit = (db: CompanyStore, type: string, salesperson: number, check_in_id: string): void =>
-  change(db, type, salesperson, { check_in_id });
-
 export const forgetVisit = (db: CompanyStore, type: string, salesperson: number): void => {
-  if (visitOfDraft(db, type, salesperson)) change(db, type, salesperson, { check_in_id: null });
+  if (draftOf(db, type, salesperson)?.check_in_id) noteInDraft(db, type, salesperson, { check_in_id: null });
 };
-
-/** The saved document of this type for which the salesperson chose another customer, but didn't save it yet. */
-export const editedDocument = (db: CompanyStore, type: string, salesperson: number): string | undefined =>
-  read(db, type, salesperson)?.edited_id ?? undefined;
-
-export const noteEdited = (db: CompanyStore, type: string, salesperson: number, edited_id: string): void =>
-  change(db, type, salesperson, { edited_id });

@@ -7,7 +7,7 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { attempted } from './attempted';
 import { chosenCustomer, forgetChosenCustomer } from './chosenCustomer';
 import { documentRecord } from './documentRecord';
-import { changeDraftHeader, draftHeader, draftNumber, forgetDraft, keptNumber, visitOfDraft } from './draft';
+import { changeDraftHeader, draftHeader, draftNumber, draftOf, forgetDraft, keptNumber } from './draft';
 import { putCartLines } from './lines/cartLines';
 import { createCartListObj } from './lines/createCartListObj';
 import { type LineChange, type LineStore, lineEditing } from './lines/lineEditing';
@@ -104,7 +104,7 @@ export const newDocument = (
         const saved = writeDocument(db, { ...made, type, branchId: branchId(), makeDeliveryOrder });
         if (!saved) return undefined;
         bindPhotos(db, salesperson_id, BIND_TYPE_SO, saved);
-        const visit = visitOfDraft(db, type, salesperson_id);
+        const visit = draftOf(db, type, salesperson_id)?.check_in_id;
         if (visit) bindCheckinAndOrder(db, saved, visit);
         empty();
         return saved;

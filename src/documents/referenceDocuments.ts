@@ -41,7 +41,7 @@ const createReferenceDocument = (
   return order_id;
 };
 
-/** The numbers of the stored documents that were made from this one; the one that it was made from is older. */
+/** The stored documents that were made from this one. `ref_docs` also names the one it was made from, which is older. */
 export const documentsMadeFrom = (db: CompanyStore, source: string): string[] => {
   const document = db.get('order_table', source);
   if (!document) return [];

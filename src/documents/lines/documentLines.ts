@@ -16,8 +16,8 @@ const listLines = (db: CompanyStore, order_id: string): void => {
 const idOf = (line: Pick<OrderItemObj, 'order_item_id'>): number => line.order_item_id;
 
 /**
- * The server knows free goods and members by their places after the line: those that it has beyond the `count` of
- * now are deleted lines, until their places are taken again.
+ * The server numbers free goods and members by their places after the line. When the line has only `count` of them
+ * left, the places after those are sent as deleted lines, until they are used again.
  */
 const leftPlaces = ({ order_id, order_item_id, random, children }: Row<'order_item_table'>, count: number) =>
   children.slice(count).map((child, at) => ({

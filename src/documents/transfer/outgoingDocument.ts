@@ -48,7 +48,7 @@ interface Content {
   readonly document: OrderListObj;
   readonly type: string;
   readonly lines: readonly OrderItemObj[];
-  /** The document whose branch and place hold. */
+  /** The document whose branch and place are sent. */
   readonly placeOf: string;
 }
 

@@ -1,7 +1,7 @@
 import { documentKind } from '@/cart/documentKinds';
 import { otherPricesText } from '@/cart/otherPricesText';
 import { keepCustomerUnder } from '@/documents/chosenCustomer';
-import { noteVisit } from '@/documents/draft';
+import { noteInDraft } from '@/documents/draft';
 import { newDocument } from '@/documents/newDocument';
 import type { ChosenCustomer } from '@/documents/workingDocument';
 import { documentKeysOf } from '@/foundation/constants/documentKeys';
@@ -74,7 +74,7 @@ export const createDocument = async (
   const checkin = db.write(() => {
     const id = keepVisit();
     keepCustomerUnder(db, owner, documentKeysOf(type, ADD_ORDER), customer);
-    noteVisit(db, type, owner, id);
+    noteInDraft(db, type, owner, { check_in_id: id });
     return id;
   });
   currentDocument._currentDoc(type);
