@@ -66,8 +66,8 @@ const layOut = (frame: HTMLIFrameElement): LaidPages => {
   };
 };
 
-/** The pages are there until `use` has settled. */
-export const withPages = async <Result>(
+/** Lays a document out and hands over its pages, which are there until `use` has settled. */
+export const layPages = async <Result>(
   page: Document,
   use: (laid: LaidPages) => Promise<Result>,
 ): Promise<Result> => {

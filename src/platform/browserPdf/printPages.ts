@@ -1,5 +1,5 @@
 import { drawPages } from './drawPages';
-import { type LaidPages, withPages } from './layPages';
+import { type LaidPages, layPages } from './layPages';
 import type { PrintedPage } from './pdfFile';
 import { textLines } from './textLines';
 
@@ -63,13 +63,13 @@ const longestBody = (page: Document): HTMLTableSectionElement | undefined =>
 export const printPages = async (page: Document): Promise<PrintedPage[]> => {
   const body = longestBody(page);
   let rows = [...(body?.rows ?? [])];
-  if (!body || rows.length <= ROWS_AT_ONCE) return withPages(page, printLaid);
+  if (!body || rows.length <= ROWS_AT_ONCE) return layPages(page, printLaid);
 
   const pages: PrintedPage[] = [];
   body.setAttribute(MARK, '');
   while (rows.length > ROWS_AT_ONCE) {
     body.replaceChildren(...rows.slice(0, ROWS_AT_ONCE));
-    const end = await withPages(page, async (laid) => {
+    const end = await layPages(page, async (laid) => {
       const found = partEnd(laid);
       // What follows the rows stands on later pages, and comes with the last part.
       if (found) pages.push(...(await printLaid(laid, found.page)));
@@ -84,5 +84,5 @@ export const printPages = async (page: Document): Promise<PrintedPage[]> => {
     removeAbove(body);
   }
   body.replaceChildren(...rows);
-  return [...pages, ...(await withPages(page, printLaid))];
+  return [...pages, ...(await layPages(page, printLaid))];
 };
