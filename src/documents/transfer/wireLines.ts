@@ -6,7 +6,6 @@ import {
 } from '@/foundation/constants/values';
 import { get_RM_discountedPrice } from '@/foundation/helper/discounts';
 import { unescapeHtml } from '@/foundation/helper/html';
-import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { fixed } from '@/foundation/helper/numbers';
 import type { Draft } from '@/storage/schema/tables';
 import { grossAmount } from '../lines/lineAmount';
@@ -40,8 +39,7 @@ const lineRecord = (order_id: string, line: OrderItemObj, sequence_no: number) =
   disc_3: line.discount_3,
   unit_uom: line.unit_uom,
   ...discountOf(line),
-  // As it is shown and counted: the lines add up to the document's total.
-  sub_total: trimTrailingDecimal(line.sub_total),
+  sub_total: line.sub_total,
   sequence_no,
   cancel_status: line.status,
   isParent: line.isPackage || line.parent ? 1 : 0,

@@ -68,7 +68,6 @@ it('a line has these fields in this order', () => {
 it.each<[string, Partial<OrderItemObj>, object]>([
   ['free of charge', { discount_1: 100, sub_total: 0 }, { disc_1: 100, discount_amount: 20 }],
   ['a tenth less', { unit_price: 12.9, sub_total: 23.22 }, { disc_1: 10, discount_amount: 2.58 }],
-  ['half a cent', { quantity: 3, unit_price: 13.8, discount_1: 7.5, sub_total: 38.295 }, { sub_total: 38.3 }],
   [
     'a discount in money',
     { discount_method: 'MoneyDiscountType', discount_1: 2 },
