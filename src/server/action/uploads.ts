@@ -9,7 +9,7 @@ import type { UploadRecord } from '@/storage/readers/uploadRecord';
 import { getSalespersonUploads } from '@/storage/readers/uploads';
 import { postPage } from '../pages/client';
 import { replyOr } from '../request';
-import { isOne } from '../verdicts';
+import { isOne, yesNo } from '../verdicts';
 import { sendAction } from './client';
 
 /** Photos, signatures and documents as files. */
@@ -17,7 +17,7 @@ import { sendAction } from './client';
 export const uploadSingleImage = async (record: UploadRecord, client = activeCompany()): Promise<YesNo> => {
   const object = { ...record, salesperson_id: String(record.salesperson_id) };
   const answer = await sendAction(REQ_SALESPERSON_UPLOAD, { object }, client);
-  return answer.ok && isOne(answer.reply.api?.result) ? YES : NO;
+  return yesNo(answer.ok && isOne(answer.reply.api?.result));
 };
 
 /** Each photo on its way is held in memory several times over. */
@@ -43,7 +43,7 @@ export const uploadImagesTakenBySalesperson = async (
     return sendNext();
   };
   await Promise.all(Array.from({ length: AT_ONCE }, sendNext));
-  return stored === total ? YES : NO;
+  return yesNo(stored === total);
 };
 
 /** Whether the page says that it stored the file is in `status`. */
