@@ -1,3 +1,6 @@
+import { once } from 'node:events';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import { afterAll, beforeEach, expect, it, vi } from 'vitest';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { openCompanyFile } from '@/storage/files/activeStore';
@@ -113,6 +116,20 @@ it('can be ended at any time, so that nothing more is stored', async () => {
   const download = DownloadManager.syncAll();
   await endDownloads();
   expect(await download).toContain('Company information');
+});
+
+it('can be ended while pictures come that never arrive', async () => {
+  await workFor('serimaju', '2');
+  const silent = createServer().listen(0);
+  const asked = once(silent, 'request');
+  const { port } = silent.address() as AddressInfo;
+  await office.change('serimaju', 'images', 5001, { image_url: `http://localhost:${port}/late.png` });
+  const download = DownloadManager.updateProductImage();
+  await asked;
+  await endDownloads();
+  expect(await download).toBe('0');
+  silent.closeAllConnections();
+  silent.close();
 });
 
 it('syncs everything in its order and names what did not come', async () => {

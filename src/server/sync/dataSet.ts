@@ -37,8 +37,8 @@ export interface DataSet {
   readonly pageSize?: number;
   /** Asks for a single row first, to learn how many there are. */
   readonly isProbed?: boolean;
-  /** Belongs to the download as well, and takes most of its time. */
-  readonly finish?: (work: Work, onShare: Options['onShare']) => Promise<void>;
+  /** Belongs to the download as well, and takes most of its time. False: it was ended before. */
+  readonly finish?: (work: Work, onShare: Options['onShare']) => Promise<boolean>;
   /** The table under which the time of the download is noted. */
   readonly log?: string;
   /** Tells the user that only changes come; their date follows. */
@@ -139,7 +139,7 @@ const download = async (set: DataSet, work: Work, options: Options): Promise<End
     report(`${stored} of ${total} rows came`, `downloading ${log}`);
     return 'failed';
   }
-  await set.finish?.(work, onShare);
+  if (set.finish && !(await set.finish(work, onShare))) return 'failed';
   // Where there was nothing at all yet, everything is asked for again.
   if (log && !person && (since || stored > 0)) noteDownload(work, log);
   return stored > 0 ? 'stored' : 'nothing';

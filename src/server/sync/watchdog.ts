@@ -13,6 +13,8 @@ export interface Watchdog {
   /** Ends all requests that wait, and all that follow. */
   readonly abort: () => void;
   readonly isAborted: () => boolean;
+  /** Resolves then. */
+  readonly aborted: Promise<unknown>;
 }
 
 export const startWatchdog = (): Watchdog => {
@@ -42,6 +44,7 @@ export const startWatchdog = (): Watchdog => {
   return {
     abort,
     isAborted: () => isAborted,
+    aborted,
     watch: async (ask) => {
       if (isAborted) return SILENT;
       waiting += 1;

@@ -139,15 +139,15 @@ const imageRows = dataSet({
       ?.filter((row) => row.image_url)
       .map((row) => ({ ...row, image_url_web: row.image_url })),
   store: withPictures('image_url', storePictures),
-  finish: async ({ pictures, fetchedPictures }, onShare) => {
-    let count = 0;
+  finish: async ({ pictures, fetchedPictures, watchdog }, onShare) => {
     downloadProgress.set_totalNumOfImages(pictures.size);
-    await fetchPictures(pictures, (size) => {
-      count += 1;
+    const onDone = (address: string, size: string): void => {
+      const count = fetchedPictures.add(address).size;
       EventBus.emit(EVENT_NATIVE_DOWNLOAD, { size, count });
       onShare?.(count / pictures.size);
-    });
-    for (const address of pictures) fetchedPictures.add(address);
+    };
+    await Promise.race([fetchPictures(pictures, onDone, watchdog.isAborted), watchdog.aborted]);
+    return !watchdog.isAborted();
   },
   log: TBL_PRODUCT_IMAGELIST,
   notice: 'Downloading product image by date of ',
