@@ -1,15 +1,12 @@
 import { useSyncExternalStore } from 'react';
+import { newWatchers } from '@/platform/newWatchers';
 import { entryIdOf } from './entries';
 import type { KindName } from './kinds';
 
 /** What is being sent right now, and how far it is. Whatever screen is open finds it. */
 
 const texts = new Map<string, string>();
-const watchers = new Set<() => void>();
-
-const tellWatchers = (): void => {
-  for (const watcher of [...watchers]) watcher();
-};
+const { watch, tellWatchers } = newWatchers();
 
 export const isUnderWay = (kind: KindName, id: string): boolean => texts.has(entryIdOf(kind, id));
 
@@ -18,13 +15,6 @@ export const showProgress = (kind: KindName, id: string, text: string | undefine
   if (text === undefined) texts.delete(entryIdOf(kind, id));
   else texts.set(entryIdOf(kind, id), text);
   tellWatchers();
-};
-
-const watch = (watcher: () => void): (() => void) => {
-  watchers.add(watcher);
-  return () => {
-    watchers.delete(watcher);
-  };
 };
 
 /** What is going on with a record; nothing when it is at rest. */

@@ -1,3 +1,5 @@
+import { newWatchers } from './newWatchers';
+
 /**
  * What the app asks or tells the user, first come, first shown. The host in `widgets/dialogs` draws
  * the first one and answers it; anybody may ask.
@@ -37,12 +39,8 @@ interface Waiting {
 }
 
 const waiting: Waiting[] = [];
-const watchers = new Set<() => void>();
+const { watch, tellWatchers } = newWatchers();
 let lastId = 0;
-
-const tellWatchers = (): void => {
-  for (const watcher of [...watchers]) watcher();
-};
 
 const isSameMessage = (one: Dialog, other: Dialog): boolean =>
   one.buttons.length === 1 &&
@@ -78,9 +76,4 @@ export const answerDialog = (id: number, button: number): void => {
   tellWatchers();
 };
 
-export const watchDialogs = (watcher: () => void): (() => void) => {
-  watchers.add(watcher);
-  return () => {
-    watchers.delete(watcher);
-  };
-};
+export const watchDialogs = watch;

@@ -1,3 +1,5 @@
+import { newWatchers } from '@/platform/newWatchers';
+
 /**
  * What the app tells without asking for anything: it lies over the screen, and whoever is typing goes on.
  * Anybody may tell; the host in `widgets/notice` draws it.
@@ -13,11 +15,11 @@ export interface Notice {
 }
 
 let notices: readonly Notice[] = [];
-const watchers = new Set<() => void>();
+const { watch, tellWatchers } = newWatchers();
 
 const show = (next: readonly Notice[]): void => {
   notices = next;
-  for (const watcher of [...watchers]) watcher();
+  tellWatchers();
 };
 
 /** Newest last. The same text is told once. */
@@ -33,9 +35,4 @@ export const dropNoticesAbout = (about: string): void => {
 
 export const currentNotices = (): readonly Notice[] => notices;
 
-export const watchNotices = (watcher: () => void): (() => void) => {
-  watchers.add(watcher);
-  return () => {
-    watchers.delete(watcher);
-  };
-};
+export const watchNotices = watch;

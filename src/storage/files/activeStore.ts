@@ -1,4 +1,5 @@
 import { report } from '@/foundation/report';
+import { newWatchers } from '@/platform/newWatchers';
 import type { CompanyStore } from '../schema/tables';
 import { activeCompany, fileOf } from './companyList';
 import { tellIfDamaged } from './damage';
@@ -13,21 +14,16 @@ interface OpenFile {
 }
 
 const files = new Map<string, OpenFile>();
-const watchers = new Set<() => void>();
+const activeData = newWatchers();
 
 /**
  * Calls the watcher after every commit, and when another database may have become the active company's;
  * until the answer is called.
  */
-export const onActiveData = (watcher: () => void): (() => void) => {
-  watchers.add(watcher);
-  return () => watchers.delete(watcher);
-};
+export const onActiveData = activeData.watch;
 
 /** Whoever changes which company is active says so. */
-export const tellActiveData = (): void => {
-  for (const watcher of [...watchers]) watcher();
-};
+export const tellActiveData = activeData.tellWatchers;
 
 /** Opens a database file, once: later calls get the same database. */
 export const openCompanyFile = (file: string): Promise<CompanyStore> => {

@@ -1,19 +1,14 @@
 import { useSyncExternalStore } from 'react';
+import { newWatchers } from '@/platform/newWatchers';
 
 /** Holds what a host at the root of the app is to draw; anybody may put something in. */
 export const hostSlot = <Content>() => {
   let content: Content | undefined;
-  const watchers = new Set<() => void>();
-  const watch = (watcher: () => void): (() => void) => {
-    watchers.add(watcher);
-    return () => {
-      watchers.delete(watcher);
-    };
-  };
+  const { watch, tellWatchers } = newWatchers();
   return {
     put: (next: Content | undefined): void => {
       content = next;
-      for (const watcher of [...watchers]) watcher();
+      tellWatchers();
     },
     useContent: (): Content | undefined => useSyncExternalStore(watch, () => content),
   };
