@@ -60,20 +60,19 @@ const prepareAndRun = async <Result>(
   if (!db) return none;
   const { mysql_time = '' } = answer.ok ? answer.reply : {};
   const logged = db.from('updateLog').where({ salesperson_id: salesperson }).pick('table', 'date');
-  const pictures = new Set<string>();
-  const fetchedPictures = new Set<string>();
-  const result = await run({
+  const work: Work = {
     client,
     salesperson,
     db,
     moment: /^\d{4}-/.test(mysql_time) ? mysql_time : undefined,
     since: new Map(logged.map(({ table, date }) => [table, date])),
     isFirst,
-    pictures,
-    fetchedPictures,
+    pictures: new Set(),
+    fetchedPictures: new Set(),
     watchdog,
-  });
-  fetchPictures([...pictures].filter((address) => !fetchedPictures.has(address)));
+  };
+  const result = await run(work);
+  fetchPictures([...work.pictures].filter((address) => !work.fetchedPictures.has(address)));
   return result;
 };
 
