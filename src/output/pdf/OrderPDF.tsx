@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { OrderListObj } from '@/documents/records';
-import { customAlert, showAlert } from '@/foundation/helper/alerts';
+import { askToConfirm, customAlert, showAlert } from '@/foundation/helper/alerts';
 import { flags, isOn } from '@/foundation/state/flags';
 import { mailPdf } from '@/platform/mail';
 import { shareFile } from '@/platform/share';
 import { downloadGeneralInfo } from '@/server/sync/downloads';
+import { useAskOnLeaving } from '@/shell/navigation/useAskOnLeaving';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { useScreen } from '@/shell/navigation/useScreen';
 import { heldDB } from '@/storage/files/heldStore';
@@ -69,16 +70,21 @@ const ShownDocument = ({ document }: { document: OrderListObj }) => {
   const path = pdf.hasFailed ? undefined : pdf.path;
 
   useEffect(() => {
-    if (!customer) showAlert('Customer details not found').then(goBack);
+    if (!customer) showAlert(pdfText('no_customer')).then(goBack);
   }, [customer, goBack]);
+
+  useAskOnLeaving(pdf.isUnsent, async () => {
+    const answers = { yes: texts.save_lower, no: pdfText('leave') };
+    return !(await askToConfirm(pdfText('signature_unsent'), answers)) || pdf.upload();
+  });
 
   const share = async () => {
     if (!path) return;
     const address = customer?.cust_email;
     const way = address
       ? await customAlert<'mail' | 'others'>(texts.share_doc, [
-          { text: 'Email to Customer', answer: 'mail', style: 'cancel' },
-          { text: 'Others...', answer: 'others' },
+          { text: pdfText('mail'), answer: 'mail', style: 'cancel' },
+          { text: pdfText('others'), answer: 'others' },
         ])
       : 'others';
     if (way === 'mail' && address) await mailPdf(path, address, 'VTv2');

@@ -10,6 +10,11 @@ const own = {
     uploading: 'Please wait, we transferring your signed statement to office.\nThank you',
     uploaded: 'Document submitted. Thank you',
     not_uploaded: 'Document submission failed. Please try again',
+    signature_unsent: 'The signature is not saved yet.',
+    leave: 'Leave without it',
+    no_customer: 'Customer details not found',
+    mail: 'Email to Customer',
+    others: 'Others...',
   },
   zh: {
     not_made: '无法生成 PDF，请再试一次。',
@@ -19,6 +24,11 @@ const own = {
     uploading: '正在将您签署的月结单发送到公司，请稍候。\n谢谢',
     uploaded: '月结单已提交，谢谢',
     not_uploaded: '提交失败，请再试一次',
+    signature_unsent: '签名还没有保存。',
+    leave: '不保存并离开',
+    no_customer: '找不到客户资料',
+    mail: '以电邮发给客户',
+    others: '其他方式…',
   },
 } as const;
 

@@ -20,6 +20,7 @@ export const useOrderPdf = (request: PdfRequest, { onFirst }: OrderPdfOptions) =
   const pdf = usePdf();
   const html = useRef('');
   const [signature, setSignature] = useState('');
+  const [sentSignature, setSentSignature] = useState('');
   const [link, setLink] = useState<string>();
   const { document, isSelfOrder = false } = request;
 
@@ -70,10 +71,13 @@ export const useOrderPdf = (request: PdfRequest, { onFirst }: OrderPdfOptions) =
     make: () => make(signature),
     sign: make,
     requestSignature,
-    upload: async (): Promise<void> => {
-      if (pdf.path && (await send(pdf.path, texts.upload_order))) {
-        await MessageBox.show(texts.doc_uploaded, 'success');
-      }
+    /** The customer has signed, and only this screen knows. */
+    isUnsent: signature !== sentSignature && signature !== '',
+    upload: async (): Promise<boolean> => {
+      if (!pdf.path || !(await send(pdf.path, texts.upload_order))) return false;
+      setSentSignature(signature);
+      await MessageBox.show(texts.doc_uploaded, 'success');
+      return true;
     },
   };
 };
