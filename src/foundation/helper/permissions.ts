@@ -5,13 +5,12 @@ import { alertWithCustomButton, showAlert } from './alerts';
 import { getAsyncValue, setAsyncKey } from './deviceValues';
 import { Log } from './logging';
 import { messageOf } from './messageOf';
-
-const PHONE_SETTING = 'You still can allow permission from Phone Setting';
+import { permissionText } from './permissionTexts';
 
 const access = (message: string): Explanation => ({
   title: 'VTv2',
   message,
-  buttonNegative: 'Cancel',
+  buttonNegative: permissionText('cancel'),
   buttonPositive: 'OK',
 });
 
@@ -19,26 +18,26 @@ const access = (message: string): Explanation => ({
 const requestAccess = async (kind: 'contacts' | 'storage', message: string): Promise<boolean> => {
   try {
     if (await requestPermission(kind, access(message))) return true;
-    await showAlert(PHONE_SETTING);
+    await showAlert(permissionText('phone_setting'));
   } catch (error) {
     await showAlert(messageOf(error));
   }
   return false;
 };
 
-export const requestContacts = (): Promise<boolean> => requestAccess('contacts', 'Allow access to contacts');
+export const requestContacts = (): Promise<boolean> => requestAccess('contacts', permissionText('contacts'));
 
 export const ReadImagePermission = async (): Promise<void> => {
-  await requestAccess('storage', 'Allow access to image');
+  await requestAccess('storage', permissionText('images'));
 };
 
 export const BTPermission = async (): Promise<YesNo> => {
   try {
     const granted = await requestPermission('bluetooth', {
       title: 'BL',
-      message: 'Please allow permission for Bluetooth',
-      buttonNeutral: 'Ask Me Later',
-      buttonNegative: 'Cancel',
+      message: permissionText('bluetooth'),
+      buttonNeutral: permissionText('later'),
+      buttonNegative: permissionText('cancel'),
       buttonPositive: 'OK',
     });
     return granted ? YES : NO;
@@ -50,14 +49,14 @@ export const BTPermission = async (): Promise<YesNo> => {
 
 const askForLocation = async (): Promise<YesNo> => {
   const choice = await alertWithCustomButton(
-    'Vtv2  collects location data to enable [Check In] even when the app is closed or not in use.',
-    'No thanks',
-    'Turn On',
+    permissionText('location_use'),
+    permissionText('no_thanks'),
+    permissionText('turn_on'),
   );
   if (choice === 'first') return NO;
   const granted = await requestPermission('location', {
-    title: 'Location sharing permission',
-    message: 'Admin wants to know your location',
+    title: permissionText('location'),
+    message: permissionText('location_reason'),
     buttonPositive: 'OK',
   });
   const answer = granted ? YES : NO;
@@ -73,7 +72,7 @@ export const requestLocationPermission = async (): Promise<YesNo | typeof NOT_EX
   try {
     if (await hasLocationPermission()) return YES;
     if ((await getAsyncValue(KEY_DETECT_PERMISSION_LOCATION)) === NOT_EXIST) return await askForLocation();
-    await showAlert('Please enable location permission from phone setting');
+    await showAlert(permissionText('location_setting'));
   } catch (error) {
     Log(error, 'location');
   }

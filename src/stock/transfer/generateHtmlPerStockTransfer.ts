@@ -9,12 +9,13 @@ import { asText, type ServerRecord } from '@/storage/access/toRow';
 import { heldDB } from '@/storage/files/heldStore';
 import { LoadingView } from '@/widgets/LoadingView';
 import { stockTransferPdf } from './stockTransferPdf';
+import { transferText } from './transferTexts';
 
 /** The path of the PDF; "" when none can be made. A missing template is told here, the rest by the caller. */
 export const generateHtmlPerStockTransfer = async (transfer: ServerRecord): Promise<string> => {
   const template = v3db_getPdfImage('st_transfer');
   if (!template) {
-    await showAlert('No stock transfer template was found');
+    await showAlert(transferText('no_template'));
     return '';
   }
   const { processing, ok } = currentLanguage.language();
