@@ -7,7 +7,7 @@ import { resetEditOrderFlag } from '@/foundation/helper/entryMode';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { flags } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { type Outcome, send, sendAndTell } from '@/outbox/send';
+import { type Outcome, send } from '@/outbox/send';
 import { getBLTemplateOptions } from '@/output/optionPickers';
 import { openOrderPdf } from '@/output/pdf/openOrderPdf';
 import { printSaved } from '@/output/printer/printSaved';
@@ -21,6 +21,7 @@ import { creditedInCart } from './creditedGoods';
 import { documentKind } from './documentKinds';
 import { once } from './once';
 import { saveCart } from './saveCart';
+import { saveIfRight, storeCart } from './storeCart';
 import { transferDocument } from './transferDocument';
 import type { Cart } from './useCart';
 import { watchUser } from './watchUser';
@@ -82,24 +83,10 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
     return !wrong;
   };
 
-  const save = async (cart: CartContent): Promise<string | undefined> => {
-    if (!isRight(cart)) return undefined;
-    const saved = await saveCart(heldDB(), cart.document);
-    if (!saved) tell(texts.order_save_fail, 'danger');
-    return saved;
-  };
-
-  /** The office sees it at once, as one that can still change. */
-  const store = async (cart: CartContent): Promise<string | undefined> => {
-    const saved = await save(cart);
-    if (saved) void sendAndTell(heldDB(), { kind: 'document', id: saved, as: 'draft' });
-    return saved;
-  };
-
   /** Saves the document, leaves it, and hands its number on: to the printer or into a PDF. */
   const saveThen = (cart: CartContent, next: (documentId: string) => unknown): Promise<void> =>
     once(cart.number, async () => {
-      const saved = await store(cart);
+      const saved = await storeCart(heldDB(), cart);
       if (!saved) return;
       leave(cart);
       next(saved);
@@ -126,7 +113,7 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
     /** For the payment page, which needs it at the office: what is refused there is not to be paid. */
     saveToPay: (cart: CartContent, next: (outcome: Outcome) => unknown) =>
       once(cart.number, async () => {
-        const saved = await save(cart);
+        const saved = await saveIfRight(heldDB(), cart);
         if (saved) next(await send(heldDB(), 'document', saved, 'draft'));
       }),
 
@@ -135,7 +122,7 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
       once(cart.number, async () => {
         if (!isRight(cart) || !(await hasRequiredFields(cart)) || !(await ask(cart, '', texts.tran_caps)))
           return;
-        const saved = await save(cart);
+        const saved = await saveIfRight(heldDB(), cart);
         if (!saved) return;
         resetEditOrderFlag();
         if (order) screen.restart(documentKind(cart.document.type).stacks.saved, 'Orders');

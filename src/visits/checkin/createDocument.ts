@@ -1,12 +1,14 @@
+import { readCart } from '@/cart/cartContent';
 import { documentKind } from '@/cart/documentKinds';
 import { otherPricesText } from '@/cart/otherPricesText';
+import { storeCart } from '@/cart/storeCart';
 import { keepCustomerUnder } from '@/documents/chosenCustomer';
 import { noteInDraft } from '@/documents/draft';
 import { newDocument } from '@/documents/newDocument';
 import type { ChosenCustomer } from '@/documents/workingDocument';
 import { documentKeysOf } from '@/foundation/constants/documentKeys';
 import { ADD_ORDER } from '@/foundation/constants/values';
-import { askToConfirm } from '@/foundation/helper/alerts';
+import { customAlert } from '@/foundation/helper/alerts';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { MessageBox } from '@/foundation/state/MessageBox';
@@ -28,18 +30,24 @@ const otherOwner = (db: CompanyStore, type: string, customer: ChosenCustomer): s
   return isOther ? cust_name : undefined;
 };
 
-/** The lines of another customer are nobody's unasked. */
-const mayTakeCart = (
+/** What becomes of the lines that were entered for another customer; they are nobody's unasked. */
+const askForCart = async (
   db: CompanyStore,
   type: string,
   before: string,
   { cust_name: customer }: ChosenCustomer,
-): Promise<boolean> => {
-  const count = newDocument(db, type).lines().length;
-  return askToConfirm(visitText('other_cart', { count, before, customer }), {
-    yes: visitText('change'),
-    no: currentLanguage.language().cancel_caps,
-  });
+): Promise<'stay' | 'change' | 'save'> => {
+  const cart = readCart(db, newDocument(db, type));
+  const answer = await customAlert<'stay' | 'change' | 'save'>(
+    visitText('other_cart', { count: cart?.lines.length ?? 0, before, customer }),
+    [
+      { text: currentLanguage.language().cancel_caps, answer: 'stay', style: 'cancel' },
+      { text: visitText('change'), answer: 'change' },
+      { text: visitText('save_first', { before }), answer: 'save' },
+    ],
+  );
+  const isKept = answer !== 'save' || (cart !== null && (await storeCart(db, cart)) !== undefined);
+  return isKept ? answer : 'stay';
 };
 
 /** They keep his prices. */
@@ -69,7 +77,8 @@ export const createDocument = async (
     return true;
   }
   const before = otherOwner(db, type, customer);
-  if (before !== undefined && !(await mayTakeCart(db, type, before, customer))) return false;
+  const answer = before === undefined ? undefined : await askForCart(db, type, before, customer);
+  if (answer === 'stay') return false;
   const owner = activeSalesperson();
   const checkin = db.write(() => {
     const id = keepVisit();
@@ -80,6 +89,6 @@ export const createDocument = async (
   currentDocument._currentDoc(type);
   Heart.destroy();
   restart(documentKind(type).stacks.new, 'Cart', { checkin, ordertype: ADD_ORDER });
-  if (before !== undefined) warnOfPrices(db, type, customer);
+  if (answer === 'change') warnOfPrices(db, type, customer);
   return true;
 };
