@@ -96,7 +96,7 @@ export const useSavedActions = ({ restrictions, openExtras }: SavedActionsOption
     const user = userState();
     if (taken === tried) return tellResult(user, savedText('all_sent', { all: tried }), 'success');
     const some = savedText(left > 0 ? 'no_connection' : 'some_sent', { sent: taken, all: tried });
-    tellResult(user, some, 'warning');
+    tellResult(user, some, 'danger');
   };
 
   return { missing, open, transferOrder, deleteOrder, transferAll };
