@@ -52,7 +52,8 @@ function orderList(call: Call): string {
     link(address('s_order_details.php', { id, client: call.company.code }), id),
     object.cust_company_name,
     String(object.order_date).slice(0, 10),
-    money(object.grand_total),
+    // As the phone shows it; orders of customers know no tax.
+    money(Number(object.gst_amount) || object.grand_total),
     Number(object.cancel_status) ? 'Cancelled' : Number(object.order_status) ? 'Final' : 'Draft',
   ]);
   const table = rows.length
