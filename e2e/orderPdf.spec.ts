@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
-import { expect, press, test } from './app';
+import { dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
 import { pdfText } from './pdfText';
 import { sign } from './sign';
@@ -44,4 +44,15 @@ test('an order is shared as a PDF that says what the cart says, signed, and sent
   await press(page, 'undo');
   await press(page, 'request sign.');
   await expect(page.getByLabel(/signature\.php\?data=/)).toBeVisible();
+  await press(page, 'Cancel');
+
+  // Who leaves with a new signature may have forgotten to save it.
+  await press(page, 'Sign. here');
+  await sign(page);
+  await press(page, 'DONE');
+  await page.getByRole('link', { name: /back/ }).click();
+  await dialog(page).getByRole('button', { name: 'save' }).click();
+  await expect(page.getByText('File uploaded')).toBeVisible();
+  await press(page, 'OK');
+  await expect(page.getByRole('heading', { name: 'Edit order' })).toBeVisible();
 });
