@@ -1,15 +1,15 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
-import { dialog, expect, press, test } from './app';
+import { answer, dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
 import { pdfText } from './pdfText';
-import { openSavedOrders, openSection } from './takeOrder';
+import { chooseCustomer, openSavedOrders, openSection } from './takeOrder';
 
 /** The button goes through a refusal or a warning, too. */
 const told = async (page: Page, message: string): Promise<void> => {
   await press(page, 'ADD');
   await expect(dialog(page)).toContainText(message);
-  await dialog(page).getByRole('button', { name: 'OK' }).click();
+  await answer(page, 'OK');
 };
 
 const STEPS = {
@@ -93,8 +93,7 @@ test('bundles are picked by the rules of each segment, saved, changed and sent o
   test.slow();
   await enterFirst(page, 'sales');
   await openBundles(page);
-  await press(page, 'SELECT CUSTOMER');
-  await page.getByText('Kedai Runcit Pak Mat').click();
+  await chooseCustomer(page, 'Kedai Runcit Pak Mat');
   await press(page, 'LUMOSEARCH');
   await press(page, /^Festive season deals/);
   for (const { name, steps } of SEGMENTS) {
@@ -109,8 +108,7 @@ test('bundles are picked by the rules of each segment, saved, changed and sent o
   await press(page, 'OK');
 
   // The next order is for somebody else, while the saved one is changed.
-  await press(page, 'SELECT CUSTOMER');
-  await page.getByText('Bakeri Bunga Raya').click();
+  await chooseCustomer(page, 'Bakeri Bunga Raya');
   await openSavedOrders(page);
   await expect(page.getByText(whole)).toBeVisible();
   await page.getByText('Kedai Runcit Pak Mat').click();

@@ -3,7 +3,7 @@ import { barcode } from '../backoffice/data/sources';
 import { answer, button, dialog, expect, press, test } from './app';
 import { filmCodes } from './codesFilm';
 import { enterFirst } from './login';
-import { openSection } from './takeOrder';
+import { chooseCustomer, openSection } from './takeOrder';
 
 const CODES = [100, 101, 102].map(barcode);
 
@@ -33,11 +33,7 @@ test('codes that the camera or a scanner reads are in the cart, without a connec
 }) => {
   await enterFirst(page, 'sales2');
   await untilKept(page);
-  await press(page, 'SELECT CUSTOMER');
-  await page
-    .getByRole('button', { name: /^SUN WAH/ })
-    .first()
-    .click();
+  await chooseCustomer(page, /^SUN WAH/);
   await context.setOffline(true);
   await press(page, 'Scan barcode');
   await press(page, 'OKAY');
@@ -74,7 +70,7 @@ test('codes that the camera or a scanner reads are in the cart, without a connec
   await expect(dialog(page).getByText('Left shelf')).toBeVisible();
   await press(page, 'Close');
   await press(page, 'DELIVERY');
-  await dialog(page).getByRole('button', { name: 'DELETE' }).click();
+  await answer(page, 'DELETE');
   await press(page, 'Delete');
   await expect(button(page, 'DELIVERY')).toBeHidden();
   await page.getByRole('link', { name: 'Sales Order, back' }).click();

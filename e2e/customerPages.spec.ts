@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { dialog, expect, test } from './app';
+import { answer, dialog, expect, press, test } from './app';
 import { enter, enterFirst, slide } from './login';
 import { openNewOrder } from './takeOrder';
 
@@ -16,7 +16,7 @@ test('what comes late is never shown under another customer, nor under another c
 }) => {
   await enterFirst(page, 'sales');
   await button(page, 'Menu').click();
-  await page.getByRole('navigation').getByRole('button', { name: 'Price History' }).click();
+  await press(page.getByRole('navigation'), 'Price History');
   await office.misbehave({ match: 'mobile/pricehistory/customer', do: 'delay', ms: 3000 });
   const first = page.waitForResponse(/pricehistory\/customer.*300-A001/);
   await button(page, '300-A001').click();
@@ -47,10 +47,10 @@ test('a new customer whose answer is lost is not made twice', async ({ page, off
   await page.getByLabel('CUSTOMER NAME *').fill('KEDAI BAHARU');
   await office.misbehave({ match: 'mobile/customer', do: 'dropAfter' });
   await button(page, 'DRAFT').click();
-  await dialog(page).getByRole('button', { name: 'OKAY' }).click();
+  await answer(page, 'OKAY');
   await button(page, 'DRAFT').click();
   await expect(dialog(page).getByText(/is in the back office already/)).toBeVisible();
-  await dialog(page).getByRole('button', { name: 'THAT IS THE ONE' }).click();
+  await answer(page, 'THAT IS THE ONE');
   await expect(button(page, 'KEDAI BAHARU')).toHaveCount(1);
 });
 
@@ -62,7 +62,7 @@ test('what a customer bought last becomes an order for him', async ({ page }) =>
   await openNewOrder(page);
   await button(page, 'SELECT CUSTOMER').click();
   const customer = page.getByRole('group', { name: 'Kedai Runcit Pak Mat' });
-  await customer.getByRole('button', { name: 'Last Document' }).click();
+  await press(customer, 'Last Document');
   await expect(button(page, 'KEDAI RUNCIT PAK MAT')).toBeVisible();
   await expect(page.getByText(/^2 Items, 9 QTY/)).toBeVisible();
 });

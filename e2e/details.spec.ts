@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { button, dialog, expect, press, test } from './app';
+import { answer, button, expect, press, test } from './app';
 import { enterFirst } from './login';
-import { openNewOrder } from './takeOrder';
+import { chooseCustomer, openNewOrder } from './takeOrder';
 
 const add = async (page: Page, product: string): Promise<void> => {
   await press(page, 'LUMOSEARCH');
@@ -25,8 +25,7 @@ test('what the company asks for is filled in, outlives the app and reaches the o
   await office.set(SETTINGS);
   await enterFirst(page, 'sales');
   await openNewOrder(page);
-  await press(page, 'SELECT CUSTOMER');
-  await page.getByRole('button', { name: 'Kedai Runcit Pak Mat' }).first().click();
+  await chooseCustomer(page, 'Kedai Runcit Pak Mat');
   await add(page, 'KOPI01');
   await add(page, 'TEH01');
 
@@ -55,10 +54,10 @@ test('what the company asks for is filled in, outlives the app and reaches the o
   await page.waitForTimeout(500);
   await page.mouse.move(last.x, last.y - 80, { steps: 5 });
   await page.mouse.up();
-  await dialog(page).getByRole('button', { name: 'SAVE' }).click();
+  await answer(page, 'SAVE');
 
   await press(page, 'TRANSFER');
-  await dialog(page).getByRole('button', { name: 'TRANSFER' }).click();
+  await answer(page, 'TRANSFER');
   await expect(page.getByText('Document is transferred')).toBeVisible();
   const [sent] = await office.received('transfer_order');
   const { order_udf, OrderitemList, ...header } = sent.object;

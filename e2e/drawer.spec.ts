@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { dialog, expect, press, test } from './app';
+import { answer, dialog, expect, press, test } from './app';
 import { enter, enterFirst } from './login';
 
 const drawer = (page: Page) => page.getByRole('navigation');
@@ -91,7 +91,7 @@ test('whoever goes over to another company leaves nothing of the former one', as
     await dialog(page).getByRole('button', { name: company, exact: true }).click();
     if (loggedOut) {
       await expect(dialog(page)).toContainText(`Nobody is logged in to ${company}`);
-      await dialog(page).getByRole('button', { name: 'OK' }).click();
+      await answer(page, 'OK');
       await enter(page, loggedOut);
     }
     await expect(row(page, company)).toBeVisible();
@@ -168,7 +168,7 @@ test('the company knows where a salesperson is only while he agrees', async ({ p
   await enterFirst(page, 'sales');
   await expect(page.getByText('Backoffice wants to know your location')).toBeVisible();
   expect(await positions()).toEqual([]);
-  await page.getByRole('button', { name: 'Okay' }).click();
+  await press(page, 'Okay');
   await expect
     .poll(positions)
     .toMatchObject([{ id: '2', object: { latitude: '3.07', longitude: '101.51' } }]);

@@ -1,5 +1,5 @@
 import { devices, type Page } from '@playwright/test';
-import { dialog, expect, test } from './app';
+import { dialog, expect, press, test } from './app';
 import { enter, enterFirst } from './login';
 import { enterOrder, openNewOrder } from './takeOrder';
 
@@ -56,7 +56,7 @@ test.describe('without workers that would serve the page themselves', () => {
     await setBroken(page, true);
     const drawer = page.getByRole('navigation');
     const openMenu = async () => {
-      await page.getByRole('button', { name: 'Menu' }).click();
+      await press(page, 'Menu');
       await expect(drawer).toBeVisible();
     };
     await openMenu();
@@ -80,7 +80,7 @@ test.describe('without workers that would serve the page themselves', () => {
     }
     await page.keyboard.press('Escape');
     await setBroken(page, false);
-    await page.getByRole('button', { name: 'Try again' }).click();
+    await press(page, 'Try again');
     await expect(fault(page)).toHaveCount(0);
   });
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { answer, dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
-import { openNewOrder, openSavedOrders } from './takeOrder';
+import { chooseCustomer, openNewOrder, openSavedOrders } from './takeOrder';
 
 const quantity = (page: Page, code: string) => page.getByLabel(`Quantity ${code}`);
 const more = (page: Page, code: string) =>
@@ -25,8 +25,7 @@ test('a document is filled from categories, on a page and by search; every row s
 }) => {
   await enterFirst(page, 'sales');
   await openNewOrder(page);
-  await press(page, 'SELECT CUSTOMER');
-  await page.getByText('Kedai Runcit Pak Mat').click();
+  await chooseCustomer(page, 'Kedai Runcit Pak Mat');
 
   await openCategory(page, 'Rice & Noodles');
   for (let tap = 0; tap < 3; tap += 1) await more(page, 'MEE01').click();
@@ -36,7 +35,7 @@ test('a document is filled from categories, on a page and by search; every row s
   await page.getByText('Mi Kering 400 g').click();
   await page.getByRole('textbox', { name: 'QTY' }).fill('7');
   await press(page, 'ADD & STAY');
-  await dialog(page).getByRole('button', { name: 'Merge quantity' }).click();
+  await answer(page, 'Merge quantity');
   await expect(quantity(page, 'MEE01')).toHaveValue('10');
   await more(page, 'MEE01').click();
   await quantity(page, 'BIHUN1').fill('2');

@@ -1,5 +1,5 @@
 import type { BrowserContext, Page } from '@playwright/test';
-import { expect, test } from './app';
+import { expect, press, test } from './app';
 import { enter, enterFirst, slide } from './login';
 
 const menu = (page: Page) => page.getByRole('button', { name: 'Menu' });
@@ -42,7 +42,7 @@ test('a wrong password and a locked device let nobody in', async ({ page }) => {
   await page.goto('/');
   await enter(page, 'sales', 'guess');
   await expect(message(page, 'Please check your username or password')).toBeVisible();
-  await page.getByRole('button', { name: 'OK' }).click();
+  await press(page, 'OK');
 
   await enter(page, 'locked');
   await expect(message(page, 'You do not have the authorization to login from this device')).toBeVisible();
@@ -54,13 +54,13 @@ test('whoever is known here logs in without a connection', async ({ page, contex
   await enterFirst(page, 'sales');
   await menu(page).click();
   await page.getByText('Logout').click();
-  await page.getByRole('button', { name: 'Yes' }).click();
+  await press(page, 'Yes');
   await expect(form(page)).toBeDisabled();
 
   await context.setOffline(true);
   await enter(page, 'sales', 'guess');
   await expect(message(page, 'There is no connection')).toBeVisible();
-  await page.getByRole('button', { name: 'OK' }).click();
+  await press(page, 'OK');
   await enter(page, 'sales');
   await menu(page).click();
   await expect(page.getByText('SERIMAJU')).toBeVisible();
@@ -73,7 +73,7 @@ test('a customer lands on his tabs, also when he comes back, until he logs out',
   await page.reload();
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
   await page.getByRole('tab', { name: 'Settings' }).click();
-  await page.getByRole('button', { name: 'Logout' }).click();
+  await press(page, 'Logout');
   await expect(page.getByRole('button', { name: 'LOGIN' })).toBeVisible();
   await page.reload();
   await expect(page.getByRole('button', { name: 'LOGIN' })).toBeVisible();
@@ -92,7 +92,7 @@ test('a first download that is cut is told, asked for again and completed', asyn
   await slide(page);
   await expect(page.getByRole('alert')).toHaveText('The download is not complete');
   await office.misbehave();
-  await page.getByRole('button', { name: 'Try again' }).click();
+  await press(page, 'Try again');
   await expect(menu(page)).toBeVisible();
   await page.reload();
   await expect(menu(page)).toBeVisible();
@@ -105,6 +105,6 @@ test('a device that is locked while somebody works sends him out', async ({ page
   await page.waitForTimeout(1500);
   await context.setOffline(false);
   await expect(message(page, 'You do not have the authorization to login from this device')).toBeVisible();
-  await page.getByRole('button', { name: 'OK' }).click();
+  await press(page, 'OK');
   await expect(form(page)).toBeVisible();
 });

@@ -1,11 +1,12 @@
 import type { Page } from '@playwright/test';
+import { press } from './app';
 
 /** What a user does to get into the app. */
 
 export const enter = async (page: Page, username: string, password = 'demo'): Promise<void> => {
   await page.getByLabel('username').fill(username);
   await page.getByLabel('password', { exact: true }).fill(password);
-  await page.getByRole('button', { name: 'LOGIN' }).click();
+  await press(page, 'LOGIN');
 };
 
 /** Slides the bar at the foot of the options, from its thumb as far as asked. */

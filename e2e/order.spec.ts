@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { button, dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
 import type { Office } from './office';
-import { openSavedOrders, openSection } from './takeOrder';
+import { chooseCustomer, openSavedOrders, openSection } from './takeOrder';
 
 const DOCUMENTS = [
   { menu: 'Sales Order', type: 'sales' },
@@ -77,8 +77,7 @@ for (const { menu, type } of DOCUMENTS) {
   }) => {
     await enterFirst(page, 'sales');
     await openSection(page, menu, /^New/);
-    await press(page, 'SELECT CUSTOMER');
-    await page.getByText('Kedai Runcit Pak Mat').click();
+    await chooseCustomer(page, 'Kedai Runcit Pak Mat');
     await add(page, 'tarik', 'Teh Tarik Kurang Manis', '3', '10');
     await add(page, 'kopi', 'Kopi Susu Kaw', '2');
     await expect(page.getByText('2 Items, 5 QTY')).toBeVisible();
@@ -119,8 +118,7 @@ test('while an order is on its way the next one begins; an app that ends and a r
   office,
 }) => {
   await enterFirst(page, 'sales');
-  await press(page, 'SELECT CUSTOMER');
-  await page.getByText('Kedai Runcit Pak Mat').click();
+  await chooseCustomer(page, 'Kedai Runcit Pak Mat');
   await add(page, 'tarik', 'Teh Tarik Kurang Manis', '3');
   await expect(page.getByText('1 Item, 3 QTY')).toBeVisible();
   const entered = await shown(page);
@@ -128,8 +126,7 @@ test('while an order is on its way the next one begins; an app that ends and a r
   await office.misbehave({ match: 'transfer_order', do: 'delay', ms: 5000 });
   await transfer(page);
   await expect(page.getByText('Being sent…')).toBeVisible();
-  await press(page, 'SELECT CUSTOMER');
-  await page.getByText('AH SENG & SONS').first().click();
+  await chooseCustomer(page, 'AH SENG & SONS');
   await add(page, 'kopi', 'Kopi Susu Kaw', '2');
   await expect(page.getByText('1 Item, 2 QTY')).toBeVisible();
   await page.reload();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { answer, dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
-import { openNewOrder, openSavedOrders } from './takeOrder';
+import { chooseCustomer, openNewOrder, openSavedOrders } from './takeOrder';
 
 const openWay = async (page: Page, name: RegExp): Promise<void> => {
   await press(page, 'Options');
@@ -33,8 +33,7 @@ test('a package, a group and the catalogue cost on the screen what they cost in 
 }) => {
   await enterFirst(page, 'sales');
   await openNewOrder(page);
-  await press(page, 'SELECT CUSTOMER');
-  await page.getByText('Kedai Runcit Pak Mat').click();
+  await chooseCustomer(page, 'Kedai Runcit Pak Mat');
 
   await openWay(page, /^Item Package/);
   await dialog(page).getByPlaceholder('Search').fill('break');
@@ -57,7 +56,7 @@ test('a package, a group and the catalogue cost on the screen what they cost in 
   const threeOfOne = await total(page);
   await page.getByText(/^MEE02\s+Mi/).click();
   await dialog(page).getByLabel('% 1').fill('10');
-  await dialog(page).getByRole('button', { name: 'Done' }).click();
+  await answer(page, 'Done');
   const catalogue = await total(page, threeOfOne);
   await press(page, 'ADD');
   await expect(page.getByPlaceholder('Search by catalog name...')).toBeVisible();

@@ -3,7 +3,7 @@ import { printedText } from '../src/output/printer/printedText';
 import { collectingBluetooth } from '../src/platform/testPrinter';
 import { answer, expect, press, test } from './app';
 import { enterFirst } from './login';
-import { openSection } from './takeOrder';
+import { chooseCustomer, openSection } from './takeOrder';
 
 const OTHERS = ['Quotation', 'Cash Sales', 'Invoice', 'Delivery Order', 'Credit Note', 'Consignment'];
 
@@ -19,8 +19,7 @@ const paper = async (page: Page): Promise<string[]> => {
 
 const enterDocument = async (page: Page, menu: string): Promise<string> => {
   await openSection(page, menu, /^New/);
-  await press(page, 'SELECT CUSTOMER');
-  await page.getByText('Kedai Runcit Pak Mat').click();
+  await chooseCustomer(page, 'Kedai Runcit Pak Mat');
   await press(page, 'LUMOSEARCH');
   await page.getByPlaceholder('Search product').fill('tarik');
   await page.getByText('Teh Tarik Kurang Manis').click();
@@ -74,7 +73,7 @@ test('a receipt of each document says what the cart and the office say, and the 
 
   // The day's report counts them all.
   await press(page, 'Menu');
-  await page.getByRole('navigation').getByRole('button', { name: 'Dashboard' }).click();
+  await press(page.getByRole('navigation'), 'Dashboard');
   await press(page, 'Sales Summary');
   await answer(page, 'BT Printer');
   await answer(page, 'SIMPLE REPORT');

@@ -1,11 +1,11 @@
-import { expect, test } from './app';
+import { expect, press, test } from './app';
 import { enterFirst } from './login';
 
 test('a known product takes a search word, a tap, a quantity and a tap; the cart shows what was entered', async ({
   page,
 }) => {
   await enterFirst(page, 'sales');
-  await page.getByRole('button', { name: 'LUMOSEARCH' }).click();
+  await press(page, 'LUMOSEARCH');
   await page.keyboard.type('kampung');
   await page.getByText('KOPI01').click();
   await expect(page.getByPlaceholder('QTY')).toBeFocused();

@@ -1,25 +1,19 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './app';
+import { expect, press, test } from './app';
 import { enterFirst } from './login';
+import { openNewOrder } from './takeOrder';
 
 const field = (page: Page) => page.getByPlaceholder('Search product...');
 const product = (page: Page, name: string) => page.getByRole('button', { name });
-
-const openSalesOrder = async (page: Page): Promise<void> => {
-  await page.getByRole('button', { name: 'Menu' }).click();
-  const menu = page.getByRole('navigation');
-  await menu.getByRole('button', { name: 'Sales Order', exact: true }).click();
-  await menu.getByRole('button', { name: 'New', exact: true }).click();
-};
 
 test('from the cart a few letters and a tap lead to the product, also without a connection', async ({
   page,
   context,
 }) => {
   await enterFirst(page, 'sales');
-  await openSalesOrder(page);
+  await openNewOrder(page);
   await context.setOffline(true);
-  await page.getByRole('button', { name: 'LumoSearch' }).click();
+  await press(page, 'LUMOSEARCH');
   await expect(field(page)).toBeFocused();
   await page.keyboard.type('teh 100');
   await expect(product(page, 'Teh Uncang Highland')).toContainText('RM9.20/BOX');
@@ -27,7 +21,7 @@ test('from the cart a few letters and a tap lead to the product, also without a 
 
   await product(page, 'Teh Uncang Highland').click();
   await expect(page.getByText('1 BOX x 9.20')).toBeVisible();
-  await page.getByRole('button', { name: 'ADD & STAY' }).click();
+  await press(page, 'ADD & STAY');
 
   // The next product can be typed at once.
   await expect(field(page)).toBeFocused();
@@ -42,12 +36,12 @@ test('the back office is asked when the user wants that, and this device when it
 }) => {
   await office.set({ app_online_search: 1 });
   await enterFirst(page, 'sales');
-  await page.getByRole('button', { name: 'Menu' }).click();
+  await press(page, 'Menu');
   await page.getByRole('switch', { name: 'Go Online' }).click();
   await page.keyboard.press('Escape');
   await page.reload();
-  await openSalesOrder(page);
-  await page.getByRole('button', { name: 'LumoSearch' }).click();
+  await openNewOrder(page);
+  await press(page, 'LUMOSEARCH');
 
   await office.change('products', 'TEH02', { product_name: 'Teh Uncang Baharu' });
   await office.misbehave({ match: 'mysqlSearchProductV2', do: 'dropBefore' });

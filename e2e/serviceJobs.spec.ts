@@ -12,8 +12,8 @@ const openJobs = async (page: Page, username: string): Promise<void> => {
   await enterFirst(page, username);
   // The office has news for the manager.
   if (username === 'manager') await dialog(page).getByRole('button', { name: 'Close' }).last().click();
-  await page.getByRole('button', { name: 'Menu' }).click();
-  await page.getByRole('navigation').getByRole('button', { name: 'Service Request' }).click();
+  await press(page, 'Menu');
+  await press(page.getByRole('navigation'), 'Service Request');
   await expect(page.getByRole('button', { name: 'SCHEDULES' })).toBeVisible();
 };
 
@@ -88,11 +88,11 @@ test('a service job goes from the request over its assignment and the visit to d
   await dialog(tech).getByRole('button', { name: 'Done' }).first().click();
   await tech.getByRole('radio', { name: 'Nothing needed' }).click();
   await tech.getByRole('radio', { name: 'OUT', exact: true }).click();
-  await dialog(tech).getByRole('button', { name: 'SAVE' }).click();
+  await press(dialog(tech), 'SAVE');
   await dialog(tech).getByRole('button', { name: 'close' }).last().click();
   await openSection(tech, 'Check In', /^Saved/);
   await press(tech, 'TRANSFER');
-  await dialog(tech).getByRole('button', { name: 'Okay' }).click();
+  await press(dialog(tech), 'Okay');
   await expect(tech.getByText('Check In is transferred successfully')).toBeVisible();
 
   // The leader sees what came of it.

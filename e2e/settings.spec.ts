@@ -6,7 +6,7 @@ test('settings hold after a restart, what a sync lost is fetched again, and a re
   office,
 }) => {
   const openSettings = async () => {
-    await page.getByRole('button', { name: 'Menu' }).click();
+    await press(page, 'Menu');
     await page.getByRole('navigation').getByRole('button', { name: 'Settings', exact: true }).click();
   };
   const price = page.getByRole('switch', { name: 'Auto Fill Price Box' });
@@ -27,7 +27,7 @@ test('settings hold after a restart, what a sync lost is fetched again, and a re
   await answer(page, 'Close');
 
   await office.misbehave({ match: 'special_price', do: 'dropBefore', times: 2 });
-  await page.getByRole('button', { name: 'Sync All' }).click();
+  await press(page, /^Sync All/);
   await expect(dialog(page)).toContainText('These data did not come: Product price list');
   await answer(page, 'Try again');
   await expect(dialog(page)).toContainText('Update is successful');
@@ -35,7 +35,7 @@ test('settings hold after a restart, what a sync lost is fetched again, and a re
 
   const product = { product_id: 900, product_code: 'NEW-1', product_name: 'New tea', product_status: 1 };
   await office.change('products', 'NEW-1', product);
-  await page.getByRole('button', { name: 'Data Recovery' }).click();
+  await press(page, /^Data Recovery/);
   const fix = dialog(page).getByRole('button', { name: 'Fix: Products' });
   await fix.click();
   await expect(fix).toBeHidden();

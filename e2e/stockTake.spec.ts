@@ -1,19 +1,18 @@
-import { dialog, expect, press, test } from './app';
+import { answer, dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
-import { openSection } from './takeOrder';
+import { chooseCustomer, openSection } from './takeOrder';
 
 test('shelves are counted at a customer, counted on, and sent', async ({ page, office }) => {
   await enterFirst(page, 'sales');
   await openSection(page, 'Stock Take', /^New$/);
-  await press(page, 'SELECT CUSTOMER');
-  await page.getByRole('button', { name: 'AH SENG & SONS' }).first().click();
+  await chooseCustomer(page, 'AH SENG & SONS');
 
   await press(page, 'SEARCH');
   await page.getByRole('searchbox').fill('mee02');
   await press(page, 'PKT');
   await dialog(page).getByRole('textbox', { name: 'CURRENT' }).fill('5');
   await dialog(page).getByRole('textbox', { name: 'SUGGESTED' }).fill('12');
-  await dialog(page).getByRole('button', { name: 'SAVE' }).click();
+  await answer(page, 'SAVE');
   await expect(page.getByText('C 5', { exact: true })).toBeVisible();
 
   await page.getByText('MEE02', { exact: true }).click();
@@ -21,7 +20,7 @@ test('shelves are counted at a customer, counted on, and sent', async ({ page, o
   await expect(dialog(page).getByText('+5 = 8')).toBeVisible();
   await dialog(page).getByRole('button', { name: 'SAVE' }).first().click();
   await expect(dialog(page).getByText('+8 = 8')).toBeVisible();
-  await dialog(page).getByRole('button', { name: 'Close' }).click();
+  await answer(page, 'Close');
 
   await page.getByRole('link', { name: /back/ }).click();
   await expect(page.getByText('1 ITEM')).toBeVisible();

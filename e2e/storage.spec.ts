@@ -1,6 +1,6 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { type BrowserContext, chromium, type Page } from '@playwright/test';
-import { expect, test } from './app';
+import { expect, press, test } from './app';
 import { openStoragePage, STORAGE_PAGE } from './openStoragePage';
 
 const check = (page: Page) => page.evaluate(() => window.storagePage.check());
@@ -105,7 +105,7 @@ test('changes that a full device refuses are told until they are saved', async (
   const notice = page.getByText('Your latest changes are not saved yet');
   await expect(notice).toBeVisible();
   await space.lift();
-  await page.getByRole('button', { name: 'Try again' }).click();
+  await press(page, 'Try again');
   await expect(notice).toBeHidden();
 });
 

@@ -4,7 +4,7 @@ import { expect, press } from './app';
 /** What a salesperson does to get a sales order onto his phone, and to see what is there. */
 
 export const openSection = async (page: Page, name: string, entry: RegExp): Promise<void> => {
-  await page.getByRole('button', { name: 'Menu' }).click();
+  await press(page, 'Menu');
   const drawer = page.getByRole('navigation');
   const section = drawer.getByRole('button', { name, exact: true });
   const wanted = drawer.getByRole('button', { name: entry });
@@ -23,6 +23,11 @@ export const openSavedOrders = async (page: Page): Promise<void> => {
   await expect(page.getByRole('heading', { name: 'Saved Order' })).toBeVisible();
 };
 
+export const chooseCustomer = async (page: Page, customer: string | RegExp): Promise<void> => {
+  await press(page, 'SELECT CUSTOMER');
+  await page.getByRole('button', { name: customer }).first().click();
+};
+
 /** Enters one product for a customer into the empty cart that is open. */
 export const enterOrder = async (
   page: Page,
@@ -30,13 +35,12 @@ export const enterOrder = async (
   product: string,
   quantity: number,
 ): Promise<void> => {
-  await page.getByRole('button', { name: 'SELECT CUSTOMER' }).click();
-  await page.getByRole('button', { name: customer }).first().click();
-  await page.getByRole('button', { name: 'LUMOSEARCH' }).click();
+  await chooseCustomer(page, customer);
+  await press(page, 'LUMOSEARCH');
   await page.getByRole('searchbox').fill(product);
   await page.getByText(product, { exact: true }).click();
   await page.getByRole('textbox', { name: 'QTY' }).fill(String(quantity));
-  await page.getByRole('button', { name: 'ADD & GO CART' }).click();
+  await press(page, 'ADD & GO CART');
 };
 
 export const saveOrder = async (

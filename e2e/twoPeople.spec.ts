@@ -10,8 +10,8 @@ const hasNoOrder = async (page: Page): Promise<void> => {
 };
 
 const logOut = async (page: Page): Promise<void> => {
-  await page.getByRole('button', { name: 'Menu' }).click();
-  await page.getByRole('navigation').getByRole('button', { name: 'Logout' }).click();
+  await press(page, 'Menu');
+  await press(page.getByRole('navigation'), 'Logout');
   await answer(page, 'Yes');
   await expect(page.getByRole('button', { name: 'LOGIN' })).toBeVisible();
 };

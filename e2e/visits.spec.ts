@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { dialog, expect, press, test } from './app';
+import { answer, dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
 import { openSection } from './takeOrder';
 
@@ -48,8 +48,8 @@ test('a day of visits: from the appointment to the office, and nothing of one in
   office,
 }) => {
   await enterFirst(page, 'sales');
-  await page.getByRole('button', { name: 'Menu' }).click();
-  await page.getByRole('navigation').getByRole('button', { name: 'Activities' }).click();
+  await press(page, 'Menu');
+  await press(page.getByRole('navigation'), 'Activities');
   await button(page, /^Ah Seng/).click();
   await expect(side(page, 'IN')).toBeChecked();
   await write(page, 'Person to meet', 'Mei');
@@ -66,12 +66,12 @@ test('a day of visits: from the appointment to the office, and nothing of one in
   await sell(page, 'CASH SALES', 'MEE02');
 
   await side(page, 'OUT').click();
-  await dialog(page).getByRole('button', { name: 'SAVE' }).click();
+  await answer(page, 'SAVE');
   await expect(dialog(page)).toContainText('Result of the visit'.toUpperCase());
-  await dialog(page).getByRole('button', { name: 'OKAY' }).click();
+  await answer(page, 'OKAY');
   await page.getByRole('radio', { name: 'Order taken' }).click();
   await side(page, 'OUT').click();
-  await dialog(page).getByRole('button', { name: 'SAVE' }).click();
+  await answer(page, 'SAVE');
   await expect(dialog(page)).toContainText('CREATE A NEW DOCUMENT?');
   await dialog(page).getByRole('button', { name: 'close' }).last().click();
 
@@ -83,7 +83,7 @@ test('a day of visits: from the appointment to the office, and nothing of one in
     .getByRole('button', { name: /Noraini/ })
     .click();
   await side(page, 'IN').click();
-  await dialog(page).getByRole('button', { name: 'Okay' }).click();
+  await answer(page, 'Okay');
   await expect(button(page, /^Person to meet$/)).toBeVisible();
   await write(page, 'Remark', 'Wants a chiller');
 
@@ -93,7 +93,7 @@ test('a day of visits: from the appointment to the office, and nothing of one in
   await write(page, 'Phone', '012');
   await button(page, 'UPDATE').click();
   await press(page, 'TRANSFER');
-  await dialog(page).getByRole('button', { name: 'Okay' }).click();
+  await answer(page, 'Okay');
   await expect(page.getByText('Check In is transferred successfully')).toBeVisible();
   await press(page, 'OK');
   await expect(page.getByText('No visits are waiting')).toBeVisible();
