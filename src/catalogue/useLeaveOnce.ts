@@ -2,14 +2,15 @@ import { useRef } from 'react';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { useScreen } from '@/shell/navigation/useScreen';
 
-/** Closes the screen once the work succeeds; further taps do nothing. */
+/** Closes the screen once the work succeeds, and answers whether it did; further taps do nothing. */
 export const useLeaveOnce = () => {
   const { goBack } = useScreen();
   const isDone = useRef(false);
-  return (work: () => boolean, failure: string): void => {
-    if (isDone.current) return;
+  return (work: () => boolean, failure: string): boolean => {
+    if (isDone.current) return false;
     isDone.current = work();
     if (isDone.current) goBack();
     else MessageBox.show(failure, 'danger');
+    return isDone.current;
   };
 };

@@ -11,13 +11,16 @@ export const useMembersLine = (document: WorkingDocument, line: CartListObj | un
   const texts = useTexts();
   const leaveAfter = useLeaveOnce();
   return {
-    save: (made: ReturnType<typeof lineWithMembers>): void => {
+    /** Whether it is in the document now. */
+    save: (made: ReturnType<typeof lineWithMembers>): boolean => {
       const hasNothing = made.children.length === 0 ? texts.no_item_add : undefined;
       const refusal = hasNothing ?? (line ? undefined : whyFull(document));
-      if (refusal !== undefined) MessageBox.show(refusal, 'danger');
-      else leaveAfter(() => document.put(made, line?.cart_id), texts.item_add_fail);
+      if (refusal === undefined)
+        return leaveAfter(() => document.put(made, line?.cart_id), texts.item_add_fail);
+      MessageBox.show(refusal, 'danger');
+      return false;
     },
-    remove: (failure: string): void =>
+    remove: (failure: string): boolean =>
       leaveAfter(() => line !== undefined && document.remove(line.cart_id), failure),
   };
 };

@@ -3,6 +3,7 @@ import type { CartListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { askToRemove } from '@/foundation/helper/alerts';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { notify } from '@/foundation/state/notices';
 import type { GroupDetails } from '@/storage/readers/catalogue';
 import { leastPrices } from '@/storage/readers/priceRows';
 import type { Product } from '@/storage/schema/tables';
@@ -11,6 +12,7 @@ import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { useMembersLine } from '../useMembersLine';
 import { cartOfLine, catalogLine, unlistedMembers } from './catalogLine';
+import { groupText } from './groupTexts';
 import {
   type AllMembers,
   emptyCart,
@@ -79,7 +81,12 @@ export const useCatalogDetails = (opened: OpenedGroup) => {
   const changeAll = (change: Partial<AllMembers>) => setCart(overallAdd(cart, members, change));
   const clear = () => setCart(resetAllQuantity(cart));
 
-  const addGroup = () => written.save(catalogLine(headOf(opened), cart));
+  const addGroup = () => {
+    const isAdded = written.save(catalogLine(headOf(opened), cart)) && !line;
+    // The catalogue comes back, which doesn't show the document.
+    const goods = `${sumOf(cart, 'quantity')} × ${headOf(opened).name}`;
+    if (isAdded) notify({ tone: 'good', text: groupText('added', { goods }) });
+  };
 
   const deleteCurrent = async () => {
     const isSure = await askToRemove(`${headOf(opened).name}\n${texts.proceed_del}`, {
