@@ -10,6 +10,7 @@ import { bundle } from '../tools/bundle';
 import { middleOf, report } from './measure';
 
 const ROUNDS = 7;
+const PACKED_AFTER = 35_000;
 
 /** From the call of the page until the button is drawn, in ms. */
 const timeUntil = async (context: BrowserContext, button: string): Promise<number> => {
@@ -100,6 +101,8 @@ it('measures how long the app takes to open', async () => {
     ] as const) {
       const page = await context.newPage();
       await enterFirst(page, user);
+      // As on any later morning: the database file is packed once the app has nothing else to do.
+      await page.waitForTimeout(PACKED_AFTER);
       await page.close();
     }
     const times: { large: number; small: number }[] = [];

@@ -61,11 +61,13 @@ const everythingOf = (file: string): IDBKeyRange => IDBKeyRange.bound([file], [f
 const singlePagesOf = (file: string): IDBKeyRange =>
   IDBKeyRange.bound([file, 0], [file, Number.MAX_SAFE_INTEGER]);
 
-const PAGES_IN_PIECE = 1024;
+/** Pages in a piece. Large ones are read faster; while the user works small ones hold him up less. */
+const WHEN_PACKED = 4096;
+const WHEN_CHANGED = 1024;
 
-const inPieces = <T>(list: readonly T[]): T[][] =>
-  Array.from({ length: Math.ceil(list.length / PAGES_IN_PIECE) }, (_, piece) =>
-    list.slice(piece * PAGES_IN_PIECE, (piece + 1) * PAGES_IN_PIECE),
+const inPieces = <T>(list: readonly T[], size: number): T[][] =>
+  Array.from({ length: Math.ceil(list.length / size) }, (_, piece) =>
+    list.slice(piece * size, (piece + 1) * size),
   );
 
 /** Pages one behind the other. Many are read faster from a blob, few are saved faster without one. */
@@ -142,7 +144,7 @@ export const loadPages = async (file: string, pageSize: number): Promise<SavedFi
  */
 export const packPages = async (file: string, pagesNow: () => readonly Uint8Array[]): Promise<void> => {
   const transaction = (await open()).transaction(PAGES, 'readwrite', { durability: 'strict' });
-  const pieces = inPieces(pagesNow());
+  const pieces = inPieces(pagesNow(), WHEN_PACKED);
   const store = transaction.objectStore(PAGES);
   const done = finished(transaction);
   store.delete(everythingOf(file));
@@ -167,7 +169,7 @@ const putChanges = async (
   if (kept.length === length) store.delete(everythingOf(file));
   const last = await asPromise(store.openKeyCursor(recordsOf(file, CHANGED), 'prev'));
   let place = last ? (last.key as [string, string, number])[2] : 0;
-  for (const piece of inPieces(kept)) {
+  for (const piece of inPieces(kept, WHEN_CHANGED)) {
     place += 1;
     const changed: Changed = {
       numbers: piece.map(([number]) => number),
