@@ -66,6 +66,8 @@ test('a service job goes from the request over its assignment and the visit to d
   await button(leader, /^Jobs that wait/).click();
   await leader.getByRole('tab', { name: /TO ASSIGN/ }).click();
   await expect(leader.getByText('Oven is cold')).toHaveCount(1);
+  // Late in the evening the picker begins with tomorrow.
+  const [, day] = /(\d+)\/\d+\/\d+ 11:00PM/.exec(await job(leader).innerText()) ?? [];
   await job(leader).click();
   await button(leader, 'EDIT').click();
   await button(leader, 'CHOOSE PIC').click();
@@ -77,7 +79,7 @@ test('a service job goes from the request over its assignment and the visit to d
   // The technician goes there.
   const tech = await phone('tech');
   await expect(button(tech, 'CREATE NEW')).toBeHidden();
-  await button(tech, String(new Date().getDate())).click();
+  await button(tech, String(Number(day))).click();
   await job(tech).click();
   await tech.getByRole('tab', { name: 'CHECK-IN' }).click();
   await button(tech, 'CHECK-IN NOW').click();
