@@ -6,7 +6,7 @@ import { countBundles, removeAllBundles } from '@/documents/bundles/pickedBundle
 import { keepCustomerUnder } from '@/documents/chosenCustomer';
 import { bundleKeysOf } from '@/foundation/constants/documentKeys';
 import { EMPTY } from '@/foundation/constants/values';
-import { alertWithCustomButton } from '@/foundation/helper/alerts';
+import { askToRemove } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -70,7 +70,7 @@ export const transferBundles = (cart: BundleCart, onSaved: (order_id: string) =>
 export const clearBundles = ({ order }: BundleCart): Promise<void> =>
   once(keyOf(order), async () => {
     const { clear_cart, yes, no } = currentLanguage.language();
-    if ((await alertWithCustomButton(clear_cart, no, yes)) !== 'second') return;
+    if (!(await askToRemove(clear_cart, { yes, no }))) return;
     const isCleared = attempted(heldDB(), () => {
       removeAllBundles(heldDB(), order.order_id);
       forgetBundleOrder(heldDB(), order);

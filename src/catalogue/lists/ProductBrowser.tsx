@@ -13,13 +13,10 @@ import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, isOn, listOf, runtime } from '@/foundation/state/flags';
 import { ProductInfoBox } from '@/products/info/ProductInfoBox';
 import { NoPreviousItemBanner } from '@/products/search/CreditNoteBanners';
-import { CustomerAboveKeyboard } from '@/products/search/CustomerAboveKeyboard';
-import { JustAdded } from '@/products/search/JustAdded';
 import { PicturePreview } from '@/products/search/PicturePreview';
-import { SearchField } from '@/products/search/SearchField';
+import { SearchEntry } from '@/products/search/SearchEntry';
 import { SearchHeader } from '@/products/search/SearchHeader';
 import { otherLayout, type SearchSettings, searchSettings } from '@/products/search/searchSettings';
-import { UdfFields } from '@/products/search/UdfFields';
 import { useProductPictures } from '@/products/search/useProductPictures';
 import { useIsConnected } from '@/shell/frame/useIsConnected';
 import { useOnFocus, useScreen } from '@/shell/navigation/useScreen';
@@ -85,7 +82,7 @@ const Browser = ({
   });
   const isEntered = document !== undefined && !isOn(flags.app_force_quick_search);
 
-  const { returnable, customer, udfFields } = settings;
+  const { returnable, customer } = settings;
   return (
     <>
       <SearchHeader
@@ -96,23 +93,14 @@ const Browser = ({
         inCartCount={count}
         onCartClicked={document && openCart}
       />
-      {udfFields.length > 0 ? (
-        <UdfFields ref={field} fields={udfFields} search={udfSearch} hasRows={hasFound} />
-      ) : (
-        <SearchField
-          ref={field}
-          placeholder={texts.search_prod_cat}
-          text={typing.text}
-          onChange={typing.change}
-          onSubmit={typing.submit}
-          onClear={() => {
-            typing.change('');
-            focus();
-          }}
-        />
-      )}
-      <JustAdded />
-      <CustomerAboveKeyboard name={customer.cust_name} />
+      <SearchEntry
+        ref={field}
+        settings={settings}
+        typing={typing}
+        udfSearch={udfSearch}
+        hasRows={hasFound}
+        placeholder={texts.search_prod_cat}
+      />
       {returnable?.length === 0 && <NoPreviousItemBanner />}
       <ItemList
         entries={entries}

@@ -13,15 +13,12 @@ import type { Product } from '@/storage/schema/tables';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { NoPreviousItemBanner, WarningBanner } from './CreditNoteBanners';
-import { CustomerAboveKeyboard } from './CustomerAboveKeyboard';
-import { JustAdded } from './JustAdded';
 import { PicturePreview } from './PicturePreview';
 import { ProdSearchSetting } from './ProdSearchSetting';
 import { ResultList } from './ResultList';
-import { SearchField } from './SearchField';
+import { SearchEntry } from './SearchEntry';
 import { SearchHeader } from './SearchHeader';
 import { otherLayout, searchSettings } from './searchSettings';
-import { UdfFields } from './UdfFields';
 import { useProductPictures } from './useProductPictures';
 import { useSearch } from './useSearch';
 import { useTextSearch } from './useTextSearch';
@@ -73,7 +70,7 @@ export const ProductSearch = () => {
   const showOptions = useCallback(() => setShowsOptions(true), []);
 
   const { options, setOption } = textSearch;
-  const { returnable, customer, udfFields } = settings;
+  const { returnable, customer } = settings;
   const { rows, words } = search.results;
   const hasSearched = words.length > 0;
   return (
@@ -85,22 +82,13 @@ export const ProductSearch = () => {
         onPressViewChange={changeView}
         onOptionClicked={showOptions}
       />
-      {udfFields.length > 0 ? (
-        <UdfFields ref={field} fields={udfFields} search={udfSearch} hasRows={rows.length > 0} />
-      ) : (
-        <SearchField
-          ref={field}
-          text={textSearch.text}
-          onChange={textSearch.change}
-          onSubmit={textSearch.submit}
-          onClear={() => {
-            textSearch.change('');
-            focus();
-          }}
-        />
-      )}
-      <JustAdded />
-      <CustomerAboveKeyboard name={customer.cust_name} />
+      <SearchEntry
+        ref={field}
+        settings={settings}
+        typing={textSearch}
+        udfSearch={udfSearch}
+        hasRows={rows.length > 0}
+      />
       {returnable?.length === 0 && customer.cust_code !== '' && <NoPreviousItemBanner />}
       {returnable && returnable.length > 0 && <WarningBanner count={returnable.length} />}
       <ResultList

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { KEY_DEFAULT_WAREHOUSE, KEY_WAREHOUSE_INVT } from '@/foundation/constants/keys';
+import { shortened } from '@/foundation/helper/text';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { listOf } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
@@ -14,7 +15,7 @@ import { DataList } from '@/widgets/DataList';
 import { PlainText } from '@/widgets/PlainText';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { SearchInput } from '@/widgets/SearchInput';
-import { findWarehouses, searchHint, shortName } from '@/widgets/stock/findWarehouses';
+import { findWarehouses, searchHint } from '@/widgets/stock/findWarehouses';
 import { shade, space, type } from '@/widgets/theme';
 import { ChoiceRow } from './ChoiceRow';
 
@@ -79,7 +80,7 @@ const Selection = ({ onBackClick, lang }: Omit<DefaultWarehouseSettingProps, 'wi
             <View style={styles.row}>
               <View style={styles.warehouse}>
                 <ChoiceRow
-                  title={shortName(wh_name, LONGEST)}
+                  title={shortened(wh_name || '-', LONGEST)}
                   subtitle={`${code || '-'} · ${wh_remark || '-'}`}
                   isChosen={code === usual}
                   isMarkedFirst

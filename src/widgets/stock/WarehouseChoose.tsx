@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { shortened } from '@/foundation/helper/text';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import type { Warehouse } from '@/storage/readers/ownWarehouses';
 import { DataList } from '../DataList';
@@ -9,7 +10,7 @@ import { ScreenModal } from '../ScreenModal';
 import { SearchInput } from '../SearchInput';
 import { shade, space } from '../theme';
 import { useTexts } from '../useTexts';
-import { findWarehouses, searchHint, shortName } from './findWarehouses';
+import { findWarehouses, searchHint } from './findWarehouses';
 
 const own = {
   en: { reset: 'Reset' },
@@ -81,7 +82,7 @@ export const WarehouseChoose = ({
           return (
             <View style={isChosen && styles.chosen}>
               <ListRow
-                title={shortName(wh_name, LONGEST)}
+                title={shortened(wh_name || '-', LONGEST)}
                 subtitle={wh_code ?? ''}
                 selected={isChosen}
                 onPress={() => choose(wh_code ?? '')}

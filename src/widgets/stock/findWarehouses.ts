@@ -19,6 +19,3 @@ export const findWarehouses = <W extends Pick<Warehouse, 'wh_name' | 'wh_code'>>
     [wh_name, wh_code].some((text) => text?.toLowerCase().includes(sought)),
   );
 };
-
-export const shortName = (name: string | null, longest: number): string =>
-  name && name.length > longest ? `${name.slice(0, longest - 3)}...` : name || '-';
