@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { hostSlot } from '@/widgets/host/hostSlot';
 
 /** What was added last, for the search to tell when it comes back into view. */
@@ -6,16 +5,13 @@ import { hostSlot } from '@/widgets/host/hostSlot';
 const SHOWN = 3000;
 
 const added = hostSlot<string>();
+let timer: ReturnType<typeof setTimeout> | undefined;
 
-export const tellAdded = added.put;
-
-/** Gone again after three seconds. */
-export const useJustAdded = (): string | undefined => {
-  const text = added.useContent();
-  useEffect(() => {
-    if (text === undefined) return undefined;
-    const timer = setTimeout(() => added.put(undefined), SHOWN);
-    return () => clearTimeout(timer);
-  }, [text]);
-  return text;
+/** Gone again after three seconds, whoever shows it by then. */
+export const tellAdded = (text: string): void => {
+  clearTimeout(timer);
+  timer = setTimeout(() => added.put(undefined), SHOWN);
+  added.put(text);
 };
+
+export const useJustAdded = added.useContent;
