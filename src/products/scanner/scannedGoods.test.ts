@@ -5,7 +5,7 @@ import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { clearFlags, flags } from '@/foundation/state/flags';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { codesInView } from './codesInView';
-import { addOne, addSome, findGoods, noteRemark } from './scannedGoods';
+import { addOne, addSome, codeOf, findGoods, noteRemark } from './scannedGoods';
 
 const updated_at = new Date();
 let db: CompanyStore;
@@ -59,6 +59,16 @@ test('of several goods behind a code, as many are added as the buttons count', (
   if (!milk) throw new Error('Milk is not there');
   for (const difference of [1, 9, -2]) addSome(into, goods, milk, difference);
   expect(lines()).toEqual([['MILK', 8]]);
+});
+
+test('goods whose units share a barcode are nothing to choose from', () => {
+  const unit = { product_code: 'TEA', product_uom_rate: 1, product_std_price: 1, product_min_price: 1 };
+  const units = [1, 2].map((product_uom_price_id) => ({ ...unit, product_uom_price_id, updated_at }));
+  db.upsert(
+    'product_uom_price_table',
+    units.map((row) => ({ ...row, QR_code: '333', active_status: 1 })),
+  );
+  expect(found('333').list.map(codeOf)).toEqual(['TEA']);
 });
 
 test('a product stays out of the package that goes by its code', () => {

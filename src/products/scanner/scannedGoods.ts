@@ -30,7 +30,10 @@ export const nameOf = (goods: Goods): string =>
 /** What this device knows under the code. */
 export const findGoods = (code: string, { documentId, documentType }: ScannedInto): ScanMatch | undefined => {
   const found = v3db_onProductBarcodeScan(code, documentId, documentType);
-  return found.type === NOT_EXIST ? undefined : found;
+  if (found.type === NOT_EXIST) return undefined;
+  // A product is behind each of its units that bears the code.
+  const list = [...new Map(found.list.map((goods) => [codeOf(goods), goods])).values()];
+  return { ...found, list };
 };
 
 /** Asks the office for the code and keeps what it knows, so that this device finds it too. */
