@@ -2,7 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import { chooseOption, customAlert } from '@/foundation/helper/alerts';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
+import { isPrinterChosen } from '@/output/printer/printSettings';
 import { device } from '@/platform/device';
+import { useStored } from '@/storage/useStored';
 import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, TOUCH, type } from '@/widgets/theme';
@@ -43,6 +45,9 @@ export const CartTools = ({
   onDelivery,
 }: CartToolsProps) => {
   const texts = useTexts();
+  const hasPrinter = useStored(isPrinterChosen) ?? false;
+  // A PDF needs none.
+  const isReady = hasPrinter || isOn(flags.app_bt_printer_type);
   const allows = (module: string): boolean => !restrictions.includes(module);
 
   /** On iPhones the header has no room for the search. */
@@ -60,7 +65,9 @@ export const CartTools = ({
       <PlainText numberOfLines={2} style={styles.note}>
         {note}
       </PlainText>
-      {isOn(flags.app_bt_printer) && <Tool name="print" label={cartText('print')} onClick={onPrint} />}
+      {isOn(flags.app_bt_printer) && (
+        <Tool name={isReady ? 'print' : 'print-disabled'} label={cartText('print')} onClick={onPrint} />
+      )}
       {device.os === 'ios' ? (
         allows('sorting_module') && <Tool name="bolt" label={cartText('sort')} onClick={openLineTools} />
       ) : (
