@@ -1,5 +1,6 @@
 import { keptNumber } from '@/documents/draft';
-import type { CartListObj } from '@/documents/records';
+import { from_store } from '@/documents/loadDocument';
+import type { CartListObj, OrderListObj } from '@/documents/records';
 import type { DocumentTotals } from '@/documents/totals';
 import type { ChosenCustomer, DocumentHeader, WorkingDocument } from '@/documents/workingDocument';
 import { ADD_ORDER } from '@/foundation/constants/values';
@@ -56,3 +57,9 @@ export const readCart = (db: CompanyStore, document: WorkingDocument): CartConte
 /** "" when nobody is chosen. */
 export const customerText = ({ cust_name, branch_name }: ChosenCustomer): string =>
   [cust_name.trim(), branch_name.trim()].filter((name) => name !== '').join(' | ');
+
+/** A saved document for whom it is now: another customer is only stored with it when it is saved. */
+export const asShown = (db: CompanyStore, { number, customer }: CartContent): OrderListObj | null => {
+  const saved = from_store(db, number);
+  return saved && { ...saved, ...customer, cust_id: Number(customer.cust_id) };
+};

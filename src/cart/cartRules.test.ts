@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { keepCustomerUnder } from '@/documents/chosenCustomer';
 import { newDocument } from '@/documents/newDocument';
 import type { LineFields } from '@/documents/records';
+import { savedDocument } from '@/documents/savedDocument';
 import { openTestCompany, soldLine } from '@/documents/testCompany';
 import { documentKeysOf } from '@/foundation/constants/documentKeys';
 import { BACK, CREDIT, SALES } from '@/foundation/constants/values';
@@ -8,7 +10,7 @@ import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags } from '@/foundation/state/flags';
 import { en } from '@/foundation/texts/en';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { readCart } from './cartContent';
+import { asShown, readCart } from './cartContent';
 import { cartText } from './cartTexts';
 import { findLines } from './lines/findLines';
 import { whatIsWrong } from './whatIsWrong';
@@ -101,4 +103,20 @@ it('dates a new document as far ahead as the company wants, until the user says 
   expect([header.order_date, header.order_delivery_date]).toEqual(['2026-03-01 09:05', '2026-03-02']);
   document.changeHeader({ order_delivery_date: '2026-04-01' });
   expect(readCart(db, document)?.header.order_delivery_date).toBe('2026-04-01');
+});
+
+it('shows a saved document for the customer who was chosen last, also before it is saved', () => {
+  db.upsert('customer_table', { cust_id: 2, cust_code: 'C2', cust_company_name: 'Kopi Corner' });
+  keepCustomerUnder(db, 7, documentKeysOf(SALES, 'editorder'), {
+    cust_id: '2',
+    cust_code: 'C2',
+    cust_name: 'Kopi Corner',
+    branch_id: '',
+    branch_code: '',
+    branch_name: '',
+  });
+  const saved = savedDocument(db, 'SO-1');
+  const cart = saved && readCart(db, saved);
+  expect(cart && asShown(db, cart)).toMatchObject({ order_id: 'SO-1', cust_id: 2, cust_code: 'C2' });
+  expect(db.get('order_table', 'SO-1')?.cust_code).toBe('C1');
 });

@@ -13,10 +13,11 @@ import { openOrderPdf } from '@/output/pdf/openOrderPdf';
 import { device } from '@/platform/device';
 import { DrawerButton } from '@/shell/navigation/DrawerButton';
 import { useHeader } from '@/shell/navigation/useHeader';
+import { heldDB } from '@/storage/files/heldStore';
 import { IconButton } from '@/widgets/IconButton';
 import { shade } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import type { CartContent } from './cartContent';
+import { asShown, type CartContent } from './cartContent';
 import { openScanner } from './cartRoutes';
 import { cartText } from './cartTexts';
 import { documentTitle, takesPayment } from './documentKinds';
@@ -85,7 +86,8 @@ export const useCartHeader = (
 
   const openPdf = async () => {
     const answer = await alertWithCustomButton(texts.share_pdf_msg, texts.cancel, texts.ok);
-    if (order && answer === 'second') await openOrderPdf(order.order_id, { route: 'OrderPDF' });
+    const document = content && answer === 'second' ? asShown(heldDB(), content) : null;
+    if (document) await openOrderPdf(document, { route: 'OrderPDF' });
   };
 
   const own = content && (
