@@ -1,4 +1,5 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { get_device_file_path } from '@/foundation/helper/paths';
 import { answerDialog, currentDialog } from '@/platform/dialogs';
 import { heldDB } from '@/storage/files/heldStore';
 import { openTestOffice, workFor } from '../testOffice';
@@ -48,6 +49,15 @@ it('keeps the stock that comes with an accepted document', async () => {
   const sold = { ...order, OrderitemList: [{ product_code: 'MEE02' }] };
   await transfers.transferOrderToAPI(sold);
   await expect.poll(() => heldDB().from('warehouse_stock').count()).toBeGreaterThan(0);
+});
+
+it('goes on showing its own picture of a product that was sold', async () => {
+  const address = `${office.url}/images/mee.jpg`;
+  const api = { order_id: order.order_id, productList: [{ product_code: 'MEE02', image_url: address }] };
+  await office.misbehave({ match: 'transfer_order', do: 'answer', reply: { key: 1, api } });
+  await transfers.transferOrderToAPI(order);
+  const stored = () => heldDB().get('product_table', 'MEE02')?.search_def_image;
+  await expect.poll(stored).toBe(get_device_file_path(address));
 });
 
 describe('a document that is sent back', () => {

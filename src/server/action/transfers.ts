@@ -9,6 +9,8 @@ import {
 import { EMPTY, NO } from '@/foundation/constants/values';
 import { showAlert } from '@/foundation/helper/alerts';
 import { readNumber } from '@/foundation/helper/numbers';
+import { asText, recordsOf, type ServerRecord } from '@/storage/access/toRow';
+import { getFilePath } from '../pictures';
 import { isOfficeThere } from '../reachability';
 import { DownloadManager } from '../sync/DownloadManager';
 import { isOne, isSet } from '../verdicts';
@@ -69,10 +71,16 @@ export const transferCheckInToAPI = transfer(REQ_TRANSFER_CHECK_IN, 'check_in_id
 const STOCK_CHANGED = 3;
 const OUT_OF_STOCK = 5;
 
+/** Products come with the addresses of their pictures; without a connection the device shows its own copies. */
+const withOwnPicture = (product: ServerRecord): ServerRecord => ({
+  ...product,
+  image_url: getFilePath(asText(product.image_url)),
+});
+
 /** Stock and products as they are after an accepted document. */
 const storeStock = async ({ api }: ActionReply): Promise<void> => {
   if (api?.warehouse_stock) await insertWarehouseStock(api.warehouse_stock);
-  if (api?.productList) await insertProductList(api.productList);
+  if (api?.productList) await insertProductList(recordsOf(api.productList).map(withOwnPicture));
 };
 
 /**

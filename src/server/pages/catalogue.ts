@@ -1,6 +1,9 @@
 import { wv_OnlineProductCategory } from '@/foundation/constants/endpoints';
-import type { ServerRecord } from '@/storage/access/toRow';
+import { asText, recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
+import { heldDB } from '@/storage/files/heldStore';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { getFilePath } from '../pictures';
 import { watchWork } from '../watchWork';
 import { insertProductCategory } from '../writers/catalogue';
 import { insertNetworkItems } from '../writers/products';
@@ -12,6 +15,16 @@ interface CategoryPage {
   readonly category?: readonly ServerRecord[];
   readonly stocks?: readonly ServerRecord[];
 }
+
+/** Categories come with the addresses of their pictures; those that the device has are shown from there. */
+const withOwnPictures = (db: CompanyStore, categories: unknown): ServerRecord[] => {
+  const stored = db.from('category_table').pick('category_image_url');
+  const own = new Set(stored.map(({ category_image_url }) => category_image_url));
+  return recordsOf(categories).map((category) => {
+    const place = getFilePath(asText(category.category_image_url));
+    return own.has(place) ? { ...category, category_image_url: place } : category;
+  });
+};
 
 /** The products of a category and all categories, once they are stored; null when the page can't be read. */
 export const restrieveCategoryAndItems = async (
@@ -27,6 +40,7 @@ export const restrieveCategoryAndItems = async (
     cust_code: cust_code || undefined,
   });
   if (!reply || !stillAtWork()) return null;
-  await Promise.all([insertProductCategory(reply.category), insertNetworkItems(reply.stocks ?? [])]);
+  const categories = withOwnPictures(heldDB(), reply.category);
+  await Promise.all([insertProductCategory(categories), insertNetworkItems(reply.stocks ?? [])]);
   return reply;
 };

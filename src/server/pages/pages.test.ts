@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { get_device_file_path } from '@/foundation/helper/paths';
 import { flags } from '@/foundation/state/flags';
 import { States } from '@/foundation/state/States';
 import { deviceStore } from '@/platform/deviceStore';
@@ -99,6 +100,12 @@ it('keeps the products of a category that is looked at', async () => {
   expect(page?.stocks?.length).toBeGreaterThan(0);
   expect(heldDB().from('product_table').count()).toBe(page?.stocks?.length);
   expect(heldDB().from('category_table').count()).toBe(page?.category?.length);
+
+  const picture = () => heldDB().from('category_table').first()?.category_image_url;
+  const place = get_device_file_path(picture() ?? '');
+  heldDB().from('category_table').update({ category_image_url: place });
+  await catalogue.restrieveCategoryAndItems(0);
+  expect(picture()).toBe(place);
 });
 
 it('names a customer by his code in the sync log', async () => {
