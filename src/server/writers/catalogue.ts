@@ -32,6 +32,8 @@ export const storePackages: Writer = (db, list) => {
 
 export const insertProductCategory = intoActiveDB(storeCategories);
 export const insertProductPurchasePrice = intoActiveDB(storePurchasePrices);
+export const insertProductGroup = intoActiveDB(storeGroups);
+export const insertProductPackage = intoActiveDB(storePackages);
 export const insertEventItems = intoActiveDB(storeEvents);
 
 export const getEventItems = (): Promise<Row<'bundle_events'>[]> => withActiveDB(activeEvents, []);

@@ -8,7 +8,7 @@ import { among } from '@/storage/engine/conditions';
 import { withActiveDB } from '@/storage/files/activeStore';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { yesNo } from '../verdicts';
-import { intoActiveDB, type Reply, type Writer, writerOf } from './writer';
+import { intoActiveDB, resultOf, type Writer, writerOf } from './writer';
 
 /** Customers, their branches and whose customers they are. */
 
@@ -28,7 +28,10 @@ export const storeRelations: Writer = (db, list, salesperson_id) => {
 
 export const storeBranches = writerOf('customer_salesperson_branch', branchRow, 'branch_id');
 
-export const insertCustomerList = intoActiveDB(storeCustomers, ({ result }: Reply) => result);
+export const insertCustomerList = intoActiveDB(storeCustomers, resultOf);
+export const insertSalespersonCustomerRelationalList = intoActiveDB(storeRelations, resultOf);
+export const insertSalespersonCustomerBranch = intoActiveDB(storeBranches);
+
 export const deleteCustomers = (db: CompanyStore, ids: readonly (string | number)[]): void => {
   const numbers = ids.map((id) => Number.parseInt(String(id), 10));
   db.write(() => {
@@ -36,6 +39,9 @@ export const deleteCustomers = (db: CompanyStore, ids: readonly (string | number
     db.from('salesperson_customer_table').where(among('customer_id', numbers)).delete();
   });
 };
+
+export const findAndDeleteCustomers = (ids: readonly (string | number)[]): Promise<void> =>
+  withActiveDB((db) => deleteCustomers(db, ids), undefined);
 
 const ADDRESS = [
   'billing_addrress_one',

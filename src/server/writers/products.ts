@@ -49,6 +49,7 @@ export const storePictures: Writer = (db, list) =>
 export const insertProductList = intoActiveDB(storeProducts);
 export const insertWarehouseStock = intoActiveDB(storeWarehouseStock);
 export const insertProductSpecialPrice = intoActiveDB(storeSpecialPrices);
+export const insertProductImages = intoActiveDB(storePictures);
 export const insertProductUOMpriceList = intoActiveDB(storeUnitPrices, inResult('productUOMProceList'));
 
 /**

@@ -19,7 +19,7 @@ import { asNumber, recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { withActiveDB } from '@/storage/files/activeStore';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { yesNo } from '../verdicts';
-import { type Writer, writerOf } from './writer';
+import { intoActiveDB, resultOf, type Writer, writerOf } from './writer';
 
 /** What was sold to customers before, and what they are still waiting for. */
 
@@ -53,6 +53,8 @@ const outstandingRow = rowOf<'outstanding_so'>({
 
 export const storeLastSellingPrices = writerOf('last_sellingprice_table', lastPriceRow);
 export const storeConsignRemarks = writerOf('consignment_last_remark', remarkRow);
+export const insertLastSellingPrice = intoActiveDB(storeLastSellingPrices, resultOf);
+export const restoreConsignLastRemark = intoActiveDB(storeConsignRemarks, resultOf);
 
 /** `NO` when there are none. */
 export const storeOutstandingOrders: Writer = (db, list, so_salesperson_id) => {
@@ -100,3 +102,6 @@ export const storeDocumentTemplates = (db: CompanyStore, lines: readonly unknown
     const known = recordsOf(lines).filter((line) => line.invoice_code);
     storeRecords(db, 'cust_doc_template', known, templateRow);
   });
+
+export const insertCustDocTemplate = (lines?: readonly unknown[]): Promise<void> =>
+  withActiveDB((db) => lines && storeDocumentTemplates(db, lines), undefined);

@@ -32,6 +32,8 @@ export interface Reply {
   readonly result?: unknown;
 }
 
+export const resultOf = ({ result }: Reply): unknown => result;
+
 /** The list that a reply's result holds under a name. */
 export const inResult =
   (name: string) =>
