@@ -8,6 +8,7 @@ import { newDocument } from './newDocument';
 import { documentsMadeFrom } from './referenceDocuments';
 import { savedDocument } from './savedDocument';
 import { HEADER, logIn, openTestCompany, product, soldLine } from './testCompany';
+import { outgoingDocument } from './transfer/outgoingDocument';
 
 let db: CompanyStore;
 
@@ -86,7 +87,8 @@ describe('a new document', () => {
     db.upsert('salesperson_upload_v2', [photo('own', 7), photo('other', 8)]);
     const document = newDocument(db, 'sales');
     document.locate(3.1, 101.7);
-    const header = { ...HEADER, order_remark: 'A & B' };
+    const order_remark = 'A & B, not &amp;';
+    const header = { ...HEADER, order_remark };
     expect(await document.save(header, { makeDeliveryOrder: true })).toBe('SO-KL-1-41');
 
     const saved = from_store(db, 'SO-KL-1-41');
@@ -94,10 +96,11 @@ describe('a new document', () => {
       cust_code: 'C3',
       cust_name: 'Shop',
       branch_code: 'B12',
-      order_remark: 'A & B',
+      order_remark,
       grand_total: 22,
       doc_type: 'sales',
     });
+    expect(outgoingDocument(db, 'SO-KL-1-41', 'final', new Date())?.order).toMatchObject({ order_remark });
     expect(linesOf('SO-KL-1-41')).toEqual([
       ['TEA', 2],
       ['MILK', 3],

@@ -150,7 +150,7 @@ describe('the header', () => {
     document: {
       order_id: 'SO1',
       order_date: '2026-03-05 09:30',
-      order_remark: 'Tea &amp; more',
+      order_remark: 'Tea & more',
       order_status: 1,
       order_delivery_note: null,
       order_delivery_date: '2026-03-06',

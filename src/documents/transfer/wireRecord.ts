@@ -1,6 +1,5 @@
 import { ORDER_INCHARGE } from '@/foundation/constants/values';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
-import { unescapeHtml } from '@/foundation/helper/html';
 import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import type { Row } from '@/storage/schema/tables';
 import type { BranchData } from '../branchOrders';
@@ -86,8 +85,8 @@ export const wireRecord = ({
     shipping_country: document.delivery_location,
     salesperson_id: document.sales_person_id,
     order_status: document.order_status,
-    order_remark: unescapeHtml(document.order_remark),
-    order_delivery_note: unescapeHtml(document.order_delivery_note),
+    order_remark: document.order_remark,
+    order_delivery_note: document.order_delivery_note,
     order_status_last_update_date: checkin ? getFormattedDate(document.updated_at) : document.updated_at,
     order_status_last_update_by: ORDER_INCHARGE,
     branch_code: place?.branch_code ?? '',
