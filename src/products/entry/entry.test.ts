@@ -204,6 +204,16 @@ describe('the price of a new line', () => {
       [typedQuantity('12')],
       { displayUnitPrice: '5.00', discount_1_amt: '10', total: 54 },
     ],
+    [
+      'its quantity, also without special prices',
+      { discount: '1', on_qty_disc: '1' },
+      [
+        { disc_1: 5, quantity: 1 },
+        { disc_1: 30, quantity: 12 },
+      ],
+      [typedQuantity('12')],
+      { discount_1_amt: '30', total: 42 },
+    ],
     ['the offer from 1 piece', MIXED, inSteps, [typedQuantity('11')], { mix_discount: '5%', total: 125.4 }],
     ['the offer from 12 pieces', MIXED, inSteps, [typedQuantity('12')], { mix_discount: '', total: 120 }],
     [

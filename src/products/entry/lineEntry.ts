@@ -62,6 +62,8 @@ export interface LineContext {
   readonly lineId?: number;
   readonly units: readonly Row<'product_uom_price_table'>[];
   readonly offers: readonly SpecialPrice[];
+  /** Those whose first discount every line takes, by its quantity; where the company has that. */
+  readonly quantityDiscounts?: readonly SpecialPrice[];
   /** Today's discounts of the customer that go with prices without any. */
   readonly standing: readonly SpecialPrice[];
   /** A customer whose price is his own need not see that of others. */

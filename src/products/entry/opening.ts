@@ -5,6 +5,7 @@ import type { WorkingDocument } from '@/documents/workingDocument';
 import { KEY_DEFAULT_WAREHOUSE, PRICE_PRIORITY_ACTION } from '@/foundation/constants/keys';
 import { PREF_LIST_PRICE, PRICE_PRIORITYLIST } from '@/foundation/constants/preferenceValues';
 import { API_DiscountMoneyType, EDIT_ORDER, NOT_EXIST } from '@/foundation/constants/values';
+import { discountKind, offersDiscounts } from '@/foundation/helper/lineTotals';
 import { trimCurrency } from '@/foundation/helper/moneyTexts';
 import { naturalSort } from '@/foundation/helper/naturalSort';
 import { fixed } from '@/foundation/helper/numbers';
@@ -45,6 +46,10 @@ const restrictionsFor = ({ mode }: WorkingDocument, product: LineContext['produc
   const isReplacement = isOn(flags.apr_disable_replacement) && Boolean(product.is_replacement);
   return [...listOf(currentDocument.restrictions(group, true)), ...(isReplacement ? ['unit_price'] : [])];
 };
+
+/** A mixed discount has no first one that could follow the quantity. */
+const followsQuantity = (): boolean =>
+  isOn(flags.on_qty_disc) && offersDiscounts() && discountKind() !== 'mixed';
 
 const BLANK: LineEntry = {
   unitPrice: '',
@@ -142,7 +147,8 @@ export const openLine = (db: CompanyStore, document: WorkingDocument, given: Pro
   const stored = db.get('product_table', product_code);
   const product = { product_name: given.product_name, ...stored, product_code };
   const units = unitPrices(db, product_code);
-  const offers = isOn(flags.app_special_price) ? offeredPrices(db, product_code, buyer, true) : [];
+  const offered = offeredPrices(db, product_code, buyer, true);
+  const offers = isOn(flags.app_special_price) ? offered : [];
   const discounts = defaultDiscounts(specialPrices(db, product_code).all(), buyer, flags);
   const restrictions = restrictionsFor(document, product);
   const warehouse = prefValue(db, owner, KEY_DEFAULT_WAREHOUSE) ?? '';
@@ -154,6 +160,7 @@ export const openLine = (db: CompanyStore, document: WorkingDocument, given: Pro
     lineId: line?.cart_id,
     units,
     offers,
+    quantityDiscounts: followsQuantity() ? offered : undefined,
     // Where special prices are sold, a discount belongs to the price that it was offered with.
     standing: discounts.filter((offer) => !isOn(flags.app_special_price) || !hasPrice(offer)),
     showsListPrices:

@@ -54,9 +54,12 @@ const usualDiscounts = (
 };
 
 /** The company may have the first discount follow the quantity. */
-export const tierDiscount = (entry: LineEntry, { offers }: LineContext): Partial<DiscountFields> => {
-  if (!isOn(flags.on_qty_disc)) return {};
-  const tier = tierFor(offers, quantityOf(entry), entry.defUOM);
+export const tierDiscount = (
+  entry: LineEntry,
+  { quantityDiscounts }: LineContext,
+): Partial<DiscountFields> => {
+  if (!quantityDiscounts) return {};
+  const tier = tierFor(quantityDiscounts, quantityOf(entry), entry.defUOM);
   return { discount_1_amt: discountText(tier?.disc_1), selectedDiscountIdx: 0 };
 };
 
