@@ -4,6 +4,7 @@ import { store } from '@/storage/access/preferenceRows';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { getBranchTableDataByOrderId, insertBranchOrder, updateBranchOrderWithId } from './branchOrders';
 import { insertOrUpdateBundleOrder } from './bundles/bundleOrders';
+import { getItemInfoInCart, insertIntoCart } from './cartCalls';
 import {
   convertDocumentToType,
   deleteOrderItemById,
@@ -34,6 +35,14 @@ describe('the branch of a document', () => {
     await updateBranchOrderWithId(true, 'SO', 'SO-4', 0);
     expect(await getBranchTableDataByOrderId('SO-4')).toBeNull();
   });
+});
+
+it('a line of the cart is stored as it is given, and found by more of the same goods', async () => {
+  const line = { ...soldLine('TEA', 2, 5), cart_id: 50, random_id: 9, cust_code: 'C1', salesperson_id: 7 };
+  expect(await insertIntoCart({ ...line, subtotal: 8 })).toBe('1');
+  expect(db.get('order_cart_table', 50)).toMatchObject({ ...line, sub_total: 8, doc_type: 'sales' });
+  expect(await getItemInfoInCart(soldLine('TEA', 1, 5))).toEqual({ cartId: 50, qty: 2 });
+  expect(await getItemInfoInCart(soldLine('TEA', 1, 6))).toBe('0');
 });
 
 describe('a saved document', () => {

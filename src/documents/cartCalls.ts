@@ -3,11 +3,13 @@ import { currentDocument } from '@/foundation/state/currentDocument';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
+import { attempted } from './attempted';
+import { putCartLines } from './lines/cartLines';
 import { newDocument } from './newDocument';
 import type { LineFields, OrderCartObj } from './records';
 import { customerOrder, type OrderedGoods } from './selfOrder/customerOrder';
 import { linesOutOfStock } from './selfOrder/stock';
-import type { OverallDiscount, SameLine } from './workingDocument';
+import type { OverallDiscount } from './workingDocument';
 
 /** The cart of the current document type, for callers that don't hold the document itself. */
 
@@ -19,17 +21,27 @@ const inCart = <Result>(work: (db: CompanyStore, type: string) => Result, none: 
 const answered = (work: (db: CompanyStore, type: string) => boolean): Answer =>
   inCart<YesNo>((db, type) => (work(db, type) ? YES : NO), NO);
 
-/** Writes a new line, or a changed one in place of what it was. */
-export const insertIntoCart = (line: OrderCartObj): Answer =>
-  answered((db, type) => {
-    const { cart_id, random_id, cust_code, salesperson_id, ...fields } = line;
-    const unit_uom = fields.unit_uom ?? undefined;
-    return newDocument(db, type, salesperson_id).put({ ...fields, unit_uom }, cart_id);
-  });
+/** Writes a line as it is given, new or in place of what it was, in the write that is under way or in one of its own. */
+export const insertIntoCartInWrite = (
+  db: CompanyStore,
+  { subtotal = 0, ...line }: Omit<OrderCartObj, 'sub_total'> & { readonly subtotal?: number },
+): boolean =>
+  attempted(db, () => putCartLines(db, currentDocument.doc() ?? '', [{ ...line, sub_total: subtotal }]));
+
+export const insertIntoCart = (line: Parameters<typeof insertIntoCartInWrite>[1]): Answer =>
+  answered((db) => insertIntoCartInWrite(db, line));
+
+interface CartMatch {
+  readonly cartId: number;
+  readonly qty: number;
+}
 
 /** The one line that more of the same goods can join; "0" when there is none, or several. */
-export const getItemInfoInCart = (line: LineFields): Promise<SameLine | typeof NO> =>
-  inCart<SameLine | typeof NO>((db, type) => newDocument(db, type).lineLike(line) ?? NO, NO);
+export const getItemInfoInCart = (line: LineFields): Promise<CartMatch | typeof NO> =>
+  inCart<CartMatch | typeof NO>((db, type) => {
+    const same = newDocument(db, type).lineLike(line);
+    return same ? { cartId: same.id, qty: same.quantity } : NO;
+  }, NO);
 
 export const updateDiscountForCartItems = (discount: OverallDiscount): Answer =>
   answered((db, type) => newDocument(db, type).discountAll(discount));

@@ -16,7 +16,7 @@ import type { LineFields, OrderItemObj, OrderListObj, OrderObj } from './records
 import { savedDocument } from './savedDocument';
 import { saveWhole } from './saveWhole';
 import { recalculateDocumentTotal } from './totals';
-import type { DocumentHeader, OverallDiscount, SameLine } from './workingDocument';
+import type { DocumentHeader, OverallDiscount } from './workingDocument';
 import { writeDocument } from './writeDocument';
 
 /** Saved documents by their numbers, for callers that don't hold the document itself. */
@@ -36,15 +36,17 @@ export const insertOrder = (
     return (await saveWhole(db, document.warehouse, save)) ? YES : NO;
   }, NO);
 
-/** Writes a new line, or a changed one in place of what it was. */
-export const updateOrderPkgGrp = (order_id: string, lineId: number, line: OrderItemObj): Answer =>
-  answered((db) => {
-    const { order_item_id, random, status, log, ...fields } = line;
-    return savedDocument(db, order_id)?.put(
-      { ...fields, unit_price: fields.unit_price ?? undefined },
-      lineId,
-    );
-  });
+/** Writes a new line, or a changed one in place of what it was, in the write that is under way or in one of its own. */
+export const insertIntoOrderInWrite = (
+  db: CompanyStore,
+  documentId: string,
+  lineId: number,
+  { order_item_id, random, status, log, ...line }: OrderItemObj,
+): boolean =>
+  savedDocument(db, documentId)?.put({ ...line, unit_price: line.unit_price ?? undefined }, lineId) ?? false;
+
+export const updateOrderPkgGrp = (documentId: string, lineId: number, line: OrderItemObj): Answer =>
+  answered((db) => insertIntoOrderInWrite(db, documentId, lineId, line));
 
 /** A line carries children only with free items, or when it is a package, group or catalogue line. */
 export const updateOrder = ({
@@ -58,11 +60,19 @@ export const updateOrder = ({
   return updateOrderPkgGrp(order_id, item.order_item_id, carries ? item : { ...item, children: [] });
 };
 
+interface DocumentMatch {
+  readonly itemId: number;
+  readonly quantity: number;
+}
+
 /** The one line that more of the same goods can join; "0" when there is none, or several. */
 export const getItemInfoInDocument = (
   line: LineFields & { readonly order_id: string },
-): Promise<SameLine | typeof NO> =>
-  withActiveDB<SameLine | typeof NO>((db) => savedDocument(db, line.order_id)?.lineLike(line) ?? NO, NO);
+): Promise<DocumentMatch | typeof NO> =>
+  withActiveDB<DocumentMatch | typeof NO>((db) => {
+    const same = savedDocument(db, line.order_id)?.lineLike(line);
+    return same ? { itemId: same.id, quantity: same.quantity } : NO;
+  }, NO);
 
 export const updateDiscountForOrderItems = ({
   orderId,
