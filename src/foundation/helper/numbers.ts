@@ -19,6 +19,10 @@ export const fixed = (value: number, decimals = decimalPoints()): string => {
   return Number(text) === 0 ? text.replace('-', '') : text;
 };
 
+/** Adds quantities without the traces of binary fractions: 0.1 and 0.2 are 0.3. */
+export const sumOf = (quantities: readonly number[]): number =>
+  Number(quantities.reduce((sum, quantity) => sum + quantity, 0).toFixed(6));
+
 /** Puts a comma between the thousands of a number's text. */
 export const withThousands = (text: string): string =>
   text.replace(/^-?\d+/, (whole) => whole.replace(/\B(?=(\d{3})+$)/g, ','));

@@ -110,14 +110,22 @@ test("uses the office's own template, whose rows may name the document's fields"
     doc_type: 'bt_sales',
     active_status: 1,
     pdf_content: base64('[C]订单 @order_id\n@row_item[L]ask@north.example[R]@grand_total'),
-    pdf_content_row: base64('[L]@product_code[R]@cust_code@warehouse\n'),
+    pdf_content_row: base64(
+      '[L]@product_code[R]@cust_code@warehouse\n[L]@salesperson_remark[R]@sst_sub_total\n',
+    ),
   });
   const number = await save();
+  db.from('order_item_table')
+    .where({ product_code: 'TEA' })
+    .update({ salesperson_remark: '{"obj":[],"str":"Cold"}' });
+  flags.apr_has_tax = '1';
   await BluetoothPrinter.printOrder(number);
-  expect(paper().slice(0, 4)).toEqual([
+  expect(paper().slice(0, 6)).toEqual([
     expect.stringContaining(`订单 ${number}`),
     'TEA  C1@warehouse',
+    'Cold  106.05',
     '茶  C1@warehouse',
+    expect.stringMatching(/^ +1308.57$/),
     'ask@north.example  1,334.55',
   ]);
 });
@@ -161,6 +169,13 @@ test('names the payment of a document, and the invoices that a credit note reduc
       'TOTAL DELIVERED  5',
     ]),
   );
+});
+
+test('adds up quantities with decimals', async () => {
+  const cart = newDocument(db, 'sales');
+  for (const quantity of [0.1, 0.2]) cart.put({ ...soldLine('TEA', quantity, 10), sub_total: 10 * quantity });
+  await BluetoothPrinter.printOrder(String(await cart.save(HEADER)));
+  expect(paper()).toContain('SUB QTY  0.3');
 });
 
 test('fails, and counts no print, when the printer is out of reach', async () => {

@@ -1,3 +1,5 @@
+import type { LoadedLine } from '@/documents/records';
+import { amountDue } from '@/documents/totals';
 import { CreditNoteKnockOff } from '@/documents/transfer/knockOff';
 import { KEY_ASSISTANT, KEY_DRIVER } from '@/foundation/constants/keys';
 import { CREDIT } from '@/foundation/constants/values';
@@ -15,6 +17,8 @@ export interface ReceiptContext {
   readonly products: ReadonlyMap<string, Row<'product_table'>>;
   /** The barcode of a product in this unit; "" when it has none. */
   readonly codeOf: (product_code: string | null, unit: string) => string;
+  /** What a line comes to with its tax. */
+  readonly taxedAmountOf: (line: LoadedLine) => number;
   /** The office's own template for this type of document. */
   readonly template: Row<'pdf_header_footer'> | undefined;
   readonly timesPrinted: number;
@@ -52,6 +56,10 @@ export const receiptContext = (db: CompanyStore, { document, lines }: PrintedDoc
   return {
     products: byCode,
     codeOf,
+    taxedAmountOf: (line) => {
+      const { due, rounding } = amountDue(db, document.doc_type, [{ ...line, is_return: false }]);
+      return due - rounding;
+    },
     template: v3db_getBluetoothPdfImage(document.doc_type),
     timesPrinted: v3db_getPrintCount(document.order_id, PRINT_TYPE) - 1,
     printedBy: user?.name ?? runtime.username ?? '',

@@ -2,7 +2,7 @@ import { remarkText } from '@/documents/lines/remark';
 import type { LoadedLine } from '@/documents/records';
 import { API_DiscountPercentType } from '@/foundation/constants/values';
 import { ifNegative, mask } from '@/foundation/helper/moneyTexts';
-import { readNumber } from '@/foundation/helper/numbers';
+import { fixed, readNumber } from '@/foundation/helper/numbers';
 import { flags, isOn } from '@/foundation/state/flags';
 import { officeText } from '../officeText';
 import { kindOf, type PrintedDocument } from '../printedDocument';
@@ -57,6 +57,8 @@ export const receiptItems = (printed: PrintedDocument, context: ReceiptContext):
         quantity: String(line.quantity),
         unit_price: plain(ifNegative(line.unit_price)),
         sub_total: plain(ifNegative(line.sub_total)),
+        sst_sub_total: fixed(context.taxedAmountOf(line)),
+        salesperson_remark: plain(remarkText(line.salesperson_remark)),
         foc_item: free ? `+${free.child_qty ?? 0}` : '',
         QR_code: plain(code),
         row_item_exchange: line.is_exchange ? blocks.EXCHANGED : '',
