@@ -1,5 +1,6 @@
 import { File, Paths } from 'expo-file-system';
 import { printToFileAsync } from 'expo-print';
+import { documentsFolder, readFileAsBase64 } from './files';
 
 /** A4 in points. */
 const PAPER = { width: 595, height: 842 };
@@ -14,11 +15,26 @@ const withHead = (html: string): string =>
     ? html.replace(/<head[^>]*>/i, (head) => head + HEAD)
     : `<!DOCTYPE html><html><head>${HEAD}</head><body>${html}</body></html>`;
 
+const OWN_PICTURE = new RegExp(`(?<=src=["'])(file://)?${documentsFolder}/[^"']+`, 'g');
+
+/** The page can't read files of the app: its pictures become part of it. */
+const withPictures = async (html: string): Promise<string> => {
+  const contents = new Map<string, string>();
+  for (const path of new Set(html.match(OWN_PICTURE))) {
+    contents.set(path, `data:image/png;base64,${(await readFileAsBase64(path)) ?? ''}`);
+  }
+  return html.replace(OWN_PICTURE, (path) => contents.get(path) ?? '');
+};
+
 let made = 0;
 
 /** Prints an HTML document on A4 pages; resolves with the path of the file, which has a place of its own. */
 export const printToPdf = async (html: string, name: string): Promise<string> => {
-  const { uri } = await printToFileAsync({ html: withHead(html), ...PAPER, margins });
+  const { uri } = await printToFileAsync({
+    html: withHead(await withPictures(html)),
+    ...PAPER,
+    margins,
+  });
   made += 1;
   const target = new File(Paths.cache, 'pdf', `${Date.now()}-${made}`, name);
   target.parentDirectory.create({ intermediates: true, idempotent: true });

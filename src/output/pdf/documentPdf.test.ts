@@ -3,6 +3,7 @@ import { from_store } from '@/documents/loadDocument';
 import { newDocument } from '@/documents/newDocument';
 import { HEADER, openTestCompany, product, soldLine } from '@/documents/testCompany';
 import { unescapeHtml } from '@/foundation/helper/html';
+import { getPath } from '@/foundation/helper/paths';
 import { clearFlags, flags, runtime } from '@/foundation/state/flags';
 import { v3db_insertPref } from '@/storage/access/preferences';
 import { activeCompany } from '@/storage/files/companyList';
@@ -124,6 +125,33 @@ describe('what the customer reads', () => {
     );
     expect(html.match(/page-break/g)).toHaveLength(1);
     expect(db.get('order_table', number)?.sub_doc_type).toBe('sales');
+  });
+
+  it('on pages of fixed size says amounts without a currency, and where pictures lie', async () => {
+    flags.app_fixed_size_pdf = '1';
+    setTemplate('@current_balance|@created_date|@amount|@payment_amount|@unapplied_amount|@fixedBody');
+    db.upsert('customer_table', { cust_code: 'C1', current_balance: 1234.5, created_date: '2026-03-05' });
+    db.upsert('salesperson_payment', {
+      payment_id: 'OR-1',
+      cust_code: 'C1',
+      with_doc_id: number,
+      payment_amount: 1300,
+    });
+    db.upsert('product_table', { ...product('TEA'), search_def_image: '@dir/tea.png' });
+    db.upsert('generalInfo_table', {
+      id: 0,
+      extraHeaderFooter: [
+        {
+          id: 1,
+          doc_type: 'sales',
+          pdf_content_row: base64('<img src="@search_def_image">'),
+          fixed_content_body: base64('@item_rows'),
+        },
+      ],
+    });
+    const { text, html } = await pdf();
+    expect(text).toBe('1,234.50|05/03/2026|1,300.00|1300||');
+    expect(html).toContain(`<img src="${getPath('@dir/tea.png')}">`);
   });
 
   it('is the sum of the lines that were chosen', async () => {

@@ -130,14 +130,14 @@ export const groupTable = (
 };
 
 /** The payment that was taken with the document. */
-export const paymentValues = ({ printed: { payment } }: PdfContext): Values => {
+export const paymentValues = ({ printed: { payment } }: PdfContext, amountText = money): Values => {
   const [detail] = payment?.payment_dtl ?? [];
   return payment
     ? valuesOf({
         payment_id: payment.payment_id,
         method: detail?.payment_method || '-',
-        amount: money(payment.payment_amount),
-        outstanding: money(payment.outstanding_amount),
+        amount: amountText(payment.payment_amount),
+        outstanding: amountText(payment.outstanding_amount),
         received_in: detail?.payment_received_in,
       })
     : new Map();

@@ -1,6 +1,7 @@
 import { currencyToWordV2 } from '@/foundation/helper/amountInWords';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { decimalIfExists } from '@/foundation/helper/moneyTexts';
+import { sumOf } from '@/foundation/helper/numbers';
 import { isObject } from '@/foundation/TypeChecks';
 import { in_date } from '../printer/receiptValues';
 import { taxRateText } from '../taxRateText';
@@ -11,7 +12,7 @@ import { type Content, type Html, html, written } from './html';
 import { sorted } from './lineFigures';
 import { paymentValues } from './officeBlocks';
 import { pagedLines } from './pagedRows';
-import { fieldEntries, firstOfEach, recordEntries } from './pagedText';
+import { converted, fieldEntries, firstOfEach, recordEntries } from './pagedText';
 import { pageEnds, rowsOnPage } from './paging';
 import type { PdfContext } from './pdfContext';
 import type { PdfTemplates } from './pdfTemplates';
@@ -30,14 +31,12 @@ const withRealms = <Record extends object | undefined>(record: Record, { printed
   return record && { ...record, ...Object.fromEntries(taken.map(({ rest, value }) => [rest?.realm, value])) };
 };
 
+const quantityOf = (lines: PdfContext['printed']['lines']): number =>
+  sumOf(lines.map((line) => line.quantity));
+
 const documentValues = (context: PdfContext, pieces: number): Values => {
   const { printed, switches } = context;
-  const {
-    payment: _,
-    OrderItemsList: __,
-    udf_fields: ___,
-    ...document
-  } = withRealms(printed.document, context);
+  const { OrderItemsList: _, udf_fields: __, ...document } = withRealms(printed.document, context);
   const { grand_total, grand_total_tax, tax } = figuresOf(printed.totals);
   const { net } = printed.totals;
   const delivery = in_date(document.order_delivery_date);
@@ -67,7 +66,7 @@ const carriedTotals = (context: PdfContext, lines: PdfContext['printed']['lines'
   const named = (start: string, total: number): Values => {
     const texts = {
       total: bare(total),
-      qty: decimalIfExists(lines.reduce((sum, line) => sum + line.quantity, 0)),
+      qty: decimalIfExists(quantityOf(lines)),
       excl_sst_total: bare(net),
       excl_sst_sum: bare(tax),
     };
@@ -105,10 +104,9 @@ export const pagedPdf = (context: PdfContext): PdfSource => {
   const customer = withRealms(printed.customer, context);
   const lines = sorted(printed.lines, context.switches.item_sort_type);
   const paged = pagedLines(context, lines);
-  const pieces = lines.reduce((sum, line) => sum + line.quantity, 0);
 
   const people = [customer, withRealms(printed.branch, context)].map((record) =>
-    firstOfEach(recordEntries(record)),
+    firstOfEach(recordEntries(converted(record))),
   );
   const said: readonly Values[] = [
     valuesOf({
@@ -123,8 +121,8 @@ export const pagedPdf = (context: PdfContext): PdfSource => {
     }),
     ...people,
     new Map(paged.flatMap((line) => [...line.placed])),
-    paymentValues(context),
-    documentValues(context, pieces),
+    paymentValues(context, bare),
+    documentValues(context, quantityOf(lines)),
     visitValues(context.visit),
   ];
   const blocks = valuesOf({
