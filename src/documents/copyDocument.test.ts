@@ -1,6 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { deleteOrderByOrderId } from '@/storage/delete/documents';
 import type { CompanyStore } from '@/storage/schema/tables';
+import { pickedBundles } from './bundles/pickedBundles';
 import { copyDocument } from './copyDocument';
 import { from_store } from './loadDocument';
 import { logIn, openTestCompany, soldLine } from './testCompany';
@@ -85,22 +86,26 @@ it('a copy says the same, by itself', async () => {
   expect(Math.abs((ids[0] ?? 0) - (ids[1] ?? 0))).toBeGreaterThan(2);
 });
 
-it('bundles are copied as plain lines, free goods at no price', async () => {
-  const item = {
-    s_pr_code: 'TEA',
-    s_desc: 'Tea',
-    unit_uom: 'PCS',
-    quantity: 2,
-    unit_price: 5,
-    sub_total: 10,
-  };
+it('an order of bundles stays one, at the same price, by itself', async () => {
+  db.upsert('product_table', { product_code: 'TEA', sst_amount: 6, updated_at: new Date() });
+  const item = { s_pr_code: 'TEA', quantity: 2, unit_uom: 'PCS', unit_price: 5, sub_total: 10 };
   const subdtl = [
     { ...item, random_id: '501' },
     { ...item, random_id: '502', s_is_foc: 1 },
   ];
-  const event_items = [{ random_id: 'B', dtl: [{ random_id: 'D', subdtl }] }];
+  const bundle = { random_id: 'B', e_name: 'Raya', is_saved: true, order_id: 'SO-1' };
+  const event_items = [{ ...bundle, dtl: [{ random_id: 'D', subdtl }] }];
   db.upsert('order_table', { order_id: 'SO-1', has_event_items: true, event_items });
-  const copy = await copyDocument(db, 'SO-1', { cust_code: 'C1', branchId: 0 });
-  expect(said(copy ?? '')).toMatchObject({ total: 10, lines: [{ amount: 10 }, { amount: 0 }] });
-  expect(db.get('order_table', copy)).toMatchObject({ has_event_items: false, event_items: [] });
+  const copy = (await copyDocument(db, 'SO-1', { cust_code: 'C2', branchId: 4 })) ?? '';
+  expect(pickedBundles(db, 'SO-1')).toMatchObject([{ random_id: 'B' }]);
+  await deleteOrderByOrderId('SO-1');
+  expect(pickedBundles(db, copy)).toMatchObject([
+    { e_name: 'Raya', cust_code: 'C2', dtl: [{ subdtl: [{}, {}] }] },
+  ]);
+  expect(db.get('branch_order', copy)).toMatchObject({ branch_id: 4 });
+  expect(db.get('order_table', copy)).toMatchObject({
+    ...{ has_event_items: true, grand_total: 10, grand_total_tax: 10 },
+    ...{ cust_code: 'C2', ref_docs: [], checkin: [], items: [] },
+  });
+  expect(from_store(db, copy)?.OrderItemsList.map((line) => line.order_item_id)).not.toContain(501);
 });

@@ -1,7 +1,9 @@
-import { CREDIT, EMPTY, NOT_DELETED } from '@/foundation/constants/values';
+import { CREDIT, EMPTY, NOT_DELETED, SALES } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
 import { takeDocumentId } from '@/server/writers/documentNumbers';
-import type { CompanyStore } from '@/storage/schema/tables';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
+import { keepBranch } from './branchOrders';
+import { copyBundleOrder } from './bundles/bundleOrders';
 import { newLineId } from './lines/lineIds';
 import { from_store } from './loadDocument';
 import type { LoadedLine, OrderItemObj, OrderObj } from './records';
@@ -25,10 +27,22 @@ const copiedLine =
     status: NOT_DELETED,
   });
 
+const copyBundles = (
+  db: CompanyStore,
+  stored: Row<'order_table'>,
+  order_id: string,
+  { cust_code, branchId }: NewOwner,
+): void => {
+  const own = { random_id: String(randomId()), log: [], checkin: [], ref_docs: [] };
+  copyBundleOrder(db, { ...stored, ...own, order_id, cust_code }, stored.event_items);
+  const { salesperson_id } = stored;
+  keepBranch(db, { order_id, order_type: SALES, salesperson_id, branch_id: branchId }, false);
+};
+
 /**
  * Saves what a document says once more, under a number of its own and for a customer of its own. Its
- * payment, visits, credit notes and delivery orders stay with it alone. Bundles become plain lines. Answers
- * the new number, or nothing when the copy failed.
+ * payment, visits, credit notes and delivery orders stay with it alone. Answers the new number, or nothing
+ * when the copy failed.
  */
 export const copyDocument = async (
   db: CompanyStore,
@@ -43,6 +57,10 @@ export const copyDocument = async (
   const lines = source.OrderItemsList.filter((line) => doc_type === CREDIT || !line.is_return);
   return saveWhole(db, warehouse, () => {
     const order_id = takeDocumentId(db, sales_person_id, doc_type);
+    if (stored.has_event_items) {
+      copyBundles(db, stored, order_id, { cust_code, branchId });
+      return order_id;
+    }
     const document: OrderObj = {
       ...source,
       order_id,

@@ -1,3 +1,4 @@
+import { countOtherPrices } from '@/catalogue/bundles/bundlePrices';
 import type { ListedCustomer } from '@/customers/customerList';
 import type { Branch } from '@/customers/customerPick';
 import { copyDocument } from '@/documents/copyDocument';
@@ -18,6 +19,13 @@ export const askToCopy = (): Promise<boolean> => {
   ]);
 };
 
+const countAtOtherPrices = (db: CompanyStore, documentId: string): number => {
+  const { has_event_items, event_items = [], cust_code } = db.get('order_table', documentId) ?? {};
+  if (has_event_items) return countOtherPrices(db, cust_code ?? '', event_items);
+  const document = savedDocument(db, documentId);
+  return document ? linesAtOtherPrices(db, document).length : 0;
+};
+
 /** Copies a saved document for this customer, and says under which number. */
 export const copyFor = async (
   db: CompanyStore,
@@ -28,9 +36,8 @@ export const copyFor = async (
   const id = await copyDocument(db, source, { cust_code, branchId: branch ? branch.branch_id : 0 });
   if (id) {
     const name = cust_company_name || cust_code;
-    const copy = savedDocument(db, id);
     const copied = savedText('copied', { id, source, customer: name });
-    const otherPrices = copy ? otherPricesText(linesAtOtherPrices(db, copy).length, name) : '';
+    const otherPrices = otherPricesText(countAtOtherPrices(db, id), name);
     MessageBox.show([copied, otherPrices].filter(Boolean).join('\n\n'), otherPrices ? 'warning' : 'success');
   } else MessageBox.show(savedText('not_copied', { source }), 'danger');
 };

@@ -1,9 +1,10 @@
 import { NO, YES, type YesNo } from '@/foundation/constants/values';
+import { randomId } from '@/foundation/helper/ids';
 import { messageOf } from '@/foundation/helper/messageOf';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { among } from '@/storage/engine/conditions';
 import { withActiveDB } from '@/storage/files/activeStore';
-import type { CompanyStore } from '@/storage/schema/tables';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
 import type { BundleOrderObj } from '../records';
 import { recalculateDocumentTotal } from '../totals';
 
@@ -23,6 +24,31 @@ export const storeBundleOrder = (db: CompanyStore, order: BundleOrderObj, ids: r
     const event_items = ids.filter((id) => stored.has(id)).map((random_id) => ({ random_id }));
     db.upsert('order_table', { ...order, event_items });
     recalculateDocumentTotal(db, order_id);
+  });
+
+const withNewId = <Stored extends { readonly random_id: string }>(row: Stored): Stored => ({
+  ...row,
+  random_id: String(randomId()),
+});
+
+/** Stores the order with bundles like those of another one: the office knows goods by ids of their own. */
+export const copyBundleOrder = (
+  db: CompanyStore,
+  order: BundleOrderObj,
+  bundles: readonly Row<'bundle_event_cart'>[],
+): void =>
+  db.write(() => {
+    const copies = bundles.map((bundle) => ({
+      ...withNewId(bundle),
+      cust_code: order.cust_code,
+      dtl: bundle.dtl.map((segment) => ({ ...withNewId(segment), subdtl: segment.subdtl.map(withNewId) })),
+    }));
+    db.upsert('bundle_event_cart', copies);
+    storeBundleOrder(
+      db,
+      order,
+      copies.map(({ random_id }) => random_id),
+    );
   });
 
 export const insertOrUpdateBundleOrder = (
