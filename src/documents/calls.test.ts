@@ -58,9 +58,11 @@ describe('a saved document', () => {
   });
 
   it('becomes one of another type, which is noted', async () => {
+    db.upsert('order_table', { order_id: 'SO-1', sub_doc_type: 'sales' });
     await convertDocumentToType(['SO-1'], 'invoice');
-    expect(from_store(db, 'SO-1')).toMatchObject({
+    expect(db.get('order_table', 'SO-1')).toMatchObject({
       doc_type: 'invoice',
+      sub_doc_type: null,
       order_remark: '|Converted From sales To invoice',
     });
   });
