@@ -39,7 +39,7 @@ export const useAttachments = (owner: UploadOwner) => {
   const mustBeTyped = isOn(flags.attachment_type_required);
   const [types] = useState(() => {
     const offered = uploadTypes(heldDB());
-    return mustBeTyped || offered.length === 0 ? offered : [...offered, UNTYPED];
+    return mustBeTyped ? offered : [...offered, UNTYPED];
   });
   const [sections, setSections] = useState<readonly Section<AttachedPhoto>[]>(() =>
     sectionsOf(types, listUploads(heldDB(), owner)),
