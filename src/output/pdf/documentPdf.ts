@@ -35,10 +35,10 @@ const rememberType = (db: CompanyStore, order_id: string, sub_doc_type: string):
   if (known && known.sub_doc_type !== sub_doc_type) stored.update({ sub_doc_type });
 };
 
-/** Templates of the three layouts differ in where they want the lines. */
+/** Templates of the three layouts differ in where they want the lines; "@bodycare.my" is no such place. */
 const layoutOf = (template: string) => {
   if (isOn(flags.app_fixed_size_pdf) && template.includes('@fixedBody')) return pagedPdf;
-  return template === '' || template.includes('@body') ? builtInPdf : officePdf;
+  return template === '' || /@body\b/.test(template) ? builtInPdf : officePdf;
 };
 
 /** A barcode comes as a whole address, also where the template brings the beginning of one. */
