@@ -11,8 +11,10 @@ import {
   doWeHaveOrderForThisCustomer,
   insertDocumentRequired,
   updateOrder,
+  v3db_copyOrder,
 } from './documentCalls';
 import { from_store } from './loadDocument';
+import { savedDocument } from './savedDocument';
 import { openTestCompany, product, soldLine } from './testCompany';
 
 let db: CompanyStore;
@@ -65,6 +67,21 @@ describe('a saved document', () => {
       sub_doc_type: null,
       order_remark: '|Converted From sales To invoice',
     });
+  });
+
+  it('is copied under a number that the caller has taken', async () => {
+    const copy = {
+      new_order_id: 'SO-KL-1-77',
+      new_customer: { cust_code: 'C2' },
+      new_branch: false,
+    } as const;
+    savedDocument(db, 'SO-1')?.put(soldLine('TEA', 2, 5));
+    expect(await v3db_copyOrder({ ...copy, old_order_id: 'SO-9' })).toBe(false);
+    expect(await v3db_copyOrder({ ...copy, old_order_id: 'SO-1' })).toEqual({
+      salesperson_id: 7,
+      doc_type: 'sales',
+    });
+    expect(db.get('order_table', 'SO-KL-1-77')).toMatchObject({ cust_code: 'C2', grand_total: 10 });
   });
 
   it('is found for the customer who is chosen in the cart, the one changed last', async () => {

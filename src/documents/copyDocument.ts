@@ -14,6 +14,8 @@ interface NewOwner {
   readonly cust_code: string;
   /** 0 for none. */
   readonly branchId: number;
+  /** Left out, it takes the next number. */
+  readonly number?: string;
 }
 
 /** The invoice on which returned goods were sold means nothing to another customer. */
@@ -47,7 +49,7 @@ const copyBundles = (
 export const copyDocument = async (
   db: CompanyStore,
   documentId: string,
-  { cust_code, branchId }: NewOwner,
+  { cust_code, branchId, number }: NewOwner,
 ): Promise<string | undefined> => {
   const source = from_store(db, documentId);
   const stored = db.get('order_table', documentId);
@@ -56,7 +58,7 @@ export const copyDocument = async (
   const [warehouse = null] = source.warehouse;
   const lines = source.OrderItemsList.filter((line) => doc_type === CREDIT || !line.is_return);
   return saveWhole(db, warehouse, () => {
-    const order_id = takeDocumentId(db, sales_person_id, doc_type);
+    const order_id = number ?? takeDocumentId(db, sales_person_id, doc_type);
     if (stored.has_event_items) {
       copyBundles(db, stored, order_id, { cust_code, branchId });
       return order_id;

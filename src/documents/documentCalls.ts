@@ -4,11 +4,13 @@ import { type Answer, remove } from '@/storage/delete/remove';
 import { among } from '@/storage/engine/conditions';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
+import { heldDB } from '@/storage/files/heldStore';
 import { lastDocumentFor } from '@/storage/readers/documents';
 import { type Id, wholeNumber } from '@/storage/readers/wholeNumber';
-import type { CompanyStore } from '@/storage/schema/tables';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { attempted } from './attempted';
 import { chosenCustomer } from './chosenCustomer';
+import { copyDocument } from './copyDocument';
 import { markLineDeleted } from './lines/documentLines';
 import { hasMembers } from './lines/lineAmount';
 import { loadDocument } from './loadDocument';
@@ -100,6 +102,41 @@ export const convertDocumentToType = (documentIds: readonly string[], doc_type: 
       }
     }),
   );
+
+interface OrderCopy {
+  readonly old_order_id: string;
+  readonly new_order_id: string;
+  readonly new_customer: { readonly cust_code: string };
+  readonly new_branch: { readonly branch_id: number } | false;
+}
+
+type CopiedOrder = Pick<Row<'order_table'>, 'salesperson_id' | 'doc_type'>;
+
+/** Whose the copy is, and of which type; false when it failed. */
+export const v3db_copyOrder = ({
+  old_order_id,
+  new_order_id,
+  new_customer: { cust_code },
+  new_branch,
+}: OrderCopy): Promise<CopiedOrder | false> =>
+  withActiveDB<CopiedOrder | false>(async (db) => {
+    const owner = { cust_code, branchId: new_branch ? new_branch.branch_id : 0, number: new_order_id };
+    const order_id = await copyDocument(db, old_order_id, owner);
+    if (!order_id) return false;
+    return db.from('order_table').where({ order_id }).pick('salesperson_id', 'doc_type')[0] ?? false;
+  }, false);
+
+/** Notes under which template a saved document was shown; the office hears of it. */
+export const v3db_updateOrderSubDocType = ({
+  order_id,
+  sub_doc_type,
+}: {
+  readonly order_id: string;
+  readonly sub_doc_type: string;
+}): void => {
+  const stored = heldDB().from('order_table').where({ order_id });
+  if (stored.pick('sub_doc_type')[0]?.sub_doc_type !== sub_doc_type) stored.update({ sub_doc_type });
+};
 
 export const deleteOrderItemById = (documentId: string, lineId: Id): Answer =>
   remove((db) => {

@@ -1,3 +1,4 @@
+import { v3db_updateOrderSubDocType } from '@/documents/documentCalls';
 import type { OrderListObj } from '@/documents/records';
 import { SELFORDER_PDF_HTML, UDF_PDF_HTML } from '@/foundation/constants/keys';
 import { flags, isOn } from '@/foundation/state/flags';
@@ -28,13 +29,6 @@ export interface PdfRequest {
   readonly signature?: string;
 }
 
-/** A saved document remembers under which name it was shown; the office hears of it. */
-const rememberType = (db: CompanyStore, order_id: string, sub_doc_type: string): void => {
-  const stored = db.from('order_table').where({ order_id });
-  const [known] = stored.pick('sub_doc_type');
-  if (known && known.sub_doc_type !== sub_doc_type) stored.update({ sub_doc_type });
-};
-
 /** Templates of the three layouts differ in where they want the lines; "@bodycare.my" is no such place. */
 const layoutOf = (template: string) => {
   if (isOn(flags.app_fixed_size_pdf) && template.includes('@fixedBody')) return pagedPdf;
@@ -53,7 +47,9 @@ const gather = async (db: CompanyStore, request: PdfRequest): Promise<PdfContext
   const switches = pdfSettings(extra);
   const general = db.from('generalInfo_table').first();
   const sheets = general?.extraHeaderFooter ?? [];
-  if (sheets.length > 0) rememberType(db, document.order_id, type.toLowerCase());
+  if (sheets.length > 0) {
+    v3db_updateOrderSubDocType({ order_id: document.order_id, sub_doc_type: type.toLowerCase() });
+  }
   const main = officeText(db.get('setting_table', isSelfOrder ? SELFORDER_PDF_HTML : UDF_PDF_HTML)?.switch);
   const chosen = chooseSheets(
     sheets,
