@@ -8,6 +8,7 @@ import {
   TRANSFER_ORDER,
 } from '@/foundation/constants/values';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
+import { unescapeHtml } from '@/foundation/helper/html';
 import type { SentAs } from '@/storage/schema/outbox';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { branchDataOfDocument } from '../branchOrders';
@@ -87,7 +88,7 @@ export const bundleOrderRecord = (db: CompanyStore, order: Order, as: SentAs, se
     ...customerFields(db.get('customer_table', cust_code ?? '') ?? { cust_code: cust_code ?? '' }),
     salesperson_id: order.salesperson_id,
     order_status: as === 'draft' ? TRANSFER_CART : TRANSFER_ORDER,
-    order_remark: order.order_remark,
+    order_remark: unescapeHtml(order.order_remark),
     order_delivery_note: order.order_delivery_note,
     order_status_last_update_date: today,
     order_status_last_update_by: ORDER_INCHARGE,
