@@ -12,6 +12,7 @@ const { markLineDeleted } = await import('../documents/lines/documentLines');
 const { send, sendAndTell } = await import('./send');
 const { sendWaiting } = await import('./sendAll');
 const { standings } = await import('./standing');
+const { makeOrderObjectBasedOnCheckin, transferOrderAndRelatedDocuments } = await import('./transferCalls');
 
 // Every failure here is meant, and logged.
 vi.spyOn(console, 'warn').mockImplementation(() => {});
@@ -265,6 +266,18 @@ describe('a document', () => {
     expect(await transfer()).toMatchObject({ isTaken: false, reason: expect.stringMatching(/.+/) });
     expect(await arrived()).toEqual({});
   });
+});
+
+it('documents are also sent by their numbers: those of a visit one by one, or one to be cancelled', async () => {
+  for (const [at, id] of ['INV-1', 'INV-2', 'INV-3'].entries()) save(id, [line(1000 + at, 18)]);
+  await office.misbehave({ match: 'INV-1', do: 'refuse', key: 5 });
+  expect(await makeOrderObjectBasedOnCheckin(['INV-1', 'INV-2', 'GONE'])).toBe(false);
+  expect(documentsLeft()).toEqual(['INV-1', 'INV-3']);
+  expect(await makeOrderObjectBasedOnCheckin(['INV-1', 'INV-1', 'INV-2'])).toBe(true);
+  expect(await transferOrderAndRelatedDocuments('GONE')).toBe('0');
+  expect(await transferOrderAndRelatedDocuments('INV-3', 1)).toBe('1');
+  expect(await arrived()).toMatchObject({ 'INV-1': { order_status: 1 }, 'INV-3': { cancel_status: 1 } });
+  expect(documentsLeft()).toEqual([]);
 });
 
 describe('a delivery order', () => {

@@ -1,0 +1,30 @@
+import { DELETED, NO, NOT_DELETED, YES, type YesNo } from '@/foundation/constants/values';
+import { among } from '@/storage/engine/conditions';
+import { withActiveDB } from '@/storage/files/activeStore';
+import { send } from './send';
+import { sendAll } from './sendAll';
+
+/** Saved documents sent by their numbers, for callers that don't hold the database. */
+
+/** With what was made from it. A cancelled one is gone from here even if the office hears of it later. */
+export const transferOrderAndRelatedDocuments = (
+  documentId: string,
+  cancelStatus = NOT_DELETED,
+): Promise<YesNo> =>
+  withActiveDB<YesNo>(async (db) => {
+    const as = cancelStatus === DELETED ? 'cancelled' : 'final';
+    const { isTaken, isLater } = await send(db, 'document', documentId, as);
+    return isTaken || isLater ? YES : NO;
+  }, NO);
+
+/** Answers the number that the office accepted. */
+export const transferBundleEvent = async (documentId: string): Promise<string> =>
+  (await transferOrderAndRelatedDocuments(documentId)) === YES ? documentId : NO;
+
+/** Whether the office has all documents of a visit that are still here. */
+export const makeOrderObjectBasedOnCheckin = (documentIds: readonly string[]): Promise<boolean> =>
+  withActiveDB(async (db) => {
+    const stored = db.from('order_table').where(among('order_id', documentIds)).pick('order_id');
+    const ids = stored.map(({ order_id }) => order_id);
+    return (await sendAll(db, 'document', ids)).taken === ids.length;
+  }, false);
