@@ -62,7 +62,7 @@ interface Delivery {
 const cannotLeave = async (db: CompanyStore, item: Item): Promise<boolean> => {
   const entry = entryOf(db, item);
   const mayHaveArrived = entry?.sent_as === 'final' && entry.answer === null;
-  return item.as === 'final' && !mayHaveArrived && (await isOffline());
+  return item.as !== 'cancelled' && !mayHaveArrived && (await isOffline());
 };
 
 export const deliver = async (db: CompanyStore, item: Item, client: string): Promise<Delivery> => {

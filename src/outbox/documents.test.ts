@@ -203,7 +203,9 @@ describe('a document', () => {
   it('stays as it was while the phone has no connection: the office has none of it', async () => {
     save();
     vi.stubGlobal('navigator', { onLine: false });
+    expect(await send(heldDB(), 'document', 'INV-1', 'draft')).toMatchObject({ isUnsent: true });
     expect(await transfer()).toMatchObject({ isTaken: false, isUnsent: true });
+    expect(heldDB().from('outbox').count()).toBe(0);
     vi.unstubAllGlobals();
     expect(standings(heldDB(), 'document', ['INV-1']).get('INV-1')?.text).toBe('Saved on this phone');
     expect(await transfer()).toMatchObject({ isTaken: true });
