@@ -9,5 +9,6 @@ export type RowAction = 'lastDocument' | 'quickOrder' | 'schedules' | 'statement
 export const rowActions = ({ name, isUrgent }: Caller): readonly RowAction[] => {
   if (name === 'visit') return canSeeStatement() ? ['schedules', 'statement'] : ['schedules'];
   if (!isUrgent) return [];
-  return isOn(flags.app_last_doc) ? ['lastDocument', 'quickOrder'] : ['quickOrder'];
+  // Only a cart takes the lines: those copied elsewhere would lie in an order that nobody sees.
+  return name === 'cart' && isOn(flags.app_last_doc) ? ['lastDocument', 'quickOrder'] : ['quickOrder'];
 };
