@@ -101,12 +101,14 @@ export const CustomerRoute = () => {
   const texts = useTexts();
   const { getParam, goBack } = useScreen<'CustomerRoute'>();
   const list = getParam('custList');
-  const { position, isAsking, askAgain } = usePosition();
+  const { position, find } = usePosition();
   const customers = useMemo(() => position && nearestCustomers(list ?? [], position), [list, position]);
 
   useHeader({
     title: texts.customer_route,
-    right: !isAsking && <HeaderIcon label={customerText('find_again')} name="refresh" onPress={askAgain} />,
+    right: position !== undefined && (
+      <HeaderIcon label={customerText('find_again')} name="refresh" onPress={find} />
+    ),
   });
   const isEmpty = !list?.length;
   useEffect(() => {
@@ -114,7 +116,7 @@ export const CustomerRoute = () => {
   }, [isEmpty, texts, goBack]);
 
   if (isEmpty) return null;
-  if (isAsking) {
+  if (position === undefined) {
     return (
       <View style={styles.waiting}>
         <ActivityIndicator size="large" color={shade.danger} />
@@ -127,7 +129,7 @@ export const CustomerRoute = () => {
       <EmptyState
         icon="location-disabled"
         text={customerText('no_position')}
-        action={{ text: texts.retry, onPress: askAgain }}
+        action={{ text: texts.retry, onPress: find }}
       />
     );
   }

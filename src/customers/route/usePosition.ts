@@ -1,6 +1,6 @@
+import { useCallback, useEffect, useState } from 'react';
 import { currentPosition, type Position } from '@/platform/location';
 import { getLastLocation } from '@/storage/access/deviceWriters';
-import { useAnswer } from '@/widgets/useAnswer';
 
 /** Where the salesperson was when his way was last noted; phones that note nothing are asked where they are. */
 const lastPosition = async (): Promise<Position | null> => {
@@ -8,8 +8,16 @@ const lastPosition = async (): Promise<Position | null> => {
   return latitude && longitude ? { latitude, longitude } : currentPosition();
 };
 
-/** `position` is null when it is unknown, undefined while it is looked up. */
+/** `position` is null when it is unknown, undefined while the first one is looked up. */
 export const usePosition = () => {
-  const { answer, isAsking, askAgain } = useAnswer('position', lastPosition);
-  return { position: answer, isAsking, askAgain };
+  const [position, setPosition] = useState<Position | null>();
+  const find = useCallback(async () => {
+    setPosition((before) => before ?? undefined);
+    const found = await lastPosition();
+    setPosition((before) => found ?? before ?? null);
+  }, []);
+  useEffect(() => {
+    find();
+  }, [find]);
+  return { position, find };
 };
