@@ -37,6 +37,9 @@ const Mark = ({ label, isOn: isMarked, onPress, onUncheck, end }: MarkProps) => 
   );
 };
 
+/** With one line. */
+const MOST_FREE = 1000;
+
 /** Free pieces that come with the line. */
 export const FreeGoods = ({ line: { context, entry, change } }: { line: LineInHand }) => {
   const texts = useTexts();
@@ -51,7 +54,13 @@ export const FreeGoods = ({ line: { context, entry, change } }: { line: LineInHa
         checked={focItemQuantity > 0}
         onPress={() => give(focItemQuantity === 0 ? 1 : 0)}
       />
-      <Stepper label={texts.foc_qty} value={focItemQuantity} onChange={give} disabled={isLocked} />
+      <Stepper
+        label={texts.foc_qty}
+        value={focItemQuantity}
+        max={MOST_FREE}
+        onChange={give}
+        disabled={isLocked}
+      />
     </View>
   );
 };
