@@ -9,7 +9,7 @@ export const customerText = ownTexts({
     ordered: 'Ori.',
     transferred: 'Tran.',
     outstanding: 'Outs.',
-    away: '@distance KM away',
+    away: '@distanceKM Away',
     my_position: 'Back to my position',
     find_again: 'Find my position again',
     no_position: 'Your position is not known. Allow the app to use it, then try again.',

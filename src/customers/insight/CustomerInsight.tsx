@@ -42,7 +42,7 @@ export const CustomerInsight = () => {
       <PageTabs
         tabs={[
           { icon: 'calendar-clock', title: texts.due_date.toUpperCase(), page: 0 },
-          { icon: 'card-account-details-outline', title: texts.credit_term.toUpperCase(), page: 1 },
+          { icon: 'credit-card-clock-outline', title: texts.credit_term.toUpperCase(), page: 1 },
         ]}
         page={page}
         onPage={setPage}

@@ -4,7 +4,7 @@ import { ownTexts } from '@/foundation/texts/ownTexts';
 export const infoText = ownTexts({
   en: {
     equals: ' is equivalent to:',
-    disc: 'Disc',
+    disc: 'DISC',
     stock: 'Stock',
     available: 'AVAILABLE',
     no_stock: 'NO STOCK',
