@@ -9,6 +9,7 @@ it.each([
   ['cash', { 3: '' }, '3', 'Drawer', 'sales'],
   [0, { 3: 'invoice' }, '2', 'Drawer', 'sales'],
   ['Customer', false, '', 'Customer', 'sales'],
+  ['SavedInvoice', false, '', 'SavedInvoice', 'invoice'],
   ['NoSuchPage', false, '', 'Drawer', 'sales'],
   ['Dashboard', 'toString', 'length', 'Drawer', 'sales'],
 ])('with page %j and roles %j, role %j begins at %s', (page, roles, role, route, documentType) => {

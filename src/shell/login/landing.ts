@@ -2,6 +2,7 @@ import { KEY_ROLE_ID, LANDING_SCREEN, LANDING_SCREEN_ROLE } from '@/foundation/c
 import { CASH, CONSIGNMENT, CREDIT, DORDER, INVOICE, QUOTATION, SALES } from '@/foundation/constants/values';
 import { deviceStore } from '@/platform/deviceStore';
 import { getMultiSetting } from '@/storage/readers/settings';
+import { itemThatOpens } from '../drawer/menuEntries';
 import { isRouteOf } from '../navigation/resolve';
 import type { RouteName } from '../navigation/routes';
 import { isCustomer } from './identity';
@@ -28,7 +29,9 @@ export const landingOf = (page: unknown, roles: unknown, role: string): Landing 
   const name = String(ofRoles?.has(role) ? ofRoles.get(role) : page);
   const document = Object.hasOwn(DOCUMENTS, name) ? DOCUMENTS[name] : undefined;
   if (document) return { route: document, documentType: name };
-  return { route: isRouteOf('Drawer', name) ? name : 'Drawer', documentType: SALES };
+  if (!isRouteOf('Drawer', name)) return { route: 'Drawer', documentType: SALES };
+  // Saved invoices must not show as saved orders.
+  return { route: name, documentType: itemThatOpens(name)?.documentType || SALES };
 };
 
 export const readLanding = async (): Promise<Landing> => {
