@@ -19,7 +19,13 @@ it.each([
 });
 
 it('makes the card of a place and of a plain text', () => {
-  expect(MakePreviewModel({ model: SHOP })).toMatchObject({ ...SHOP, website: '', isObject: true });
+  const stored = { ...SHOP, website: null, photos: null };
+  expect(MakePreviewModel({ model: stored })).toMatchObject({
+    ...SHOP,
+    website: '',
+    photos: [],
+    isObject: true,
+  });
   expect(MakePreviewModel({ model: 'near the market' })).toMatchObject({
     url: 'near the market',
     isObject: false,

@@ -55,8 +55,9 @@ export const MakePreviewModel = ({ model }: { model: PlaceModel }): Place => {
   if (typeof model !== 'object') {
     return { ...PreviewModel, url: String(model), geometry: {}, photos: '', isObject: false };
   }
-  // A stored place holds more than is drawn.
-  const place: Place = { ...PreviewModel, ...model };
+  // A stored place holds more than is drawn, and null where the office knows nothing.
+  const known = Object.entries(model).filter(([, value]) => value !== null);
+  const place: Place = { ...PreviewModel, ...Object.fromEntries(known) };
   const { url, website, geometry, formatted_address, photos, name, operating_days } = place;
   return { url, website, geometry, formatted_address, photos, name, operating_days, isObject: true };
 };
