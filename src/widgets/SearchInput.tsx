@@ -4,6 +4,7 @@ import { noteTyping } from '@/foundation/state/typing';
 import { Icon } from './Icon';
 import { IconButton } from './IconButton';
 import { noOutline, shade, space, TOUCH } from './theme';
+import { useTexts } from './useTexts';
 
 interface SearchInputProps extends Omit<TextInputProps, 'defaultValue' | 'style'> {
   /** The text to begin with; later changes of it change nothing. */
@@ -24,13 +25,14 @@ export const SearchInput = ({
   autoFocus = true,
   onSubmit,
   createRef,
-  placeholder = 'Search...',
+  placeholder,
   placeholderColor = shade.quiet,
   onChangeText,
   onClearText,
   showLoading = false,
   ...others
 }: SearchInputProps) => {
+  const texts = useTexts();
   const [own, setOwn] = useState(preset);
   const text = value ?? own;
   const change = (changed: string) => {
@@ -54,7 +56,7 @@ export const SearchInput = ({
         allowFontScaling={false}
         ref={createRef}
         autoFocus={autoFocus}
-        placeholder={placeholder}
+        placeholder={placeholder ?? `${texts.search}...`}
         placeholderTextColor={placeholderColor}
         value={text}
         onChangeText={change}

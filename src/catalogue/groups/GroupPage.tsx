@@ -76,12 +76,7 @@ export const GroupPage = (opened: OpenedGroup) => {
   return (
     <AboveKeyboard>
       <View style={styles.search}>
-        <SearchInput
-          autoFocus={false}
-          placeholder={`${texts.search}...`}
-          onChangeText={setQuery}
-          onClearText={() => setQuery('')}
-        />
+        <SearchInput autoFocus={false} onChangeText={setQuery} onClearText={() => setQuery('')} />
       </View>
       <DataList
         rows={found}

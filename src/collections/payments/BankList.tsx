@@ -26,7 +26,6 @@ export const BankList = ({ open, banks, chosen, onChoose, onClose }: BankListPro
         rows={banks}
         keyOf={itself}
         textOf={itself}
-        placeholder={`${texts.search}...`}
         renderRow={(bank) => (
           <ListRow
             title={AppRenameComponent.get_label(bank, bank)}

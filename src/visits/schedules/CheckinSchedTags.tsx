@@ -9,7 +9,6 @@ import { PlainText } from '@/widgets/PlainText';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { SearchInput } from '@/widgets/SearchInput';
 import { shade, space, TOUCH, type } from '@/widgets/theme';
-import { useTexts } from '@/widgets/useTexts';
 import { type Tags, tagsWith } from './jobTags';
 import { jobText } from './jobTexts';
 import { useSchedTags } from './useSchedTags';
@@ -61,19 +60,13 @@ export const CheckinSchedTags = ({
   schedId,
   onDismiss,
 }: CheckinSchedTagsProps) => {
-  const texts = useTexts();
   const tags = useSchedTags({ type: presetType, preset, others, schedId });
   const [sought, setSought] = useState('');
   const [isTyping, setTyping] = useState(false);
   return (
     <ScreenModal open title={presetType.toUpperCase()} onClose={() => onDismiss?.(tags.changeCount())}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        <SearchInput
-          autoFocus={false}
-          placeholder={`${texts.search}...`}
-          onChangeText={setSought}
-          onClearText={() => setSought('')}
-        />
+        <SearchInput autoFocus={false} onChangeText={setSought} onClearText={() => setSought('')} />
         <PlainText style={styles.title}>{jobText('current')}</PlainText>
         <TagChips
           tags={tagsWith(tags.current, sought)}

@@ -7,7 +7,6 @@ import { InitialAvatar } from '@/widgets/InitialAvatar';
 import { ListRow } from '@/widgets/ListRow';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { SearchableList } from '@/widgets/SearchableList';
-import { useTexts } from '@/widgets/useTexts';
 import { jobText } from '../schedules/jobTexts';
 
 interface ContactPickerProps {
@@ -28,7 +27,6 @@ const wordsOf = (contact: PhoneContact): string => {
 
 /** Picks one of the phone's contacts. */
 export default function ContactPicker({ onContact, onDismiss }: ContactPickerProps) {
-  const texts = useTexts();
   const [contacts, setContacts] = useState<readonly PhoneContact[]>();
   useEffect(() => {
     readContacts().then(setContacts, (error) => {
@@ -43,7 +41,6 @@ export default function ContactPicker({ onContact, onDismiss }: ContactPickerPro
         rows={contacts}
         keyOf={(contact, index) => `${index} ${nameOf(contact)}`}
         textOf={wordsOf}
-        placeholder={`${texts.search}...`}
         emptyText={jobText('no_contacts')}
         initialNumToRender={MANY}
         maxToRenderPerBatch={MANY}

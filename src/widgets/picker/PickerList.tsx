@@ -6,7 +6,6 @@ import { Icon } from '../Icon';
 import { SearchableList } from '../SearchableList';
 import { Touch } from '../Touch';
 import { raised, space, TOUCH } from '../theme';
-import { useTexts } from '../useTexts';
 import { ABOVE_BACK, PickerFrame } from './PickerFrame';
 
 /** What is handed over when a choice is taken back. */
@@ -41,7 +40,6 @@ export const PickerList = <Row,>({
   backColour,
   ...rows
 }: PickerListProps<Row>) => {
-  const texts = useTexts();
   const bar = chosen !== undefined && (
     <View style={styles.chosen}>
       <Touch onPress={() => onEvent?.({})} style={[styles.bar, { backgroundColor: chosenColour }]}>
@@ -62,13 +60,7 @@ export const PickerList = <Row,>({
   return (
     <PickerFrame onDismiss={onDismiss} backColour={backColour}>
       {textOf ? (
-        <SearchableList
-          {...list}
-          textOf={textOf}
-          placeholder={`${texts.search}...`}
-          autoFocus={autoFocus}
-          header={bar}
-        />
+        <SearchableList {...list} textOf={textOf} autoFocus={autoFocus} header={bar} />
       ) : (
         <>
           {bar}
