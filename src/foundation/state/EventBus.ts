@@ -27,8 +27,10 @@ const emit = (name: string, payload?: unknown): void => {
 
 export const EventBus = {
   addEventListener,
+  onEventListener: addEventListener,
   removeEventListener: (id: number): void => {
     handlers.delete(id);
   },
   emit,
+  emitEvent: emit,
 };
