@@ -251,6 +251,16 @@ describe('a document', () => {
     expect(standings(heldDB(), 'document', ['INV-1']).get('INV-1')?.text).toContain('No answer');
   });
 
+  it('is followed by its payment, which is as final as that; one sent before it says that itself', async () => {
+    save('INV-1', [sold]);
+    save('INV-2', [line(500, 18)]);
+    expect(await send(heldDB(), 'payment', 'OR-INV-1')).toMatchObject({ isTaken: true });
+    expect(await transfer('INV-2')).toMatchObject({ isTaken: true });
+    const payments = await arrived('transfer_payment');
+    expect(payments['OR-INV-1']).toHaveProperty('status', 1);
+    expect(payments['OR-INV-2']).not.toHaveProperty('status');
+  });
+
   it('that was made from another one goes without it', async () => {
     save();
     expect(await transfer('CN-A-7-8')).toMatchObject({ isTaken: true });

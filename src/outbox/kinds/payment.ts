@@ -1,4 +1,4 @@
-import type { PlainCopy } from '@/foundation/helper/records';
+import { convertPaymentDetails } from '@/documents/payments/convertPaymentDetails';
 import { transferPaymentToAPI } from '@/server/action/transfers';
 import { removePayment } from '@/storage/delete/payments';
 import { among } from '@/storage/engine/conditions';
@@ -8,48 +8,32 @@ import { type Item, type Kind, replyTo, storedIn } from '../kind';
 
 /** Collected payments, also those that were taken with a document. */
 
-type Payment = PlainCopy<Row<'salesperson_payment'>>;
+type Stored = Row<'salesperson_payment'>;
 
-/** The credit note that reduces the document already, as values; "" when it can't be read. */
-const knownCreditNote = (text: string | null): unknown => {
-  try {
-    const { amount, document } = JSON.parse(text ?? '');
-    const { cn_ko_location, cn_ko_items, cn_ko_udf } = document;
-    return {
-      amount,
-      document: {
-        ...document,
-        cn_ko_location: JSON.parse(cn_ko_location),
-        cn_ko_items: JSON.parse(cn_ko_items),
-        cn_ko_udf: JSON.parse(cn_ko_udf),
-      },
-    };
-  } catch {
-    return '';
-  }
-};
+const isOfOwnOrder = ({ payment_id, with_doc_id }: Stored): boolean => with_doc_id === payment_id;
+
+/** Saved or still being entered. */
+const isDocumentHere = (db: CompanyStore, order_id: string): boolean =>
+  db.from('order_table').where({ order_id }).exists() ||
+  db.from('document_draft').where({ order_id }).exists();
 
 /**
- * What was taken with a document is as final as that. What a customer pays for his own order bears its number,
- * and decides about it.
+ * What follows its document to the office is as final as that. What a customer pays for his own order bears its
+ * number, and decides about it.
  */
-const saysStatus = (payment: Row<'salesperson_payment'>, as: Item['as']): boolean =>
-  as === 'draft' || !payment.with_doc_id || isOfOwnOrder(payment);
-
-const isOfOwnOrder = ({ payment_id, with_doc_id }: Row<'salesperson_payment'>): boolean =>
-  with_doc_id === payment_id;
+const saysStatus = (db: CompanyStore, payment: Stored): boolean =>
+  !payment.with_doc_id || isOfOwnOrder(payment) || isDocumentHere(db, payment.with_doc_id);
 
 const wireRecord = (db: CompanyStore, { id, as }: Item) => {
   const stored = db.get('salesperson_payment', id);
   if (!stored) return undefined;
-  const payment: Payment = withoutOwnKeys(stored);
+  const payment = convertPaymentDetails(withoutOwnKeys(stored));
   return {
     ...payment,
-    payment_doc: payment.payment_doc.map((row) => ({ ...row, cn_ko_doc: knownCreditNote(row.cn_ko_doc) })),
     cancel_status: as === 'cancelled' ? 1 : payment.cancel_status,
     // No salesperson took it.
     ...(isOfOwnOrder(stored) && { salesperson_id: 0 }),
-    ...(saysStatus(stored, as) && { status: as === 'final' ? 1 : 0 }),
+    ...(saysStatus(db, stored) && { status: as === 'final' ? 1 : 0 }),
   };
 };
 
@@ -97,6 +81,6 @@ export const payment: Kind = {
   nameOf,
   remove: removePayment,
   wireRecord,
-  post: (record: Payment, options) =>
+  post: (record: Pick<Stored, 'payment_id'>, options) =>
     replyTo(record.payment_id, (onRefused) => transferPaymentToAPI(record, { ...options, onRefused })),
 };
