@@ -4,8 +4,9 @@ import { EmptyState } from './EmptyState';
 import { ErrorBoundary } from './ErrorBoundary';
 import { errorTexts } from './errorTexts';
 import { ListRow } from './ListRow';
+import { PlainText } from './PlainText';
 import type { pictures } from './pictures/appPictures';
-import { shade, space } from './theme';
+import { shade, space, type } from './theme';
 import { useTexts } from './useTexts';
 
 export interface DataListProps<Row>
@@ -14,6 +15,8 @@ export interface DataListProps<Row>
   ref?: Ref<FlatList<Row>>;
   /** Nothing while they load. */
   rows: readonly Row[] | undefined;
+  /** What it waits for. */
+  loadingText?: string;
   keyOf: (row: Row, index: number) => string;
   renderRow: (row: Row, index: number) => ReactElement;
   emptyText?: string;
@@ -46,6 +49,7 @@ const GuardedRow = memo(Guarded) as typeof Guarded;
 /** A list of any length, with something to show while it loads, when it is empty and when loading failed. */
 export const DataList = <Row,>({
   rows,
+  loadingText,
   keyOf,
   renderRow,
   emptyText,
@@ -65,6 +69,7 @@ export const DataList = <Row,>({
     !rows && (
       <View style={styles.loading}>
         <ActivityIndicator size="large" color={shade.accent} />
+        {loadingText && <PlainText style={styles.loadingText}>{loadingText}</PlainText>}
       </View>
     )
   );
@@ -83,4 +88,7 @@ export const DataList = <Row,>({
   );
 };
 
-const styles = StyleSheet.create({ loading: { padding: space.xl, alignItems: 'center' } });
+const styles = StyleSheet.create({
+  loading: { padding: space.xl, gap: space.m, alignItems: 'center' },
+  loadingText: { ...type.body, color: shade.quiet },
+});

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { AppRenameComponent } from '@/widgets/AppRenameComponent';
 import { Icon } from '@/widgets/Icon';
 import { ListRow } from '@/widgets/ListRow';
@@ -19,10 +20,13 @@ const itself = (bank: string): string => bank;
 /** Where the money was received. The office may call a bank otherwise; it is stored by its own name. */
 export const BankList = ({ open, banks, chosen, onChoose, onClose }: BankListProps) => {
   const texts = useTexts();
+  const [sought, setSought] = useState('');
   return (
     <ScreenModal open={open} title={texts.select_bank} onClose={onClose}>
       <SearchableList
         isLenient
+        preset={sought}
+        onSearch={setSought}
         rows={banks}
         keyOf={itself}
         textOf={itself}

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { flags, isOn } from '@/foundation/state/flags';
 import { DataList } from '@/widgets/DataList';
 import { shade } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
 import { MonthStrip } from '../statements/MonthStrip';
 import { StatementHeader } from '../statements/StatementHeader';
 import type { Debt } from './debts';
@@ -41,6 +42,7 @@ export const DebtList = ({
   onLongPress,
   onRetry,
 }: DebtListProps) => {
+  const texts = useTexts();
   const isOff = !isOn(flags.app_payment_ko);
   const renderRow = useCallback(
     (debt: Debt, place: number) => (
@@ -64,6 +66,7 @@ export const DebtList = ({
         </>
       }
       rows={loading === 'loading' ? undefined : debts}
+      loadingText={texts.retrieve_invoice}
       keyOf={codeOf}
       renderRow={renderRow}
       error={loading === 'failed' ? paymentText('not_loaded') : undefined}

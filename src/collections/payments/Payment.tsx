@@ -60,7 +60,7 @@ export const Payment = () => {
   const settleOne = ({ code }: Debt, amount: number): void => {
     close();
     if (knockOff.debts.some((debt) => debt.code === code)) change((before) => settle(before, code, amount));
-    else MessageBox.show(paymentText('invalid'), 'danger');
+    else MessageBox.show(texts.invalid_selection, 'danger');
   };
 
   return (

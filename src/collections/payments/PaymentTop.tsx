@@ -48,7 +48,7 @@ export const PaymentTop = ({ form }: { form: PaymentForm }) => {
           <Icon name={isOff ? 'person-add' : 'person'} size={20} color="white" />
           <Marquee
             key={cust_code}
-            text={cust_name || cust_code || paymentText('select_customer')}
+            text={cust_name || cust_code || texts.sel_cust}
             style={styles.customerText}
           />
         </Touch>

@@ -3,7 +3,6 @@ import { ownTexts } from '@/foundation/texts/ownTexts';
 /** What payments say beyond the shared texts. */
 export const paymentText = ownTexts({
   en: {
-    select_customer: 'Select Customer',
     by: 'By @method',
     CASH: 'CASH',
     CHEQUE: 'CHEQUE',
@@ -17,7 +16,6 @@ export const paymentText = ownTexts({
     credit_note: 'CN KO',
     unapplied_info: 'Unapplied Info',
     total: 'Total Amount',
-    invalid: 'Invalid selection',
     settles_nothing: 'This payment settles no documents yet. Choose the customer again to see what he owes.',
     not_loaded: 'The invoices could not be loaded. Try again, or save the payment as it is.',
     not_saved: 'The payment could not be saved. Please try again.',
@@ -32,7 +30,6 @@ export const paymentText = ownTexts({
     preview: 'Photo of the receipt',
   },
   zh: {
-    select_customer: '选择客户',
     by: '以@method付款',
     CASH: '现金',
     CHEQUE: '支票',
@@ -46,7 +43,6 @@ export const paymentText = ownTexts({
     credit_note: 'CN 抵销',
     unapplied_info: '未抵销资料',
     total: '总额',
-    invalid: '选择无效',
     settles_nothing: '此收款尚未抵销任何单据。请重新选择客户以查看欠款。',
     not_loaded: '无法载入发票。请重试，或先保存收款。',
     not_saved: '收款无法保存，请重试。',

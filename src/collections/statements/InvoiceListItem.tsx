@@ -43,11 +43,7 @@ export const InvoiceListItem = memo(
         <View style={styles.row}>
           <LabelledAmount label={statementText('created')} value={getDisplayDate(date, true)} />
           {overdueDate ? (
-            <LabelledAmount
-              label={statementText('due')}
-              value={getDisplayDate(overdueDate, true)}
-              style={late}
-            />
+            <LabelledAmount label={texts.due_date} value={getDisplayDate(overdueDate, true)} style={late} />
           ) : (
             <View style={styles.title} />
           )}
