@@ -36,6 +36,12 @@ export const usePaymentActions = (form: PaymentForm) => {
     return undefined;
   });
 
+  /** The next payment may be taken elsewhere: rather no place than that of the one before. */
+  const startAnew = (): void => {
+    position.current = null;
+    form.clear();
+  };
+
   const place = (): string => {
     const { latitude = 0, longitude = 0 } = position.current ?? {};
     return `${latitude},${longitude}`;
@@ -74,7 +80,7 @@ export const usePaymentActions = (form: PaymentForm) => {
         return refuse(paymentText(isGone ? 'gone' : 'not_saved'));
       }
       if (opened) screen.goBack();
-      else form.clear();
+      else startAnew();
       next(paymentId, entry);
     });
 
@@ -116,7 +122,7 @@ export const usePaymentActions = (form: PaymentForm) => {
 
     clear: () =>
       once('payment', async () => {
-        if (!opened) return form.clear();
+        if (!opened) return startAnew();
         // The saved one stays as it is. New payments have one form, or two would share a number.
         screen.goBack();
         show('Payment');
