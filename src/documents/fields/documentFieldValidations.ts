@@ -4,7 +4,7 @@ import {
   MANDATORY_SHIPMENT,
   MANDATORY_WAREHOUSE,
 } from '@/foundation/constants/values';
-import { alertWithCustomButton } from '@/foundation/helper/alerts';
+import { askToConfirm } from '@/foundation/helper/alerts';
 import { getArrayWithUniqueValues } from '@/foundation/helper/records';
 import { isObjEmpty } from '@/foundation/helper/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
@@ -61,6 +61,6 @@ export const documentFieldValidations = async (
   if (silent) return MISSING;
   const { missed_req, fill_now, cancel } = fields.translated;
   const list = getArrayWithUniqueValues(names).map((name) => `* ${name.toUpperCase()}`);
-  const answer = await alertWithCustomButton([missed_req, '', ...list].join('\n'), fill_now, cancel);
-  return answer === 'first' ? MISSING : LEFT;
+  const question = [missed_req, '', ...list].join('\n');
+  return (await askToConfirm(question, { yes: fill_now, no: cancel })) ? MISSING : LEFT;
 };
