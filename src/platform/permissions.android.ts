@@ -31,8 +31,8 @@ export const hasLocationPermission = async (): Promise<boolean> =>
 /** Rejects when the system can't ask. */
 export const requestPermission = async (kind: PermissionKind, explanation: Explanation): Promise<boolean> => {
   if (kind === 'location') return requestLocation();
-  // Bluetooth devices are found by scanning, which tells where the phone is.
-  if (kind === 'bluetooth' && !(await requestLocation())) return false;
+  // A scan tells where the phone is: who refuses that still prints on the printers that his phone knows.
+  if (kind === 'bluetooth') await requestLocation();
   for (const permission of needed[kind]) {
     if ((await PermissionsAndroid.request(permission, explanation)) !== RESULTS.GRANTED) return false;
   }
