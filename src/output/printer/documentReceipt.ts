@@ -13,7 +13,7 @@ import { addresses, customFields } from './receiptCustomer';
 import { receiptItems } from './receiptItems';
 import * as blocks from './receiptTemplates';
 import { paid, totals } from './receiptTotals';
-import { convert_if_needed, in_date } from './receiptValues';
+import { convert_if_needed, in_date, removeUnwanted } from './receiptValues';
 
 /** The receipt of a document. It takes its figures from `printedDocument` and adds up none itself. */
 
@@ -63,8 +63,8 @@ const fieldsOf = ({
   const { name, ...details } = company;
   const companyFields = Object.entries({ client: name, ...details }).map(([key, text]) => [
     key,
-    // The mark of a line break; an address for mail may hold the same letters.
-    plain(key === 'email' || key === 'website' ? text : text.replaceAll('@n', '')),
+    // An address for mail may hold the letters that mark a line break.
+    plain(key === 'email' || key === 'website' ? text : removeUnwanted(text)),
   ]);
   return {
     ...plainFields(document),

@@ -34,14 +34,13 @@ export const plainFields = (record: object): Record<string, string> =>
     ),
   );
 
-/** A line about somebody, "" when none of its fields says anything. */
+/** A line about somebody, "" when none of its fields says anything. An empty field takes its blank with it. */
 export const fillIfAny = (template: string, record: Filling): string => {
   const keys = [...template.matchAll(PLACEHOLDER)].map(([, key = '']) => key);
   if (!keys.some((key) => record[key])) return '';
-  const known = Object.fromEntries(keys.map((key) => [key, record[key] ?? '']));
-  return fillTemplate(template, known)
-    .replace(/ {2,}/g, ' ')
-    .replace(/(\[[LCR]\]) /g, '$1');
+  return template
+    .replace(/@(\w+)( ?)/g, (_, key: string, blank: string) => (record[key] ? record[key] + blank : ''))
+    .replace(/(\[[LCR]\]) +/g, '$1');
 };
 
 const LEFT_OPEN = [

@@ -10,6 +10,7 @@ import { writeDate } from '@/foundation/helper/datePatterns';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { ifNegative, mask } from '@/foundation/helper/moneyTexts';
 import { fixed, readNumber } from '@/foundation/helper/numbers';
+import { stripUnwantedString } from '@/foundation/helper/text';
 import { flags, isOn } from '@/foundation/state/flags';
 import { type ReceiptSwitches, receiptSwitches } from '../contentSwitches/receiptSwitches';
 import { kindOf, type PrintedDocument } from '../printedDocument';
@@ -51,7 +52,8 @@ const nameOf = (line: LoadedLine, shown: ReceiptSwitches): string => {
   const code = shown.product_code === false ? '' : (line.product_code ?? '');
   const name = line.product_name ?? '';
   if (isOn(flags.app_bt_show_code)) return code;
-  const remark = line.product_remark ? ` (${line.product_remark})` : '';
+  const noted = stripUnwantedString(line.product_remark);
+  const remark = noted && ` (${noted})`;
   return (isOn(flags.app_bt_include_itemcode) && code ? `${code} . ${name}` : name) + remark;
 };
 

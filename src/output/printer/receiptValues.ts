@@ -24,6 +24,9 @@ export const in_date = (value: Value): string => {
   return isDate(date) ? writeDate(date, 'DD/MM/YYYY') : String(value ?? '');
 };
 
+/** Without the marks of line breaks in plain texts. */
+export const removeUnwanted = (text: unknown): string => String(text ?? '').replaceAll('@n', '');
+
 export const check_if_image = (key: string, value: Value): Value =>
   PICTURES.includes(key) && value ? getPath(String(value)) : value;
 

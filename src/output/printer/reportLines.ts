@@ -1,4 +1,5 @@
 import { plain } from './markup';
+import { removeUnwanted } from './receiptValues';
 import type { PrintedFor } from './reportRecords';
 
 /** What the receipts of payments, stock and sales reports are written with. */
@@ -18,17 +19,15 @@ export const written = (record: Values, ...lines: string[]): string =>
 
 export const upper = (value: unknown): string => String(value ?? '').toUpperCase();
 
-const withoutBreaks = (value: unknown): string => String(value ?? '').replaceAll('@n', '');
-
 export const companyLines = (data: PrintedFor): string =>
   written(
     {
       client: data.client,
-      address: withoutBreaks(data.client_address),
-      zipcode: withoutBreaks(data.client_zipcode),
-      city: withoutBreaks(data.client_city),
-      state: withoutBreaks(data.client_state),
-      phone: withoutBreaks(data.client_phone),
+      address: removeUnwanted(data.client_address),
+      zipcode: removeUnwanted(data.client_zipcode),
+      city: removeUnwanted(data.client_city),
+      state: removeUnwanted(data.client_state),
+      phone: removeUnwanted(data.client_phone),
     },
     "[C]<b><font size='normal'>@client</font></b>",
     '[C]@address',
