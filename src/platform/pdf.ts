@@ -15,15 +15,17 @@ const withHead = (html: string): string =>
     ? html.replace(/<head[^>]*>/i, (head) => head + HEAD)
     : `<!DOCTYPE html><html><head>${HEAD}</head><body>${html}</body></html>`;
 
-const OWN_PICTURE = new RegExp(`(?<=src=["'])(file://)?${documentsFolder}/[^"']+`, 'g');
+const OWN_PICTURE = new RegExp(`src=["']((?:file://)?${documentsFolder}/[^"']+)["']`, 'g');
 
-/** The page can't read files of the app: its pictures become part of it. */
+/** The page can't read files of the app: its pictures become part of it. One that isn't there leaves its place empty. */
 const withPictures = async (html: string): Promise<string> => {
-  const contents = new Map<string, string>();
-  for (const path of new Set(html.match(OWN_PICTURE))) {
-    contents.set(path, `data:image/png;base64,${(await readFileAsBase64(path)) ?? ''}`);
+  const sources = new Map<string, string>();
+  for (const [source, path = ''] of html.matchAll(OWN_PICTURE)) {
+    if (sources.has(source)) continue;
+    const picture = await readFileAsBase64(path);
+    sources.set(source, picture ? `src="data:image/png;base64,${picture}"` : '');
   }
-  return html.replace(OWN_PICTURE, (path) => contents.get(path) ?? '');
+  return html.replace(OWN_PICTURE, (source) => sources.get(source) ?? '');
 };
 
 let made = 0;
