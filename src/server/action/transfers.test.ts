@@ -28,6 +28,7 @@ describe.each([
   ['transfer_payment', () => transfers.transferPaymentToAPI({ payment_id: 'PM2-1' }), 'PM2-1'],
   ['transferStockTake', () => transfers.transferStockTakeToAPI({ st_id: 1700000000000 }), 1700000000000],
   ['transferStockTransfer', () => transfers.transferStockTransferToAPI({ st_code: 'ST-9' }), 'ST-9'],
+  ['transfer_consignment', () => transfers.transferConsignmentToAPI({ consign_id: 'CO-1' }), 'CO-1'],
   ['transfer_check_in', () => transfers.transferCheckInToAPI({ check_in_id: 'CI-3' }), 'CI-3'],
   ['transfer_order', () => transfers.transferOrderToAPI(order), 'SO-41-7-1'],
 ])('%s', (action, transfer, id) => {
@@ -43,6 +44,13 @@ describe.each([
     expect(await transfer()).toBe(id);
     expect(await office.received(action)).toMatchObject([{ id: String(id), client: 'serimaju' }]);
   });
+});
+
+it('sends many documents at once, and hears which were taken', async () => {
+  const send = () => transfers.transferMultipleOrderToAPI({ order: [order], stock: [] });
+  await office.misbehave({ match: 'transferMultiOrderV2', do: 'invalidJson' });
+  expect(await send()).toBe('0');
+  expect(await send()).toEqual([{ order_id: order.order_id }]);
 });
 
 it('keeps the stock that comes with an accepted document', async () => {

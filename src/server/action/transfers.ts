@@ -1,6 +1,8 @@
 import {
   INVALID,
   REQ_TRANSFER_CHECK_IN,
+  REQ_TRANSFER_CONSIGNMENT,
+  REQ_TRANSFER_MULTI_ORDER,
   REQ_TRANSFER_ORDER,
   REQ_TRANSFER_PAYMENT,
   REQ_TRANSFER_STOCK_TAKE,
@@ -65,6 +67,7 @@ const transfer =
 export const transferPaymentToAPI = transfer(REQ_TRANSFER_PAYMENT, 'payment_id', isOne);
 export const transferStockTakeToAPI = transfer(REQ_TRANSFER_STOCK_TAKE, 'st_id', isOne);
 export const transferStockTransferToAPI = transfer(REQ_TRANSFER_STOCKTRANSFER, 'st_code', isSet);
+export const transferConsignmentToAPI = transfer(REQ_TRANSFER_CONSIGNMENT, 'consign_id', isSet);
 export const transferCheckInToAPI = transfer(REQ_TRANSFER_CHECK_IN, 'check_in_id', isSet);
 
 /** Why a document was sent back. Others are for the caller: 4 means earlier invoices wait for approval. */
@@ -106,4 +109,14 @@ export const transferOrderToAPI = async <Given extends Id>(
     if (key !== EMPTY) options.onRefused(reasonIn(answer.reply));
   } else if (reason === STOCK_CHANGED || reason === OUT_OF_STOCK) showAlert(message);
   return reason === STOCK_CHANGED ? NO : key;
+};
+
+/** Several documents with the stock takes that belong to them; answers those that were taken. */
+export const transferMultipleOrderToAPI = async (documents: {
+  readonly order: readonly unknown[];
+  readonly stock: readonly unknown[];
+}): Promise<readonly { readonly order_id: Id }[] | typeof NO> => {
+  const answer = await post(REQ_TRANSFER_MULTI_ORDER, documents, {});
+  const taken = answer.ok ? answer.reply.api?.data : undefined;
+  return Array.isArray(taken) ? taken : NO;
 };
