@@ -45,7 +45,7 @@ const ProductPanel = ({ productCode, custCode = '', onClose, hideHeader = false 
   const [views] = useState(viewsAllowed);
   const [view, setView] = useState<InfoView>('prod_info');
   const history = useSalesHistory(
-    (offset) => v3api_getPriceHistory(productCode, '', offset),
+    (offset) => v3api_getPriceHistory(productCode, undefined, offset),
     (offset) => offset + SALES_A_PAGE,
   );
 

@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { getUomRateStr } from './productDetails';
+import { getProductUDFstring, getUomRateStr } from './productDetails';
 import { discountBracket, soldTo, withOlder } from './sales';
 
 const PCS = { uom_name: 'PCS', uom_rate: 1 };
@@ -13,6 +13,14 @@ test.each([
   [48, [PCS, { uom_name: 'BOX', uom_rate: null }], ''],
 ])('a stock of %s in %j', (stock, units, text) => {
   expect(getUomRateStr(stock, units)).toBe(text);
+});
+
+test.each([
+  ['{"colour":"red","size":"","sugar":0}', 'COLOUR: red\nSIZE: -\nSUGAR: 0'],
+  ['Keep cool', 'Keep cool'],
+  [null, ''],
+])('the details %s', (details, text) => {
+  expect(getProductUDFstring(details)).toBe(text);
 });
 
 test.each([

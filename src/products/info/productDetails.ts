@@ -8,7 +8,7 @@ export const getProductUDFstring = (details: string | null | undefined): string 
   const parsed = isJSONparsable(details);
   if (!isObject(parsed) || Array.isArray(parsed)) return details ?? '';
   return Object.entries(parsed)
-    .map(([name, value]) => `${name.toUpperCase()}: ${value || '-'}`)
+    .map(([name, value]) => `${name.toUpperCase()}: ${String(value ?? '') || '-'}`)
     .join('\n');
 };
 

@@ -68,7 +68,8 @@ export const v3api_getConfirmedPurchaseReq = purchaseRequests(2, 'Confirmed');
 export const v3api_getPaymentBillInfo = (payment_id: string) =>
   read<{ readonly bill?: unknown }>(rest.req_web_payment, { payment_id });
 
-export const v3api_getPriceHistory = (product_code: string, cust_code: string, offset = 0) =>
+/** To this customer, or to everybody. */
+export const v3api_getPriceHistory = (product_code: string, cust_code?: string, offset = 0) =>
   read<readonly PriceHistoryRow[]>(rest.req_mbl_price_history, {
     salesperson_id: activeSalesperson(),
     product_code,
