@@ -86,15 +86,17 @@ describe('what the customer reads', () => {
 
   it('in the office’s template says the same', async () => {
     setTemplate(
-      '@customer_name|@product_line|@grand_total|@total_sst|@grand_sst|@grand_qty|<i cust_fax hidden>a@b.com',
+      '@customer_name|@product_line|@grand_total|@total_sst|@grand_sst|@grand_qty|@0.project_desc: @0.site|<i cust_fax hidden>a@b.com',
       {
         prod_row: base64('@counter/@_product_name@_child_name/@quantity/@price/@total/@sst_amount;'),
       },
     );
+    const project_no = JSON.stringify({ project_desc: 'Mall', project_details: '{"site":"Gate 3"}' });
+    db.from('order_item_table').where({ product_code: 'TEA' }).update({ project_no });
     const { text, html } = await pdf();
     expect(text).toBe(
       `${WRITTEN}|1/绿茶 ${WRITTEN}/3 PCS/33.35/106.05/6.00;2/SET name///32.60/2.60;` +
-        `/ TEA name /2 PCS/5.00/10.60/0.60;/ MUG name /2 PCS/10.00/22.00/2.00;|RM130.05|RM8.60|RM${DUE}|7| a@b.com`,
+        `/ TEA name /2 PCS/5.00/10.60/0.60;/ MUG name /2 PCS/10.00/22.00/2.00;|RM130.05|RM8.60|RM${DUE}|7|Mall: Gate 3| a@b.com`,
     );
     expect(html).toContain('<i cust_fax hidden>');
   });

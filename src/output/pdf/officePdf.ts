@@ -1,4 +1,6 @@
 import { customerAddress } from '@/customers/addresses';
+import { recordOf } from '@/documents/lines/lineRecords';
+import type { LoadedLine } from '@/documents/records';
 import { currencyToWordV2 } from '@/foundation/helper/amountInWords';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { mask } from '@/foundation/helper/moneyTexts';
@@ -80,13 +82,18 @@ const fieldBlock = (context: PdfContext): Content =>
     .filter((field) => !placeOf(field))
     .map(({ title, value }) => html`<p><b>${title}</b>: ${value}</p>`);
 
-/** What each line says, under its place in the list. Of its members the first that says something counts. */
-const placedValues = (lines: PdfContext['printed']['lines']): Values =>
+/** Of several values for a key the last counts: the line comes before its project, that before its members. */
+const lineEntries = (line: LoadedLine) => [
+  ...line.children.toReversed().flatMap(plainEntries),
+  ...expandedEntries(recordOf(line, 'project_no')),
+  ...expandedEntries(line),
+];
+
+/** What each line says, under its place in the list. */
+const placedValues = (lines: readonly LoadedLine[]): Values =>
   new Map(
     lines.flatMap((line, place) =>
-      [...line.children.toReversed().flatMap(plainEntries), ...expandedEntries(line)].map(
-        ([key, value]): [string, Content] => [`${place}.${key}`, value],
-      ),
+      lineEntries(line).map(([key, value]): [string, Content] => [`${place}.${key}`, value]),
     ),
   );
 
