@@ -95,6 +95,24 @@ test('prints names and remarks as they are written', async () => {
   expect(paper()).toEqual(expect.arrayContaining([`C1 | ${CUSTOMER}`, '  No. 5 @ "home"']));
 });
 
+test("prints the company's own fields by their names", async () => {
+  const number = await save();
+  const chosen = {
+    code: 'T',
+    title: 'Delivery',
+    item: { name: 'Morning' },
+    type: 'select',
+    value: 'Morning',
+  };
+  const written = { code: 'N', title: 'Notes', item: { name: 'Gate' }, type: 'input', value: '3' };
+  const atTop = { ...written, rest: { position: 'top' } };
+  db.upsert('order_table', { order_id: number, udf_values: JSON.stringify([chosen, atTop]) });
+  await BluetoothPrinter.printOrder(number);
+  const rows = paper();
+  expect(rows.indexOf('Gate: 3')).toBeLessThan(rows.indexOf('Delivery: Morning'));
+  expect(rows).toContain('Gate: 3');
+});
+
 test('says so when a document is printed again', async () => {
   const number = await save();
   await BluetoothPrinter.printOrder(number);

@@ -1,5 +1,6 @@
 import { udfFieldsOf } from '@/documents/enteredHeader';
 import type { UdfFields } from '@/documents/fields/udf';
+import { UDF_INPUT } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { PrintedDocument } from '../printedDocument';
 import { type Filling, fillIfAny, fillTemplate, onlyIf, plainFields } from './fillTemplate';
@@ -27,13 +28,17 @@ export const addresses = ({ customer, branch }: PrintedDocument): Filling => {
   };
 };
 
+/** A text goes by the name of its own field; a choice by that of its group, since the option is its value. */
+const nameOf = ({ type, title, item }: UdfFields): string | undefined =>
+  type === UDF_INPUT ? item?.name : title || item?.name;
+
 export const customFields = (entered: readonly UdfFields[] | string): Filling => {
   const fields = typeof entered === 'string' ? udfFieldsOf(entered) : entered;
   const isAtTop = ({ rest }: UdfFields) => (rest as { position?: string } | undefined)?.position === 'top';
   const written = (template: string, top: boolean): string =>
     fields
       .filter((field) => isAtTop(field) === top)
-      .map(({ item, value }) => fillTemplate(template, { name: plain(item?.name), value: plain(value) }))
+      .map((field) => fillTemplate(template, { name: plain(nameOf(field)), value: plain(field.value) }))
       .join('');
   return {
     row_udf_top: written(blocks.UDF, true),
