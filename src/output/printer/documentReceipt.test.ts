@@ -129,19 +129,20 @@ test("uses the office's own template, whose rows may name the document's fields"
     active_status: 1,
     pdf_content: base64('[C]订单 @order_id\n@row_item[L]ask@north.example[R]@grand_total'),
     pdf_content_row: base64(
-      '[L]@product_code[R]@cust_code@warehouse\n[L]@salesperson_remark[R]@sst_sub_total\n',
+      '[L]@product_code[R]@cust_code@warehouse\n[L]@salesperson_remark @product_desc[R]@sst_sub_total\n',
     ),
   });
   const number = await save();
   db.from('order_item_table')
     .where({ product_code: 'TEA' })
     .update({ salesperson_remark: '{"obj":[],"str":"Cold"}' });
+  db.upsert('product_table', { ...product('TEA'), product_desc: '<p>Fresh &amp; green</p>' });
   flags.apr_has_tax = '1';
   await BluetoothPrinter.printOrder(number);
   expect(paper().slice(0, 6)).toEqual([
     expect.stringContaining(`订单 ${number}`),
     'TEA  C1@warehouse',
-    'Cold  106.05',
+    'Cold Fresh & green  106.05',
     '茶  C1@warehouse',
     expect.stringMatching(/^ +1308.57$/),
     'ask@north.example  1,334.55',

@@ -1,6 +1,7 @@
 import { remarkText } from '@/documents/lines/remark';
 import type { LoadedLine } from '@/documents/records';
 import { API_DiscountPercentType } from '@/foundation/constants/values';
+import { convertHTMLtoTEXT } from '@/foundation/helper/html';
 import { ifNegative, mask } from '@/foundation/helper/moneyTexts';
 import { fixed, readNumber } from '@/foundation/helper/numbers';
 import { flags, isOn } from '@/foundation/state/flags';
@@ -53,6 +54,8 @@ export const receiptItems = (printed: PrintedDocument, context: ReceiptContext):
         ...known,
         ...discountsOf(line),
         product_name: `${known.product_name ?? ''}${kindOf(line, printed)}`,
+        // The office writes descriptions as HTML.
+        product_desc: plain(convertHTMLtoTEXT((product ?? line).product_desc ?? '').trim()),
         index: String(place + 1),
         quantity: String(line.quantity),
         unit_price: plain(ifNegative(line.unit_price)),
