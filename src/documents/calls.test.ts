@@ -4,7 +4,7 @@ import { store } from '@/storage/access/preferenceRows';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { getBranchTableDataByOrderId, insertBranchOrder, updateBranchOrderWithId } from './branchOrders';
 import { insertOrUpdateBundleOrder } from './bundles/bundleOrders';
-import { getItemInfoInCart, insertIntoCart } from './cartCalls';
+import { getItemInfoInCart, insertIntoCart, insertIntoCartSelfOrder } from './cartCalls';
 import {
   convertDocumentToType,
   deleteOrderItemById,
@@ -45,6 +45,15 @@ it('a line of the cart is stored as it is given, and found by more of the same g
   expect(db.get('order_cart_table', 50)).toMatchObject({ ...line, sub_total: 8, doc_type: 'sales' });
   expect(await getItemInfoInCart(soldLine('TEA', 1, 5))).toEqual({ cartId: 50, qty: 2 });
   expect(await getItemInfoInCart(soldLine('TEA', 1, 6))).toBe('0');
+});
+
+it('a line that a customer orders is written anew under its id', async () => {
+  const goods = { ...soldLine('TEA', 2, 5), product_desc: '', product_remark: '', salesperson_remark: '' };
+  expect(await insertIntoCartSelfOrder({ ...goods, cart_id: 60 })).toBe('1');
+  expect(await insertIntoCartSelfOrder({ ...goods, cart_id: 60, quantity: 3 })).toBe('1');
+  expect(db.from('order_cart_table').pick('cart_id', 'quantity', 'sub_total')).toEqual([
+    { cart_id: 60, quantity: 3, sub_total: 15 },
+  ]);
 });
 
 describe('a saved document', () => {

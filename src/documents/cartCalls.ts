@@ -50,9 +50,9 @@ export const updateDiscountForCartItems = (discount: OverallDiscount): Answer =>
 export const checkItemsinCart = (): Promise<number> =>
   inCart((db) => db.from('order_cart_table').where({ salesperson_id: activeSalesperson() }).count(), 0);
 
-/** Adds to what a customer orders for himself. */
-export const insertIntoCartSelfOrder = (line: OrderedGoods): Answer =>
-  inCart<YesNo>((db) => (customerOrder(db).put(line) ? YES : NO), NO);
+/** Adds to what a customer orders for himself, or writes the line of this id anew. */
+export const insertIntoCartSelfOrder = (line: OrderedGoods & { readonly cart_id?: number }): Answer =>
+  answered((db) => customerOrder(db).put(line, line.cart_id));
 
 /** Takes from a customer's own order what the stock no longer covers. */
 export const deleteOutOfStockItems_selforder = async (): Promise<void> => {
