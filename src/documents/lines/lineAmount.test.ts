@@ -96,8 +96,12 @@ it('takes money off in the shortest percentage that comes to the same cent, and 
   expect(discounted({ ...line, unit_price: 3 }, money)).toMatchObject({ discount_1: 3, sub_total: 0 });
 });
 
-it('leaves the company tax out of what members cost', () => {
-  Object.assign(flags, SINGLE, TAXED);
-  const discounts = { child_disc_1: 5, child_disc_2: 0, child_disc_3: 0, child_mix_discount: '' };
-  expect(memberAmount({ quantity: 3, price: 10, ...discounts })).toBe(25);
+it.each<[string, FeatureFlags, number]>([
+  ['with the company tax', SINGLE, 26.5],
+  ['with the tax after a mixed discount', MIXED, 28.62],
+  ['without the tax where there are three discounts', THREE, 28.5],
+])('counts a member %s', (_, settings, total) => {
+  Object.assign(flags, settings, TAXED);
+  const discounts = { child_disc_1: 5, child_disc_2: 0, child_disc_3: 0, child_mix_discount: '10%' };
+  expect(memberAmount({ quantity: 3, price: 10, ...discounts })).toBe(total);
 });

@@ -1,5 +1,5 @@
 import { API_DiscountMoneyType, TAG_CATALOG, TAG_GROUP, TAG_PACKAGE } from '@/foundation/constants/values';
-import { baseCalculation, calculate } from '@/foundation/helper/lineTotals';
+import { baseCalculation, calculate, discountKind } from '@/foundation/helper/lineTotals';
 import { cashify, trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { isJSONparsable } from '@/foundation/helper/values';
 import type { UnitLength } from '@/foundation/length/unitLength';
@@ -61,7 +61,10 @@ type Member = Pick<
   readonly discount_method?: string;
 };
 
-/** What a member of a package, group or catalogue line costs: it carries no company tax. */
+/**
+ * What a member of a package or group costs, with the company's tax as on any line; where a line has three
+ * discounts, members carry none.
+ */
 export const memberAmount = (member: Member): number => {
   const { quantity, price } = member;
   const amount = baseCalculation(
@@ -75,7 +78,7 @@ export const memberAmount = (member: Member): number => {
       disc_3: member.child_disc_3,
       mix_discount: member.child_mix_discount,
     },
-    false,
+    discountKind() !== 'three',
   );
   return trimTrailingDecimal(notBelowZero(amount, quantity * price));
 };
