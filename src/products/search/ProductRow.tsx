@@ -35,10 +35,12 @@ export const ProductTexts = ({
   searchFields,
   highlightItem,
 }: Pick<ProductItemProps, 'itemSource' | 'searchKeywords' | 'searchFields' | 'highlightItem'>) => {
-  const shown = searchFields.length > 0 ? searchFields : [PREF_SEARCH_PNAME];
-  return TEXTS.filter(({ field }) => shown.includes(field)).map(({ field, read, style, lines }) => {
-    const text = read(itemSource);
-    if (!text) return null;
+  const chosen = searchFields.length > 0 ? searchFields : [PREF_SEARCH_PNAME];
+  const filled = TEXTS.filter(({ field, read }) => chosen.includes(field) && read(itemSource));
+  // Of a product without any of them people see at least the code.
+  const shown = filled.length > 0 ? filled : TEXTS.slice(0, 1);
+  return shown.map(({ field, read, style, lines }) => {
+    const text = read(itemSource) ?? '';
     return field === highlightItem ? (
       <HighlightedText key={field} text={text} words={searchKeywords} numberOfLines={lines} style={style} />
     ) : (
