@@ -151,3 +151,14 @@ it('takes as much of an offer as is free, and leaves it again', () => {
   expect(taken.get('CUP|0')?.quantity).toBe(2);
   expect(withOffer(taken, cups).size).toBe(0);
 });
+
+it.each([
+  ['*.*', 0],
+  ['1.*', 0],
+  ['*.1', 1],
+  ['1', 1],
+])('opens a free offer of "%s" again with the quantity to be changed, or as it is', (rule, is_foc) => {
+  const saved = { quantity: 2, unit_price: 0, unit_uom: 'PCS', sub_total: 10 };
+  const { offers } = itemLists(segment(rule), [gift('CUP', { saved })], false);
+  expect(offers).toMatchObject([{ is_foc, unit_price: 5, saved: { unit_price: is_foc ? 0 : 5 } }]);
+});

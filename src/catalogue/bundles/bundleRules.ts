@@ -47,6 +47,13 @@ const isSet = (flag: number | null): boolean => flag === 1;
 const givesSame = (segment: Segment): boolean => isSet(segment.d_sameitem_foc);
 const givesCheapest = (segment: Segment): boolean => isSet(segment.d_lowest_foc);
 
+/** Whether offers are taken or left, as much as the company gives; else the user enters how many. */
+export const isTakenWhole = (segment: Segment): boolean =>
+  segment.d_condition === '*.1' ||
+  (segment.d_condition === '1.*' && Number(segment.d_max_foc_item) > 0) ||
+  givesSame(segment) ||
+  givesCheapest(segment);
+
 const asGift = (item: BundleItem): BundleItem => ({
   ...item,
   is_foc: 1,
@@ -63,11 +70,23 @@ const copiedGifts = (segment: Segment, items: readonly BundleItem[]): readonly B
   return copied.map(asGift);
 };
 
+/** An offer that was picked by its quantity is no fixed gift: the quantity can still change. */
+const asOffered = ({ saved, ...item }: BundleItem): BundleItem => ({
+  ...item,
+  is_foc: 0,
+  saved: saved && { ...saved, unit_price: item.unit_price },
+});
+
 /** What is bought and what is offered. `isNew`: nothing was picked before. */
 export const itemLists = (segment: Segment, items: readonly BundleItem[], isNew: boolean): ItemLists => {
   const purchases = items.filter((item) => item.is_parent);
   const offers = items.filter((item) => !item.is_parent);
-  if (!isNew || segment.d_condition !== '1') return { purchases, offers };
+  const hasFixedGifts = segment.d_condition === '1';
+  if (!isNew) {
+    const isCounted = !hasFixedGifts && !isTakenWhole(segment);
+    return { purchases, offers: isCounted ? offers.map(asOffered) : offers };
+  }
+  if (!hasFixedGifts) return { purchases, offers };
   // Of these segments the office marks what is bought as if it were offered.
   const bought = offers.map((item) => ({ ...item, is_parent: 1 }));
   return { purchases: bought, offers: copiedGifts(segment, bought) };
@@ -98,13 +117,6 @@ export const linesAtOpening = (segment: Segment, { purchases, offers }: ItemList
     gifts.map((item) => ({ ...lineOf(item, givenQuantity(item)), is_parent: 0, sub_total: 0, min_qty: 0 })),
   );
 };
-
-/** Whether offers are taken or left, as much as the company gives; else the user enters how many. */
-export const isTakenWhole = (segment: Segment): boolean =>
-  segment.d_condition === '*.1' ||
-  (segment.d_condition === '1.*' && Number(segment.d_max_foc_item) > 0) ||
-  givesSame(segment) ||
-  givesCheapest(segment);
 
 /** Sets the quantity of an item; 0 removes it. */
 export const withQuantity = (lines: PickedLines, item: BundleItem, quantity: number): PickedLines => {
