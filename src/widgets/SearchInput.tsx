@@ -83,6 +83,8 @@ const styles = StyleSheet.create({
   },
   field: {
     flex: 1,
+    // A browser's field would push the clear button out of a narrow row.
+    minWidth: 0,
     height: TOUCH,
     paddingHorizontal: space.s,
     fontSize: 17,
