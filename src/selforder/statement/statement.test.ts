@@ -41,6 +41,9 @@ it('an invoice and a receipt of one code are not taken for each other', async ()
     ['Invoice', 'invoice 1001'],
     ['Invoice', 'invoice 1002'],
   ]);
+  // The office need not know each of them.
+  const known = await withLines(chosen, async () => ({ 1002: [line] }) as never);
+  expect(known?.map(({ code }) => code)).toEqual(['1002']);
   expect(await withLines(chosen, async () => ({}) as never)).toBeUndefined();
 });
 

@@ -13,7 +13,7 @@ const withoutTwins = (documents: readonly AgeingDocument[]): AgeingDocument[][] 
   return requests;
 };
 
-/** The documents with their lines; nothing when the office doesn't tell those of all. */
+/** The documents whose lines the office tells; nothing when it tells none, or can't be asked. */
 export const withLines = async (
   documents: readonly AgeingDocument[],
   ask: typeof loadMultipleInvoiceDetails = loadMultipleInvoiceDetails,
@@ -21,11 +21,12 @@ export const withLines = async (
   const lines = new Map<AgeingDocument, DetailedDocument['details']>();
   for (const request of withoutTwins(documents)) {
     const reply = await ask(request.map(({ code, type = '' }) => ({ code, type: type.toLowerCase() })));
-    for (const document of request) {
-      const details = reply?.[document.code];
-      if (!details) return undefined;
-      lines.set(document, details);
-    }
+    if (!reply) return undefined;
+    for (const document of request) lines.set(document, reply[document.code]);
   }
-  return documents.map((document) => ({ ...document, details: lines.get(document) }));
+  const known = documents.flatMap((document) => {
+    const details = lines.get(document);
+    return details ? [{ ...document, details }] : [];
+  });
+  return known.length > 0 ? known : undefined;
 };
