@@ -1,22 +1,28 @@
+import { report } from '@/foundation/report';
 import { callNumber, canOpenLink, openLink } from '@/platform/links';
 
 /** Ways to ask the company about a product. */
 
-const openKnown = async (address: string): Promise<boolean> =>
-  (await canOpenLink(address)) && openLink(address);
+/** Companies also write "www.shop.example", which no app takes as a link. */
+const openPage = async (value: string): Promise<boolean> => {
+  const address = value.includes('://') ? value.trim() : `https://${value.trim()}`;
+  if (await canOpenLink(address)) return openLink(address);
+  report(`Don't know how to open URI: ${address}`, 'asking about a product');
+  return false;
+};
 
 const SUBJECT = encodeURIComponent('Item Inquiry');
 
 export const CONTACTS: Readonly<
   Record<string, { readonly icon: string; readonly open: (value: string, text: string) => Promise<boolean> }>
 > = {
-  facebook: { icon: 'facebook', open: openKnown },
+  facebook: { icon: 'facebook', open: openPage },
   email: {
     icon: 'mail',
     open: (address, text) =>
       openLink(`mailto:${address.trim()}?subject=${SUBJECT}&body=${encodeURIComponent(text)}`),
   },
-  website: { icon: 'explore', open: openKnown },
+  website: { icon: 'explore', open: openPage },
   phone: { icon: 'phone', open: callNumber },
 };
 
