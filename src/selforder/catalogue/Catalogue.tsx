@@ -37,7 +37,7 @@ export const Catalogue = ({ title, category, pause }: CatalogueProps) => {
   const all = [...categories, ...products];
   const rows: readonly Entry[] | undefined = isSearch ? found : all;
   const isFirst = all.length === 0 && state === 'loading';
-  const hasFailed = isSearch ? search.found?.hasFailed : all.length === 0 && state === 'failed';
+  const hasFailed = rows?.length === 0 && (isSearch ? search.found?.hasFailed : state === 'failed');
 
   const openProduct = (item: CatalogueProduct) => navigate('UserAddProduct', { item });
   const openCategory = (item: Category) => navigate('ProductSub', { category: item });
@@ -84,7 +84,7 @@ export const Catalogue = ({ title, category, pause }: CatalogueProps) => {
           )
         }
         isGrid={isGrid}
-        isRefreshing={state === 'loading'}
+        isRefreshing={!isSearch && state === 'loading'}
         onMore={() => isSearch || load()}
         emptyText={texts.none}
         emptyPicture="search"

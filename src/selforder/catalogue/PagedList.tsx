@@ -1,8 +1,8 @@
 import { useRef } from 'react';
-import { RefreshControl, StyleSheet } from 'react-native';
+import { ActivityIndicator, RefreshControl, StyleSheet, View } from 'react-native';
 import { DataList, type DataListProps } from '@/widgets/DataList';
 import { tileColumns } from '@/widgets/pictures/PictureTile';
-import { space } from '@/widgets/theme';
+import { shade } from '@/widgets/theme';
 
 interface PagedListProps<Row> extends DataListProps<Row> {
   isGrid?: boolean;
@@ -36,10 +36,13 @@ export const PagedList = <Row,>({
         onMore();
       }}
       windowSize={7}
-      contentContainerStyle={styles.content}
+      // Whoever waits for the next page is at the end of this one.
+      ListFooterComponent={
+        <View style={styles.foot}>{isRefreshing && <ActivityIndicator color={shade.quiet} />}</View>
+      }
       {...list}
     />
   );
 };
 
-const styles = StyleSheet.create({ content: { paddingBottom: 2 * space.xl } });
+const styles = StyleSheet.create({ foot: { height: 80, justifyContent: 'center' } });
