@@ -98,6 +98,7 @@ export const ProductPkgGroupRow = memo(
         {isOn(flags.app_mix_discount) && (
           <MixDiscount
             child
+            fontSize={17}
             preset={data.child_mix_discount}
             onChange={(child_mix_discount) => change({ child_mix_discount })}
           />
