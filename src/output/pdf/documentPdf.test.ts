@@ -147,12 +147,13 @@ describe('what the customer reads', () => {
           id: 1,
           doc_type: 'sales',
           pdf_content_row: base64('<img src="@search_def_image">'),
-          fixed_content_body: base64('@item_rows'),
+          fixed_content_body: base64('@item_rows<i>@current_time</i><b current_time hidden></b>'),
         },
       ],
     });
     const { text, html } = await pdf();
-    expect(text).toBe('1,234.50|05/03/2026|1,300.00|1300||');
+    expect(text).toMatch(/^1,234\.50\|05\/03\/2026\|1,300\.00\|1300\|\| \d\d \w{3} \d{4} \S+$/);
+    expect(html).toContain('<b current_time hidden>');
     expect(html).toContain(`<img src="${getPath('@dir/tea.png')}">`);
   });
 

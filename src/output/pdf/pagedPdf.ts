@@ -16,7 +16,7 @@ import { converted, fieldEntries, firstOfEach, recordEntries } from './pagedText
 import { pageEnds, rowsOnPage } from './paging';
 import type { PdfContext } from './pdfContext';
 import type { PdfTemplates } from './pdfTemplates';
-import { compile, fill, signaturePlace, UNSIGNED, type Values, valuesOf } from './template';
+import { compile, fill, signaturePlace, type Values, valuesOf } from './template';
 import { visitValues } from './visitValues';
 
 /** The document on pages of a fixed number of rows, each in the same frame, with totals carried over. */
@@ -101,6 +101,8 @@ const joined = (pages: readonly Html[]): Html => ({ html: pages.map(written).joi
 
 export const pagedPdf = (context: PdfContext): PdfSource => {
   const { printed, templates, extra, signature, header, footer, now } = context;
+  /** What the template marks with it shows only where there is a signature. */
+  const timeFor = (signed: string): Html => ({ html: getDisplayDate(now), shows: signed !== '' });
   const customer = withRealms(printed.customer, context);
   const lines = sorted(printed.lines, context.switches.item_sort_type);
   const paged = pagedLines(context, lines);
@@ -115,8 +117,7 @@ export const pagedPdf = (context: PdfContext): PdfSource => {
       branch: printed.branch ? { html: '', shows: true } : '',
       sales_tax: taxRateText(lines, context.products),
       signature: signaturePlace(signature),
-      [UNSIGNED]: signature,
-      current_time: signature && getDisplayDate(now),
+      current_time: timeFor(signature),
       orderIdBarcode: context.barcode,
     }),
     ...people,
@@ -163,7 +164,7 @@ export const pagedPdf = (context: PdfContext): PdfSource => {
       fixedBottom: unlessRepeated('bottom', isLast, section('bottom', pictures)),
       page_count: `${page + 1} / ${ends.length}`,
       signature: signaturePlace(signed),
-      current_time: signed && getDisplayDate(now),
+      current_time: timeFor(signed),
     });
   });
   const [before, after] = (['before', 'after'] as const).map((part) =>
