@@ -1,8 +1,11 @@
+import { readBlob } from '@/platform/files.web';
 import type { Pixels } from './pixels';
 
 /** The picture's pixels, at most as wide as given. */
 export const picturePixels = async (address: string, widest: number): Promise<Pixels> => {
-  const bitmap = await createImageBitmap(await (await fetch(address)).blob());
+  const content = await readBlob(address);
+  if (!content) throw new Error('The picture could not be read');
+  const bitmap = await createImageBitmap(content);
   const width = Math.min(widest, bitmap.width);
   const height = Math.max(1, Math.round((bitmap.height * width) / bitmap.width));
   const canvas = document.createElement('canvas');
