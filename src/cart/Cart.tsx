@@ -6,13 +6,12 @@ import { SALES } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { useProgress } from '@/outbox/progress';
+import { SendingBar } from '@/outbox/SendingBar';
 import { linesAtOtherPrices } from '@/products/entry/otherPrices';
 import { heldDB } from '@/storage/files/heldStore';
 import { EmptyState } from '@/widgets/EmptyState';
 import { shade } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import { BusyBar } from './BusyBar';
 import { type CartDialog, CartDialogs } from './CartDialogs';
 import { CartFooter } from './CartFooter';
 import { CartTopBar } from './CartTopBar';
@@ -40,7 +39,6 @@ export const Cart = () => {
   const [search, setSearch] = useState('');
   const [sent, setSent] = useState('');
   const actions = useCartActions(cart, { openExtras: () => setDialog('extras'), onSent: setSent });
-  const progress = useProgress('document', sent);
   useCustomerChange(
     content ? { document: `${content.document.type} ${content.number}`, customer: content.customer } : {},
     () => (content ? linesAtOtherPrices(heldDB(), content.document).length : 0),
@@ -101,7 +99,7 @@ export const Cart = () => {
           )
         }
       />
-      {progress !== undefined && <BusyBar text={`${sent}: ${progress}`} colour={colour} />}
+      <SendingBar kind="document" id={sent} colour={colour} />
       <CartFooter
         cart={content}
         colour={colour}

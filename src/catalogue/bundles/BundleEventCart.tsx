@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { BusyBar } from '@/cart/BusyBar';
 import { CartTopBar } from '@/cart/CartTopBar';
 import { StoredExtras } from '@/cart/extras/StoredExtras';
 import { useCustomerChange } from '@/cart/useCustomerChange';
@@ -9,7 +8,7 @@ import { COLOR_CR, documentColours } from '@/foundation/constants/colours';
 import { EDIT_BUNDLE, SALES, SELECTINGCUSTOMER_FROM_BUNDLE } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { useProgress } from '@/outbox/progress';
+import { SendingBar } from '@/outbox/SendingBar';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { useScreen } from '@/shell/navigation/useScreen';
 import { heldDB } from '@/storage/files/heldStore';
@@ -46,7 +45,6 @@ export const BundleEventCart = () => {
   const cart = useStored((db) => readBundleCart(db, bundleOrderOf(saved)), [saved]);
   const [hasExtras, setHasExtras] = useState(false);
   const [sent, setSent] = useState('');
-  const progress = useProgress('document', sent);
   useHeader({ title: texts.bundle_cart });
   useCustomerChange(cart ? { document: cart.order.order_id, customer: cart.customer } : {}, () =>
     cart
@@ -90,7 +88,7 @@ export const BundleEventCart = () => {
           />
         ))}
       </ScrollView>
-      {progress !== undefined && <BusyBar text={`${sent}: ${progress}`} colour={colour} />}
+      <SendingBar kind="document" id={sent} colour={colour} />
       <BundleFoot
         cart={cart}
         colour={colour}

@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { SendingBar } from '@/outbox/SendingBar';
 import { AboveKeyboard } from '@/widgets/AboveKeyboard';
+import { shade } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { DocDetailsModal } from '../statements/DocDetailsModal';
@@ -31,7 +33,8 @@ const atThisTime = (day: Date): Date => {
 export const Payment = () => {
   const texts = useTexts();
   const form = usePayment();
-  const actions = usePaymentActions(form);
+  const [sent, setSent] = useState('');
+  const actions = usePaymentActions(form, setSent);
   usePaymentHeader(form, actions);
   const details = useDocDetails();
   const [open, setOpen] = useState<'date' | 'unapplied' | Debt>();
@@ -80,6 +83,7 @@ export const Payment = () => {
       {knockOff.debts.length > 0 && (
         <PaymentFigures knockOff={knockOff} amount={entered.amount} onChange={change} />
       )}
+      <SendingBar kind="payment" id={sent} colour={shade.accent} />
       <PaymentFooter
         form={form}
         actions={actions}

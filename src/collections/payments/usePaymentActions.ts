@@ -22,7 +22,7 @@ import { transferPayment } from './transferPayment';
 import type { PaymentForm } from './usePayment';
 
 /** What the buttons of a payment do. One at a time, however often they are tapped. */
-export const usePaymentActions = (form: PaymentForm) => {
+export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string) => void) => {
   const texts = useTexts();
   const isConnected = useIsConnected();
   const { screen, opened, entered, salesperson, debts } = form;
@@ -97,13 +97,11 @@ export const usePaymentActions = (form: PaymentForm) => {
       }),
 
     transfer: () =>
-      saveThen((paymentId) =>
-        transferPayment(
-          heldDB(),
-          paymentId,
-          watchUser(opened ? { place: 'EditSavedPayment' } : { place: 'Payment', hasBegun }),
-        ),
-      ),
+      saveThen((paymentId) => {
+        onSent(paymentId);
+        const userState = watchUser(opened ? { place: 'EditSavedPayment' } : { place: 'Payment', hasBegun });
+        void transferPayment(heldDB(), paymentId, userState);
+      }),
 
     /** A new payment is saved first: its receipt names its number. */
     print: async (): Promise<void> => {
