@@ -5,6 +5,7 @@ import { PlainText } from '@/widgets/PlainText';
 import { TextField } from '@/widgets/TextField';
 import { corner, shade, space, TOUCH, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
+import { BadgeFrame } from './BadgeFrame';
 import { CountFormActions } from './CountFormActions';
 import { quantitiesOf } from './countForm';
 import type { ShelfEntry } from './counting';
@@ -45,6 +46,9 @@ export const StockTakeUomCard = (props: StockTakeUomCardProps) => {
   const begins = autoFocus && (stored?.current_quantity ? 'suggested' : 'current');
   const after = quantitiesOf(form, stored, isFull);
   const showsSum = isFull && stored !== undefined;
+  /** Stays in view while it is typed over. */
+  const badgeOf = (quantity: number | null | undefined) =>
+    isFull || !quantity ? undefined : String(quantity);
   return (
     <View style={styles.card}>
       <View style={styles.row}>
@@ -74,25 +78,29 @@ export const StockTakeUomCard = (props: StockTakeUomCardProps) => {
       </View>
       <View style={styles.row}>
         <View style={styles.half}>
-          <QuantityField
-            ref={current}
-            autoFocus={begins === 'current'}
-            label={texts.current.toUpperCase()}
-            value={form.current}
-            onChange={(quantity) => change({ current: quantity })}
-            onSubmit={isFull ? () => suggested.current?.focus() : save}
-          />
+          <BadgeFrame top={badgeOf(stored?.current_quantity)}>
+            <QuantityField
+              ref={current}
+              autoFocus={begins === 'current'}
+              label={texts.current.toUpperCase()}
+              value={form.current}
+              onChange={(quantity) => change({ current: quantity })}
+              onSubmit={isFull ? () => suggested.current?.focus() : save}
+            />
+          </BadgeFrame>
           {showsSum && <Sum before={stored.current_quantity ?? 0} after={after.current_quantity} />}
         </View>
         <View style={styles.half}>
-          <QuantityField
-            ref={suggested}
-            autoFocus={begins === 'suggested'}
-            label={texts.suggested.toUpperCase()}
-            value={form.suggested}
-            onChange={(quantity) => change({ suggested: quantity })}
-            onSubmit={isFull ? () => suggested.current?.blur() : save}
-          />
+          <BadgeFrame top={badgeOf(stored?.suggested_quantity)}>
+            <QuantityField
+              ref={suggested}
+              autoFocus={begins === 'suggested'}
+              label={texts.suggested.toUpperCase()}
+              value={form.suggested}
+              onChange={(quantity) => change({ suggested: quantity })}
+              onSubmit={isFull ? () => suggested.current?.blur() : save}
+            />
+          </BadgeFrame>
           {showsSum && <Sum before={stored.suggested_quantity ?? 0} after={after.suggested_quantity} />}
         </View>
       </View>
