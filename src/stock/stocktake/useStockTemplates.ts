@@ -10,17 +10,17 @@ interface TemplatesWanted {
   readonly custCode: string;
 }
 
-/** Those that are stored at once, then those of the back office in their place. */
+/** Those that are stored at once, then those of the back office in their place, if it tells any. */
 export const useStockTemplates = ({ bySalesperson, custCode }: TemplatesWanted) => {
   const [templates, setTemplates] = useState<Templates>([]);
   const [isAsking, setIsAsking] = useState(true);
 
   useEffect(() => {
     let isWanted = true;
-    const take = (found: Templates) => isWanted && setTemplates(found);
+    const replace = (found: Templates) => isWanted && found.length > 0 && setTemplates(found);
     setIsAsking(true);
-    take(
-      v3db_getStockTemplate(bySalesperson, custCode, take, async (...asked) => {
+    setTemplates(
+      v3db_getStockTemplate(bySalesperson, custCode, replace, async (...asked) => {
         const answer = await v3api_getStockTemplate(...asked);
         if (isWanted) setIsAsking(false);
         return answer;
