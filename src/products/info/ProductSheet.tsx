@@ -90,12 +90,12 @@ interface ProductSheetProps {
   info: ProductInfo;
   /** In place of the pictures on this device. */
   pictures?: ReactNode;
-  /** Over the prices of other customers, which are shown then whatever the company's setting. */
-  priceTagTitle?: string;
+  /** With a title the prices of other customers are shown whatever the company's setting. */
+  titles?: { readonly prices?: string; readonly stock?: string };
 }
 
 /** All that the device knows of a product. */
-export const ProductSheet = ({ info, pictures, priceTagTitle }: ProductSheetProps) => {
+export const ProductSheet = ({ info, pictures, titles = {} }: ProductSheetProps) => {
   const texts = useTexts();
   const [restricted] = useState(() => listOf(currentDocument.restrictions('add_product', true)));
   const units = info.normalPrice.map(({ uom_name }) => uom_name ?? '');
@@ -126,17 +126,17 @@ export const ProductSheet = ({ info, pictures, priceTagTitle }: ProductSheetProp
           <FText style={styles.text}>{info.product_remark}</FText>
         </Section>
       )}
-      {info.specialPrice.length > 0 && (priceTagTitle || isOn(flags.prod_info_price_tag)) && (
-        <Section title={priceTagTitle ?? texts.other_price}>
+      {info.specialPrice.length > 0 && (titles.prices || isOn(flags.prod_info_price_tag)) && (
+        <Section title={titles.prices ?? texts.other_price}>
           {info.specialPrice.map((price) => (
             <PackagePrice key={JSON.stringify(price)} price={price} />
           ))}
         </Section>
       )}
       {info.wh_stock.length > 0 && (
-        <Section title={texts.stock_inventory}>
+        <Section title={titles.stock ?? texts.stock_inventory}>
           {info.wh_stock.map((stock) => (
-            <WarehouseStock key={stock.wh_code} stock={stock} />
+            <WarehouseStock key={stock.uniqueCode} stock={stock} />
           ))}
         </Section>
       )}

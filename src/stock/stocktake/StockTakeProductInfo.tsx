@@ -1,11 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { NO } from '@/foundation/constants/values';
+import { unqArr } from '@/foundation/helper/records';
 import { flags, isOn } from '@/foundation/state/flags';
 import { ProductPictures } from '@/products/info/ProductPictures';
 import { ProductSheet } from '@/products/info/ProductSheet';
 import { useIsConnected } from '@/shell/frame/useIsConnected';
 import { readProductInfo } from '@/storage/readers/productPages';
+import type { CompanyStore } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
 import { EmptyState } from '@/widgets/EmptyState';
 import { ScreenModal } from '@/widgets/ScreenModal';
@@ -26,6 +28,14 @@ const tabsAllowed = (): readonly ProductInfoTab[] => [
   ...(String(flags.app_price_history) === NO ? [] : (['history'] as const)),
 ];
 
+/** With what all warehouses have of it, in each unit. */
+const readPanel = (db: CompanyStore, productCode: string, isConnected: boolean) => {
+  const info = readProductInfo(db, productCode, isConnected);
+  const stock = db.get('product_table', productCode)?.wh_stock ?? [];
+  const active = stock.filter(({ active_status }) => active_status === 1);
+  return info && { ...info, wh_stock: unqArr(active, 'uniqueCode') };
+};
+
 interface ProductPanelProps {
   productCode: string;
   custCode: string;
@@ -35,7 +45,7 @@ interface ProductPanelProps {
 export const ProductPanel = ({ productCode, custCode }: ProductPanelProps) => {
   const texts = useTexts();
   const isConnected = useIsConnected();
-  const info = useStored((db) => readProductInfo(db, productCode, isConnected), [productCode, isConnected]);
+  const info = useStored((db) => readPanel(db, productCode, isConnected), [productCode, isConnected]);
   const [tabs] = useState(tabsAllowed);
   const [tab, setTab] = useState<ProductInfoTab>('stock_take');
   return (
@@ -49,7 +59,7 @@ export const ProductPanel = ({ productCode, custCode }: ProductPanelProps) => {
       {info && tab === 'info' && (
         <ProductSheet
           info={info}
-          priceTagTitle={texts.price_tag}
+          titles={{ prices: texts.price_tag, stock: texts.wh_stock }}
           pictures={
             <ItemMedia productCode={productCode}>
               <ProductPictures images={info.images} />
