@@ -2,7 +2,9 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { unitPrices } from '@/storage/readers/priceRows';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
+import { EmptyState } from '@/widgets/EmptyState';
 import { shade, space } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
 import { countingNow } from './counting';
 import { StockTakeUomCard } from './StockTakeUomCard';
 import { lineOf } from './shelfEntries';
@@ -39,8 +41,9 @@ export const AddStkTake = ({
   showCancel = false,
   minimalView = false,
 }: AddStkTakeProps) => {
+  const { no_record: noRecord } = useTexts();
   const read = useStored((db) => readProduct(db, productCode), [productCode]);
-  if (!read?.product) return null;
+  if (!read?.product) return <EmptyState text={noRecord} />;
   const { product, entries } = read;
   const units = only === undefined ? read.units : [only];
   return (
