@@ -5,7 +5,7 @@ import { flags, isOn } from '@/foundation/state/flags';
 import { useHeader } from '@/shell/navigation/useHeader';
 import { useOnFocus } from '@/shell/navigation/useScreen';
 import { heldDB } from '@/storage/files/heldStore';
-import { reportWarehouses, usualWarehouse } from '@/storage/readers/ownWarehouses';
+import { chosenWarehouses, usualWarehouse } from '@/storage/readers/ownWarehouses';
 import { useStored } from '@/storage/useStored';
 import { DateRangeCalendar } from '@/widgets/calendar/DateRangeCalendar';
 import type { DayRange } from '@/widgets/calendar/ranges';
@@ -25,7 +25,7 @@ const daysOf = ({ start = new Date(), end = start }: DayRange = {}) => ({ from: 
 /** The salesperson's reports, each for the dates and warehouses that are chosen on its card. */
 export const SPDashboard = () => {
   const texts = useTexts();
-  const warehouses = useStored(reportWarehouses);
+  const warehouses = useStored(chosenWarehouses);
   const [ranges, setRanges] = useState<{ readonly [dates: string]: DayRange }>({});
   const [codes, setCodes] = useState({ sales: '', items: '' });
   const [calendar, setCalendar] = useState<string>();

@@ -1,8 +1,7 @@
-import { KEY_DEFAULT_WAREHOUSE, KEY_WAREHOUSE_INVT } from '@/foundation/constants/keys';
-import { isJSONparsable } from '@/foundation/helper/values';
-import { flags, isOn, listOf } from '@/foundation/state/flags';
+import { KEY_DEFAULT_WAREHOUSE } from '@/foundation/constants/keys';
+import { flags, isOn } from '@/foundation/state/flags';
 import { prefRow } from '@/storage/access/preferenceRows';
-import type { Warehouse } from '@/storage/readers/ownWarehouses';
+import { chosenWarehouses, type Warehouse } from '@/storage/readers/ownWarehouses';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { isSameCode } from '@/widgets/picker/choice';
 import type { Places, TransferLine } from './transferData';
@@ -18,24 +17,12 @@ export interface Warehouses {
   readonly usual: string;
 }
 
-/** One's own are those on his list, or all of the company's when he has none. */
-export const readWarehouses = (db: CompanyStore, owner: number): Warehouses => {
-  const known = db.from('client_warehouse').where({ wh_status: 1 }).all();
-  const listed = listOf(isJSONparsable(prefRow(db, owner, KEY_WAREHOUSE_INVT)?.pref_name));
-  const named = (wh_code: string): Warehouse =>
-    known.find((warehouse) => isSameCode(warehouse.wh_code, wh_code)) ?? {
-      wh_code,
-      wh_name: wh_code,
-      wh_address: null,
-      wh_remark: null,
-      wh_status: 1,
-    };
-  return {
-    own: listed.length > 0 ? listed.map(named) : known,
-    others: db.from('client_warehouse_non_user').where({ wh_status: 1 }).all(),
-    usual: prefRow(db, owner, KEY_DEFAULT_WAREHOUSE)?.pref_name ?? '',
-  };
-};
+/** One's own are those on his list, or all of the company's when he has none. Closed ones take no goods. */
+export const readWarehouses = (db: CompanyStore, owner: number): Warehouses => ({
+  own: chosenWarehouses(db),
+  others: db.from('client_warehouse_non_user').where({ wh_status: 1 }).all(),
+  usual: prefRow(db, owner, KEY_DEFAULT_WAREHOUSE)?.pref_name ?? '',
+});
 
 export interface Route extends Places {
   /** Goods leave an own warehouse for somebody else's; otherwise they come to the own one. */

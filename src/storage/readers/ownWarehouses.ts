@@ -17,8 +17,8 @@ export const ownWarehouses = (db: CompanyStore): Warehouse[] => {
   return active.filter(({ wh_code }) => codes.includes(wh_code));
 };
 
-/** For reports: in the order in which the person keeps them, or all when he has chosen none. */
-export const reportWarehouses = (db: CompanyStore): Warehouse[] => {
+/** In the order in which the person keeps them, or all when he has chosen none. */
+export const chosenWarehouses = (db: CompanyStore): Warehouse[] => {
   const active = db.from('client_warehouse').where({ wh_status: 1 }).all();
   const codes = isJSONparsable(noted(db, KEY_WAREHOUSE_INVT));
   const chosen = Array.isArray(codes)

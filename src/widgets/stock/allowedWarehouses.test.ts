@@ -2,11 +2,11 @@ import { expect, it } from 'vitest';
 import { deviceStore } from '@/platform/deviceStore';
 import { storePref } from '@/storage/access/preferences';
 import { withActiveDB } from '@/storage/files/activeStore';
-import { reportWarehouses } from '@/storage/readers/ownWarehouses';
+import { chosenWarehouses } from '@/storage/readers/ownWarehouses';
 import { allowedWarehouses } from './allowedWarehouses';
 
 /** Reports offer them in the person's own order, all when he has chosen none. */
-const forReports = () => withActiveDB((db) => reportWarehouses(db).map(({ wh_code }) => wh_code), []);
+const forReports = () => withActiveDB((db) => chosenWarehouses(db).map(({ wh_code }) => wh_code), []);
 
 it("lists the person's active warehouses, none while they are unknown", async () => {
   deviceStore.set('api', 'warehouses');
