@@ -15,7 +15,9 @@ export const saveStockTakeData = (db: CompanyStore, counting: Counting, customer
       return;
     }
     const { cust_code, cust_name: cust_company_name } = customer;
-    savedTake(db, counting).update({ cust_code, cust_company_name, updated_at: new Date() });
+    const take = savedTake(db, counting);
+    take.linked('st_items').update({ cust_code });
+    take.update({ cust_code, cust_company_name, updated_at: new Date() });
     forgetCustomer(db, counting);
   });
 

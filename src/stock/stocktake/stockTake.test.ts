@@ -96,6 +96,14 @@ it('the next customer gets an empty bag; the lines are saved for whom they were 
   expect(db.from('saved_stock_take').all()).toMatchObject([{ cust_code: PAK_MAT.cust_code }]);
 });
 
+it('a draft that is saved for another customer takes its lines along', () => {
+  count(AMIN, 'TEA', 'PCS', 12);
+  const draft = { ...AMIN, st_id: saveBag(db, AMIN.owner, AH_SENG) };
+  saveStockTakeData(db, draft, PAK_MAT);
+  const { cust_code } = PAK_MAT;
+  expect(db.get('saved_stock_take', draft.st_id)).toMatchObject({ cust_code, st_items: [{ cust_code }] });
+});
+
 it.each(NOT_TAKEN)('500 products are counted, corrected and sent once: $do', async (fault) => {
   for (let place = 0; place < 500; place += 1) count(AMIN, `P${place}`, 'PCS', place);
   saveStockTakeData(db, AMIN, AH_SENG);
