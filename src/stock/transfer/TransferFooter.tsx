@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { flags, isOn } from '@/foundation/state/flags';
 import { isPrinterChosen } from '@/output/printer/printSettings';
+import { useStored } from '@/storage/useStored';
 import { Button } from '@/widgets/Button';
 import { IconButton } from '@/widgets/IconButton';
 import { shade, space, TOUCH } from '@/widgets/theme';
@@ -19,12 +20,13 @@ interface TransferFooterProps {
 export const TransferFooter = ({ actions, isSaved, isBusy, disabled }: TransferFooterProps) => {
   const texts = useTexts();
   const prints = isOn(flags.app_bt_printer);
+  const hasPrinter = useStored(isPrinterChosen);
   return (
     <View style={styles.foot}>
       {(prints || isSaved) && (
         <IconButton
           iconType="MaterialCommunityIcons"
-          name={prints ? (isPrinterChosen() ? 'printer' : 'printer-alert') : 'file-pdf-box'}
+          name={prints ? (hasPrinter ? 'printer' : 'printer-alert') : 'file-pdf-box'}
           aria-label={transferText(prints ? 'print' : 'pdf')}
           size={26}
           width={TOUCH}
