@@ -1,4 +1,5 @@
 import { customAlert } from '@/foundation/helper/alerts';
+import { writeDate } from '@/foundation/helper/datePatterns';
 import { getDisplayDate, getFormattedDate } from '@/foundation/helper/dateTexts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { runtime } from '@/foundation/state/flags';
@@ -58,7 +59,7 @@ const heading = () => {
     client_state: state,
     client_phone: phone || 'N/A',
     printed_by: runtime.username,
-    printed_at: getDisplayDate(new Date()),
+    printed_at: writeDate(new Date(), 'DD/MM/YYYY hh:mmA'),
   };
 };
 
