@@ -28,7 +28,8 @@ export type PrintedCompany = Readonly<Record<'name' | (typeof COMPANY_FIELDS)[nu
 export interface PrintedDocument {
   readonly document: OrderListObj;
   readonly company: PrintedCompany;
-  readonly customer: Row<'customer_table'> | undefined;
+  /** One who isn't on this device goes by what the document says of him. */
+  readonly customer: Partial<Row<'customer_table'>>;
   readonly branch: Row<'customer_salesperson_branch'> | undefined;
   /** What was paid with the document. */
   readonly payment: Partial<Row<'salesperson_payment'>> | undefined;
@@ -67,12 +68,12 @@ export const printedDocument = (
 ): PrintedDocument | undefined => {
   const document = typeof numberOrDocument === 'string' ? from_store(db, numberOrDocument) : numberOrDocument;
   if (!document) return undefined;
-  const { payment, branch_code } = document;
+  const { payment, branch_code, cust_code, cust_name } = document;
   const lines = chosenLines(document.OrderItemsList, choice);
   return {
     document,
     company: printedCompany(db),
-    customer: db.get('customer_table', document.cust_code),
+    customer: db.get('customer_table', cust_code) ?? { cust_code, cust_company_name: cust_name },
     branch: branch_code ? db.get('customer_salesperson_branch', branch_code) : undefined,
     payment: payment?.payment_id ? payment : undefined,
     choice,

@@ -22,9 +22,9 @@ import { visitValues } from './visitValues';
 /** The document as the office's own template lays it out. */
 
 const addressOf = ({ printed: { customer } }: PdfContext, kind: 'billing' | 'shipping'): string => {
-  const lines = customerAddress[kind].lines.map((line) => customer?.[line]);
-  const land = [customer?.[`${kind}_state`], customer?.[`${kind}_country`]].join(' ').trim();
-  return inLines([...lines, customer?.[`${kind}_city`], land]) || 'N/A';
+  const lines = customerAddress[kind].lines.map((line) => customer[line]);
+  const land = [customer[`${kind}_state`], customer[`${kind}_country`]].join(' ').trim();
+  return inLines([...lines, customer[`${kind}_city`], land]) || 'N/A';
 };
 
 const totalTexts = ({ printed, restrictions }: PdfContext): Readonly<Record<string, string>> => {
@@ -51,9 +51,9 @@ const headerValues = (context: PdfContext): Values => {
   const fields: Readonly<Record<string, Content>> = {
     header: context.header,
     footer: context.footer,
-    customer_name: customer?.cust_company_name ?? document.cust_name,
+    customer_name: customer.cust_company_name,
     cust_code: document.cust_code,
-    termcode: customer?.termcode,
+    termcode: customer.termcode,
     salesperson: context.userName.toUpperCase(),
     document_id: document.order_id,
     document_date: getDisplayDate(document.order_date?.split(' ')[0], true),

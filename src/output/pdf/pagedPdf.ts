@@ -170,7 +170,7 @@ export const pagedPdf = (context: PdfContext): PdfSource => {
   const [before, after] = (['before', 'after'] as const).map((part) =>
     templates[part] ? [fill(templates[part], blocks, ...said)] : [],
   ) as [Html[], Html[]];
-  const name = [context.client.toUpperCase(), customer?.cust_company_name, printed.document.order_id];
+  const name = [context.client.toUpperCase(), customer.cust_company_name, printed.document.order_id];
   return {
     html: joined([...before, ...pages, ...after]).html,
     fileName: name.join('_').replace(/[\s/\\]/g, '_'),

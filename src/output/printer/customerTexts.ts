@@ -12,7 +12,7 @@ const addressOf = (streets: readonly Part[], ...places: readonly (readonly Part[
     .filter(Boolean)
     .join('@n');
 
-const customerAddressOf = (customer: Row<'customer_table'>, kind: 'billing' | 'shipping'): string =>
+const customerAddressOf = (customer: PrintedDocument['customer'], kind: 'billing' | 'shipping'): string =>
   addressOf(
     customerAddress[kind].lines.map((line) => customer[line]),
     [customer[`${kind}_city`], customer[`${kind}_zipcode`]],
@@ -32,12 +32,11 @@ const SHIPPING_TITLE = '@n---@nShipping Address@n---@n';
 
 /** A customer with his addresses, as plain receipts write them. "@n" breaks a line. */
 export const customerTexts = ({ customer, branch }: PrintedDocument, shown: ReceiptSwitches) => {
-  const name = customer?.cust_company_name ?? '';
-  const code = customer?.cust_code ? `(${customer.cust_code}) ` : '';
+  const name = customer.cust_company_name ?? '';
+  const code = customer.cust_code ? `(${customer.cust_code}) ` : '';
   const showsBilling = !isOn(flags.app_bt_hide_billing) && shown.billing_address !== false;
-  const billing = customer && showsBilling ? customerAddressOf(customer, 'billing') : '';
-  const ownShipping =
-    customer && isOn(flags.app_bt_shipping_address) ? customerAddressOf(customer, 'shipping') : '';
+  const billing = showsBilling ? customerAddressOf(customer, 'billing') : '';
+  const ownShipping = isOn(flags.app_bt_shipping_address) ? customerAddressOf(customer, 'shipping') : '';
   const isForBranch = branch && isOn(flags.app_bt_branch_shipping_address);
   const shipping = isForBranch ? branchAddress(branch) : ownShipping;
   const showsShipping = shipping !== '' && shown.shipping_address !== false;

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { documentFromOffice } from '@/documents/documentFromOffice';
 import { newDocument } from '@/documents/newDocument';
 import { HEADER, openTestCompany, product, soldLine } from '@/documents/testCompany';
 import { currentDocument } from '@/foundation/state/currentDocument';
@@ -93,6 +94,17 @@ test('prints names and remarks as they are written', async () => {
   v3db_insertPref('printerPageSize', '110');
   await BluetoothPrinter.printOrder(await save());
   expect(paper()).toEqual(expect.arrayContaining([`C1 | ${CUSTOMER}`, '  No. 5 @ "home"']));
+});
+
+test('prints a document of the office with the customer and barcode that only the office knows', async () => {
+  v3db_insertPref('printerPageSize', '110');
+  flags.app_bt_barcode = '1';
+  const line = { product_code: 'GONE', product_name: 'Old tea', quantity: 1, QR_code: '955123' };
+  const sent = { order_id: 'INV-1', cust_code: 'C9', cust_company_name: 'Kedai Lama', orderItemArr: [line] };
+  const document = documentFromOffice(db, JSON.stringify([sent]), 'invoice');
+  if (!document) throw new Error('not read');
+  await BluetoothPrinter.printOrderWithDoc(document);
+  expect(paper().join()).toMatch(/C9 \| Kedai Lama.*955123/);
 });
 
 test("prints the company's own fields by their names", async () => {

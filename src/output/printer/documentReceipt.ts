@@ -69,7 +69,7 @@ const fieldsOf = ({
   return {
     ...plainFields(document),
     ...Object.fromEntries(companyFields),
-    ...plainFields(customer ?? {}),
+    ...plainFields(customer),
     grand_total: plain(ifNegative(isRounded ? due : isWithin ? total : net)),
     grand_total_tax: plain(ifNegative(isWithin ? net : isRounded ? due : net + tax)),
     order_date: plain(in_date(document.order_date)),

@@ -100,10 +100,8 @@ export const printData = (printed: PrintedDocument, context: ReceiptContext): Pr
     date: getFormattedDate(document.order_date),
     current_date: writeDate(context.now, 'YYYY-MM-DD HH:mm'),
     salesperson: context.printedBy,
-    termcode: customer?.termcode ?? '',
-    items: lines.map((line, place) =>
-      printLine(line, place, printed, context.codeOf(line.product_code, line.unit_uom), shown),
-    ),
+    termcode: customer.termcode ?? '',
+    items: lines.map((line, place) => printLine(line, place, printed, context.codeOf(line), shown)),
     total: ifNegative(isOn(flags.apr_has_tax_incl) ? totals.due - totals.rounding : totals.net, false),
     round_adj: isOn(flags.app_bt_rounding) ? ifNegative(totals.rounding, false) : 'RM0.00',
     amount_due: ifNegative(totals.due, false),

@@ -15,8 +15,8 @@ import type { PrintedDocument } from '../printedDocument';
 /** What a receipt says beyond the document itself. */
 export interface ReceiptContext {
   readonly products: ReadonlyMap<string, Row<'product_table'>>;
-  /** The barcode of a product in this unit; "" when it has none. */
-  readonly codeOf: (product_code: string | null, unit: string) => string;
+  /** The barcode of the product in the line's unit; "" when it has none. */
+  readonly codeOf: (line: LoadedLine) => string;
   /** What a line comes to with its tax. */
   readonly taxedAmountOf: (line: LoadedLine) => number;
   /** The office's own template for this type of document. */
@@ -41,11 +41,11 @@ export const receiptContext = (db: CompanyStore, { document, lines }: PrintedDoc
     .where({ active_status: 1 })
     .where(among('product_code', codes))
     .pick('product_code', 'product_uom', 'QR_code');
-  const codeOf = (product_code: string | null, unit: string): string => {
+  const codeOf = ({ product_code, unit_uom, QR_code }: LoadedLine): string => {
     const own = units.findLast(
-      (row) => row.product_code === product_code && row.product_uom === unit && row.QR_code?.trim(),
+      (row) => row.product_code === product_code && row.product_uom === unit_uom && row.QR_code?.trim(),
     );
-    return own?.QR_code ?? byCode.get(product_code ?? '')?.QR_code ?? '';
+    return own?.QR_code ?? QR_code;
   };
   const user = db.get('login_table', activeSalesperson());
   const { [KEY_DRIVER]: driver, [KEY_ASSISTANT]: assistant } = v3db_getPrefByKeys([

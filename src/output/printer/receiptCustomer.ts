@@ -10,7 +10,7 @@ import * as blocks from './receiptTemplates';
 /** For whom a document is, and what was entered in the company's own fields, as its receipt says it. */
 
 export const addresses = ({ customer, branch }: PrintedDocument): Filling => {
-  const fields = plainFields(customer ?? {});
+  const fields = plainFields(customer);
   const [billing, billingEnd] = blocks.BILLING.map((line) => fillIfAny(line, fields));
   const [shipping, shippingEnd] = blocks.SHIPPING.map((line) => fillIfAny(line, fields));
   const showsBilling = !isOn(flags.app_bt_hide_billing);

@@ -47,7 +47,7 @@ export const receiptItems = (printed: PrintedDocument, context: ReceiptContext):
     .map((line, place) => {
       const product = products.get(line.product_code ?? '');
       const { discount_1, discount_2, discount_3, ...fields } = plainFields(line);
-      const code = codeOf(line.product_code, line.unit_uom);
+      const code = codeOf(line);
       const [free] = line.hasFoc ? line.children : [];
       const known = { ...fields, ...(product && plainFields(product)) };
       return fillTemplate(template, {

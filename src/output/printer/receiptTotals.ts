@@ -22,7 +22,7 @@ export const totals = (printed: PrintedDocument, context: ReceiptContext): Filli
   const sales_tax = taxRateText(printed.lines, context.products);
   const hasTax = isOn(flags.apr_has_tax) || isOn(flags.apr_has_tax_incl);
   const roundingText = isOn(flags.app_bt_rounding) ? money(rounding) : '0.00';
-  const termcode = plain(printed.customer?.termcode);
+  const termcode = plain(printed.customer.termcode);
   return {
     sales_tax,
     tax: money(tax),
