@@ -57,8 +57,8 @@ export const geocoding = async ({
   longitude,
   latitude,
 }: {
-  readonly longitude: number;
-  readonly latitude: number;
+  readonly longitude: number | string;
+  readonly latitude: number | string;
 }): Promise<string> => {
   const position = { long: longitude, lat: latitude };
   const key = flags.app_map_key ? String(flags.app_map_key) : undefined;

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { NO } from '@/foundation/constants/values';
+import { getWhatsappLocation } from '@/foundation/helper/geo';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { MessageBox } from '@/foundation/state/MessageBox';
@@ -9,7 +10,6 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import type { SitePlaceDesc } from '../schedules/placeDesc';
 import { type JobEdit, moveJob, saveJob } from './changeJob';
 import type { Job } from './jobs';
-import { positionInLink } from './positionInLink';
 
 const placeIn = (text: string | null): SitePlaceDesc | undefined => {
   const place = isJSONparsable(text);
@@ -36,7 +36,7 @@ export const useJobEdit = (job: Job, onSaved: () => void) => {
   /** The link of a map becomes the address that it leads to. */
   const typeAddress = async (typed: string): Promise<void> => {
     change({ siteAddress: typed });
-    const position = isConnected ? positionInLink(typed) : undefined;
+    const position = isConnected && getWhatsappLocation(typed);
     const address = position ? await geocoding(position) : NO;
     if (address === NO) return;
     setEdit((before) => (before.siteAddress === typed ? { ...before, siteAddress: address } : before));
