@@ -1,3 +1,4 @@
+import { ownTexts } from '../texts/ownTexts';
 import { chooseOption } from './alerts';
 import type { SortOrder } from './sort';
 
@@ -15,15 +16,36 @@ const byName = { field: 'product_name', cat_field: 'category_name', str: true };
 const byCode = { field: 'product_code', cat_field: 'category_code', str: true };
 const byPrice = { field: 'search_price', cat_field: 'category_name', str: false };
 
-const CHOICES: readonly { readonly text: string; readonly sort: SortChoice }[] = [
-  { text: 'Name (A-z)', sort: { ...byName, icon: 'sort-alpha-asc', order: 'asc' } },
-  { text: 'Name (Z-a)', sort: { ...byName, icon: 'sort-alpha-desc', order: 'desc' } },
-  { text: 'Code (A-z)', sort: { ...byCode, icon: 'sort-amount-asc', order: 'asc' } },
-  { text: 'Code (Z-a)', sort: { ...byCode, icon: 'sort-amount-desc', order: 'desc' } },
-  { text: 'Price (Low-High)', sort: { ...byPrice, icon: 'sort-numeric-asc', order: 'asc' } },
-  { text: 'Price (High-Low)', sort: { ...byPrice, icon: 'sort-numeric-desc', order: 'desc' } },
-];
+const sortText = ownTexts({
+  en: {
+    name_up: 'Name (A-z)',
+    name_down: 'Name (Z-a)',
+    code_up: 'Code (A-z)',
+    code_down: 'Code (Z-a)',
+    price_up: 'Price (Low-High)',
+    price_down: 'Price (High-Low)',
+  },
+  zh: {
+    name_up: '名称 (A-z)',
+    name_down: '名称 (Z-a)',
+    code_up: '代码 (A-z)',
+    code_down: '代码 (Z-a)',
+    price_up: '价格 (低至高)',
+    price_down: '价格 (高至低)',
+  },
+});
+
+const CHOICES = [
+  { name: 'name_up', sort: { ...byName, icon: 'sort-alpha-asc', order: 'asc' } },
+  { name: 'name_down', sort: { ...byName, icon: 'sort-alpha-desc', order: 'desc' } },
+  { name: 'code_up', sort: { ...byCode, icon: 'sort-amount-asc', order: 'asc' } },
+  { name: 'code_down', sort: { ...byCode, icon: 'sort-amount-desc', order: 'desc' } },
+  { name: 'price_up', sort: { ...byPrice, icon: 'sort-numeric-asc', order: 'asc' } },
+  { name: 'price_down', sort: { ...byPrice, icon: 'sort-numeric-desc', order: 'desc' } },
+] as const;
 
 /** Asks how to sort; nothing when the customer cancels. */
-export const sortItemSelfOrder = async (): Promise<SortChoice | undefined> =>
-  (await chooseOption('VTv2', CHOICES))?.sort;
+export const sortItemSelfOrder = async (): Promise<SortChoice | undefined> => {
+  const options = CHOICES.map(({ name, sort }) => ({ text: sortText(name), sort }));
+  return (await chooseOption('VTv2', options))?.sort;
+};
