@@ -82,9 +82,10 @@ export const UserSetting = () => {
           onPress={() => start('profile', () => downloadCustomerInfo())}
         />
         <ListRow
+          danger
           title={texts.reset_title}
           start="delete-forever"
-          end={more}
+          end={<Icon name="chevron-right" size={24} color={shade.danger} />}
           onPress={() => setDialog('reset')}
         />
         <ListRow title={texts.logout} start="logout" onPress={leave} />
