@@ -18,7 +18,7 @@ type User = ReturnType<ReturnType<typeof watchUser>>;
 export const explain = ({ reason, refusal, isPhoto }: Failure): string => {
   if (isPhoto) return cartText('photo_failed');
   if (reason === undefined) return cartText('no_answer');
-  if (refusal === OUT_OF_STOCK) return reason;
+  if (refusal === OUT_OF_STOCK && reason) return reason;
   return [refusal === UNAPPROVED ? cartText('unapproved') : cartText('failed'), reason]
     .filter(Boolean)
     .join('\n\n');

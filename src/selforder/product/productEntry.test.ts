@@ -33,7 +33,7 @@ it('begins with the usual unit, and comes back to it when an offer is cleared', 
   const noted = { ...withUnit(first, info, ' pcs'), note: 'cold' };
   expect(noted).toMatchObject({ unit: 'PCS', rate: 1, price: 0.6 });
   const offered = withOffer(noted, info, TEN_CARTONS);
-  expect(offered).toMatchObject({ rate: 24, price: 11, quantity: 10, offer });
+  expect(offered).toMatchObject({ unit: 'CTN', rate: 24, price: 11, quantity: 10, offer });
   expect(withoutOffer(offered, info)).toEqual({ ...first, note: 'cold' });
   expect(newEntry({ ...info, prices: [] })).toMatchObject({ unit: '', price: 0 });
 });

@@ -44,14 +44,18 @@ export const withUnit = (entry: ProductEntry, info: Info, name: string): Product
   ...inUnit(unitNamed(info, name)),
 });
 
-export const withOffer = (entry: ProductEntry, info: Info, offer: Offer): ProductEntry => ({
-  ...entry,
-  unit: offer.product_uom ?? '',
-  rate: unitNamed(info, offer.product_uom)?.product_uom_rate || 1,
-  price: offer.product_price ?? 0,
-  quantity: offer.quantity ?? 1,
-  offer,
-});
+export const withOffer = (entry: ProductEntry, info: Info, offer: Offer): ProductEntry => {
+  const { unit, rate } = inUnit(unitNamed(info, offer.product_uom));
+  return {
+    ...entry,
+    // Offers are kept apart from the units, and may write them differently.
+    unit: unit || (offer.product_uom ?? ''),
+    rate,
+    price: offer.product_price ?? 0,
+    quantity: offer.quantity ?? 1,
+    offer,
+  };
+};
 
 export const withoutOffer = ({ note }: ProductEntry, info: Info): ProductEntry => ({
   ...newEntry(info),
