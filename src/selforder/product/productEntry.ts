@@ -3,7 +3,7 @@ import { NO } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import { getProductActualQty } from '@/server/writers/actualQuantity';
 import type { SelfOrderInfo } from '@/storage/readers/productPages';
-import { isSameUnit } from '@/storage/readers/units';
+import { isSameUnit, unitNamed } from '@/storage/readers/units';
 import type { CatalogueProduct } from './catalogueProduct';
 
 /** What a customer chooses of one product: unit, quantity, a note, or one of the company's offers. */
@@ -24,9 +24,6 @@ export interface ProductEntry {
   readonly offer?: Offer;
 }
 
-const unitNamed = ({ prices }: Info, name: string | null): Unit | undefined =>
-  prices.find((unit) => isSameUnit(unit.product_uom, name));
-
 const inUnit = (unit: Unit | undefined): Pick<ProductEntry, 'unit' | 'rate' | 'price'> => ({
   unit: unit?.product_uom ?? '',
   rate: unit?.product_uom_rate || 1,
@@ -41,11 +38,11 @@ export const newEntry = (info: Info): ProductEntry => ({
 
 export const withUnit = (entry: ProductEntry, info: Info, name: string): ProductEntry => ({
   ...entry,
-  ...inUnit(unitNamed(info, name)),
+  ...inUnit(unitNamed(info.prices, name)),
 });
 
 export const withOffer = (entry: ProductEntry, info: Info, offer: Offer): ProductEntry => {
-  const { unit, rate } = inUnit(unitNamed(info, offer.product_uom));
+  const { unit, rate } = inUnit(unitNamed(info.prices, offer.product_uom));
   return {
     ...entry,
     // Offers are kept apart from the units, and may write them differently.
@@ -70,7 +67,7 @@ type Line = Pick<OrderedGoods, 'unit_uom' | 'unit_price' | 'quantity'> & {
 export const entryOfLine = (info: Info, line: Line): ProductEntry => {
   const { unit_price: price, quantity } = line;
   const note = line.salesperson_remark ?? '';
-  const unit = unitNamed(info, line.unit_uom);
+  const unit = unitNamed(info.prices, line.unit_uom);
   const offer = info.specialPrice.find(
     ({ product_uom, product_price }) => isSameUnit(product_uom, line.unit_uom) && product_price === price,
   );
