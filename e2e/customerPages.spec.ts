@@ -38,6 +38,10 @@ test('what comes late is never shown under another customer, nor under another c
   const period = await page.getByText(/Searched from/).innerText();
   await early;
   await expect(page.getByText(/Searched from/)).toHaveText(period);
+
+  await page.getByRole('link', { name: /back/ }).click();
+  await button(page, 'Customer Insight').click();
+  await expect(button(page, 'Overdue 7 days')).toHaveAttribute('aria-pressed', 'true');
 });
 
 test('a new customer whose answer is lost is not made twice', async ({ page, office }) => {

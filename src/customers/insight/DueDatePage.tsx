@@ -1,9 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { KEY_CUST_INSIGHT_SELECTION } from '@/foundation/constants/keys';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { flags } from '@/foundation/state/flags';
 import { v3api_getCustomerInsight } from '@/server/rest/v3api_get';
 import { navigate } from '@/shell/navigation/go';
+import { v3db_getPref, v3db_insertPref } from '@/storage/access/preferences';
 import { getCustomerDataByCustCode } from '@/storage/readers/customers';
 import { DataList } from '@/widgets/DataList';
 import { errorTexts } from '@/widgets/errorTexts';
@@ -12,7 +14,7 @@ import { Touch } from '@/widgets/Touch';
 import { shade, space, type } from '@/widgets/theme';
 import { useAnswer } from '@/widgets/useAnswer';
 import { Figures } from './Figures';
-import { customersIn, dueDates, insightSummary, sumOf } from './insight';
+import { customersIn, dueDates, insightSummary, type Option, sumOf } from './insight';
 import { insightText } from './insightTexts';
 import { OptionRow } from './OptionRow';
 
@@ -21,25 +23,31 @@ const openCustomer = async (code: string): Promise<void> => {
   if (param) navigate('CustomerDetails', { param });
 };
 
+/** The one chosen last time, if it is still offered. */
+const usualOption = (options: readonly Option[]): Option | undefined => {
+  const last = v3db_getPref(KEY_CUST_INSIGHT_SELECTION);
+  return options.find(({ value }) => String(value) === last) ?? options[0];
+};
+
 /** What each customer bought and owes, as of a due date. */
 export const DueDatePage = () => {
   const [options] = useState(() => dueDates(flags.app_insight_dateOptions));
-  const [option, setOption] = useState(options[0]);
+  const [option, setOption] = useState(() => usualOption(options));
   const { answer, isAsking, askAgain } = useAnswer(option?.value, () =>
     v3api_getCustomerInsight(option?.value ?? ''),
   );
+  const choose = (chosen: Option) => {
+    v3db_insertPref(KEY_CUST_INSIGHT_SELECTION, String(chosen.value));
+    if (chosen === option) askAgain();
+    else setOption(chosen);
+  };
   const customers = answer ? customersIn(answer.data) : [];
   const summary = answer ? insightSummary(answer.message) : undefined;
   return (
     <DataList
       ListHeaderComponent={
         <>
-          <OptionRow
-            options={options}
-            chosen={option}
-            isLoading={isAsking}
-            onChoose={(chosen) => (chosen === option ? askAgain() : setOption(chosen))}
-          />
+          <OptionRow options={options} chosen={option} isLoading={isAsking} onChoose={choose} />
           {summary && (
             <View style={styles.summary}>
               <PlainText style={styles.text}>
