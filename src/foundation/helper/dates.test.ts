@@ -54,6 +54,7 @@ test.each<[() => Date | undefined, Date]>([
   [() => sqlDateToDate(undefined), NOW],
   [() => mDate('2024-03-05'), new Date('2024-03-05T00:00:00Z')],
   [() => mDate(''), new Date('1971-12-16T00:00:00Z')],
+  [() => mDate(0), new Date('1971-12-16T00:00:00Z')],
   [() => mDate('0000-00-00 00:00:00'), new Date('1971-12-16T00:00:00Z')],
 ])('%s is read', (read, expected) => {
   expect(read()).toEqual(expected);

@@ -26,7 +26,7 @@ export function mDate(value: unknown): Date | undefined {
   if (value instanceof Date) return value;
   if (value && typeof value !== 'string') return undefined;
   const date = readDate(value);
-  return isDate(date) ? date : readDate(DUMMY_DATE);
+  return value && isDate(date) ? date : readDate(DUMMY_DATE);
 }
 
 /** The day, in UTC, of a date or an ISO text. */

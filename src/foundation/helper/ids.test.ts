@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { currentDocument } from '@/foundation/state/currentDocument';
 import {
   getDocIdToUpdate,
   knockOffPaymentId,
@@ -45,7 +46,8 @@ test.each([
   ['CS-SO-1', 'cash', 'ORC-ORC-1'],
   [undefined, 'sales', ''],
 ])('the receipt of %s, made in %s, is %s', (documentId, documentType, receiptId) => {
-  expect(knockOffPaymentId(documentId, documentType)).toBe(receiptId);
+  currentDocument._currentDoc(documentType);
+  expect(knockOffPaymentId(documentId)).toBe(receiptId);
 });
 
 test('a counter loses its leading zeros', () => {

@@ -39,6 +39,7 @@ test.each<[() => unknown, unknown]>([
   [() => iOSPrintText('x', 'right', true), { opts: { alignment: 'right', textSize: 'bold' }, text: 'x' }],
   [() => parseURL('https://a.b/c?d=1&name=x+y%26z#top', 'name'), 'x y&z'],
   [() => parseURL('https://a.b/c?surname=1', 'name'), 'https://a.b/c?surname=1'],
+  [() => parseURL('https://a.b/c?off=5%', 'off'), '5%'],
   [() => atob(btoa('VT\u00E9')), 'VT\u00E9'],
 ])('%s gives %j', (made, expected) => {
   expect(made()).toEqual(expected);

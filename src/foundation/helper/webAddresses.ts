@@ -7,12 +7,8 @@ export const uriEncode = (record: Readonly<Record<string, string | number | bool
 
 /** The value of a query parameter, or the address itself when it has none. */
 export const parseURL = (address = '', name = ''): string => {
-  const [, query = ''] = address.split('#')[0]?.split('?') ?? [];
-  const value = query
-    .split('&')
-    .find((parameter) => parameter.startsWith(`${name}=`))
-    ?.slice(name.length + 1);
-  return value ? decodeURIComponent(value.replaceAll('+', ' ')) : address;
+  const [, query] = address.split('#')[0]?.split('?') ?? [];
+  return new URLSearchParams(query).get(name) || address;
 };
 
 /** The id in a link to a video: a parameter, a part of the path, or the end of a short link. */
