@@ -59,7 +59,7 @@ export const SavedVisit = ({ visit }: { visit: Row<'check_in_table'> }) => {
         onCustomer={() => (hasDocuments ? MessageBox.show(texts.no_change_cust, 'warning') : choose())}
         from={visit.check_in_date}
         to={visit.check_out_date}
-        job={choice.job ?? jobOfVisit(visit)}
+        job={jobOfVisit(visit, choice)}
         texts={written}
         onTexts={(change) => setWritten((before) => ({ ...before, ...change }))}
         places={<SavedPlaces visit={visit} />}

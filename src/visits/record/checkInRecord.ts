@@ -65,6 +65,10 @@ export const newRecord = (
   };
 };
 
+/** What was planned for one customer is no purpose of a visit to another. */
+const keptSchedule = (stored: Row<'check_in_table'>, { customer }: VisitChoice): string =>
+  stored.cust_code === customer.cust_code ? (stored.schedule ?? EMPTY) : EMPTY;
+
 /** What an edit changes; a visit keeps its purpose unless another one was picked. */
 export const editedFields = (
   stored: Row<'check_in_table'>,
@@ -74,7 +78,7 @@ export const editedFields = (
   check_in_update_date: toMinute(new Date()),
   ...choiceFields(choice),
   ...textFields(texts),
-  schedule: scheduleText(choice) || stored.schedule,
+  schedule: scheduleText(choice) || keptSchedule(stored, choice),
   status: VISIT_STATUS.saved,
 });
 
@@ -92,8 +96,9 @@ export const textsOf = (stored: Row<'check_in_table'>): VisitTexts => {
   };
 };
 
-/** The job that a stored visit was for; an appointment is none. */
-export const jobOfVisit = ({ schedule }: Row<'check_in_table'>): Purpose | undefined => {
-  const purpose = Object(isJSONparsable(schedule)) as Purpose;
+/** The job that an edited visit is for; an appointment is none. */
+export const jobOfVisit = (stored: Row<'check_in_table'>, choice: VisitChoice): Purpose | undefined => {
+  if (choice.job) return choice.job;
+  const purpose = Object(isJSONparsable(keptSchedule(stored, choice))) as Purpose;
   return purpose.id && purpose.sched_datetime ? purpose : undefined;
 };

@@ -119,7 +119,7 @@ it('what cannot be stored does not end the visit', async () => {
   expect(readVisit(db)).toEqual(before);
 });
 
-it('editing a saved visit leaves the one under way alone, and a job that was picked wins', async () => {
+it('editing a saved visit leaves the one under way alone; a picked job wins, and another customer has none', async () => {
   const id = fillVisit();
   await insertCheckIn(db, HERE);
   fillVisit();
@@ -135,6 +135,8 @@ it('editing a saved visit leaves the one under way alone, and a job that was pic
   });
   await edit({ id: 41 });
   expect(db.get('check_in_table', id)?.schedule).toBe('{"id":41}');
+  await updateCheckIn(db, id, { customer: PAK_MAT }, texts);
+  expect(db.get('check_in_table', id)?.schedule).toBe('');
   expect(readVisit(db)).toEqual(running);
 });
 
