@@ -20,7 +20,7 @@ interface DocumentOptionsProps {
 export const DocumentOptions = ({ title, listItems, open, onPress, onDismiss }: DocumentOptionsProps) => {
   const texts = useTexts();
   return (
-    <BottomSheet open={open} title={title} onClose={onDismiss}>
+    <BottomSheet staysOpen open={open} title={title} onClose={onDismiss}>
       <View style={styles.tiles}>
         {listItems
           .map((item) => tileOf(item, texts))
