@@ -3,6 +3,7 @@ import { ownTexts } from '@/foundation/texts/ownTexts';
 /** What visits say beyond the shared texts. */
 const own = {
   en: {
+    title: 'Check-In',
     check_in: 'CHECK IN',
     check_out: 'CHECK OUT',
     in: 'IN',
@@ -21,6 +22,7 @@ const own = {
     none_saved: 'No visits are waiting to be transferred.',
   },
   zh: {
+    title: '签到',
     check_in: '签到',
     check_out: '签退',
     in: '签到',

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { flags, isOn } from '@/foundation/state/flags';
 import { PlainText } from '@/widgets/PlainText';
@@ -19,13 +20,18 @@ const Moment = ({ title, at }: { title: VisitText; at: Date | undefined }) => {
   );
 };
 
+const APPEARING = {
+  animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
+  animationDuration: 1500,
+} as const;
+
 /** When the visit began and ended. */
 export const TimePanel = ({ from, to }: { from?: Date; to?: Date }) =>
   from && !isOn(flags.app_checkin_hidetime) ? (
-    <View style={styles.panel}>
+    <Animated.View style={[styles.panel, APPEARING]}>
       <Moment title="check_in" at={from} />
       <Moment title="check_out" at={to} />
-    </View>
+    </Animated.View>
   ) : null;
 
 const styles = StyleSheet.create({

@@ -63,7 +63,7 @@ export const useVisitFrame = ({ id, cust_code, onAddDocument }: VisitFrameOption
       <>
         {onAddDocument && (
           <Touch aria-label={visitText('add_document')} onPress={onAddDocument} style={styles.add}>
-            <Pulse>
+            <Pulse beat={500}>
               <Icon name="note-add" size={24} color={shade.accent} />
             </Pulse>
           </Touch>

@@ -7,6 +7,7 @@ import { heldDB } from '@/storage/files/heldStore';
 import { useTexts } from '@/widgets/useTexts';
 import { resetVisit, startVisit } from '../session/changeVisit';
 import type { Place, Visit } from '../session/visit';
+import { visitText } from '../visitTexts';
 import { POSITION, type Position } from './VisitSwitch';
 
 const SPRING_BACK = 500;
@@ -32,7 +33,7 @@ export const useVisitSwitch = ({ visit, here, checkOut }: VisitSwitchOptions) =>
         { text: yes, answer: true },
         { text: no, answer: false, style: 'cancel' },
       ],
-      texts.checkin,
+      visitText('title'),
     );
 
   const begin = async (): Promise<void> => {

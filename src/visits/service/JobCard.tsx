@@ -47,7 +47,7 @@ export const JobCard = ({ job, onPress }: JobCardProps) => {
           </View>
         </View>
         {job.in_progress === 1 && (
-          <Pulse>
+          <Pulse beat={500}>
             <Icon name="build" size={24} color={shade.accent} />
           </Pulse>
         )}
