@@ -1,5 +1,6 @@
 import { memo, useRef } from 'react';
 import { Platform, StyleSheet, type TextInput, View } from 'react-native';
+import { discountKind } from '@/foundation/helper/lineTotals';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, isOn, listOf, runtime } from '@/foundation/state/flags';
@@ -95,7 +96,7 @@ export const ProductPkgGroupRow = memo(
             />
           </View>
         </View>
-        {isOn(flags.app_mix_discount) && (
+        {discountKind() === 'mixed' && (
           <MixDiscount
             child
             fontSize={17}
