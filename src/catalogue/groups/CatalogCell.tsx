@@ -1,7 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { stripHTML } from '@/foundation/helper/html';
-import { getPath } from '@/foundation/helper/paths';
 import { runtime } from '@/foundation/state/flags';
 import { device } from '@/platform/device';
 import type { Row } from '@/storage/schema/tables';
@@ -26,11 +25,7 @@ export const CatalogCell = memo(({ group, onOpen }: CatalogCellProps) => {
     <View style={{ width: `${100 / catalogColumns()}%`, padding: space.xs }}>
       <Touch onPress={() => onOpen(group)} style={styles.cell}>
         <View style={styles.picture}>
-          <RemoteImage
-            link={getPath(group.grp_image ?? '') || runtime.noCategoryImg}
-            height={PICTURE}
-            width={PICTURE}
-          />
+          <RemoteImage link={group.grp_image || runtime.noCategoryImg} height={PICTURE} width={PICTURE} />
         </View>
         <View style={styles.texts}>
           <PlainText numberOfLines={2} style={styles.name}>

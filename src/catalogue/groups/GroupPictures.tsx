@@ -41,7 +41,7 @@ const captionOf = (productId: number): string => {
 export const GroupPictures = ({ pictures }: { pictures: readonly GroupImage[] }) => {
   const texts = useTexts();
   const own = picturesOf(pictures, useIsConnected());
-  const shown = own.length > 0 ? own : [{ url: runtime.noProductImg ?? '', id: 0 }];
+  const shown = own.length > 0 ? own : [{ url: getPath(runtime.noProductImg ?? ''), id: 0 }];
   const [width, setWidth] = useState(0);
   const [tapped, setTapped] = useState<GroupPicture>();
   return (

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { getPath } from '@/foundation/helper/paths';
 import { device } from '@/platform/device';
 import { Touch } from '../Touch';
 import { corner, raised, shade, space } from '../theme';
@@ -33,7 +32,7 @@ export const PictureTile = ({ isGrid = false, picture, onPress, children }: Pict
   return (
     <Touch onPress={onPress} style={isGrid ? tile : styles.row}>
       <View style={isGrid ? styles.above : styles.beside}>
-        <RemoteImage link={picture && getPath(picture)} width={PICTURE} height={PICTURE} />
+        <RemoteImage link={picture} width={PICTURE} height={PICTURE} />
       </View>
       <View style={styles.texts}>{children}</View>
     </Touch>

@@ -8,11 +8,12 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { getPath } from '@/foundation/helper/paths';
 import { pictureSource } from './pictureSource';
 import { useLateFile } from './useLateFile';
 
 interface RemoteImageProps {
-  /** A remote address or the path of a file. */
+  /** A remote address or the path of a file; "@dir" in it stands for the app's folder. */
   link?: string;
   height?: number;
   width?: number;
@@ -22,7 +23,15 @@ interface RemoteImageProps {
 }
 
 /** A picture with a spinner until it has loaded, or failed to. */
-export const RemoteImage = ({ link, height, width, borderRadius, resizeMode, style }: RemoteImageProps) => {
+export const RemoteImage = ({
+  link: stored = '',
+  height,
+  width,
+  borderRadius,
+  resizeMode,
+  style,
+}: RemoteImageProps) => {
+  const link = getPath(stored);
   const [loaded, setLoaded] = useState<string>();
   const { draft, onError } = useLateFile(link);
   const size = { height: height || 100, width: width || 100, borderRadius: borderRadius || 0 };
@@ -40,7 +49,7 @@ export const RemoteImage = ({ link, height, width, borderRadius, resizeMode, sty
       ) : (
         <View style={size} />
       )}
-      {link && loaded !== link && (
+      {link !== '' && loaded !== link && (
         <View style={styles.spinner}>
           <ActivityIndicator size="small" color="grey" />
         </View>
