@@ -6,6 +6,7 @@
 const here =
   typeof window !== 'undefined' && window.location ? window.location.origin : 'http://localhost:8090';
 const backOffice = process.env.EXPO_PUBLIC_BACK_OFFICE ?? here;
+const googleMapsKey = process.env.EXPO_PUBLIC_GOOGLE_MAPS_KEY ?? 'demo-key';
 
 export const config = {
   /** The action API; the action's name is added. */
@@ -30,6 +31,9 @@ export const config = {
   /** Up to four tokens for the map views, with commas between; `mapboxKey` stands in for a missing one. */
   mapboxViewKeys: (process.env.EXPO_PUBLIC_MAPBOX_VIEW_KEYS ?? '').split(',').filter(Boolean),
   googleMapsAddress: process.env.EXPO_PUBLIC_GOOGLE_MAPS_ADDRESS ?? `${backOffice}/google/`,
-  googleMapsKey: process.env.EXPO_PUBLIC_GOOGLE_MAPS_KEY ?? 'demo-key',
+  googleMapsKey,
+  /** Where a key is good for one service only; `googleMapsKey` stands in for a missing one. */
+  googlePlaceSearchKey: process.env.EXPO_PUBLIC_GOOGLE_PLACE_SEARCH_KEY ?? googleMapsKey,
+  googlePlaceDetailsKey: process.env.EXPO_PUBLIC_GOOGLE_PLACE_DETAILS_KEY ?? googleMapsKey,
   pushAppId: process.env.EXPO_PUBLIC_PUSH_APP_ID ?? '',
 } as const;

@@ -24,10 +24,10 @@ export const GOOGLE_GEOCODING_BY_KEY = (key: string): string =>
 export const GOOGLE_GEOCODING = GOOGLE_GEOCODING_BY_KEY(config.googleMapsKey);
 export const GOOGLE_GEOCODING_PLACE = `${geocodeOnGoogle}?key=${config.googleMapsKey}&address=@place&language=en-gb&components=country:my`;
 
-/** The key of the place search. */
-export const GOOGLE_PLACE_API = config.googleMapsKey;
+/** The key of the place search and its photos. */
+export const GOOGLE_PLACE_API = config.googlePlaceSearchKey;
 export const GOOGLE_PLACE_SEARCH = `${config.googleMapsAddress}maps/api/place/autocomplete/json?key=${GOOGLE_PLACE_API}&input=@text&language=en&components=country:my`;
 export const GOOGLE_PLACE_API_PLACE_ID = (placeId: string): string =>
-  `${config.googleMapsAddress}maps/api/place/details/json?key=${config.googleMapsKey}&placeid=${encodeURIComponent(placeId)}&fields=formatted_address,geometry,name,photos,url,website,opening_hours`;
+  `${config.googleMapsAddress}maps/api/place/details/json?key=${config.googlePlaceDetailsKey}&placeid=${encodeURIComponent(placeId)}&fields=formatted_address,geometry,name,photos,url,website,opening_hours`;
 export const GOOGLE_PLACE_IMAGE = (photoReference: string): string =>
-  `${config.googleMapsAddress}maps/api/place/photo?photoreference=${encodeURIComponent(photoReference)}&sensor=false&maxheight=800&maxwidth=800&key=${config.googleMapsKey}`;
+  `${config.googleMapsAddress}maps/api/place/photo?photoreference=${encodeURIComponent(photoReference)}&sensor=false&maxheight=800&maxwidth=800&key=${GOOGLE_PLACE_API}`;
