@@ -4,7 +4,7 @@ import { transferStockTransferToAPI } from '@/server/action/transfers';
 import { letGoOfNumber } from '@/storage/access/numberInHand';
 import { among } from '@/storage/engine/conditions';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
-import { type Item, type Kind, replyTo, storedIn } from '../kind';
+import { type Kind, replyTo, storedIn } from '../kind';
 
 /** Goods that move from one location to another. */
 
@@ -23,7 +23,8 @@ const wireLine = ({
   serial_no,
 });
 
-const wireRecord = (db: CompanyStore, { id, as }: Item) => {
+/** A saved transfer as the office takes it, and as its PDF shows it. */
+export const getStockTransferDataForAPI = (db: CompanyStore, id: string, isCancelled = false) => {
   const stored = db.get('stock_transfer', id);
   return (
     stored && {
@@ -35,7 +36,7 @@ const wireRecord = (db: CompanyStore, { id, as }: Item) => {
       total: 0,
       note: '',
       st_status: 1,
-      cancel_status: as === 'cancelled' ? 1 : 0,
+      cancel_status: isCancelled ? 1 : 0,
       salesperson_id: stored.salesperson_id,
       details: stored.details.map(wireLine),
     }
@@ -51,7 +52,7 @@ const takeFromCart = (db: CompanyStore, id: string): void => {
 
 export const stockTransfer: Kind = {
   ...storedIn('stock_transfer', 'st_id', 'salesperson_id'),
-  wireRecord,
+  wireRecord: (db, { id, as }) => getStockTransferDataForAPI(db, id, as === 'cancelled'),
   onTaken: (db, { id, as }) => {
     if (as !== 'final') return;
     takeFromCart(db, id);

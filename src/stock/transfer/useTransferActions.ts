@@ -3,7 +3,7 @@ import { askToRemove } from '@/foundation/helper/alerts';
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { report } from '@/foundation/report';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { KINDS } from '@/outbox/kinds';
+import { getStockTransferDataForAPI } from '@/outbox/kinds/stockTransfer';
 import { withPrinter } from '@/output/printer/withPrinter';
 import { deviceStore } from '@/platform/deviceStore';
 import { useScreen } from '@/shell/navigation/useScreen';
@@ -91,11 +91,7 @@ export const useTransferActions = (
     },
     openPdf: async () => {
       if (st_id === undefined) return;
-      const record = KINDS.stockTransfer.wireRecord(
-        heldDB(),
-        { kind: 'stockTransfer', id: st_id, as: 'final' },
-        new Date(),
-      );
+      const record = getStockTransferDataForAPI(heldDB(), st_id);
       if (record) await openTransferPdf({ ...record });
     },
   };
