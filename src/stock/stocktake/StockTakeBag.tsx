@@ -9,6 +9,7 @@ import { heldDB } from '@/storage/files/heldStore';
 import { chosenFields } from '@/storage/readers/productFields';
 import { useStored } from '@/storage/useStored';
 import { mustVisitToCount } from '@/visits/session/roleRules';
+import { readVisit } from '@/visits/session/visit';
 import { Button } from '@/widgets/Button';
 import { CustomerSearchBar } from '@/widgets/CustomerSearchBar';
 import { DataList } from '@/widgets/DataList';
@@ -66,11 +67,14 @@ export const StockTakeBag = () => {
   const count = lines?.length ?? 0;
   const custCode = customer?.cust_code ?? '';
 
+  const followVisit = () => {
+    const { startedAt, customer: visited } = readVisit(heldDB(), counting.owner);
+    // An emptied bag has forgotten the customer; the visit goes on.
+    if (!custCode && startedAt) keepCustomer(heldDB(), counting, visited);
+    else MessageBox.show(custCode ? texts.follow_checkin_cust : texts.create_checkin, 'warning');
+  };
   const chooseCustomer = () => {
-    if (followsVisit) {
-      MessageBox.show(custCode ? texts.follow_checkin_cust : texts.create_checkin, 'warning');
-      return;
-    }
+    if (followsVisit) return followVisit();
     navigate(routes.customer, {
       from: SELECTINGCUSTOMER_FROM_STOCKTAKE,
       onGoBack: (picked) => keepCustomer(heldDB(), counting, picked as CountedCustomer),
