@@ -4,7 +4,7 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import type { Countable } from './CountableList';
 import type { StockTemplate } from './useStockTemplates';
 
-/** The lines of a template with their products, in its order. Other kinds of lines have none. */
+/** What a template lists, each product once, in its order. Other kinds of lines have no product. */
 export const readTemplateLines = (
   db: CompanyStore,
   { details }: Pick<StockTemplate, 'details'>,
@@ -12,7 +12,8 @@ export const readTemplateLines = (
   const codes = details.flatMap(({ dtl_type, dtl_code }) => (dtl_type === 'ITEMS' ? dtl_code : []));
   const rows = db.from('product_table').where(among('product_code', codes)).all();
   const products = new Map(rows.map((product) => [product.product_code, product]));
-  return details.map(({ dtl_code }) => ({ code: dtl_code, product: products.get(dtl_code) }));
+  const listed = new Set(details.map(({ dtl_code }) => dtl_code));
+  return [...listed].map((code) => ({ code, product: products.get(code) }));
 };
 
 /** Those whose code, or whose name, holds every word. */
