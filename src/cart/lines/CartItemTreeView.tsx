@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { takesMoneyOffMembers } from '@/documents/lines/lineAmount';
 import { remarkText } from '@/documents/lines/remark';
 import type { CartListObj } from '@/documents/records';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
@@ -31,10 +32,10 @@ interface CartItemTreeViewProps extends CellStyles {
 
 type Child = CartListObj['children'][number];
 
-const figuresOf = (child: Child): string =>
+const figuresOf = (child: Child, isMoneyOff: boolean): string =>
   [
     ifNegative(child.child_unit_price ?? 0, false),
-    childDiscountOf(child),
+    childDiscountOf(child, isMoneyOff),
     `x ${child.child_qty ?? ''}`,
     child.child_uom ?? '',
     `= ${ifNegative(child.child_total ?? 0, false)}`,
@@ -45,10 +46,12 @@ const figuresOf = (child: Child): string =>
 const ChildRow = ({
   child,
   isFree,
+  isMoneyOff,
   fields,
 }: {
   child: Child;
   isFree: boolean;
+  isMoneyOff: boolean;
   fields: readonly string[];
 }) => {
   const remark = childRemark(child);
@@ -58,7 +61,7 @@ const ChildRow = ({
         {childTitle(child, fields)}
       </PlainText>
       {!isFree && remark !== '' && <PlainText style={rowStyles.info}>{remark}</PlainText>}
-      <PlainText style={rowStyles.info}>{figuresOf(child)}</PlainText>
+      <PlainText style={rowStyles.info}>{figuresOf(child, isMoneyOff)}</PlainText>
       {isFree && remark !== '' && <LineBadges badges={[{ kind: 'warning', text: remark }]} />}
     </View>
   );
@@ -95,7 +98,12 @@ export const CartItemTreeView = memo(
           {line.children.map((child, place) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: one product may be in it twice
             <View key={place} style={place % 2 === 0 && styles.shaded}>
-              <ChildRow child={child} isFree={isFree} fields={searchFields} />
+              <ChildRow
+                child={child}
+                isFree={isFree}
+                isMoneyOff={takesMoneyOffMembers(line)}
+                fields={searchFields}
+              />
             </View>
           ))}
         </View>

@@ -57,12 +57,13 @@ it.each<[Partial<CartListObj>, string, string]>([
 
 it('names the discounts of members', () => {
   const child = { child_disc_1: 10, child_disc_2: 5, child_disc_3: 0, child_mix_discount: '' };
-  const of = (fields: object) => childDiscountOf({ ...child, ...fields } as never);
+  const of = (fields: object, isMoney = false) => childDiscountOf({ ...child, ...fields } as never, isMoney);
   expect([
     of({}),
     of({ child_mix_discount: '10+5' }),
     of({ child_disc_1: 0, child_mix_discount: '0+5' }),
-  ]).toEqual(['(10%+5%)', '(10+5)', '']);
+    of({}, true),
+  ]).toEqual(['(10%+5%)', '(10+5)', '', '(RM10.00)']);
 });
 
 it('marks what is no plain sale', () => {

@@ -10,7 +10,7 @@ import {
 } from '@/foundation/constants/preferenceValues';
 import { API_DiscountPercentType, CREDIT } from '@/foundation/constants/values';
 import { stripHTML } from '@/foundation/helper/html';
-import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { ifNegative, mask } from '@/foundation/helper/moneyTexts';
 import { strcmp } from '@/foundation/helper/sort';
 import { mergeString } from '@/foundation/helper/text';
 import { OK } from '@/foundation/helper/values';
@@ -65,13 +65,14 @@ export const discountOf = (
     : `(${runtime.currency ?? ''}${first})`;
 };
 
-export const childDiscountOf = (child: Child): string => {
+export const childDiscountOf = (child: Child, isMoney: boolean): string => {
   const { child_mix_discount } = child;
   if (child_mix_discount && Number.parseInt(child_mix_discount, 10) !== 0) return `(${child_mix_discount})`;
   const discounts = [child.child_disc_1, child.child_disc_2, child.child_disc_3].map(
     (value) => Number(value) || 0,
   );
-  return discounts[0] === 0 ? '' : `(${inPercents(discounts)})`;
+  if (discounts[0] === 0) return '';
+  return isMoney ? `(${mask(discounts[0])})` : `(${inPercents(discounts)})`;
 };
 
 export interface Badge {

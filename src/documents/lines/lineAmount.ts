@@ -51,6 +51,10 @@ export const lineAmount = (line: Line): number => {
   return cashify(notBelowZero(amount, grossAmount(line)));
 };
 
+/** Whether the discount of a line's members is an amount of money; the catalogue knows percentages only. */
+export const takesMoneyOffMembers = ({ parent }: Pick<Line, 'parent'>): boolean =>
+  parent !== TAG_CATALOG && discountKind() === 'single';
+
 type Member = Pick<
   Row<'order_cart_child'>,
   'child_disc_1' | 'child_disc_2' | 'child_disc_3' | 'child_mix_discount'

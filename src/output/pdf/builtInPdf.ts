@@ -118,7 +118,7 @@ const body = (context: PdfContext): Html => {
         ...figures(
           `${child.child_qty} ${child.child_uom ?? ''}`,
           child.child_unit_price,
-          childDiscount(child),
+          childDiscount(line, child),
           child.child_total,
         ),
       ]);

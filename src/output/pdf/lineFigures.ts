@@ -1,3 +1,4 @@
+import { takesMoneyOffMembers } from '@/documents/lines/lineAmount';
 import type { LoadedLine } from '@/documents/records';
 import { API_DiscountPercentType, FOC } from '@/foundation/constants/values';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
@@ -31,8 +32,11 @@ export const mixedDiscount = (line: LoadedLine): string | undefined =>
         .join('+')
     : undefined;
 
-export const childDiscount = (child: Child): string =>
-  percents([child.child_disc_1, child.child_disc_2, child.child_disc_3]);
+export const childDiscount = (line: LoadedLine, child: Child): string => {
+  const { child_disc_1, child_disc_2, child_disc_3 } = child;
+  if (!takesMoneyOffMembers(line)) return percents([child_disc_1, child_disc_2, child_disc_3]);
+  return child_disc_1 ? `${runtime.currency ?? ''}${child_disc_1}` : '';
+};
 
 export const isFree = (remark: string | null | undefined): boolean =>
   (remark ?? '').replace(/\s/g, '').toUpperCase() === FOC;

@@ -89,7 +89,7 @@ const lineCells = (line: LoadedLine, context: PdfContext): Cells => {
   };
 };
 
-const childCells = (child: Child, { switches }: PdfContext): Cells => {
+const childCells = (line: LoadedLine, child: Child, { switches }: PdfContext): Cells => {
   const code = switches.c_code ? itemText(child.child_code) : '';
   const isShown = switches.c_remark && switches.c_sp_remark;
   const remark = isShown ? itemText(stripUnwantedString(child.child_remark)) : '';
@@ -106,7 +106,7 @@ const childCells = (child: Child, { switches }: PdfContext): Cells => {
     _unit_uom: '',
     salesperson_remark: remark,
     custom_line: '',
-    discount: childDiscount(child),
+    discount: childDiscount(line, child),
     project_desc: '',
     batch_desc: '',
   };
@@ -148,7 +148,7 @@ export const officeRows = (
         sub_total: child.child_total ?? 0,
       };
       return {
-        ...childCells(child, context),
+        ...childCells(line, child, context),
         ...shared(goods, {
           quantity: inLines([`${child.child_qty ?? 0} ${child.child_uom ?? ''}`]),
           price: mask(child.child_unit_price, true),

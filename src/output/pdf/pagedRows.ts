@@ -1,3 +1,4 @@
+import { takesMoneyOffMembers } from '@/documents/lines/lineAmount';
 import { readRemark, remarkText } from '@/documents/lines/remark';
 import type { LoadedLine } from '@/documents/records';
 import {
@@ -74,7 +75,11 @@ const lineTexts = (
   };
 };
 
-const childTexts = (child: Child, { switches, products }: PdfContext): Readonly<Record<string, Content>> => {
+const childTexts = (
+  line: LoadedLine,
+  child: Child,
+  { switches, products }: PdfContext,
+): Readonly<Record<string, Content>> => {
   const product = products.get(child.child_code ?? '');
   return {
     product_code: switches.c_code ? safeText(child.child_code) : '',
@@ -84,7 +89,10 @@ const childTexts = (child: Child, { switches, products }: PdfContext): Readonly<
     quantity: decimalIfExists(child.child_qty),
     unit_price: bare(child.child_unit_price),
     unit_uom: safeText(child.child_uom),
-    ...discounts([child.child_disc_1, child.child_disc_2, child.child_disc_3]),
+    ...discounts(
+      [child.child_disc_1, child.child_disc_2, child.child_disc_3],
+      takesMoneyOffMembers(line) ? '' : '%',
+    ),
     salesperson_remark: switches.c_remark ? safeText(child.child_remark) : '',
   };
 };
@@ -129,7 +137,7 @@ export const pagedLines = (context: PdfContext, lines: readonly LoadedLine[]): r
       const isCounted = isNumbered || (hide_zero_qty && line.quantity === 0);
       return firstOfEach([
         ...valuesOf({
-          ...childTexts(child, context),
+          ...childTexts(line, child, context),
           sub_total: onlyIf(!isGroup || hide_group_name, bare(child.child_total)),
           index_counter: isCounted ? count : '',
         }),
