@@ -1,4 +1,6 @@
+import { activeSalesperson } from '../files/companyList';
 import { intoHeldDB } from './intoHeldDB';
+import { keepSettings } from './settingsOfPerson';
 import { storeEach } from './storeEach';
 import { asText, recordsOf } from './toRow';
 
@@ -10,7 +12,14 @@ const storeSwitches = (list: unknown, nameField: string, valueField: string): vo
     switch: asText(entry[valueField]),
     setting: -1,
   }));
-  intoHeldDB((db) => storeEach(db, 'setting_table', rows), false);
+  intoHeldDB(
+    (db) =>
+      db.write(() => {
+        storeEach(db, 'setting_table', rows);
+        keepSettings(db, activeSalesperson());
+      }),
+    undefined,
+  );
 };
 
 /** `refresh` applies the stored switches. */

@@ -5,6 +5,7 @@ import { storeRelations } from '@/server/writers/customers';
 import { insertMobileSettings } from '../access/deviceWritersCompany';
 import { getRecentSearches, insertFavoriteItem, insertRecentSearches } from '../access/deviceWritersProducts';
 import { getPref, storePref } from '../access/preferences';
+import { v3db_insertMobileModule } from '../access/writesOfSettings';
 import { deleteCartItems } from '../delete/carts';
 import { deleteFavourites } from '../delete/wholeTables';
 import { checkCustomerDataForSalesperson } from '../readers/customers';
@@ -86,6 +87,11 @@ const belongings = {
   'a right': {
     keep: () => insertMobileSettings(settings('1')),
     see: async () => (await getMultiSetting(['app_see_all'])).app_see_all === '1',
+    disturb: () => insertMobileSettings(settings('0')),
+  },
+  'a right that came on request': {
+    keep: async () => v3db_insertMobileModule([{ module: 'app_jobs', status: '1' }], () => {}),
+    see: async () => (await getMultiSetting(['app_jobs'])).app_jobs === '1',
     disturb: () => insertMobileSettings(settings('0')),
   },
 };
