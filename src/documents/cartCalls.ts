@@ -4,6 +4,7 @@ import { withActiveDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { attempted } from './attempted';
+import { removeAllBundles } from './bundles/pickedBundles';
 import { putCartLines } from './lines/cartLines';
 import { newDocument } from './newDocument';
 import type { LineFields, OrderCartObj } from './records';
@@ -45,6 +46,9 @@ export const getItemInfoInCart = (line: LineFields): Promise<CartMatch | typeof 
 
 export const updateDiscountForCartItems = (discount: OverallDiscount): Answer =>
   answered((db, type) => newDocument(db, type).discountAll(discount));
+
+/** Gives up the bundles that were picked for the next order. */
+export const clearEventCart = (): Answer => answered((db) => attempted(db, () => removeAllBundles(db, '')));
 
 /** How many lines somebody has in his carts. */
 export const checkItemsinCart = (): Promise<number> =>

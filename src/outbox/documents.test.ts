@@ -12,7 +12,8 @@ const { markLineDeleted } = await import('../documents/lines/documentLines');
 const { send, sendAndTell } = await import('./send');
 const { sendWaiting } = await import('./sendAll');
 const { standings } = await import('./standing');
-const { makeOrderObjectBasedOnCheckin, transferOrderAndRelatedDocuments } = await import('./transferCalls');
+const { inactivePaymentByDocId, makeOrderObjectBasedOnCheckin, transferOrderAndRelatedDocuments } =
+  await import('./transferCalls');
 
 // Every failure here is meant, and logged.
 vi.spyOn(console, 'warn').mockImplementation(() => {});
@@ -355,6 +356,14 @@ describe('a cancellation', () => {
     expect(await cancel()).toMatchObject({ isTaken: true });
     expect([...left(), ...paymentsLeft()]).toEqual([]);
     expect(await arrived()).toMatchObject({ 'INV-1': cancelled, 'CN-A-7-8': cancelled });
+    expect(await arrived('transfer_payment')).toMatchObject({ 'OR-INV-1': cancelled });
+  });
+
+  it('of the payment alone leaves the document', async () => {
+    save('INV-1', [sold]);
+    expect(await inactivePaymentByDocId('INV-2')).toBe('0');
+    expect(await inactivePaymentByDocId('INV-1')).toBe('1');
+    expect([documentsLeft(), paymentsLeft()]).toEqual([['INV-1'], []]);
     expect(await arrived('transfer_payment')).toMatchObject({ 'OR-INV-1': cancelled });
   });
 

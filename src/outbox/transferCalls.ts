@@ -1,3 +1,4 @@
+import { keepPaidOnline } from '@/documents/payments/documentPayment';
 import { DELETED, NO, NOT_DELETED, YES, type YesNo } from '@/foundation/constants/values';
 import { among } from '@/storage/engine/conditions';
 import { withActiveDB } from '@/storage/files/activeStore';
@@ -14,6 +15,16 @@ export const transferOrderAndRelatedDocuments = (
   withActiveDB<YesNo>(async (db) => {
     const as = cancelStatus === DELETED ? 'cancelled' : 'final';
     const { isTaken, isLater } = await send(db, 'document', documentId, as);
+    return isTaken || isLater ? YES : NO;
+  }, NO);
+
+/** Cancels what was taken with a document; money that was paid online stays a payment of its own. */
+export const inactivePaymentByDocId = (documentId: string): Promise<YesNo> =>
+  withActiveDB<YesNo>(async (db) => {
+    keepPaidOnline(db, documentId);
+    const payment = db.from('salesperson_payment').where({ with_doc_id: documentId }).first();
+    if (!payment) return NO;
+    const { isTaken, isLater } = await send(db, 'payment', payment.payment_id, 'cancelled');
     return isTaken || isLater ? YES : NO;
   }, NO);
 

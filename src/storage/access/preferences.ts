@@ -26,6 +26,8 @@ interface KeyValue {
 export const getPref = (key: string): Promise<string | null> =>
   withActiveDB((db) => prefValue(db, activeSalesperson(), key), NOT_EXIST);
 
+export const getPrefAsync = getPref;
+
 export function getPrefByMultiKeys(
   keys: readonly string[],
   asMap: true,
