@@ -109,6 +109,12 @@ describe('products from the back office', () => {
     expect(prices()).toEqual([3, 4, 5]);
     expect(stored('TEA')?.price_tags).toEqual([]);
     expect(stored('MILK')?.product_status).toBe(1);
+
+    // What a reply doesn't mention stays.
+    const known = { QR_code: '955', product_remark: 'Cool', search_def_image_web: 'tea.png' };
+    v3db_insertProducts([product('TEA', known)]);
+    v3db_insertProducts([product('TEA', { search_price: 7 })]);
+    expect(stored('TEA')).toMatchObject({ ...known, search_price: 7 });
   });
 
   it('shows the default picture, and reads a missing status as on, a 0 as off', () => {

@@ -147,6 +147,9 @@ export const productRow = rowOf<'product_table'>({
 /** A product found online comes already priced, and may say nothing of what the download brought. */
 export const onlineProductRow = rowOf<'product_table'>({
   ...product,
+  ...each(ifGiven(typed), 'product_name', 'product_desc', 'product_remark'),
+  search_def_image_web: ifGiven(text),
+  QR_code: ifGiven(trimmed),
   ...each(number, 'search_price', 'search_min_price'),
   search_uom: text,
   price_adjustable: ifGiven(whole),
