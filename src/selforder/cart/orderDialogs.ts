@@ -15,8 +15,9 @@ const UNAPPROVED = 4;
 
 type User = ReturnType<ReturnType<typeof watchUser>>;
 
-export const explain = ({ reason, refusal, isPhoto }: Failure): string => {
+export const explain = ({ reason, refusal, isPhoto, isUnsent }: Failure): string => {
   if (isPhoto) return cartText('photo_failed');
+  if (isUnsent) return cartText('offline');
   if (reason === undefined) return cartText('no_answer');
   if (refusal === OUT_OF_STOCK && reason) return reason;
   return [refusal === UNAPPROVED ? cartText('unapproved') : cartText('failed'), reason]

@@ -134,6 +134,12 @@ describe('paid online', () => {
     ]);
   });
 
+  it('knows that the office has nothing when there was no connection', async () => {
+    vi.stubGlobal('navigator', { onLine: false });
+    expect(await announcePayment(heldDB(), ORDER)).toMatchObject({ step: 'failed', isUnsent: true });
+    vi.unstubAllGlobals();
+  });
+
   it('can be placed without money later, and does not arrive as paid', async () => {
     const db = heldDB();
     await announcePayment(db, ORDER);

@@ -17,13 +17,18 @@ import type { CompanyStore } from '@/storage/schema/tables';
  * is sent as it was: it leaves the cart, and goes until the office answers.
  */
 
-/** Without a reason no answer came: the office may have the order. */
-export type Failure = Pick<Outcome, 'reason' | 'refusal'> & {
+/** Without a reason no answer came: the office may have the order, unless it is unsent. */
+export type Failure = Pick<Outcome, 'reason' | 'refusal' | 'isUnsent'> & {
   readonly step: 'failed';
   readonly isPhoto?: boolean;
 };
 
-const failure = ({ reason, refusal }: Outcome): Failure => ({ step: 'failed', reason, refusal });
+const failure = ({ reason, refusal, isUnsent }: Outcome): Failure => ({
+  step: 'failed',
+  reason,
+  refusal,
+  isUnsent,
+});
 
 /** Hears how many photos of how many are there, before each one and after it. */
 type OnPhoto = (sent: number, all: number, isDone: boolean) => void;
