@@ -101,6 +101,7 @@ export const UserStatement = () => {
             <TypeHeading type={row.type} />
           )
         }
+        loadingText={`${texts.generate_aging}...`}
         error={hasFailed ? own.not_loaded : undefined}
         onRetry={load}
         refreshing={false}
