@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, type TextInput } from 'react-native';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import type { Texts } from '@/foundation/texts/UiTexts';
@@ -31,7 +32,9 @@ const own = {
 
 const change = async (passwords: Passwords): Promise<Outcome> => {
   const reply = await updatePassword({ new_password: passwords.new, old_password: passwords.old });
-  if (reply?.result) return { message: reply.message ?? '', type: 'success' };
+  if (reply?.result) {
+    return { message: reply.message || currentLanguage.language().update_success, type: 'success' };
+  }
   return { message: reply?.message || inCurrentLanguage(own).failed, type: 'danger' };
 };
 
