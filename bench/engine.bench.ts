@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { toCells } from '@/platform/cells';
 import { openFile } from '@/platform/sqlite';
 import { contains } from '@/storage/engine/conditions';
 import { boolean, date, integer, real, table, text } from '@/storage/engine/fields';
@@ -53,7 +54,7 @@ it('measures the object store beside plain SQL', async () => {
     () => store.upsert('prices', prices),
     () => {
       raw.exec('BEGIN');
-      raw.runEach?.(INSERT, rawValues);
+      raw.runEach?.(INSERT, toCells(rawValues));
       raw.exec('COMMIT');
     },
   );

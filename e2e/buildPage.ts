@@ -1,10 +1,20 @@
-import { basename } from 'node:path';
+import { readdirSync } from 'node:fs';
+import { basename, join } from 'node:path';
 import { build } from 'esbuild';
+
+const workers = (): string[] =>
+  readdirSync('src', { recursive: true, encoding: 'utf8' })
+    .filter((file) => file.endsWith('.worker.ts'))
+    .map((file) => join('src', file));
+
+/** Where a page names a worker as the app's own bundler wants it: without its ending. */
+const NAMED_WORKER = /\.worker(?=", import\.meta\.url)/g;
 
 /** The files of a small page that runs a part of the app without its screens, by name. */
 export const buildPage = async (entry: string): Promise<ReadonlyMap<string, Uint8Array>> => {
   const { outputFiles } = await build({
-    entryPoints: [entry],
+    entryPoints: [entry, ...workers()],
+    entryNames: '[name]',
     outdir: '.',
     write: false,
     bundle: true,
@@ -14,5 +24,10 @@ export const buildPage = async (entry: string): Promise<ReadonlyMap<string, Uint
     alias: { 'expo-asset': './e2e/plainAsset.ts' },
     define: { 'process.env': '{}' },
   });
-  return new Map(outputFiles.map(({ path, contents }) => [basename(path), contents]));
+  return new Map(
+    outputFiles.map(({ path, contents, text }) => [
+      basename(path),
+      path.endsWith('.js') ? new TextEncoder().encode(text.replace(NAMED_WORKER, '$&.js')) : contents,
+    ]),
+  );
 };

@@ -1,3 +1,13 @@
+/** Made once: a channel for each pause would take longer than the pause. */
+let channel: MessageChannel | undefined;
+const waiting: (() => void)[] = [];
+
+const openChannel = (): MessageChannel => {
+  const opened = new MessageChannel();
+  opened.port1.onmessage = () => waiting.shift()?.();
+  return opened;
+};
+
 /**
  * Lets the screen draw and answer taps before long work goes on. A timer would wait longer than that, up
  * to a second in a page that is not shown.
@@ -8,10 +18,7 @@ export const giveWay = (): Promise<void> =>
       setTimeout(resolve);
       return;
     }
-    const { port1, port2 } = new MessageChannel();
-    port1.onmessage = () => {
-      port1.close();
-      resolve();
-    };
-    port2.postMessage(null);
+    waiting.push(resolve);
+    channel ??= openChannel();
+    channel.port2.postMessage(null);
   });

@@ -41,7 +41,7 @@ const loadOnce = (): Promise<Sqlite3Static> => {
 
 const wrap = (database: Database, engine: Sqlite3Static): SqlDatabase => {
   const readRow = rowReader(engine);
-  const runRow = rowRunner(engine);
+  const runRows = rowRunner(engine);
   const statements = statementCache(
     (sql) => database.prepare(sql),
     (statement) => statement.finalize(),
@@ -60,13 +60,11 @@ const wrap = (database: Database, engine: Sqlite3Static): SqlDatabase => {
         statement.reset(true);
       }
     },
-    runEach: (sql, rows) => {
+    runEach: (sql, cells) => {
       const statement = statements.get(sql);
       try {
-        for (const values of rows) {
-          const code = runRow(statement, values);
-          if (code !== engine.capi.SQLITE_DONE) database.checkRc(code);
-        }
+        const code = runRows(statement, cells);
+        if (code !== engine.capi.SQLITE_DONE) database.checkRc(code);
       } finally {
         statement.reset(true);
       }

@@ -26,6 +26,8 @@ export interface Request {
   readonly strict?: boolean;
   /** An answer that has not changed since the last one is not parsed: the reply is `NOT_MODIFIED`. */
   readonly isUnchanged?: (text: string) => boolean;
+  /** Sends the request and reads its answer, where that is not done here. */
+  readonly send?: (address: string, request: Request, signal: AbortSignal) => Promise<Begun>;
   /** Asked when no answer has begun for a while: whether to go on waiting. */
   readonly isWorthWaiting?: () => Promise<boolean>;
 }
@@ -67,17 +69,52 @@ const toForm = (fields: Readonly<Record<string, string>>): FormData => {
   return form;
 };
 
-const parse = (text: string, status: number): Promise<unknown> =>
-  parseReply(text).catch(() => {
+/** An answer that has begun to come. */
+export interface Begun {
+  readonly ok: boolean;
+  readonly status: number;
+  readonly read: () => Promise<Received>;
+}
+
+interface Received {
+  readonly reply: unknown;
+  /** Characters or bytes. */
+  readonly size: number;
+}
+
+export const orUnreadable = (parsed: Promise<unknown>, { status }: Response): Promise<unknown> =>
+  parsed.catch(() => {
     throw new Error(`The server gave no readable answer (status ${status})`);
   });
+
+/** The answer, once it begins. */
+export const fetchAnswer = (address: string, request: Request, signal: AbortSignal): Promise<Response> => {
+  const { method = 'GET', headers, form, body = form && toForm(form) } = request;
+  return fetch(address, {
+    method,
+    headers: { Accept: 'application/json', ...headers },
+    body,
+    cache: 'no-store',
+    signal,
+  });
+};
+
+const send = async (address: string, request: Request, signal: AbortSignal): Promise<Begun> => {
+  const response = await fetchAnswer(address, request, signal);
+  const read = async (): Promise<Received> => {
+    const text = await readText(response);
+    if (request.isUnchanged?.(text)) return { reply: NOT_MODIFIED, size: text.length };
+    return { reply: await orUnreadable(parseReply(text), response), size: text.length };
+  };
+  return { ok: response.ok, status: response.status, read };
+};
 
 /** For people. Where the server was not reached, each engine has words of its own that help nobody. */
 const toldError = (failure: unknown): string =>
   failure instanceof TypeError ? currentLanguage.language().internet_req : messageOf(failure);
 
-/** The response, once it begins. */
-const begin = async (sending: Promise<Response>, request: Request, stop: AbortController) => {
+/** Waits for the answer to begin. */
+const begin = async (sending: Promise<Begun>, request: Request, stop: AbortController): Promise<Begun> => {
   const { isWorthWaiting } = request;
   const upload = uploadTime(request);
   let isWaiting = true;
@@ -95,10 +132,10 @@ let reading = 0;
 /** Whether an answer is coming in right now. */
 export const isReading = (): boolean => reading > 0;
 
-const readWhole = async (response: Response, stop: AbortController): Promise<string> => {
+const readWhole = async (answer: Begun, stop: AbortController): Promise<Received> => {
   reading += 1;
   try {
-    return await withinTime(READING_LIMIT, readText(response), stop);
+    return await withinTime(READING_LIMIT, answer.read(), stop);
   } finally {
     reading -= 1;
   }
@@ -110,22 +147,13 @@ export const ask = async <Reply>(
   address: string,
   request: Request = {},
 ): Promise<Answer<Reply>> => {
-  const { method = 'GET', headers, form, body = form && toForm(form), strict } = request;
   const stop = new AbortController();
   try {
-    const sending = fetch(address, {
-      method,
-      headers: { Accept: 'application/json', ...headers },
-      body,
-      cache: 'no-store',
-      signal: stop.signal,
-    });
-    const response = await begin(sending, request, stop);
-    if (strict && !response.ok) throw new Error(`Request failed with status code ${response.status}`);
-    const text = await readWhole(response, stop);
-    if (request.isUnchanged?.(text)) return { ok: true, reply: NOT_MODIFIED as Reply, size: text.length };
+    const answer = await begin((request.send ?? send)(address, request, stop.signal), request, stop);
+    if (request.strict && !answer.ok) throw new Error(`Request failed with status code ${answer.status}`);
+    const { reply, size } = await readWhole(answer, stop);
     // Members of an empty text can be read like those of any reply; reading one of null throws.
-    return { ok: true, reply: ((await parse(text, response.status)) ?? '') as Reply, size: text.length };
+    return { ok: true, reply: (reply ?? '') as Reply, size };
   } catch (failure) {
     report(failure, name);
     return { ok: false, error: toldError(failure) };

@@ -33,10 +33,10 @@ const writePages = (file: PageFile, from: Uint8Array, offset: number): void => {
     const number = Math.floor(at / PAGE_SIZE);
     const start = at % PAGE_SIZE;
     const length = Math.min(PAGE_SIZE - start, from.length - done);
-    const page = new Uint8Array(PAGE_SIZE);
-    const before = file.pages[number];
-    if (before && length < PAGE_SIZE) page.set(before);
-    page.set(from.subarray(done, done + length), start);
+    const written = from.subarray(done, done + length);
+    const isWhole = length === PAGE_SIZE;
+    const page = isWhole ? written.slice() : (file.pages[number]?.slice() ?? new Uint8Array(PAGE_SIZE));
+    if (!isWhole) page.set(written, start);
     while (file.pages.length < number) {
       file.changed.add(file.pages.length);
       file.pages.push(new Uint8Array(PAGE_SIZE));

@@ -19,15 +19,17 @@ interface ActionMembers {
   readonly [name: string]: unknown;
 }
 
+type How = Pick<Request, 'isWorthWaiting' | 'send'>;
+
 /** Posts one form field to an action. A server that could not read it has failed to answer. */
 export const postAction = async <Reply = ActionReply>(
   action: string,
   field: string,
   value: unknown,
-  waiting: Pick<Request, 'isWorthWaiting'> = {},
+  how: How = {},
 ): Promise<Answer<Reply>> => {
   const answer = await ask<Reply>(action, API_LINK + action, {
-    ...waiting,
+    ...how,
     method: 'POST',
     form: { [field]: JSON.stringify(value) },
   });
@@ -39,5 +41,5 @@ export const sendAction = <Reply = ActionReply>(
   action: string,
   members: ActionMembers = {},
   client = activeCompany(),
-  waiting?: Pick<Request, 'isWorthWaiting'>,
-): Promise<Answer<Reply>> => postAction(action, 'data', { request: action, client, ...members }, waiting);
+  how?: How,
+): Promise<Answer<Reply>> => postAction(action, 'data', { request: action, client, ...members }, how);

@@ -3,6 +3,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterAll, beforeEach, expect, it, vi } from 'vitest';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { deviceStore } from '@/platform/deviceStore';
 import { openCompanyFile } from '@/storage/files/activeStore';
 import { openTestOffice, workFor } from '../testOffice';
 import { keepPicturesInMemory } from '../testPictures';
@@ -71,6 +72,14 @@ it('brings a new salesperson everything, once', async () => {
     isFirst: false,
     failed: [],
   });
+});
+
+it('leaves what a colleague keeps out of the PDFs of this device', async () => {
+  await workFor('serimaju', '2');
+  deviceStore.set('@pdf:pspremark', '0');
+  deviceStore.remove('@pdf:pcode');
+  DownloadManager.manageDefaultSettings();
+  expect(['@pdf:pspremark', '@pdf:pcode'].map((key) => deviceStore.get(key))).toEqual(['0', '1']);
 });
 
 it('tells what is missing after a cut, and completes it when asked again', async () => {

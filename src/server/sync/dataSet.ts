@@ -7,6 +7,7 @@ import { asNumber, asText, type ServerRecord } from '@/storage/access/toRow';
 import { timeout } from '../reachability';
 import { type Answer, counted } from '../request';
 import type { Ending, Job, Options } from './Job';
+import { isPacked } from './packing/packReply';
 import { inSlices } from './slices';
 import { noteDownload, type Work } from './work';
 
@@ -65,12 +66,16 @@ interface Page {
   readonly total: number;
 }
 
+const countOf = (rows: readonly ServerRecord[]): number =>
+  rows.reduce((sum, row) => sum + (isPacked(row) ? row.count : 1), 0);
+
 /** A page that does not tell how many rows there are must be the only one. */
 const totalOf = ({ api }: ServerRecord, rows: readonly ServerRecord[], size: number): number => {
   const { total } = (api ?? {}) as ServerRecord;
   if (total !== undefined && total !== null) return asNumber(total);
-  if (rows.length >= size) throw new Error('The server did not tell how many rows there are');
-  return rows.length;
+  const count = countOf(rows);
+  if (count >= size) throw new Error('The server did not tell how many rows there are');
+  return count;
 };
 
 const readPage = async (set: DataSet, asked: DownloadRequest): Promise<Page> => {
@@ -116,7 +121,7 @@ const download = async (set: DataSet, work: Work, options: Options): Promise<End
       if (isProbed && size === 1) return;
       await inSlices(page.rows, async (rows) => {
         if ((await parts.write(() => set.store(work, rows, person))) !== NO) isAccepted = true;
-        stored += rows.length;
+        stored += countOf(rows);
         if (!set.finish) onShare?.(stored / Math.max(stored, total));
       });
     }).catch(fail);

@@ -6,7 +6,7 @@ import { insertAppVersions } from '@/storage/access/deviceWriters';
 import { insertUserPreference } from '@/storage/access/preferenceLists';
 import { storePrefByArray } from '@/storage/access/preferences';
 
-/** What somebody who is new to this device begins with. */
+/** What somebody who is new to this device begins with, unless it was chosen here before. */
 
 const PRODUCT_TEXTS = ['product_desc', 'product_name', 'product_code', 'product_remark'];
 const DOCUMENT_FIELDS = ['add_deliverydate', 'add_attachment', 'add_deliverynote', 'add_orderdate'];
@@ -36,9 +36,9 @@ const SWITCHED_ON = [
 
 export const manageDefaultSettings = (): void => {
   for (const [name, data] of Object.entries(LISTS)) {
-    insertUserPreference({ key: name, name, seq: 0, active: true, data });
+    insertUserPreference({ key: name, name, seq: 0, active: true, data }, true);
   }
-  for (const key of SWITCHED_ON) deviceStore.set(key, YES);
+  for (const key of SWITCHED_ON) if (!deviceStore.get(key)) deviceStore.set(key, YES);
   insertAppVersions(randomId(), [CURRENT_VERSION]);
 };
 

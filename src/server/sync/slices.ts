@@ -3,7 +3,6 @@ import { giveWay } from '@/platform/giveWay';
 
 /** How long a slice may take, in ms. */
 const SLICE_TIME = 15;
-const FIRST_SLICE = 50;
 
 /** However many lists are worked through: one slice, then others, then the next one. */
 const inTurn = turns(1);
@@ -17,7 +16,7 @@ export const inSlices = async <R>(
   work: (slice: readonly R[]) => unknown,
   ready: () => Promise<void> = async () => {},
 ): Promise<void> => {
-  let size = FIRST_SLICE;
+  let size = 1;
   for (let from = 0; from < rows.length; ) {
     const slice = rows.slice(from, from + size);
     let rest: unknown;

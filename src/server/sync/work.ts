@@ -1,3 +1,4 @@
+import { flush } from '@/platform/sqlite';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -33,6 +34,12 @@ export const endDownloads = async (): Promise<void> => {
   const runs = [...underWay];
   for (const [watchdog] of runs) watchdog.abort();
   await Promise.allSettled(runs.map(([, run]) => run));
+};
+
+/** The data come first: hundreds of pictures would hold up their saving. */
+const fetchLeftPictures = async ({ pictures, fetchedPictures }: Work): Promise<void> => {
+  await flush().catch(() => {});
+  fetchPictures([...pictures].filter((address) => !fetchedPictures.has(address)));
 };
 
 /** Runs a download. */
@@ -72,7 +79,7 @@ const prepareAndRun = async <Result>(
     watchdog,
   };
   const result = await run(work);
-  fetchPictures([...work.pictures].filter((address) => !work.fetchedPictures.has(address)));
+  fetchLeftPictures(work);
   return result;
 };
 

@@ -3,11 +3,13 @@ import type { SqlDatabase, SqlValue } from '@/platform/sqlTypes';
 import { encode } from './codec';
 import { quoted } from './conditions';
 import type { DraftOf, RowOf, Schema, TableName } from './fields';
+import type { Draft, LinkRows } from './groupRows';
+import { keysIn, type PackedRows, writePacked } from './packedRows';
 import { Query, type QuerySource } from './Query';
 import { placeOf, type Snapshot, snapshots } from './readRows';
 import { Transactions } from './Transactions';
 import { type TableInfo, tableInfo } from './tableInfo';
-import { type Draft, type LinkRows, patchRows, writeRows } from './writeRows';
+import { patchRows, writeRows } from './writeRows';
 
 export type Key = string | number | null;
 
@@ -52,6 +54,9 @@ const guarded = (tell: () => void): void => {
   }
 };
 
+/** Saving takes a tenth of the time that writing took; more at once would hold up the screen. */
+const LONG = 450;
+
 /** One open object store. Everything is synchronous; reads give plain snapshots. */
 export class Store<S extends Schema> {
   readonly database: SqlDatabase;
@@ -66,6 +71,8 @@ export class Store<S extends Schema> {
   private queries: Set<string> | undefined;
   private readonly kept = new Map<string, KeptReading>();
   private isWriting = false;
+  /** How long it took to write what is not saved yet, in ms. */
+  private unsaved = 0;
   private readonly transactions: Transactions;
   private readonly source: QuerySource;
 
@@ -121,6 +128,17 @@ export class Store<S extends Schema> {
     this.put(this.info(table), (Array.isArray(drafts) ? drafts : [drafts]) as Draft[], false);
   }
 
+  /** Writes rows by their key, as `upsert` does, that were made ready elsewhere. */
+  upsertPacked(packed: readonly PackedRows[]): void {
+    this.write(() => {
+      for (const rows of packed) {
+        const info = this.info(rows.table);
+        this.touch(info, () => keysIn(info, rows), 'written');
+        writePacked(this.database, this.info, rows);
+      }
+    });
+  }
+
   /** Does all of `work` or nothing of it; joins the write that is under way. */
   write<R>(work: () => R): R {
     return this.run(work, true);
@@ -128,12 +146,12 @@ export class Store<S extends Schema> {
 
   /**
    * A long write in parts, between which others read and write. Each part is there at once, and they are
-   * saved together: by `save`, which throws when one was lost, or with what others write meanwhile.
+   * saved by `save`, which throws when one was lost, or earlier: when they are many, or others write.
    */
   inParts(): { readonly write: <R>(work: () => R) => R; readonly save: () => void } {
     const { losses } = this.transactions;
     return {
-      write: (work) => this.run(work, false),
+      write: (work) => this.run(work, this.unsaved > LONG),
       save: () => {
         this.transactions.save();
         if (this.transactions.losses !== losses) throw new Error('Not all that was written could be saved');
@@ -144,10 +162,12 @@ export class Store<S extends Schema> {
   private run<R>(work: () => R, isSaved: boolean): R {
     if (this.isWriting) return work();
     this.isWriting = true;
+    const start = performance.now();
     let result: R;
     try {
       result = this.transactions.run(work);
       if (isSaved) this.transactions.save();
+      this.unsaved = isSaved ? 0 : this.unsaved + performance.now() - start;
     } catch (error) {
       this.touched = new Map();
       this.changed = new Set();

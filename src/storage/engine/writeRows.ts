@@ -1,7 +1,17 @@
+import { toCells } from '@/platform/cells';
 import type { SqlDatabase, SqlValue } from '@/platform/sqlTypes';
-import { encode, RefusedRecord } from './codec';
+import { RefusedRecord } from './codec';
 import { foldedColumn, quoted } from './conditions';
-import { fold } from './fields';
+import {
+  columnsOf,
+  type Draft,
+  type Group,
+  groupByFields,
+  type LinkRows,
+  missingColumn,
+  wholeRows,
+  withFolded,
+} from './groupRows';
 import type { Column, TableInfo } from './tableInfo';
 
 /**
@@ -9,74 +19,8 @@ import type { Column, TableInfo } from './tableInfo';
  * bound value by value, many travel as one JSON text unless the engine has a quicker way.
  */
 
-export type Draft = Readonly<Record<string, unknown>>;
-
-/** Neighbouring records that bring the same fields, with their values in the order of `given`. */
-interface Group {
-  /** For each of the table's fields. */
-  readonly isGiven: readonly boolean[];
-  readonly given: readonly Column[];
-  readonly rows: SqlValue[][];
-}
-
 const FEW = 3;
 const MANY = 5000;
-
-/** Writes the records of link lists; answers the places of their rows, list by list. */
-export type LinkRows = (table: string, lists: readonly (readonly Draft[])[]) => string[];
-
-/** What the records bring for one column of links; the lists of all of them are written together. */
-const linksOf = (
-  { name, field }: Column,
-  drafts: readonly Draft[],
-  linkRows: LinkRows,
-): Map<Draft, SqlValue> => {
-  const given = drafts.filter((draft) => draft[name] !== undefined);
-  const lists = given.map((draft) => {
-    const list = draft[name];
-    if (!Array.isArray(list)) throw new RefusedRecord(`${name} takes a list`);
-    return list as readonly Draft[];
-  });
-  const isEmpty = lists.every((list) => list.length === 0);
-  const places = isEmpty ? lists.map(() => '[]') : linkRows(field.of ?? '', lists);
-  return new Map(given.map((draft, index) => [draft, places[index] ?? '[]']));
-};
-
-const groupByFields = (info: TableInfo, drafts: readonly Draft[], linkRows: LinkRows): Group[] => {
-  const groups: Group[] = [];
-  const links = new Map(
-    info.columns
-      .filter((column) => column.field.of)
-      .map((column) => [column.name, linksOf(column, drafts, linkRows)]),
-  );
-  const startGroup = (draft: Draft): Group => {
-    const isGiven = info.columns.map(({ name }) => draft[name] !== undefined);
-    const group = { isGiven, given: info.columns.filter((_, index) => isGiven[index]), rows: [] };
-    groups.push(group);
-    return group;
-  };
-  const fits = (draft: Draft, { isGiven }: Group): boolean =>
-    info.columns.every(({ name }, index) => (draft[name] !== undefined) === isGiven[index]);
-  for (const draft of drafts) {
-    const last = groups.at(-1);
-    const group = last && fits(draft, last) ? last : startGroup(draft);
-    const values = group.given.map(({ name, field }) =>
-      field.of ? (links.get(name)?.get(draft) ?? '[]') : encode(name, field, draft[name]),
-    );
-    group.rows.push(values);
-  }
-  return groups;
-};
-
-const withFolded = (columns: readonly Column[], values: readonly SqlValue[]): SqlValue[] => {
-  if (!columns.some((column) => column.searched)) return values as SqlValue[];
-  const folded: SqlValue[] = [];
-  columns.forEach((column, index) => {
-    const value = values[index];
-    if (column.searched) folded.push(typeof value === 'string' ? fold(value) : null);
-  });
-  return [...values, ...folded];
-};
 
 const withFoldedNames = (columns: readonly Column[]): string[] => [
   ...columns.map((column) => quoted(column.name)),
@@ -98,28 +42,28 @@ const conflictSql = (info: TableInfo, given: readonly Column[]): string => {
   return info.byName.get(info.key)?.field.optional ? `${onKey} ON CONFLICT DO UPDATE SET ${updates}` : onKey;
 };
 
-const insertRows = (database: SqlDatabase, info: TableInfo, group: Group, replace: boolean): void => {
-  const initial = info.columns.filter((column) => !group.given.includes(column));
-  const columns = [...group.given, ...initial];
-  const initials = initial.map((column) => column.initial as SqlValue);
-  const names = withFoldedNames(columns);
-  const conflict = replace ? conflictSql(info, group.given) : '';
-  const head = `INSERT INTO ${quoted(info.name)} (${names.join(', ')})`;
-  const complete = (values: SqlValue[]): SqlValue[] =>
-    withFolded(columns, initials.length === 0 ? values : [...values, ...initials]);
+/** `values` tells where those of all columns come from. */
+export const insertSql = (
+  info: TableInfo,
+  given: readonly Column[],
+  values: string,
+  replace: boolean,
+): string => {
+  const names = withFoldedNames(columnsOf(info, given)).join(', ');
+  return `INSERT INTO ${quoted(info.name)} (${names}) ${values}${replace ? conflictSql(info, given) : ''}`;
+};
 
-  const single = `${head} VALUES (${names.map(() => '?').join(', ')})${conflict}`;
-  if (group.rows.length <= FEW) {
-    for (const values of group.rows) database.run(single, complete(values));
-    return;
+const insertRows = (database: SqlDatabase, info: TableInfo, group: Group, replace: boolean): void => {
+  const rows = wholeRows(info, group);
+  const columns = rows[0] ?? [];
+  const single = insertSql(info, group.given, `VALUES (${columns.map(() => '?').join(', ')})`, replace);
+  if (rows.length <= FEW) for (const values of rows) database.run(single, values);
+  else if (database.runEach) database.runEach(single, toCells(rows));
+  else {
+    const picked = columns.map((_, index) => `value ->> ${index}`).join(', ');
+    const all = `SELECT ${picked} FROM json_each(?) WHERE 1`;
+    database.run(insertSql(info, group.given, all, replace), [JSON.stringify(rows)]);
   }
-  if (database.runEach) {
-    database.runEach(single, group.rows.map(complete));
-    return;
-  }
-  const picked = names.map((_, index) => `value ->> ${index}`).join(', ');
-  const sql = `${head} SELECT ${picked} FROM json_each(?) WHERE 1${conflict}`;
-  database.run(sql, [JSON.stringify(group.rows.map(complete))]);
 };
 
 /** Records that lack a required field can only change rows that are there already. */
@@ -143,9 +87,7 @@ const writePart = (
   replace: boolean,
 ): void => {
   for (const group of groupByFields(info, drafts, linkRows)) {
-    const missing = info.columns.find(
-      (column) => column.initial === undefined && !group.given.includes(column),
-    );
+    const missing = missingColumn(info, group);
     if (!missing) insertRows(database, info, group, replace);
     else if (replace) updateRows(database, info, group, missing);
     else throw new RefusedRecord(`${info.name}: a new row needs ${missing.name}`);

@@ -29,7 +29,8 @@ import { storeWarehouses } from '../../writers/warehouses';
 import { inResult } from '../../writers/writer';
 import { type DataSet, dataSet } from '../dataSet';
 import type { Work } from '../work';
-import { asList, by, byAction, listIn, wholeReply, withPictures, withPlaces } from './parts';
+import { asList, by, byAction, listIn, wholeReply, withPictures } from './parts';
+import { withPlaces } from './withPlaces';
 
 /** The company, its staff, settings and warehouses. */
 
@@ -58,7 +59,7 @@ const storeCompany = (work: Work, [reply = {}]: readonly ServerRecord[]): void =
   };
   storeGeneralInfo(work.db, {
     result: withPlaces(
-      work,
+      work.pictures,
       info,
       'logo_URL',
       'newupdate_info',
@@ -68,7 +69,7 @@ const storeCompany = (work: Work, [reply = {}]: readonly ServerRecord[]): void =
       'noCategoryImg',
     ),
     extraHeaderFooter: recordsOf(extraHeaderFooter).map((sheet) =>
-      withPlaces(work, sheet, 'pdf_header', 'pdf_footer'),
+      withPlaces(work.pictures, sheet, 'pdf_header', 'pdf_footer'),
     ),
   });
 };

@@ -33,7 +33,7 @@ import {
   storeOutstandingOrders,
 } from '../../writers/salesRecords';
 import { type DownloadRequest, dataSet } from '../dataSet';
-import { by, byAction, listIn, resultList } from './parts';
+import { by, byAction, byLargeReply, listIn, resultList } from './parts';
 import { relate } from './relate';
 
 /** Customers, whose they are, and what they were sold. */
@@ -41,7 +41,7 @@ import { relate } from './relate';
 export const customers = dataSet({
   label: 'dwn_opt_5',
   weight: 15,
-  ask: byAction(REQ_CUSTOMER_LIST, ({ own, person, date }) => ({
+  ask: byLargeReply(REQ_CUSTOMER_LIST, ({ own, person, date }) => ({
     main_sp: own,
     salespersonid: person,
     date,

@@ -1,9 +1,11 @@
-import { get_device_file_path } from '@/foundation/helper/paths';
-import { asText, recordsOf, type ServerRecord } from '@/storage/access/toRow';
+import { YES } from '@/foundation/constants/values';
+import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { sendAction } from '../../action/client';
 import type { Writer } from '../../writers/writer';
 import type { DataSet, DownloadRequest } from '../dataSet';
-import type { Work } from '../work';
+import { isPacked } from '../packing/packReply';
+import { sendToWorker } from '../packing/sendToWorker';
+import { withPlaces } from './withPlaces';
 
 /** What the descriptions of data sets are made of. */
 
@@ -16,6 +18,26 @@ export const byAction =
 /** Nothing has changed only when the list is there and empty: without it the office has told nothing. */
 export const asList = (value: unknown): ServerRecord[] | undefined =>
   Array.isArray(value) ? recordsOf(value) : undefined;
+
+/** For lists of thousands, which are read away from the page where that can be. */
+export const byLargeReply =
+  (action: string, object: (asked: DownloadRequest) => unknown): DataSet['ask'] =>
+  (asked) =>
+    sendAction<ServerRecord>(action, { object: object(asked) }, asked.work.client, { send: sendToWorker });
+
+/** Products and prices come packed from there. */
+export const storeLarge =
+  (store: DataSet['store']): DataSet['store'] =>
+  (work, rows, person) => {
+    const packed = rows.filter(isPacked);
+    for (const { rows: ready, pictures } of packed) {
+      for (const address of pictures) work.pictures.add(address);
+      work.db.upsertPacked(ready);
+    }
+    const others = rows.filter((row) => !isPacked(row));
+    const outcome = others.length > 0 ? store(work, others, person) : YES;
+    return packed.length > 0 ? YES : outcome;
+  };
 
 /** A list of this name in the reply's result. */
 export const listIn =
@@ -38,22 +60,11 @@ export const by =
   (work, rows) =>
     write(work.db, rows, work.salesperson);
 
-/** The record names the places where its pictures will be kept, instead of their addresses. */
-export const withPlaces = (work: Work, record: ServerRecord, ...fields: readonly string[]): ServerRecord => {
-  const places: Record<string, string> = {};
-  for (const field of fields) {
-    const address = asText(record[field]);
-    if (address) work.pictures.add(address);
-    places[field] = get_device_file_path(address);
-  }
-  return { ...record, ...places };
-};
-
 export const withPictures =
   (field: string, write: Writer): DataSet['store'] =>
   (work, rows) =>
     write(
       work.db,
-      rows.map((row) => withPlaces(work, row, field)),
+      rows.map((row) => withPlaces(work.pictures, row, field)),
       work.salesperson,
     );

@@ -34,7 +34,7 @@ import { storePictures, storeProducts, storeSpecialPrices, storeUnitPrices } fro
 import { type DataSet, type DownloadRequest, dataSet } from '../dataSet';
 import { fetchPictures } from '../fetchPictures';
 import type { Job } from '../Job';
-import { by, byAction, listIn, withPictures } from './parts';
+import { by, byAction, byLargeReply, listIn, storeLarge, withPictures } from './parts';
 
 /** Products, their prices and how they are offered. */
 
@@ -70,9 +70,9 @@ export const events = dataSet({
 const productPages: DataSet = {
   label: 'dwn_opt_8',
   weight: 100,
-  ask: byAction(REQ_PRODUCT_BATCH, ownPage),
+  ask: byLargeReply(REQ_PRODUCT_BATCH, ownPage),
   rowsIn: listIn('productList'),
-  store: withPictures('image_url', storeProducts),
+  store: storeLarge(withPictures('image_url', storeProducts)),
   pageSize: 1000,
   log: TBL_PRODUCT,
   notice: 'Downloading products by date of ',
@@ -81,9 +81,9 @@ const productPages: DataSet = {
 const unitPricePages: DataSet = {
   label: 'dwn_opt_9',
   weight: 12,
-  ask: byAction(REQ_PRODUCT_UOM_BATCH, ownPage),
+  ask: byLargeReply(REQ_PRODUCT_UOM_BATCH, ownPage),
   rowsIn: listIn('productUOMProceList'),
-  store: by(storeUnitPrices),
+  store: storeLarge(by(storeUnitPrices)),
   pageSize: 5000,
   log: TBL_UOM_PRICE,
   notice: 'Downloading price info by date of ',
@@ -92,9 +92,9 @@ const unitPricePages: DataSet = {
 const specialPricePages: DataSet = {
   label: 'dwn_opt_9',
   weight: 30,
-  ask: byAction(REQ_SPECIAL_PRICE, ownPage),
+  ask: byLargeReply(REQ_SPECIAL_PRICE, ownPage),
   rowsIn: listIn('productPriceList'),
-  store: by(storeSpecialPrices),
+  store: storeLarge(by(storeSpecialPrices)),
   pageSize: 5000,
   log: TBL_SPECIAL_PRICE,
   notice: 'Downloading price tag by date of ',

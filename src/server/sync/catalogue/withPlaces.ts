@@ -1,0 +1,17 @@
+import { get_device_file_path } from '@/foundation/helper/paths';
+import { asText, type ServerRecord } from '@/storage/access/toRow';
+
+/** The record names the places where its pictures will be kept, instead of their addresses. */
+export const withPlaces = (
+  pictures: Set<string>,
+  record: ServerRecord,
+  ...fields: readonly string[]
+): ServerRecord => {
+  const places: Record<string, string> = {};
+  for (const field of fields) {
+    const address = asText(record[field]);
+    if (address) pictures.add(address);
+    places[field] = get_device_file_path(address);
+  }
+  return { ...record, ...places };
+};

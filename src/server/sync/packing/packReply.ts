@@ -1,0 +1,93 @@
+import { productRow, specialPriceRow, unitPriceRow } from '@/storage/access/rows/products';
+import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
+import { RefusedRecord } from '@/storage/engine/codec';
+import type { Draft } from '@/storage/engine/groupRows';
+import { type PackedRows, packer } from '@/storage/engine/packedRows';
+import { tables } from '@/storage/schema/tables';
+import { fetchAnswer, orUnreadable, type Request } from '../../request';
+import { withPlaces } from '../catalogue/withPlaces';
+
+/**
+ * Reads a reply with thousands of records and makes rows of them that only need to be written. In browsers a
+ * worker does it: a company's products and prices would keep the page busy for seconds.
+ */
+
+/** Stands in a list for some of its records. */
+export interface PackedRecords extends ServerRecord {
+  readonly count: number;
+  readonly rows: readonly PackedRows[];
+  /** Addresses of the pictures that the rows show. */
+  readonly pictures: ReadonlySet<string>;
+}
+
+/** No office can send one: JSON knows no sets. */
+export const isPacked = (record: ServerRecord): record is PackedRecords => record.pictures instanceof Set;
+
+interface LargeList {
+  readonly table: string;
+  readonly rowOf: (record: ServerRecord) => Draft;
+  /** Fields with addresses of pictures. */
+  readonly shows: readonly string[];
+  /** So many are written within a few milliseconds. */
+  readonly together: number;
+}
+
+const LARGE_LISTS: Readonly<Record<string, LargeList>> = {
+  productList: { table: 'product_table', rowOf: productRow, shows: ['image_url'], together: 100 },
+  productUOMProceList: { table: 'product_uom_price_table', rowOf: unitPriceRow, shows: [], together: 1000 },
+  productPriceList: { table: 'product_special_price', rowOf: specialPriceRow, shows: [], together: 1000 },
+};
+
+const packRows = packer(tables);
+
+/** Where one is odd, all stay as they came: whoever stores them knows how to pass over it. */
+const packed = (records: readonly ServerRecord[], { table, rowOf, shows }: LargeList): ServerRecord[] => {
+  const pictures = new Set<string>();
+  try {
+    const rows = packRows(
+      table,
+      records.map((record) => rowOf(withPlaces(pictures, record, ...shows))),
+    );
+    return [{ count: records.length, rows, pictures }];
+  } catch (error) {
+    if (error instanceof RefusedRecord) return [...records];
+    throw error;
+  }
+};
+
+const packList = (records: readonly ServerRecord[], list: LargeList): ServerRecord[] =>
+  Array.from({ length: Math.ceil(records.length / list.together) }, (_, part) =>
+    packed(records.slice(part * list.together, (part + 1) * list.together), list),
+  ).flat();
+
+const resultOf = (reply: unknown): ServerRecord => {
+  const [{ result } = {}] = recordsOf([reply]);
+  return recordsOf([result])[0] ?? {};
+};
+
+export const packReply = async (bytes: ArrayBuffer): Promise<unknown> => {
+  const reply = JSON.parse(new TextDecoder().decode(bytes));
+  const result = resultOf(reply);
+  const lists = Object.entries(LARGE_LISTS)
+    .filter(([name]) => Array.isArray(result[name]))
+    .map(([name, list]) => [name, packList(recordsOf(result[name]), list)]);
+  return lists.length === 0 ? reply : { ...reply, result: { ...result, ...Object.fromEntries(lists) } };
+};
+
+/** The memory that packed rows take: a worker hands it over, which is quicker than a copy. */
+export const memoryOf = (reply: unknown): ArrayBufferLike[] => {
+  const result = resultOf(reply);
+  const records = Object.keys(LARGE_LISTS).flatMap((name) => recordsOf(result[name]).filter(isPacked));
+  return records
+    .flatMap(({ rows }) => rows)
+    .flatMap(({ cells: { kinds, numbers, texts } }) => [kinds.buffer, numbers.buffer, texts.buffer]);
+};
+
+export const fetchPacked: NonNullable<Request['send']> = async (address, request, signal) => {
+  const response = await fetchAnswer(address, request, signal);
+  const read = async () => {
+    const bytes = await response.arrayBuffer();
+    return { reply: await orUnreadable(packReply(bytes), response), size: bytes.byteLength };
+  };
+  return { ok: response.ok, status: response.status, read };
+};

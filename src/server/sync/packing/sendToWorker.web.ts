@@ -1,0 +1,68 @@
+import type { Begun, Request } from '../../request';
+import type { News, Task } from './packing.worker';
+import { fetchPacked } from './packReply';
+
+/** One can't keep up with the page, which only writes what they make ready. */
+const WORKERS = 2;
+/** When nothing was asked for so long, in ms, they give their memory back. */
+const IDLE = 10_000;
+
+const workers: Promise<Worker | undefined>[] = [];
+let turn = 0;
+let unanswered = 0;
+let ending: ReturnType<typeof setTimeout> | undefined;
+
+/** Nothing when the browser lets none run: the page does the work itself then. */
+const start = (): Promise<Worker | undefined> =>
+  new Promise((resolve) => {
+    const worker = new Worker(new URL('./packing.worker', import.meta.url));
+    worker.onmessage = () => resolve(worker);
+    worker.onerror = () => resolve(undefined);
+  });
+
+const nextWorker = (): Promise<Worker | undefined> => {
+  clearTimeout(ending);
+  turn = (turn + 1) % WORKERS;
+  const worker = workers[turn] ?? start().catch(() => undefined);
+  workers[turn] = worker;
+  return worker;
+};
+
+const endWorkers = async (): Promise<void> => {
+  for (const worker of workers.splice(0)) (await worker)?.terminate();
+};
+
+const sendTo = (worker: Worker, { request, address }: Task, signal: AbortSignal): Promise<Begun> => {
+  const { port1, port2 } = new MessageChannel();
+  signal.addEventListener('abort', () => port1.postMessage('stop'));
+  // Functions stay here.
+  const { method, headers, form } = request;
+  worker.postMessage({ address, request: { method, headers, form } } satisfies Task, [port2]);
+  unanswered += 1;
+  return new Promise((begin, fail) => {
+    const received = new Promise<Awaited<ReturnType<Begun['read']>>>((receive, failLater) => {
+      port1.onmessage = ({ data }: MessageEvent<News>) => {
+        if ('status' in data) {
+          begin({ ...data, read: () => received });
+          return;
+        }
+        if ('reply' in data) receive(data);
+        else {
+          const error = data.isUnreached ? new TypeError(data.error) : new Error(data.error);
+          fail(error);
+          failLater(error);
+        }
+        port1.close();
+        unanswered -= 1;
+        if (unanswered === 0) ending = setTimeout(endWorkers, IDLE);
+      };
+    });
+    // Whoever reads it is told.
+    received.catch(() => {});
+  });
+};
+
+export const sendToWorker: Request['send'] = async (address, request, signal) => {
+  const worker = await nextWorker();
+  return worker ? sendTo(worker, { address, request }, signal) : fetchPacked(address, request, signal);
+};
