@@ -84,6 +84,12 @@ export const amountToPay = (totals: DocumentTotals): number => {
   return isOn(flags.app_bt_rounding) ? Number(roundFigure(total)) : total;
 };
 
+/** What one line, or a member of one, comes to with its tax, whether it is sold or comes back. */
+export const taxedAmount = (db: CompanyStore, line: Line): number => {
+  const parts = partsOfLine(line);
+  return totalOf(totalsOfParts(parts, ratesOfParts(db, parts)));
+};
+
 /** The tax lies on top of the prices, or within them, or the company shows none. */
 export const amountDue = (
   db: CompanyStore,

@@ -43,15 +43,14 @@ const customLine = (line: LoadedLine, { extra, switches, products }: PdfContext)
 };
 
 /** What can be said of a line and of a member alike. */
-const sharedCells = ({ restrictions, extra, totalsOf }: PdfContext) => {
+const sharedCells = ({ restrictions, extra, taxedAmountOf }: PdfContext) => {
   const hidesZero = isSet(extra, 'hide_zero');
   const unless = (name: string, content: Content): Content => onlyIf(!restrictions.includes(name), content);
   return (
-    goods: Parameters<typeof totalsOf>[0][number],
+    goods: Parameters<typeof taxedAmountOf>[0],
     texts: { quantity: string; price: string; unit_price: number | null; sub_total: string },
   ): Cells => {
-    const { due, rounding } = totalsOf([goods]);
-    const total = due - rounding;
+    const total = taxedAmountOf(goods);
     const tax = fixed(total - (goods.sub_total ?? 0));
     return {
       quantity: unless('sub_quantity', texts.quantity),
@@ -129,15 +128,12 @@ export const officeRows = (
     const unless = (text: string): string => (isLeader ? '' : text);
     const own = {
       ...lineCells(line, context),
-      ...shared(
-        { ...line, is_return: false },
-        {
-          quantity: unless(`${line.quantity} ${line.unit_uom}`),
-          price: unless(amount(line.unit_price)),
-          unit_price: line.unit_price,
-          sub_total: unless(amount(line.sub_total)),
-        },
-      ),
+      ...shared(line, {
+        quantity: unless(`${line.quantity} ${line.unit_uom}`),
+        price: unless(amount(line.unit_price)),
+        unit_price: line.unit_price,
+        sub_total: unless(amount(line.sub_total)),
+      }),
       counter: count,
     };
     const members = line.children.map((child): Cells => {

@@ -42,11 +42,10 @@ const lineTexts = (
   count: number,
   context: PdfContext,
 ): Readonly<Record<string, Content>> => {
-  const { switches, products, totalsOf } = context;
+  const { switches, products, taxedAmountOf } = context;
   const product = products.get(line.product_code ?? '');
   const source = product ?? line;
-  const { due, rounding } = totalsOf([{ ...line, is_return: false }]);
-  const taxed = due - rounding;
+  const taxed = taxedAmountOf(line);
   const within = isOn(flags.apr_has_tax_incl) ? excludeSst(line.sub_total, product?.sst_amount) : 0;
   const hasWithin = isOn(flags.apr_has_tax_incl) && Boolean(product?.sst_amount);
   const isPercent = line.discount_method === API_DiscountPercentType;

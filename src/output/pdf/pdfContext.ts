@@ -1,4 +1,4 @@
-import { type AmountDue, amountDue } from '@/documents/totals';
+import { type AmountDue, amountDue, taxedAmount } from '@/documents/totals';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { runtime } from '@/foundation/state/flags';
 import { among } from '@/storage/engine/conditions';
@@ -36,6 +36,8 @@ export interface PdfContext extends PdfPictures {
   readonly userName: string;
   readonly salesperson: string;
   readonly totalsOf: (lines: Parameters<typeof amountDue>[2]) => AmountDue;
+  /** What a line or a member comes to with its tax. */
+  readonly taxedAmountOf: (line: Parameters<typeof taxedAmount>[1]) => number;
   readonly now: Date;
 }
 
@@ -66,6 +68,7 @@ export const pdfContext = (db: CompanyStore, printed: PrintedDocument, chosen: L
     userName: runtime.username ?? '',
     salesperson: db.get('login_table', chosen.switches.salesperson_id)?.name ?? '',
     totalsOf: (some) => amountDue(db, document.doc_type, some),
+    taxedAmountOf: (line) => taxedAmount(db, line),
     now: new Date(),
   };
 };

@@ -1,5 +1,5 @@
 import type { LoadedLine } from '@/documents/records';
-import { amountDue } from '@/documents/totals';
+import { taxedAmount } from '@/documents/totals';
 import { CreditNoteKnockOff } from '@/documents/transfer/knockOff';
 import { KEY_ASSISTANT, KEY_DRIVER } from '@/foundation/constants/keys';
 import { CREDIT } from '@/foundation/constants/values';
@@ -56,10 +56,7 @@ export const receiptContext = (db: CompanyStore, { document, lines }: PrintedDoc
   return {
     products: byCode,
     codeOf,
-    taxedAmountOf: (line) => {
-      const { due, rounding } = amountDue(db, document.doc_type, [{ ...line, is_return: false }]);
-      return due - rounding;
-    },
+    taxedAmountOf: (line) => taxedAmount(db, line),
     template: v3db_getBluetoothPdfImage(document.doc_type),
     timesPrinted: v3db_getPrintCount(document.order_id, PRINT_TYPE) - 1,
     printedBy: user?.name ?? runtime.username ?? '',
