@@ -1,4 +1,4 @@
-import { readNumber } from '@/foundation/helper/numbers';
+import { readNumber, sumQuantities } from '@/foundation/helper/numbers';
 import { unitPrices } from '@/storage/readers/priceRows';
 import { rateOf } from '@/storage/readers/units';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -27,10 +27,7 @@ export const returnLimit = (
   const { invoice_code, invoice_details = [] } = return_item;
   if (invoice_code === undefined) return Number.POSITIVE_INFINITY;
   const units = unitPrices(db, product_code ?? '');
-  const sold = invoice_details.reduce(
-    (sum, { quantity, uom }) => sum + (readNumber(quantity) || 0) * rateOf(units, uom),
-    0,
-  );
+  const sold = invoice_details.map(({ quantity, uom }) => (readNumber(quantity) || 0) * rateOf(units, uom));
   const others = lines.filter(
     (line) =>
       line.is_return &&
@@ -38,8 +35,8 @@ export const returnLimit = (
       line.product_code === product_code &&
       recordOf(line, 'return_item').invoice_code === invoice_code,
   );
-  const back = others.reduce((sum, line) => sum + line.quantity * rateOf(units, line.unit_uom), 0);
-  return Math.max(sold - back, 0) / rateOf(units, unit_uom);
+  const back = others.map((line) => -line.quantity * rateOf(units, line.unit_uom));
+  return Math.max(sumQuantities([...sold, ...back]), 0) / rateOf(units, unit_uom);
 };
 
 /** Of a line of the document. */

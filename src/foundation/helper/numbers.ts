@@ -20,7 +20,7 @@ export const fixed = (value: number, decimals = decimalPoints()): string => {
 };
 
 /** Adds quantities without the traces of binary fractions: 0.1 and 0.2 are 0.3. */
-export const sumOf = (quantities: readonly number[]): number =>
+export const sumQuantities = (quantities: readonly number[]): number =>
   Number(quantities.reduce((sum, quantity) => sum + quantity, 0).toFixed(6));
 
 /** Puts a comma between the thousands of a number's text. */

@@ -4,7 +4,7 @@ import type { LoadedLine } from '@/documents/records';
 import { currencyToWordV2 } from '@/foundation/helper/amountInWords';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { mask } from '@/foundation/helper/moneyTexts';
-import { sumOf } from '@/foundation/helper/numbers';
+import { sumQuantities } from '@/foundation/helper/numbers';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { PdfSource } from './convert';
 import { fieldsOf, fieldValues, placeOf, withOwnPlaces } from './documentFields';
@@ -141,7 +141,7 @@ export const officePdf = (context: PdfContext): PdfSource => {
     group_table: groups,
     included_total: money(included),
     payment: onlyIf(payment.size, fill(own(htmlIn(extra, 'payment')), payment, ...said)),
-    grand_qty: sumOf(pieces),
+    grand_qty: sumQuantities(pieces),
     udf_field: onlyIf(!switches.hide_udf, fieldBlock(context)),
   });
   return {

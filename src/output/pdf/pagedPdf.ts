@@ -1,7 +1,7 @@
 import { currencyToWordV2 } from '@/foundation/helper/amountInWords';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { decimalIfExists } from '@/foundation/helper/moneyTexts';
-import { sumOf } from '@/foundation/helper/numbers';
+import { sumQuantities } from '@/foundation/helper/numbers';
 import { isObject } from '@/foundation/TypeChecks';
 import { in_date } from '../printer/receiptValues';
 import { taxRateText } from '../taxRateText';
@@ -32,7 +32,7 @@ const withRealms = <Record extends object | undefined>(record: Record, { printed
 };
 
 const quantityOf = (lines: PdfContext['printed']['lines']): number =>
-  sumOf(lines.map((line) => line.quantity));
+  sumQuantities(lines.map((line) => line.quantity));
 
 const documentValues = (context: PdfContext, pieces: number): Values => {
   const { printed, switches } = context;

@@ -1,7 +1,7 @@
 import { DELIVERY_ON_BEHALF, NORMAL_ITEMS } from '@/foundation/constants/values';
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
-import { sumOf } from '@/foundation/helper/numbers';
+import { sumQuantities } from '@/foundation/helper/numbers';
 import { flags, isOn } from '@/foundation/state/flags';
 import { officeText } from '../officeText';
 import type { PrintedDocument } from '../printedDocument';
@@ -30,7 +30,7 @@ const knockedOff = ({ knockedOff: items }: ReceiptContext): string => {
       ),
     ),
   );
-  const delivered = sumOf(items.map(({ quantity }) => Number(quantity) || 0));
+  const delivered = sumQuantities(items.map(({ quantity }) => Number(quantity) || 0));
   return fillTemplate(blocks.KNOCK_OFF, { rows: rows.join('\n'), sum_quantity: String(delivered) });
 };
 

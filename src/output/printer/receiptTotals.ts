@@ -1,5 +1,5 @@
 import { ifNegative } from '@/foundation/helper/moneyTexts';
-import { sumOf } from '@/foundation/helper/numbers';
+import { sumQuantities } from '@/foundation/helper/numbers';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { PrintedDocument } from '../printedDocument';
 import { taxRateText } from '../taxRateText';
@@ -15,7 +15,7 @@ const amountLine = (template: string, amount: string): string => fillTemplate(te
 
 /** Free goods count as one piece. */
 const piecesOn = ({ lines }: PrintedDocument): number =>
-  sumOf(lines.map((line) => line.quantity + (line.children.length > 0 ? 1 : 0)));
+  sumQuantities(lines.map((line) => line.quantity + (line.children.length > 0 ? 1 : 0)));
 
 export const totals = (printed: PrintedDocument, context: ReceiptContext): Filling => {
   const { net, tax, rounding, due } = printed.totals;

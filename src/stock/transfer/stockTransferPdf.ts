@@ -1,3 +1,4 @@
+import { sumQuantities } from '@/foundation/helper/numbers';
 import { OK } from '@/foundation/helper/values';
 import { officeText } from '@/output/officeText';
 import type { PdfSource } from '@/output/pdf/convert';
@@ -73,7 +74,7 @@ export const stockTransferPdf = (
         ([field, value]) => [`${place}.${field}`, value] as const,
       ),
     );
-  const quantity = lines.reduce((sum, { line }) => sum + asNumber(line.quantity), 0);
+  const quantity = sumQuantities(lines.map(({ line }) => asNumber(line.quantity)));
   const texts = said(
     new Map<string, Content>([
       ...plainValues(transfer),
