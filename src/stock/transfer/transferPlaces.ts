@@ -1,7 +1,5 @@
-import { KEY_DEFAULT_WAREHOUSE } from '@/foundation/constants/keys';
 import { flags, isOn } from '@/foundation/state/flags';
-import { prefRow } from '@/storage/access/preferenceRows';
-import { chosenWarehouses, type Warehouse } from '@/storage/readers/ownWarehouses';
+import { chosenWarehouses, usualWarehouse, type Warehouse } from '@/storage/readers/ownWarehouses';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { isSameCode } from '@/widgets/picker/choice';
 import type { Places, TransferLine } from './transferData';
@@ -18,10 +16,10 @@ export interface Warehouses {
 }
 
 /** One's own are those on his list, or all of the company's when he has none. Closed ones take no goods. */
-export const readWarehouses = (db: CompanyStore, owner: number): Warehouses => ({
+export const readWarehouses = (db: CompanyStore): Warehouses => ({
   own: chosenWarehouses(db),
   others: db.from('client_warehouse_non_user').where({ wh_status: 1 }).all(),
-  usual: prefRow(db, owner, KEY_DEFAULT_WAREHOUSE)?.pref_name ?? '',
+  usual: usualWarehouse(db)?.wh_code ?? '',
 });
 
 export interface Route extends Places {

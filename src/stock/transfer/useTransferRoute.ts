@@ -26,7 +26,7 @@ const CHECK_AFTER = 1000;
 /** From where to where: chosen for a new transfer, fixed for a saved one. */
 export const useTransferRoute = ({ owner, st_id }: WhichTransfer) => {
   const texts = useTexts();
-  const warehouses = useStored((db) => readWarehouses(db, owner)) ?? NONE;
+  const warehouses = useStored(readWarehouses) ?? NONE;
   const saved = useStored((db) => (st_id === undefined ? undefined : db.get('stock_transfer', st_id)));
   const [chosen, setChosen] = useState<Route>();
   const [side, setSide] = useState<Side>();
