@@ -1,6 +1,5 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 import { mask } from '@/foundation/helper/moneyTexts';
-import { getPath } from '@/foundation/helper/paths';
 import { runtime } from '@/foundation/state/flags';
 import { PlainText } from '@/widgets/PlainText';
 import { RemoteImage } from '@/widgets/pictures/RemoteImage';
@@ -17,7 +16,7 @@ const ProductCard = ({ product }: { product: CatalogueProduct }) => {
   return (
     <Touch onPress={() => openStoredProduct(product.product_code)} style={styles.card}>
       <View style={styles.picture}>
-        <RemoteImage link={picture && getPath(picture)} width={PICTURE} height={PICTURE} />
+        <RemoteImage link={picture} width={PICTURE} height={PICTURE} />
       </View>
       <View style={styles.texts}>
         <PlainText numberOfLines={2} style={styles.name}>
