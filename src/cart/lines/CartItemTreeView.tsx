@@ -1,6 +1,5 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { takesMoneyOffMembers } from '@/documents/lines/lineAmount';
 import { remarkText } from '@/documents/lines/remark';
 import type { CartListObj } from '@/documents/records';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
@@ -32,10 +31,10 @@ interface CartItemTreeViewProps extends CellStyles {
 
 type Child = CartListObj['children'][number];
 
-const figuresOf = (child: Child, isMoneyOff: boolean): string =>
+const figuresOf = (line: CartListObj, child: Child): string =>
   [
     ifNegative(child.child_unit_price ?? 0, false),
-    childDiscountOf(child, isMoneyOff),
+    childDiscountOf(line, child),
     `x ${child.child_qty ?? ''}`,
     child.child_uom ?? '',
     `= ${ifNegative(child.child_total ?? 0, false)}`,
@@ -43,25 +42,22 @@ const figuresOf = (child: Child, isMoneyOff: boolean): string =>
     .filter((text) => text !== '')
     .join(' ');
 
-const ChildRow = ({
-  child,
-  isFree,
-  isMoneyOff,
-  fields,
-}: {
+interface ChildRowProps {
+  line: CartListObj;
   child: Child;
-  isFree: boolean;
-  isMoneyOff: boolean;
   fields: readonly string[];
-}) => {
+}
+
+const ChildRow = ({ line, child, fields }: ChildRowProps) => {
   const remark = childRemark(child);
+  const isFree = line.hasFoc === true;
   return (
     <View style={styles.child}>
       <PlainText numberOfLines={2} style={styles.childName}>
         {childTitle(child, fields)}
       </PlainText>
       {!isFree && remark !== '' && <PlainText style={rowStyles.info}>{remark}</PlainText>}
-      <PlainText style={rowStyles.info}>{figuresOf(child, isMoneyOff)}</PlainText>
+      <PlainText style={rowStyles.info}>{figuresOf(line, child)}</PlainText>
       {isFree && remark !== '' && <LineBadges badges={[{ kind: 'warning', text: remark }]} />}
     </View>
   );
@@ -71,8 +67,7 @@ const ChildRow = ({
 export const CartItemTreeView = memo(
   ({ data: line, onClick, index, searchFields, ...cells }: CartItemTreeViewProps) => {
     const [title, subtitle] = lineTitles(line, index, searchFields);
-    const isFree = line.hasFoc === true;
-    const remark = isFree ? remarkText(line.salesperson_remark) : '';
+    const remark = line.hasFoc ? remarkText(line.salesperson_remark) : '';
     const badges = treeBadgesOf(line);
     const price = [
       `${ifNegative(line.unit_price, false)}/${line.unit_uom ?? ''}`,
@@ -98,12 +93,7 @@ export const CartItemTreeView = memo(
           {line.children.map((child, place) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: one product may be in it twice
             <View key={place} style={place % 2 === 0 && styles.shaded}>
-              <ChildRow
-                child={child}
-                isFree={isFree}
-                isMoneyOff={takesMoneyOffMembers(line)}
-                fields={searchFields}
-              />
+              <ChildRow line={line} child={child} fields={searchFields} />
             </View>
           ))}
         </View>

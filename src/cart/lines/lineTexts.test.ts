@@ -1,5 +1,6 @@
 import { afterEach, expect, it } from 'vitest';
 import type { CartListObj } from '@/documents/records';
+import { TAG_CATALOG, TAG_PACKAGE } from '@/foundation/constants/values';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, runtime } from '@/foundation/state/flags';
 import { badgesOf, childDiscountOf, discountOf, infoOf, inPercents, inSteps, lineTitles } from './lineTexts';
@@ -57,12 +58,13 @@ it.each<[Partial<CartListObj>, string, string]>([
 
 it('names the discounts of members', () => {
   const child = { child_disc_1: 10, child_disc_2: 5, child_disc_3: 0, child_mix_discount: '' };
-  const of = (fields: object, isMoney = false) => childDiscountOf({ ...child, ...fields } as never, isMoney);
+  const of = (fields: object, parent = TAG_CATALOG) =>
+    childDiscountOf({ parent }, { ...child, ...fields } as never);
   expect([
     of({}),
     of({ child_mix_discount: '10+5' }),
     of({ child_disc_1: 0, child_mix_discount: '0+5' }),
-    of({}, true),
+    of({}, TAG_PACKAGE),
   ]).toEqual(['(10%+5%)', '(10+5)', '', '(RM10.00)']);
 });
 

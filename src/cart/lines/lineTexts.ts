@@ -1,3 +1,4 @@
+import { takesMoneyOffMembers } from '@/documents/lines/lineAmount';
 import { recordOf } from '@/documents/lines/lineRecords';
 import type { LineDiscounts } from '@/documents/lines/overallDiscount';
 import { remarkText } from '@/documents/lines/remark';
@@ -65,14 +66,14 @@ export const discountOf = (
     : `(${runtime.currency ?? ''}${first})`;
 };
 
-export const childDiscountOf = (child: Child, isMoney: boolean): string => {
+export const childDiscountOf = (line: Pick<CartListObj, 'parent'>, child: Child): string => {
   const { child_mix_discount } = child;
   if (child_mix_discount && Number.parseInt(child_mix_discount, 10) !== 0) return `(${child_mix_discount})`;
   const discounts = [child.child_disc_1, child.child_disc_2, child.child_disc_3].map(
     (value) => Number(value) || 0,
   );
   if (discounts[0] === 0) return '';
-  return isMoney ? `(${mask(discounts[0])})` : `(${inPercents(discounts)})`;
+  return takesMoneyOffMembers(line) ? `(${mask(discounts[0])})` : `(${inPercents(discounts)})`;
 };
 
 export interface Badge {
