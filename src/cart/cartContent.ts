@@ -58,8 +58,8 @@ export const readCart = (db: CompanyStore, document: WorkingDocument): CartConte
 export const customerText = ({ cust_name, branch_name }: ChosenCustomer): string =>
   [cust_name.trim(), branch_name.trim()].filter((name) => name !== '').join(' | ');
 
-/** A saved document for whom it is now: another customer is only stored with it when it is saved. */
-export const asShown = (db: CompanyStore, { number, customer }: CartContent): OrderListObj | null => {
+/** The saved document for the customer whom the cart names: he is stored with it only when it is saved again. */
+export const documentInCart = (db: CompanyStore, { number, customer }: CartContent): OrderListObj | null => {
   const saved = from_store(db, number);
   return saved && { ...saved, ...customer, cust_id: Number(customer.cust_id) };
 };

@@ -10,7 +10,7 @@ import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags } from '@/foundation/state/flags';
 import { en } from '@/foundation/texts/en';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { asShown, readCart } from './cartContent';
+import { documentInCart, readCart } from './cartContent';
 import { cartText } from './cartTexts';
 import { findLines } from './lines/findLines';
 import { whatIsWrong } from './whatIsWrong';
@@ -117,6 +117,6 @@ it('shows a saved document for the customer who was chosen last, also before it 
   });
   const saved = savedDocument(db, 'SO-1');
   const cart = saved && readCart(db, saved);
-  expect(cart && asShown(db, cart)).toMatchObject({ order_id: 'SO-1', cust_id: 2, cust_code: 'C2' });
+  expect(cart && documentInCart(db, cart)).toMatchObject({ order_id: 'SO-1', cust_id: 2, cust_code: 'C2' });
   expect(db.get('order_table', 'SO-1')?.cust_code).toBe('C1');
 });

@@ -17,7 +17,7 @@ import { heldDB } from '@/storage/files/heldStore';
 import { IconButton } from '@/widgets/IconButton';
 import { shade } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import { asShown, type CartContent } from './cartContent';
+import { type CartContent, documentInCart } from './cartContent';
 import { openScanner } from './cartRoutes';
 import { cartText } from './cartTexts';
 import { documentTitle, takesPayment } from './documentKinds';
@@ -86,7 +86,7 @@ export const useCartHeader = (
 
   const openPdf = async () => {
     const answer = await alertWithCustomButton(texts.share_pdf_msg, texts.cancel, texts.ok);
-    const document = content && answer === 'second' ? asShown(heldDB(), content) : null;
+    const document = content && answer === 'second' ? documentInCart(heldDB(), content) : null;
     if (document) await openOrderPdf(document, { route: 'OrderPDF' });
   };
 
