@@ -1,7 +1,5 @@
-import { EMPTY, NA, NO, NOT_AVAILABLE, YES, type YesNo } from '@/foundation/constants/values';
-import { withActiveDB } from '@/storage/files/activeStore';
-import { activeSalesperson } from '@/storage/files/companyList';
-import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';
+import { EMPTY, NA, NOT_AVAILABLE } from '@/foundation/constants/values';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
 
 /** The customer's branch that a document is for, and where the salesperson stood. */
 
@@ -12,9 +10,6 @@ export const branchOfDocument = (db: CompanyStore, documentId: string): Branch |
   const branch_id = db.get('branch_order', documentId)?.branch_id;
   return branch_id ? db.from('customer_salesperson_branch').where({ branch_id }).first() : EMPTY;
 };
-
-export const getBranchByOrderId = (documentId: string): Promise<Branch | typeof EMPTY | undefined> =>
-  withActiveDB<Branch | typeof EMPTY | undefined>((db) => branchOfDocument(db, documentId), EMPTY);
 
 export interface BranchData {
   /** "N/A" when the branch is no longer stored. */
@@ -32,15 +27,6 @@ export const branchDataOfDocument = (db: CompanyStore, documentId: string): Bran
   const branch = branchOfDocument(db, documentId) || null;
   return { branch_code: branch?.branch_code ?? NA, latitude, longitude, branch };
 };
-
-export const getBranchTableDataByOrderId = (documentId: string): Promise<BranchData | null> =>
-  withActiveDB((db) => branchDataOfDocument(db, documentId), null);
-
-export const insertBranchOrder = (row: Draft<'branch_order'>): Promise<YesNo> =>
-  withActiveDB<YesNo>((db) => {
-    db.upsert('branch_order', row);
-    return YES;
-  }, NO);
 
 interface BranchChoice {
   readonly order_id: string;
@@ -67,17 +53,6 @@ export const keepBranch = (db: CompanyStore, choice: BranchChoice, isNew: boolea
     else own.delete();
     if (isNew) early.delete();
   });
-
-export const updateBranchOrderWithId = (
-  isNew: boolean,
-  order_type: string,
-  order_id: string,
-  branch_id: number,
-): Promise<YesNo> =>
-  withActiveDB<YesNo>((db) => {
-    keepBranch(db, { order_id, order_type, salesperson_id: activeSalesperson(), branch_id }, isNew);
-    return YES;
-  }, NO);
 
 /** A document that is made from another one goes to the same branch, or to none. */
 export const copyBranch = (db: CompanyStore, from: string, order_id: string): void => {

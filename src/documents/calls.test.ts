@@ -2,14 +2,14 @@ import { beforeEach, describe, expect, it } from 'vitest';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { store } from '@/storage/access/preferenceRows';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { getBranchTableDataByOrderId, insertBranchOrder, updateBranchOrderWithId } from './branchOrders';
-import { insertOrUpdateBundleOrder } from './bundles/bundleOrders';
+import { getBranchTableDataByOrderId, insertBranchOrder, updateBranchOrderWithId } from './branchCalls';
 import { getItemInfoInCart, insertIntoCart, insertIntoCartSelfOrder } from './cartCalls';
 import {
   convertDocumentToType,
   deleteOrderItemById,
   doWeHaveOrderForThisCustomer,
   insertDocumentRequired,
+  insertOrUpdateBundleOrder,
   updateOrder,
   v3db_copyOrder,
 } from './documentCalls';

@@ -1,5 +1,7 @@
 import { ADD_ORDER, NO, TRANSFER_ORDER, YES, type YesNo } from '@/foundation/constants/values';
+import { messageOf } from '@/foundation/helper/messageOf';
 import { currentDocument } from '@/foundation/state/currentDocument';
+import { MessageBox } from '@/foundation/state/MessageBox';
 import { type Answer, remove } from '@/storage/delete/remove';
 import { among } from '@/storage/engine/conditions';
 import { withActiveDB } from '@/storage/files/activeStore';
@@ -9,12 +11,13 @@ import { lastDocumentFor } from '@/storage/readers/documents';
 import { type Id, wholeNumber } from '@/storage/readers/wholeNumber';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { attempted } from './attempted';
+import { storeBundleOrder } from './bundles/bundleOrders';
 import { chosenCustomer } from './chosenCustomer';
 import { copyDocument } from './copyDocument';
 import { markLineDeleted } from './lines/documentLines';
 import { hasMembers } from './lines/lineAmount';
 import { loadDocument } from './loadDocument';
-import type { LineFields, OrderItemObj, OrderListObj, OrderObj } from './records';
+import type { BundleOrderObj, LineFields, OrderItemObj, OrderListObj, OrderObj } from './records';
 import { savedDocument } from './savedDocument';
 import { saveWhole } from './saveWhole';
 import { recalculateDocumentTotal } from './totals';
@@ -36,6 +39,26 @@ export const insertOrder = (
     const type = currentDocument.doc() ?? '';
     const save = () => writeDocument(db, { document, lines, type, makeDeliveryOrder });
     return (await saveWhole(db, document.warehouse, save)) ? YES : NO;
+  }, NO);
+
+interface BundleSegment {
+  readonly parent: readonly { readonly random_id: string }[];
+}
+
+/** Saves an order of promotional bundles; the user is told why it failed. */
+export const insertOrUpdateBundleOrder = (
+  order: BundleOrderObj,
+  segments: readonly BundleSegment[],
+): Answer =>
+  withActiveDB<YesNo>((db) => {
+    const ids = segments.flatMap((segment) => segment.parent.map((bundle) => bundle.random_id));
+    try {
+      storeBundleOrder(db, order, ids);
+      return YES;
+    } catch (error) {
+      MessageBox.show(messageOf(error), 'danger');
+      return NO;
+    }
   }, NO);
 
 /** Writes a new line, or a changed one in place of what it was, in the write that is under way or in one of its own. */

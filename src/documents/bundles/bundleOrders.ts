@@ -1,18 +1,10 @@
-import { NO, YES, type YesNo } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
-import { messageOf } from '@/foundation/helper/messageOf';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { among } from '@/storage/engine/conditions';
-import { withActiveDB } from '@/storage/files/activeStore';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import type { BundleOrderObj } from '../records';
 import { recalculateDocumentTotal } from '../totals';
 
 /** Sales orders of promotional bundles. */
-
-interface BundleSegment {
-  readonly parent: readonly { readonly random_id: string }[];
-}
 
 /** Stores the order with these bundles; those that are no longer in the cart are passed over. */
 export const storeBundleOrder = (db: CompanyStore, order: BundleOrderObj, ids: readonly string[]): void =>
@@ -50,18 +42,3 @@ export const copyBundleOrder = (
       copies.map(({ random_id }) => random_id),
     );
   });
-
-export const insertOrUpdateBundleOrder = (
-  order: BundleOrderObj,
-  segments: readonly BundleSegment[],
-): Promise<YesNo> =>
-  withActiveDB<YesNo>((db) => {
-    const ids = segments.flatMap((segment) => segment.parent.map((bundle) => bundle.random_id));
-    try {
-      storeBundleOrder(db, order, ids);
-      return YES;
-    } catch (error) {
-      MessageBox.show(messageOf(error), 'danger');
-      return NO;
-    }
-  }, NO);

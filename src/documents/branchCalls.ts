@@ -1,0 +1,32 @@
+import { EMPTY, NO, YES, type YesNo } from '@/foundation/constants/values';
+import { withActiveDB } from '@/storage/files/activeStore';
+import { activeSalesperson } from '@/storage/files/companyList';
+import type { Draft } from '@/storage/schema/tables';
+import { type BranchData, branchDataOfDocument, branchOfDocument, keepBranch } from './branchOrders';
+
+/** The branches of documents by their numbers, for callers that don't hold the database. */
+
+type Branch = ReturnType<typeof branchOfDocument>;
+
+export const getBranchByOrderId = (documentId: string): Promise<Branch> =>
+  withActiveDB<Branch>((db) => branchOfDocument(db, documentId), EMPTY);
+
+export const getBranchTableDataByOrderId = (documentId: string): Promise<BranchData | null> =>
+  withActiveDB((db) => branchDataOfDocument(db, documentId), null);
+
+export const insertBranchOrder = (row: Draft<'branch_order'>): Promise<YesNo> =>
+  withActiveDB<YesNo>((db) => {
+    db.upsert('branch_order', row);
+    return YES;
+  }, NO);
+
+export const updateBranchOrderWithId = (
+  isNew: boolean,
+  order_type: string,
+  order_id: string,
+  branch_id: number,
+): Promise<YesNo> =>
+  withActiveDB<YesNo>((db) => {
+    keepBranch(db, { order_id, order_type, salesperson_id: activeSalesperson(), branch_id }, isNew);
+    return YES;
+  }, NO);
