@@ -118,7 +118,7 @@ export const convertDocumentToType = (documentIds: readonly string[], doc_type: 
       for (const document of db.from('order_table').where(among('order_id', documentIds)).all()) {
         const { order_id, order_remark } = document;
         const note = `|Converted From ${document.doc_type} To ${doc_type}`;
-        // It names a template of the former type.
+        // The template that was chosen is one of the former type.
         const sub_doc_type = null;
         db.upsert('order_table', { order_id, order_remark: order_remark + note, doc_type, sub_doc_type });
         recalculateDocumentTotal(db, order_id);

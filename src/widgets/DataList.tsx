@@ -15,7 +15,7 @@ export interface DataListProps<Row>
   ref?: Ref<FlatList<Row>>;
   /** Nothing while they load. */
   rows: readonly Row[] | undefined;
-  /** What it waits for. */
+  /** Stands below the spinner while they load. */
   loadingText?: string;
   keyOf: (row: Row, index: number) => string;
   renderRow: (row: Row, index: number) => ReactElement;

@@ -29,7 +29,7 @@ export interface PdfRequest {
   readonly signature?: string;
 }
 
-/** Templates of the three layouts differ in where they want the lines; "@bodycare.my" is no such place. */
+/** Templates of the three layouts differ in where they want the lines; "ask@bodycare.example" is none. */
 const layoutOf = (template: string) => {
   if (isOn(flags.app_fixed_size_pdf) && template.includes('@fixedBody')) return pagedPdf;
   return template === '' || /@body\b/.test(template) ? builtInPdf : officePdf;

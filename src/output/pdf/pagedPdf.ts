@@ -101,7 +101,7 @@ const joined = (pages: readonly Html[]): Html => ({ html: pages.map(written).joi
 
 export const pagedPdf = (context: PdfContext): PdfSource => {
   const { printed, templates, extra, signature, header, footer, now } = context;
-  /** What the template marks with it shows only where there is a signature. */
+  /** The time is always told; parts of the template that are marked with it show only beside a signature. */
   const timeFor = (signed: string): Html => ({ html: getDisplayDate(now), shows: signed !== '' });
   const customer = withRealms(printed.customer, context);
   const lines = sorted(printed.lines, context.switches.item_sort_type);

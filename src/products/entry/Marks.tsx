@@ -37,7 +37,7 @@ const Mark = ({ label, isOn: isMarked, onPress, onUncheck, end }: MarkProps) => 
   );
 };
 
-/** With one line. */
+/** Free pieces that one line can bring. */
 const MOST_FREE = 1000;
 
 /** Free pieces that come with the line. */

@@ -62,7 +62,7 @@ export interface LineContext {
   readonly lineId?: number;
   readonly units: readonly Row<'product_uom_price_table'>[];
   readonly offers: readonly SpecialPrice[];
-  /** Those whose first discount every line takes, by its quantity; where the company has that. */
+  /** Only where a line's first discount goes by its quantity, at whatever price: the offers that say so. */
   readonly quantityDiscounts?: readonly SpecialPrice[];
   /** Today's discounts of the customer that go with prices without any. */
   readonly standing: readonly SpecialPrice[];
