@@ -29,16 +29,17 @@ export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string)
   const hasBegun = useLatest(() => form.entered.cust_code !== '');
 
   const position = useRef<Position>(null);
-  useOnFocus(() => {
+  const findPosition = (): undefined => {
     agreedPosition().then((found) => {
       if (found) position.current = found;
     });
-    return undefined;
-  });
+  };
+  useOnFocus(findPosition);
 
-  /** The next payment may be taken elsewhere: rather no place than that of the one before. */
+  /** The next payment may be taken elsewhere: until that is known, it has no place. */
   const startAnew = (): void => {
     position.current = null;
+    findPosition();
     form.clear();
   };
 
