@@ -1,3 +1,4 @@
+import { takesMoneyOffMembers } from '@/documents/lines/lineAmount';
 import { lineWithMembers, type MembersHead, type MembersTag } from '@/documents/lines/lineWithMembers';
 import { packageMembers } from '@/documents/lines/packageMembers';
 import type { CartListObj } from '@/documents/records';
@@ -88,6 +89,7 @@ const isTag = (parent: string | null): parent is MembersTag =>
 /** What a line of a document holds, by the package. */
 export const offerOfLine = (line: CartListObj): Offer => {
   const packages = isOn(flags.app_item_package_qty_multi) ? line.quantity || 1 : 1;
+  const discountPackages = takesMoneyOffMembers(line) ? packages : 1;
   const members = line.children.map(
     (child): MemberEntry => ({
       code: child.child_code ?? '',
@@ -99,7 +101,7 @@ export const offerOfLine = (line: CartListObj): Offer => {
       total: (child.child_total ?? 0) / packages,
       uom: child.child_uom ?? '',
       salesperson_remark: child.child_remark ?? '',
-      child_disc_1: child.child_disc_1 ?? 0,
+      child_disc_1: (child.child_disc_1 ?? 0) / discountPackages,
       child_disc_2: child.child_disc_2 ?? 0,
       child_disc_3: child.child_disc_3 ?? 0,
       child_mix_discount: child.child_mix_discount ?? '',

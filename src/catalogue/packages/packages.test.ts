@@ -6,6 +6,7 @@ import {
 } from '@/documents/scan/scanInserts';
 import { openTestCompany, product } from '@/documents/testCompany';
 import type { WorkingDocument } from '@/documents/workingDocument';
+import { API_DiscountPercentType } from '@/foundation/constants/values';
 import { clearFlags, type FeatureFlags, flags } from '@/foundation/state/flags';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { isFigure } from '../isFigure';
@@ -72,15 +73,21 @@ describe.each(['', 'SO-1'])('a package in a document (saved as "%s")', (document
       expect([line?.sub_total, scanned?.sub_total, document.totals().grand_total]).toEqual([66, 66, 132]);
 
       if (!line) throw new Error('no line');
-      const again = offerOfLine(line);
-      expect(again.members.map(({ quantity, total }) => [quantity, total])).toEqual([
+      expect(offerOfLine(line).members.map(({ quantity, total }) => [quantity, total])).toEqual([
         [3, 25],
         [2, 8],
       ]);
-      const [tea, ...others] = again.members as [MemberEntry, MemberEntry];
-      const retyped = { ...again, members: [changedMember(tea, { quantity: '3' }), ...others] };
-      document.put(lineOfOffer(retyped, 2), line.cart_id);
-      expect(document.line(line.cart_id)).toMatchObject({ sub_total: 66, unit_price: 33, quantity: 2 });
+      const expectSameRetyped = (unit_price: number) => {
+        const again = offerOfLine(document.line(line.cart_id) ?? line);
+        const [tea, ...others] = again.members as [MemberEntry, MemberEntry];
+        const retyped = { ...again, members: [changedMember(tea, { quantity: '3' }), ...others] };
+        document.put(lineOfOffer(retyped, 2), line.cart_id);
+        const same = { sub_total: 2 * unit_price, unit_price, quantity: 2 };
+        expect(document.line(line.cart_id)).toMatchObject(same);
+      };
+      expectSameRetyped(33);
+      document.discountAll({ discount: 10, type: API_DiscountPercentType });
+      expectSameRetyped(34.2);
     },
   );
 });

@@ -2,24 +2,26 @@ import { fixed } from '@/foundation/helper/numbers';
 import { inPieces } from '@/foundation/length/unitLength';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { CartListObj, LineFields } from '../records';
-import { hasMembers, lengthOf, lineAmount } from './lineAmount';
+import { hasMembers, lengthOf, lineAmount, takesMoneyOffMembers } from './lineAmount';
 
 /** Another quantity of a line, and what follows from it. */
 
 type Child = NonNullable<LineFields['children']>[number];
 
-/** Members carry the quantities of all packages of their line, where the company wants that. */
+/** Members carry the quantities and money off of all packages of their line, where the company wants that. */
 export const timesPackages = <Member extends Child>(
-  members: readonly Member[],
+  { parent, children }: { readonly parent: string | null; readonly children: readonly Member[] },
   packages: number,
-): readonly Member[] =>
-  isOn(flags.app_item_package_qty_multi)
-    ? members.map((member) => ({
-        ...member,
-        child_qty: Number(fixed((member.child_qty || 1) * packages, 2)),
-        child_total: Number(fixed((member.child_total ?? 0) * packages)),
-      }))
-    : members;
+): readonly Member[] => {
+  if (!isOn(flags.app_item_package_qty_multi)) return children;
+  const hasMoneyOff = takesMoneyOffMembers({ parent });
+  return children.map((member) => ({
+    ...member,
+    child_qty: Number(fixed((member.child_qty || 1) * packages, 2)),
+    child_total: Number(fixed((member.child_total ?? 0) * packages)),
+    ...(hasMoneyOff && { child_disc_1: Number(fixed((member.child_disc_1 ?? 0) * packages)) }),
+  }));
+};
 
 /** Cut goods cost by the length of all pieces together. */
 export const lengthFor = (line: Pick<CartListObj, 'unit_length'>, quantity: number): string | null => {
@@ -37,6 +39,6 @@ export const withQuantity = (
     quantity,
     unit_length,
     sub_total: lineAmount({ ...line, quantity, unit_length }),
-    ...(hasMembers(line) && { children: timesPackages(line.children, quantity / (line.quantity || 1)) }),
+    ...(hasMembers(line) && { children: timesPackages(line, quantity / (line.quantity || 1)) }),
   };
 };

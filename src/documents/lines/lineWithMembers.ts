@@ -67,6 +67,6 @@ export const lineWithMembers = (
     isPackage: tag === TAG_PACKAGE,
     parent: tag,
     hasFoc: false,
-    children: timesPackages(children, quantity),
+    children: timesPackages({ parent: tag, children }, quantity),
   };
 };
