@@ -364,7 +364,9 @@ describe('a cancellation', () => {
     expect(await inactivePaymentByDocId('INV-2')).toBe('0');
     expect(await inactivePaymentByDocId('INV-1')).toBe('1');
     expect([documentsLeft(), paymentsLeft()]).toEqual([['INV-1'], []]);
-    expect(await arrived('transfer_payment')).toMatchObject({ 'OR-INV-1': cancelled });
+    const { 'OR-INV-1': payment } = await arrived('transfer_payment');
+    expect(payment).toMatchObject(cancelled);
+    expect(payment).not.toHaveProperty('status');
   });
 
   it('leaves money that was paid online: it becomes a payment of its own', async () => {

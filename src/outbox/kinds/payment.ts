@@ -18,11 +18,13 @@ const isDocumentHere = (db: CompanyStore, order_id: string): boolean =>
   db.from('document_draft').where({ order_id }).exists();
 
 /**
- * What follows its document to the office is as final as that. What a customer pays for his own order bears its
- * number, and decides about it.
+ * What follows its document to the office is as final as that, and one that is cancelled is neither. What a
+ * customer pays for his own order bears its number, and decides about it.
  */
-const saysStatus = (db: CompanyStore, payment: Stored): boolean =>
-  !payment.with_doc_id || isOfOwnOrder(payment) || isDocumentHere(db, payment.with_doc_id);
+const saysStatus = (db: CompanyStore, payment: Stored, as: Item['as']): boolean =>
+  !payment.with_doc_id ||
+  isOfOwnOrder(payment) ||
+  (as !== 'cancelled' && isDocumentHere(db, payment.with_doc_id));
 
 const wireRecord = (db: CompanyStore, { id, as }: Item) => {
   const stored = db.get('salesperson_payment', id);
@@ -33,7 +35,7 @@ const wireRecord = (db: CompanyStore, { id, as }: Item) => {
     cancel_status: as === 'cancelled' ? 1 : payment.cancel_status,
     // No salesperson took it.
     ...(isOfOwnOrder(stored) && { salesperson_id: 0 }),
-    ...(saysStatus(db, stored) && { status: as === 'final' ? 1 : 0 }),
+    ...(saysStatus(db, stored, as) && { status: as === 'final' ? 1 : 0 }),
   };
 };
 
