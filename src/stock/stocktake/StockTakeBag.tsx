@@ -69,9 +69,10 @@ export const StockTakeBag = () => {
 
   const followVisit = () => {
     const { startedAt, customer: visited } = readVisit(heldDB(), counting.owner);
+    if (custCode) MessageBox.show(texts.follow_checkin_cust, 'warning');
     // An emptied bag has forgotten the customer; the visit goes on.
-    if (!custCode && startedAt) keepCustomer(heldDB(), counting, visited);
-    else MessageBox.show(custCode ? texts.follow_checkin_cust : texts.create_checkin, 'warning');
+    else if (startedAt) keepCustomer(heldDB(), counting, visited);
+    else MessageBox.show(texts.create_checkin, 'warning');
   };
   const chooseCustomer = () => {
     if (followsVisit) return followVisit();
