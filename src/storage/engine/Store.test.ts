@@ -23,6 +23,11 @@ const schema = {
   ),
   parts: table(null, { name: text }),
   visits: table('id', { id: text.maybe, place: text }),
+  carts: table(
+    'product',
+    { product: text, person: integer, quantity: real, note: text.maybe },
+    { per: 'person' },
+  ),
 };
 
 const open = async <S extends Schema>(file: string, tables: S) => openStore(await openFile(file), tables, 1);
@@ -48,6 +53,21 @@ describe('the object store', () => {
     store.upsert('visits', { id: 'X', place: 'Ipoh' });
     store.upsert('visits', { id: 'X' });
     expect(store.get('visits', 'X')?.place).toBe('Ipoh');
+  });
+
+  it('changes the row of one person only, and refuses a record that names nobody', async () => {
+    const store = await fresh();
+    const tea = { product: 'TEA', quantity: 1 };
+    store.upsert('carts', [
+      { ...tea, person: 7 },
+      { ...tea, person: 8 },
+    ]);
+    store.upsert('carts', { product: 'TEA', person: 8, note: 'cold' });
+    expect(() => store.upsert('carts', { product: 'TEA', note: 'hot' })).toThrow(/carts/);
+    expect(store.from('carts').pick('person', 'note')).toEqual([
+      { person: 7, note: null },
+      { person: 8, note: 'cold' },
+    ]);
   });
 
   it('keeps the order of records that bring different fields', async () => {

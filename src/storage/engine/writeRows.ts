@@ -66,15 +66,21 @@ const insertRows = (database: SqlDatabase, info: TableInfo, group: Group, replac
   }
 };
 
-/** Records that lack a required field can only change rows that are there already. */
+/**
+ * Records that lack a required field can only change rows that are there already. They must bring all that tells
+ * rows apart: of one key, each person may have a row.
+ */
 const updateRows = (database: SqlDatabase, info: TableInfo, group: Group, missing: Column): void => {
-  const keyAt = group.given.findIndex((column) => column.name === info.key);
+  const given = group.given.map((column) => column.name);
+  const places = info.unique.map((name) => given.indexOf(name));
+  const isNamed = places.length > 0 && !places.includes(-1);
   const names = withFoldedNames(group.given);
   const sets = names.map((name) => `${name} = ?`).join(', ');
-  const sql = `UPDATE ${quoted(info.name)} SET ${sets} WHERE ${quoted(info.key ?? '')} IS ?`;
+  const row = info.unique.map((name) => `${quoted(name)} IS ?`).join(' AND ');
+  const sql = `UPDATE ${quoted(info.name)} SET ${sets} WHERE ${row}`;
   for (const values of group.rows) {
-    const key = values[keyAt];
-    const changed = key === undefined ? 0 : database.run(sql, [...withFolded(group.given, values), key]);
+    const own = places.map((place) => values[place] ?? null);
+    const changed = isNamed ? database.run(sql, [...withFolded(group.given, values), ...own]) : 0;
     if (changed === 0) throw new RefusedRecord(`${info.name}: a new row needs ${missing.name}`);
   }
 };
