@@ -10,7 +10,7 @@ import type { LoadedLine, OrderItemObj, OrderObj } from './records';
 import { saveWhole } from './saveWhole';
 import { writeDocument } from './writeDocument';
 
-interface NewOwner {
+interface NewDocument {
   readonly cust_code: string;
   /** 0 for none. */
   readonly branchId: number;
@@ -33,7 +33,7 @@ const copyBundles = (
   db: CompanyStore,
   stored: Row<'order_table'>,
   order_id: string,
-  { cust_code, branchId }: NewOwner,
+  { cust_code, branchId }: NewDocument,
 ): void => {
   const own = { random_id: String(randomId()), log: [], checkin: [], ref_docs: [] };
   copyBundleOrder(db, { ...stored, ...own, order_id, cust_code }, stored.event_items);
@@ -49,7 +49,7 @@ const copyBundles = (
 export const copyDocument = async (
   db: CompanyStore,
   documentId: string,
-  { cust_code, branchId, number }: NewOwner,
+  { cust_code, branchId, number }: NewDocument,
 ): Promise<string | undefined> => {
   const source = from_store(db, documentId);
   const stored = db.get('order_table', documentId);
