@@ -7,7 +7,7 @@ import { container } from '@/shell/navigation/go';
 import type { RouteName } from '@/shell/navigation/routes';
 
 /** `waiting`: he is still where he was, and has begun nothing new. `gone`: somebody else works here. */
-export type UserState = 'waiting' | 'busy' | 'gone';
+type UserState = 'waiting' | 'busy' | 'gone';
 
 const openScreen = (): string | undefined => container.getCurrentRoute()?.name;
 

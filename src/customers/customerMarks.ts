@@ -4,7 +4,7 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import type { Schedule } from './customerPick';
 
 /** What the rows tell about customers beyond their own record, read at once for all of them. */
-export interface CustomerMarks {
+interface CustomerMarks {
   /** By customer code, of those who have an open one: all their schedules. */
   readonly schedules: ReadonlyMap<string, readonly Schedule[]>;
   readonly lastVisits: ReadonlyMap<string, Date>;

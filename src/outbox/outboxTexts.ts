@@ -44,6 +44,6 @@ const own = {
   },
 } as const;
 
-export type OutboxText = keyof (typeof own)['en'];
+type OutboxText = keyof (typeof own)['en'];
 
 export const outboxText = ownTexts<OutboxText>(own);

@@ -9,7 +9,7 @@ import type { SwitchName } from './switches';
 /** What the staff's settings page shows, from top to bottom. */
 
 /** What a row may depend on besides the office's settings. */
-export interface PageData {
+interface PageData {
   readonly hasWarehouse: boolean;
   /** Products are looked up at the office: there are none to download. */
   readonly searchesOnline: boolean;

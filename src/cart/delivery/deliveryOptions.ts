@@ -2,7 +2,7 @@ import type { FlagValue } from '@/foundation/state/flags';
 import { isObject } from '@/foundation/TypeChecks';
 
 /** A place to deliver to, or a heading with places under it. */
-export interface DeliveryOption {
+interface DeliveryOption {
   readonly name: string;
   readonly places?: readonly string[];
 }

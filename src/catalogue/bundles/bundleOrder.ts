@@ -42,7 +42,7 @@ export const bundleOrderOf = (order_id = EMPTY): BundleOrder => ({
 
 const DRAFT = 'bundle';
 
-export type HeaderStore = Pick<WorkingDocument, 'header' | 'changeHeader'>;
+type HeaderStore = Pick<WorkingDocument, 'header' | 'changeHeader'>;
 
 /** What is entered about the order beside its bundles; it is stored at once. */
 export const headerStore = (db: CompanyStore, { order_id }: BundleOrder): HeaderStore =>

@@ -32,7 +32,7 @@ export interface PickedLine extends Goods {
   readonly min_qty: number;
 }
 
-export interface ItemLists {
+interface ItemLists {
   readonly purchases: readonly BundleItem[];
   readonly offers: readonly BundleItem[];
 }

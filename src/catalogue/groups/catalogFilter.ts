@@ -6,7 +6,7 @@ import type { CatalogFilterValue } from '@/storage/readers/catalogueFilter';
 
 /** The filter of the catalogue: the tags that the company offers, the entry, and the filter made of it. */
 
-export interface TagGroup {
+interface TagGroup {
   readonly name: string;
   readonly values: readonly string[];
 }

@@ -30,7 +30,7 @@ const amountOf = (value: unknown): number => readNumber(value) || 0;
 export const isDebt = ({ type }: AgeingDocument): boolean => /^\s*(invoice|debit)\s*$/i.test(type ?? '');
 
 /** How much of each document payments on this phone settle, by its code. */
-export type AmountsByCode = ReadonlyMap<string, number>;
+type AmountsByCode = ReadonlyMap<string, number>;
 
 export interface SettledHere {
   /** The payment that is open. */

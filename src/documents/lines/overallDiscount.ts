@@ -46,7 +46,7 @@ const percentOf = (gross: number, { discount, type }: OverallDiscount): number =
   type === API_DiscountPercentType ? discount : percentFor(gross, discount);
 
 /** What costs nothing has no discount; money off is never more than the amount. */
-export const inOwnKind = (gross: number, overall: OverallDiscount): LineDiscounts => {
+const inOwnKind = (gross: number, overall: OverallDiscount): LineDiscounts => {
   const { type } = overall;
   const isMoney = type === API_DiscountMoneyType;
   const discount = isMoney ? Math.min(overall.discount, Math.max(gross, 0)) : overall.discount;

@@ -7,7 +7,7 @@ import type { CompanyStore, Draft } from '@/storage/schema/tables';
 import { paymentLog } from './paymentLog';
 
 /** How it was paid. */
-export type PaymentLine = Pick<
+type PaymentLine = Pick<
   Draft<'salesperson_payment_dtl'>,
   | 'payment_method'
   | 'payment_cheque_date'

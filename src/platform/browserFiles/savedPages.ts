@@ -104,7 +104,7 @@ export const checkSavedPages = async (): Promise<void> => {
   await open();
 };
 
-export interface SavedFile {
+interface SavedFile {
   readonly pages: Uint8Array[];
   /** How many pages were saved since the file was packed. */
   readonly loose: number;

@@ -1,7 +1,7 @@
 /** How long the same code counts only once: a camera sees it several times a second. */
 const ONCE_IN = 2000;
 
-export interface CodesInView {
+interface CodesInView {
   /** Whether it counts; if so, not again for a while. */
   readonly take: (code: string) => boolean;
   /** One that was taken is still in view, while nobody wants it: it has to wait its while again. */

@@ -88,7 +88,7 @@ const stockLimit = (product: CatalogueProduct, customer: string): number | undef
   return typeof figure === 'number' ? figure : undefined;
 };
 
-export interface Limits {
+interface Limits {
   /** Of the chosen unit. */
   readonly most: number;
   /** In the smallest unit; told when the quantity is beyond it. */

@@ -1,5 +1,5 @@
 /** A row of a list in which each type of document has its heading. */
-export type HeadedRow<Document> =
+type HeadedRow<Document> =
   | { readonly type: string; readonly document?: undefined }
   | { readonly type: string; readonly document: Document; readonly counter: number };
 

@@ -27,7 +27,7 @@ import { type ActionReply, sendAction } from './client';
 
 type Id = string | number;
 
-export interface TransferOptions {
+interface TransferOptions {
   /** The company that it belongs to, if not the active one. */
   readonly client?: string;
   /** How new the record is: the office refuses what is older than what it has. */

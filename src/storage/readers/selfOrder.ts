@@ -24,7 +24,7 @@ const shownLine = (line: Row<'order_cart_table'>, product: Product | undefined, 
 
 export type SelfOrderLine = ReturnType<typeof shownLine>;
 
-export interface SelfOrderCart {
+interface SelfOrderCart {
   readonly grandTotal: number;
   /** Ends where the amount follows: "2 items, Total: ". */
   readonly grandTotalDisplay: string;

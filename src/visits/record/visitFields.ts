@@ -16,7 +16,7 @@ interface FieldSetting extends Omit<UdfGroup, 'options'> {
 }
 
 /** "one text" where the company has no fields of its own; nothing where it wants neither. */
-export type ExtraFields = readonly UdfGroup[] | 'one text' | undefined;
+type ExtraFields = readonly UdfGroup[] | 'one text' | undefined;
 
 export const askedOnVisits = (setting: unknown = flags.app_checkin_udf): ExtraFields => {
   if (!Array.isArray(setting)) return setting === undefined ? undefined : 'one text';
