@@ -1,5 +1,6 @@
+import { stepsInOwnKind } from '@/documents/lines/overallDiscount';
 import type { WorkingDocument } from '@/documents/workingDocument';
-import { API_DiscountPercentType, CREDIT, EMPTY, NOT_EXIST } from '@/foundation/constants/values';
+import { CREDIT, EMPTY, NOT_EXIST } from '@/foundation/constants/values';
 import { readNumber } from '@/foundation/helper/numbers';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { flags } from '@/foundation/state/flags';
@@ -37,18 +38,18 @@ export const copyLastDocument = (
       lines.filter((line) => {
         // A return names its invoice only in a document for the same customer.
         const isOwn = !cust_code || cust_code === line.cust_code;
+        const quantity = quantityOf(line);
+        const unit_price = line.unit_price ?? 0;
+        const { discount_1, discount_2, discount_3 } = line;
         return document.put({
           product_code: line.product_code,
           product_name: line.product_name,
           product_remark: EMPTY,
           product_desc: EMPTY,
-          quantity: quantityOf(line),
-          unit_price: line.unit_price ?? 0,
+          quantity,
+          unit_price,
           unit_uom: line.unit_uom,
-          discount_method: API_DiscountPercentType,
-          discount_1: line.discount_1,
-          discount_2: line.discount_2,
-          discount_3: line.discount_3,
+          ...stepsInOwnKind(quantity * unit_price, [discount_1, discount_2, discount_3]),
           parent: EMPTY,
           isPackage: false,
           is_return: isCredit,

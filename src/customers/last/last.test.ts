@@ -3,7 +3,7 @@ import { newDocument } from '@/documents/newDocument';
 import { savedDocument } from '@/documents/savedDocument';
 import { logIn, openTestCompany } from '@/documents/testCompany';
 import { currentDocument } from '@/foundation/state/currentDocument';
-import { flags } from '@/foundation/state/flags';
+import { clearFlags, type FeatureFlags, flags } from '@/foundation/state/flags';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { copyLastDocument } from './copyLastDocument';
 import { discountsText, lastDocuments } from './lastDocuments';
@@ -31,7 +31,7 @@ describe('what a customer bought last', () => {
     db.upsert('cust_doc_template', [line(1, 'INV-1', 1), line(2, 'INV-2', 2), line(3, 'INV-2', 2)]);
   });
   afterEach(() => {
-    flags.app_last_doc_qty = undefined;
+    clearFlags();
   });
 
   const newest = () => {
@@ -58,6 +58,18 @@ describe('what a customer bought last', () => {
       [1, 9],
       [1, 9],
     ]);
+  });
+
+  test.each<[string, FeatureFlags]>([
+    ['one discount', { discount: '1' }],
+    ['three discounts', { app_multi_discount: '1' }],
+    ['mixed discounts', { app_mix_discount: '1' }],
+  ])('costs what it did then where lines have %s', (_, settings) => {
+    Object.assign(flags, settings);
+    db.from('cust_doc_template').update({ discount_2: 5 });
+    const document = newDocument(db, 'sales');
+    copyLastDocument(db, document, newest());
+    expect(document.totals().grand_total).toBe(68.4);
   });
 
   test('every line arrives in a saved document', () => {

@@ -65,6 +65,22 @@ const inOwnKind = (gross: number, overall: OverallDiscount): LineDiscounts => {
   }
 };
 
+/** Percentages that an earlier sale took off in turn; where the company has one discount a line, as one of them. */
+export const stepsInOwnKind = (gross: number, percents: readonly (number | null)[]): LineDiscounts => {
+  const steps = percents.flatMap((percent) => percent || []);
+  const [discount_1 = 0, discount_2 = 0, discount_3 = 0] = steps;
+  switch (discountKind()) {
+    case 'three':
+      return { ...NO_DISCOUNT, discount_1, discount_2, discount_3 };
+    case 'mixed':
+      return { ...NO_DISCOUNT, mix_discount: steps.map((step) => `${step}%`).join('+') };
+    case 'single': {
+      const money = gross - steps.reduce(lessPercent, gross);
+      return { ...NO_DISCOUNT, discount_1: steps.length > 1 ? percentFor(gross, money) : discount_1 };
+    }
+  }
+};
+
 const onPlainLine = (line: CartListObj, overall: OverallDiscount): LineFields => {
   const discounts = inOwnKind(grossAmount(line), overall);
   return { ...discounts, sub_total: lineAmount({ ...line, ...discounts }) };
