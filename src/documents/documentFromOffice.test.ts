@@ -1,10 +1,16 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test } from 'vitest';
+import { clearFlags, flags } from '@/foundation/state/flags';
 import { printedDocument } from '@/output/printedDocument';
 import { documentFromOffice } from './documentFromOffice';
 import { from_store } from './loadDocument';
 import { newDocument } from './newDocument';
 import { HEADER, openTestCompany, product, soldLine } from './testCompany';
+import { outgoingDocument } from './transfer/outgoingDocument';
 import { wireLines } from './transfer/wireLines';
+
+afterEach(() => {
+  clearFlags();
+});
 
 test('a document comes back from the office as it was sent: no deleted lines, the same percentages, money and sums', async () => {
   const db = await openTestCompany();
@@ -38,6 +44,23 @@ test('a document comes back from the office as it was sent: no deleted lines, th
     ],
   });
   expect(document && printedDocument(db, document)?.totals.due).toBe(23);
+});
+
+test('an order of bundles costs there what it cost here: no gifts, no tax on top', async () => {
+  const db = await openTestCompany();
+  flags.apr_has_tax = '1';
+  db.upsert('product_table', { ...product('TEA'), sst_amount: 6 });
+  const goods = { s_pr_code: 'TEA', quantity: 2, unit_uom: 'PCS' };
+  const subdtl = [
+    { ...goods, random_id: '501', unit_price: 5, sub_total: 10 },
+    { ...goods, random_id: '502', unit_price: 0, sub_total: 10, s_is_foc: 1 },
+  ];
+  const event_items = [{ random_id: 'B', dtl: [{ random_id: 'D', subdtl }] }];
+  db.upsert('order_table', { order_id: 'SO-1', has_event_items: true, event_items });
+  const sent = outgoingDocument(db, 'SO-1', 'final', new Date())?.order;
+  const document = documentFromOffice(db, JSON.stringify([{ ...sent, orderItemArr: sent?.OrderitemList }]));
+  expect(document && printedDocument(db, document)?.totals.due).toBe(10);
+  expect(printedDocument(db, 'SO-1')?.totals.due).toBe(10);
 });
 
 test.each(['', '[]', '{}', 'loading', '5', '[5]'])('a page that holds %j shows no document', async (text) => {

@@ -1,4 +1,4 @@
-import { API_DiscountMoneyType, DELETED, EMPTY, SALES } from '@/foundation/constants/values';
+import { API_DiscountMoneyType, DELETED, EMPTY, SALES, TAG_FOC } from '@/foundation/constants/values';
 import { toLocalDateTime } from '@/foundation/helper/dates';
 import { randomId } from '@/foundation/helper/ids';
 import { fixed } from '@/foundation/helper/numbers';
@@ -30,6 +30,9 @@ const lineOf = (db: CompanyStore, line: ServerRecord): LoadedLine => {
   }) as Omit<Row<'order_item_table'>, 'children' | 'attributes' | 'log'>;
   return {
     ...row,
+    // Of a gift the office knows what it would cost.
+    sub_total: row.unit_price === 0 ? 0 : row.sub_total,
+    hasFoc: row.parent === TAG_FOC,
     children: recordsOf(line.children).map(
       (child) => toRow('order_cart_child', child) as LoadedLine['children'][number],
     ),
@@ -49,8 +52,10 @@ export const documentFromOffice = (
   const [document] = recordsOf(isJSONparsable(text));
   if (!document) return undefined;
   const header = toRow('order_table', document) as Row<'order_table'>;
+  // Of bundles and of what a customer ordered by himself there is no total with tax: their prices are final.
+  const isUntaxed = document.gst_amount !== undefined && asNumber(document.gst_amount) === 0;
   const lines = recordsOf(document.orderItemArr)
-    .map((line) => lineOf(db, line))
+    .map((line) => ({ ...lineOf(db, line), isUntaxed }))
     .filter(({ status }) => status !== DELETED);
   const warehouse = db.get('client_warehouse', asText(document.warehouse_code));
   const [payment = {}] = recordsOf([document.payment].flat());
