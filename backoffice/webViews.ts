@@ -79,7 +79,7 @@ function nestedLines(lines: Row[]): Row[] {
   const parents: (Row & { children: Row[] })[] = [];
   for (const line of lines) {
     const parent = parents.at(-1);
-    if (parent && line.isParent === '0') parent.children.push(memberOf(line));
+    if (parent && line.isParent === '0' && line.parent_code) parent.children.push(memberOf(line));
     else
       parents.push({
         ...line,
