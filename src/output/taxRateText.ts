@@ -1,12 +1,20 @@
-import type { LoadedLine } from '@/documents/records';
-import type { Row } from '@/storage/schema/tables';
+import { hasMembers } from '@/documents/lines/lineAmount';
 
-/** The rate that the taxed lines share, as "10%"; "" when they differ. */
+interface Goods {
+  readonly product_code: string | null;
+  readonly parent: string | null;
+  readonly children: readonly { readonly child_code: string | null }[];
+}
+
+/** The rate that the taxed goods share, be they lines or members of them, as "10%"; "" when they differ. */
 export const taxRateText = (
-  lines: readonly LoadedLine[],
-  products: ReadonlyMap<string, Row<'product_table'>>,
+  lines: readonly Goods[],
+  products: ReadonlyMap<string, { readonly sst_amount: number | null }>,
 ): string => {
-  const rates = lines.map((line) => products.get(line.product_code ?? '')?.sst_amount ?? 0);
+  const codes = lines.flatMap((line) =>
+    hasMembers(line) ? line.children.map((child) => child.child_code) : line.product_code,
+  );
+  const rates = codes.map((code) => products.get(code ?? '')?.sst_amount ?? 0);
   const [rate = 10, ...others] = new Set(rates.filter((own) => own !== 0));
   return others.length > 0 ? '' : `${rate}%`;
 };

@@ -33,7 +33,11 @@ export interface ReceiptContext {
 export const PRINT_TYPE = 'printer:bluetooth';
 
 export const receiptContext = (db: CompanyStore, { document, lines }: PrintedDocument): ReceiptContext => {
-  const codes = [...new Set(lines.flatMap((line) => line.product_code ?? []))];
+  const goods = lines.flatMap((line) => [
+    line.product_code,
+    ...line.children.map((child) => child.child_code),
+  ]);
+  const codes = [...new Set(goods.flatMap((code) => code ?? []))];
   const products = db.from('product_table').where(among('product_code', codes)).all();
   const byCode = new Map(products.map((product) => [product.product_code, product]));
   const units = db
