@@ -71,8 +71,8 @@ const Figures = ({ member, settings, showsMinPrice, onShowMinPrice }: MemberRowP
   const texts = useTexts();
   return (
     <View style={styles.figures}>
-      {shows('cur_qty') && <AvailableStockBadge quantity={member.product_current_quantity} />}
-      {shows('avail_qty') && <ReadyStockBadge quantity={member.product_available_quantity} />}
+      {shows('avail_qty') && <AvailableStockBadge quantity={member.product_available_quantity} />}
+      {shows('cur_qty') && <ReadyStockBadge quantity={member.product_current_quantity} />}
       <View style={styles.figure}>
         <Icon name="arrow-upward" size={16} color={shade.quiet} />
         <PlainText style={styles.quiet}>{mask(member.old_price ?? member.search_price)}</PlainText>

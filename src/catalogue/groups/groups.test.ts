@@ -157,8 +157,8 @@ it('finds groups by words in any of their texts, within what the filter leaves',
   const boh = toggled(noFilter, 'Brand', 'Boh');
   expect(names('', filterOf(boh))).toEqual(['Drinks']);
   expect(names('dry', filterOf(boh))).toEqual([]);
-  expect(names('', filterOf({ ...noFilter, a_qty_from: '15' }))).toEqual(['Dry goods']);
-  expect(names('', filterOf({ ...noFilter, r_qty_from: '15' }))).toEqual([]);
+  expect(names('', filterOf({ ...noFilter, a_qty_from: '15' }))).toEqual([]);
+  expect(names('', filterOf({ ...noFilter, r_qty_from: '15' }))).toEqual(['Dry goods']);
   expect(groupDetails(db, 'G3')).toBeUndefined();
 });
 

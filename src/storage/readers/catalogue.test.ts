@@ -12,8 +12,8 @@ const product = (
   product_code: string,
   product_group_id: number,
   tags: object,
-  available: number,
   ready: number,
+  available: number,
 ) => ({
   product_code,
   product_id: product_group_id * 10 + product_code.length,
@@ -21,8 +21,8 @@ const product = (
   product_group_id,
   product_status: 1,
   search_free_text: JSON.stringify(tags),
-  product_current_quantity: available,
-  product_available_quantity: ready,
+  product_current_quantity: ready,
+  product_available_quantity: available,
   updated_at,
 });
 
@@ -76,9 +76,9 @@ describe('the catalogue', () => {
     ['two matches under one of two names', '', { tags: { colour: ['red', 'blue'], size: ['M'] } }, ['Red']],
     ['one tag', '', { tags: { colour: ['blue'] } }, ['Red', 'Blue']],
     ['words and a tag', 'socks ', { tags: { colour: ['blue'] } }, ['Blue']],
-    ['ready from 8 up', '', { ranges: stock([8]) }, ['Red']],
-    ['available from 3 to 8', '', { ranges: stock([], [3, 8]) }, ['Red']],
-    ['tags and stock of different products', '', { tags: { size: ['L'] }, ranges: stock([], [5]) }, []],
+    ['ready from 5 up', '', { ranges: stock([5]) }, ['Red']],
+    ['available from 7 to 8', '', { ranges: stock([], [7, 8]) }, ['Blue']],
+    ['tags and stock of different products', '', { tags: { size: ['L'] }, ranges: stock([5]) }, []],
   ])('filters by %s', async (_what, search, filter, found) => {
     expect(names(await SelectData.filterGroupsV2(await SelectData.getCatalog(), search, filter))).toEqual(
       found,

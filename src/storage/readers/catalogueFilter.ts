@@ -61,14 +61,13 @@ const isWithin = (quantity: number | null, from: number, to: number): boolean =>
   return (quantity ?? 0) >= from && (quantity ?? 0) <= end;
 };
 
-/** As on the badges, AVBL is the current quantity and READY the available one. */
 const rangeTest = ({ ready_stock, available_stock }: StockRanges): Test | undefined => {
   const { ready_from, ready_to } = ready_stock;
   const { avail_from, avail_to } = available_stock;
   if ([ready_from, ready_to, avail_from, avail_to].every((end) => end === MAX_NEG)) return undefined;
   return (member) =>
-    isWithin(member.product_current_quantity, avail_from, avail_to) ||
-    isWithin(member.product_available_quantity, ready_from, ready_to);
+    isWithin(member.product_current_quantity, ready_from, ready_to) ||
+    isWithin(member.product_available_quantity, avail_from, avail_to);
 };
 
 /** One product must pass all that is asked. With nothing asked but words, no group passes. */
