@@ -46,6 +46,17 @@ test('a document comes back from the office as it was sent: no deleted lines, th
   expect(document && printedDocument(db, document)?.totals.due).toBe(23);
 });
 
+test('three discounts of a line come back as percentages', async () => {
+  const db = await openTestCompany();
+  flags.app_multi_discount = '1';
+  newDocument(db, 'sales').put({ ...soldLine('TEA', 2, 10), discount_1: 10, discount_2: 5 });
+  const saved = from_store(db, String(await newDocument(db, 'sales').save(HEADER)));
+  const orderItemArr = wireLines('SO-9', saved?.OrderItemsList ?? [], [], new Date());
+  const [line] = documentFromOffice(db, JSON.stringify([{ orderItemArr }]))?.OrderItemsList ?? [];
+  const percents = { discount_method: 'PercentDiscountType', discount_1: 10, discount_2: 5 };
+  expect(line).toMatchObject({ ...percents, sub_total: 17.1 });
+});
+
 test('an order of bundles costs there what it cost here: no gifts, no tax on top', async () => {
   const db = await openTestCompany();
   flags.apr_has_tax = '1';

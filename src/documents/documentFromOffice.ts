@@ -1,9 +1,16 @@
-import { API_DiscountMoneyType, DELETED, EMPTY, SALES, TAG_FOC } from '@/foundation/constants/values';
+import {
+  API_DiscountMoneyType,
+  API_DiscountPercentType,
+  DELETED,
+  EMPTY,
+  SALES,
+  TAG_FOC,
+} from '@/foundation/constants/values';
 import { toLocalDateTime } from '@/foundation/helper/dates';
 import { randomId } from '@/foundation/helper/ids';
+import { discountKind } from '@/foundation/helper/lineTotals';
 import { fixed } from '@/foundation/helper/numbers';
 import { isJSONparsable } from '@/foundation/helper/values';
-import { flags, isOn } from '@/foundation/state/flags';
 import { asNumber, asText, recordsOf, type ServerRecord, toRow } from '@/storage/access/toRow';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import type { UdfFields } from './fields/udf';
@@ -11,19 +18,22 @@ import type { LoadedLine, OrderListObj } from './records';
 
 /** Documents that the office gives back, as those that are stored here: to be shown, printed and shared. */
 
-/** The office knows a percentage as the money that it took off; the percentage stays beside it. */
-const firstDiscount = (line: ServerRecord): unknown => {
-  const isMoney = line.discount_method === API_DiscountMoneyType && !isOn(flags.app_multi_discount);
-  return (isMoney && Number(fixed(asNumber(line.discount_amount)))) || line.disc_1;
+/** The office knows a percentage as the money that it took off; three in turn stay beside it. */
+const discountsOf = (line: ServerRecord): ServerRecord => {
+  const { disc_1, disc_2: discount_2, disc_3: discount_3 } = line;
+  if (discountKind() === 'three') {
+    return { discount_method: API_DiscountPercentType, discount_1: disc_1, discount_2, discount_3 };
+  }
+  const isMoney = line.discount_method === API_DiscountMoneyType;
+  const money = isMoney && Number(fixed(asNumber(line.discount_amount)));
+  return { discount_1: money || disc_1, discount_2, discount_3 };
 };
 
 const lineOf = (db: CompanyStore, line: ServerRecord): LoadedLine => {
   const product = db.get('product_table', asText(line.product_code));
   const row = toRow('order_item_table', {
     ...line,
-    discount_1: firstDiscount(line),
-    discount_2: line.disc_2,
-    discount_3: line.disc_3,
+    ...discountsOf(line),
     mix_discount: line.mix_discount ?? line.discount_amount,
     status: line.cancel_status,
     random: line.random_id ?? randomId(),

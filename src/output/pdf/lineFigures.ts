@@ -1,6 +1,7 @@
 import { takesMoneyOffMembers } from '@/documents/lines/lineAmount';
 import type { LoadedLine } from '@/documents/records';
 import { API_DiscountPercentType, FOC } from '@/foundation/constants/values';
+import { discountKind } from '@/foundation/helper/lineTotals';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
 
 /** What PDFs say of a line's discounts, and what kind of line it is. */
@@ -18,7 +19,7 @@ const percents = (discounts: readonly (number | null | undefined)[]): string => 
 
 export const lineDiscount = (line: LoadedLine): string => {
   const { discount_1, discount_2, discount_3, discount_method } = line;
-  if (isOn(flags.app_multi_discount)) return percents([discount_1, discount_2, discount_3]);
+  if (discountKind() === 'three') return percents([discount_1, discount_2, discount_3]);
   if (discount_method === API_DiscountPercentType) return percents([discount_1]);
   return discount_1 ? `${runtime.currency ?? ''}${discount_1}` : '';
 };
