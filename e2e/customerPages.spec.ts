@@ -42,6 +42,7 @@ test('what comes late is never shown under another customer, nor under another c
   await page.getByRole('link', { name: /back/ }).click();
   await button(page, 'Customer Insight').click();
   await expect(button(page, 'Overdue 7 days')).toHaveAttribute('aria-pressed', 'true');
+  await expect(button(page, 'Overdue 7 days')).toBeInViewport({ ratio: 1 });
 });
 
 test('a new customer whose answer is lost is not made twice', async ({ page, office }) => {

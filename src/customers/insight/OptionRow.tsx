@@ -1,4 +1,5 @@
-import { ActivityIndicator, ScrollView, StyleSheet } from 'react-native';
+import { useRef } from 'react';
+import { ActivityIndicator, type LayoutChangeEvent, ScrollView, StyleSheet } from 'react-native';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { corner, shade, space, TOUCH, type } from '@/widgets/theme';
@@ -11,30 +12,41 @@ interface OptionRowProps {
   onChoose: (option: Option) => void;
 }
 
-/** Options in one row that scrolls sideways. */
-export const OptionRow = ({ options, chosen, isLoading, onChoose }: OptionRowProps) => (
-  <ScrollView
-    horizontal
-    showsHorizontalScrollIndicator={false}
-    style={styles.place}
-    contentContainerStyle={styles.row}
-  >
-    {options.map((option) => {
-      const isChosen = option.value === chosen?.value;
-      return (
-        <Touch
-          key={option.value}
-          aria-pressed={isChosen}
-          onPress={() => onChoose(option)}
-          style={[styles.option, isChosen && styles.chosen]}
-        >
-          <PlainText style={[styles.text, isChosen && styles.chosenText]}>{option.name}</PlainText>
-          {isChosen && isLoading && <ActivityIndicator size="small" color={shade.accent} />}
-        </Touch>
-      );
-    })}
-  </ScrollView>
-);
+/** Options in one row that scrolls sideways; it opens where the chosen one is. */
+export const OptionRow = ({ options, chosen, isLoading, onChoose }: OptionRowProps) => {
+  const row = useRef<ScrollView>(null);
+  const hasOpened = useRef(chosen === undefined);
+  const openAt = ({ nativeEvent }: LayoutChangeEvent) => {
+    if (hasOpened.current) return;
+    hasOpened.current = true;
+    row.current?.scrollTo({ x: nativeEvent.layout.x - space.s, animated: false });
+  };
+  return (
+    <ScrollView
+      ref={row}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.place}
+      contentContainerStyle={styles.row}
+    >
+      {options.map((option) => {
+        const isChosen = option.value === chosen?.value;
+        return (
+          <Touch
+            key={option.value}
+            aria-pressed={isChosen}
+            onPress={() => onChoose(option)}
+            onLayout={isChosen ? openAt : undefined}
+            style={[styles.option, isChosen && styles.chosen]}
+          >
+            <PlainText style={[styles.text, isChosen && styles.chosenText]}>{option.name}</PlainText>
+            {isChosen && isLoading && <ActivityIndicator size="small" color={shade.accent} />}
+          </Touch>
+        );
+      })}
+    </ScrollView>
+  );
+};
 
 const styles = StyleSheet.create({
   place: { flexGrow: 0, flexShrink: 0 },
