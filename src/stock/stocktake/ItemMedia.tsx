@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { getPath } from '@/foundation/helper/paths';
 import { runtime } from '@/foundation/state/flags';
 import { retrieveItemInfo } from '@/server/pages/products';
 import { CustomerAttachment } from '@/widgets/attachment/CustomerAttachment';
@@ -19,6 +20,6 @@ export const ItemMedia = ({ productCode, children }: ItemMediaProps) => {
     ...image.map(({ image_url }) => ({ url: image_url, type: 'image' })),
     ...attachment.map(({ link, content_type }) => ({ url: link, type: content_type })),
   ];
-  const none = [{ url: runtime.noProductImg ?? '', type: 'image' }];
+  const none = [{ url: getPath(runtime.noProductImg ?? ''), type: 'image' }];
   return <CustomerAttachment linksWithTypes={media.length > 0 ? media : none} />;
 };
