@@ -2,7 +2,7 @@ import { answer, dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
 import { chooseCustomer, openSection } from './takeOrder';
 
-test('shelves are counted at a customer, counted on, and sent', async ({ page, office }) => {
+test('shelves are counted at a customer, counted on, and sent', async ({ page, context, office }) => {
   await enterFirst(page, 'sales');
   await openSection(page, 'Stock Take', /^New$/);
   await chooseCustomer(page, 'AH SENG & SONS');
@@ -27,8 +27,16 @@ test('shelves are counted at a customer, counted on, and sent', async ({ page, o
   await press(page, 'DRAFT');
   await expect(page.getByRole('heading', { name: 'Drafts' })).toBeVisible();
 
-  await press(page, 'Transfer');
-  await press(page, 'Transfer only');
+  const transfer = async () => {
+    await press(page, 'Transfer');
+    await answer(page, 'Transfer only');
+  };
+  await context.setOffline(true);
+  await transfer();
+  await expect(dialog(page)).toContainText('There is no connection');
+  await answer(page, 'OK');
+  await context.setOffline(false);
+  await transfer();
   await expect(page.getByText('AH SENG & SONS')).toHaveCount(0);
   const received = await office.received('transferStockTake');
   expect(received).toMatchObject([

@@ -11,8 +11,9 @@ import { shade, space } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { keepCustomer } from './counting';
+import { offerToSend } from './offerToSend';
 import { SavedStockTakeCard } from './SavedStockTakeCard';
-import { clearStockTake, offerToSend } from './StockTakeData';
+import { clearStockTake } from './StockTakeData';
 import { type ListedStockTake, readSaved } from './savedStockTakes';
 
 /** People leave out the blanks of a name. */

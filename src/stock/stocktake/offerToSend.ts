@@ -1,0 +1,25 @@
+import { tellResult, watchUser } from '@/cart/watchUser';
+import { customAlert } from '@/foundation/helper/alerts';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { nameOf } from '@/outbox/kinds';
+import { send } from '@/outbox/send';
+import { whyNotTaken } from '@/outbox/whyNotTaken';
+import type { CompanyStore } from '@/storage/schema/tables';
+
+/** Asks whether the draft is to stay on the phone when the office has it, and sends it. */
+export const offerToSend = async (db: CompanyStore, st_id: number): Promise<void> => {
+  const texts = currentLanguage.language();
+  const as = await customAlert<'final' | 'draft' | undefined>('', [
+    { text: texts.trans_only, answer: 'final' },
+    { text: texts.save_phone, answer: 'draft' },
+    { text: texts.cancel, answer: undefined, style: 'cancel' },
+  ]);
+  if (!as) return;
+  const id = String(st_id);
+  const userState = watchUser();
+  const name = nameOf(db, 'stockTake', id);
+  const outcome = await send(db, 'stockTake', id, as);
+  // The list shows what the office has.
+  if (!outcome.isTaken) tellResult(userState(), `${name}\n\n${whyNotTaken(outcome)}`, 'danger');
+  else if (as === 'draft') db.from('saved_stock_take').where({ st_id }).update({ backoffice_informed: true });
+};
