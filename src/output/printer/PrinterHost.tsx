@@ -1,9 +1,8 @@
-import { lazy, Suspense, useRef } from 'react';
+import { useRef } from 'react';
 import { useTexts } from '@/widgets/useTexts';
 import { BluetoothStatusModal } from './BluetoothStatusModal';
+import { BTSetting } from './BTSetting';
 import { setupSlot, statusSlot } from './printerSlots';
-
-const BTSetting = lazy(async () => ({ default: (await import('./BTSetting')).BTSetting }));
 
 /** Shows the list of printers to whoever needs one, and what the printer is doing. Mounted once. */
 export const PrinterHost = () => {
@@ -19,19 +18,17 @@ export const PrinterHost = () => {
         onClose={() => statusSlot.put(undefined)}
       />
       {setup && (
-        <Suspense>
-          <BTSetting
-            willModalOpen
-            lang={texts}
-            onConnect={() => {
-              isConnected.current = true;
-            }}
-            onClose={() => {
-              setup.finish(isConnected.current);
-              isConnected.current = false;
-            }}
-          />
-        </Suspense>
+        <BTSetting
+          willModalOpen
+          lang={texts}
+          onConnect={() => {
+            isConnected.current = true;
+          }}
+          onClose={() => {
+            setup.finish(isConnected.current);
+            isConnected.current = false;
+          }}
+        />
       )}
     </>
   );

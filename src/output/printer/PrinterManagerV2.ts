@@ -46,5 +46,3 @@ export const PrinterManagerV2 = {
     submitPrintJob(job).catch((error) => report(error, 'printing a test page'));
   },
 };
-
-export const PrinterManager = { cancelScan: printer.stopSearch };

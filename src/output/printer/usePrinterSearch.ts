@@ -4,9 +4,7 @@ import { BTPermission } from '@/foundation/helper/permissions';
 import { report } from '@/foundation/report';
 import { device } from '@/platform/device';
 import { type PrinterDevice, PrinterError } from '@/platform/printerLink';
-import { BluetoothPrinter } from './BluetoothPrinter';
-import { demo } from './calibration';
-import { PrinterManager } from './PrinterManagerV2';
+import { PrinterManager } from './PrinterManager';
 import { troubleText } from './printerTexts';
 
 interface Search {
@@ -21,10 +19,6 @@ interface Search {
 
 const NOTHING: Search = { printers: [], isSearching: true, trouble: '', connecting: '', connected: '' };
 
-/** iPhones have no resolutions to choose from: they print a line to show that it works. */
-const tryOut = (address: string): Promise<void> =>
-  device.os === 'ios' ? BluetoothPrinter.printTest(address) : demo();
-
 /** Looks for printers while the list is shown, and connects to the one that is tapped. */
 export const usePrinterSearch = (onConnect: () => void) => {
   const [state, setState] = useState(NOTHING);
@@ -36,6 +30,7 @@ export const usePrinterSearch = (onConnect: () => void) => {
   const search = async () => {
     change({ isSearching: true, trouble: '' });
     try {
+      const { BluetoothPrinter } = await import('./printing');
       const printers = await BluetoothPrinter.findDevices();
       change({ printers, trouble: printers.length === 0 ? troubleText(new PrinterError('none')) : '' });
     } catch (error) {
@@ -48,10 +43,12 @@ export const usePrinterSearch = (onConnect: () => void) => {
   const connect = async ({ address }: PrinterDevice) => {
     change({ connecting: address, connected: '', trouble: '' });
     try {
+      const { BluetoothPrinter, demo } = await import('./printing');
       await BluetoothPrinter.connect(address);
       change({ connected: address, connecting: '' });
       onConnect();
-      await tryOut(address);
+      // iPhones have no resolutions to choose from: they print a line to show that it works.
+      await (device.os === 'ios' ? BluetoothPrinter.printTest(address) : demo());
     } catch (error) {
       report(error, 'connecting to a printer');
       change({ connecting: '', trouble: troubleText(error) });

@@ -5,7 +5,7 @@ import { v3db_insertPref } from '@/storage/access/preferences';
 import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import { withPrinter } from './withPrinter';
 // Loaded beforehand: the first print waits for it.
-import './BluetoothPrinter';
+import './printing';
 
 beforeEach(openEmptyCompany);
 

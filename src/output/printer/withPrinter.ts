@@ -37,8 +37,7 @@ export const withPrinter = async (print: (printer: Printer) => Promise<void>): P
   for (;;) {
     statusSlot.put(printerText('printing'));
     try {
-      // The letters of Chinese printers are many: they load when somebody prints.
-      const { BluetoothPrinter } = await import('./BluetoothPrinter');
+      const { BluetoothPrinter } = await import('./printing');
       if ((await BTPermission()) !== YES) throw new PrinterError('refused');
       await print(BluetoothPrinter);
       statusSlot.put(undefined);
