@@ -5,6 +5,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { report } from '@/foundation/report';
 import { PrinterHost } from '@/output/printer/PrinterHost';
 import { keepApp } from '@/platform/keepApp';
+import { loadEngine } from '@/platform/sqlite';
 import { onUncaughtError } from '@/platform/uncaughtErrors';
 import { forgetFormerHashes } from '@/storage/access/loginPasswords';
 import { onDamage } from '@/storage/files/damage';
@@ -56,8 +57,8 @@ const Started = () => {
     const stop = onDamage(offerNewData);
     StartupSettings.run();
     forgetFormerHashes();
-    // Afterwards, since most of the app's files are there by then.
-    loadIcons().then(keepApp);
+    // Afterwards, since most of the app's files are there by then, and whoever logs in waits for the engine.
+    Promise.allSettled([loadIcons(), loadEngine()]).then(keepApp);
     return stop;
   }, []);
   return (
