@@ -1,16 +1,14 @@
-import JsBarcode from 'jsbarcode';
+import Code128 from 'jsbarcode/bin/barcodes/CODE128/CODE128_AUTO';
 import { report } from '@/foundation/report';
 
 /** A document's number as bars, in a data address; "" for what no bars can say. */
 export const barcodePicture = (text: string): string => {
-  const drawn: { encodings?: readonly { data: string }[] } = {};
-  try {
-    JsBarcode(drawn, text, { format: 'CODE128' });
-  } catch (error) {
-    report(error, 'drawing a barcode');
+  const barcode = new Code128(text, {});
+  if (!barcode.valid()) {
+    report(`No bars can say "${text}"`, 'drawing a barcode');
     return '';
   }
-  const bits = (drawn.encodings ?? []).map(({ data }) => data).join('');
+  const bits = barcode.encode().data;
   const bars = [...bits.matchAll(/1+/g)].map(
     ({ index, 0: bar }) => `M${index} 0h${bar.length}v50h-${bar.length}z`,
   );
