@@ -8,10 +8,10 @@ const BLUE = '#147efb';
 
 /** The mark's share of the picture: phones cut the rim of an adaptive icon off. */
 const PICTURES = [
-  { file: 'icon.png', size: 1024, ground: BLUE, mark: 0.86 },
-  { file: 'adaptive-icon.png', size: 1024, ground: 'transparent', mark: 0.62 },
-  { file: 'splash.png', size: 512, ground: 'transparent', mark: 1 },
-  { file: 'favicon.png', size: 64, ground: BLUE, mark: 1, radius: 14 },
+  { file: 'assets/app/icon.png', size: 1024, ground: BLUE, mark: 0.86 },
+  { file: 'assets/app/adaptive-icon.png', size: 1024, ground: 'transparent', mark: 0.62 },
+  { file: 'assets/app/splash.png', size: 512, ground: 'transparent', mark: 1 },
+  { file: 'public/favicon.png', size: 64, ground: BLUE, mark: 1, radius: 14 },
 ];
 
 const draw = async (): Promise<void> => {
@@ -21,7 +21,7 @@ const draw = async (): Promise<void> => {
     const page = await browser.newPage({ viewport: { width: size, height: size } });
     await page.setContent(`<body style="margin:0"><div style="height:${size}px;border-radius:${radius}px;
       background:url(data:image/svg+xml;base64,${mark}) center/${share * 100}% no-repeat, ${ground}"></div>`);
-    await page.screenshot({ path: `assets/app/${file}`, omitBackground: true });
+    await page.screenshot({ path: file, omitBackground: true });
     await page.close();
   }
   await browser.close();

@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator, Image, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
 import { useInsets } from '@/widgets/useInsets';
 import { useTexts } from '@/widgets/useTexts';
 import { AppJson } from '../startup/AppJson';
+import { AppMark } from './AppMark';
 
 interface LoginPageProps {
   /** What the user waits for. */
@@ -25,7 +26,7 @@ export const LoginPage = ({ note, children }: LoginPageProps) => {
         contentContainerStyle={[styles.content, { paddingTop: top }]}
       >
         <View style={styles.brand}>
-          <Image source={require('../../../assets/app/splash.png')} style={styles.mark} />
+          <AppMark size={96} />
           <PlainText role="heading" style={styles.name}>
             Ventora
           </PlainText>
@@ -56,7 +57,6 @@ const styles = StyleSheet.create({
     gap: space.s,
     padding: space.l,
   },
-  mark: { width: 96, height: 96 },
   name: { ...type.heading, fontSize: 32, lineHeight: 40, color: 'white' },
   note: { ...type.body, color: 'white', textAlign: 'center' },
   sheet: {
