@@ -1,4 +1,6 @@
+const { basename, join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
+const { writeOwnIcons } = require('./tools/iconNames');
 
 const config = getDefaultConfig(__dirname);
 
@@ -16,14 +18,20 @@ const UNUSED = ['sqlite3-worker1.mjs', 'sqlite3-opfs-async-proxy.js'];
 const MOTION = { 'react-native-reanimated': 'reanimated.ts', 'react-native-worklets': 'worklets.ts' };
 const inBrowser = (file) => `${__dirname}/src/platform/browserMotion/${file}`;
 
+// The lists of all icons are long: the app asks for them when the office names an icon that it doesn't know.
+const ownIcons = writeOwnIcons();
+
 config.resolver.resolveRequest = (context, name, platform) => {
+  const isOurs = !context.originModulePath.includes('/node_modules/');
   if (platform === 'web' && MOTION[name]) {
-    const isOurs = !context.originModulePath.includes('/node_modules/');
     // Other packages ask whether it is there, and do without.
     return isOurs ? { type: 'sourceFile', filePath: inBrowser(MOTION[name]) } : { type: 'empty' };
   }
   if (UNUSED.some((file) => name.endsWith(file))) return { type: 'empty' };
-  return context.resolveRequest(context, name, platform);
+  const found = context.resolveRequest(context, name, platform);
+  if (platform !== 'web' || isOurs) return found;
+  if (name.includes('/glyphmaps/')) return { type: 'sourceFile', filePath: join(ownIcons, basename(name)) };
+  return found;
 };
 
 module.exports = config;

@@ -2,6 +2,9 @@ import type { Page } from '@playwright/test';
 import { answer, dialog, expect, press, test } from './app';
 import { enter, enterFirst } from './login';
 
+/** Its letter in the font */
+const BINOCULARS = '\uf1e5';
+
 const drawer = (page: Page) => page.getByRole('navigation');
 const row = (page: Page, name: string) => drawer(page).getByRole('button', { name, exact: true });
 const openMenu = (page: Page) => page.getByRole('button', { name: /^(Menu|菜单)$/ }).click();
@@ -115,7 +118,15 @@ test('whoever goes over to another company leaves nothing of the former one', as
   await expect(drawer(page).getByText('SALES', { exact: true })).toBeVisible();
 });
 
-test('a change of language leads back into the app, and holds from then on', async ({ page }) => {
+test('a change of language leads back into the app, and holds from then on', async ({ page, office }) => {
+  const webPage = {
+    enable: '1',
+    name: 'Web',
+    name_zh: '网页',
+    icon: 'binoculars',
+    icon_family: 'font-awesome',
+  };
+  await office.set({ app_dynamic_webview: webPage });
   await enterFirst(page, 'sales');
   await openMenu(page);
   await row(page, 'Settings').click();
@@ -123,8 +134,8 @@ test('a change of language leads back into the app, and holds from then on', asy
   await page.getByRole('button', { name: 'Chinese 中文' }).click();
   await openMenu(page);
   await expect(row(page, '销售订单')).toBeVisible();
-  // The company's own name for it
-  await expect(row(page, '网页')).toBeVisible();
+  // The company's own name for it, with an icon that the app itself doesn't use
+  await expect(row(page, '网页')).toContainText(BINOCULARS);
   await page.reload();
   await openMenu(page);
   await expect(row(page, '销售订单')).toBeVisible();

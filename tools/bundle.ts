@@ -17,6 +17,7 @@ const SOURCES = [
   'babel.config.js',
   'metro.config.js',
   'tools/contentPolicy.ts',
+  'tools/iconNames.js',
   'tools/packIcons.ts',
 ];
 const DAY = 86_400_000;

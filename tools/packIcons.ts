@@ -7,17 +7,8 @@ import subsetFont from 'subset-font';
 
 const PACKAGE = 'node_modules/@expo/vector-icons/build';
 const VENDOR = `${PACKAGE}/vendor/react-native-vector-icons`;
-
-/** Every word that stands in quotes somewhere in the code: a few too many, but none is missed. */
-const quotedWords = (): Set<string> => {
-  const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((name) =>
-    /\.tsx?$/.test(name),
-  );
-  const found = files.flatMap((name) =>
-    readFileSync(join('src', name), 'utf8').match(/(?<=['"])[\w-]+(?=['"])/g),
-  );
-  return new Set(found.filter((word) => word !== null));
-};
+/** Written by `iconNames.js` at the beginning of a build. */
+const OWN_ICONS = '.cache/icons';
 
 /** The name by which styles call the font. */
 const familyOf = (set: string): string => {
@@ -32,22 +23,19 @@ const familyOf = (set: string): string => {
  * an icon shows that is not in the small font, such as one that the office names.
  */
 export const packIcons = async (build: string): Promise<string> => {
-  const words = quotedWords();
   mkdirSync(join(build, 'assets/icons'), { recursive: true });
   const faces = readdirSync(join(build, 'assets', VENDOR, 'Fonts')).map(async (file) => {
     const whole = `assets/${VENDOR}/Fonts/${file}`;
     const set = basename(file).split('.')[0] ?? '';
-    const glyphs: Record<string, number> = JSON.parse(
-      readFileSync(`${VENDOR}/glyphmaps/${set}.json`, 'utf8'),
-    );
-    const codes = Object.entries(glyphs).flatMap(([name, code]) => (words.has(name) ? [code] : []));
+    const own: Record<string, number> = JSON.parse(readFileSync(`${OWN_ICONS}/${set}.json`, 'utf8'));
+    const codes = Object.values(own);
     const letters = String.fromCodePoint(...codes);
     const font = await subsetFont(readFileSync(join(build, whole)), letters, { targetFormat: 'woff2' });
-    const own = `assets/icons/${set}.${createHash('md5').update(font).digest('hex')}.woff2`;
-    writeFileSync(join(build, own), font);
+    const packed = `assets/icons/${set}.${createHash('md5').update(font).digest('hex')}.woff2`;
+    writeFileSync(join(build, packed), font);
     const family = `font-family:"${familyOf(set)}"`;
     const range = codes.map((code) => `U+${code.toString(16)}`).join();
-    return `@font-face{${family};src:url("/${whole}")}@font-face{${family};src:url("/${own}");unicode-range:${range}}`;
+    return `@font-face{${family};src:url("/${whole}")}@font-face{${family};src:url("/${packed}");unicode-range:${range}}`;
   });
   // The font loader looks here for what is there already.
   return `<style id="expo-generated-fonts">${(await Promise.all(faces)).join('')}</style>`;

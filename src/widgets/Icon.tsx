@@ -6,8 +6,9 @@ import Foundation from '@expo/vector-icons/Foundation';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import SimpleLineIcons from '@expo/vector-icons/SimpleLineIcons';
-import type { ComponentType } from 'react';
+import { type ComponentType, lazy, Suspense } from 'react';
 import type { ColorValue, StyleProp, TextStyle } from 'react-native';
+import { report } from '@/foundation/report';
 
 interface Glyph {
   name: string;
@@ -47,11 +48,38 @@ const bareName = (family: string): string =>
     .replace(/[^a-z]/g, '')
     .replace(/icons?$/, '');
 
+interface SetIconProps extends Glyph {
+  set: ComponentType<Glyph & { 'aria-hidden': boolean }>;
+}
+
+const SetIcon = ({ set: AnyIcon, ...look }: SetIconProps) => (
+  // A screen reader would read the letter that the picture stands for.
+  <AnyIcon {...look} aria-hidden />
+);
+
+/** Browsers start with the icons that the app itself names; this one brings the others. */
+const OtherIcon = lazy(async () => {
+  try {
+    const { allIcons } = await import('./allIcons');
+    for (const family of Object.keys(FAMILIES) as (keyof typeof FAMILIES)[]) {
+      Object.assign(FAMILIES[family].glyphMap, allIcons[family]);
+    }
+  } catch (error) {
+    report(error, 'loading the names of all icons');
+  }
+  return { default: SetIcon };
+});
+
 export const Icon = ({ family = '', name, ...look }: IconProps) => {
   const bare = bareName(family);
   const set = Object.hasOwn(FAMILIES, bare) ? FAMILIES[bare as keyof typeof FAMILIES] : MaterialIcons;
+  const shown = RENAMED[name] ?? name;
   // Each set names its own icons; names also come from the back office.
-  const AnyIcon = set as ComponentType<Glyph & { 'aria-hidden': boolean }>;
-  // A screen reader would read the letter that the picture stands for.
-  return <AnyIcon {...look} aria-hidden name={RENAMED[name] ?? name} />;
+  const icon = { ...look, name: shown, set: set as SetIconProps['set'] };
+  if (!shown || Object.hasOwn(set.glyphMap, shown)) return <SetIcon {...icon} />;
+  return (
+    <Suspense>
+      <OtherIcon {...icon} />
+    </Suspense>
+  );
 };
