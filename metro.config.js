@@ -5,6 +5,7 @@ const { writeOwnIcons } = require('./tools/iconNames');
 const config = getDefaultConfig(__dirname);
 
 config.resolver.assetExts.push('wasm');
+config.transformer.minifierPath = require.resolve('./tools/minify');
 
 // The settings are written into the code: what was built with others must not be taken from the cache.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
@@ -12,7 +13,14 @@ const settings = Object.entries(process.env).filter(([name]) => name.startsWith(
 config.cacheVersion = JSON.stringify([__dirname, ...settings.sort()]);
 
 // Parts of the SQLite build that run in workers; the app runs it on the page itself.
-const UNUSED = ['sqlite3-worker1.mjs', 'sqlite3-opfs-async-proxy.js'];
+const UNUSED = ['sqlite3-worker1.mjs', 'sqlite3-worker1-promiser.mjs', 'sqlite3-opfs-async-proxy.js'];
+
+// Former kinds of gestures and a reader of drawings, which their packages bring along.
+const UNUSED_IN_BROWSER = [
+  /gesture-handler\/lib\/module\/web_hammer\//,
+  /gesture-handler\/lib\/module\/components\/(Drawer|GestureB|GestureC|Pressable|Swipeable|Text|touchables)/,
+  /react-native-svg\/lib\/module\/(xml|lib\/extract\/extractTransform)\.js$/,
+];
 
 // Browsers move things by themselves: what the app uses of these packages is a few lines there.
 const MOTION = { 'react-native-reanimated': 'reanimated.ts', 'react-native-worklets': 'worklets.ts' };
@@ -31,7 +39,7 @@ config.resolver.resolveRequest = (context, name, platform) => {
   const found = context.resolveRequest(context, name, platform);
   if (platform !== 'web' || isOurs) return found;
   if (name.includes('/glyphmaps/')) return { type: 'sourceFile', filePath: join(ownIcons, basename(name)) };
-  return found;
+  return UNUSED_IN_BROWSER.some((part) => part.test(found.filePath)) ? { type: 'empty' } : found;
 };
 
 module.exports = config;

@@ -18,6 +18,7 @@ const SOURCES = [
   'metro.config.js',
   'tools/contentPolicy.ts',
   'tools/iconNames.js',
+  'tools/minify.js',
   'tools/packIcons.ts',
 ];
 const DAY = 86_400_000;
