@@ -196,6 +196,17 @@ describe.each(Object.entries<KindCase>(KINDS))('%s', (name, { action, isFinal, s
     expect((await office.received(action))[0]?.times).toBeLessThanOrEqual(2);
   });
 
+  it('reaches its own company when somebody goes over to another as it sets out', async () => {
+    const db = heldDB();
+    store(db);
+    const stopWatching = db.onChange('outbox', () => {
+      stopWatching();
+      void workFor('KinabaluHW', '2');
+    });
+    await send(db, kind, id());
+    expect(await office.received(action)).toMatchObject([{ id: id(), client: 'serimaju' }]);
+  });
+
   it('is cancelled later when there is no connection', async () => {
     const db = heldDB();
     store(db);

@@ -17,7 +17,6 @@ import { transferOrderToAPI } from '@/server/action/transfers';
 import { v3api_createCreditNoteKnockoff } from '@/server/rest/v3api_post';
 import { releaseStock } from '@/server/writers/runningStock';
 import { deleteDocument } from '@/storage/delete/documents';
-import { activeCompany } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { type Item, type Kind, type PostOptions, type Reply, replyTo, storedIn } from '../kind';
 import { outboxText } from '../outboxTexts';
@@ -70,8 +69,7 @@ const post = async ({ order, knockOff }: OutgoingDocument, options: PostOptions)
     transferOrderToAPI(order, { ...options, onRefused }),
   );
   if (!reply.isTaken || knockOff.length === 0) return reply;
-  const isSameCompany = activeCompany() === options.client;
-  const isKnockedOff = isSameCompany && (await v3api_createCreditNoteKnockoff(knockOff)) !== false;
+  const isKnockedOff = (await v3api_createCreditNoteKnockoff(knockOff, options.client)) !== false;
   return { isTaken: isKnockedOff || order.order_status === TRANSFER_CART };
 };
 

@@ -30,7 +30,7 @@ export const purchaseRequest: Kind = {
     request.linked('items').delete();
     request.delete();
   },
-  post: async (record: Row<'purchase_request_coll'>) => ({
-    isTaken: (await v3api_createPurchaseReq({ ...record })) === record.doc_id,
+  post: async (record: Row<'purchase_request_coll'>, { client }) => ({
+    isTaken: (await v3api_createPurchaseReq({ ...record }, client)) === record.doc_id,
   }),
 };

@@ -87,6 +87,8 @@ export const serviceRequest: Kind = {
   contents: (db, ids) => new Map(ids.map((id) => [id, entry(db, id)?.record])),
   wireRecord: (db, { id }) => JSON.parse(entry(db, id)?.record ?? 'null') ?? undefined,
   hasArrived,
-  post: async ({ form }: StoredRequest) => ({ isTaken: (await v3api_postSched({ ...form })) !== false }),
+  post: async ({ form }: StoredRequest, { client }) => ({
+    isTaken: (await v3api_postSched({ ...form }, client)) !== false,
+  }),
   remove: () => {},
 };

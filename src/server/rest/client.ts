@@ -70,7 +70,7 @@ type PendingReply<Data, Message = string> = Promise<Answer<RestReply<Data, Messa
 const call = <Data, Message>(path: string, request: Parameters<typeof ask>[2]): PendingReply<Data, Message> =>
   ask(path.split('?', 1)[0] ?? path, axios_conf.base_url + path, { ...request, strict: true });
 
-/** Each call speaks for the company whose database is open. */
+/** A call speaks for the company whose database is open; what outlives a switch names the one that it began with. */
 export const v3api_http = {
   get: <Data, Message = string>(
     path: string,
@@ -84,8 +84,8 @@ export const v3api_http = {
   post: <Data, Message = string>(
     path: string,
     form: Readonly<Record<string, string>>,
-  ): PendingReply<Data, Message> =>
-    call(path, { method: 'POST', headers: restFormConfig(activeCompany()), form }),
+    company = activeCompany(),
+  ): PendingReply<Data, Message> => call(path, { method: 'POST', headers: restFormConfig(company), form }),
   put: <Data, Message = string>(path: string, fields: RestFields): PendingReply<Data, Message> =>
     call(path, {
       method: 'PUT',

@@ -22,22 +22,24 @@ const toForm = (fields: RestFields, none = 'null'): Record<string, string> =>
 /** The id under which the request was stored; null when there is nothing to send. */
 export const v3api_createPurchaseReq = async (
   request: RestFields | null | undefined,
+  company?: string,
 ): Promise<string | false | null> => {
   if (!request || Object.keys(request).length === 0) return null;
   isReachable();
   const created = await unwrapped(
-    v3api_http.post<{ readonly doc_id?: string }>(rest.req_mbl_purchase_req, toForm(request, '0')),
+    v3api_http.post<{ readonly doc_id?: string }>(rest.req_mbl_purchase_req, toForm(request, '0'), company),
     'Purchase req.',
   );
   return (typeof created === 'object' && created.doc_id) || false;
 };
 
 /** The id of the knock-off. A list holds one record at most. */
-export const v3api_createCreditNoteKnockoff = async ([record]: readonly RestFields[]): Promise<
-  string | number | false
-> => {
+export const v3api_createCreditNoteKnockoff = async (
+  [record]: readonly RestFields[],
+  company?: string,
+): Promise<string | number | false> => {
   if (!record) return false;
-  const answer = await v3api_http.post(rest.req_mbl_cnko, toForm(record));
+  const answer = await v3api_http.post(rest.req_mbl_cnko, toForm(record), company);
   return answer.ok && isOne(answer.reply.result) && (answer.reply.cn_ko_id ?? false);
 };
 
@@ -62,8 +64,8 @@ export const v3api_postAuth = async () => {
   return unwrapped(v3api_http.post<{ readonly token?: string }>(rest.req_auth, { username, password }));
 };
 
-export const v3api_postSched = (fields: RestFields) =>
-  unwrapped(v3api_http.post(rest.req_checkin_sched, toForm(fields)), 'Checkin Sched');
+export const v3api_postSched = (fields: RestFields, company?: string) =>
+  unwrapped(v3api_http.post(rest.req_checkin_sched, toForm(fields), company), 'Checkin Sched');
 
 export const v3api_postSchedLog = (fields: RestFields) =>
   unwrapped(v3api_http.post(rest.req_checkin_sched_log, toForm(fields)), 'Checkin Sched Log');
