@@ -17,6 +17,8 @@ const passwordOf = (username: string) =>
 const logIn = (username: string, password = passwordOf(username)) =>
   performLogin({ username, password, token: 'phone-1', packageVersion: '22.34' });
 
+const oddLogin = (reply: object): Fault => ({ match: 'login', do: 'answer', reply: { key: 1, ...reply } });
+
 const KEYS = ['api', 'salesperson_id', 'username', 'isSalesperson', 'role_id', 'customer_code'];
 const identity = () => KEYS.map((key) => deviceStore.get(key));
 
@@ -31,6 +33,13 @@ it.each<[string, RegExp, string, Fault?, string?]>([
   ['a locked device', /not have the authorization/, 'locked'],
   ['no answer', /did not answer/, 'manager', { match: 'login', do: 'dropBefore' }],
   ['no settings', /No module setting found/, 'manager', { match: 'mobile_setting', do: 'refuse' }],
+  ['a reply without a person', /contact your backoffice/, 'manager', oddLogin({ api: 'serimaju' })],
+  [
+    'a company that leads to another folder',
+    /contact your backoffice/,
+    'manager',
+    oddLogin({ api: '../serimaju', salesperson_id: 1 }),
+  ],
   ['an unknown device lock', /did not answer/, 'locked', { match: 'onesignalPlayerId', do: 'dropBefore' }],
 ])('leaves whoever was logged in after %s', async (_, message, name, fault, password) => {
   await logIn('sales');

@@ -112,7 +112,8 @@ export const performLogin = async (request: LoginRequest): Promise<Admission | s
     await forgetRefused(request);
     return REFUSED;
   }
-  if (!client) return NO_COMPANY;
+  // The company's code names a file, and all that is his is kept under his id.
+  if (!client || /[/\\]/.test(client) || !(Number(loginId) > 0)) return NO_COMPANY;
   const isSelfOrder = isCustomer(login.reply);
 
   const settings = await readSettings(client, loginId, watchdog);

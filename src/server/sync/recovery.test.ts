@@ -51,6 +51,13 @@ it.each(RECOVERIES)('brings back what is missing of $fix', async (set) => {
   const lost = set.keys(db).at(-1) ?? '';
   LOSSES[set.fix](lost);
   expect(set.count(db)).toBe(inCloud - 1);
+
+  // Somebody goes over to another company before it has begun
+  const ofAnother = recover(set);
+  await workFor('KinabaluHW', '2');
+  expect(await ofAnother).toBe(false);
+  await workFor('serimaju', '2');
+
   await office.misbehave({ match: 'downloadMissingData', do: 'dropBefore' });
   expect(await recover(set)).toBe(false);
   expect(await recover(set)).toBe(true);
