@@ -27,7 +27,11 @@ test('a document comes back from the office as it was sent: no deleted lines, th
       cust_company_name: 'A & B <x>',
       grand_total: '23.00',
       order_udf: 'none',
-      orderItemArr: [...sent, { ...sent[0], product_code: 'GONE', cancel_status: '1' }],
+      orderItemArr: [
+        { ...sent[0], parent: 'FOC', children: [{ child_code: 'TEA', child_qty: 3, child_remark: 'FOC' }] },
+        sent[1],
+        { ...sent[0], product_code: 'GONE', cancel_status: '1' },
+      ],
     },
   ]);
 
@@ -39,7 +43,7 @@ test('a document comes back from the office as it was sent: no deleted lines, th
     udf_fields: [],
     num_of_dob_items: 1,
     OrderItemsList: [
-      { product_code: 'TEA', quantity: 2, discount_1: 2, QR_code: '955', children: [] },
+      { product_code: 'TEA', quantity: 2, discount_1: 2, QR_code: '955', hasFoc: true, children: [{}] },
       { product_code: 'RICE', is_dob: true },
     ],
   });
