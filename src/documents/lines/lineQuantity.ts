@@ -8,12 +8,15 @@ import { hasMembers, lengthOf, lineAmount, takesMoneyOffMembers } from './lineAm
 
 type Child = NonNullable<LineFields['children']>[number];
 
-/** Members carry the quantities and money off of all packages of their line, where the company wants that. */
-export const timesPackages = <Member extends Child>(
-  { parent, children }: { readonly parent: string | null; readonly children: readonly Member[] },
+interface Package<Member> {
+  readonly parent: string | null;
+  readonly children: readonly Member[];
+}
+
+const multiplied = <Member extends Child>(
+  { parent, children }: Package<Member>,
   packages: number,
 ): readonly Member[] => {
-  if (!isOn(flags.app_item_package_qty_multi)) return children;
   const hasMoneyOff = takesMoneyOffMembers({ parent });
   return children.map((member) => ({
     ...member,
@@ -22,6 +25,20 @@ export const timesPackages = <Member extends Child>(
     ...(hasMoneyOff && { child_disc_1: Number(fixed((member.child_disc_1 ?? 0) * packages)) }),
   }));
 };
+
+/** Members carry the quantities and money off of all packages of their line, where the company wants that. */
+export const timesPackages = <Member extends Child>(
+  line: Package<Member>,
+  packages: number,
+): readonly Member[] => (isOn(flags.app_item_package_qty_multi) ? multiplied(line, packages) : line.children);
+
+/** What all packages of a line hold together, for papers that don't say how many packages there are. */
+export const membersInAll = <Member extends Child>(
+  line: Package<Member> & { readonly quantity: number },
+): readonly Member[] =>
+  hasMembers(line) && !isOn(flags.app_item_package_qty_multi)
+    ? multiplied(line, line.quantity)
+    : line.children;
 
 /** Cut goods cost by the length of all pieces together. */
 export const lengthFor = (line: Pick<CartListObj, 'unit_length'>, quantity: number): string | null => {

@@ -1,4 +1,5 @@
 import { addressText, customerAddress } from '@/customers/addresses';
+import { membersInAll } from '@/documents/lines/lineQuantity';
 import { remarkText } from '@/documents/lines/remark';
 import type { LoadedLine } from '@/documents/records';
 import { PDF_HTML } from '@/foundation/constants/templates';
@@ -127,7 +128,7 @@ const body = (context: PdfContext): Html => {
   return html`<table style="table-layout:fixed;border-collapse:collapse"><thead><tr>${COLUMNS.map(
     ([title, width], column) =>
       html`<th style="width:${width}%;border:1px solid #000;padding:4px;text-align:${alignment(column)}">${title}</th>`,
-  )}</tr></thead><tbody>${printed.lines.map((line) => [lineRow(line), line.children.map(childRow(line))])}${totals(context)}</tbody></table>${signed(context)}`;
+  )}</tr></thead><tbody>${printed.lines.map((line) => [lineRow(line), membersInAll(line).map(childRow(line))])}${totals(context)}</tbody></table>${signed(context)}`;
 };
 
 const signed = ({ signature, now }: PdfContext): Content =>

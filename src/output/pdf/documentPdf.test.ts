@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { from_store } from '@/documents/loadDocument';
 import { newDocument } from '@/documents/newDocument';
+import { savedDocument } from '@/documents/savedDocument';
 import { HEADER, openTestCompany, product, soldLine } from '@/documents/testCompany';
 import { unescapeHtml } from '@/foundation/helper/html';
 import { getPath } from '@/foundation/helper/paths';
@@ -62,6 +63,9 @@ const pdf = async (request = {}) => {
   return { ...source, text: unescapeHtml(text).replace(/\s+/g, ' ').trim() };
 };
 
+const packageLine = () =>
+  db.from('order_item_table').where({ product_code: 'SET' }).pick('order_item_id')[0]?.order_item_id;
+
 const setTemplate = (html: string, extra: object = {}) => {
   db.upsert('setting_table', [
     { module: 'app_udf_pdf', setting: 1, switch: base64(html) },
@@ -82,6 +86,15 @@ describe('what the customer reads', () => {
     expect(text).toMatch(new RegExp(`Net Total RM130.05 Sales Tax RM8.60 Amount Due RM${DUE} *$`));
     expect(html).not.toContain('<script');
     expect((await pdf({ signature: 'data:,drawn' })).html).toContain('<img src="data:,drawn"');
+  });
+
+  it('lists what is in all packages, not in one of them', async () => {
+    savedDocument(db, number)?.put({ quantity: 2, sub_total: 60 }, packageLine());
+    expect((await pdf()).text).toContain(
+      'SET name TEA name 4 PCS RM5.00 RM20.00 MUG name 4 PCS RM10.00 RM40.00 Net Total RM160.05',
+    );
+    setTemplate('@product_line|@grand_qty', { prod_row: base64('@quantity @total;') });
+    expect((await pdf()).text).toBe('3 PCS 106.05; 65.20;4 PCS 21.20;4 PCS 44.00;|11');
   });
 
   it('in the office’s template says the same', async () => {

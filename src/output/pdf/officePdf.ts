@@ -1,4 +1,5 @@
 import { customerAddress } from '@/customers/addresses';
+import { membersInAll } from '@/documents/lines/lineQuantity';
 import { recordOf } from '@/documents/lines/lineRecords';
 import type { LoadedLine } from '@/documents/records';
 import { currencyToWordV2 } from '@/foundation/helper/amountInWords';
@@ -127,7 +128,7 @@ export const officePdf = (context: PdfContext): PdfSource => {
   const included = groups ? grouped.reduce((left, line) => left - line.sub_total, grand_total) : grand_total;
   const pieces = listed.flatMap((line) => [
     isParent(line) ? 0 : line.quantity,
-    ...line.children.map((child) => child.child_qty ?? 0),
+    ...membersInAll(line).map((child) => child.child_qty ?? 0),
   ]);
   const row =
     templates.row ||

@@ -1,3 +1,4 @@
+import { membersInAll } from '@/documents/lines/lineQuantity';
 import { readRemark, remarkText } from '@/documents/lines/remark';
 import type { LoadedLine } from '@/documents/records';
 import { ifNegative, mask, trimCurrency } from '@/foundation/helper/moneyTexts';
@@ -136,7 +137,7 @@ export const officeRows = (
       }),
       counter: count,
     };
-    const members = line.children.map((child): Cells => {
+    const members = membersInAll(line).map((child): Cells => {
       if (isHidden) count += 1;
       const goods = {
         product_code: child.child_code,

@@ -1,4 +1,5 @@
 import { takesMoneyOffMembers } from '@/documents/lines/lineAmount';
+import { membersInAll } from '@/documents/lines/lineQuantity';
 import { readRemark, remarkText } from '@/documents/lines/remark';
 import type { LoadedLine } from '@/documents/records';
 import {
@@ -130,7 +131,7 @@ export const pagedLines = (context: PdfContext, lines: readonly LoadedLine[]): r
     ];
 
     const isWholeLine = line.parent === TAG_FOC || line.children.some((child) => isFree(child.child_remark));
-    const members = line.children.map((child): Values => {
+    const members = membersInAll(line).map((child): Values => {
       const isNumbered = hide_group_name && !isWholeLine;
       if (isNumbered) count += 1;
       const isCounted = isNumbered || (hide_zero_qty && line.quantity === 0);
