@@ -5,7 +5,6 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import { servedCustomers } from '@/storage/readers/servedCustomers';
 import type { CompanyStore, FieldOf, TableName, Tables } from '@/storage/schema/tables';
 import { type DataCount, type DataFix, downloadMissingData } from '../pages/account';
-import { watchWork } from '../watchWork';
 import { storeCategories, storePurchasePrices } from '../writers/catalogue';
 import { storeCustomers } from '../writers/customers';
 import { storeProducts, storeSpecialPrices, storeUnitPrices } from '../writers/products';
@@ -114,11 +113,8 @@ export const RECOVERIES: readonly Recovery[] = [
 ];
 
 /** Fetches and stores the rows that are missing here. False: they did not come, or could not be stored. */
-export const recover = ({ keys, fix, list, store }: Recovery): Promise<boolean> => {
-  const stillAtWork = watchWork();
-  return inWork(async (work) => {
-    // What another company lacks must not come into this one's data.
-    if (!stillAtWork()) return false;
+export const recover = ({ keys, fix, list, store }: Recovery): Promise<boolean> =>
+  inWork(async (work) => {
     try {
       const rows = listIn(list)({ result: await downloadMissingData(fix, keys(work.db)) });
       if (!rows) return false;
@@ -131,4 +127,3 @@ export const recover = ({ keys, fix, list, store }: Recovery): Promise<boolean> 
       return false;
     }
   }, false);
-};

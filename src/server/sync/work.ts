@@ -3,6 +3,7 @@ import { withActiveDB } from '@/storage/files/activeStore';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { askServerTime } from '../pages/account';
+import { watchWork } from '../watchWork';
 import { fetchPictures } from './fetchPictures';
 import { startWatchdog, type Watchdog } from './watchdog';
 
@@ -62,9 +63,11 @@ const prepareAndRun = async <Result>(
 ): Promise<Result> => {
   const client = activeCompany();
   const salesperson = activeSalesperson();
+  const stillAtWork = watchWork();
   const opening = withActiveDB<CompanyStore | undefined>((db) => db, undefined);
   const [db, answer] = await Promise.all([opening, watchdog.watch(askServerTime)]);
-  if (!db) return none;
+  // What has not begun would take and send what is another's by now.
+  if (!db || !stillAtWork()) return none;
   const { mysql_time = '' } = answer.ok ? answer.reply : {};
   const logged = db.from('updateLog').where({ salesperson_id: salesperson }).pick('table', 'date');
   const work: Work = {
