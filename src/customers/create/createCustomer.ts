@@ -1,6 +1,7 @@
 import { customAlert, showAlert } from '@/foundation/helper/alerts';
 import { v3api_searchCustomerListBySalesman } from '@/server/rest/customerLists';
 import { v3api_createCustomer } from '@/server/rest/v3api_post';
+import { watchWork } from '@/server/watchWork';
 import { v3db_getPref, v3db_insertPref } from '@/storage/access/preferences';
 import { v3db_insertNewCustomer } from '@/storage/access/writesOfCustomers';
 import { same } from '@/storage/engine/conditions';
@@ -44,7 +45,10 @@ export const createCustomer = async (form: CustomerForm, isSame: boolean): Promi
   const salesperson_id = activeSalesperson();
   const login = heldDB().get('login_table', salesperson_id);
   v3db_insertPref(UNANSWERED, name);
+  const isStillAtWork = watchWork();
   const answer = await v3api_createCustomer(customerRequest(form, isSame, { ...login, salesperson_id }));
+  // Whoever asked is told when he asks again; the customer is nobody else's.
+  if (!isStillAtWork()) return false;
   if (!answer) {
     await showAlert(createText('no_answer'));
     return false;

@@ -86,10 +86,14 @@ export const v3api_http = {
     form: Readonly<Record<string, string>>,
     company = activeCompany(),
   ): PendingReply<Data, Message> => call(path, { method: 'POST', headers: restFormConfig(company), form }),
-  put: <Data, Message = string>(path: string, fields: RestFields): PendingReply<Data, Message> =>
+  put: <Data, Message = string>(
+    path: string,
+    fields: RestFields,
+    company = activeCompany(),
+  ): PendingReply<Data, Message> =>
     call(path, {
       method: 'PUT',
-      headers: restPutConfig(activeCompany()),
+      headers: restPutConfig(company),
       body: restUrlEncode(fields),
     }),
 };

@@ -6,5 +6,5 @@ import { type RestFields, unwrapped, v3api_http } from './client';
 export const v3api_putModule = (config: string, data: unknown) =>
   unwrapped(v3api_http.put(rest.req_module_setting, { config, data }), 'Module');
 
-export const v3api_putSched = (fields: RestFields) =>
-  unwrapped(v3api_http.put(rest.req_checkin_sched, fields), 'Schedule Info');
+export const v3api_putSched = (fields: RestFields, company?: string) =>
+  unwrapped(v3api_http.put(rest.req_checkin_sched, fields, company), 'Schedule Info');

@@ -43,6 +43,20 @@ it('changes that overlap are all kept, and a refused one is nowhere', async () =
   expect([editor.tags(), editor.changeCount()]).toEqual([['LEAK'], 3]);
 });
 
+it('reaches the company of the job, and no other, when somebody goes over to another one meanwhile', async () => {
+  await workFor('KinabaluHW', '2');
+  const others = await catalogue();
+  await workFor('serimaju', '2');
+  const editor = edit();
+  await office.misbehave({ match: 'PUT checkin/sched', do: 'delay', ms: 50 });
+  const changes = Promise.all([editor.remove('X'), editor.add('LEAK'), editor.create('lost')]);
+  await workFor('KinabaluHW', '2');
+  await changes;
+  expect(await catalogue()).toEqual(others);
+  await workFor('serimaju', '2');
+  expect(await tagsOfJob()).toEqual({ SERVICE: ['Y', 'LEAK'], SITE: ['LIFT'] });
+});
+
 it("a new tag joins the company's, whatever this phone knows of them", async () => {
   heldDB().from('setting_table').where({ module: 'sched_tags' }).delete();
   const before = await catalogue();

@@ -1,17 +1,17 @@
 import { KEY_SALESPERSON_ID } from '@/foundation/constants/keys';
 import { NOT_EXIST } from '@/foundation/constants/values';
 import { writeDate } from '@/foundation/helper/datePatterns';
-import { inTurn } from '@/outbox/inTurn';
 import { deviceStore } from '@/platform/deviceStore';
-import { v3api_putSched } from '@/server/rest/v3api_put';
+import type { RestFields } from '@/server/rest/client';
+import { putJob } from './putJob';
 
 /** Tells the office that somebody is at work on a job, or no longer. A visit without a job names none. */
 
 type JobId = string | number | undefined;
 
 /** One after the other: a job that is begun and reset at once must not be left as running. */
-const tell = (fields: Parameters<typeof v3api_putSched>[0]): void => {
-  void inTurn('jobs in progress', () => v3api_putSched(fields));
+const tell = (fields: RestFields): void => {
+  void putJob('jobs in progress', fields);
 };
 
 export const tellStarted = (id: JobId): void =>

@@ -1,8 +1,8 @@
 import { NEW_SCHED } from '@/foundation/constants/events';
 import { EventBus } from '@/foundation/state/EventBus';
-import { inTurn } from '@/outbox/inTurn';
-import { v3api_putSched } from '@/server/rest/v3api_put';
+import type { RestFields } from '@/server/rest/client';
 import type { SitePlaceDesc } from '../schedules/placeDesc';
+import { putJob } from '../schedules/putJob';
 import type { Job } from './jobs';
 import { jobTime } from './requestForm';
 
@@ -41,10 +41,9 @@ export const editedForm = (job: Job, edit: JobEdit, me: number) => ({
 export const refreshJob = (id: Job['id']): void => EventBus.emit(NEW_SCHED, { refresh: id });
 
 /** One after the other: what was entered last has to be what the office keeps. */
-const put = (fields: Parameters<typeof v3api_putSched>[0]): Promise<boolean> =>
-  inTurn(`job ${fields.id}`, async () => (await v3api_putSched(fields)) !== false);
+const put = (fields: RestFields): Promise<boolean> => putJob(`job ${fields.id}`, fields);
 
-const putAndRefresh = async (job: Job, fields: Parameters<typeof v3api_putSched>[0]): Promise<boolean> => {
+const putAndRefresh = async (job: Job, fields: RestFields): Promise<boolean> => {
   const isTaken = await put(fields);
   if (isTaken) refreshJob(job.id);
   return isTaken;

@@ -1,0 +1,24 @@
+import { afterAll, expect, it } from 'vitest';
+import { openTestOffice, workFor } from '@/server/testOffice';
+import { heldDB } from '@/storage/files/heldStore';
+import { EMPTY_FORM } from './customerForm';
+
+const office = await openTestOffice();
+const { createCustomer } = await import('./createCustomer');
+
+afterAll(office.close);
+
+const form = { ...EMPTY_FORM, cust_company_name: 'Kedai Baru' };
+const isHere = () => heldDB().from('customer_table').where({ cust_company_name: 'Kedai Baru' }).exists();
+
+it('keeps a new customer out of the company to which somebody went over meanwhile', async () => {
+  await workFor('serimaju', '2');
+  await office.misbehave({ match: 'POST mobile/customer', do: 'delay', ms: 100 });
+  const creating = createCustomer(form, true);
+  await workFor('KinabaluHW', '2');
+  expect(await creating).toBe(false);
+  expect(isHere()).toBe(false);
+
+  expect(await createCustomer(form, true)).toBe(true);
+  expect(isHere()).toBe(true);
+});
