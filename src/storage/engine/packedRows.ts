@@ -26,7 +26,8 @@ export const packer = (schema: Schema): ((table: string, drafts: readonly Draft[
       linkedRows.push(...pack(linked, lists.flat()));
       const { key, byName } = infos.get(linked) as TableInfo;
       const { name, field } = byName.get(key ?? '') as Column;
-      return lists.map((list) => JSON.stringify(list.map((draft) => encode(name, field, draft[name]))));
+      const keyOf = (draft: Draft): SqlValue => encode(name, field, draft[name]);
+      return lists.map((list) => JSON.stringify([...new Set(list.map(keyOf))]));
     };
     const rows = groupByFields(info, drafts, linkRows).map((group) => {
       const missing = missingColumn(info, group);
@@ -43,7 +44,7 @@ const valueAt = (infoOf: (table: string) => TableInfo, column: Column | undefine
   if (column?.field.kind !== 'links') return `?${place}`;
   const { name, key } = infoOf(column.field.of ?? '');
   const rows = `json_each(?${place}) AS listed CROSS JOIN ${quoted(name)} AS linked`;
-  const places = `SELECT json_group_array(DISTINCT _row) FROM ${rows} ON linked.${quoted(key ?? '')} = listed.value`;
+  const places = `SELECT json_group_array(_row) FROM ${rows} ON linked.${quoted(key ?? '')} = listed.value`;
   return `iif(?${place} = '[]', '[]', (${places}))`;
 };
 
