@@ -63,7 +63,7 @@ export const documentFromOffice = (
   if (!document) return undefined;
   const header = toRow('order_table', document) as Row<'order_table'>;
   // Of bundles and of what a customer ordered by himself there is no total with tax: their prices are final.
-  const isUntaxed = document.gst_amount !== undefined && asNumber(document.gst_amount) === 0;
+  const isUntaxed = asNumber(document.gst_amount ?? document.grand_total) === 0;
   const lines = recordsOf(document.orderItemArr)
     .map((line) => ({ ...lineOf(db, line), isUntaxed }))
     .filter(({ status }) => status !== DELETED);
