@@ -1,6 +1,6 @@
 import type { ColorValue } from 'react-native';
 import { IconButton } from './IconButton';
-import { shade, TOUCH } from './theme';
+import { shade } from './theme';
 
 interface HeaderIconProps {
   name: string;
@@ -14,13 +14,16 @@ interface HeaderIconProps {
   onLongPress?: () => void;
 }
 
+/** Thumbs need no more, and beside four of them a small phone still has room for a title. */
+const WIDTH = 44;
+
 /** An action in the header of a screen. */
 export const HeaderIcon = ({ label, color = shade.ink, onPress, onLongPress, ...icon }: HeaderIconProps) => (
   <IconButton
     {...icon}
     {...(label && { 'aria-label': label })}
     size={24}
-    width={TOUCH}
+    width={WIDTH}
     color={color}
     style={icon.disabled && { opacity: 0.5 }}
     onClick={onPress}

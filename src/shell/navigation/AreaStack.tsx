@@ -16,6 +16,12 @@ import { componentOf } from './screens';
 
 const { Navigator, Screen } = createNativeStackNavigator<ParamListBase>();
 
+/** Browsers would lay a long title under the buttons, where phones shorten it. Icons have room around them. */
+const browserHeader = {
+  headerTitleContainerStyle: { flexShrink: 1 },
+  headerRightContainerStyle: { minWidth: 'auto', marginStart: -4 },
+};
+
 const IsShown = createContext(true);
 
 interface ScreenPlaceProps extends PropsWithChildren {
@@ -77,6 +83,7 @@ const AreaStack = ({ area }: { area: AreaName }) => {
           headerTitleAlign: 'center',
           headerTintColor: shade.ink,
           headerTitleStyle: styles.title,
+          ...browserHeader,
         }}
         screenLayout={({ options, navigation, route: { name }, children }) => (
           <ScreenPlace clearTop={options.headerShown === false} clearBottom={area === 'Drawer'}>
