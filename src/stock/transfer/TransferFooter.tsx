@@ -21,6 +21,8 @@ export const TransferFooter = ({ actions, isSaved, isBusy, disabled }: TransferF
   const texts = useTexts();
   const prints = isOn(flags.app_bt_printer);
   const hasPrinter = useStored(isPrinterChosen);
+  // Each of them saves it anew or empties it: what is on its way stays as it is.
+  const isLocked = disabled || isBusy;
   return (
     <View style={styles.foot}>
       {(prints || isSaved) && (
@@ -31,16 +33,16 @@ export const TransferFooter = ({ actions, isSaved, isBusy, disabled }: TransferF
           size={26}
           width={TOUCH}
           color={shade.accent}
-          disabled={disabled}
+          disabled={isLocked}
           onClick={prints ? actions.print : actions.openPdf}
-          style={disabled && styles.idle}
+          style={isLocked && styles.idle}
         />
       )}
       {!isSaved && (
         <Button
           kind="danger"
           text={texts.clear}
-          disabled={disabled}
+          disabled={isLocked}
           onPress={actions.clear}
           style={styles.button}
         />
@@ -49,7 +51,7 @@ export const TransferFooter = ({ actions, isSaved, isBusy, disabled }: TransferF
         <Button
           kind="secondary"
           text={texts.draft}
-          disabled={disabled}
+          disabled={isLocked}
           onPress={actions.draft}
           style={styles.button}
         />
