@@ -53,10 +53,10 @@ test('the menu offers everything that the company uses, and marks where the user
   await expect(row(page, 'Outstanding SO')).toBeHidden();
   await row(page, 'Consign Alert').click();
   await expect(page.getByRole('heading', { name: 'Consign Alert' })).toBeVisible();
-  await expect(row(page, 'Consign Alert')).toHaveAttribute('aria-selected', 'true');
 
   // A screen of that name lies in the stack at hand, too; the menu means its own.
   await openMenu(page);
+  await expect(row(page, 'Consign Alert')).toHaveAttribute('aria-selected', 'true');
   await row(page, 'Sales Order').click();
   await row(page, 'Outstanding SO').click();
   await expect(page.getByRole('heading', { name: 'Outstanding SO' })).toBeVisible();

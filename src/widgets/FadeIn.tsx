@@ -1,5 +1,5 @@
-import { type ReactNode, useEffect, useRef } from 'react';
-import { Animated, Platform } from 'react-native';
+import { type ReactNode, useState } from 'react';
+import Animated from 'react-native-reanimated';
 
 /** How long it takes, in ms: `step` times its place for the first rows, `later` for the others. */
 interface Pace {
@@ -17,21 +17,14 @@ interface FadeInProps {
   children: ReactNode;
 }
 
+const fromTheLeft = {
+  from: { opacity: 0, transform: [{ translateX: -DISTANCE }] },
+  to: { opacity: 1, transform: [{ translateX: 0 }] },
+};
+
 /** A row of a list comes in from the left when it is first drawn, those at the top one after the other. */
 export const FadeIn = ({ counter, pace = PACE, children }: FadeInProps) => {
-  const shown = useRef(new Animated.Value(0)).current;
-  const duration = counter < pace.rows ? pace.step * counter : pace.later;
-  useEffect(() => {
-    const motion = Animated.timing(shown, {
-      toValue: 1,
-      duration,
-      // Lists wait for interactions to end.
-      isInteraction: false,
-      useNativeDriver: Platform.OS !== 'web',
-    });
-    motion.start();
-    return () => motion.stop();
-  }, [shown, duration]);
-  const translateX = shown.interpolate({ inputRange: [0, 1], outputRange: [-DISTANCE, 0] });
-  return <Animated.View style={{ opacity: shown, transform: [{ translateX }] }}>{children}</Animated.View>;
+  // A row that gets another place doesn't come in again.
+  const [animationDuration] = useState(counter < pace.rows ? pace.step * counter : pace.later);
+  return <Animated.View style={{ animationName: fromTheLeft, animationDuration }}>{children}</Animated.View>;
 };

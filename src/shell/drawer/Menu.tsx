@@ -21,9 +21,12 @@ interface MenuProps {
   /** The drawer route that is shown. */
   active: DrawerRoute;
   onLogout: () => void;
-  /** Counts its openings: it is drawn for each, and not when it closes. */
   openings: number;
 }
+
+/** It is drawn when it opens: while it closes, the screen that was tapped needs the time. */
+const isDrawn = (before: MenuProps, now: MenuProps): boolean =>
+  before.openings === now.openings && before.role === now.role;
 
 /** Everything that somebody of the role can open; one section is unfolded at a time. */
 export const Menu = memo(({ role, active, onLogout }: MenuProps) => {
@@ -85,7 +88,7 @@ export const Menu = memo(({ role, active, onLogout }: MenuProps) => {
       />
     </ScrollView>
   );
-});
+}, isDrawn);
 
 const unfolding = {
   animationName: {

@@ -1,15 +1,14 @@
 import { Asset } from 'expo-asset';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import {
-  Animated,
   Image,
   ImageBackground,
   type ImageProps,
   type ImageSourcePropType,
-  Platform,
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
+import Animated from 'react-native-reanimated';
 import { Touch } from '../Touch';
 import { type Box, fitBox, type Size } from './fitBox';
 import { pictureSource } from './pictureSource';
@@ -53,18 +52,10 @@ const useNaturalSize = (source: ImageSourcePropType): Size | undefined => {
   return address === undefined ? packagedSize(source) : measured;
 };
 
-const FadeIn = ({ children }: { children: ReactNode }) => {
-  const opacity = useRef(new Animated.Value(0)).current;
-  useEffect(() => {
-    Animated.timing(opacity, {
-      toValue: 1,
-      duration: 1100,
-      isInteraction: false,
-      useNativeDriver: Platform.OS === 'android',
-    }).start();
-  }, [opacity]);
-  return <Animated.View style={{ opacity }}>{children}</Animated.View>;
-};
+const fadeIn = {
+  animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
+  animationDuration: 1100,
+} as const;
 
 /** A picture that keeps its proportions; it fades in unless it can be pressed. */
 export const LuImage = ({
@@ -99,5 +90,9 @@ export const LuImage = ({
   ) : (
     <Image {...picture} />
   );
-  return onPress ? <Touch onPress={onPress}>{image}</Touch> : <FadeIn>{image}</FadeIn>;
+  return onPress ? (
+    <Touch onPress={onPress}>{image}</Touch>
+  ) : (
+    <Animated.View style={fadeIn}>{image}</Animated.View>
+  );
 };
