@@ -19,12 +19,15 @@ type FieldSettings = Narrowing & Pick<SearchSettings, 'fields' | 'filter'>;
 
 interface PreparedTexts {
   readonly asked: string;
-  /** False as soon as a product changed. */
-  readonly isCurrent: () => boolean;
+  /** False as soon as a product changed since they were read. */
+  isCurrent: () => boolean;
   index?: readonly TextIndex[];
 }
 
-const PART = 2000;
+/** A slow phone answers a key between two of them. */
+const PART = 500;
+/** In ms: until then the search is being drawn. */
+const AFTERWARDS = 100;
 const prepared = new WeakMap<CompanyStore, PreparedTexts>();
 
 const prepare = async (
@@ -33,9 +36,12 @@ const prepare = async (
   products: Products,
   fields: readonly (keyof Product)[],
 ) => {
-  const { result: parts, isCurrent } = db.observe(() => products.parts(PART, 'product_code', ...fields));
-  const own: PreparedTexts = { asked, isCurrent };
+  const own: PreparedTexts = { asked, isCurrent: () => true };
   prepared.set(db, own);
+  await new Promise((resolve) => setTimeout(resolve, AFTERWARDS));
+  if (prepared.get(db) !== own) return;
+  const { result: parts, isCurrent } = db.observe(() => products.parts(PART, 'product_code', ...fields));
+  own.isCurrent = isCurrent;
   const index: TextIndex[] = [];
   for (const read of parts) {
     await giveWay();

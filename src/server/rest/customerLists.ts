@@ -1,5 +1,6 @@
 import { axios_conf as rest } from '@/foundation/constants/endpoints';
 import { currentDocument } from '@/foundation/state/currentDocument';
+import { flags, isOn } from '@/foundation/state/flags';
 import { untilNobodyTypes } from '@/foundation/state/typing';
 import { recordsOf } from '@/storage/access/toRow';
 import {
@@ -66,7 +67,11 @@ const download = async (
   const store = (slice: readonly unknown[]) => isOfUse() && v3db_insertMinimalCustomers(slice);
   await inSlices(recordsOf(data.customer), store, untilNobodyTypes);
   if (!isOfUse()) return false;
-  v3db_insertCustomerSalesperson(data.salesperson);
+  const relate = (slice: unknown) => isOfUse() && v3db_insertCustomerSalesperson(slice);
+  // Where customers are kept online, these take the place of the former ones: all at once.
+  if (isOn(flags.app_cust_online_only)) relate(data.salesperson);
+  else await inSlices(recordsOf(data.salesperson), relate, untilNobodyTypes);
+  if (!isOfUse()) return false;
   stored = coming;
   forgetWhenDeleted(heldDB());
   return true;

@@ -8,10 +8,6 @@ type Values = Readonly<Record<string, unknown>>;
 const isSame = (stored: unknown, given: unknown): boolean =>
   given === undefined || stored === given || JSON.stringify(stored) === JSON.stringify(given);
 
-/** Whether a draft says more than its row does; the time at which it came is no news. */
-const isNews = (row: Values | undefined, draft: Values): boolean =>
-  !row || Object.entries(draft).some(([name, value]) => name !== 'updated_at' && !isSame(row[name], value));
-
 /**
  * Stores what `rowOf` makes of server records that mostly repeat what is stored: reading is several times
  * as fast as writing, and who watches the table hears of real changes only.
@@ -25,13 +21,19 @@ export const storeNews = <T extends TableName>(
 ): boolean =>
   storeGood(db, records, (part) => {
     const drafts = part.map(rowOf);
+    // All have the same ones; the time at which they came is no news.
+    const fields = Object.keys(drafts[0] ?? {}).filter((name) => name !== 'updated_at');
     const keys = drafts.map((draft) => draft[key] as string | number);
-    const rows: readonly Values[] = db.from(table).where(among(key, keys)).all();
+    const rows: readonly Values[] = db
+      .from(table)
+      .where(among(key, keys))
+      .pick(...(fields as (keyof Draft<T> & string)[]));
     const { per } = tables[table];
     const idOf = (row: Values): string => JSON.stringify([row[key], per && row[per]]);
     const stored = new Map(rows.map((row) => [idOf(row), row]));
-    db.upsert(
-      table,
-      drafts.filter((draft) => isNews(stored.get(idOf(draft)), draft)),
-    );
+    const isNews = (draft: Values): boolean => {
+      const row = stored.get(idOf(draft));
+      return !row || fields.some((name) => !isSame(row[name], draft[name]));
+    };
+    db.upsert(table, drafts.filter(isNews));
   }) === records.length;
