@@ -5,6 +5,7 @@ import { runtime } from '@/foundation/state/flags';
 import { uploadSingleImage } from '@/server/action/uploads';
 import { signDocuments } from '@/server/pages/documents';
 import { isOne } from '@/server/verdicts';
+import { activeCompany } from '@/storage/files/companyList';
 import type { DetailedDocument } from './DocDetails';
 
 const SIGNATURE = 'SIGNATURE';
@@ -17,7 +18,8 @@ export const confirmDocument = async (
   base64data: string,
 ): Promise<'not_uploaded' | 'not_confirmed' | undefined> => {
   const approver = String(runtime.username ?? '');
-  const upload = await uploadSingleImage({
+  const company = activeCompany();
+  const signature = {
     salesperson_id: CUSTOMER,
     filename: `${getTakenPhotoFilename()}signature.png`,
     base64data,
@@ -27,8 +29,8 @@ export const confirmDocument = async (
     type_name: SIGNATURE,
     bind_id: code,
     bind_type: SIGNATURE,
-  });
-  if (upload !== YES) return 'not_uploaded';
-  const reply = await signDocuments([{ type, code }], approver);
+  };
+  if ((await uploadSingleImage(signature, company)) !== YES) return 'not_uploaded';
+  const reply = await signDocuments([{ type, code }], approver, company);
   return isOne(reply?.updated) ? undefined : 'not_confirmed';
 };

@@ -33,6 +33,11 @@ export const dropNoticesAbout = (about: string): void => {
     show(notices.filter((notice) => notice.about !== about));
 };
 
+/** They are nobody else's business. */
+export const dropNotices = (): void => {
+  if (notices.length > 0) show([]);
+};
+
 export const currentNotices = (): readonly Notice[] => notices;
 
 export const watchNotices = watch;

@@ -64,12 +64,10 @@ export function loadMultipleInvoiceDetails(
 export const signDocuments = (
   documents: readonly DocumentRef[],
   approver: string,
+  client = activeCompany(),
 ): Promise<{ readonly updated?: Amount } | null> => {
   const docList = JSON.stringify(documents.map(({ type, code }) => ({ type, code })));
-  return replyOr(
-    counted(postPage(wv_SignDocuments, { client: activeCompany() }, { docList, approver })),
-    null,
-  );
+  return replyOr(counted(postPage(wv_SignDocuments, { client }, { docList, approver })), null);
 };
 
 /** Lists of signed documents under "receipt", "credit", "debit" and "invoice". */

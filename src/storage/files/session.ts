@@ -1,5 +1,6 @@
 import * as keys from '@/foundation/constants/keys';
 import { YES } from '@/foundation/constants/values';
+import { dropNotices } from '@/foundation/state/notices';
 import { deviceStore } from '@/platform/deviceStore';
 import { prefRow, storeRows } from '../access/preferenceRows';
 import type { CompanyStore } from '../schema/tables';
@@ -74,10 +75,16 @@ const sessionsBeside = (login: MultiCompObj): readonly MultiCompObj[] => {
   );
 };
 
+/** Whoever comes next finds nothing of what he was entering, or was told. */
+const putAway = (): void => {
+  putDeviceKeysAway();
+  dropNotices();
+};
+
 /** `isLoggedIn` of the login tells that he goes on without his password. */
 export const startSession = (login: MultiCompObj, db: CompanyStore): void => {
   const current = { ...completed(login, db), isLoggedIn: true, isInterrupted: false };
-  putDeviceKeysAway();
+  putAway();
   addLogin(current, sessionsBeside(login));
   keepInCompany(db, current);
   keepOnDevice(current);
@@ -101,14 +108,14 @@ const forgetOnDevice = (company?: string): void => {
 /** The user has to enter his password to come back. */
 export const endSession = (): void => {
   const login = currentLogin();
-  putDeviceKeysAway();
+  putAway();
   if (login) addLogin({ ...login, isLoggedIn: false });
   forgetOnDevice();
 };
 
 /** Goes over to a company whose user has to log in first. The session in the present company stays open. */
 export const requestLogin = (login: MultiCompObj): void => {
-  putDeviceKeysAway();
+  putAway();
   addLogin({ ...login, isLoggedIn: false });
   forgetOnDevice(login.salespersonCompany);
 };

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { SALES } from '@/foundation/constants/values';
+import { currentNotices, notify } from '@/foundation/state/notices';
 import { deviceStore } from '@/platform/deviceStore';
 import { storeRelations } from '@/server/writers/customers';
 import { insertMobileSettings } from '../access/deviceWritersCompany';
@@ -14,6 +15,7 @@ import { getMultiSetting } from '../readers/settings';
 import { activeSalesperson, companyFile } from './companyList';
 import { heldDB } from './heldStore';
 import { MultiCompany } from './MultiCompany';
+import { endSession } from './session';
 
 const workAs = (salespersonID: number): Promise<void> => {
   const companies = MultiCompany.getInstance();
@@ -107,4 +109,13 @@ it.each(Object.entries(belongings))('%s is its person’s own', async (_, { keep
   await disturb();
   await workAs(7);
   expect(await see()).toBe(true);
+});
+
+it('what somebody was told of his documents is gone when he leaves, and when another one takes over', async () => {
+  for (const leave of [endSession, () => workAs(8)]) {
+    await workAs(7);
+    notify({ tone: 'bad', text: 'SO-1 · Ah Seng was not accepted' });
+    await leave();
+    expect(currentNotices()).toEqual([]);
+  }
 });
