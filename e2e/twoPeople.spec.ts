@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { answer, expect, press, test } from './app';
-import { enter, slide } from './login';
+import { enter, enterFirst, slide } from './login';
 import { enterOrder, openNewOrder } from './takeOrder';
 
 const customer = (page: Page, name: string) => page.getByRole('button', { name });
@@ -53,4 +53,32 @@ test('two people share a phone: each finds what he was entering, and nothing of 
   await expect.poll(async () => (await office.received('transfer_order')).length).toBe(1);
   const [{ object }] = await office.received('transfer_order');
   expect(object).toMatchObject({ cust_code: '300-A002' });
+});
+
+test('a report that arrives after its reader has logged out opens for nobody', async ({ page }) => {
+  await enterFirst(page, 'sales');
+  await press(page, 'Menu');
+  await press(page.getByRole('navigation'), 'Dashboard');
+  let release = () => {};
+  const isReleased = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  const report = /getDailySalesSummary/;
+  await page.route(report, async (route) => {
+    await isReleased;
+    await route.continue();
+  });
+  const isAsked = page.waitForRequest(report);
+  await page.getByRole('button', { name: /^Sales Summary/ }).click();
+  await answer(page, 'PDF Format');
+  await isAsked;
+  await logOut(page);
+
+  const hasArrived = page.waitForResponse(report);
+  release();
+  await hasArrived;
+  await enter(page, 'sales2');
+  await slide(page);
+  await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Preview' })).toHaveCount(0);
 });

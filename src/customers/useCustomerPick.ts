@@ -4,6 +4,7 @@ import { showAlert } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn } from '@/foundation/state/flags';
 import { v3api_getCustomerOverdue } from '@/server/rest/v3api_get';
+import { watchWork } from '@/server/watchWork';
 import { useOnFocus, useScreen } from '@/shell/navigation/useScreen';
 import { withActiveDB } from '@/storage/files/activeStore';
 import {
@@ -36,8 +37,9 @@ interface Choice extends CustomerPick {
 
 /** Tells what the customer owes; nobody waits for it, since the line may be poor. */
 const warnOfOverdue = async (code: string): Promise<void> => {
+  const isStillAtWork = watchWork();
   const answer = await v3api_getCustomerOverdue(code);
-  if (typeof answer === 'object' && answer.message) showAlert(answer.message);
+  if (isStillAtWork() && typeof answer === 'object' && answer.message) showAlert(answer.message);
 };
 
 /** The way from a tapped customer, over its branches, to the caller. */

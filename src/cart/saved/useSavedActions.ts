@@ -8,6 +8,7 @@ import { nameOf } from '@/outbox/kinds';
 import { isUnderWay } from '@/outbox/progress';
 import { sendAll } from '@/outbox/sendAll';
 import { openOrderPdf } from '@/output/pdf/openOrderPdf';
+import { watchWork } from '@/server/watchWork';
 import { heldDB } from '@/storage/files/heldStore';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
@@ -68,8 +69,10 @@ export const useSavedActions = ({ restrictions, openExtras }: SavedActionsOption
     if (!answer || isUnderWay('document', documentId)) return;
     // Once the office has it, it is no longer here.
     const document = from_store(heldDB(), documentId);
+    const isStillAtWork = watchWork();
     const isThere = await transferDocument(heldDB(), documentId);
-    if (answer === 'preview' && isThere && document) await openOrderPdf(document, { route: 'OrderPDF' });
+    if (answer === 'preview' && isThere && document && isStillAtWork())
+      await openOrderPdf(document, { route: 'OrderPDF' });
   });
 
   const deleteOrder = useLatest(async (documentId: string): Promise<void> => {

@@ -6,6 +6,7 @@ import { officePdfFile } from '@/output/pdf/officePdfFile';
 import { pdfText } from '@/output/pdf/pdfTexts';
 import { documentPrintHtml } from '@/server/pages/documents';
 import { getAgingReport } from '@/server/pages/statements';
+import { watchWork } from '@/server/watchWork';
 import { useTexts } from '@/widgets/useTexts';
 import type { Period } from './MonthDocuments';
 import type { DocumentRef } from './useDocDetails';
@@ -23,21 +24,24 @@ export const useOfficePdf = (custCode: string, show: ShowPdf) => {
 
   const printStatement = async ({ start, end }: Period): Promise<void> => {
     const [dateFrom, dateTo] = [getFormattedDate(start), getFormattedDate(end)];
+    const isStillAtWork = watchWork();
     const reply = await getAgingReport({ custCode, dateFrom, dateTo });
     if (!reply) return MessageBox.show(texts.internet_req, 'danger');
     const { url, base64 } = reply;
     if (!url && (!base64 || base64 === '0')) return MessageBox.show(texts.no_record, 'danger');
-    showOrTell(await officePdfFile({ url, html: base64 }, `Statement-${dateFrom}_to_${dateTo}`));
+    const path = await officePdfFile({ url, html: base64 }, `Statement-${dateFrom}_to_${dateTo}`);
+    if (isStillAtWork()) showOrTell(path);
   };
 
   /** Ends when the PDF is there; `close` takes away what lies over it. */
   const printDocument = async ({ type, code }: DocumentRef, close: () => void): Promise<void> => {
     setPrinting(true);
+    const isStillAtWork = watchWork();
     const reply = await documentPrintHtml({ doc_type: type, doc_id: code, cust_code: custCode });
     const path = reply && (await officePdfFile(reply, `DOC-${replaceSpecialChar(code)}`));
     setPrinting(false);
     if (path) close();
-    showOrTell(path ?? undefined);
+    if (isStillAtWork()) showOrTell(path ?? undefined);
   };
 
   return { isPrinting, printStatement, printDocument };

@@ -12,6 +12,7 @@ import type { SalesItemSummary, SalesSummary, StockSummary } from '@/output/prin
 import { withPrinter } from '@/output/printer/withPrinter';
 import { getSummaryByType } from '@/server/pages/documents';
 import { v3api_getUDFBluetoothPrint } from '@/server/rest/v3api_get';
+import { watchWork } from '@/server/watchWork';
 import { heldDB } from '@/storage/files/heldStore';
 import type { Report } from './reports';
 
@@ -93,7 +94,9 @@ const print = async (
 };
 
 const produceConfigured = async (path: string, format: Format, from: string, to: string): Promise<void> => {
+  const isStillAtWork = watchWork();
   const answer = await v3api_getUDFBluetoothPrint(path, from, to);
+  if (!isStillAtWork()) return;
   if (!answer) await tellNoData();
   else if (format === 'pdf') await showPdf(typeof answer === 'object' ? answer.data : undefined);
   else await withPrinter((printer) => printer.printUDFView(typeof answer === 'string' ? answer : ''));
@@ -105,7 +108,9 @@ export const produceReport = async (report: Report, choice: ReportChoice): Promi
   if (!format) return;
   const [from, to] = [getFormattedDate(choice.from), getFormattedDate(choice.to)];
   if (report.path !== undefined) return produceConfigured(report.path, format, from, to);
+  const isStillAtWork = watchWork();
   const summary = await getSummaryByType(report.key, from, to, format, choice.warehouses);
+  if (!isStillAtWork()) return;
   if (!summary) await MessageBox.show(currentLanguage.language().err_msg, 'danger');
   else if (!summary.data) await tellNoData();
   else if (format === 'pdf') await showPdf(summary.data);

@@ -1,11 +1,14 @@
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { pdfText } from '@/output/pdf/pdfTexts';
 import { getAgingReportFile } from '@/server/pages/statements';
+import { watchWork } from '@/server/watchWork';
 import { navigate } from '@/shell/navigation/go';
 
 /** Shows the statement as a PDF. */
 export const openStatement = async (address: string): Promise<void> => {
+  const isStillAtWork = watchWork();
   const pdfPath = await getAgingReportFile(address);
+  if (!isStillAtWork()) return;
   if (pdfPath) navigate('PDFViewer', { pdfPath });
   else await MessageBox.show(pdfText('not_made'), 'danger');
 };

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { NO } from '@/foundation/constants/values';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { watchWork } from '@/server/watchWork';
 import { errorTexts } from '@/widgets/errorTexts';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { shade, TOUCH } from '@/widgets/theme';
@@ -23,7 +24,9 @@ export const ReportButton = ({ disabled = false, ask, fileName }: ReportButtonPr
   const [isBusy, setIsBusy] = useState(false);
 
   const open = async (): Promise<void> => {
+    const isStillAtWork = watchWork();
     const report = await ask();
+    if (!isStillAtWork()) return undefined;
     if (report === null) return MessageBox.show(errorTexts().noAnswer, 'danger');
     if (!report || report === NO) return MessageBox.show(texts.no_record, 'danger');
     const html = officeText(report);

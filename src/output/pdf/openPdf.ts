@@ -1,5 +1,7 @@
 import { report } from '@/foundation/report';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { deleteFile } from '@/platform/files';
+import { watchWork } from '@/server/watchWork';
 import { navigate } from '@/shell/navigation/go';
 import { convert, type PdfSource } from './convert';
 import type { PDFViewerParams } from './PDFViewer';
@@ -10,8 +12,10 @@ export const openPdf = async (
   source: PdfSource | Promise<PdfSource>,
   params?: Omit<PDFViewerParams, 'pdfPath'>,
 ): Promise<void> => {
+  const isStillAtWork = watchWork();
   try {
     const { filePath } = await convert(await source);
+    if (!isStillAtWork()) return deleteFile(filePath);
     navigate('PDFViewer', { ...params, pdfPath: filePath });
   } catch (error) {
     report(error, 'making a PDF');

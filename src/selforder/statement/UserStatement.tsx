@@ -7,6 +7,7 @@ import { flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import type { AgeingDocument } from '@/server/pages/ageingDocument';
 import { getSignedDoc } from '@/server/pages/documents';
+import { watchWork } from '@/server/watchWork';
 import { useIsConnected } from '@/shell/frame/useIsConnected';
 import { navigate } from '@/shell/navigation/go';
 import { activeCustomerCode } from '@/storage/files/companyList';
@@ -43,7 +44,9 @@ export const UserStatement = () => {
   };
   const openHistory = async (): Promise<void> => {
     if (!isConnected) return MessageBox.show(texts.not_connected, 'danger');
+    const isStillAtWork = watchWork();
     const res = await getSignedDoc(activeCustomerCode());
+    if (!isStillAtWork()) return;
     if (res === null) return MessageBox.show(own.no_history, 'danger');
     navigate('UserStatementHistory', { res });
   };

@@ -6,12 +6,15 @@ import { officePdfFile } from '@/output/pdf/officePdfFile';
 import { openPdf } from '@/output/pdf/openPdf';
 import { pdfText } from '@/output/pdf/pdfTexts';
 import { type AgeingMonth, getAgingReport } from '@/server/pages/statements';
+import { watchWork } from '@/server/watchWork';
 import { navigate } from '@/shell/navigation/go';
 import { activeCustomerCode } from '@/storage/files/companyList';
 import { statementPeriod } from './statementPeriod';
 
 const openFile = async (url: string): Promise<void> => {
+  const isStillAtWork = watchWork();
   const pdfPath = await officePdfFile({ url }, 'Statement');
+  if (!isStillAtWork()) return;
   if (pdfPath) navigate('PDFViewer', { pdfPath });
   else await MessageBox.show(pdfText('not_made'), 'danger');
 };
@@ -24,7 +27,9 @@ export const openMonthlyStatement = async (
   if (signed) return openFile(signed);
   const texts = currentLanguage.language();
   const period = statementPeriod(data, getFormattedDate(new Date()));
+  const isStillAtWork = watchWork();
   const reply = await getAgingReport({ custCode: activeCustomerCode(), ...period }, true);
+  if (!isStillAtWork()) return;
   if (!reply) return MessageBox.show(texts.internet_req, 'danger');
   if (reply.url) return openFile(reply.url);
   const html = reply.base64 === '0' ? undefined : officeText(reply.base64);

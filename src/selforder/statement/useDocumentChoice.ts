@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import type { AgeingDocument } from '@/server/pages/ageingDocument';
+import { watchWork } from '@/server/watchWork';
 import { useIsConnected } from '@/shell/frame/useIsConnected';
 import { navigate } from '@/shell/navigation/go';
 import { useLatest } from '@/widgets/useLatest';
@@ -19,8 +20,10 @@ export const useDocumentChoice = (reload: () => unknown) => {
     if (isOpening) return;
     if (!isConnected) return MessageBox.show(texts.not_connected, 'danger');
     setOpening(true);
+    const isStillAtWork = watchWork();
     const docs = await withLines(documents);
     setOpening(false);
+    if (!isStillAtWork()) return;
     if (!docs) return MessageBox.show(ownStatementTexts().no_details, 'danger');
     const onSignDocuments = () => {
       setChosen(undefined);

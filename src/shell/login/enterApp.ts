@@ -5,7 +5,7 @@ import { EventBus } from '@/foundation/state/EventBus';
 import { States } from '@/foundation/state/States';
 import { confirmIdentity, hasBiometrics } from '@/platform/biometrics';
 import { getPref } from '@/storage/access/preferences';
-import { navigate } from '../navigation/go';
+import { openFirst } from '../navigation/go';
 import { Heart } from '../startup/Heart';
 import { isCustomer } from './identity';
 import { readLanding } from './landing';
@@ -51,7 +51,7 @@ export const enterApp = async (
   if (!skipsProof && !(await isOwner())) return false;
   const { route, documentType } = await readLanding();
   States.getInstance()._currentDoc(documentType);
-  navigate(route);
+  openFirst(route);
   announce(isFirst);
   return true;
 };

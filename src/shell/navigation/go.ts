@@ -28,6 +28,12 @@ const withState = (work: (root: Level) => void): void => {
   else waiting.push(() => withState(work));
 };
 
+/** Only a login leads out of its screen: what was asked for before a logout may be answered now. */
+const unlessLoggedOut = (name: string, work: (root: Level) => void): void =>
+  withState((root) => {
+    if (name === 'Login' || activeRoute(root)?.name !== 'Login') work(root);
+  });
+
 const shownDrawer = (root: Level | undefined): Level | undefined => {
   const shown = root && activeRoute(root);
   return shown?.name === 'Drawer' ? shown.state : undefined;
@@ -54,10 +60,14 @@ const take = (step: Step | undefined, name: string): void => {
  * parameters join its own. A name of several stacks means the present one, else the first in the table.
  */
 export const navigate = <Name extends RouteName>(name: Name, ...[params]: ParamsFor<Name>): void =>
-  withState((root) => take(resolve(root, name, params), name));
+  unlessLoggedOut(name, (root) => take(resolve(root, name, params), name));
+
+/** Opens the first screen of somebody who has just been let in. */
+export const openFirst = (name: RouteName): void => withState((root) => take(resolve(root, name), name));
 
 /** Opens a drawer route or tab with the screens that it holds. */
-export const show = (stack: StackName): void => withState((root) => take(showStep(root, stack), stack));
+export const show = (stack: StackName): void =>
+  unlessLoggedOut(stack, (root) => take(showStep(root, stack), stack));
 
 /** Opens a drawer route or tab with one fresh screen in it; `Login` closes everything else. */
 export function restart(name: 'Login'): void;
@@ -67,7 +77,7 @@ export function restart<Name extends RouteName>(
   ...params: ParamsFor<Name>
 ): void;
 export function restart(stack: StackName | 'Login', screen: RouteName = 'Login', params?: object): void {
-  withState((root) => {
+  unlessLoggedOut(stack, (root) => {
     if (stack === 'Login') {
       container.dispatch({ ...CommonActions.reset({ routes: [{ name: 'Login' }] }), target: root.key });
     } else {
