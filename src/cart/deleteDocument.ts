@@ -13,13 +13,8 @@ import { tellResult, watchUser } from './watchUser';
 
 /** Deletes a saved document here and at the office. */
 
-const amountOf = (db: CompanyStore, order_id: string): string => {
-  const { grand_total, grand_total_tax } = db.get('order_table', order_id) ?? {};
-  return ifNegative(
-    amountToPay({ grand_total: grand_total ?? 0, grand_total_tax: grand_total_tax ?? 0 }),
-    false,
-  );
-};
+const amountOf = (db: CompanyStore, order_id: string): string =>
+  ifNegative(amountToPay(db.get('order_table', order_id) ?? {}), false);
 
 /** What was made from the document, or taken with it, is nothing without it. */
 const whatGoesToo = (db: CompanyStore, documentId: string, note: string | undefined): string[] => [

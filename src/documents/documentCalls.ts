@@ -17,10 +17,10 @@ import { copyDocument } from './copyDocument';
 import { markLineDeleted } from './lines/documentLines';
 import { hasMembers } from './lines/lineAmount';
 import { loadDocument } from './loadDocument';
+import { recalculateDocumentTotal } from './recalculateDocumentTotal';
 import type { BundleOrderObj, LineFields, OrderItemObj, OrderListObj, OrderObj } from './records';
 import { savedDocument } from './savedDocument';
 import { saveWhole } from './saveWhole';
-import { recalculateDocumentTotal } from './totals';
 import type { DocumentHeader, OverallDiscount } from './workingDocument';
 import { writeDocument } from './writeDocument';
 

@@ -1,10 +1,9 @@
-import { CREDIT, NOT_DELETED, ORDER_FROM_CUSTOMER } from '@/foundation/constants/values';
+import { CREDIT, ORDER_FROM_CUSTOMER } from '@/foundation/constants/values';
 import { roundFigure, trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { excludeSst, sstCalcDef } from '@/foundation/helper/tax';
 import { flags, isOn } from '@/foundation/state/flags';
 import { type TaxRate, taxRates } from '@/storage/readers/taxRates';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { bundleLines } from './bundles/bundleLines';
 import { hasMembers } from './lines/lineAmount';
 import type { OrderItemObj, UntaxedLine } from './records';
 
@@ -74,12 +73,15 @@ export interface AmountDue {
   readonly due: number;
 }
 
+/** Those of a stored document may be missing. */
+type StoredTotals = { readonly [Name in keyof DocumentTotals]?: number | null };
+
 /** With tax where the company has any. */
-const totalOf = ({ grand_total, grand_total_tax }: DocumentTotals): number =>
-  isOn(flags.apr_has_tax_incl) || isOn(flags.apr_has_tax) ? grand_total_tax : grand_total;
+const totalOf = ({ grand_total, grand_total_tax }: StoredTotals): number =>
+  (isOn(flags.apr_has_tax_incl) || isOn(flags.apr_has_tax) ? grand_total_tax : grand_total) ?? 0;
 
 /** What the customer pays, perhaps to the nearest five cents: cart, lists, receipts and PDFs ask for the same. */
-export const amountToPay = (totals: DocumentTotals): number => {
+export const amountToPay = (totals: StoredTotals): number => {
   const total = totalOf(totals);
   return isOn(flags.app_bt_rounding) ? Number(roundFigure(total)) : total;
 };
@@ -119,14 +121,3 @@ export const asOrdered = <Ordered extends object>(
   order_from: string | null,
 ): readonly (Ordered & UntaxedLine)[] =>
   order_from === ORDER_FROM_CUSTOMER ? lines.map((line) => ({ ...line, isUntaxed: true })) : lines;
-
-/** Brings a saved document's totals up to its lines or bundles; every writer of those ends with this. */
-export const recalculateDocumentTotal = (db: CompanyStore, order_id: string): void => {
-  const document = db.from('order_table').where({ order_id });
-  const [header] = document.pick('order_id', 'doc_type', 'has_event_items', 'order_from');
-  if (!header) return;
-  const lines = header.has_event_items
-    ? document.pick('order_id', 'event_items').flatMap(bundleLines)
-    : db.from('order_item_table').where({ order_id, status: NOT_DELETED }).all();
-  document.update(totalsOfLines(db, header.doc_type, asOrdered(lines, header.order_from)));
-};

@@ -5,7 +5,6 @@ import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { keepBranch } from './branchOrders';
 import { enteredColumns } from './enteredHeader';
 import { putLines } from './lines/documentLines';
-import { alignPayment } from './payments/documentPayment';
 import type { OrderItemObj, OrderObj } from './records';
 import { createDeliveryOrder, creditReturns, renewMadeFrom } from './referenceDocuments';
 
@@ -93,7 +92,6 @@ export const writeDocument = (db: CompanyStore, given: DocumentToStore): string 
 
     const ref_docs = [...new Set([...(stored?.ref_docs ?? []), ...made])];
     db.upsert('order_table', { order_id, ref_docs });
-    alignPayment(db, order_id);
     if (stored) {
       renewMadeFrom(db, header, sold);
       logChange(db, { ...stored, grand_total: given.totalBefore ?? stored.grand_total }, type);

@@ -120,10 +120,7 @@ export const savedDocuments = (db: CompanyStore, salesperson: number, type: stri
       num_of_exchange_items: countOf(order_id, 'is_exchange'),
       visits: checkin.flatMap((id) => visits.get(id) ?? []),
       isOfVisit: checkin.length > 0,
-      amount: amountToPay({
-        grand_total: document.grand_total ?? 0,
-        grand_total_tax: document.grand_total_tax ?? 0,
-      }),
+      amount: amountToPay(document),
       standing: standing.get(order_id),
     };
   });

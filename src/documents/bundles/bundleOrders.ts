@@ -1,8 +1,8 @@
 import { randomId } from '@/foundation/helper/ids';
 import { among } from '@/storage/engine/conditions';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
+import { recalculateDocumentTotal } from '../recalculateDocumentTotal';
 import type { BundleOrderObj } from '../records';
-import { recalculateDocumentTotal } from '../totals';
 
 /** Sales orders of promotional bundles. */
 

@@ -2,7 +2,7 @@ import { DELETED } from '@/foundation/constants/values';
 import { deleteBundles } from '@/storage/delete/bundles';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';
-import { recalculateDocumentTotal } from '../totals';
+import { recalculateDocumentTotal } from '../recalculateDocumentTotal';
 import { bundleLines } from './bundleLines';
 
 /**

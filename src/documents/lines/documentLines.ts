@@ -1,8 +1,8 @@
 import { DELETED } from '@/foundation/constants/values';
 import { among } from '@/storage/engine/conditions';
 import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';
+import { recalculateDocumentTotal } from '../recalculateDocumentTotal';
 import type { OrderItemObj } from '../records';
-import { recalculateDocumentTotal } from '../totals';
 import { partsOf } from './lineParts';
 
 /** Lines of saved documents. */

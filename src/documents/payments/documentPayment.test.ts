@@ -6,6 +6,7 @@ import { heldDB } from '@/storage/files/heldStore';
 const office = await openTestOffice();
 const { send } = await import('@/outbox/send');
 const { convertDocumentToType } = await import('../documentCalls');
+const { savedDocument } = await import('../savedDocument');
 const { isPaidOnline, notePaidOnline } = await import('./paidOnline');
 const { paymentNumber } = await import('./documentPayment');
 const { storePayment } = await import('./storePayment');
@@ -65,6 +66,17 @@ describe('the payment of a document', () => {
     expect(await office.received('transfer_payment')).toMatchObject([
       { id: payment, object: { cust_code: 'B', outstanding_amount: 70 } },
     ]);
+  });
+
+  it('leaves open what its lines come to by now, before the document is saved again', () => {
+    save('SO-1', 'sales');
+    const payment = pay('SO-1', 'sales', 60);
+    const document = savedDocument(heldDB(), 'SO-1');
+    const open = () => heldDB().get('salesperson_payment', payment)?.outstanding_amount;
+    document?.setQuantity(1, 2);
+    expect(open()).toBe(140);
+    document?.remove(1);
+    expect(open()).toBe(-60);
   });
 
   it('is paid online when the office says so', async () => {

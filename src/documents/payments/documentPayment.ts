@@ -36,11 +36,9 @@ export const alignPayment = (db: CompanyStore, order_id: string): void => {
   const [paid] = payment.pick('payment_id', 'payment_amount');
   // A customer pays for his own order at once, in full.
   if (!header || !paid || paid.payment_id === order_id) return;
-  const { cust_code, grand_total, grand_total_tax } = header;
-  const due = amountToPay({ grand_total: grand_total ?? 0, grand_total_tax: grand_total_tax ?? 0 });
   payment.update({
-    cust_code: cust_code ?? '',
-    outstanding_amount: trimTrailingDecimal(due - (paid.payment_amount ?? 0)),
+    cust_code: header.cust_code ?? '',
+    outstanding_amount: trimTrailingDecimal(amountToPay(header) - (paid.payment_amount ?? 0)),
   });
 };
 

@@ -6,7 +6,7 @@ import { forgetDraft, keptNumber } from '../draft';
 import { markLineDeleted, removeLines } from '../lines/documentLines';
 import { newLineId } from '../lines/lineIds';
 import { newDocument } from '../newDocument';
-import { recalculateDocumentTotal } from '../totals';
+import { recalculateDocumentTotal } from '../recalculateDocumentTotal';
 import { writeDocument } from '../writeDocument';
 import { chosenBranch } from './chosenBranch';
 import { orderedAmount } from './customerOrder';
