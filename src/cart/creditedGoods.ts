@@ -1,5 +1,4 @@
-import type { OrderItemObj } from '@/documents/records';
-import { amountDue } from '@/documents/totals';
+import { amountDue, amountToPay } from '@/documents/totals';
 import { creditNoteOf } from '@/documents/transfer/creditNumber';
 import { CREDIT } from '@/foundation/constants/values';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
@@ -9,11 +8,9 @@ import type { CartContent } from './cartContent';
 
 /** Goods that come back with a sale are no part of its total: they have a credit note of their own. */
 
-type Line = Parameters<typeof amountDue>[2][number] & Pick<OrderItemObj, 'is_return'>;
-
-const creditText = (db: CompanyStore, lines: readonly Line[], number = ''): string => {
+const creditText = (amount: number, number = ''): string => {
   const name = [currentLanguage.language().credit, number && `#${number}`].filter(Boolean).join(' ');
-  return `${name}: ${ifNegative(amountDue(db, CREDIT, lines).due, false)}`;
+  return `${name}: ${ifNegative(amount, false)}`;
 };
 
 /** "" when nothing comes back. */
@@ -22,11 +19,11 @@ export const creditedInCart = (
   { document, lines }: Pick<CartContent, 'document' | 'lines'>,
 ): string => {
   const returned = document.type === CREDIT ? [] : lines.filter((line) => line.is_return);
-  return returned.length > 0 ? creditText(db, returned) : '';
+  return returned.length > 0 ? creditText(amountDue(db, CREDIT, returned).due) : '';
 };
 
 /** The same of a sale that is saved. */
 export const creditedBySale = (db: CompanyStore, documentId: string): string => {
   const note = creditNoteOf(db, documentId);
-  return note ? creditText(db, note.items, note.order_id) : '';
+  return note ? creditText(amountToPay(note), note.order_id) : '';
 };

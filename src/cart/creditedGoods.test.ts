@@ -1,0 +1,19 @@
+import { expect, it } from 'vitest';
+import { newDocument } from '@/documents/newDocument';
+import { savedDocument } from '@/documents/savedDocument';
+import { HEADER, openTestCompany, soldLine } from '@/documents/testCompany';
+import { creditNoteOf } from '@/documents/transfer/creditNumber';
+import { creditedBySale } from './creditedGoods';
+
+it('tells what a sale credits, without what was taken from its credit note since', async () => {
+  const db = await openTestCompany();
+  const cart = newDocument(db, 'invoice', 7);
+  cart.put(soldLine('TEA', 3, 3));
+  for (const code of ['TEA', 'MILK']) cart.put({ ...soldLine(code, 2, 4), is_return: true });
+  await cart.save(HEADER);
+  const sale = db.from('order_table').where({ doc_type: 'invoice' }).first()?.order_id ?? '';
+  expect(creditedBySale(db, sale)).toMatch(/: \D*16\.00$/);
+  const note = savedDocument(db, creditNoteOf(db, sale)?.order_id ?? '');
+  note?.remove(note.lines()[0]?.cart_id ?? 0);
+  expect(creditedBySale(db, sale)).toMatch(/: \D*8\.00$/);
+});
