@@ -109,6 +109,14 @@ it('leaves in the cart what was added after it was ordered, as an order of its o
   expect(order.number()).not.toBe(number);
 });
 
+it('costs at the office what the customer is asked to pay, also at prices of parts of a cent', () => {
+  const order = customerOrder(db);
+  for (const note of ['', 'cold']) order.put(tea(3, 'PCS', 0.125, note));
+  order.put(tea(1, 'CTN', 0.125));
+  const sent = outgoingDocument(db, finishOrder(db) ?? '', 'final', new Date())?.order;
+  expect([order.total(), sent?.grand_total]).toEqual([0.89, 0.89]);
+});
+
 it('tells the office what the customer took out after an earlier try', () => {
   const order = customerOrder(db);
   order.put(tea(2));

@@ -12,7 +12,6 @@ import {
 } from '@/foundation/constants/values';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { unescapeHtml } from '@/foundation/helper/html';
-import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { deviceStore } from '@/platform/deviceStore';
 import { documentLines } from '@/storage/readers/arrangedLines';
 import type { SentAs } from '@/storage/schema/outbox';
@@ -58,9 +57,7 @@ export const selfOrderRecord = (db: CompanyStore, order: Row<'order_table'>, as:
     discount_method: API_DiscountMoneyType,
     tax: 0,
     shippingfee: order.shippingfee ?? 0,
-    grand_total: trimTrailingDecimal(
-      lines.reduce((sum, { quantity, unit_price }) => sum + quantity * (unit_price ?? 0), 0),
-    ),
+    grand_total: order.grand_total ?? 0,
     gst_amount: 0,
     ...customerFields(db.get('customer_table', cust_code ?? '') ?? { cust_code: cust_code ?? '' }),
     cust_incharge_person: deviceStore.get(KEY_USERNAME) ?? '',
