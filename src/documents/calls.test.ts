@@ -14,8 +14,10 @@ import {
   v3db_copyOrder,
 } from './documentCalls';
 import { from_store } from './loadDocument';
+import { newDocument } from './newDocument';
 import { savedDocument } from './savedDocument';
-import { openTestCompany, product, soldLine } from './testCompany';
+import { HEADER, openTestCompany, product, soldLine } from './testCompany';
+import { creditNoteFor, outgoingDocument } from './transfer/outgoingDocument';
 
 let db: CompanyStore;
 
@@ -76,6 +78,24 @@ describe('a saved document', () => {
       sub_doc_type: null,
       order_remark: '|Converted From sales To invoice',
     });
+  });
+
+  it('sells what came back once it is no credit note any more, apart from the sale that it was made for', async () => {
+    const cart = newDocument(db, 'invoice', 7);
+    cart.put(soldLine('TEA', 3, 3));
+    cart.put({ ...soldLine('MILK', 2, 4), is_return: true, return_item: '{"invoice_code":"I-1"}' });
+    await cart.save(HEADER);
+    const [sale = '', note = ''] = ['invoice', 'credit'].map(
+      (doc_type) => db.from('order_table').where({ doc_type }).first()?.order_id,
+    );
+    await convertDocumentToType([note], 'invoice');
+    expect(db.get('order_table', note)).toMatchObject({ grand_total: 8, ref_docs: [] });
+    expect(outgoingDocument(db, note, 'final', new Date())?.order).toMatchObject({
+      order_id: note,
+      doc_type: 'invoice',
+      grand_total: 8,
+    });
+    expect([note, sale].map((id) => creditNoteFor(db, id, 'final'))).toEqual([undefined, undefined]);
   });
 
   it('is copied under a number that the caller has taken', async () => {

@@ -1,4 +1,4 @@
-import { ADD_ORDER, NO, TRANSFER_ORDER, YES, type YesNo } from '@/foundation/constants/values';
+import { ADD_ORDER, CREDIT, NO, TRANSFER_ORDER, YES, type YesNo } from '@/foundation/constants/values';
 import { messageOf } from '@/foundation/helper/messageOf';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { MessageBox } from '@/foundation/state/MessageBox';
@@ -19,6 +19,7 @@ import { hasMembers } from './lines/lineAmount';
 import { loadDocument } from './loadDocument';
 import { recalculateDocumentTotal } from './recalculateDocumentTotal';
 import type { BundleOrderObj, LineFields, OrderItemObj, OrderListObj, OrderObj } from './records';
+import { keepCreditNote } from './referenceDocuments';
 import { savedDocument } from './savedDocument';
 import { saveWhole } from './saveWhole';
 import type { DocumentHeader, OverallDiscount } from './workingDocument';
@@ -112,11 +113,18 @@ export const insertDocumentRequired = ({
 }: Partial<DocumentHeader> & { readonly order_id: string }): Answer =>
   answered((db) => savedDocument(db, order_id)?.changeHeader(entered));
 
+/** Goods that came back are sold once their credit note is another document, which stands for itself. */
+const sellReturned = (db: CompanyStore, { order_id, ref_docs }: Row<'order_table'>): void => {
+  for (const sale of ref_docs) keepCreditNote(db, sale);
+  db.from('order_item_table').where({ order_id }).update({ is_return: false, return_item: null });
+};
+
 export const convertDocumentToType = (documentIds: readonly string[], doc_type: string): Answer =>
   answered((db) =>
     attempted(db, () => {
       for (const document of db.from('order_table').where(among('order_id', documentIds)).all()) {
         const { order_id, order_remark } = document;
+        if (document.doc_type === CREDIT && doc_type !== CREDIT) sellReturned(db, document);
         const note = `|Converted From ${document.doc_type} To ${doc_type}`;
         // The template that was chosen is one of the former type.
         const sub_doc_type = null;
