@@ -40,6 +40,12 @@ describe('the receipt of a payment', () => {
     expect(text).toContain('ONE THOUSAND TWO HUNDRED THIRTY FOUR AND FIFTY CENTS ONLY');
   });
 
+  it('reads the same in a payment as a page of the office tells it', () => {
+    const [settled] = Object.values(payment.payment_doc ?? {});
+    const amounts = { doc_amount: '2000.00', doc_outstanding: '765.50', knockoff_amount: '1234.5' };
+    expect(read({ payment_doc: { 'INV-1': { ...settled, ...amounts } } })).toBe(read({}));
+  });
+
   const template =
     '@bank<i bank hidden>bank</i><i cash-date hidden>cash</i>@_cheque_date|@description|@address1@address2@inv_row';
   it.each([

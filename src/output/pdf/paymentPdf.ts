@@ -2,6 +2,7 @@ import { customerAddress } from '@/customers/addresses';
 import { PDF_PAYMENT, PDF_PAYMENT_KO } from '@/foundation/constants/templates';
 import { currencyToWord } from '@/foundation/helper/amountInWords';
 import { format_money, mask } from '@/foundation/helper/moneyTexts';
+import { type Amount, readNumber } from '@/foundation/helper/numbers';
 import type { Row } from '@/storage/schema/tables';
 import { in_date } from '../printer/receiptValues';
 import type { PdfSource } from './convert';
@@ -12,12 +13,19 @@ import { compile, fill, type Values, valuesOf } from './template';
 
 type Payment = Row<'salesperson_payment'>;
 
+/** The office lists records by keys of its own, too, and writes amounts as texts. */
+type Listed<Item> = readonly Item[] | Readonly<Record<string, Item>>;
+
+type SettledAmount = 'doc_amount' | 'doc_outstanding' | 'knockoff_amount';
+type SettledDocument = Partial<Omit<Payment['payment_doc'][number], SettledAmount>> &
+  Readonly<Partial<Record<SettledAmount, Amount>>>;
+
 export interface PrintedPayment extends Partial<Omit<Payment, 'payment_dtl' | 'payment_doc'>> {
   readonly payment_id: string;
   readonly cust_code: string;
   readonly cust_company_name?: string | null;
-  readonly payment_dtl?: readonly Partial<Payment['payment_dtl'][number]>[];
-  readonly payment_doc?: readonly Partial<Payment['payment_doc'][number]>[];
+  readonly payment_dtl?: Listed<Partial<Payment['payment_dtl'][number]>>;
+  readonly payment_doc?: Listed<SettledDocument>;
 }
 
 interface ReceiptContext {
@@ -32,10 +40,7 @@ interface ReceiptContext {
 const CASH = 'CASH';
 
 /** The salesperson answers for cash only. */
-const placeOf = ({
-  payment_received_in,
-  payment_method,
-}: NonNullable<PrintedPayment['payment_dtl']>[number]) =>
+const placeOf = ({ payment_received_in, payment_method }: Partial<Payment['payment_dtl'][number]>) =>
   payment_received_in || (/^cash$/i.test(payment_method ?? '') ? CASH : payment_method) || CASH;
 
 const ROW = `<tr>${['document', 'date', 'amount', 'balance', 'ko']
@@ -45,14 +50,16 @@ const ROW = `<tr>${['document', 'date', 'amount', 'balance', 'ko']
   )
   .join('')}</tr>`;
 
-const settledRows = (documents: NonNullable<PrintedPayment['payment_doc']>, template: string): Html[] => {
+const amountText = (amount: Amount): string => format_money(readNumber(amount) || 0);
+
+const settledRows = (documents: readonly SettledDocument[], template: string): Html[] => {
   const values = documents.map((document) =>
     valuesOf({
       inv_no: document.doc_code,
       inv_date: in_date(document.doc_date),
-      inv_amount: format_money(document.doc_amount ?? 0),
-      balance: format_money(document.doc_outstanding ?? 0),
-      ko: format_money(document.knockoff_amount ?? 0),
+      inv_amount: amountText(document.doc_amount),
+      balance: amountText(document.doc_outstanding),
+      ko: amountText(document.knockoff_amount),
     }),
   );
   const [keys] = values;
@@ -67,7 +74,7 @@ const withoutPlace = (remark: string | null | undefined): string =>
 
 export const paymentPdf = (payment: PrintedPayment, context: ReceiptContext): PdfSource => {
   const { customer, template, row, header } = context;
-  const [detail = {}] = payment.payment_dtl ?? [];
+  const [detail = {}] = Object.values(payment.payment_dtl ?? {});
   const bank = placeOf(detail);
   const isCash = bank === CASH;
   const only = (shows: boolean, text: string): Content => ({
@@ -77,7 +84,7 @@ export const paymentPdf = (payment: PrintedPayment, context: ReceiptContext): Pd
   const addresses = inLines(customerAddress.billing.lines.map((line) => customer?.[line])).split('\n');
   const { payment_desc, payment_remark } = payment;
 
-  const rows = settledRows(payment.payment_doc ?? [], row);
+  const rows = settledRows(Object.values(payment.payment_doc ?? {}), row);
   // A template with rows of its own has a place for them.
   const table = row || rows.length === 0 ? '' : fill(PDF_PAYMENT_KO, valuesOf({ inv_row: rows }));
   const values: Values = valuesOf({
