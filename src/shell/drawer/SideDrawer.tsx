@@ -63,11 +63,11 @@ export const SideDrawer = memo(({ active }: SideDrawerProps) => {
     setIsOpen(opens);
     if (opens) setOpenings((count) => count + 1);
   });
-  useOnEntering(async () => {
+  useOnEntering(() => {
     readCustomersAhead();
     setChoosesCrew(needsDriver(flags));
     setChoosesWarehouse(needsWarehouse(role, flags));
-    showNotices(await checkForNotice(NO, false, activeSalesperson()), performNoticeAction);
+    showNotices(checkForNotice(NO, false, activeSalesperson()), performNoticeAction);
   });
 
   const performNoticeAction = (action: string) => {

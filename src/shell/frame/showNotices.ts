@@ -1,3 +1,4 @@
+import { watchWork } from '@/server/watchWork';
 import { asNumber, recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { NotificationView } from './NotificationView';
 
@@ -8,11 +9,16 @@ const closingTime = (notice: ServerRecord): number | undefined => {
 };
 
 /**
- * Shows the notices of a reply of `checkForNotice` one after the other. `perform` gets the action of a
- * button that is pressed.
+ * Shows the notices that `checkForNotice` brings one after the other, to nobody but who was at work when they
+ * were asked for. `perform` gets the action of a button that is pressed.
  */
-export const showNotices = async (reply: unknown, perform: (action: string) => void): Promise<void> => {
-  for (const entry of recordsOf(reply)) {
+export const showNotices = async (
+  asked: Promise<unknown>,
+  perform: (action: string) => void,
+): Promise<void> => {
+  const isStillAtWork = watchWork();
+  for (const entry of recordsOf(await asked)) {
+    if (!isStillAtWork()) return;
     const notice = Object.values(entry)[0] as ServerRecord | undefined;
     if (!notice) continue;
     const time = closingTime(notice);

@@ -57,8 +57,8 @@ export const BottomTab = ({ isShown }: BottomTabProps) => {
   const performNoticeAction = (action: string) => {
     if (isRouteOf('Tab', action)) gotoScreen(action);
   };
-  useOnEntering(async () => {
-    showNotices(await checkForNotice(activeCustomerCode(), true, 0), performNoticeAction);
+  useOnEntering(() => {
+    showNotices(checkForNotice(activeCustomerCode(), true, 0), performNoticeAction);
   });
 
   if (!isShown) return <View style={{ height: bottom }} />;

@@ -22,6 +22,7 @@ const start = (): Promise<Worker | undefined> =>
 
 const nextWorker = (): Promise<Worker | undefined> => {
   clearTimeout(ending);
+  unanswered += 1;
   turn = (turn + 1) % WORKERS;
   const worker = workers[turn] ?? start().catch(() => undefined);
   workers[turn] = worker;
@@ -32,13 +33,17 @@ const endWorkers = async (): Promise<void> => {
   for (const worker of workers.splice(0)) (await worker)?.terminate();
 };
 
+const noteAnswered = (): void => {
+  unanswered -= 1;
+  if (unanswered === 0) ending = setTimeout(endWorkers, IDLE);
+};
+
 const sendTo = (worker: Worker, { request, address }: Task, signal: AbortSignal): Promise<Begun> => {
   const { port1, port2 } = new MessageChannel();
   signal.addEventListener('abort', () => port1.postMessage('stop'));
   // Functions stay here.
   const { method, headers, form } = request;
   worker.postMessage({ address, request: { method, headers, form } } satisfies Task, [port2]);
-  unanswered += 1;
   return new Promise((begin, fail) => {
     const received = new Promise<Awaited<ReturnType<Begun['read']>>>((receive, failLater) => {
       port1.onmessage = ({ data }: MessageEvent<News>) => {
@@ -53,8 +58,7 @@ const sendTo = (worker: Worker, { request, address }: Task, signal: AbortSignal)
           failLater(error);
         }
         port1.close();
-        unanswered -= 1;
-        if (unanswered === 0) ending = setTimeout(endWorkers, IDLE);
+        noteAnswered();
       };
     });
     // Whoever reads it is told.
@@ -64,5 +68,7 @@ const sendTo = (worker: Worker, { request, address }: Task, signal: AbortSignal)
 
 export const sendToWorker: Request['send'] = async (address, request, signal) => {
   const worker = await nextWorker();
-  return worker ? sendTo(worker, { address, request }, signal) : fetchPacked(address, request, signal);
+  if (worker) return sendTo(worker, { address, request }, signal);
+  noteAnswered();
+  return fetchPacked(address, request, signal);
 };
