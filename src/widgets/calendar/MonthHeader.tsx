@@ -4,7 +4,7 @@ import { IconButton } from '../IconButton';
 import { PlainText } from '../PlainText';
 import { Touch } from '../Touch';
 import { space, TOUCH, type } from '../theme';
-import { shortMonth } from './calendarWords';
+import { shortMonth, yearAroundMonth } from './calendarWords';
 
 interface MonthHeaderProps {
   month: Date;
@@ -14,19 +14,23 @@ interface MonthHeaderProps {
   onMove: (months: number) => void;
 }
 
-export const MonthHeader = ({ month, middle, onMiddle, onMove }: MonthHeaderProps) => (
-  <View style={styles.header}>
-    <PlainText style={styles.month}>
-      <PlainText style={styles.bold}>{shortMonth(month)}</PlainText>
-      {` ${month.getFullYear()}`}
-    </PlainText>
-    <IconButton {...ARROW} name="chevron-left" onClick={() => onMove(-1)} />
-    <Touch onPress={onMiddle} style={styles.middle}>
-      <PlainText style={styles.middleText}>{middle}</PlainText>
-    </Touch>
-    <IconButton {...ARROW} name="chevron-right" onClick={() => onMove(1)} />
-  </View>
-);
+export const MonthHeader = ({ month, middle, onMiddle, onMove }: MonthHeaderProps) => {
+  const [before, after] = yearAroundMonth(month);
+  return (
+    <View style={styles.header}>
+      <PlainText style={styles.month}>
+        {before}
+        <PlainText style={styles.bold}>{shortMonth(month)}</PlainText>
+        {after}
+      </PlainText>
+      <IconButton {...ARROW} name="chevron-left" onClick={() => onMove(-1)} />
+      <Touch onPress={onMiddle} style={styles.middle}>
+        <PlainText style={styles.middleText}>{middle}</PlainText>
+      </Touch>
+      <IconButton {...ARROW} name="chevron-right" onClick={() => onMove(1)} />
+    </View>
+  );
+};
 
 const ARROW = { size: 28, width: TOUCH, color: COLOR_BLUE };
 

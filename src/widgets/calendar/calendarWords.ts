@@ -14,6 +14,10 @@ export const weekdayWords = (): string[] =>
 /** "Mar". */
 export const shortMonth = (date: Date): string => word(date, { month: 'short' });
 
+/** What stands before and after the month: "Mar 2024", in Chinese the year comes first. */
+export const yearAroundMonth = (date: Date): [string, string] =>
+  isChinese() ? [`${date.getFullYear()}年`, ''] : ['', ` ${date.getFullYear()}`];
+
 /** "March". */
 export const monthName = (date: Date): string => word(date, { month: 'long' });
 
