@@ -6,9 +6,11 @@ import { type PropsWithChildren, useEffect, useRef } from 'react';
 import { ignoreBackKey } from '@/platform/backKey';
 import { device } from '@/platform/device';
 import { shade } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
 import { SideDrawer } from '../drawer/SideDrawer';
 import { DrawerStack, TabStack } from './AreaStack';
 import { BottomTab } from './BottomTab';
+import { frameText } from './frameTexts';
 import { container, goWhereAsked } from './go';
 import { activeName, activeRoute, type Level } from './resolve';
 import { areas, type DrawerRoute } from './routes';
@@ -31,6 +33,7 @@ const DrawerNav = () => (
       headerShown: false,
       drawerType: 'slide',
       overlayColor: 'transparent',
+      overlayAccessibilityLabel: frameText(useTexts(), 'frame_close_menu'),
       drawerStyle: { width: DRAWER_WIDTH },
     }}
   >
