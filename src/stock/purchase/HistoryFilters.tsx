@@ -54,7 +54,7 @@ export const HistoryFilters = ({ history }: { history: ReturnType<typeof useRequ
           onPress={chooseType}
         />
         <Choice
-          text={[date.from, date.to].map((day) => writeDate(day, 'DD MMM YY')).join(' / ')}
+          text={[date.from, date.to].map((day) => writeDate(day, 'DD\u00a0MMM\u00a0YY')).join(' / ')}
           onPress={() => setOpened('range')}
         />
       </View>
