@@ -10,6 +10,7 @@ import { shade, space, TOUCH } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
 import type { LineContext } from './lineEntry';
 
+const BACK = TOUCH + space.m;
 const BUTTONS = 2 * TOUCH + space.s;
 
 const InfoButton = ({ onPress }: { onPress: () => void }) => (
@@ -18,11 +19,11 @@ const InfoButton = ({ onPress }: { onPress: () => void }) => (
   </Pulse>
 );
 
-/** In the middle of the screen, as far as the buttons leave room. */
+/** In the middle, as far as the buttons on both sides leave room. */
 const Title = ({ name }: { name: string }) => {
   const { width } = useWindowDimensions();
   return (
-    <PlainText numberOfLines={2} style={[styles.title, { maxWidth: width - 2 * BUTTONS }]}>
+    <PlainText numberOfLines={2} style={[styles.title, { maxWidth: width - BACK - BUTTONS }]}>
       {name}
     </PlainText>
   );
