@@ -1,7 +1,7 @@
 import { type ParamListBase, useIsFocused, useRoute } from '@react-navigation/native';
 import { createNativeStackNavigator, type NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { createContext, type PropsWithChildren, useContext, useLayoutEffect } from 'react';
-import { Platform, StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { ErrorBoundary } from '@/widgets/ErrorBoundary';
 import { shade } from '@/widgets/theme';
@@ -13,6 +13,7 @@ import { frameText } from './frameTexts';
 import type { Route } from './route';
 import { type AreaName, type ScreenName, stacksOf } from './routes';
 import { componentOf } from './screens';
+import { NARROW } from './useHeader';
 
 const { Navigator, Screen } = createNativeStackNavigator<ParamListBase>();
 
@@ -71,6 +72,7 @@ const headerOf = ({ header, title }: Route<ScreenName>, name: string, texts: Tex
 /** The stack of screens behind the drawer route or tab that it stands in. */
 const AreaStack = ({ area }: { area: AreaName }) => {
   const texts = useTexts();
+  const { width } = useWindowDimensions();
   const routes = stacksOf(area)[useRoute().name] ?? {};
   const isShown = useIsFocused();
   const startButton = () => area === 'Drawer' && <DrawerButton />;
@@ -80,7 +82,7 @@ const AreaStack = ({ area }: { area: AreaName }) => {
         screenOptions={{
           // Screens have their own ways back: they save or ask first.
           gestureEnabled: false,
-          headerTitleAlign: 'center',
+          headerTitleAlign: width < NARROW ? 'left' : 'center',
           headerTintColor: shade.ink,
           headerTitleStyle: styles.title,
           ...browserHeader,

@@ -4,7 +4,7 @@ import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { ErrorBoundary } from '@/widgets/ErrorBoundary';
 
 /** Below this a title in the middle would lie under the buttons. */
-const NARROW = 360;
+export const NARROW = 360;
 
 interface Header {
   /** In place of the route's own. */
