@@ -11,7 +11,7 @@ interface DialogButtonProps {
   isDestructive?: boolean;
   /** Whether the enter key of a browser presses it at once. */
   takesFocus?: boolean;
-  /** Shares a row with others. */
+  /** Shares a row with others, if all their labels fit. */
   fills?: boolean;
   onPress: () => void;
 }
@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
   },
   main: { backgroundColor: shade.accent },
   destructive: { backgroundColor: shade.danger },
-  fills: { flex: 1 },
+  fills: { flexGrow: 1, minWidth: '45%', maxWidth: '100%' },
   pressed: { opacity: 0.7 },
   text: { ...type.body, fontWeight: '700', textAlign: 'center', color: shade.accent },
   destructiveText: { color: shade.danger },

@@ -14,9 +14,6 @@ const signs: Partial<Record<DialogLook, { icon: string; colour: string }>> = {
   info: { icon: 'information', colour: COLOR_BLUE },
 };
 
-/** The longest label with which two buttons still fit side by side. */
-const SHORT = 12;
-
 export interface DialogBodyProps {
   dialog: Dialog;
   onPress: (button: number) => void;
@@ -27,7 +24,7 @@ export const DialogCard = ({ dialog, onPress }: DialogBodyProps) => {
   const { look, title, message, buttons } = dialog;
   const sign = signs[look];
   const centred = look !== 'alert' && styles.centred;
-  const sideBySide = buttons.length === 2 && buttons.every(({ text }) => text.length <= SHORT);
+  const sideBySide = buttons.length === 2;
   // The thumb of the right hand finds the main one on the right.
   const numbered = buttons.map((button, index) => ({ ...button, index }));
   const ordered = sideBySide
@@ -90,5 +87,5 @@ const styles = StyleSheet.create({
   message: { ...type.body, color: shade.ink },
   centred: { textAlign: 'center' },
   buttons: { marginTop: space.l, gap: space.s },
-  row: { flexDirection: 'row' },
+  row: { flexDirection: 'row', flexWrap: 'wrap' },
 });
