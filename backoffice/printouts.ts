@@ -12,10 +12,12 @@ const STYLE = `
   body { font: 15px/1.45 system-ui, sans-serif; margin: 16px; color: #1c2733 }
   h1 { font-size: 20px; margin: 0 0 4px } p { margin: 4px 0 12px; color: #5a6875 }
   table { border-collapse: collapse; width: 100%; margin: 12px 0 }
-  th, td { text-align: left; padding: 8px 6px; border-bottom: 1px solid #dde3e9; vertical-align: top; overflow-wrap: anywhere }
+  th, td { text-align: left; padding: 8px 6px; border-bottom: 1px solid #dde3e9; vertical-align: top }
+  td { overflow-wrap: anywhere }
   td.number, th.number { text-align: right; white-space: nowrap }
   a { color: #147efb; text-decoration: none } pre { white-space: pre-wrap; word-break: break-word }
-  button { font: inherit; padding: 12px 20px; border: 0; border-radius: 8px; background: #147efb; color: #fff }`;
+  button { font: inherit; padding: 12px 20px; border: 0; border-radius: 8px; background: #147efb; color: #fff }
+  @media screen and (max-width: 400px) { body { font-size: 12.5px; margin: 12px } th, td { padding: 8px 2px; min-width: 3.2em } }`;
 
 export const htmlPage = (title: string, body: string) =>
   `<!doctype html><html><head><meta charset="utf-8"><meta name="viewport" content="width=device-width">
