@@ -63,7 +63,6 @@ export const BundleEvent = () => {
           <BundleEventRow event={event} index={index} onPress={() => open(event)} />
         )}
         emptyPicture="search"
-        emptyText=""
         contentContainerStyle={styles.rows}
       />
       <BundleSearch

@@ -60,7 +60,6 @@ const Segments = ({ event, order }: { event: Row<'bundle_events'>; order: Bundle
           <BundleSegmentRow segment={segment} index={index} onPress={() => open(segment)} />
         )}
         emptyPicture="search"
-        emptyText=""
         contentContainerStyle={styles.rows}
       />
       <BundleSearch

@@ -72,7 +72,7 @@ export const BundleSearch = ({ search, skipParent, onPress }: BundleSearchProps)
           />
         )}
         emptyPicture="search"
-        emptyText={query.trim() === '' ? '' : texts.no_items}
+        emptyText={query.trim() === '' ? texts.search_bundle : texts.no_items}
       />
     </ScreenModal>
   );
