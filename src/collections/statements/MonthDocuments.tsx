@@ -36,7 +36,8 @@ interface MonthDocumentsProps {
 }
 
 const keyOf = ({ code }: AgeingDocument): string => code;
-const dayText = (day: Date | ''): string => getDisplayDate(day || new Date(), true);
+/** In one piece, however narrow its place. */
+const dayText = (day: Date | ''): string => getDisplayDate(day || new Date(), true).replaceAll(' ', '\u00a0');
 
 /** The documents of one month, under the months to choose from. */
 export const MonthDocuments = ({
