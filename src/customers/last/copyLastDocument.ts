@@ -1,4 +1,6 @@
+import { recordOf } from '@/documents/lines/lineRecords';
 import { stepsInOwnKind } from '@/documents/lines/overallDiscount';
+import { returnLimit } from '@/documents/lines/returns';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { CREDIT, EMPTY, NOT_EXIST } from '@/foundation/constants/values';
 import { readNumber } from '@/foundation/helper/numbers';
@@ -16,15 +18,23 @@ const quantityOf = ({ quantity }: Line): number => {
   return fixed === NOT_EXIST ? quantity : readNumber(fixed) || 0;
 };
 
-/** The invoice on which returned goods were sold, as one that is chosen by hand is noted. */
-const invoiceOf = ({ udf_values }: Line): string => {
-  const sold = isJSONparsable(udf_values);
-  return isObject(sold) ? JSON.stringify({ invoice_details: [sold], ...sold }) : EMPTY;
+/**
+ * The invoice on which returned goods were sold, as one that is chosen by hand is noted: with all its lines of
+ * the product.
+ */
+const invoiceOf = (line: Line, lines: readonly Line[]): string => {
+  const sold = isJSONparsable(line.udf_values);
+  if (!isObject(sold)) return EMPTY;
+  const others = lines
+    .filter((other) => other.product_code === line.product_code && other.doc_id === line.doc_id)
+    .filter((other) => other !== line)
+    .map(({ udf_values }) => isJSONparsable(udf_values));
+  return JSON.stringify({ invoice_details: [sold, ...others.filter(isObject)], ...sold });
 };
 
 /**
  * Adds the lines of an earlier document at their prices of then. Answers how many were added; one that
- * can't be written is left out.
+ * can't be written is left out, and so is what came back already: no more can than was sold.
  */
 export const copyLastDocument = (
   db: CompanyStore,
@@ -38,22 +48,26 @@ export const copyLastDocument = (
       lines.filter((line) => {
         // A return names its invoice only in a document for the same customer.
         const isOwn = !cust_code || cust_code === line.cust_code;
-        const quantity = quantityOf(line);
+        const return_item = isCredit && isOwn ? invoiceOf(line, lines) : EMPTY;
+        const { product_code, unit_uom, discount_1, discount_2, discount_3 } = line;
+        const wanted = quantityOf(line);
+        const returned = { product_code, unit_uom, return_item: recordOf({ return_item }, 'return_item') };
+        const quantity = return_item ? Math.min(wanted, returnLimit(db, document.lines(), returned)) : wanted;
+        if (wanted > 0 && quantity === 0) return false;
         const unit_price = line.unit_price ?? 0;
-        const { discount_1, discount_2, discount_3 } = line;
         return document.put({
-          product_code: line.product_code,
+          product_code,
           product_name: line.product_name,
           product_remark: EMPTY,
           product_desc: EMPTY,
           quantity,
           unit_price,
-          unit_uom: line.unit_uom,
+          unit_uom,
           ...stepsInOwnKind(quantity * unit_price, [discount_1, discount_2, discount_3]),
           parent: EMPTY,
           isPackage: false,
           is_return: isCredit,
-          return_item: isCredit && isOwn ? invoiceOf(line) : EMPTY,
+          return_item,
         });
       }).length,
   );

@@ -81,16 +81,21 @@ describe('what a customer bought last', () => {
 
   test('goods that come back name their invoice, whose quantity is their limit', () => {
     currentDocument._currentDoc('credit');
+    const udf_values = '{"invoice_code":"INV-2","item_code":"P2","quantity":2,"uom":"PCS"}';
+    db.upsert('cust_doc_template', line(4, 'INV-2', 2, { product_code: 'P2', quantity: 2, udf_values }));
     const document = newDocument(db, 'credit');
     copyLastDocument(db, document, newest());
     const [first] = document.lines();
     expect(first).toMatchObject({ is_return: true, quantity: 4 });
     expect(JSON.parse(first?.return_item ?? '')).toMatchObject({
       invoice_code: 'INV-2',
-      invoice_details: [{ item_code: first?.product_code }],
+      invoice_details: [{ item_code: 'P2', quantity: 4 }, { quantity: 2 }],
     });
     expect(document.setQuantity(first?.cart_id ?? 0, 5)).toBe(false);
     expect(document.setQuantity(first?.cart_id ?? 0, 3)).toBe(true);
+    flags.app_last_doc_qty = '10';
+    expect(copyLastDocument(db, document, newest())).toBe(1);
+    expect(document.lines().map(({ quantity }) => quantity)).toEqual([3, 4, 2, 1]);
   });
 });
 
