@@ -11,7 +11,7 @@ const own = {
     frame_home: 'Home',
     frame_favourites: 'Favourites',
     frame_menu: 'Menu',
-    frame_close_menu: 'Close menu',
+    frame_close_menu: 'Close drawer',
     frame_interrupted: 'Internet connection interrupted',
     frame_retrying: 'Retrieving network info',
   },
