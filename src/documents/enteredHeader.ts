@@ -37,7 +37,21 @@ export const udfFieldsOf = (text: string | null): readonly UdfFields[] => {
   return Array.isArray(fields) ? fields : [];
 };
 
-export const enteredHeader = (document: Row<'order_table'>): DocumentHeader => ({
+/** What of a document `enteredHeader` takes. */
+export const ENTERED = [
+  'order_date',
+  'order_delivery_date',
+  'order_delivery_note',
+  'order_remark',
+  'delivery_location',
+  'consignment_type',
+  'udf_values',
+  'warehouse',
+] as const;
+
+export const enteredHeader = (
+  document: Pick<Row<'order_table'>, (typeof ENTERED)[number]>,
+): DocumentHeader => ({
   order_date: document.order_date,
   order_delivery_date: document.order_delivery_date,
   order_delivery_note: unescapeHtml(document.order_delivery_note),

@@ -119,6 +119,7 @@ export const OrderList = () => {
         onSearch={setQuery}
         renderRow={renderRow}
         emptyPicture="nodata"
+        initialNumToRender={6}
         windowSize={7}
         contentContainerStyle={styles.rows}
       />

@@ -1,10 +1,9 @@
-import { enteredHeader } from '@/documents/enteredHeader';
+import { ENTERED, enteredHeader } from '@/documents/enteredHeader';
 import { amountToPay } from '@/documents/totals';
 import { CONSIGNMENT, Consignment_return_num, NOT_DELETED } from '@/foundation/constants/values';
 import { type Standing, standings } from '@/outbox/standing';
 import { among, any, eq } from '@/storage/engine/conditions';
 import { customerNames } from '@/storage/readers/customerNames';
-import { savedDocumentsOf } from '@/storage/readers/documents';
 import type { CompanyStore } from '@/storage/schema/tables';
 
 /** The saved documents as they are listed. Their lines are read when one is opened. */
@@ -86,8 +85,26 @@ const visitsById = (db: CompanyStore, ids: readonly string[]): ReadonlyMap<strin
       ]),
   );
 
-export const savedDocuments = (db: CompanyStore, salesperson: number, type: string): SavedDocument[] => {
-  const documents = savedDocumentsOf(db, salesperson, type);
+/** Without the lines: of many documents they would take longer than all else. */
+const LISTED = [
+  ...ENTERED,
+  'order_id',
+  'cust_code',
+  'checkin',
+  'has_event_items',
+  'grand_total',
+  'grand_total_tax',
+] as const;
+
+export const savedDocuments = (
+  db: CompanyStore,
+  salesperson_id: number,
+  doc_type: string,
+): SavedDocument[] => {
+  const documents = db
+    .from('order_table')
+    .where({ salesperson_id, doc_type })
+    .pick(...LISTED);
   const ids = documents.map(({ order_id }) => order_id);
   const customers = customerNames(
     db,
@@ -115,7 +132,7 @@ export const savedDocuments = (db: CompanyStore, salesperson: number, type: stri
       order_delivery_date: header.order_delivery_date ?? '',
       order_delivery_note: header.order_delivery_note ?? '',
       isBundle: document.has_event_items ?? false,
-      isReturn: type === CONSIGNMENT && header.consignment_type === Consignment_return_num,
+      isReturn: doc_type === CONSIGNMENT && header.consignment_type === Consignment_return_num,
       num_of_dob_items: countOf(order_id, 'is_dob'),
       num_of_exchange_items: countOf(order_id, 'is_exchange'),
       visits: checkin.flatMap((id) => visits.get(id) ?? []),

@@ -8,9 +8,6 @@ import { type Id, wholeNumber } from './wholeNumber';
 
 type Document = Row<'order_table'>;
 
-export const savedDocumentsOf = (db: CompanyStore, salesperson_id: number, doc_type: string): Document[] =>
-  db.from('order_table').where({ salesperson_id, doc_type }).all();
-
 /** The one that was last changed for a customer. An order of bundles takes no other goods. */
 export const lastDocumentFor = (
   db: CompanyStore,
@@ -20,4 +17,11 @@ export const lastDocumentFor = (
 
 /** The salesperson's documents of the current type. */
 export const getOrderListBySalespersonId = (salespersonId: Id): Promise<Document[]> =>
-  withActiveDB((db) => savedDocumentsOf(db, wholeNumber(salespersonId), currentDocument.doc() ?? ''), []);
+  withActiveDB(
+    (db) =>
+      db
+        .from('order_table')
+        .where({ salesperson_id: wholeNumber(salespersonId), doc_type: currentDocument.doc() ?? '' })
+        .all(),
+    [],
+  );
