@@ -158,14 +158,11 @@ export const v3db_copyOrder = ({
   }, false);
 
 /** Notes under which template a saved document was shown; the office hears of it. */
-export const v3db_updateOrderSubDocType = ({
-  order_id,
-  sub_doc_type,
-}: {
-  readonly order_id: string;
-  readonly sub_doc_type: string;
-}): void => {
-  const stored = heldDB().from('order_table').where({ order_id });
+export const v3db_updateOrderSubDocType = (
+  { order_id, sub_doc_type }: { readonly order_id: string; readonly sub_doc_type: string },
+  db = heldDB(),
+): void => {
+  const stored = db.from('order_table').where({ order_id });
   if (stored.pick('sub_doc_type')[0]?.sub_doc_type !== sub_doc_type) stored.update({ sub_doc_type });
 };
 

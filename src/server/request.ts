@@ -76,7 +76,7 @@ export interface Begun {
   readonly read: () => Promise<Received>;
 }
 
-interface Received {
+export interface Received {
   readonly reply: unknown;
   /** Characters or bytes. */
   readonly size: number;

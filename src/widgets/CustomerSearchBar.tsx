@@ -3,7 +3,7 @@ import { Icon } from './Icon';
 import { Marquee } from './Marquee';
 import { PlainText } from './PlainText';
 import { Touch } from './Touch';
-import { shade, space } from './theme';
+import { NARROW, shade, space } from './theme';
 import { useIsLow } from './useIsLow';
 import { useTexts } from './useTexts';
 
@@ -21,6 +21,7 @@ interface CustomerSearchBarProps {
 export const CustomerSearchBar = (props: CustomerSearchBarProps) => {
   const { customer, search, colour = shade.accent, onCustomer, onSearch } = props;
   const texts = useTexts();
+  // Both texts have to fit.
   const fontSize = useWindowDimensions().width < NARROW ? 13 : 15;
   const height = useIsLow() ? 44 : 52;
   return (
@@ -38,9 +39,6 @@ export const CustomerSearchBar = (props: CustomerSearchBarProps) => {
     </View>
   );
 };
-
-/** Both texts have to fit. */
-const NARROW = 360;
 
 const button = {
   flexDirection: 'row',

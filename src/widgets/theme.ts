@@ -7,6 +7,9 @@ export const space = { xs: 4, s: 8, m: 16, l: 24, xl: 32 } as const;
 /** The smallest side of anything that a thumb must hit. */
 export const TOUCH = 48;
 
+/** Screens of a smaller width have less beside each other. */
+export const NARROW = 360;
+
 export const corner = { s: 4, m: 8, l: 16 } as const;
 
 export const type = {

@@ -48,7 +48,7 @@ const gather = async (db: CompanyStore, request: PdfRequest): Promise<PdfContext
   const general = db.from('generalInfo_table').first();
   const sheets = general?.extraHeaderFooter ?? [];
   if (sheets.length > 0) {
-    v3db_updateOrderSubDocType({ order_id: document.order_id, sub_doc_type: type.toLowerCase() });
+    v3db_updateOrderSubDocType({ order_id: document.order_id, sub_doc_type: type.toLowerCase() }, db);
   }
   const main = officeText(db.get('setting_table', isSelfOrder ? SELFORDER_PDF_HTML : UDF_PDF_HTML)?.switch);
   const chosen = chooseSheets(

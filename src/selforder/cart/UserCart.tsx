@@ -15,7 +15,7 @@ import { CountBadge } from '@/widgets/CountBadge';
 import { DataList } from '@/widgets/DataList';
 import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
-import { shade, space, type } from '@/widgets/theme';
+import { NARROW, shade, space, type } from '@/widgets/theme';
 import { catalogueProduct, storedProduct } from '../product/catalogueProduct';
 import { barButton, ShopBar } from '../ShopBar';
 import { cartText } from './cartTexts';
@@ -85,6 +85,7 @@ export const UserCart = () => {
           onClick={chooseSort}
         />
         <Button
+          // The title needs its room there.
           icon={width < NARROW ? undefined : 'send'}
           text={cartText('send')}
           disabled={isEmpty || !cart.isComplete}
@@ -117,9 +118,6 @@ export const UserCart = () => {
     </View>
   );
 };
-
-/** Below this width the title needs the room of the icon. */
-const NARROW = 360;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: shade.paper },

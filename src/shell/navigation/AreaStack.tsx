@@ -13,7 +13,7 @@ import { frameText } from './frameTexts';
 import type { Route } from './route';
 import { type AreaName, type ScreenName, stacksOf } from './routes';
 import { componentOf } from './screens';
-import { NARROW } from './useHeader';
+import { titleAlign } from './useHeader';
 
 const { Navigator, Screen } = createNativeStackNavigator<ParamListBase>();
 
@@ -82,7 +82,7 @@ const AreaStack = ({ area }: { area: AreaName }) => {
         screenOptions={{
           // Screens have their own ways back: they save or ask first.
           gestureEnabled: false,
-          headerTitleAlign: width < NARROW ? 'left' : 'center',
+          headerTitleAlign: titleAlign(width),
           headerTintColor: shade.ink,
           headerTitleStyle: styles.title,
           ...browserHeader,

@@ -2,9 +2,11 @@ import { NavigationContext } from '@react-navigation/native';
 import { type ReactNode, useContext, useLayoutEffect } from 'react';
 import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { ErrorBoundary } from '@/widgets/ErrorBoundary';
+import { NARROW } from '@/widgets/theme';
 
-/** Below this a title in the middle would lie under the buttons. */
-export const NARROW = 360;
+/** In the middle of a narrow screen a title would lie under the buttons. */
+export const titleAlign = (width: number, isLeft = false): 'left' | 'center' =>
+  isLeft || width < NARROW ? 'left' : 'center';
 
 interface Header {
   /** In place of the route's own. */
@@ -31,7 +33,7 @@ export const useHeader = ({ title, isTitleLeft = false, left, right }: Header): 
   useLayoutEffect(() => {
     navigation?.setOptions({
       ...(title !== undefined && { title }),
-      headerTitleAlign: isTitleLeft || width < NARROW ? 'left' : 'center',
+      headerTitleAlign: titleAlign(width, isTitleLeft),
       ...(left !== undefined && { headerLeft: () => guarded(left) }),
       headerRight: () => <View style={styles.right}>{guarded(right)}</View>,
     });

@@ -1,4 +1,4 @@
-import type { Begun, Request } from '../../request';
+import type { Begun, Received, Request } from '../../request';
 import type { News, Task } from './packing.worker';
 import { fetchPacked } from './packReply';
 
@@ -45,7 +45,7 @@ const sendTo = (worker: Worker, { request, address }: Task, signal: AbortSignal)
   const { method, headers, form } = request;
   worker.postMessage({ address, request: { method, headers, form } } satisfies Task, [port2]);
   return new Promise((begin, fail) => {
-    const received = new Promise<Awaited<ReturnType<Begun['read']>>>((receive, failLater) => {
+    const received = new Promise<Received>((receive, failLater) => {
       port1.onmessage = ({ data }: MessageEvent<News>) => {
         if ('status' in data) {
           begin({ ...data, read: () => received });
