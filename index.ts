@@ -1,7 +1,7 @@
 import { registerRootComponent } from 'expo';
 import { AppRegistry } from 'react-native';
-import { App } from '@/shell/frame/App';
-import { AppJson } from '@/shell/startup/AppJson';
+import { App } from '@/app/frame/App';
+import { AppJson } from '@/startup/AppJson';
 
 /** `npm run dev` shows all shared controls under `/#gallery`. */
 const asksForGallery = __DEV__ && globalThis.location?.hash === '#gallery';

@@ -1,11 +1,11 @@
 import { returnLimitOf } from '@/documents/lines/returns';
 import type { OrderListObj } from '@/documents/records';
+import { openCatalog, openGroup, openItemList } from '@/navigation/cartRoutes';
 import { heldDB } from '@/storage/files/heldStore';
 import { SearchModal, TransparentSearch } from '@/widgets/SearchModal';
 import { useTexts } from '@/widgets/useTexts';
 import { CartSetting } from './CartSetting';
 import type { CartContent } from './cartContent';
-import { openCatalog, openGroup, openItemList } from './cartRoutes';
 import { DeliveryModule } from './delivery/DeliveryModule';
 import { CartDetails } from './extras/CartDetails';
 import { CartItemSortModal } from './lines/CartItemSortModal';

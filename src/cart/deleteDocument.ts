@@ -5,11 +5,11 @@ import { creditNoteOf } from '@/documents/transfer/creditNumber';
 import { customAlert } from '@/foundation/helper/alerts';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { tellResult, watchUser } from '@/navigation/watchUser';
 import { nameOf } from '@/outbox/kinds';
 import { send } from '@/outbox/send';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { documentText } from './documentTexts';
-import { tellResult, watchUser } from './watchUser';
 
 /** Deletes a saved document here and at the office. */
 

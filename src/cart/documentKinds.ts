@@ -11,7 +11,7 @@ import {
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { type FlagName, flags, isOn } from '@/foundation/state/flags';
 import type { TextKey, Texts } from '@/foundation/texts/UiTexts';
-import type { StackWith } from '@/shell/navigation/params';
+import type { StackWith } from '@/navigation/params';
 
 /** What the screens of one type of document have of their own. */
 

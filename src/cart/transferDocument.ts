@@ -1,6 +1,7 @@
 import { customAlert } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { notify } from '@/foundation/state/notices';
+import { tellResult, watchUser } from '@/navigation/watchUser';
 import { nameOf } from '@/outbox/kinds';
 import { type Outcome, send } from '@/outbox/send';
 import { whyNotTaken } from '@/outbox/whyNotTaken';
@@ -9,7 +10,6 @@ import { creditedBySale } from './creditedGoods';
 import { cancelDocument } from './deleteDocument';
 import { documentText } from './documentTexts';
 import { openSavedAnywhere } from './saved/openSaved';
-import { tellResult, watchUser } from './watchUser';
 
 /** Says why the office doesn't have the document, and offers what can be done about it. */
 const offerNextStep = async (

@@ -7,7 +7,7 @@ import { ADD_ORDER, EDIT_ORDER, NOT_EXIST, SALES } from '@/foundation/constants/
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { EventBus } from '@/foundation/state/EventBus';
 import { runtime } from '@/foundation/state/flags';
-import { useOnFocus, useScreen } from '@/shell/navigation/useScreen';
+import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { openedActiveDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { cartFields } from '@/storage/readers/productFields';
@@ -15,7 +15,7 @@ import { useStored } from '@/storage/useStored';
 import { readCart } from './cartContent';
 import { noteLocation } from './noteLocation';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     Cart: {
       /** The saved document to edit. */

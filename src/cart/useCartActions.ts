@@ -5,8 +5,10 @@ import { BACK } from '@/foundation/constants/values';
 import { askToConfirm } from '@/foundation/helper/alerts';
 import { resetEditOrderFlag } from '@/foundation/helper/entryMode';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { once } from '@/foundation/helper/once';
 import { flags } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { watchUser } from '@/navigation/watchUser';
 import { type Outcome, send } from '@/outbox/send';
 import { getBLTemplateOptions } from '@/output/optionPickers';
 import { openOrderPdf } from '@/output/pdf/openOrderPdf';
@@ -19,12 +21,10 @@ import { cartText } from './cartTexts';
 import { clearCart } from './clearCart';
 import { creditedInCart } from './creditedGoods';
 import { documentKind } from './documentKinds';
-import { once } from './once';
 import { saveCart } from './saveCart';
 import { saveIfRight, storeCart } from './storeCart';
 import { transferDocument } from './transferDocument';
 import type { Cart } from './useCart';
-import { watchUser } from './watchUser';
 import { whatIsWrong } from './whatIsWrong';
 
 interface CartActionsOptions {

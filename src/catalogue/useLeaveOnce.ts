@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { useScreen } from '@/navigation/useScreen';
 
 /** Closes the screen once the work succeeds, and answers whether it did; further taps do nothing. */
 export const useLeaveOnce = () => {

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { addressText, branchAddress } from '@/documents/addresses';
 import {
   PREF_SHOW_BRANCH_ATTN,
   PREF_SHOW_BRANCH_BILL,
@@ -17,7 +18,6 @@ import { SearchInput } from '@/widgets/SearchInput';
 import { Touch } from '@/widgets/Touch';
 import { shade, space, TOUCH, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import { addressText, branchAddress } from './addresses';
 import type { Branch } from './customerPick';
 import { customerText } from './customerTexts';
 import { ShowOptions } from './ShowOptions';

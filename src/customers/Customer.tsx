@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { type FlatList, StyleSheet, View } from 'react-native';
 import { flags, isOn } from '@/foundation/state/flags';
-import { navigate } from '@/shell/navigation/go';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { navigate } from '@/navigation/go';
+import { useScreen } from '@/navigation/useScreen';
 import { DataList } from '@/widgets/DataList';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { SearchInput } from '@/widgets/SearchInput';

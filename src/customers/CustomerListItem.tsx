@@ -1,11 +1,11 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { addressText, customerAddress } from '@/documents/addresses';
 import { NA } from '@/foundation/constants/values';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { corner, shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import { addressText, customerAddress } from './addresses';
 import type { ListedCustomer } from './customerList';
 import { MoneyLine } from './MoneyLine';
 import { RowButtons } from './RowButtons';

@@ -1,3 +1,4 @@
+import { CHOICE, visitMode } from '@/fieldwork/visitKeys';
 import { bundleKeysOf, type DocumentKeys, documentKeysOf } from '@/foundation/constants/documentKeys';
 import {
   ADD_BUNDLE,
@@ -14,7 +15,6 @@ import {
 } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { runtime } from '@/foundation/state/flags';
-import { CHOICE, visitMode } from '@/visits/session/visitKeys';
 import type { ListedCustomer } from './customerList';
 
 /** Who opens the customer list, and what each of them gets of the customer that is picked. */

@@ -1,6 +1,6 @@
 import { KEY_ROLE_ID } from '@/foundation/constants/keys';
 import { flags, isOn } from '@/foundation/state/flags';
-import { takenFrom } from '@/shell/drawer/menuFor';
+import { takenFrom } from '@/startup/menuFor';
 import { v3db_getPref } from '@/storage/access/preferences';
 
 /** Whether the logged-in person may see what customers owe; asked before every way to a statement. */

@@ -1,3 +1,4 @@
+import { addressText, customerAddress } from '@/documents/addresses';
 import { strcmp } from '@/foundation/helper/sort';
 import { dquote } from '@/foundation/helper/text';
 import { flags, isOn } from '@/foundation/state/flags';
@@ -7,7 +8,6 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import { officeFilter } from '@/storage/query/officeFilter';
 import { servedCustomers } from '@/storage/readers/servedCustomers';
 import type { CompanyStore, Customer, Tables } from '@/storage/schema/tables';
-import { addressText, customerAddress } from './addresses';
 import type { RowDetails } from './useRowDetails';
 
 /** The salesperson's customers: kept for as long as nothing changes, and searched in memory. */

@@ -1,8 +1,8 @@
 import { keepCustomerUnder } from '@/documents/chosenCustomer';
+import { chooseForVisit } from '@/fieldwork/chooseForVisit';
 import { EMPTY } from '@/foundation/constants/values';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
-import { chooseForVisit } from '@/visits/session/chooseForVisit';
 import type { Caller } from './callers';
 import type { ListedCustomer } from './customerList';
 

@@ -1,4 +1,4 @@
-import { navigate } from '@/shell/navigation/go';
+import { navigate } from '@/navigation/go';
 import { getCustomerDataByCustCode } from '@/storage/readers/customers';
 
 /** What a customer owes, invoice by invoice. */

@@ -1,8 +1,8 @@
-import { searchesByCategory } from '@/cart/cartRoutes';
 import type { OrderListObj } from '@/documents/records';
 import { EDIT_ORDER, EDIT_ORDER_ADD_ITEM, FROM_CUSTOMER } from '@/foundation/constants/values';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
-import { navigate } from '@/shell/navigation/go';
+import { searchesByCategory } from '@/navigation/cartRoutes';
+import { navigate } from '@/navigation/go';
 
 /** Goes on from a customer to the products; the customer list stays open beneath them. `order` is the edited document. */
 export const openProducts = (order: OrderListObj | undefined): void => {

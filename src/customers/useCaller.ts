@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { RedirectState } from '@/foundation/state/RedirectState';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { useScreen } from '@/navigation/useScreen';
 import { type Caller, callerOf } from './callers';
 
 /** Who opened this customer list. */

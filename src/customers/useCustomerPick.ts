@@ -3,9 +3,9 @@ import type { OrderListObj } from '@/documents/records';
 import { showAlert } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn } from '@/foundation/state/flags';
+import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { v3api_getCustomerOverdue } from '@/server/rest/v3api_get';
 import { watchWork } from '@/server/watchWork';
-import { useOnFocus, useScreen } from '@/shell/navigation/useScreen';
 import { withActiveDB } from '@/storage/files/activeStore';
 import {
   checkBranchByCustomerId,
@@ -17,7 +17,7 @@ import type { Caller } from './callers';
 import { type Branch, type CustomerPick, keepPick } from './customerPick';
 import { openProducts } from './quickOrder';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     Customer: {
       from?: string;

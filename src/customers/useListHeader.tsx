@@ -1,8 +1,8 @@
 import { ActivityIndicator } from 'react-native';
 import { flags, isOn } from '@/foundation/state/flags';
-import { frameText } from '@/shell/navigation/frameTexts';
-import { navigate } from '@/shell/navigation/go';
-import { useHeader } from '@/shell/navigation/useHeader';
+import { frameText } from '@/navigation/frameTexts';
+import { navigate } from '@/navigation/go';
+import { useHeader } from '@/navigation/useHeader';
 import { heldDB } from '@/storage/files/heldStore';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { useTexts } from '@/widgets/useTexts';

@@ -1,4 +1,4 @@
-import { report } from '@/foundation/report';
+import { report } from '@/platform/report';
 import type { CompanyStore } from '@/storage/schema/tables';
 
 /** Does all of a change or nothing; joins the write that is under way. A failure is logged, not thrown. */

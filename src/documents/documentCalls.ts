@@ -1,7 +1,7 @@
 import { ADD_ORDER, CREDIT, NO, TRANSFER_ORDER, YES, type YesNo } from '@/foundation/constants/values';
-import { messageOf } from '@/foundation/helper/messageOf';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { messageOf } from '@/platform/messageOf';
 import { type Answer, remove } from '@/storage/delete/remove';
 import { among } from '@/storage/engine/conditions';
 import { withActiveDB } from '@/storage/files/activeStore';

@@ -1,7 +1,7 @@
 import { alertWithCustomButton } from '@/foundation/helper/alerts';
-import { report } from '@/foundation/report';
 import { flags, isOn } from '@/foundation/state/flags';
 import { withCount } from '@/foundation/texts/withCount';
+import { report } from '@/platform/report';
 import { flush } from '@/platform/sqlite';
 import { adjustWarehouseStock } from '@/server/writers/runningStock';
 import { documentLines } from '@/storage/readers/arrangedLines';

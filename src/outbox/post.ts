@@ -1,5 +1,5 @@
 import { fingerprint } from '@/foundation/helper/fingerprint';
-import { report } from '@/foundation/report';
+import { report } from '@/platform/report';
 import { flush } from '@/platform/sqlite';
 import { openedActiveDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';

@@ -1,5 +1,5 @@
-import { report } from '@/foundation/report';
 import { dropNoticesAbout, notify } from '@/foundation/state/notices';
+import { report } from '@/platform/report';
 import { activeCompany } from '@/storage/files/companyList';
 import type { SentAs } from '@/storage/schema/outbox';
 import type { CompanyStore } from '@/storage/schema/tables';

@@ -1,4 +1,4 @@
-import { report } from '@/foundation/report';
+import { report } from '@/platform/report';
 
 /** A page, template or receipt that the office sends in Base64; "" when there is none or it can't be read. */
 export const officeText = (base64: unknown): string => {

@@ -5,7 +5,7 @@ import {
   isEnrolledAsync,
   supportedAuthenticationTypesAsync,
 } from 'expo-local-authentication';
-import { report } from '@/foundation/report';
+import { report } from './report';
 
 /** Whether a finger or face is set up on this device. */
 export const hasBiometrics = async (): Promise<boolean> => {

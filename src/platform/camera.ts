@@ -1,5 +1,5 @@
 import { Camera } from 'expo-camera';
-import { report } from '@/foundation/report';
+import { report } from './report';
 
 /** Whether the camera may be used; asks the user who hasn't decided yet. */
 export const prepareCamera = async (): Promise<boolean> => {

@@ -1,5 +1,5 @@
 import { Asset } from 'expo-asset';
-import { report } from '@/foundation/report';
+import { report } from './report';
 
 /**
  * Gets the decoder of barcodes ready; the browser itself asks for the camera when it starts. Left alone,

@@ -1,5 +1,5 @@
 import { setStringAsync } from 'expo-clipboard';
-import { report } from '@/foundation/report';
+import { report } from './report';
 
 /** Whether the text is on the clipboard. */
 export const copyText = async (text: string): Promise<boolean> => {

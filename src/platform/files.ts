@@ -1,5 +1,5 @@
 import { File, Paths } from 'expo-file-system';
-import { report } from '@/foundation/report';
+import { report } from './report';
 
 /** Files of the app: downloaded pictures and documents, and photos. Paths may start with "file://". */
 

@@ -1,6 +1,6 @@
-import { report } from '@/foundation/report';
 import { dropFile, holdFile } from './browserFiles/heldFiles';
 import { startFileWorker } from './browserFiles/startFileWorker';
+import { report } from './report';
 
 /**
  * Files of the app: downloaded pictures and documents. The browser keeps them in a cache, and the

@@ -1,5 +1,5 @@
 import { type ImagePickerResult, launchImageLibraryAsync } from 'expo-image-picker';
-import { report } from '@/foundation/report';
+import { report } from './report';
 
 export interface Picture {
   uri: string;

@@ -1,6 +1,6 @@
-import { report } from '@/foundation/report';
 import { askForFiles } from './browserFiles/askForFiles';
 import type { Picture, PictureOptions } from './images';
+import { report } from './report';
 
 /** Photos are made small as on a phone: they travel as text inside a request. */
 const compress = async (file: File, quality: number): Promise<Picture> => {

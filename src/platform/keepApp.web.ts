@@ -1,5 +1,5 @@
-import { report } from '@/foundation/report';
 import { startFileWorker } from './browserFiles/startFileWorker';
+import { report } from './report';
 
 /** `public/kept-files.js` serves it. */
 const CACHE = 'app';

@@ -1,6 +1,6 @@
 import { Linking, Platform } from 'react-native';
-import { report } from '@/foundation/report';
 import type { Position } from './location';
+import { report } from './report';
 
 /** Other apps, opened by address. Each answers whether one took it. */
 

@@ -6,7 +6,7 @@ import {
   requestForegroundPermissionsAsync,
   watchPositionAsync,
 } from 'expo-location';
-import { report } from '@/foundation/report';
+import { report } from './report';
 
 export interface Position {
   latitude: number;

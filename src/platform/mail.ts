@@ -1,5 +1,5 @@
 import { composeAsync, isAvailableAsync } from 'expo-mail-composer';
-import { report } from '@/foundation/report';
+import { report } from './report';
 import { shareFile } from './share';
 
 /** Opens a letter with a PDF attached; without a mail program the share sheet. */

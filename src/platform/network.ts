@@ -3,7 +3,7 @@ import {
   getNetworkStateAsync,
   type NetworkState as NativeNetworkState,
 } from 'expo-network';
-import { report } from '@/foundation/report';
+import { report } from './report';
 
 export interface NetworkState {
   isConnected: boolean;

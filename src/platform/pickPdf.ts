@@ -1,5 +1,5 @@
 import { File } from 'expo-file-system';
-import { report } from '@/foundation/report';
+import { report } from './report';
 
 export interface PickedFile {
   /** In bytes. */

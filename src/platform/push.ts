@@ -9,7 +9,7 @@ import {
   setNotificationHandler,
 } from 'expo-notifications';
 import { Platform } from 'react-native';
-import { report } from '@/foundation/report';
+import { report } from './report';
 
 export interface PushMessage {
   title: string;

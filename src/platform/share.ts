@@ -1,6 +1,6 @@
 import { shareAsync } from 'expo-sharing';
 import { Share } from 'react-native';
-import { report } from '@/foundation/report';
+import { report } from './report';
 
 /** The system's share sheet. Whether and where the user shared isn't told. */
 

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { useScreen } from '@/navigation/useScreen';
 import { useTexts } from '@/widgets/useTexts';
 
 /** The company may want to know the customer before anything is entered into a document. */

@@ -1,8 +1,8 @@
-import { messageOf } from '@/foundation/helper/messageOf';
-import { report } from '@/foundation/report';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { downloadProgress } from '@/foundation/state/downloadProgress';
+import { messageOf } from '@/platform/messageOf';
 import { readText } from '@/platform/readText';
+import { report } from '@/platform/report';
 import { parseReply } from './parseReply';
 
 /** One request to a server. It always comes to an answer, and in time. */

@@ -2,8 +2,8 @@ import { PREF_LANG } from '@/foundation/constants/keys';
 import { LANG_EN, LANG_ZH } from '@/foundation/constants/values';
 import { chooseOption } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { restart } from '@/navigation/go';
 import { deviceStore } from '@/platform/deviceStore';
-import { restart } from '@/shell/navigation/go';
 
 /** Readable for whoever got lost in the other language. */
 const languages = [

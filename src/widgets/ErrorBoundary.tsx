@@ -1,5 +1,5 @@
 import { Component, type ReactNode } from 'react';
-import { report } from '@/foundation/report';
+import { report } from '@/platform/report';
 
 interface ErrorBoundaryProps {
   /** What is rendered in it, for the report. */

@@ -8,7 +8,7 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import SimpleLineIcons from '@expo/vector-icons/SimpleLineIcons';
 import { type ComponentType, lazy, Suspense } from 'react';
 import type { ColorValue, StyleProp, TextStyle } from 'react-native';
-import { report } from '@/foundation/report';
+import { report } from '@/platform/report';
 
 interface Glyph {
   name: string;

@@ -3,7 +3,7 @@ import { ActivityIndicator, ScrollView, StyleSheet } from 'react-native';
 import { flags } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { DownloadManager } from '@/server/sync/DownloadManager';
-import { Heart } from '@/shell/startup/Heart';
+import { Heart } from '@/startup/Heart';
 import { EmptyState } from '@/widgets/EmptyState';
 import { Icon } from '@/widgets/Icon';
 import { ListRow } from '@/widgets/ListRow';

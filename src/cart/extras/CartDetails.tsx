@@ -2,8 +2,8 @@ import type { OrderListObj } from '@/documents/records';
 import type { OverallDiscount } from '@/documents/workingDocument';
 import { EVENT_DISCOUNT_UPDATED } from '@/foundation/constants/events';
 import { EventBus } from '@/foundation/state/EventBus';
+import { openPhotos } from '@/navigation/cartRoutes';
 import type { CartContent } from '../cartContent';
-import { openPhotos } from '../cartRoutes';
 import { StoredExtras } from './StoredExtras';
 
 interface CartDetailsProps {

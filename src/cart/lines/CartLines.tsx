@@ -1,8 +1,8 @@
 import { type ReactElement, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { CartListObj } from '@/documents/records';
+import { hasParts } from '@/navigation/cartRoutes';
 import { useIsLow } from '@/widgets/useIsLow';
-import { hasParts } from '../cartRoutes';
 import { CartItemTreeView } from './CartItemTreeView';
 import { CartListItem } from './CartListItem';
 import { rowHeights } from './rowHeights';

@@ -5,7 +5,7 @@ import type { PaymentEntry } from '@/documents/payments/storePayment';
 import { COLOR_BLUE, COLOR_POWERBLUE, COLOR_RED } from '@/foundation/constants/colours';
 import { wv_OnlinePayment } from '@/foundation/constants/endpoints';
 import { isOnServerOf } from '@/foundation/helper/webAddresses';
-import { WithWebToken } from '@/shell/login/WithWebToken';
+import { WithWebToken } from '@/startup/WithWebToken';
 import { IconButton } from '@/widgets/IconButton';
 import { LoadProgressBar } from '@/widgets/LoadProgressBar';
 import { PlainText } from '@/widgets/PlainText';

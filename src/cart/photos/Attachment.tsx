@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FROM_GALLERY } from '@/foundation/constants/values';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { useScreen } from '@/navigation/useScreen';
 import type { UploadOwner } from '@/storage/readers/uploads';
 import { IconButton } from '@/widgets/IconButton';
 import { BarButton, ModalTopBar } from '@/widgets/ModalTopBar';
@@ -16,7 +16,7 @@ import { PhotoSections } from './PhotoSections';
 import { photoTexts } from './photoTexts';
 import { type AttachedPhoto, UNTYPED, useAttachments } from './useAttachments';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     Attachment: UploadOwner;
   }

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { FROM_GALLERY } from '@/foundation/constants/values';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
-import { useHeader } from '@/shell/navigation/useHeader';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { useHeader } from '@/navigation/useHeader';
+import { useScreen } from '@/navigation/useScreen';
 import type { ListedUpload, UploadOwner } from '@/storage/readers/uploads';
 import { IconButton } from '@/widgets/IconButton';
 import { shade } from '@/widgets/theme';
@@ -15,7 +15,7 @@ import { photoTexts } from './photoTexts';
 import { UploadModal } from './UploadModal';
 import { usePhotoGallery } from './usePhotoGallery';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     /** What its photos belong to. They are stored at once, and sent before it. */
     PhotoGallery: UploadOwner;

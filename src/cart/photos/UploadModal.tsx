@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
-import { report } from '@/foundation/report';
 import { PdfPages } from '@/output/pdf/PdfPages';
 import { deleteFile, fileOfBase64 } from '@/platform/files';
+import { report } from '@/platform/report';
 import { heldDB } from '@/storage/files/heldStore';
 import { type ListedUpload, uploadContent } from '@/storage/readers/uploads';
 import { BarButton } from '@/widgets/ModalTopBar';

@@ -1,6 +1,6 @@
-import { countOtherPrices } from '@/catalogue/bundles/bundlePrices';
 import type { ListedCustomer } from '@/customers/customerList';
 import type { Branch } from '@/customers/customerPick';
+import { countOtherPrices } from '@/documents/bundles/bundlePrices';
 import { copyDocument } from '@/documents/copyDocument';
 import { savedDocument } from '@/documents/savedDocument';
 import { customAlert } from '@/foundation/helper/alerts';

@@ -1,6 +1,6 @@
 import { from_store } from '@/documents/loadDocument';
 import { currentDocument } from '@/foundation/state/currentDocument';
-import { navigate, restart } from '@/shell/navigation/go';
+import { navigate, restart } from '@/navigation/go';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { documentKind } from '../documentKinds';
 import { editBundleOrder, editSaved } from '../editSaved';

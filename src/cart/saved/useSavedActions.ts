@@ -3,7 +3,9 @@ import { documentFieldValidations } from '@/documents/fields/documentFieldValida
 import { from_store } from '@/documents/loadDocument';
 import { savedDocument } from '@/documents/savedDocument';
 import { askToConfirm, customAlert } from '@/foundation/helper/alerts';
+import { once } from '@/foundation/helper/once';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { tellResult, watchUser } from '@/navigation/watchUser';
 import { nameOf } from '@/outbox/kinds';
 import { isUnderWay } from '@/outbox/progress';
 import { sendAll } from '@/outbox/sendAll';
@@ -13,9 +15,7 @@ import { heldDB } from '@/storage/files/heldStore';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { askToDelete, cancelDocument } from '../deleteDocument';
-import { once } from '../once';
 import { transferDocument } from '../transferDocument';
-import { tellResult, watchUser } from '../watchUser';
 import { openSaved } from './openSaved';
 import { savedText } from './savedTexts';
 

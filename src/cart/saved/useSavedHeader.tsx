@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { withCount } from '@/foundation/texts/withCount';
-import { DrawerButton } from '@/shell/navigation/DrawerButton';
-import { useHeader } from '@/shell/navigation/useHeader';
+import { DrawerButton } from '@/navigation/DrawerButton';
+import { useHeader } from '@/navigation/useHeader';
 import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, type } from '@/widgets/theme';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { shortened } from '@/foundation/helper/text';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { useScreen } from '@/navigation/useScreen';
 import { activeEvents } from '@/storage/readers/bundleEvents';
 import type { Row } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
@@ -14,7 +14,7 @@ import { BundleTopBar } from './BundleTopBar';
 import { type BundleOrder, bundleOrderOf } from './bundleOrder';
 import { useBundleSearch } from './useBundleSearch';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     /** Without an order its goods are for the next one. */
     BundleEvent: Partial<BundleOrder>;

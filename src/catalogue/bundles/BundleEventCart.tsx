@@ -3,14 +3,15 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { CartTopBar } from '@/cart/CartTopBar';
 import { StoredExtras } from '@/cart/extras/StoredExtras';
 import { useCustomerChange } from '@/cart/useCustomerChange';
+import { countOtherPrices } from '@/documents/bundles/bundlePrices';
 import type { OrderListObj } from '@/documents/records';
 import { COLOR_CR, documentColours } from '@/foundation/constants/colours';
 import { EDIT_BUNDLE, SALES, SELECTINGCUSTOMER_FROM_BUNDLE } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { useHeader } from '@/navigation/useHeader';
+import { useScreen } from '@/navigation/useScreen';
 import { SendingBar } from '@/outbox/SendingBar';
-import { useHeader } from '@/shell/navigation/useHeader';
-import { useScreen } from '@/shell/navigation/useScreen';
 import { heldDB } from '@/storage/files/heldStore';
 import { useStored } from '@/storage/useStored';
 import { EmptyState } from '@/widgets/EmptyState';
@@ -20,10 +21,9 @@ import { BundleFoot } from './BundleFoot';
 import { BundleGroup } from './BundleGroup';
 import { saveBundles, transferBundles } from './bundleActions';
 import { bundleOrderOf, headerStore, readBundleCart } from './bundleOrder';
-import { countOtherPrices } from './bundlePrices';
 import { bundleText } from './bundleTexts';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     BundleEventCart: {
       /** `EDIT_BUNDLE` with the saved order that is to be changed. */

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { shortened } from '@/foundation/helper/text';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { useScreen } from '@/navigation/useScreen';
 import type { Row } from '@/storage/schema/tables';
 import { DataList } from '@/widgets/DataList';
 import { shade, space } from '@/widgets/theme';
@@ -12,7 +12,7 @@ import { type BundleOrder, bundleOrderOf } from './bundleOrder';
 import { segmentTexts } from './bundleTexts';
 import { useBundleSearch } from './useBundleSearch';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     BundleEventDtl: Partial<BundleOrder> & { event: Row<'bundle_events'> };
   }

@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { type BundleItem, isTakenWhole, keyOf } from '@/documents/bundles/bundleRules';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { shortened, ucfirst } from '@/foundation/helper/text';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { useScreen } from '@/navigation/useScreen';
 import { AboveKeyboard } from '@/widgets/AboveKeyboard';
 import { Button } from '@/widgets/Button';
 import { IconButton } from '@/widgets/IconButton';
@@ -14,12 +15,11 @@ import { useTexts } from '@/widgets/useTexts';
 import { DeleteLineButton } from '../DeleteLineButton';
 import { type BundleOrder, bundleOrderOf } from './bundleOrder';
 import type { Event, Segment } from './bundleRecord';
-import { type BundleItem, isTakenWhole, keyOf } from './bundleRules';
 import { bundleText, segmentTexts } from './bundleTexts';
 import { BundleOfferRow, BundlePurchaseRow } from './ItemRows';
 import { useSegment } from './useSegment';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     BundleEventSubDtl: Partial<BundleOrder> & {
       /** The event, or the bundle that is to be changed. */

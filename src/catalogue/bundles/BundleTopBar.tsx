@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { countBundles } from '@/documents/bundles/pickedBundles';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { useScreen } from '@/navigation/useScreen';
 import { useStored } from '@/storage/useStored';
 import { Badge } from '@/widgets/Badge';
 import { CountBadge } from '@/widgets/CountBadge';

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { BundleItem, PickedLine } from '@/documents/bundles/bundleRules';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
@@ -10,7 +11,6 @@ import { Touch } from '@/widgets/Touch';
 import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { memberCard } from '../memberCard';
-import type { BundleItem, PickedLine } from './bundleRules';
 import { bundleText } from './bundleTexts';
 
 interface ItemProps {

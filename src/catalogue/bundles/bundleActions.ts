@@ -1,14 +1,14 @@
-import { once } from '@/cart/once';
 import { transferDocument } from '@/cart/transferDocument';
-import { watchUser } from '@/cart/watchUser';
 import { attempted } from '@/documents/attempted';
 import { countBundles, removeAllBundles } from '@/documents/bundles/pickedBundles';
 import { keepCustomerUnder } from '@/documents/chosenCustomer';
 import { bundleKeysOf } from '@/foundation/constants/documentKeys';
 import { EMPTY } from '@/foundation/constants/values';
 import { askToRemove } from '@/foundation/helper/alerts';
+import { once } from '@/foundation/helper/once';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { watchUser } from '@/navigation/watchUser';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { heldDB } from '@/storage/files/heldStore';
 import {

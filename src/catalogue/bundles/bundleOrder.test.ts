@@ -1,4 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
+import { bundleItems, countOtherPrices } from '@/documents/bundles/bundlePrices';
+import { linesAtOpening, withOffer, withQuantity } from '@/documents/bundles/bundleRules';
 import { keepBundle, removeBundle } from '@/documents/bundles/pickedBundles';
 import { keepCustomerUnder } from '@/documents/chosenCustomer';
 import { logIn, openTestCompany, product } from '@/documents/testCompany';
@@ -7,9 +9,7 @@ import { bundleKeysOf } from '@/foundation/constants/documentKeys';
 import { deleteDocument } from '@/storage/delete/documents';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { type BundleCart, bundleOrderOf, readBundleCart, saveBundleOrder } from './bundleOrder';
-import { bundleItems, countOtherPrices } from './bundlePrices';
 import { bundleRecord } from './bundleRecord';
-import { linesAtOpening, withOffer, withQuantity } from './bundleRules';
 
 let db: CompanyStore;
 

@@ -1,6 +1,6 @@
+import { isFree, type PickedLine, sumOf } from '@/documents/bundles/bundleRules';
 import { randomId } from '@/foundation/helper/ids';
 import type { Row } from '@/storage/schema/tables';
-import { isFree, type PickedLine, sumOf } from './bundleRules';
 
 /** What is stored of a segment with what was picked in it. */
 

@@ -1,14 +1,6 @@
 import { useState } from 'react';
 import { attempted } from '@/documents/attempted';
-import { keepBundle, removeBundle } from '@/documents/bundles/pickedBundles';
-import { EMPTY } from '@/foundation/constants/values';
-import { MessageBox } from '@/foundation/state/MessageBox';
-import { heldDB } from '@/storage/files/heldStore';
-import { useTexts } from '@/widgets/useTexts';
-import { useLeaveOnce } from '../useLeaveOnce';
-import { type BundleOrder, bundleCustomer } from './bundleOrder';
-import { bundleItems } from './bundlePrices';
-import { bundleRecord, type Event, type Segment } from './bundleRecord';
+import { bundleItems } from '@/documents/bundles/bundlePrices';
 import {
   type BundleItem,
   isFree,
@@ -18,7 +10,15 @@ import {
   sumOf,
   withOffer,
   withQuantity,
-} from './bundleRules';
+} from '@/documents/bundles/bundleRules';
+import { keepBundle, removeBundle } from '@/documents/bundles/pickedBundles';
+import { EMPTY } from '@/foundation/constants/values';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { heldDB } from '@/storage/files/heldStore';
+import { useTexts } from '@/widgets/useTexts';
+import { useLeaveOnce } from '../useLeaveOnce';
+import { type BundleOrder, bundleCustomer } from './bundleOrder';
+import { bundleRecord, type Event, type Segment } from './bundleRecord';
 
 /** The goods of one segment, until they are written to the order. */
 export const useSegment = ({ order_id, bundleType }: BundleOrder, event: Event, segment: Segment) => {

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { flags } from '@/foundation/state/flags';
-import { useHeader } from '@/shell/navigation/useHeader';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { useHeader } from '@/navigation/useHeader';
+import { useScreen } from '@/navigation/useScreen';
 import { Badge } from '@/widgets/Badge';
 import { CountBadge } from '@/widgets/CountBadge';
 import { DataList } from '@/widgets/DataList';
@@ -16,7 +16,7 @@ import { CatalogFilter } from './CatalogFilter';
 import { chosenTags, offeredTags } from './catalogFilter';
 import { useCatalog } from './useCatalog';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     Catalog: {
       /** `FROM_NAVIGATION` to look at the groups only. */

@@ -4,7 +4,7 @@ import type { CartListObj } from '@/documents/records';
 import { FROM_NAVIGATION, SALES } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { useScreen } from '@/navigation/useScreen';
 import { heldDB } from '@/storage/files/heldStore';
 import { groupDetails } from '@/storage/readers/catalogue';
 import type { Row } from '@/storage/schema/tables';
@@ -16,7 +16,7 @@ import { GroupPage } from './GroupPage';
 
 type Group = Pick<Row<'product_group_table_v2'>, 'grp_code' | 'grp_name' | 'grp_description'>;
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     CatalogDetails: {
       /** A group, or the line of one that is to be changed. */

@@ -1,8 +1,8 @@
 import { useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { stripHTML } from '@/foundation/helper/html';
+import { useHeader } from '@/navigation/useHeader';
 import { LastSellingPriceModal } from '@/products/info/LastSellingPriceModal';
-import { useHeader } from '@/shell/navigation/useHeader';
 import { outstandingQuantities } from '@/storage/readers/outstanding';
 import { searchIn } from '@/storage/readers/wordSearch';
 import { useStored } from '@/storage/useStored';

@@ -2,14 +2,14 @@ import { useState } from 'react';
 import { newDocument } from '@/documents/newDocument';
 import { EMPTY, FROM_CART } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
+import { useScreen } from '@/navigation/useScreen';
 import { useNeededCustomer } from '@/products/useNeededCustomer';
-import { useScreen } from '@/shell/navigation/useScreen';
 import { heldDB } from '@/storage/files/heldStore';
 import { useTexts } from '@/widgets/useTexts';
 import { ProductBrowser } from './ProductBrowser';
 import type { ListOrigin } from './useDocumentAtHand';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     CategoryList: ListOrigin & { focus?: boolean };
   }

@@ -11,6 +11,8 @@ import {
 } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, isOn, listOf, runtime } from '@/foundation/state/flags';
+import { useIsConnected } from '@/navigation/useIsConnected';
+import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { ProductInfoBox } from '@/products/info/ProductInfoBox';
 import { NoPreviousItemBanner } from '@/products/search/CreditNoteBanners';
 import { PicturePreview } from '@/products/search/PicturePreview';
@@ -18,8 +20,6 @@ import { SearchEntry } from '@/products/search/SearchEntry';
 import { SearchHeader } from '@/products/search/SearchHeader';
 import { otherLayout, type SearchSettings, searchSettings } from '@/products/search/searchSettings';
 import { useProductPictures } from '@/products/search/useProductPictures';
-import { useIsConnected } from '@/shell/frame/useIsConnected';
-import { useOnFocus, useScreen } from '@/shell/navigation/useScreen';
 import { storePref } from '@/storage/access/preferences';
 import { heldDB } from '@/storage/files/heldStore';
 import type { Product } from '@/storage/schema/tables';

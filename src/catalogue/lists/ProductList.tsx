@@ -1,9 +1,9 @@
-import { useScreen } from '@/shell/navigation/useScreen';
+import { useScreen } from '@/navigation/useScreen';
 import type { Category } from './entries';
 import { ProductBrowser } from './ProductBrowser';
 import type { ListOrigin } from './useDocumentAtHand';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     ProductList: ListOrigin & { category: Category };
   }

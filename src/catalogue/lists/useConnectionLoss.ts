@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { useOnFocus } from '@/shell/navigation/useScreen';
+import { useOnFocus } from '@/navigation/useScreen';
 import { useTexts } from '@/widgets/useTexts';
 
 /** Tells the user when a search at the back office goes on with the products of this device. */

@@ -8,8 +8,8 @@ import { mask } from '@/foundation/helper/moneyTexts';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { useHeader } from '@/shell/navigation/useHeader';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { useHeader } from '@/navigation/useHeader';
+import { useScreen } from '@/navigation/useScreen';
 import { heldDB } from '@/storage/files/heldStore';
 import { AboveKeyboard } from '@/widgets/AboveKeyboard';
 import { Button } from '@/widgets/Button';
@@ -28,7 +28,7 @@ import { ProductPkgGroupRow } from './ProductPkgGroupRow';
 import { packageText } from './packageTexts';
 import { usePackage } from './usePackage';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     ProductPkgGroup: {
       /** `TITLE_PACKAGE` or `TITLE_GROUP`: what the line is made of. */

@@ -4,9 +4,9 @@ import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { readDate } from '@/foundation/helper/readDate';
 import { flags, listOf } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { useHeader } from '@/navigation/useHeader';
+import { useScreen } from '@/navigation/useScreen';
 import { device } from '@/platform/device';
-import { useHeader } from '@/shell/navigation/useHeader';
-import { useScreen } from '@/shell/navigation/useScreen';
 import { heldDB } from '@/storage/files/heldStore';
 import { AboveKeyboard } from '@/widgets/AboveKeyboard';
 import { Button } from '@/widgets/Button';
@@ -23,7 +23,7 @@ import { chequePhoto, keepChequePhoto } from './chequePhoto';
 import type { Cheque } from './enteredPayment';
 import { paymentText } from './paymentTexts';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     PaymentMethod: {
       cheque?: Cheque;

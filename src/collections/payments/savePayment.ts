@@ -1,7 +1,7 @@
 import { draftNumber, forgetDraft } from '@/documents/draft';
 import { type PaymentEntry, storePayment } from '@/documents/payments/storePayment';
 import { PAYMENT } from '@/foundation/constants/values';
-import { report } from '@/foundation/report';
+import { report } from '@/platform/report';
 import { flush } from '@/platform/sqlite';
 import type { CompanyStore } from '@/storage/schema/tables';
 

@@ -3,7 +3,7 @@ import { draftNumber, keptNumber } from '@/documents/draft';
 import { uploadsOf } from '@/documents/uploads/binding';
 import { BIND_TYPE_PAYMENT, FROM_PAYMENT, PAYMENT } from '@/foundation/constants/values';
 import { chooseOption } from '@/foundation/helper/alerts';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { useScreen } from '@/navigation/useScreen';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { heldDB } from '@/storage/files/heldStore';
 import { useStored } from '@/storage/useStored';
@@ -14,7 +14,7 @@ import { appliedTotal, discardAll, storedDebts } from './knockOff';
 import { paymentText } from './paymentTexts';
 import { useDebts } from './useDebts';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     Payment: {
       /** The number of a saved payment, to change it. */

@@ -1,7 +1,7 @@
 import { BIND_TYPE_PAYMENT, PAYMENT } from '@/foundation/constants/values';
 import { flags, isOn, listOf } from '@/foundation/state/flags';
+import { useHeader } from '@/navigation/useHeader';
 import { isPrinterChosen } from '@/output/printer/printSettings';
-import { useHeader } from '@/shell/navigation/useHeader';
 import { useStored } from '@/storage/useStored';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { shade } from '@/widgets/theme';

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { navigate } from '@/shell/navigation/go';
-import { useHeader } from '@/shell/navigation/useHeader';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { navigate } from '@/navigation/go';
+import { useHeader } from '@/navigation/useHeader';
+import { useScreen } from '@/navigation/useScreen';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
@@ -12,7 +12,7 @@ interface StatementCustomer {
   readonly termcode?: string | null;
 }
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     CustomerStatement: { customer: StatementCustomer };
   }

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { useScreen } from '@/navigation/useScreen';
 import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
@@ -13,7 +13,7 @@ import { PagerProgressBar } from './PagerProgressBar';
 import { SignConfirmView } from './SignConfirmView';
 import { statementText } from './statementTexts';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     UserStatementSign: {
       /** The documents that the customer chose, with their lines. */

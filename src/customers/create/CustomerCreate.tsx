@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, type TextInput, type TextInputProps, View } fro
 import { mask } from '@/foundation/helper/moneyTexts';
 import { JString } from '@/foundation/JString';
 import { notify } from '@/foundation/state/notices';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { useScreen } from '@/navigation/useScreen';
 import { AboveKeyboard } from '@/widgets/AboveKeyboard';
 import { Button } from '@/widgets/Button';
 import { CheckButton } from '@/widgets/CheckButton';
@@ -14,7 +14,7 @@ import { createCustomer } from './createCustomer';
 import { type CreateText, createText } from './createTexts';
 import { creditLimit, EMPTY_FORM, type FormField } from './customerForm';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     CustomerCreate: { refreshCustomerList: () => unknown };
   }

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import { addressText, branchAddress } from '@/documents/addresses';
 import { NA } from '@/foundation/constants/values';
 import { openMap } from '@/platform/links';
 import { FText } from '@/widgets/FText';
 import { corner, shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import { addressText, branchAddress } from '../addresses';
 import type { Branch } from '../customerPick';
 import { NavigateButton } from './SmallButton';
 

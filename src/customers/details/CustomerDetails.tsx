@@ -1,9 +1,9 @@
 import { shortened } from '@/foundation/helper/text';
 import { flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { useIsConnected } from '@/shell/frame/useIsConnected';
-import { useHeader } from '@/shell/navigation/useHeader';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { useHeader } from '@/navigation/useHeader';
+import { useIsConnected } from '@/navigation/useIsConnected';
+import { useScreen } from '@/navigation/useScreen';
 import type { Customer } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
 import { EmptyState } from '@/widgets/EmptyState';
@@ -12,7 +12,7 @@ import { useTexts } from '@/widgets/useTexts';
 import { canSeeStatement } from '../canSeeStatement';
 import { CustomerSheet } from './CustomerSheet';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     CustomerDetails: { param: Customer | undefined };
   }

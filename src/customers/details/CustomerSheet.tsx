@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { addressBlock } from '@/documents/addresses';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { v3api_getCurrentCustomer } from '@/server/rest/v3api_getStored';
 import type { Customer } from '@/storage/schema/tables';
@@ -12,7 +13,6 @@ import { SegmentedTabs } from '@/widgets/SegmentedTabs';
 import { space } from '@/widgets/theme';
 import { useAnswer } from '@/widgets/useAnswer';
 import { useTexts } from '@/widgets/useTexts';
-import { addressBlock } from '../addresses';
 import { CustomerBranch } from './CustomerBranch';
 import { CustomerDetailsItem } from './CustomerDetailsItem';
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useHeader } from '@/navigation/useHeader';
 import { ReportButton } from '@/output/pdf/ReportButton';
 import { v3api_getInvoiceListPDF } from '@/server/rest/v3api_get';
-import { useHeader } from '@/shell/navigation/useHeader';
 import { Pages } from '@/widgets/Pages';
 import { shade } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';

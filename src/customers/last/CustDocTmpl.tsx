@@ -1,9 +1,9 @@
-import { useHeader } from '@/shell/navigation/useHeader';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { useHeader } from '@/navigation/useHeader';
+import { useScreen } from '@/navigation/useScreen';
 import { useTexts } from '@/widgets/useTexts';
 import { LastDocuments } from './LastDocuments';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     CustDocTmpl: { customer: { readonly cust_code: string } };
   }

@@ -5,7 +5,7 @@ import { EDIT_ORDER, SALES } from '@/foundation/constants/values';
 import { showAlert } from '@/foundation/helper/alerts';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { runtime } from '@/foundation/state/flags';
-import { useOnFocus } from '@/shell/navigation/useScreen';
+import { useOnFocus } from '@/navigation/useScreen';
 import { heldDB } from '@/storage/files/heldStore';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { useTexts } from '@/widgets/useTexts';

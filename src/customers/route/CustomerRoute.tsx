@@ -2,9 +2,9 @@ import { useCallback, useEffect, useMemo, useState } from 'react';
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { flags } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { useHeader } from '@/navigation/useHeader';
+import { useScreen } from '@/navigation/useScreen';
 import type { Position } from '@/platform/location';
-import { useHeader } from '@/shell/navigation/useHeader';
-import { useScreen } from '@/shell/navigation/useScreen';
 import { EmptyState } from '@/widgets/EmptyState';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { LazyMap } from '@/widgets/map/LazyMap';
@@ -20,7 +20,7 @@ import { type NearCustomer, nearestCustomers, type PlaceTag, placeTags, type Rou
 import { RouteCard } from './RouteCard';
 import { usePosition } from './usePosition';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     CustomerRoute: { custList: readonly RouteCustomer[] };
   }

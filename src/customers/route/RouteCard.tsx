@@ -1,4 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { addressText } from '@/documents/addresses';
 import { NOT_AVAILABLE } from '@/foundation/constants/values';
 import { openMap } from '@/platform/links';
 import type { Position } from '@/platform/location';
@@ -8,7 +9,6 @@ import { PlainText } from '@/widgets/PlainText';
 import { raised, shade, space, type } from '@/widgets/theme';
 import { useAnswer } from '@/widgets/useAnswer';
 import { useTexts } from '@/widgets/useTexts';
-import { addressText } from '../addresses';
 import { BILLING, type NearCustomer } from './nearest';
 
 const pointOf = ({ latitude, longitude }: Position): string => `${longitude},${latitude}`;

@@ -1,7 +1,7 @@
+import { customerAddress } from '@/documents/addresses';
 import { distanceBetweenCoordinates } from '@/foundation/helper/geo';
 import type { Position } from '@/platform/location';
 import type { Customer } from '@/storage/schema/tables';
-import { customerAddress } from '../addresses';
 
 const { lines, zipcode, place } = customerAddress.billing;
 export const BILLING = [...lines, zipcode, ...place] as const;

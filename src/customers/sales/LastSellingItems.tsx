@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useHeader } from '@/navigation/useHeader';
+import { useScreen } from '@/navigation/useScreen';
 import { ArchiveButton } from '@/products/info/ArchiveButton';
-import { useHeader } from '@/shell/navigation/useHeader';
-import { useScreen } from '@/shell/navigation/useScreen';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { shade } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
@@ -11,7 +11,7 @@ import { CustomerSales, useCustomerSales } from './CustomerSales';
 import { isFiltering, NO_FILTER } from './customerSales';
 import { PriceHistoryFilter } from './PriceHistoryFilter';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     LastSellingItems: { customer: Pick<ListedCustomer, 'cust_code' | 'cust_company_name'> };
   }

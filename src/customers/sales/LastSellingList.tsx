@@ -1,7 +1,7 @@
 import { CREDIT } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
-import { useHeader } from '@/shell/navigation/useHeader';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { useHeader } from '@/navigation/useHeader';
+import { useScreen } from '@/navigation/useScreen';
 import { useStored } from '@/storage/useStored';
 import { SearchableList } from '@/widgets/SearchableList';
 import { useLatest } from '@/widgets/useLatest';

@@ -2,7 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { EVENT_COMPANY } from '@/foundation/constants/events';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
-import { useHeader } from '@/shell/navigation/useHeader';
+import { useHeader } from '@/navigation/useHeader';
 import { EmptyState } from '@/widgets/EmptyState';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { OfficePage } from '@/widgets/officePage/OfficePage';

@@ -10,7 +10,7 @@ import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { pageAddress } from '@/server/pages/client';
-import { WithWebToken } from '@/shell/login/WithWebToken';
+import { WithWebToken } from '@/startup/WithWebToken';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import { useTexts } from '@/widgets/useTexts';
 import { configuredAddress } from './configuredAddress';

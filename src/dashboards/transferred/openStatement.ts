@@ -1,8 +1,8 @@
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { navigate } from '@/navigation/go';
 import { pdfText } from '@/output/pdf/pdfTexts';
 import { getAgingReportFile } from '@/server/pages/statements';
 import { watchWork } from '@/server/watchWork';
-import { navigate } from '@/shell/navigation/go';
 
 /** Shows the statement as a PDF. */
 export const openStatement = async (address: string): Promise<void> => {

@@ -1,5 +1,5 @@
 import { NO, YES } from '@/foundation/constants/values';
-import { messageOf } from '@/foundation/helper/messageOf';
+import { messageOf } from '@/platform/messageOf';
 import { flush } from '@/platform/sqlite';
 import { withActiveDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';

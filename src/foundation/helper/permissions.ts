@@ -1,10 +1,10 @@
 import { KEY_DETECT_PERMISSION_LOCATION } from '@/foundation/constants/keys';
 import { NO, NOT_EXIST, YES, type YesNo } from '@/foundation/constants/values';
+import { messageOf } from '@/platform/messageOf';
 import { type Explanation, hasLocationPermission, requestPermission } from '@/platform/permissions';
 import { alertWithCustomButton, showAlert } from './alerts';
 import { getAsyncValue, setAsyncKey } from './deviceValues';
 import { Log } from './logging';
-import { messageOf } from './messageOf';
 import { permissionText } from './permissionTexts';
 
 const access = (message: string): Explanation => ({

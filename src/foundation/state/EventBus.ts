@@ -1,4 +1,4 @@
-import { report } from '../report';
+import { report } from '@/platform/report';
 
 /** The process-wide named events by which modules tell each other of changes. */
 

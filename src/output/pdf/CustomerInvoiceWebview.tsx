@@ -1,9 +1,9 @@
 import { wv_InvoiceDetails } from '@/foundation/constants/endpoints';
 import { KEY_USERNAME } from '@/foundation/constants/keys';
 import { runtime } from '@/foundation/state/flags';
+import { useHeader } from '@/navigation/useHeader';
+import { useScreen } from '@/navigation/useScreen';
 import { pageAddress } from '@/server/pages/client';
-import { useHeader } from '@/shell/navigation/useHeader';
-import { useScreen } from '@/shell/navigation/useScreen';
 import { v3db_getPref } from '@/storage/access/preferences';
 import { activeCompany } from '@/storage/files/companyList';
 import { heldDB } from '@/storage/files/heldStore';
@@ -18,7 +18,7 @@ import { isPdfWanted } from './isPdfWanted';
 import { openPdf } from './openPdf';
 import { readPicture } from './readPicture';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     /** `type` is the office's word for the document: "Invoice", "Debit" … */
     CustomerInvoiceWebview: { custCode: string; invoiceCode: string; type: string };

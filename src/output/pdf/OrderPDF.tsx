@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import type { OrderListObj } from '@/documents/records';
 import { askToConfirm, customAlert, showAlert } from '@/foundation/helper/alerts';
 import { flags, isOn } from '@/foundation/state/flags';
+import { useAskOnLeaving } from '@/navigation/useAskOnLeaving';
+import { useHeader } from '@/navigation/useHeader';
+import { useScreen } from '@/navigation/useScreen';
 import { mailPdf } from '@/platform/mail';
 import { shareFile } from '@/platform/share';
 import { downloadGeneralInfo } from '@/server/sync/downloads';
-import { useAskOnLeaving } from '@/shell/navigation/useAskOnLeaving';
-import { useHeader } from '@/shell/navigation/useHeader';
-import { useScreen } from '@/shell/navigation/useScreen';
 import { heldDB } from '@/storage/files/heldStore';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { QrShareModal } from '@/widgets/QrShareModal';
@@ -24,7 +24,7 @@ import { ShareButton } from './ShareButton';
 import { SigningBar } from './SigningBar';
 import { useOrderPdf } from './useOrderPdf';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     OrderPDF: {
       passedOrder: OrderListObj;

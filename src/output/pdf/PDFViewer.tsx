@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
+import { useHeader } from '@/navigation/useHeader';
+import { useOnLeaving } from '@/navigation/useOnLeaving';
+import { useScreen } from '@/navigation/useScreen';
 import { deleteFile } from '@/platform/files';
-import { useHeader } from '@/shell/navigation/useHeader';
-import { useOnLeaving } from '@/shell/navigation/useOnLeaving';
-import { useScreen } from '@/shell/navigation/useScreen';
 import { PdfView } from '@/widgets/PdfView';
 import { ShareButton } from './ShareButton';
 import { SignStatement } from './SignStatement';
@@ -19,7 +19,7 @@ export interface PDFViewerParams {
   onGoBack?: () => void;
 }
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     PDFViewer: PDFViewerParams;
   }

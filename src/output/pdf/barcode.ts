@@ -1,5 +1,5 @@
 import Code128 from 'jsbarcode/bin/barcodes/CODE128/CODE128_AUTO';
-import { report } from '@/foundation/report';
+import { report } from '@/platform/report';
 
 /** A document's number as bars, in a data address; "" for what no bars can say. */
 export const barcodePicture = (text: string): string => {

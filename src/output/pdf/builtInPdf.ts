@@ -1,4 +1,4 @@
-import { addressText, customerAddress } from '@/customers/addresses';
+import { addressText, customerAddress } from '@/documents/addresses';
 import { membersInAll } from '@/documents/lines/lineQuantity';
 import { remarkText } from '@/documents/lines/remark';
 import type { LoadedLine } from '@/documents/records';

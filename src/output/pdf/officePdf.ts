@@ -1,4 +1,4 @@
-import { customerAddress } from '@/customers/addresses';
+import { customerAddress } from '@/documents/addresses';
 import { membersInAll } from '@/documents/lines/lineQuantity';
 import { recordOf } from '@/documents/lines/lineRecords';
 import type { LoadedLine } from '@/documents/records';

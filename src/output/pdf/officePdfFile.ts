@@ -1,4 +1,4 @@
-import { report } from '@/foundation/report';
+import { report } from '@/platform/report';
 import { getAgingReportFile } from '@/server/pages/statements';
 import { officeText } from '../officeText';
 import { convert } from './convert';

@@ -1,6 +1,6 @@
 import { from_store } from '@/documents/loadDocument';
 import type { OrderListObj } from '@/documents/records';
-import { navigate } from '@/shell/navigation/go';
+import { navigate } from '@/navigation/go';
 import { heldDB } from '@/storage/files/heldStore';
 import { getPDFitemOptions, getPDFTempltOptions } from '../optionPickers';
 

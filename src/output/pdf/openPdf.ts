@@ -1,8 +1,8 @@
-import { report } from '@/foundation/report';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { navigate } from '@/navigation/go';
 import { deleteFile } from '@/platform/files';
+import { report } from '@/platform/report';
 import { watchWork } from '@/server/watchWork';
-import { navigate } from '@/shell/navigation/go';
 import { convert, type PdfSource } from './convert';
 import type { PDFViewerParams } from './PDFViewer';
 import { pdfText } from './pdfTexts';

@@ -1,4 +1,4 @@
-import { customerAddress } from '@/customers/addresses';
+import { customerAddress } from '@/documents/addresses';
 import { PDF_PAYMENT, PDF_PAYMENT_KO } from '@/foundation/constants/templates';
 import { currencyToWord } from '@/foundation/helper/amountInWords';
 import { format_money, mask } from '@/foundation/helper/moneyTexts';

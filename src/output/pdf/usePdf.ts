@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { report } from '@/foundation/report';
 import { deleteFile } from '@/platform/files';
+import { report } from '@/platform/report';
 import { convert, type PdfSource } from './convert';
 
 interface ShownPdf {

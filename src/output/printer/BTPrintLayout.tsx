@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { COLOR_GREEN, COLOR_RED, COLOR_WARNING } from '@/foundation/constants/colours';
-import { useHeader } from '@/shell/navigation/useHeader';
+import { useHeader } from '@/navigation/useHeader';
 import { v3db_getBTPrintLayouts } from '@/storage/access/readsForPrinting';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';

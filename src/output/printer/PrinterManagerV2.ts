@@ -1,8 +1,8 @@
 import { NOT_EXIST } from '@/foundation/constants/values';
 import { turns } from '@/foundation/helper/turns';
-import { report } from '@/foundation/report';
 import { printer } from '@/platform/printer';
 import { type PrinterDevice, PrinterError } from '@/platform/printerLink';
+import { report } from '@/platform/report';
 import { receiptBytes } from './escpos';
 import { type PrinterMarkup, parseMarkup } from './markup';
 import { rasterPictures } from './rasterPictures';

@@ -1,4 +1,4 @@
-import { customerAddress } from '@/customers/addresses';
+import { customerAddress } from '@/documents/addresses';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { Row } from '@/storage/schema/tables';
 import type { ReceiptSwitches } from '../contentSwitches/receiptSwitches';

@@ -1,4 +1,4 @@
-import { report } from '@/foundation/report';
+import { report } from '@/platform/report';
 import { picturePixels } from '@/widgets/pictures/picturePixels';
 import type { Pixels } from '@/widgets/pictures/pixels';
 import type { Raster } from './escpos';

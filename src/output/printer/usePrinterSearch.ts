@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { YES } from '@/foundation/constants/values';
 import { BTPermission } from '@/foundation/helper/permissions';
-import { report } from '@/foundation/report';
 import { device } from '@/platform/device';
 import { type PrinterDevice, PrinterError } from '@/platform/printerLink';
+import { report } from '@/platform/report';
 import { PrinterManager } from './PrinterManager';
 import { troubleText } from './printerTexts';
 

@@ -1,8 +1,8 @@
 import { YES } from '@/foundation/constants/values';
 import { alertText, customAlert } from '@/foundation/helper/alerts';
 import { BTPermission } from '@/foundation/helper/permissions';
-import { report } from '@/foundation/report';
 import { PrinterError } from '@/platform/printerLink';
+import { report } from '@/platform/report';
 import { openPrinterSetup, statusSlot } from './printerSlots';
 import { printerText, troubleText } from './printerTexts';
 import { isPrinterChosen } from './printSettings';

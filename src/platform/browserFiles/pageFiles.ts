@@ -1,4 +1,4 @@
-import { report } from '@/foundation/report';
+import { report } from '../report';
 import { canSave, loadPages, onPagesLost, type PageChanges, packPages, savePages } from './savedPages';
 
 /**

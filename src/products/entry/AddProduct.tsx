@@ -4,7 +4,7 @@ import type { OrderListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { FROM_NAVIGATION, SALES } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { useScreen } from '@/navigation/useScreen';
 import { heldDB } from '@/storage/files/heldStore';
 import { EmptyState } from '@/widgets/EmptyState';
 import { Pages } from '@/widgets/Pages';
@@ -20,7 +20,7 @@ import { useLineEntry } from './useLineEntry';
 import { useReturnInvoice } from './useReturnInvoice';
 import { useSaving } from './useSaving';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     AddProduct: {
       /** A product, or the line that is to be changed. */

@@ -5,7 +5,7 @@ import { amountToPay } from '@/documents/totals';
 import { ADD_ORDER, ADD_PRODUCT_FROM_LIST } from '@/foundation/constants/values';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { useOnFocus, useScreen } from '@/shell/navigation/useScreen';
+import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { tellAdded } from '../justAdded';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { flags, isOn } from '@/foundation/state/flags';
+import { useIsConnected } from '@/navigation/useIsConnected';
 import { v3api_getPriceHistory } from '@/server/rest/v3api_get';
-import { useIsConnected } from '@/shell/frame/useIsConnected';
 import { readProductInfo } from '@/storage/readers/productPages';
 import { useStored } from '@/storage/useStored';
 import { EmptyState } from '@/widgets/EmptyState';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { useScreen } from '@/navigation/useScreen';
 import { IconButton } from '@/widgets/IconButton';
 import { space, TOUCH } from '@/widgets/theme';
 import { useInsets } from '@/widgets/useInsets';

@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import type { OrderListObj } from '@/documents/records';
 import { type FROM_CART, FROM_GALLERY, type FROM_STOCKTRANSFER } from '@/foundation/constants/values';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { useScreen } from '@/navigation/useScreen';
 import type { Row } from '@/storage/schema/tables';
 import { Camera } from '@/widgets/camera/Camera';
 import type { TakenPicture } from '@/widgets/camera/takePicture';
 import { CameraBar } from './CameraBar';
 import { Scanner } from './Scanner';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     CameraView: {
       toScanner: typeof FROM_CART | typeof FROM_STOCKTRANSFER | typeof FROM_GALLERY;

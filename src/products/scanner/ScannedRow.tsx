@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { stripHTML } from '@/foundation/helper/html';
 import { runtime } from '@/foundation/state/flags';
-import { useIsConnected } from '@/shell/frame/useIsConnected';
+import { useIsConnected } from '@/navigation/useIsConnected';
 import { PlainText } from '@/widgets/PlainText';
 import { RemoteImage } from '@/widgets/pictures/RemoteImage';
 import { shade, space, type } from '@/widgets/theme';

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { Vibration } from 'react-native';
 import { ADD_PRODUCT, EDIT_ORDER_ADD_ITEM, FROM_STOCKTRANSFER, NO } from '@/foundation/constants/values';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
-import { useOnFocus, useScreen } from '@/shell/navigation/useScreen';
+import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { getProductGroupMembersByBarcode, getProductInfoByBarcode } from '@/storage/readers/products';
 import type { Row } from '@/storage/schema/tables';
 import { useLatest } from '@/widgets/useLatest';

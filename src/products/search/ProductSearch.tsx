@@ -5,8 +5,8 @@ import { PREF_PRODUCT_LAYOUT } from '@/foundation/constants/keys';
 import { ADD_ORDER, ADD_PRODUCT, EDIT_ORDER, EDIT_ORDER_ADD_ITEM } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { runtime } from '@/foundation/state/flags';
-import { useIsConnected } from '@/shell/frame/useIsConnected';
-import { useOnFocus, useScreen } from '@/shell/navigation/useScreen';
+import { useIsConnected } from '@/navigation/useIsConnected';
+import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { storePref } from '@/storage/access/preferences';
 import { heldDB } from '@/storage/files/heldStore';
 import type { Product } from '@/storage/schema/tables';
@@ -24,7 +24,7 @@ import { useSearch } from './useSearch';
 import { useTextSearch } from './useTextSearch';
 import { useUdfSearch } from './useUdfSearch';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     ProductSearch: {
       /** The saved document that is being edited. */

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { COLOR_GREEN, COLOR_WARNING } from '@/foundation/constants/colours';
 import { PREF_PRODUCT_GRID } from '@/foundation/constants/preferenceValues';
-import { useHeader } from '@/shell/navigation/useHeader';
+import { useHeader } from '@/navigation/useHeader';
 import { Badge } from '@/widgets/Badge';
 import { CountBadge } from '@/widgets/CountBadge';
 import { controlName } from '@/widgets/controlNames';

@@ -1,7 +1,7 @@
 import { PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
 import { dquote } from '@/foundation/helper/text';
-import { report } from '@/foundation/report';
 import { giveWay } from '@/platform/giveWay';
+import { report } from '@/platform/report';
 import { officeFilter } from '@/storage/query/officeFilter';
 import { productsFound, searchedFields } from '@/storage/readers/productsFound';
 import { type CompanyStore, type Product, tables } from '@/storage/schema/tables';

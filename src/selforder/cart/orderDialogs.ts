@@ -1,7 +1,7 @@
-import { tellResult, type watchUser } from '@/cart/watchUser';
 import { askToConfirm, customAlert, showAlert } from '@/foundation/helper/alerts';
 import { notify } from '@/foundation/state/notices';
-import { navigate } from '@/shell/navigation/go';
+import { navigate } from '@/navigation/go';
+import { tellResult, type watchUser } from '@/navigation/watchUser';
 import { heldDB } from '@/storage/files/heldStore';
 import { cartText } from './cartTexts';
 import { offerToRemove } from './outOfStock';

@@ -1,9 +1,9 @@
-import { useScreen } from '@/shell/navigation/useScreen';
+import { useScreen } from '@/navigation/useScreen';
 import { Catalogue } from './Catalogue';
 import { catalogueTexts } from './catalogueTexts';
 import type { Category } from './entries';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     UserProductSub: { category: Category };
   }

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { COLOR_BLUE, COLOR_POWERBLUE } from '@/foundation/constants/colours';
 import { runtime } from '@/foundation/state/flags';
-import { navigate } from '@/shell/navigation/go';
+import { navigate } from '@/navigation/go';
 import { Carousel } from '@/widgets/carousel/Carousel';
 import { itemWidth, slideHeight } from '@/widgets/carousel/CarouselMetrics';
 import { Icon } from '@/widgets/Icon';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { askToConfirm } from '@/foundation/helper/alerts';
-import { navigate } from '@/shell/navigation/go';
+import { navigate } from '@/navigation/go';
 import { deleteFavourites } from '@/storage/delete/wholeTables';
 import { favouriteProducts } from '@/storage/readers/selfOrder';
 import { useStored } from '@/storage/useStored';

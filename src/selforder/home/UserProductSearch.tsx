@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { navigate } from '@/shell/navigation/go';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { navigate } from '@/navigation/go';
+import { useScreen } from '@/navigation/useScreen';
 import { insertRecentSearches, recentSearches } from '@/storage/access/deviceWritersProducts';
 import { useStored } from '@/storage/useStored';
 import { Button } from '@/widgets/Button';

@@ -1,5 +1,5 @@
 import { showAlert } from '@/foundation/helper/alerts';
-import { navigate } from '@/shell/navigation/go';
+import { navigate } from '@/navigation/go';
 import { heldDB } from '@/storage/files/heldStore';
 import { storedProduct } from '../product/catalogueProduct';
 import { homeTexts } from './homeTexts';

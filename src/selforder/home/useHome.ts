@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { PREF_CLIENT_NAME } from '@/foundation/constants/keys';
 import { flags } from '@/foundation/state/flags';
+import { useOnFocus } from '@/navigation/useScreen';
 import { v3api_getCustomerPurchaseHistory, v3api_getMobileModule } from '@/server/rest/v3api_getStored';
 import { downloadPromotionBanner } from '@/server/sync/downloads';
-import { useOnFocus } from '@/shell/navigation/useScreen';
-import { Heart } from '@/shell/startup/Heart';
+import { Heart } from '@/startup/Heart';
 import { activeBanners } from '@/storage/readers/settings';
 import { useStored } from '@/storage/useStored';
 import { productsOf } from '../catalogue/entries';

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { mask } from '@/foundation/helper/moneyTexts';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { useScreen } from '@/navigation/useScreen';
 import { AboveKeyboard } from '@/widgets/AboveKeyboard';
 import { Badge } from '@/widgets/Badge';
 import { Button } from '@/widgets/Button';
@@ -21,7 +21,7 @@ import { productText } from './productTexts';
 import { StockTags } from './StockTags';
 import { useProductPage } from './useProductPage';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     UserAddProduct: {
       item: CatalogueProduct;

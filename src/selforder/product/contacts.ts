@@ -1,5 +1,5 @@
-import { report } from '@/foundation/report';
 import { callNumber, canOpenLink, openLink } from '@/platform/links';
+import { report } from '@/platform/report';
 
 /** Ways to ask the company about a product. */
 

@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { addressText, customerAddress } from '@/customers/addresses';
 import { CustomerDetailsItem } from '@/customers/details/CustomerDetailsItem';
+import { addressText, customerAddress } from '@/documents/addresses';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { useScreen } from '@/navigation/useScreen';
 import { ownCustomer } from '@/storage/readers/ownCustomer';
 import { useStored } from '@/storage/useStored';
 import { EmptyState } from '@/widgets/EmptyState';

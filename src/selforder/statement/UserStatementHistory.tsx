@@ -5,8 +5,8 @@ import { StatementRow } from '@/collections/statements/StatementRow';
 import type { Amount } from '@/foundation/helper/numbers';
 import { jstring } from '@/foundation/JString';
 import { runtime } from '@/foundation/state/flags';
+import { useScreen } from '@/navigation/useScreen';
 import type { getSignedDoc } from '@/server/pages/documents';
-import { useScreen } from '@/shell/navigation/useScreen';
 import { DataList } from '@/widgets/DataList';
 import { PlainText } from '@/widgets/PlainText';
 import { LuImage } from '@/widgets/pictures/LuImage';
@@ -17,7 +17,7 @@ import { type SignedDocument, signedDocument } from './signedDocument';
 import { TypeHeading } from './TypeHeading';
 import { underHeadings } from './underHeadings';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     UserStatementHistory: {
       /** The office's records of signed documents, by type. */

@@ -1,13 +1,13 @@
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { navigate } from '@/navigation/go';
 import { officeText } from '@/output/officeText';
 import { officePdfFile } from '@/output/pdf/officePdfFile';
 import { openPdf } from '@/output/pdf/openPdf';
 import { pdfText } from '@/output/pdf/pdfTexts';
 import { type AgeingMonth, getAgingReport } from '@/server/pages/statements';
 import { watchWork } from '@/server/watchWork';
-import { navigate } from '@/shell/navigation/go';
 import { activeCustomerCode } from '@/storage/files/companyList';
 import { statementPeriod } from './statementPeriod';
 

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { navigate } from '@/navigation/go';
+import { useIsConnected } from '@/navigation/useIsConnected';
 import type { AgeingDocument } from '@/server/pages/ageingDocument';
 import { watchWork } from '@/server/watchWork';
-import { useIsConnected } from '@/shell/frame/useIsConnected';
-import { navigate } from '@/shell/navigation/go';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { ownStatementTexts } from './ownStatementTexts';

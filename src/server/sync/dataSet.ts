@@ -1,8 +1,8 @@
 import { DEFAULT_DOWNLOAD_DATE, NO } from '@/foundation/constants/values';
 import { turns } from '@/foundation/helper/turns';
-import { report } from '@/foundation/report';
 import { notify } from '@/foundation/state/notices';
 import type { TextKey } from '@/foundation/texts/UiTexts';
+import { report } from '@/platform/report';
 import { asNumber, asText, type ServerRecord } from '@/storage/access/toRow';
 import { timeout } from '../reachability';
 import { type Answer, counted } from '../request';

@@ -1,8 +1,8 @@
 import { get_device_file_path, getPath } from '@/foundation/helper/paths';
 import { turns } from '@/foundation/helper/turns';
-import { report } from '@/foundation/report';
 import { downloadProgress } from '@/foundation/state/downloadProgress';
 import { downloadFile } from '@/platform/files';
+import { report } from '@/platform/report';
 import { withinTime } from '../request';
 
 const inTurn = turns(3);

@@ -1,5 +1,5 @@
-import { report } from '@/foundation/report';
 import type { TextKey } from '@/foundation/texts/UiTexts';
+import { report } from '@/platform/report';
 import type { Query } from '@/storage/engine/Query';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { servedCustomers } from '@/storage/readers/servedCustomers';

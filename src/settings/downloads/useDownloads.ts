@@ -4,8 +4,8 @@ import { askToConfirm } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { ownTexts } from '@/foundation/texts/ownTexts';
+import { useIsConnected } from '@/navigation/useIsConnected';
 import type { OnProgress, Progress } from '@/server/sync/steps';
-import { useIsConnected } from '@/shell/frame/useIsConnected';
 
 const own = ownTexts({
   en: {

@@ -1,5 +1,5 @@
-import { report } from '@/foundation/report';
 import { countUnsent, UNSENT_KINDS, type Unsent } from '@/outbox/unsent';
+import { report } from '@/platform/report';
 import { openCompanyFile } from '@/storage/files/activeStore';
 import { MultiCompany } from '@/storage/files/MultiCompany';
 

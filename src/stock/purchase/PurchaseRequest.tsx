@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useHeader } from '@/shell/navigation/useHeader';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { useHeader } from '@/navigation/useHeader';
+import { useScreen } from '@/navigation/useScreen';
 import { Button } from '@/widgets/Button';
 import { DataList } from '@/widgets/DataList';
 import { Icon } from '@/widgets/Icon';
@@ -16,7 +16,7 @@ import { RequestFields } from './RequestFields';
 import { requestText } from './requestTexts';
 import { usePurchaseRequest } from './usePurchaseRequest';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     PurchaseRequest: {
       /** The draft to be changed; without one, a new request is entered. */

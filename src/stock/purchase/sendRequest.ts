@@ -1,5 +1,5 @@
-import { tellResult, watchUser } from '@/cart/watchUser';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { tellResult, watchUser } from '@/navigation/watchUser';
 import { send } from '@/outbox/send';
 import { whyNotTaken } from '@/outbox/whyNotTaken';
 import type { CompanyStore } from '@/storage/schema/tables';

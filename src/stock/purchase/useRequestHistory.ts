@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { KEY_DEFAULT_WAREHOUSE } from '@/foundation/constants/keys';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
+import { useOnFocus } from '@/navigation/useScreen';
 import { v3api_getConfirmedPurchaseReq, v3api_getPendingPurchaseReq } from '@/server/rest/v3api_get';
-import { useOnFocus } from '@/shell/navigation/useScreen';
 import { prefRow } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { heldDB } from '@/storage/files/heldStore';

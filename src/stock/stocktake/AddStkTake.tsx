@@ -1,13 +1,13 @@
 import { ScrollView, StyleSheet } from 'react-native';
+import { countingNow } from '@/fieldwork/counting';
+import { lineOf } from '@/fieldwork/shelfEntries';
 import { unitPrices } from '@/storage/readers/priceRows';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
 import { EmptyState } from '@/widgets/EmptyState';
 import { shade, space } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import { countingNow } from './counting';
 import { StockTakeUomCard } from './StockTakeUomCard';
-import { lineOf } from './shelfEntries';
 
 interface AddStkTakeProps {
   productCode: string;

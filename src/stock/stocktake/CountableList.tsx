@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { useIsConnected } from '@/shell/frame/useIsConnected';
+import { useIsConnected } from '@/navigation/useIsConnected';
 import type { Product } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
 import { DataList, type DataListProps } from '@/widgets/DataList';

@@ -1,18 +1,18 @@
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { readCustomer } from '@/fieldwork/counting';
+import { useHeader } from '@/navigation/useHeader';
+import { useScreen } from '@/navigation/useScreen';
 import { useProductSearch } from '@/products/search/useProductSearch';
-import { useHeader } from '@/shell/navigation/useHeader';
-import { useScreen } from '@/shell/navigation/useScreen';
 import { useStored } from '@/storage/useStored';
 import { SearchInput } from '@/widgets/SearchInput';
 import { shade, space } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { CountableList } from './CountableList';
-import { readCustomer } from './counting';
 import { StockTakeProductInfo } from './StockTakeProductInfo';
 import { type CountingParams, useCounting } from './useCounting';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     StockTake: CountingParams;
   }

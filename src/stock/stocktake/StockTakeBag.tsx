@@ -1,15 +1,22 @@
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import {
+  type CountedCustomer,
+  type CountedLine,
+  keepCustomer,
+  readCustomer,
+  readLines,
+} from '@/fieldwork/counting';
+import { mustVisitToCount } from '@/fieldwork/roleRules';
+import { readVisit } from '@/fieldwork/visit';
 import { PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
 import { SELECTINGCUSTOMER_FROM_STOCKTAKE } from '@/foundation/constants/values';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { useHeader } from '@/shell/navigation/useHeader';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { useHeader } from '@/navigation/useHeader';
+import { useScreen } from '@/navigation/useScreen';
 import { heldDB } from '@/storage/files/heldStore';
 import { chosenFields } from '@/storage/readers/productFields';
 import { useStored } from '@/storage/useStored';
-import { mustVisitToCount } from '@/visits/session/roleRules';
-import { readVisit } from '@/visits/session/visit';
 import { Button } from '@/widgets/Button';
 import { CustomerSearchBar } from '@/widgets/CustomerSearchBar';
 import { DataList } from '@/widgets/DataList';
@@ -18,14 +25,13 @@ import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { countedLines } from './countedLines';
-import { type CountedCustomer, type CountedLine, keepCustomer, readCustomer, readLines } from './counting';
 import { countText } from './countTexts';
 import { StockTakeBagItem } from './StockTakeBagItem';
 import { clearStockTake, saveStockTakeData } from './StockTakeData';
 import { StockTakeProductInfo } from './StockTakeProductInfo';
 import { type CountingParams, useCounting } from './useCounting';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     StockTakeBag: CountingParams;
   }

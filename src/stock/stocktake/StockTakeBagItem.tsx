@@ -1,12 +1,12 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { CountedLine, ShelfEntry } from '@/fieldwork/counting';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { stripHTML } from '@/foundation/helper/html';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { corner, shade, space, type } from '@/widgets/theme';
 import { expiryOf } from './countForm';
-import type { CountedLine, ShelfEntry } from './counting';
 import { countText } from './countTexts';
 
 interface StockTakeBagItemProps {

@@ -1,6 +1,6 @@
+import { emptyBag, saveBag } from '@/fieldwork/bagCustomer';
+import { type CountedCustomer, type Counting, forgetCustomer, savedTake } from '@/fieldwork/counting';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { emptyBag, saveBag } from './bagCustomer';
-import { type CountedCustomer, type Counting, forgetCustomer, savedTake } from './counting';
 
 /** What becomes of a stock take: a draft, or nothing. */
 

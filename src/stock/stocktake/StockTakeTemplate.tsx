@@ -1,17 +1,17 @@
 import { useState } from 'react';
-import { useHeader } from '@/shell/navigation/useHeader';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { readCustomer } from '@/fieldwork/counting';
+import { useHeader } from '@/navigation/useHeader';
+import { useScreen } from '@/navigation/useScreen';
 import { useStored } from '@/storage/useStored';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { useTexts } from '@/widgets/useTexts';
 import { CountableList } from './CountableList';
-import { readCustomer } from './counting';
 import { StockTakeProductInfo } from './StockTakeProductInfo';
 import { StockTemplateBrowser } from './StockTemplateBrowser';
 import { type CountingParams, useCounting } from './useCounting';
 import type { StockTemplate } from './useStockTemplates';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     StockTakeTemplate: CountingParams;
   }

@@ -1,5 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
+import type { ShelfEntry } from '@/fieldwork/counting';
+import type { CountedProduct } from '@/fieldwork/shelfEntries';
 import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
 import { TextField } from '@/widgets/TextField';
@@ -8,11 +10,9 @@ import { useTexts } from '@/widgets/useTexts';
 import { BadgeFrame } from './BadgeFrame';
 import { CountFormActions } from './CountFormActions';
 import { quantitiesOf } from './countForm';
-import type { ShelfEntry } from './counting';
 import { countText } from './countTexts';
 import { FullCount } from './FullCount';
 import { QuantityField } from './QuantityField';
-import type { CountedProduct } from './shelfEntries';
 import { useUnitCount } from './useUnitCount';
 
 interface StockTakeUomCardProps {

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
+import type { ShelfEntry } from '@/fieldwork/counting';
 import { countOf, expiryOf, formOf } from './countForm';
-import type { ShelfEntry } from './counting';
 
 const STORED: ShelfEntry = {
   own_key: 'bag 7:TEA:ctn',

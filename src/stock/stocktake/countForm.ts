@@ -1,5 +1,5 @@
-import type { ShelfEntry } from './counting';
-import type { ShelfCount } from './shelfEntries';
+import type { ShelfEntry } from '@/fieldwork/counting';
+import type { ShelfCount } from '@/fieldwork/shelfEntries';
 
 /** What the form of one unit holds, and what it stores. */
 

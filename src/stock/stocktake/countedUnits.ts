@@ -1,6 +1,6 @@
+import { bagOf, type CountedLine, countingNow } from '@/fieldwork/counting';
 import { sameAsAny } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { bagOf, type CountedLine, countingNow } from './counting';
 
 /** A product's unit, with its counts once it has any. */
 export interface CountedUnit {

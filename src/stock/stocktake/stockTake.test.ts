@@ -6,10 +6,10 @@ import { formOf } from './countForm';
 
 const office = await openTestOffice();
 const { send } = await import('@/outbox/send');
-const { countInto, countingNow, readLines } = await import('./counting');
-const { countAt, saveBag } = await import('./bagCustomer');
+const { countInto, countingNow, readLines } = await import('@/fieldwork/counting');
+const { countAt, saveBag } = await import('@/fieldwork/bagCustomer');
 const { readUnits, unitsIn } = await import('./countedUnits');
-const { deleteShelfEntry, saveShelfEntry } = await import('./shelfEntries');
+const { deleteShelfEntry, saveShelfEntry } = await import('@/fieldwork/shelfEntries');
 const { clearStockTake, saveStockTakeData } = await import('./StockTakeData');
 const { countOf } = await import('./countForm');
 

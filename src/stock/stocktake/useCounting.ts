@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
-import { useOnFocus } from '@/shell/navigation/useScreen';
+import { type Counting, countInto } from '@/fieldwork/counting';
+import { useOnFocus } from '@/navigation/useScreen';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { heldDB } from '@/storage/files/heldStore';
-import { type Counting, countInto } from './counting';
 
 /** What the screens of a stock take are opened with; the bag's have nothing. */
 export interface CountingParams {

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
+import { countingNow, type ShelfEntry } from '@/fieldwork/counting';
+import { type CountedProduct, deleteShelfEntry, saveShelfEntry } from '@/fieldwork/shelfEntries';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { heldDB } from '@/storage/files/heldStore';
 import { useTexts } from '@/widgets/useTexts';
 import { type CountForm, countOf, formOf } from './countForm';
-import { countingNow, type ShelfEntry } from './counting';
-import { type CountedProduct, deleteShelfEntry, saveShelfEntry } from './shelfEntries';
 
 const TOLD_FOR = 1500;
 

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { askToRemove } from '@/foundation/helper/alerts';
+import { useHeader } from '@/navigation/useHeader';
+import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { takeInHand } from '@/outbox/entries';
-import { useHeader } from '@/shell/navigation/useHeader';
-import { useOnFocus, useScreen } from '@/shell/navigation/useScreen';
 import { heldDB } from '@/storage/files/heldStore';
 import { useStored } from '@/storage/useStored';
 import { CountBadge } from '@/widgets/CountBadge';

@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { KEY_STOCK_TRANSFER_ID } from '@/foundation/constants/keys';
 import { FROM_STOCKTRANSFER } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
+import { useHeader } from '@/navigation/useHeader';
+import { useScreen } from '@/navigation/useScreen';
 import { useProgress } from '@/outbox/progress';
-import { useHeader } from '@/shell/navigation/useHeader';
-import { useScreen } from '@/shell/navigation/useScreen';
 import { prefRow } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { Product } from '@/storage/schema/tables';
@@ -27,7 +27,7 @@ import { transferText } from './transferTexts';
 import { useTransferActions } from './useTransferActions';
 import { useTransferRoute } from './useTransferRoute';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     StockTransfer: {
       /** The saved transfer to be changed; without one, a new one is entered. */

@@ -1,10 +1,10 @@
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { KEY_DEFAULT_WAREHOUSE, PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
+import { useHeader } from '@/navigation/useHeader';
+import { useIsConnected } from '@/navigation/useIsConnected';
+import { useScreen } from '@/navigation/useScreen';
 import { useProductSearch } from '@/products/search/useProductSearch';
-import { useIsConnected } from '@/shell/frame/useIsConnected';
-import { useHeader } from '@/shell/navigation/useHeader';
-import { useScreen } from '@/shell/navigation/useScreen';
 import { prefRow } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { chosenFields } from '@/storage/readers/productFields';
@@ -23,7 +23,7 @@ import { StockTransferItemModal } from './StockTransferItemModal';
 import { readTransferLines, type WhichTransfer } from './transferData';
 import { transferText } from './transferTexts';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     StockTransferItems: {
       /** The saved transfer that gets the products; without one, the cart. */

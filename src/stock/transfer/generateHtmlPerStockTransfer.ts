@@ -1,8 +1,8 @@
 import { showAlert } from '@/foundation/helper/alerts';
-import { report } from '@/foundation/report';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { convert } from '@/output/pdf/convert';
 import { readPicture } from '@/output/pdf/readPicture';
+import { report } from '@/platform/report';
 import { v3db_getLoginInfo } from '@/storage/access/reads';
 import { v3db_getPdfImage } from '@/storage/access/readsForPrinting';
 import { asText, type ServerRecord } from '@/storage/access/toRow';

@@ -1,5 +1,5 @@
 import { showAlert } from '@/foundation/helper/alerts';
-import { navigate } from '@/shell/navigation/go';
+import { navigate } from '@/navigation/go';
 import type { ServerRecord } from '@/storage/access/toRow';
 import { generateHtmlPerStockTransfer } from './generateHtmlPerStockTransfer';
 import { transferText } from './transferTexts';

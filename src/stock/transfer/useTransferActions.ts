@@ -1,12 +1,12 @@
 import { KEY_USERNAME } from '@/foundation/constants/keys';
 import { askToRemove } from '@/foundation/helper/alerts';
 import { writeDate } from '@/foundation/helper/datePatterns';
-import { report } from '@/foundation/report';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { useScreen } from '@/navigation/useScreen';
 import { getStockTransferDataForAPI } from '@/outbox/kinds/stockTransfer';
 import { withPrinter } from '@/output/printer/withPrinter';
 import { deviceStore } from '@/platform/deviceStore';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { report } from '@/platform/report';
 import { heldDB } from '@/storage/files/heldStore';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { useTexts } from '@/widgets/useTexts';

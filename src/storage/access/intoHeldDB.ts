@@ -1,4 +1,4 @@
-import { report } from '@/foundation/report';
+import { report } from '@/platform/report';
 import { heldDB } from '../files/heldStore';
 import type { CompanyStore } from '../schema/tables';
 

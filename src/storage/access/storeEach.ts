@@ -1,4 +1,4 @@
-import { report } from '@/foundation/report';
+import { report } from '@/platform/report';
 import { RefusedRecord } from '../engine/codec';
 import type { CompanyStore, Draft, TableName } from '../schema/tables';
 import type { ServerRecord } from './toRow';

@@ -1,9 +1,9 @@
 import { NO, YES } from '@/foundation/constants/values';
 import { getPath } from '@/foundation/helper/paths';
-import { report } from '@/foundation/report';
 import { clearDeviceStore } from '@/platform/deviceId';
 import { deleteFile } from '@/platform/files';
 import { giveWay } from '@/platform/giveWay';
+import { report } from '@/platform/report';
 import { secureStore } from '@/platform/secureStore';
 import { flush } from '@/platform/sqlite';
 import { ne } from '../engine/conditions';

@@ -1,4 +1,4 @@
-import { report } from '@/foundation/report';
+import { report } from '@/platform/report';
 import type { SqlDatabase, SqlValue } from '@/platform/sqlTypes';
 import { encode } from './codec';
 import { quoted } from './conditions';

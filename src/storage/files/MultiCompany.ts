@@ -1,7 +1,7 @@
 import { FIRST_TIME_DOWNLOAD_DONE } from '@/foundation/constants/keys';
 import { NO, NOT_EXIST, YES, type YesNo } from '@/foundation/constants/values';
-import { report } from '@/foundation/report';
 import { deviceStore } from '@/platform/deviceStore';
+import { report } from '@/platform/report';
 import { takeSettings } from '../access/settingsOfPerson';
 import type { CompanyStore } from '../schema/tables';
 import { activeFile, openCompanyFile, tellActiveData, withActiveDB } from './activeStore';

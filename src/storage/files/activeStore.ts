@@ -1,5 +1,5 @@
-import { report } from '@/foundation/report';
 import { newWatchers } from '@/platform/newWatchers';
+import { report } from '@/platform/report';
 import type { CompanyStore } from '../schema/tables';
 import { activeCompany, fileOf } from './companyList';
 import { tellIfDamaged } from './damage';

@@ -1,4 +1,4 @@
-import { messageOf } from '@/foundation/helper/messageOf';
+import { messageOf } from '@/platform/messageOf';
 
 /** Company files that can't be read any more, as after a fault of the device's storage. */
 

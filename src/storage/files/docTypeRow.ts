@@ -1,5 +1,5 @@
-import { report } from '@/foundation/report';
 import { keepDocTypeIn } from '@/foundation/state/currentDocument';
+import { report } from '@/platform/report';
 import type { CompanyStore } from '../schema/tables';
 
 /** The type of document being entered outlives the app as a preference of the company, not of a person. */

@@ -1,4 +1,4 @@
-import { report } from '@/foundation/report';
+import { report } from '@/platform/report';
 import type { CompanyStore } from '../schema/tables';
 import { activeFile, openCompanyFile, openedActiveDB } from './activeStore';
 import { activeCompany, activeCustomerCode, activeSalesperson } from './companyList';

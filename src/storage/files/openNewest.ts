@@ -1,4 +1,4 @@
-import { report } from '@/foundation/report';
+import { report } from '@/platform/report';
 import { openFile, setFileAside } from '@/platform/sqlite';
 import type { SqlDatabase } from '@/platform/sqlTypes';
 import { openStore, storedVersion } from '../engine/openStore';

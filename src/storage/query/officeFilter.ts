@@ -1,6 +1,6 @@
-import { report } from '@/foundation/report';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { report } from '@/platform/report';
 import type { Condition } from '../engine/conditions';
 import type { FieldOf, TableName } from '../schema/tables';
 import { readPredicate } from './predicate';

@@ -1,11 +1,11 @@
-import { useScreen } from '@/shell/navigation/useScreen';
+import { useScreen } from '@/navigation/useScreen';
 import { heldDB } from '@/storage/files/heldStore';
 import { EmptyState } from '@/widgets/EmptyState';
 import { useTexts } from '@/widgets/useTexts';
 import { NewVisit } from './NewVisit';
 import { SavedVisit } from './SavedVisit';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     Checkin: {
       /** The saved visit to change; without it, the one that is under way or begins. */

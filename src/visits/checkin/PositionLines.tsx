@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
+import { visitText } from '@/fieldwork/visitTexts';
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { flags, isOn } from '@/foundation/state/flags';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
-import { visitText } from '../visitTexts';
 import { FactLine } from './FactLine';
 
 interface PositionLinesProps {

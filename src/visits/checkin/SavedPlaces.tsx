@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import { visitText } from '@/fieldwork/visitTexts';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { Row } from '@/storage/schema/tables';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import { visitText } from '../visitTexts';
 
 /** Where a saved visit began and ended. */
 export const SavedPlaces = ({ visit }: { visit: Row<'check_in_table'> }) => {

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { type VisitText, visitText } from '@/fieldwork/visitTexts';
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { flags, isOn } from '@/foundation/state/flags';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import { type VisitText, visitText } from '../visitTexts';
 
 const Moment = ({ title, at }: { title: VisitText; at: Date | undefined }) => {
   const texts = useTexts();

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { withEntered } from '@/documents/fields/udf';
+import type { Purpose } from '@/fieldwork/choice';
+import type { VisitTexts } from '@/fieldwork/visit';
 import type { TextKey } from '@/foundation/texts/UiTexts';
 import { InputBox } from '@/widgets/input/InputBox';
 import { useTexts } from '@/widgets/useTexts';
 import { askedOnVisits } from '../record/visitFields';
-import type { Purpose } from '../session/choice';
-import type { VisitTexts } from '../session/visit';
 import { FactLine } from './FactLine';
 import { VisitFields } from './VisitFields';
 

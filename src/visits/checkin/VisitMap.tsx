@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import type { Place } from '@/fieldwork/visit';
 import { flags, isOn } from '@/foundation/state/flags';
 import { Icon } from '@/widgets/Icon';
 import { LazyMap } from '@/widgets/map/LazyMap';
@@ -6,7 +7,6 @@ import { mapTiles } from '@/widgets/map/mapTiles';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import type { Place } from '../session/visit';
 
 const STREET = 16;
 const NO_PLACES: [] = [];

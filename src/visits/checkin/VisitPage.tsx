@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ChosenCustomer } from '@/documents/workingDocument';
+import type { Purpose } from '@/fieldwork/choice';
+import type { VisitTexts } from '@/fieldwork/visit';
 import { shade } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { JobPanel } from '../schedules/JobPanel';
 import { useJob } from '../schedules/useJob';
-import type { Purpose } from '../session/choice';
-import type { VisitTexts } from '../session/visit';
 import { CustomerBar } from './CustomerBar';
 import { FactLine } from './FactLine';
 import { TimePanel } from './TimePanel';

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
+import { visitText } from '@/fieldwork/visitTexts';
 import { COLOR_BLUE, COLOR_RED } from '@/foundation/constants/colours';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { corner, shade, space, type } from '@/widgets/theme';
-import { visitText } from '../visitTexts';
 
 export const POSITION = { in: 0, check: 1, out: 2 } as const;
 

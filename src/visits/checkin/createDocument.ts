@@ -6,6 +6,9 @@ import { keepCustomerUnder } from '@/documents/chosenCustomer';
 import { noteInDraft } from '@/documents/draft';
 import { newDocument } from '@/documents/newDocument';
 import type { ChosenCustomer } from '@/documents/workingDocument';
+import { countAt } from '@/fieldwork/bagCustomer';
+import { STOCK_TAKE } from '@/fieldwork/roleRules';
+import { visitText } from '@/fieldwork/visitTexts';
 import { documentKeysOf } from '@/foundation/constants/documentKeys';
 import { ADD_ORDER } from '@/foundation/constants/values';
 import { customAlert } from '@/foundation/helper/alerts';
@@ -13,14 +16,11 @@ import { currentDocument } from '@/foundation/state/currentDocument';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { notify } from '@/foundation/state/notices';
+import { restart } from '@/navigation/go';
 import { linesAtOtherPrices } from '@/products/entry/otherPrices';
-import { restart } from '@/shell/navigation/go';
-import { Heart } from '@/shell/startup/Heart';
-import { countAt } from '@/stock/stocktake/bagCustomer';
+import { Heart } from '@/startup/Heart';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { STOCK_TAKE } from '../session/roleRules';
-import { visitText } from '../visitTexts';
 
 /** Whom the lines in the cart were entered for, if that is somebody else. */
 const otherOwner = (db: CompanyStore, type: string, customer: ChosenCustomer): string | undefined => {

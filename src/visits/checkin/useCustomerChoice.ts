@@ -1,9 +1,9 @@
 import { useState } from 'react';
+import type { VisitMode } from '@/fieldwork/visitKeys';
 import { EDIT_CHECK_IN, SELECTINGCUSTOMER_FROM_CHECK_IN } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
+import { navigate } from '@/navigation/go';
 import { v3api_getCustomerSched } from '@/server/rest/v3api_getStored';
-import { navigate } from '@/shell/navigation/go';
-import type { VisitMode } from '../session/visitKeys';
 
 /** The way to the customers, with what is planned at them as the office knows it now. */
 export const useCustomerChoice = (mode: VisitMode) => {

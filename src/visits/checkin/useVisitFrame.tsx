@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
+import { visitText } from '@/fieldwork/visitTexts';
 import { EVENT_SHOW_CUSTOMER_INFO } from '@/foundation/constants/events';
 import {
   ADD_CHECK_IN,
@@ -11,10 +12,10 @@ import {
 } from '@/foundation/constants/values';
 import { EventBus } from '@/foundation/state/EventBus';
 import { runtime } from '@/foundation/state/flags';
-import { navigate } from '@/shell/navigation/go';
-import { useHeader } from '@/shell/navigation/useHeader';
-import { useOnFocus } from '@/shell/navigation/useScreen';
-import { Heart } from '@/shell/startup/Heart';
+import { navigate } from '@/navigation/go';
+import { useHeader } from '@/navigation/useHeader';
+import { useOnFocus } from '@/navigation/useScreen';
+import { Heart } from '@/startup/Heart';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { useStored } from '@/storage/useStored';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
@@ -23,7 +24,6 @@ import { Pulse } from '@/widgets/Pulse';
 import { Touch } from '@/widgets/Touch';
 import { shade, TOUCH } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import { visitText } from '../visitTexts';
 
 interface VisitFrameOptions {
   /** Of a saved visit that is being changed; a new one has none yet. */

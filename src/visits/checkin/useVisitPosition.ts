@@ -1,18 +1,18 @@
 import { useEffect, useRef, useState } from 'react';
+import { noteStart } from '@/fieldwork/changeVisit';
+import { freshPlace } from '@/fieldwork/freshPlace';
+import { NOWHERE, type Place } from '@/fieldwork/visit';
 import { EVENT_LOCATION_LISTENER } from '@/foundation/constants/events';
 import { EMPTY, NO, YES } from '@/foundation/constants/values';
 import { requestLocationPermission } from '@/foundation/helper/permissions';
 import { EventBus } from '@/foundation/state/EventBus';
+import { useOnFocus } from '@/navigation/useScreen';
 import { currentPosition, type Position, watchPosition } from '@/platform/location';
 import { geocoding } from '@/server/pages/maps';
 import { watchWork } from '@/server/watchWork';
-import { useOnFocus } from '@/shell/navigation/useScreen';
 import { heldDB } from '@/storage/files/heldStore';
 import { useEvent } from '@/widgets/useEvent';
 import { useLatest } from '@/widgets/useLatest';
-import { noteStart } from '../session/changeVisit';
-import { freshPlace } from '../session/freshPlace';
-import { NOWHERE, type Place } from '../session/visit';
 
 /** Where the phone is, with the name of the place, while the check-in screen is open. */
 export const useVisitPosition = () => {

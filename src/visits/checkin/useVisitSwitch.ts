@@ -1,13 +1,13 @@
 import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
+import { resetVisit, startVisit } from '@/fieldwork/changeVisit';
+import type { Place, Visit } from '@/fieldwork/visit';
+import { visitText } from '@/fieldwork/visitTexts';
 import { alertWithCustomButton, customAlert } from '@/foundation/helper/alerts';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { useIsConnected } from '@/shell/frame/useIsConnected';
+import { useIsConnected } from '@/navigation/useIsConnected';
 import { heldDB } from '@/storage/files/heldStore';
 import { useTexts } from '@/widgets/useTexts';
-import { resetVisit, startVisit } from '../session/changeVisit';
-import type { Place, Visit } from '../session/visit';
-import { visitText } from '../visitTexts';
 import { POSITION, type Position } from './VisitSwitch';
 
 const SPRING_BACK = 500;

@@ -1,8 +1,8 @@
+import { STOCK_TAKE } from '@/fieldwork/roleRules';
+import { visitText } from '@/fieldwork/visitTexts';
 import { COLOR_BLUE, documentColours } from '@/foundation/constants/colours';
 import { CASH, CREDIT, DORDER, INVOICE, QUOTATION, SALES } from '@/foundation/constants/values';
 import type { TextKey, Texts } from '@/foundation/texts/UiTexts';
-import { STOCK_TAKE } from '../session/roleRules';
-import { visitText } from '../visitTexts';
 
 /** What can be made on a visit, as it is offered. */
 

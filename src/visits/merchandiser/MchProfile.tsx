@@ -1,13 +1,14 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { SaveCustomerForCheckin } from '@/fieldwork/SaveCustomerForCheckin';
+import { restart } from '@/navigation/go';
+import { useHeader } from '@/navigation/useHeader';
 import {
   downloadCustomerList,
   downloadGeneralInfo,
   downloadMultiSalespersonCustomerBranch,
   downloadSalespersonCustomerRelationList,
 } from '@/server/sync/downloads';
-import { restart } from '@/shell/navigation/go';
-import { useHeader } from '@/shell/navigation/useHeader';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { useStored } from '@/storage/useStored';
 import { VTFlatCalendar } from '@/widgets/calendar/VTFlatCalendar';
@@ -16,7 +17,6 @@ import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, TOUCH, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import { SaveCustomerForCheckin } from '../session/SaveCustomerForCheckin';
 import { AppointmentView } from './AppointmentView';
 import { type AgendaEntry, agendaByDay, isDone, readAgenda } from './agenda';
 

@@ -1,10 +1,10 @@
+import { readVisit } from '@/fieldwork/visit';
 import { EMPTY } from '@/foundation/constants/values';
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { toLocalDateTime } from '@/foundation/helper/dates';
 import { among, isEmpty, not } from '@/storage/engine/conditions';
 import { servedCustomers } from '@/storage/readers/servedCustomers';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
-import { readVisit } from '../session/visit';
 
 /** The appointments that the office made with the customers of a salesperson. */
 

@@ -1,13 +1,13 @@
 import { bindPhotos } from '@/documents/uploads/binding';
+import { endVisit } from '@/fieldwork/changeVisit';
+import { forgetChoice, type VisitChoice } from '@/fieldwork/choice';
+import { type Place, readVisit, type VisitTexts, visitId } from '@/fieldwork/visit';
 import { BIND_TYPE_CI, EDIT_CHECK_IN } from '@/foundation/constants/values';
-import { report } from '@/foundation/report';
 import { sendAndTell } from '@/outbox/send';
+import { report } from '@/platform/report';
 import { flush } from '@/platform/sqlite';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { endVisit } from '../session/changeVisit';
-import { forgetChoice, type VisitChoice } from '../session/choice';
-import { type Place, readVisit, type VisitTexts, visitId } from '../session/visit';
 import { editedFields, newRecord, VISIT_STATUS } from './checkInRecord';
 
 /** Stores visits. The office sees each at once; it leaves the phone when it is transferred. */

@@ -1,9 +1,9 @@
+import { type Purpose, scheduleText, type VisitChoice } from '@/fieldwork/choice';
+import type { Place, Visit, VisitTexts } from '@/fieldwork/visit';
 import { EMPTY } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
 import { isJSONparsable } from '@/foundation/helper/values';
 import type { Draft, Row } from '@/storage/schema/tables';
-import { type Purpose, scheduleText, type VisitChoice } from '../session/choice';
-import type { Place, Visit, VisitTexts } from '../session/visit';
 import { remarkOf } from './visitFields';
 
 /** A visit as it is stored and sent. */

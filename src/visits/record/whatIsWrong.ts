@@ -1,10 +1,10 @@
+import type { VisitChoice } from '@/fieldwork/choice';
+import type { Place, VisitTexts } from '@/fieldwork/visit';
 import { showAlert } from '@/foundation/helper/alerts';
 import { OK } from '@/foundation/helper/values';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import type { VisitChoice } from '../session/choice';
-import type { Place, VisitTexts } from '../session/visit';
 import { askedOnVisits, missingFields } from './visitFields';
 
 /** Tells why a visit can't be saved yet. */

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { visitText } from '@/fieldwork/visitTexts';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { heldDB } from '@/storage/files/heldStore';
 import { useStored } from '@/storage/useStored';
@@ -6,7 +7,6 @@ import { SearchableList } from '@/widgets/SearchableList';
 import { shade, space } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
-import { visitText } from '../visitTexts';
 import { CheckInItems } from './CheckInItems';
 import { openSavedVisit } from './openSavedVisit';
 import { type ListedVisit, savedVisits } from './savedVisits';

@@ -1,10 +1,10 @@
+import { writeChoice } from '@/fieldwork/choice';
 import { EDIT_CHECK_IN } from '@/foundation/constants/values';
+import { navigate } from '@/navigation/go';
 import { takeInHand } from '@/outbox/entries';
-import { navigate } from '@/shell/navigation/go';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { customerOfVisit } from '../record/customerOfVisit';
-import { writeChoice } from '../session/choice';
 
 /** Opens a saved visit to be changed; nothing is left of an edit that was given up. */
 export const openSavedVisit = (db: CompanyStore, check_in_id: string): void => {

@@ -1,12 +1,12 @@
-import { tellResult, watchUser } from '@/cart/watchUser';
+import { visitText } from '@/fieldwork/visitTexts';
 import { askToConfirm, askToRemove } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { tellResult, watchUser } from '@/navigation/watchUser';
 import { nameOf } from '@/outbox/kinds';
 import { send } from '@/outbox/send';
 import { whyNotTaken } from '@/outbox/whyNotTaken';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { visitText } from '../visitTexts';
 import { incompleteDocuments } from './incompleteDocuments';
 
 /** Sending saved visits for good, and giving them up. Their documents go with them. */

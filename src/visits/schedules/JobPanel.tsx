@@ -1,5 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet } from 'react-native';
+import type { Purpose } from '@/fieldwork/choice';
 import { COLOR_BLUE, COLOR_POWERBLUE } from '@/foundation/constants/colours';
 import { callNumber } from '@/platform/links';
 import { v3api_getCustomerSched } from '@/server/rest/v3api_getStored';
@@ -8,7 +9,6 @@ import { PlainText } from '@/widgets/PlainText';
 import { LocationPreview } from '@/widgets/place/LocationPreview';
 import { Touch } from '@/widgets/Touch';
 import { corner, space, TOUCH, type } from '@/widgets/theme';
-import type { Purpose } from '../session/choice';
 import { readTags } from './jobTags';
 import { ProjectButtons } from './ProjectButtons';
 import { readProjects } from './projects';

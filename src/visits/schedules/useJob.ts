@@ -1,6 +1,6 @@
+import type { Purpose } from '@/fieldwork/choice';
 import { asText } from '@/storage/access/toRow';
 import { useStored } from '@/storage/useStored';
-import type { Purpose } from '../session/choice';
 
 /** The job as the office has it now; as it was chosen, where the phone no longer knows it. */
 export const useJob = (job: Purpose | undefined): Purpose | undefined => {

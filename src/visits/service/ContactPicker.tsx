@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet } from 'react-native';
 import { showAlert } from '@/foundation/helper/alerts';
-import { messageOf } from '@/foundation/helper/messageOf';
 import { type PhoneContact, readContacts } from '@/platform/contacts';
+import { messageOf } from '@/platform/messageOf';
 import { InitialAvatar } from '@/widgets/InitialAvatar';
 import { ListRow } from '@/widgets/ListRow';
 import { ScreenModal } from '@/widgets/ScreenModal';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { navigate } from '@/shell/navigation/go';
-import { useHeader } from '@/shell/navigation/useHeader';
-import { useScreen } from '@/shell/navigation/useScreen';
+import { navigate } from '@/navigation/go';
+import { useHeader } from '@/navigation/useHeader';
+import { useScreen } from '@/navigation/useScreen';
 import { Badge } from '@/widgets/Badge';
 import { CountBadge } from '@/widgets/CountBadge';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
@@ -18,7 +18,7 @@ import { PendingJobs } from './PendingJobs';
 import { SCHEDULES, ServiceFooter } from './ServiceFooter';
 import { useServiceJobs } from './useServiceJobs';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     ServiceRequest: {
       /** Another value loads the jobs again. */

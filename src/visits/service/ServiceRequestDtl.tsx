@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { useHeader } from '@/navigation/useHeader';
+import { useScreen } from '@/navigation/useScreen';
 import { v3api_getCheckinActivity } from '@/server/rest/v3api_get';
 import { v3api_postSchedLog } from '@/server/rest/v3api_post';
-import { useHeader } from '@/shell/navigation/useHeader';
-import { useScreen } from '@/shell/navigation/useScreen';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { useStored } from '@/storage/useStored';
 import { EmptyState } from '@/widgets/EmptyState';
@@ -23,7 +23,7 @@ import { type JobDisplay, readJobDisplay } from './jobDisplay';
 import { mayChange } from './jobs';
 import { SeenBy } from './SeenBy';
 
-declare module '@/shell/navigation/params' {
+declare module '@/navigation/params' {
   interface ScreenParams {
     ServiceRequestDtl: {
       /** The job's. */

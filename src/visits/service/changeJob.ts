@@ -1,8 +1,8 @@
+import { putJob } from '@/fieldwork/putJob';
 import { NEW_SCHED } from '@/foundation/constants/events';
 import { EventBus } from '@/foundation/state/EventBus';
 import type { RestFields } from '@/server/rest/client';
 import type { SitePlaceDesc } from '../schedules/placeDesc';
-import { putJob } from '../schedules/putJob';
 import type { Job } from './jobs';
 import { jobTime } from './requestForm';
 

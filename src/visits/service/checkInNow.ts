@@ -1,8 +1,8 @@
+import { SaveCustomerForCheckin } from '@/fieldwork/SaveCustomerForCheckin';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { restart } from '@/shell/navigation/go';
+import { restart } from '@/navigation/go';
 import { heldDB } from '@/storage/files/heldStore';
 import { jobText } from '../schedules/jobTexts';
-import { SaveCustomerForCheckin } from '../session/SaveCustomerForCheckin';
 import type { Job } from './jobs';
 
 /** Begins a visit for a job, and shows it. */

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useMemo, useState } from 'react';
 import { NEW_SCHED } from '@/foundation/constants/events';
 import { flags } from '@/foundation/state/flags';
 import { v3api_getCustomerSched, v3api_getMobileModule } from '@/server/rest/v3api_getStored';
-import { Heart } from '@/shell/startup/Heart';
+import { Heart } from '@/startup/Heart';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { useStored } from '@/storage/useStored';
 import { useEvent } from '@/widgets/useEvent';

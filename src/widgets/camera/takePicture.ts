@@ -1,6 +1,6 @@
 import type { CameraCapturedPicture, CameraView } from 'expo-camera';
-import { report } from '@/foundation/report';
 import { deleteFile } from '@/platform/files';
+import { report } from '@/platform/report';
 
 export interface TakenPicture {
   /** The bare content, without a prefix. */

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { report } from '@/foundation/report';
+import { report } from '@/platform/report';
 import { isForeign } from '../isForeign';
 import { useLatest } from '../useLatest';
 import { framedPage } from './framedPage';

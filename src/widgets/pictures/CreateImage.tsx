@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { captureRef } from 'react-native-view-shot';
 import { turns } from '@/foundation/helper/turns';
-import { report } from '@/foundation/report';
+import { report } from '@/platform/report';
 import { hostSlot } from '../host/hostSlot';
 import { PlainText } from '../PlainText';
 import { shade, space, type } from '../theme';

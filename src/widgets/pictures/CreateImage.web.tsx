@@ -1,4 +1,4 @@
-import { report } from '@/foundation/report';
+import { report } from '@/platform/report';
 
 const MARGIN = 40;
 const TEXT_SIZE = 44;

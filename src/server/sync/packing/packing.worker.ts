@@ -1,4 +1,4 @@
-import { messageOf } from '@/foundation/helper/messageOf';
+import { messageOf } from '@/platform/messageOf';
 import type { Request } from '../../request';
 import { fetchPacked, memoryOf } from './packReply';
 

@@ -1,0 +1,122 @@
+import { memo, useLayoutEffect, useReducer, useRef, useState } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+import { readCustomersAhead } from '@/customers/readAhead';
+import { KEY_ROLE_ID, PREF_ONLINE_SEARCH } from '@/foundation/constants/keys';
+import { NO, YES } from '@/foundation/constants/values';
+import { flags, isOn } from '@/foundation/state/flags';
+import type { DrawerRoute } from '@/navigation/routes';
+import { useOnEntering } from '@/navigation/useOnEntering';
+import { useOnDrawer } from '@/navigation/useScreen';
+import { checkForNotice } from '@/server/pages/account';
+import { itemThatOpens } from '@/startup/menuEntries';
+import { v3db_getPref, v3db_insertPref } from '@/storage/access/preferences';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { Toggle } from '@/widgets/Toggle';
+import { shade } from '@/widgets/theme';
+import { useInsets } from '@/widgets/useInsets';
+import { useTexts } from '@/widgets/useTexts';
+import { showNotices } from '../frame/showNotices';
+import { CashSalesStarter } from '../starters/CashSalesStarter';
+import { needsDriver, needsWarehouse } from '../starters/needs';
+import { TechnicianStarter } from '../starters/TechnicianStarter';
+import { CompanyLogo } from './CompanyLogo';
+import { Crew } from './Crew';
+import { logout, showCompanies } from './companies';
+import { DrawerFooter } from './DrawerFooter';
+import { InstantInventory } from './InstantInventory';
+import { Menu } from './Menu';
+import { MenuRow } from './MenuRow';
+import { openItem } from './openItem';
+import { useInstantInventory } from './useInstantInventory';
+import { useLocationSharing } from './useLocationSharing';
+
+interface SideDrawerProps {
+  /** The drawer route that is shown. */
+  active: DrawerRoute;
+}
+
+/**
+ * The staff's way to everything. What it shows is read whenever it is drawn, and it is drawn again each
+ * time it opens.
+ */
+export const SideDrawer = memo(({ active }: SideDrawerProps) => {
+  const texts = useTexts();
+  const { top } = useInsets();
+  const [isOpen, setIsOpen] = useState(false);
+  const [openings, setOpenings] = useState(0);
+  const [choosesCrew, setChoosesCrew] = useState(false);
+  const [choosesWarehouse, setChoosesWarehouse] = useState(false);
+  const [, drawAgain] = useReducer((count: number) => count + 1, 0);
+  const inventory = useInstantInventory(isOpen);
+  const role = Number.parseInt(String(v3db_getPref(KEY_ROLE_ID)), 10);
+  const canSearchOnline = isOn(flags.app_online_search);
+  const searchesOnline = canSearchOnline && v3db_getPref(PREF_ONLINE_SEARCH) === YES;
+
+  // The closed menu lies beside the page, where keys and screen readers would still find it.
+  const drawer = useRef<View>(null);
+  useLayoutEffect(() => {
+    if (Platform.OS === 'web') Object.assign(drawer.current ?? {}, { inert: !isOpen });
+  }, [isOpen]);
+
+  useLocationSharing();
+  useOnDrawer((opens) => {
+    setIsOpen(opens);
+    if (opens) setOpenings((count) => count + 1);
+  });
+  useOnEntering(() => {
+    readCustomersAhead();
+    setChoosesCrew(needsDriver(flags));
+    setChoosesWarehouse(needsWarehouse(role, flags));
+    showNotices(checkForNotice(NO, false, activeSalesperson()), performNoticeAction);
+  });
+
+  const performNoticeAction = (action: string) => {
+    const item = itemThatOpens(action);
+    if (item) openItem(item);
+    else if (action === 'logout') logout();
+    else if (action === 'showCompanies') showCompanies();
+    else if (action === 'instantDownloadInv') inventory.download();
+  };
+
+  const toggleOnlineSearch = () => {
+    v3db_insertPref(PREF_ONLINE_SEARCH, searchesOnline ? NO : YES);
+    drawAgain();
+  };
+
+  return (
+    <View
+      ref={drawer}
+      role="navigation"
+      aria-hidden={Platform.OS !== 'web' && !isOpen}
+      style={[styles.drawer, { paddingTop: top }]}
+    >
+      <CompanyLogo isShown={isOpen} />
+      <Menu role={role} active={active} onLogout={logout} openings={openings} />
+      {!searchesOnline && <InstantInventory {...inventory} />}
+      <Crew onPress={() => setChoosesCrew(true)} />
+      {canSearchOnline && (
+        <MenuRow
+          label={texts.go_online}
+          icon={['wifi', 'antdesign']}
+          role="switch"
+          aria-checked={searchesOnline}
+          onPress={toggleOnlineSearch}
+        >
+          <View aria-hidden style={styles.untouched}>
+            <Toggle value={searchesOnline} />
+          </View>
+        </MenuRow>
+      )}
+      <DrawerFooter isShown={isOpen} />
+      {choosesCrew && <CashSalesStarter open onDismiss={() => setChoosesCrew(false)} />}
+      {choosesWarehouse && !choosesCrew && (
+        <TechnicianStarter open onDismiss={() => setChoosesWarehouse(false)} />
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  untouched: { pointerEvents: 'none' },
+  drawer: { flex: 1, backgroundColor: shade.paper, borderRightWidth: 1, borderRightColor: shade.line },
+});

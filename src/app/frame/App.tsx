@@ -1,0 +1,73 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { recheckNetwork } from '@/navigation/network';
+import { PrinterHost } from '@/output/printer/PrinterHost';
+import { keepApp } from '@/platform/keepApp';
+import { report } from '@/platform/report';
+import { loadEngine } from '@/platform/sqlite';
+import { onUncaughtError } from '@/platform/uncaughtErrors';
+import { StartupSettings } from '@/startup/StartupSettings';
+import { startLanguage } from '@/startup/startLanguage';
+import { forgetFormerHashes } from '@/storage/access/loginPasswords';
+import { onDamage } from '@/storage/files/damage';
+import { Singleton } from '@/storage/files/heldStore';
+import { restoreSession } from '@/storage/files/session';
+import { DialogHost } from '@/widgets/dialogs/DialogHost';
+import { ErrorBoundary } from '@/widgets/ErrorBoundary';
+import { WidgetHost } from '@/widgets/host/WidgetHost';
+import { loadIcons } from '@/widgets/Icon';
+import { AppContainer } from './AppContainer';
+import { BrokenPage } from './BrokenPage';
+import { CustomerShortcut } from './CustomerShortcut';
+import { NetworkBanner } from './NetworkBanner';
+import { NotificationHost } from './NotificationView';
+import { offerNewData } from './offerNewData';
+import { StorageGate } from './StorageGate';
+
+startLanguage();
+onUncaughtError((error) => report(error, 'uncaught'));
+
+export const App = () => (
+  <GestureHandlerRootView style={styles.app}>
+    <SafeAreaProvider>
+      <ErrorBoundary what="the app" fallback={(error, retry) => <BrokenPage error={error} onRetry={retry} />}>
+        <StorageGate>
+          <Started />
+        </StorageGate>
+        <WidgetHost />
+        <PrinterHost />
+        <NotificationHost />
+      </ErrorBoundary>
+      <DialogHost />
+    </SafeAreaProvider>
+  </GestureHandlerRootView>
+);
+
+const onScreenChange = (): void => {
+  recheckNetwork();
+  Singleton.createInstance();
+};
+
+const Started = () => {
+  // The first screen asks who works here.
+  useState(restoreSession);
+  useEffect(() => {
+    const stop = onDamage(offerNewData);
+    StartupSettings.run();
+    forgetFormerHashes();
+    // Afterwards, since most of the app's files are there by then, and whoever logs in waits for the engine.
+    Promise.allSettled([loadIcons(), loadEngine()]).then(keepApp);
+    return stop;
+  }, []);
+  return (
+    <NetworkBanner>
+      <AppContainer onScreenChange={onScreenChange}>
+        <CustomerShortcut />
+      </AppContainer>
+    </NetworkBanner>
+  );
+};
+
+const styles = StyleSheet.create({ app: { flex: 1 } });

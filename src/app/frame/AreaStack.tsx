@@ -1,0 +1,139 @@
+import { type ParamListBase, useIsFocused, useRoute } from '@react-navigation/native';
+import { createNativeStackNavigator, type NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { createContext, type PropsWithChildren, useContext, useLayoutEffect } from 'react';
+import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { Texts } from '@/foundation/texts/UiTexts';
+import { DrawerButton } from '@/navigation/DrawerButton';
+import { frameText } from '@/navigation/frameTexts';
+import type { Route } from '@/navigation/route';
+import { type AreaName, type ScreenName, stacksOf } from '@/navigation/routes';
+import { titleAlign } from '@/navigation/useHeader';
+import { ErrorBoundary } from '@/widgets/ErrorBoundary';
+import { shade } from '@/widgets/theme';
+import { useInsets } from '@/widgets/useInsets';
+import { useTexts } from '@/widgets/useTexts';
+import { BrokenPage } from './BrokenPage';
+import { componentOf } from './screens';
+
+const { Navigator, Screen } = createNativeStackNavigator<ParamListBase>();
+
+/** Browsers would lay a long title under the buttons, where phones shorten it. Icons have room around them. */
+const browserHeader = {
+  headerTitleContainerStyle: { flexShrink: 1 },
+  headerRightContainerStyle: { minWidth: 'auto', marginStart: -4 },
+};
+
+const IsShown = createContext(true);
+
+interface ScreenPlaceProps extends PropsWithChildren {
+  clearTop: boolean;
+  clearBottom: boolean;
+}
+
+/**
+ * The staff have many stacks: their screens live only while the stack is shown, which remembers what they
+ * were. Every screen lies clear of what the phone keeps for itself.
+ */
+const ScreenPlace = ({ clearTop, clearBottom, children }: ScreenPlaceProps) => {
+  const { top, bottom } = useInsets();
+  const strips = { paddingTop: clearTop ? top : 0, paddingBottom: clearBottom ? bottom : 0 };
+  return useContext(IsShown) && <View style={[styles.screen, strips]}>{children}</View>;
+};
+
+type Navigation = NativeStackNavigationProp<ParamListBase>;
+
+interface BrokenScreenProps {
+  error: unknown;
+  onRetry: () => void;
+  navigation: Navigation;
+  /** Its own top bar is gone with it. */
+  isBare: boolean;
+}
+
+/** The header with its way back stays, or comes. */
+const BrokenScreen = ({ navigation, isBare, ...others }: BrokenScreenProps) => {
+  useLayoutEffect(() => {
+    if (!isBare) return;
+    navigation.setOptions({ headerShown: true });
+    return () => navigation.setOptions({ headerShown: false });
+  }, [navigation, isBare]);
+  return <BrokenPage {...others} />;
+};
+
+/** "StockTransferItems" reads "Stock transfer items". */
+const wordsOf = (name: string): string =>
+  name.replace(/([a-z])([A-Z])(?=[a-z])/g, (_, end, start) => `${end} ${start.toLowerCase()}`);
+
+const headerOf = ({ header, title }: Route<ScreenName>, name: string, texts: Texts) => ({
+  title: title ? frameText(texts, title) : wordsOf(name),
+  headerShown: header !== 'bare',
+});
+
+/** The stack of screens behind the drawer route or tab that it stands in. */
+const AreaStack = ({ area }: { area: AreaName }) => {
+  const texts = useTexts();
+  const { width } = useWindowDimensions();
+  const routes = stacksOf(area)[useRoute().name] ?? {};
+  const isShown = useIsFocused();
+  const startButton = () => area === 'Drawer' && <DrawerButton />;
+  return (
+    <IsShown value={isShown || area === 'Tab'}>
+      <Navigator
+        screenOptions={{
+          // Screens have their own ways back: they save or ask first.
+          gestureEnabled: false,
+          headerTitleAlign: titleAlign(width),
+          headerTintColor: shade.ink,
+          headerTitleStyle: styles.title,
+          ...browserHeader,
+        }}
+        screenLayout={({ options, navigation, route: { name }, children }) => (
+          <ScreenPlace clearTop={options.headerShown === false} clearBottom={area === 'Drawer'}>
+            <ErrorBoundary
+              what={name}
+              fallback={(error, retry) => (
+                <BrokenScreen
+                  error={error}
+                  onRetry={retry}
+                  navigation={navigation}
+                  isBare={routes[name]?.header === 'bare'}
+                />
+              )}
+            >
+              {children}
+            </ErrorBoundary>
+          </ScreenPlace>
+        )}
+      >
+        {Object.entries(routes).map(([name, route]) => (
+          <Screen
+            key={name}
+            name={name}
+            getComponent={() => componentOf(route.screen)}
+            options={({
+              navigation,
+              route: { key },
+            }: {
+              navigation: Navigation;
+              route: { key: string };
+            }) => ({
+              ...headerOf(route, name, texts),
+              // From the first screen a back button would lead to the login.
+              ...((route.header === 'menu' || navigation.getState().routes[0]?.key === key) && {
+                headerLeft: startButton,
+              }),
+            })}
+          />
+        ))}
+      </Navigator>
+    </IsShown>
+  );
+};
+
+export const DrawerStack = () => <AreaStack area="Drawer" />;
+export const TabStack = () => <AreaStack area="Tab" />;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: shade.paper },
+  title: { fontFamily: Platform.OS === 'android' ? 'Roboto' : 'System', fontSize: 18, fontWeight: '600' },
+});

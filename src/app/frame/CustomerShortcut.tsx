@@ -1,0 +1,34 @@
+import { useState } from 'react';
+import { EVENT_SHOW_CUSTOMER_INFO } from '@/foundation/constants/events';
+import { PREF_SHOW_CUST_SHORTCUT } from '@/foundation/constants/keys';
+import { NOT_EXIST, YES } from '@/foundation/constants/values';
+import { prefValue } from '@/storage/access/preferenceRows';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { useStored } from '@/storage/useStored';
+import { useEvent } from '@/widgets/useEvent';
+import { useTexts } from '@/widgets/useTexts';
+import { DragButton } from './DragButton';
+import { customerInfoModal } from './screens';
+
+/** Shows the customer at hand over any screen, for those who switched it on. */
+export const CustomerShortcut = () => {
+  const texts = useTexts();
+  const [custCode, setCustCode] = useState('');
+  const [isOpen, setIsOpen] = useState(false);
+  const isWanted = useStored((db) => prefValue(db, activeSalesperson(), PREF_SHOW_CUST_SHORTCUT) === YES, []);
+
+  useEvent(EVENT_SHOW_CUSTOMER_INFO, (code) => {
+    const isCustomer = Boolean(code) && code !== NOT_EXIST;
+    setCustCode(isCustomer ? String(code) : '');
+    if (!isCustomer) setIsOpen(false);
+  });
+
+  if (!custCode || !isWanted) return null;
+  const CustomerInfoModal = customerInfoModal();
+  return (
+    <>
+      <DragButton icon="person" label={texts.customer} onPress={() => setIsOpen(true)} />
+      <CustomerInfoModal open={isOpen} onDismiss={() => setIsOpen(false)} custCode={custCode} />
+    </>
+  );
+};

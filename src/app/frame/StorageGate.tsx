@@ -1,0 +1,93 @@
+import { type PropsWithChildren, useCallback, useEffect, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { COLOR_BLUE, COLOR_SEMI_DARK } from '@/foundation/constants/colours';
+import { report } from '@/platform/report';
+import { claimFiles, flush, loadEngine, onSaveTrouble } from '@/platform/sqlite';
+import { storageTexts } from './storageTexts';
+
+type State = 'claiming' | 'elsewhere' | 'refused' | 'ours';
+
+/** Lets the app in when this window has the saved data to itself, and tells when changes can't be saved. */
+export const StorageGate = ({ children }: PropsWithChildren) => {
+  const [state, setState] = useState<State>('claiming');
+  const [unsaved, setUnsaved] = useState(false);
+  const texts = storageTexts();
+
+  const claim = useCallback(async () => {
+    try {
+      await claimFiles(() => setState('elsewhere'));
+      // The login form needs no database yet.
+      setState('ours');
+      await loadEngine();
+    } catch (error) {
+      report(error, 'opening the saved data');
+      setState('refused');
+    }
+  }, []);
+  useEffect(() => {
+    claim();
+  }, [claim]);
+  useEffect(() => onSaveTrouble((reason) => setUnsaved(reason !== null)), []);
+
+  // As the start picture that it follows
+  if (state === 'claiming') return <View style={styles.claiming} />;
+  if (state === 'elsewhere') return <Notice title={texts.elsewhereTitle} text={texts.elsewhere} />;
+  if (state === 'refused') {
+    return (
+      <Notice title={texts.refusedTitle} text={texts.refused}>
+        <Again onPress={claim} />
+      </Notice>
+    );
+  }
+  return (
+    <View style={styles.app}>
+      {unsaved && (
+        <View style={styles.banner} role="alert">
+          <Text style={styles.bannerText}>{texts.unsaved}</Text>
+          {/* A further failure leaves the banner as it is. */}
+          <Again onPress={() => flush().catch(() => {})} />
+        </View>
+      )}
+      <View style={styles.app}>{children}</View>
+    </View>
+  );
+};
+
+const Notice = ({ title, text, children }: PropsWithChildren<{ title: string; text: string }>) => (
+  <View style={styles.notice} role="alert">
+    <Text style={styles.title}>{title}</Text>
+    <Text style={styles.text}>{text}</Text>
+    {children}
+  </View>
+);
+
+const Again = ({ onPress }: { onPress: () => void }) => (
+  <Pressable style={styles.button} role="button" onPress={onPress}>
+    <Text style={styles.buttonText}>{storageTexts().again}</Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  claiming: { flex: 1, backgroundColor: COLOR_BLUE },
+  app: { flex: 1 },
+  notice: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32, gap: 16 },
+  title: { fontSize: 20, fontWeight: '700', textAlign: 'center' },
+  text: { fontSize: 16, lineHeight: 24, textAlign: 'center', maxWidth: 400 },
+  banner: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 16,
+    padding: 16,
+    backgroundColor: COLOR_SEMI_DARK,
+  },
+  bannerText: { flex: 1, color: 'white', fontSize: 14, lineHeight: 20 },
+  button: {
+    minHeight: 44,
+    paddingHorizontal: 24,
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: COLOR_BLUE,
+  },
+  buttonText: { color: 'white', fontSize: 16, fontWeight: '600' },
+});

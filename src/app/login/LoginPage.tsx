@@ -1,0 +1,71 @@
+import type { ReactNode } from 'react';
+import { ActivityIndicator, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { AppJson } from '@/startup/AppJson';
+import { PlainText } from '@/widgets/PlainText';
+import { shade, space, type } from '@/widgets/theme';
+import { useInsets } from '@/widgets/useInsets';
+import { useTexts } from '@/widgets/useTexts';
+import { AppMark } from './AppMark';
+
+interface LoginPageProps {
+  /** What the user waits for. */
+  note?: string;
+  /** Without any, the app is about to open. */
+  children?: ReactNode;
+}
+
+/** It goes on from the picture that the phone shows while the app starts. */
+export const LoginPage = ({ note, children }: LoginPageProps) => {
+  const texts = useTexts();
+  const { top, bottom } = useInsets();
+  return (
+    <KeyboardAvoidingView behavior="padding" style={styles.page}>
+      <ScrollView
+        bounces={false}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[styles.content, { paddingTop: top }]}
+      >
+        <View style={styles.brand}>
+          <AppMark size={96} />
+          <PlainText role="heading" style={styles.name}>
+            Ventora
+          </PlainText>
+          {!children && <ActivityIndicator size="large" color="white" />}
+          {note && <PlainText style={styles.note}>{note}</PlainText>}
+        </View>
+        {children && (
+          <View style={[styles.sheet, { paddingBottom: bottom + space.m }]}>
+            <View style={styles.column}>
+              {children}
+              <PlainText style={styles.version}>{`${texts.version}: ${AppJson.version}`}</PlainText>
+            </View>
+          </View>
+        )}
+      </ScrollView>
+    </KeyboardAvoidingView>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: shade.accent },
+  content: { flexGrow: 1 },
+  brand: {
+    flexGrow: 1,
+    minHeight: 200,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.s,
+    padding: space.l,
+  },
+  name: { ...type.heading, fontSize: 32, lineHeight: 40, color: 'white' },
+  note: { ...type.body, color: 'white', textAlign: 'center' },
+  sheet: {
+    paddingTop: space.xl,
+    paddingHorizontal: space.l,
+    borderTopLeftRadius: 24,
+    borderTopRightRadius: 24,
+    backgroundColor: shade.paper,
+  },
+  column: { width: '100%', maxWidth: 420, alignSelf: 'center', gap: space.l },
+  version: { ...type.small, color: shade.quiet, textAlign: 'center' },
+});

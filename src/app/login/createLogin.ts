@@ -1,0 +1,182 @@
+import { FIRST_TIME_DOWNLOAD_DONE } from '@/foundation/constants/keys';
+import { NO, NO_CUSTOMER, YES } from '@/foundation/constants/values';
+import { runtime } from '@/foundation/state/flags';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { States } from '@/foundation/state/States';
+import { navigate } from '@/navigation/go';
+import { readNetworkState } from '@/platform/network';
+import { flush } from '@/platform/sqlite';
+import { performLogin } from '@/server/action/login';
+import { DownloadManager } from '@/server/sync/DownloadManager';
+import type { DownloadOptions } from '@/server/sync/plans';
+import type { Progress } from '@/server/sync/steps';
+import { AppJson } from '@/startup/AppJson';
+import { Heart } from '@/startup/Heart';
+import { isCustomer, isLoggedIn, logOut } from '@/startup/identity';
+import { forgetLoginPassword } from '@/storage/access/loginPasswords';
+import { getPref, storePref } from '@/storage/access/preferences';
+import { withActiveDB } from '@/storage/files/activeStore';
+import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
+import { checkCustomerDataForSalesperson } from '@/storage/readers/customers';
+import { PushManager } from '../push/PushManager';
+import { type Entrance, enterApp } from './enterApp';
+import { isDeviceRefused } from './keepInStep';
+import { logInOffline } from './logInOffline';
+import type { Credentials } from './loginLink';
+import { loginTexts } from './loginTexts';
+
+/** What the login screen shows. */
+export type Phase =
+  /** Somebody is logged in, and his screens are about to open. */
+  | { readonly at: 'opening'; readonly note?: string }
+  /** `isLocked`: somebody is logged in, but has to prove that it is he. */
+  | { readonly at: 'form'; readonly isLocked: boolean }
+  | { readonly at: 'busy'; readonly progress?: Progress }
+  /** What shall the first download bring? */
+  | { readonly at: 'options' }
+  /** Data are missing that he can't work without, unless he has customers from before. */
+  | { readonly at: 'incomplete'; readonly failed: readonly string[]; readonly hasCustomers: boolean };
+
+const NOTHING_MORE: DownloadOptions = {
+  downloadPriceHistory: false,
+  downloadImage: false,
+  downloadDocTemplate: false,
+};
+
+const AT_START: Progress = { share: 0, name: '', ended: 0, parts: 0 };
+
+const hasConnection = async (): Promise<boolean> => {
+  const { isConnected, isInternetReachable } = await readNetworkState();
+  return isConnected && isInternetReachable !== false;
+};
+
+const hasCustomers = async (): Promise<boolean> =>
+  (await checkCustomerDataForSalesperson(activeSalesperson())).length > 0;
+
+/** `YES` once his first download here is done, `NO` when it was begun; otherwise another's may be noted. */
+const firstDownload = (): Promise<string | null> => getPref(FIRST_TIME_DOWNLOAD_DONE);
+
+/** Whether somebody who is still logged in can work with what is here. */
+const canWork = async (): Promise<boolean> => {
+  const mark = await firstDownload();
+  if (mark === YES) return true;
+  return (mark !== NO || !(await hasConnection())) && (await hasCustomers());
+};
+
+const tellNoCustomers = (): Promise<void> => {
+  const { no_cust_found } = States.getInstance().language();
+  return MessageBox.show(no_cust_found.replace('@salesperson', runtime.username ?? ''), 'warning');
+};
+
+const tellMissing = (names: readonly string[]): void => {
+  if (names.length === 0) return;
+  MessageBox.show(loginTexts().missingForNow.replace('@names', names.join(', ')), 'warning');
+};
+
+/** The back office no longer lets this person work on this device. */
+export const leaveDevice = async (): Promise<void> => {
+  await forgetLoginPassword(activeCompany(), activeSalesperson());
+  await logOut();
+  navigate('Login');
+  MessageBox.show(States.getInstance().language().no_auth, 'danger');
+};
+
+/** The ways from the login screen into the app. */
+export const createLogin = (show: (phase: Phase) => void) => {
+  let chosen = NOTHING_MORE;
+
+  const showForm = (): void => show({ at: 'form', isLocked: isLoggedIn() });
+
+  const refuse = (reason: string): void => {
+    showForm();
+    MessageBox.show(reason, 'danger');
+  };
+
+  const enter = async (entrance: Entrance = {}): Promise<void> => {
+    const hasEntered = await enterApp(entrance, (note) => show({ at: 'opening', note }));
+    if (!hasEntered) return showForm();
+    // With a connection it is being fetched.
+    if (!entrance.isFirst && !(await hasConnection())) tellMissing(await DownloadManager.namesOfMissing());
+  };
+
+  const download = async (): Promise<void> => {
+    const tell = (progress: Progress) => show({ at: 'busy', progress });
+    if ((await firstDownload()) !== YES) {
+      // With the progress comes the way out, also while no answer has come yet.
+      tell(AT_START);
+      await storePref(FIRST_TIME_DOWNLOAD_DONE, NO);
+    }
+    const { answer, isFirst, failed } = isCustomer()
+      ? await DownloadManager.handleSelfOrderDownload(tell)
+      : await DownloadManager.handleDownload(chosen, tell);
+    if (answer === NO) return show({ at: 'incomplete', failed, hasCustomers: await hasCustomers() });
+    if (answer === NO_CUSTOMER) {
+      const { downloading_cust_for } = States.getInstance().language();
+      MessageBox.show(`${downloading_cust_for} ${runtime.username}`, 'warning');
+      await DownloadManager.updateCustomerList(tell);
+      if (!(await hasCustomers())) await tellNoCustomers();
+    }
+    // A browser still saves it; trouble with that is told by the storage itself.
+    if (isFirst) await flush().catch(() => {});
+    if (isFirst && (await isDeviceRefused())) {
+      await leaveDevice();
+      return showForm();
+    }
+    tellMissing(failed);
+    await enter({ isFirst, skipsProof: !isFirst && !isCustomer() });
+  };
+
+  /** For somebody whose data may not have come yet. */
+  const prepare = async (): Promise<void> => {
+    if (isCustomer() || (await firstDownload()) === YES) await download();
+    else show({ at: 'options' });
+  };
+
+  return {
+    /** Lets in whoever is still logged in. */
+    open: async (): Promise<void> => {
+      if (!isLoggedIn()) return showForm();
+      show({ at: 'opening' });
+      // What is damaged can't be completed by a download; the user is asked what shall become of it.
+      if (!(await withActiveDB(() => true, false))) return showForm();
+      await ((await canWork()) ? enter() : prepare());
+    },
+
+    logIn: async ({ username, password }: Credentials): Promise<void> => {
+      show({ at: 'busy' });
+      States.getInstance()._resetDownload();
+      if (!(await hasConnection())) {
+        const reason = await logInOffline({ username, password });
+        if (reason) return refuse(reason);
+        if (!isCustomer() && !(await hasCustomers())) await tellNoCustomers();
+        return enter();
+      }
+      const answer = await performLogin({
+        username: username.toLowerCase(),
+        password,
+        token: await PushManager.playerId(),
+        packageVersion: AppJson.version,
+      });
+      if (typeof answer === 'string') return refuse(answer);
+      await Heart.refresh();
+      await prepare();
+    },
+
+    /** The first download, or another try of it. */
+    download: async (options = chosen): Promise<void> => {
+      chosen = options;
+      show({ at: 'busy' });
+      await download();
+    },
+
+    stopDownload: DownloadManager.stopFirst,
+
+    /** For somebody who has yet to prove that it is he, or who goes on in spite of missing data. */
+    enter: (): Promise<void> => enter(),
+
+    giveUp: async (): Promise<void> => {
+      await logOut();
+      showForm();
+    },
+  };
+};

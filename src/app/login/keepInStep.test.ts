@@ -1,0 +1,41 @@
+import { afterAll, expect, it, vi } from 'vitest';
+import { EventBus } from '@/foundation/state/EventBus';
+import { deviceStore } from '@/platform/deviceStore';
+import { openTestOffice, workFor } from '@/server/testOffice';
+
+const office = await openTestOffice();
+const { keepInStep } = await import('./keepInStep');
+const { Heart } = await import('@/startup/Heart');
+afterAll(office.close);
+
+const PATIENCE = 10_000;
+
+it('asks the back office once for many changes of screen, and again when the connection is back', async () => {
+  const requests = vi.spyOn(globalThis, 'fetch');
+  const countOf = (action: string) =>
+    requests.mock.calls.filter(([address]) => String(address).endsWith(`action=${action}`)).length;
+  const tell = (isConnected: boolean) => EventBus.emit('networkListener', { isConnected });
+  const refused = vi.fn();
+  deviceStore.set('onesignalId', 'phone-1');
+  await workFor('serimaju', '2');
+  await Heart.refresh();
+  // It tells when the user comes back.
+  vi.stubGlobal('document', new EventTarget());
+
+  const stop = keepInStep(refused);
+  for (let screen = 0; screen < 10; screen += 1) tell(true);
+  await vi.waitFor(() => expect(countOf('onesignalPlayerId')).toBe(1), PATIENCE);
+  for (let screen = 0; screen < 10; screen += 1) tell(true);
+  expect(countOf('mobile_setting')).toBe(1);
+
+  await office.change('serimaju', 'logins', 2, { device_locked: true });
+  tell(false);
+  tell(true);
+  await vi.waitFor(() => expect(refused).toHaveBeenCalledOnce(), PATIENCE);
+  expect([countOf('mobile_setting'), countOf('onesignalPlayerId')]).toEqual([2, 2]);
+
+  stop();
+  tell(false);
+  tell(true);
+  expect(countOf('mobile_setting')).toBe(2);
+});

@@ -1,0 +1,55 @@
+import { EVENT_NETWORK_LISTENER } from '@/foundation/constants/events';
+import { YES } from '@/foundation/constants/values';
+import { merged } from '@/foundation/helper/merged';
+import { EventBus } from '@/foundation/state/EventBus';
+import { flags, isOn } from '@/foundation/state/flags';
+import { sendWaiting } from '@/outbox/sendAll';
+import { watchAppState } from '@/platform/appState';
+import { registerDeviceForPush } from '@/server/action/registration';
+import { DownloadManager } from '@/server/sync/DownloadManager';
+import { AppJson } from '@/startup/AppJson';
+import { heldDB } from '@/storage/files/heldStore';
+import { PushManager } from '../push/PushManager';
+
+const MINUTE = 60_000;
+
+/** Registers the device for whoever is logged in; answers whether he may not work on it. */
+export const isDeviceRefused = async (): Promise<boolean> => {
+  const id = await PushManager.playerId();
+  const verdict = id && (await registerDeviceForPush(id, AppJson.version));
+  return verdict === YES && isOn(flags.app_lock_unknown);
+};
+
+/**
+ * While somebody works: sends what waited for a connection, fetches the settings and what is still missing,
+ * and asks whether he still may. Each change of screen tells of the network: once a minute is enough, but at
+ * once when the connection or the user comes back. Returns the way to stop.
+ */
+export const keepInStep = (onRefused: () => void): (() => void) => {
+  let lastRound = 0;
+  let isOver = false;
+
+  const runRound = merged(async () => {
+    if (isOver) return;
+    sendWaiting(heldDB());
+    await DownloadManager.updateMobileSettings();
+    if (!isOver) DownloadManager.fetchMissing();
+    if (!isOver && (await isDeviceRefused()) && !isOver) onRefused();
+  });
+
+  const listener = EventBus.addEventListener(EVENT_NETWORK_LISTENER, (state) => {
+    const isConnected = state instanceof Object && 'isConnected' in state && state.isConnected === true;
+    if (!isConnected) lastRound = 0;
+    if (!isConnected || Date.now() - lastRound < MINUTE) return;
+    lastRound = Date.now();
+    runRound();
+  });
+  const stopWatching = watchAppState((activity) => {
+    if (activity === 'active') lastRound = 0;
+  });
+  return () => {
+    isOver = true;
+    EventBus.removeEventListener(listener);
+    stopWatching();
+  };
+};

@@ -1,0 +1,42 @@
+import { KEY_ROLE_ID, LANDING_SCREEN, LANDING_SCREEN_ROLE } from '@/foundation/constants/keys';
+import { CASH, CONSIGNMENT, CREDIT, DORDER, INVOICE, QUOTATION, SALES } from '@/foundation/constants/values';
+import { isRouteOf } from '@/navigation/resolve';
+import type { RouteName } from '@/navigation/routes';
+import { deviceStore } from '@/platform/deviceStore';
+import { isCustomer } from '@/startup/identity';
+import { itemThatOpens } from '@/startup/menuEntries';
+import { getMultiSetting } from '@/storage/readers/settings';
+
+/** Where a user begins. */
+interface Landing {
+  readonly route: RouteName;
+  /** The type of document that he enters there. */
+  readonly documentType: string;
+}
+
+const DOCUMENTS: { readonly [documentType: string]: RouteName } = {
+  [INVOICE]: 'Invoice',
+  [CASH]: 'CashSales',
+  [CONSIGNMENT]: 'Consign',
+  [CREDIT]: 'CreditNote',
+  [QUOTATION]: 'Quotation',
+  [DORDER]: 'DeliveryOrder',
+};
+
+/** The back office names a type of document or a route, for all of the staff and for single roles. */
+export const landingOf = (page: unknown, roles: unknown, role: string): Landing => {
+  const ofRoles = roles instanceof Object ? new Map(Object.entries(roles)) : undefined;
+  const name = String(ofRoles?.has(role) ? ofRoles.get(role) : page);
+  const document = Object.hasOwn(DOCUMENTS, name) ? DOCUMENTS[name] : undefined;
+  if (document) return { route: document, documentType: name };
+  if (!isRouteOf('Drawer', name)) return { route: 'Drawer', documentType: SALES };
+  // Saved invoices must not show as saved orders.
+  return { route: name, documentType: itemThatOpens(name)?.documentType || SALES };
+};
+
+export const readLanding = async (): Promise<Landing> => {
+  if (isCustomer()) return { route: 'Tab', documentType: SALES };
+  const settings = await getMultiSetting([LANDING_SCREEN, LANDING_SCREEN_ROLE]);
+  const role = deviceStore.get(KEY_ROLE_ID) ?? '';
+  return landingOf(settings[LANDING_SCREEN], settings[LANDING_SCREEN_ROLE], role);
+};

@@ -1,0 +1,34 @@
+import { goOnAs } from '@/startup/identity';
+import { isLoginPassword, keepOwnPassword } from '@/storage/access/loginPasswords';
+import { activeCompany, type MultiCompObj, storedLogins } from '@/storage/files/companyList';
+import type { Credentials } from './loginLink';
+import { loginTexts } from './loginTexts';
+import { noteTry, waitBeforeTry } from './wrongTries';
+
+/** Those who logged in here online under this name, to the present company first. */
+const loginsNamed = (username: string): readonly MultiCompObj[] => {
+  const isOfOther = (login: MultiCompObj): boolean => login.salespersonCompany !== activeCompany();
+  return storedLogins()
+    .filter((login) => login.salespersonUserName.toLowerCase() === username.toLowerCase())
+    .sort((one, other) => Number(isOfOther(one)) - Number(isOfOther(other)));
+};
+
+const loginThatOpens = async ({ username, password }: Credentials): Promise<MultiCompObj | undefined> => {
+  for (const login of loginsNamed(username)) {
+    const isOpen = await isLoginPassword(login.salespersonCompany, Number(login.salespersonID), password);
+    if (isOpen) return login;
+  }
+  return undefined;
+};
+
+/** Lets in without the server who has logged in here before. Answers why not, or nothing when he is in. */
+export const logInOffline = async (credentials: Credentials): Promise<string | undefined> => {
+  const { username, password } = credentials;
+  const seconds = waitBeforeTry(username);
+  if (seconds > 0) return loginTexts().wait.replace('@seconds', String(seconds));
+  const login = await loginThatOpens(credentials);
+  noteTry(username, login !== undefined);
+  if (!login) return loginTexts().unknownHere;
+  await keepOwnPassword(login.salespersonCompany, Number(login.salespersonID), password);
+  return (await goOnAs({ ...login, isLoggedIn: false })) ? undefined : loginTexts().unreadable;
+};

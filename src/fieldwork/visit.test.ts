@@ -1,0 +1,235 @@
+import { afterAll, beforeEach, expect, it, vi } from 'vitest';
+import { currentNotices } from '@/foundation/state/notices';
+import { openTestOffice, workFor } from '@/server/testOffice';
+import { heldDB } from '@/storage/files/heldStore';
+import type { CompanyStore } from '@/storage/schema/tables';
+
+const office = await openTestOffice();
+const { chooseVisit, noteStart, resetVisit, startVisit, startVisitFor } = await import('./changeVisit');
+const { NOWHERE, readVisit, writeTexts } = await import('./visit');
+const { SaveCustomerForCheckin } = await import('./SaveCustomerForCheckin');
+const { insertCheckIn, keepDraftVisit, updateCheckIn } = await import('@/visits/record/CheckIn');
+const { v3api_getCustomerSched } = await import('@/server/rest/v3api_getStored');
+
+vi.spyOn(console, 'warn').mockImplementation(() => {});
+afterAll(office.close);
+
+const HERE = { latitude: 3.1, longitude: 101.6, name: 'Jalan SS 2' };
+const person = (cust_id: string, cust_code: string, cust_name: string) => ({
+  ...{ cust_id, cust_code, cust_name },
+  ...{ branch_id: '', branch_code: '', branch_name: '' },
+});
+const AH_SENG = person('2', '300-A002', 'Ah Seng');
+const PAK_MAT = person('1', '300-A001', 'Pak Mat');
+
+let db: CompanyStore;
+
+beforeEach(async () => {
+  await office.reset();
+  await workFor('serimaju', '2');
+  db = heldDB();
+  const used = ['check_in_table', 'order_table', 'salesperson_upload_v2', 'stock_take_cart'] as const;
+  for (const table of [...used, 'saved_stock_take', 'userlocation'] as const) db.from(table).delete();
+  db.from('preference_user').where({ pref_salesperson: 3 }).delete();
+  resetVisit(db);
+});
+
+const photo = (upload_filename: string) => ({
+  upload_filename,
+  upload_image: 'data:',
+  upload_type_name: 'Shelf',
+  upload_salesperson_id: 2,
+  upload_bind_id: 'notavailable',
+  upload_bind_type: 'CI',
+  taken_date: new Date(),
+});
+
+/** Everything that can be entered, at Ah Seng, with an order that is saved and one that is not. */
+const fillVisit = (): string => {
+  const today = new Date().toISOString();
+  const job = { id: 3001, cust_code: AH_SENG.cust_code };
+  chooseVisit(db, { customer: { ...AH_SENG, branch_id: '9', branch_code: 'B9', branch_name: 'SS 2' }, job });
+  startVisit(db, HERE);
+  chooseVisit(db, { ...readVisit(db), appointment: { id: 'AP1', appmnt_date: today } });
+  const fields = [{ code: 'result', title: 'Result', type: 'select', value: 'Closed', selected: 2 }];
+  writeTexts(db, { person: 'Ah Seng', remark: 'Closed early', phone: '012', optional: 'x', fields });
+  db.upsert('salesperson_upload_v2', photo('1.png'));
+  const id = keepDraftVisit(db, HERE);
+  const order = { random_id: '1', order_date: '', order_remark: '', order_status: 0, salesperson_id: 2 };
+  db.upsert('order_table', { ...order, order_id: 'SO-1', cust_code: '300-A002', checkin: [id] });
+  db.upsert('check_in_table', { check_in_id: id, documents: ['SO-1'] });
+  const draft = { draft_id: 'invoice:2', doc_type: 'invoice', salesperson_id: 2 };
+  db.upsert('document_draft', { ...draft, check_in_id: id });
+  return id;
+};
+
+const NOTHING = {
+  customer: person('', '', ''),
+  job: undefined,
+  appointment: undefined,
+  startedAt: undefined,
+  start: NOWHERE,
+  texts: { person: '', remark: '', phone: '', optional: '', fields: [] },
+};
+
+it('a visit that is given up leaves nothing to the next, and its orders go by themselves', () => {
+  const id = fillVisit();
+  resetVisit(db);
+  expect(readVisit(db)).toEqual(NOTHING);
+  chooseVisit(db, { customer: PAK_MAT });
+  expect(readVisit(db)).toEqual({ ...NOTHING, customer: PAK_MAT });
+  expect(db.get('check_in_table', id)).toBeUndefined();
+  expect(db.get('order_table', 'SO-1')?.checkin).toEqual([]);
+  expect(db.get('document_draft', 'invoice:2')?.check_in_id).toBeNull();
+  expect(db.from('salesperson_upload_v2').count()).toBe(0);
+});
+
+it('a saved visit takes all that is its own, and leaves nothing to the next', async () => {
+  const id = fillVisit();
+  const { startedAt } = readVisit(db);
+  expect(await insertCheckIn(db, NOWHERE)).toBe(id);
+  expect(readVisit(db)).toEqual(NOTHING);
+  expect(db.get('check_in_table', id)).toMatchObject({
+    cust_id: 2,
+    branch_code: 'B9',
+    check_in_date: startedAt,
+    person_meet: 'Ah Seng',
+    latitude: 3.1,
+    check_in_location: 'Jalan SS 2',
+    checkout_latitude: 0,
+    schedule: expect.stringContaining('3001'),
+    status: 1,
+    documents: ['SO-1'],
+  });
+  expect(db.from('salesperson_upload_v2').pick('upload_bind_id')).toEqual([{ upload_bind_id: id }]);
+
+  chooseVisit(db, { customer: PAK_MAT });
+  startVisit(db, HERE);
+  expect(await insertCheckIn(db, HERE)).not.toBe(id);
+});
+
+it('what cannot be stored does not end the visit', async () => {
+  fillVisit();
+  const before = readVisit(db);
+  const failing = vi.spyOn(db, 'upsert').mockImplementation(() => {
+    throw new Error('disk full');
+  });
+  expect(await insertCheckIn(db, HERE)).toBeUndefined();
+  failing.mockRestore();
+  expect(readVisit(db)).toEqual(before);
+});
+
+it('editing a saved visit leaves the one under way alone; a picked job wins, and another customer has none', async () => {
+  const id = fillVisit();
+  await insertCheckIn(db, HERE);
+  fillVisit();
+  const running = readVisit(db);
+  const texts = { ...NOTHING.texts, person: 'Salmah', optional: 'later' };
+  const edit = (job?: object) => updateCheckIn(db, id, { customer: AH_SENG, job: job as never }, texts);
+
+  expect(await edit()).toBe(true);
+  expect(db.get('check_in_table', id)).toMatchObject({
+    person_meet: 'Salmah',
+    remark3: 'LATER',
+    schedule: expect.stringContaining('3001'),
+  });
+  await edit({ id: 41 });
+  expect(db.get('check_in_table', id)?.schedule).toBe('{"id":41}');
+  await updateCheckIn(db, id, { customer: PAK_MAT }, texts);
+  expect(db.get('check_in_table', id)?.schedule).toBe('');
+  expect(readVisit(db)).toEqual(running);
+});
+
+it('each person on a phone has a visit of his own', () => {
+  fillVisit();
+  const mine = readVisit(db);
+  startVisitFor(db, { customer: PAK_MAT }, HERE, 3);
+  writeTexts(db, { remark: 'Mine' }, 3);
+  resetVisit(db, 3);
+  expect(readVisit(db)).toEqual(mine);
+});
+
+it('the office knows which jobs are under way', async () => {
+  const running = async (): Promise<unknown[]> => {
+    await v3api_getCustomerSched(0);
+    const jobs = db.from('customer_sched_table').where({ in_progress: 1 }).pick('id');
+    return jobs.map(({ id }) => id);
+  };
+  await running();
+  const [first, second] = db.from('customer_sched_table').where({ sched_status: 0, salesperson_id: 2 }).all();
+  if (!first || !second) throw new Error('The demo company has too few jobs');
+  const at = (job: typeof first) => ({
+    customer: { ...AH_SENG, cust_code: job.cust_code ?? '' },
+    job: { ...job },
+  });
+  startVisitFor(db, at(first), HERE);
+  await expect.poll(running).toEqual([first.id]);
+  // In place of the first one, which nobody is at any more.
+  startVisitFor(db, at(second), HERE);
+  await expect.poll(running).toEqual([second.id]);
+  await insertCheckIn(db, HERE);
+  await expect.poll(running).toEqual([]);
+});
+
+it('what was counted elsewhere is saved for whom it was counted', () => {
+  const shelf = { own_key: 'TEA', random_id: 'TEAPCS', shelf_location: '', current_quantity: 12 };
+  const job = (customer: typeof AH_SENG) => ({ customer, job: { id: 1 } });
+  startVisitFor(db, job(PAK_MAT), HERE);
+  db.upsert('stock_take_cart', { product_code: 'TEA', salesperson_id: 2, uom_list: [shelf] });
+  startVisitFor(db, job(AH_SENG), HERE);
+  expect(db.from('stock_take_cart').count()).toBe(0);
+  expect(db.from('saved_stock_take').all()).toMatchObject([
+    { cust_code: PAK_MAT.cust_code, st_items: [{ uom_list: [{ current_quantity: 12 }] }] },
+  ]);
+  expect(currentNotices().at(-1)?.text).toContain('Pak Mat');
+});
+
+it("an ordinary visit doesn't serve an appointment of another day", () => {
+  const dayAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
+  for (const [days, isKept] of [
+    [0, true],
+    [3, false],
+  ] as const) {
+    const appointment = { id: 'AP1', appmnt_date: dayAgo(days) };
+    startVisitFor(db, { customer: AH_SENG, appointment }, HERE);
+    resetVisit(db);
+    chooseVisit(db, { customer: AH_SENG });
+    startVisit(db, HERE);
+    expect(readVisit(db).appointment !== undefined).toBe(isKept);
+  }
+});
+
+it('a visit begins where the phone is, not where it was last week', async () => {
+  const was = (minutes: number) =>
+    db.upsert('userlocation', {
+      location: 'last',
+      latitude: 5,
+      longitude: 100,
+      salesperson_id: 2,
+      updated_at: new Date(Date.now() - minutes * 60_000),
+    });
+  const visited = { cust_id: 2, cust_code: AH_SENG.cust_code, cust_company_name: 'Ah Seng' };
+  was(7 * 24 * 60);
+  expect(await SaveCustomerForCheckin(visited)).toBe(true);
+  expect(readVisit(db).start).toEqual(NOWHERE);
+  noteStart(db, { ...HERE, name: '' });
+  noteStart(db, HERE);
+  noteStart(db, { latitude: 4, longitude: 102, name: 'On the way home' });
+  expect(readVisit(db).start).toEqual(HERE);
+
+  resetVisit(db);
+  was(1);
+  await SaveCustomerForCheckin(visited);
+  expect(readVisit(db).start).toMatchObject({ latitude: 5, longitude: 100 });
+});
+
+it('a visit begins at the time that the phone shows', () => {
+  vi.useFakeTimers({ now: new Date(2026, 2, 5, 23, 59, 40), toFake: ['Date'] });
+  try {
+    chooseVisit(db, { customer: AH_SENG });
+    startVisit(db, HERE);
+    expect(readVisit(db).startedAt).toEqual(new Date(2026, 2, 5, 23, 59));
+  } finally {
+    vi.useRealTimers();
+  }
+});

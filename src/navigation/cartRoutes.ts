@@ -1,0 +1,159 @@
+import type { CartListObj, OrderListObj } from '@/documents/records';
+import type { ChosenCustomer } from '@/documents/workingDocument';
+import { PREF_SEARCH_OPT } from '@/foundation/constants/keys';
+import { PREF_SEARCH_OPT_MFS, PREF_SEARCH_OPT_QSA } from '@/foundation/constants/preferenceValues';
+import {
+  ADD_PRODUCT,
+  BIND_TYPE_SO,
+  EDIT_ORDER_ADD_ITEM,
+  EDIT_ORDER_EDIT_ITEM,
+  EDIT_PRODUCT,
+  EMPTY,
+  FROM_CART,
+  SELECTINGCUSTOMER_FROM_CART,
+  TAG_PACKAGE,
+  TITLE_GROUP,
+  TITLE_PACKAGE,
+} from '@/foundation/constants/values';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { flags, isOn, runtime } from '@/foundation/state/flags';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { v3db_getPrefOrInsert } from '@/storage/access/preferences';
+import { navigate } from './go';
+import type { RouteTo } from './params';
+
+/** Where the cart leads to. A saved document has routes of its own. */
+
+interface Routes {
+  readonly customer: RouteTo<'Customer'>;
+  readonly search: RouteTo<'ProductSearch'>;
+  readonly categories: RouteTo<'CategoryList'>;
+  readonly catalog: RouteTo<'Catalog'>;
+  readonly line: RouteTo<'AddProduct'>;
+  readonly group: RouteTo<'ProductPkgGroup'>;
+  readonly catalogItem: RouteTo<'CatalogDetails'>;
+}
+
+const NEW: Routes = {
+  customer: 'SelectCustomerForCart',
+  search: 'ProductSearch',
+  categories: 'CartCategory',
+  catalog: 'Catalog',
+  line: 'AddProduct',
+  group: 'PkgGroup',
+  catalogItem: 'CatalogDetails',
+};
+
+const SAVED: Routes = {
+  customer: 'SelectCustomerForOrder',
+  search: 'SearchToOrder',
+  categories: 'OrderCategory',
+  catalog: 'CatalogToOrder',
+  line: 'AddToOrder',
+  group: 'PkgGroupToOrder',
+  catalogItem: 'CatalogDetailsToOrder',
+};
+
+/** The saved document that is being edited; nothing for a new one. */
+type Order = OrderListObj | undefined;
+
+const routesFor = (order: Order): Routes => (order ? SAVED : NEW);
+
+/** Some companies sell only to the customer who is being visited. */
+export const openCustomers = (
+  order: Order,
+  { customer, restrictions }: { readonly customer: ChosenCustomer; readonly restrictions: readonly string[] },
+): void => {
+  if (restrictions.includes('check_in')) {
+    const { follow_checkin_cust, create_checkin } = currentLanguage.language();
+    MessageBox.show(customer.cust_code ? follow_checkin_cust : create_checkin, 'warning');
+    return;
+  }
+  navigate(routesFor(order).customer, {
+    from: SELECTINGCUSTOMER_FROM_CART,
+    order,
+  });
+};
+
+/** Whether products are looked for by category; else by a search over all of them. */
+export const searchesByCategory = (): boolean => {
+  const usual = isOn(flags.app_product_lumosearch) ? PREF_SEARCH_OPT_QSA : PREF_SEARCH_OPT_MFS;
+  const method = v3db_getPrefOrInsert(PREF_SEARCH_OPT, usual);
+  return (
+    isOn(flags.app_product_lumosearch) || isOn(flags.app_force_quick_search) || method === PREF_SEARCH_OPT_QSA
+  );
+};
+
+const openCategories = (order: Order, focus?: true): void => {
+  runtime.EditOrderType = order && EDIT_ORDER_ADD_ITEM;
+  navigate(routesFor(order).categories, { from: FROM_CART, order: order ?? {}, focus });
+};
+
+const openList = (order: Order): void => navigate(routesFor(order).search, { order });
+
+export const openSearch = (order: Order): void => {
+  if (isOn(flags.app_catalog_lumosearch)) {
+    const { catalog } = routesFor(order);
+    navigate(catalog, { focus: true, showCartButton: false, order_id: order?.order_id });
+  } else if (searchesByCategory()) {
+    openCategories(order, true);
+  } else {
+    openList(order);
+  }
+};
+
+/** The other way to the products than the search. */
+export const openItemList = (order: Order): void => {
+  if (searchesByCategory() && !isOn(flags.app_force_quick_search)) openList(order);
+  else openCategories(order);
+};
+
+export const openCatalog = (order: Order): void =>
+  navigate(routesFor(order).catalog, { order_id: order?.order_id, showCartButton: false });
+
+const openLine = (order: Order, line: CartListObj): void => {
+  if (order) runtime.EditOrderType = EDIT_ORDER_EDIT_ITEM;
+  navigate(routesFor(order).line, {
+    product: { ...line, product_code: line.product_code ?? EMPTY },
+    from: EDIT_PRODUCT,
+    order,
+  });
+};
+
+const groupMode = (order: Order, line: CartListObj | undefined): string => {
+  if (order) return line ? EDIT_ORDER_EDIT_ITEM : EDIT_ORDER_ADD_ITEM;
+  return line ? EDIT_PRODUCT : ADD_PRODUCT;
+};
+
+/**
+ * The packages, or the groups, to choose from; with a line, the one that it holds. The catalogue knows
+ * groups only.
+ */
+export const openGroup = (order: Order, isPackage: boolean, line?: CartListObj): void => {
+  const order_id = order?.order_id;
+  if (isOn(flags.app_catalog) && line && line.parent !== TAG_PACKAGE && !line.isPackage) {
+    navigate(routesFor(order).catalogItem, { edit: true, catalog: line, order_id });
+    return;
+  }
+  navigate(routesFor(order).group, {
+    title: isPackage ? TITLE_PACKAGE : TITLE_GROUP,
+    from: groupMode(order, line),
+    info: line ?? EMPTY,
+    order_id,
+  });
+};
+
+/** Whether the line is a package or group, or carries free goods. */
+export const hasParts = (line: CartListObj): boolean => line.isPackage === true || Boolean(line.parent);
+
+/** A line with free goods is a product like any other. */
+export const editLine = (order: Order, line: CartListObj): void => {
+  if (hasParts(line) && !line.hasFoc) openGroup(order, line.isPackage === true, line);
+  else openLine(order, line);
+};
+
+export const openScanner = (order: Order): void => navigate('Camera', { toScanner: FROM_CART, order });
+
+/** A new document has its number by then: its photos can't end up with another one. */
+export const openPhotos = (documentNumber: string): void =>
+  navigate('Photos', { bind_id: documentNumber, bind_type: BIND_TYPE_SO });

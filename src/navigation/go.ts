@@ -1,0 +1,113 @@
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  DrawerActions,
+  type ParamListBase,
+} from '@react-navigation/native';
+import { report } from '@/platform/report';
+import type { ParamsFor, StackWith } from './params';
+import { activeRoute, isOpen, type Level, resolve, restartStep, type Step, showStep } from './resolve';
+import type { RouteName, StackName } from './routes';
+
+/** Opens screens, from anywhere in the app. */
+
+export const container = createNavigationContainerRef<ParamListBase>();
+
+let waiting: (() => void)[] = [];
+
+/** The container calls it when it can be asked; a tapped push message may have come before. */
+export const goWhereAsked = (): void => {
+  const steps = waiting;
+  waiting = [];
+  for (const step of steps) step();
+};
+
+const withState = (work: (root: Level) => void): void => {
+  const root = container.getRootState();
+  if (root) work(root);
+  else waiting.push(() => withState(work));
+};
+
+/** Only a login leads out of its screen: what was asked for before a logout may be answered now. */
+const unlessLoggedOut = (name: string, work: (root: Level) => void): void =>
+  withState((root) => {
+    if (name === 'Login' || activeRoute(root)?.name !== 'Login') work(root);
+  });
+
+const shownDrawer = (root: Level | undefined): Level | undefined => {
+  const shown = root && activeRoute(root);
+  return shown?.name === 'Drawer' ? shown.state : undefined;
+};
+
+const isDrawerOpen = (): boolean => {
+  const history = shownDrawer(container.getRootState())?.history ?? [];
+  return history.some((entry) => entry instanceof Object && 'type' in entry && entry.type === 'drawer');
+};
+
+const take = (step: Step | undefined, name: string): void => {
+  if (!step) {
+    report(name, 'opening a screen that does not exist');
+    return;
+  }
+  const { target, params, merge } = step;
+  container.dispatch({ ...CommonActions.navigate(step.name, params, { pop: true, merge }), target });
+  // It closes by itself only when another of its stacks opens.
+  if (isDrawerOpen()) container.dispatch(DrawerActions.closeDrawer());
+};
+
+/**
+ * Opens a screen by its name. One that the present stack holds already is gone back to, and the
+ * parameters join its own. A name of several stacks means the present one, else the first in the table.
+ */
+export const navigate = <Name extends RouteName>(name: Name, ...[params]: ParamsFor<Name>): void =>
+  unlessLoggedOut(name, (root) => take(resolve(root, name, params), name));
+
+/** Opens the first screen of somebody who has just been let in. */
+export const openFirst = (name: RouteName): void => withState((root) => take(resolve(root, name), name));
+
+/** Opens a drawer route or tab with the screens that it holds. */
+export const show = (stack: StackName): void =>
+  unlessLoggedOut(stack, (root) => take(showStep(root, stack), stack));
+
+/** Opens a drawer route or tab with one fresh screen in it; `Login` closes everything else. */
+export function restart(name: 'Login'): void;
+export function restart<Name extends RouteName>(
+  stack: StackWith<Name>,
+  screen: Name,
+  ...params: ParamsFor<Name>
+): void;
+export function restart(stack: StackName | 'Login', screen: RouteName = 'Login', params?: object): void {
+  unlessLoggedOut(stack, (root) => {
+    if (stack === 'Login') {
+      container.dispatch({ ...CommonActions.reset({ routes: [{ name: 'Login' }] }), target: root.key });
+    } else {
+      take(restartStep(root, stack, screen, params), `${stack}/${screen}`);
+    }
+  });
+}
+
+export const openDrawer = (): void =>
+  withState((root) => {
+    const drawer = shownDrawer(root);
+    if (drawer) container.dispatch({ ...DrawerActions.openDrawer(), target: drawer.key });
+  });
+
+/** Reports whenever the drawer starts to open (true) or to close. Returns the way to stop. */
+export const watchDrawer = (report: (opens: boolean) => void): (() => void) => {
+  let wasOpen = isDrawerOpen();
+  return container.addListener('state', () => {
+    if (isDrawerOpen() === wasOpen) return;
+    wasOpen = !wasOpen;
+    report(wasOpen);
+  });
+};
+
+/** Reports whenever the screen that was shown has closed. Returns the way to stop. */
+export const watchClosing = (report: () => void): (() => void) => {
+  let shown = container.getCurrentRoute()?.key;
+  return container.addListener('state', () => {
+    const hasClosed = shown !== undefined && !isOpen(container.getRootState(), shown);
+    shown = container.getCurrentRoute()?.key;
+    if (hasClosed) report();
+  });
+};

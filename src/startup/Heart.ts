@@ -1,0 +1,37 @@
+import { DESTROY } from '@/foundation/constants/values';
+import { merged } from '@/foundation/helper/merged';
+import { type FlagName, flags } from '@/foundation/state/flags';
+import { RedirectState } from '@/foundation/state/RedirectState';
+import { withActiveDB } from '@/storage/files/activeStore';
+import { applySwitch } from './applyModuleSwitches';
+import { StartupSettings } from './StartupSettings';
+import { VersionUpdate } from './VersionUpdate';
+
+/** Keeps the app in step with the stored settings, whoever is logged in. */
+export const Heart = {
+  /** Makes the stored settings hold. To be awaited after a login or a switch of company, before a screen opens. */
+  refresh: merged(async () => {
+    await StartupSettings.run();
+  }),
+
+  /** Forgets most flags, at logout; the next refresh sets them anew. */
+  resetGlobal: (): void => {
+    for (const name of Object.keys(flags)) if (/app_/i.test(name)) delete flags[name as FlagName];
+  },
+
+  /** Clears what one screen left for another. */
+  destroy: (): void => {
+    const state = RedirectState.getInstance();
+    state.set_redirection(DESTROY);
+    state.set_consignmentType(DESTROY);
+    state.set_editconsignment(DESTROY);
+  },
+
+  deliveryModuleRefresh: (): Promise<void> =>
+    withActiveDB((db) => {
+      const row = db.get('setting_table', 'app_delivery_status');
+      if (row) applySwitch(row, 'refresh');
+    }, undefined),
+
+  VersionUpdate,
+};

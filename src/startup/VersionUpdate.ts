@@ -1,0 +1,67 @@
+import { YES } from '@/foundation/constants/values';
+import { randomId } from '@/foundation/helper/ids';
+import { turns } from '@/foundation/helper/turns';
+import { report } from '@/platform/report';
+import { withActiveDB } from '@/storage/files/activeStore';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { upgradeSteps } from './upgradeSteps';
+
+const IN_PROGRESS = 'In-App upgrade in progress. Please wait...';
+/** Stands in the record for a step that has yet to succeed. */
+const DUE = 0;
+
+const underWay = new WeakSet<CompanyStore>();
+
+/**
+ * Which steps have succeeded. A record of another length was written by another version of the app, or
+ * after a first download: everything up to its highest number is dealt with, but for what it notes as due.
+ */
+const doneSteps = (recorded: readonly number[]): boolean[] =>
+  upgradeSteps.map(({ id }, index) =>
+    recorded.length === upgradeSteps.length
+      ? recorded[index] === id
+      : id <= Math.max(...recorded) && recorded[index] !== DUE,
+  );
+
+const startSteps = (db: CompanyStore, onProgress: (text: string) => void): Promise<void>[] => {
+  const row = db.from('app_versions').first();
+  const recorded = row?.version_list ?? [];
+  const done = doneSteps(recorded);
+  const version_random = row?.version_random ?? randomId();
+  const record = (): void =>
+    db.upsert('app_versions', {
+      version_random,
+      version_list: upgradeSteps.map(({ id }, index) => (done[index] ? id : DUE)),
+    });
+  if (recorded.length !== upgradeSteps.length) record();
+
+  /** Later steps work on what earlier ones brought. */
+  const inTurn = turns(1);
+
+  return upgradeSteps.map(async ({ id, work, isDownload }, index) => {
+    if (done[index]) return;
+    onProgress(IN_PROGRESS);
+    try {
+      done[index] = await (isDownload ? work(db) : inTurn(() => work(db)));
+      if (done[index]) record();
+    } catch (error) {
+      report(error, `upgrade step ${id}`);
+    }
+  });
+};
+
+/**
+ * Starts what a newer app has to do once with this company's data. Reports a text for each step that is
+ * started and "1" when the app can be used; resolves when the steps themselves have ended.
+ */
+export const VersionUpdate = async (onProgress: (text: string) => void): Promise<void> => {
+  let steps: Promise<void>[] = [];
+  await withActiveDB((db) => {
+    if (underWay.has(db)) return;
+    steps = startSteps(db, onProgress);
+    underWay.add(db);
+    Promise.all(steps).then(() => underWay.delete(db));
+  }, undefined);
+  onProgress(YES);
+  await Promise.all(steps);
+};

@@ -1,0 +1,85 @@
+import { expect, test } from 'vitest';
+import type { FeatureFlags, FlagName } from '@/foundation/state/flags';
+import { areas } from '@/navigation/routes';
+import { itemThatOpens, menu } from './menuEntries';
+import { menuFor } from './menuFor';
+
+const allOn: FeatureFlags = Object.fromEntries(
+  menu.flat().flatMap((entry) => {
+    const rows = 'items' in entry ? [entry, ...entry.items] : [entry];
+    return rows.flatMap(({ on }): [FlagName, string][] => (on ? [[on, '1']] : []));
+  }),
+);
+
+/** "salesorder: new saved", a word for each thing offered. */
+const offered = (flags: FeatureFlags, role = 2): string[] =>
+  menuFor(role, flags)
+    .flat()
+    .map((entry) =>
+      'items' in entry ? `${entry.key}: ${entry.items.map(({ text }) => text).join(' ')}` : entry.key,
+    );
+
+const ALL = [
+  'mchprofile',
+  'dashboard',
+  'service_request',
+  'checkin: new saved transferred',
+  'customer',
+  'catalog',
+  'product',
+  'price_history',
+  'purchase_request: new history_only',
+  'stock_transfer: new saved transferred',
+  'stock_take: new saved transferred',
+  'quotation: new saved transferred',
+  'salesorder: new saved transferred sales_alert bundle_event out_so',
+  'cashsales: new saved transferred',
+  'invoice: new saved transferred sales_alert',
+  'delivery_order: new saved transferred',
+  'credit_note: new saved transferred',
+  'consignment: new saved transferred cons_alert',
+  'delivery_schedule',
+  'delivery_status',
+  'payment: new saved transferred',
+  'dynamic_webview',
+];
+
+const without = (...keys: string[]) => ALL.filter((line) => !keys.includes(line.split(':')[0] ?? ''));
+
+test.each<[what: string, flags: FeatureFlags, lines: string[]]>([
+  ['no settings', {}, ['customer', 'product', 'price_history']],
+  ['everything on', allOn, ALL],
+  ['numbers and truth mean on', { ...allOn, app_payment: 1, app_purchase_request: true }, ALL],
+  [
+    'switched off',
+    { ...allOn, app_product: '0', app_price_history: '0', app_purchase_request: false, app_payment: 'null' },
+    without('product', 'price_history', 'purchase_request', 'payment'),
+  ],
+  [
+    'parts of a section switched off',
+    { app_salesorder: '1', app_sales_alert: '0' },
+    ['customer', 'product', 'price_history', 'salesorder: new saved transferred'],
+  ],
+  ['taken from another role', { ...allOn, app_role_exclude: { 3: ['customer'] } }, ALL],
+  [
+    'taken from the role',
+    { ...allOn, app_role_exclude: { 2: ['customer', 'payment', 'cashsales->new', 'setting', 'nonsense'] } },
+    without('customer', 'payment').map((line) => line.replace('cashsales: new ', 'cashsales: ')),
+  ],
+  ['a list of exclusions that is none', { ...allOn, app_role_exclude: { 2: 'customer' } }, ALL],
+])('the menu offers what settings and role allow: %s', (_, flags, lines) => {
+  expect(offered(flags)).toEqual(lines);
+});
+
+test.each([Number.NaN, -1, 0])('somebody of the unknown role %s gets the narrowest menu', (role) => {
+  const flags = { ...allOn, app_role_exclude: { 2: ['customer'], 3: ['payment'] } };
+  expect(offered(flags, role)).toEqual(without('customer', 'payment'));
+});
+
+test('every drawer route can be opened from the menu, and marks one item', () => {
+  const routes = [...menu.flat().flatMap((entry) => ('items' in entry ? entry.items : [entry]))]
+    .map(({ route }) => route)
+    .concat('Settings');
+  expect(routes.toSorted()).toEqual(Object.keys(areas.Drawer).toSorted());
+  expect(itemThatOpens('SavedInvoice')).toMatchObject({ documentType: 'invoice', screen: 'Orders' });
+});
