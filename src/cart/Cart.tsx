@@ -9,7 +9,7 @@ import { MessageBox } from '@/foundation/state/MessageBox';
 import { editLine, hasParts, openCustomers, openSearch } from '@/navigation/cartRoutes';
 import { SendingBar } from '@/outbox/SendingBar';
 import { linesAtOtherPrices } from '@/products/entry/otherPrices';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { EmptyState } from '@/widgets/EmptyState';
 import { shade } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
@@ -41,7 +41,7 @@ export const Cart = () => {
   const actions = useCartActions(cart, { openExtras: () => setDialog('extras'), onSent: setSent });
   useCustomerChange(
     content ? { document: `${content.document.type} ${content.number}`, customer: content.customer } : {},
-    () => (content ? linesAtOtherPrices(heldDB(), content.document).length : 0),
+    () => (content ? linesAtOtherPrices(companyDB(), content.document).length : 0),
   );
 
   /** Runs the way to products, unless the credit note needs its customer first. */

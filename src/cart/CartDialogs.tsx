@@ -1,7 +1,7 @@
 import { returnLimitOf } from '@/documents/lines/returns';
 import type { OrderListObj } from '@/documents/records';
 import { openCatalog, openGroup, openItemList } from '@/navigation/cartRoutes';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { SearchModal, TransparentSearch } from '@/widgets/SearchModal';
 import { useTexts } from '@/widgets/useTexts';
 import { CartSetting } from './CartSetting';
@@ -71,7 +71,7 @@ export const CartDialogs = ({ open, onClose, cart, order, search, onSearch }: Ca
       />
       <QuickQuantity
         line={quickLine}
-        max={quickLine ? returnLimitOf(heldDB(), lines, quickLine) : 0}
+        max={quickLine ? returnLimitOf(companyDB(), lines, quickLine) : 0}
         onQuantity={(line, quantity) => {
           document.setQuantity(line.cart_id, quantity);
           if (quantity === 0) onClose();

@@ -4,7 +4,7 @@ import { amountToPay } from '@/documents/totals';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { flags, isOn } from '@/foundation/state/flags';
 import { withCount } from '@/foundation/texts/withCount';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { Button } from '@/widgets/Button';
 import { PlainText } from '@/widgets/PlainText';
 import { raised, shade, space, type } from '@/widgets/theme';
@@ -27,7 +27,7 @@ interface CartFooterProps {
 const Totals = ({ cart, colour }: Pick<CartFooterProps, 'cart' | 'colour'>) => {
   const texts = useTexts();
   const { lines, quantity, totals, restrictions } = cart;
-  const credited = creditedInCart(heldDB(), cart);
+  const credited = creditedInCart(companyDB(), cart);
   const count = withCount(texts.total_qty, 'size', lines.length).replace('@accm', () => String(quantity));
   if (restrictions.includes('grand_total')) return <PlainText style={styles.count}>{count}</PlainText>;
   return (

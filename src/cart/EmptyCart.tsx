@@ -3,8 +3,8 @@ import { ADD_ORDER } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { listOf } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
+import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
-import { heldDB } from '@/storage/files/heldStore';
 import { lastDocumentFor } from '@/storage/readers/documents';
 import { useStored } from '@/storage/useStored';
 import { EmptyState } from '@/widgets/EmptyState';
@@ -35,7 +35,7 @@ export const EmptyCart = ({ cart, isNew }: { cart: CartContent; isNew: boolean }
     if (listOf(currentDocument.restrictions('order_list', true)).includes('edit')) {
       return MessageBox.show(texts.not_allowed_edit, 'warning');
     }
-    const db = heldDB();
+    const db = companyDB();
     forgetChosenCustomer(db, cart.document.type, ADD_ORDER, activeSalesperson());
     openSavedAnywhere(db, earlier);
   };

@@ -8,7 +8,7 @@ import { currentDocument } from '@/foundation/state/currentDocument';
 import { EventBus } from '@/foundation/state/EventBus';
 import { runtime } from '@/foundation/state/flags';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
-import { openedActiveDB } from '@/storage/files/activeStore';
+import { companyDBIfOpen } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { cartFields } from '@/storage/readers/productFields';
 import { useStored } from '@/storage/useStored';
@@ -39,7 +39,7 @@ export const useCart = () => {
   const documentId = order?.order_id;
 
   const type = useStored(() => currentDocument.doc()) || SALES;
-  const db = openedActiveDB();
+  const db = companyDBIfOpen();
   const salesperson = activeSalesperson();
   // A saved document remembers what it came to when it was opened.
   const document = useMemo(

@@ -14,7 +14,7 @@ import { getBLTemplateOptions } from '@/output/optionPickers';
 import { openOrderPdf } from '@/output/pdf/openOrderPdf';
 import { printSaved } from '@/output/printer/printSaved';
 import { hasPrinter } from '@/output/printer/withPrinter';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { useTexts } from '@/widgets/useTexts';
 import { type CartContent, customerText } from './cartContent';
 import { cartText } from './cartTexts';
@@ -49,13 +49,13 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
   const hasBegun =
     ({ document: { type } }: CartContent) =>
     (): boolean => {
-      const next = newDocument(heldDB(), type);
+      const next = newDocument(companyDB(), type);
       return !order && (next.lines().length > 0 || next.customer().cust_code !== '');
     };
 
   const ask = (cart: CartContent, question: string, yes: string, style?: 'destructive'): Promise<boolean> => {
     const total = `${texts.total}: ${ifNegative(amountToPay(cart.totals), false)}`;
-    const credited = creditedInCart(heldDB(), cart);
+    const credited = creditedInCart(companyDB(), cart);
     const about = [question, customerText(cart.customer), total, credited].filter(Boolean).join('\n');
     return askToConfirm(about, { yes, no: texts.cancel_caps }, `#${cart.number}`, style);
   };
@@ -86,7 +86,7 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
   /** Saves the document, leaves it, and hands its number on: to the printer or into a PDF. */
   const saveThen = (cart: CartContent, next: (documentId: string) => unknown): Promise<void> =>
     once(cart.number, async () => {
-      const saved = await storeCart(heldDB(), cart);
+      const saved = await storeCart(companyDB(), cart);
       if (!saved) return;
       leave(cart);
       next(saved);
@@ -113,8 +113,8 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
     /** For the payment page, which needs it at the office: what is refused there is not to be paid. */
     saveToPay: (cart: CartContent, next: (outcome: Outcome) => unknown) =>
       once(cart.number, async () => {
-        const saved = await saveIfRight(heldDB(), cart);
-        if (saved) next(await send(heldDB(), 'document', saved, 'draft'));
+        const saved = await saveIfRight(companyDB(), cart);
+        if (saved) next(await send(companyDB(), 'document', saved, 'draft'));
       }),
 
     /** It is saved first: what is sent is a finished thing of its own, and the next document can begin. */
@@ -122,13 +122,13 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
       once(cart.number, async () => {
         if (!isRight(cart) || !(await hasRequiredFields(cart)) || !(await ask(cart, '', texts.tran_caps)))
           return;
-        const saved = await saveIfRight(heldDB(), cart);
+        const saved = await saveIfRight(companyDB(), cart);
         if (!saved) return;
         resetEditOrderFlag();
         if (order) screen.restart(documentKind(cart.document.type).stacks.saved, 'Orders');
         else onSent(saved);
         void transferDocument(
-          heldDB(),
+          companyDB(),
           saved,
           watchUser({ place: order ? 'Orders' : 'Cart', hasBegun: hasBegun(cart) }),
         );
@@ -139,14 +139,14 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
       once(cart.number, async () => {
         const isEmpty = cart.lines.length === 0;
         if (!isEmpty && !isRight(cart, BACK)) return;
-        if (isEmpty ? cart.document.clear() : await saveCart(heldDB(), cart.document)) leave(cart);
+        if (isEmpty ? cart.document.clear() : await saveCart(companyDB(), cart.document)) leave(cart);
         else tell(texts.order_save_fail, 'danger');
       }),
 
     clear: (cart: CartContent) =>
       once(cart.number, async () => {
         if (!(await ask(cart, texts.clear_cart, texts.clear, 'destructive'))) return;
-        if (!(await clearCart(heldDB(), cart.document))) tell(cartText('not_cleared'), 'danger');
+        if (!(await clearCart(companyDB(), cart.document))) tell(cartText('not_cleared'), 'danger');
       }),
   };
 };

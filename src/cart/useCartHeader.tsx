@@ -14,7 +14,7 @@ import { DrawerButton } from '@/navigation/DrawerButton';
 import { useHeader } from '@/navigation/useHeader';
 import { openOrderPdf } from '@/output/pdf/openOrderPdf';
 import { device } from '@/platform/device';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { IconButton } from '@/widgets/IconButton';
 import { shade } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
@@ -86,7 +86,7 @@ export const useCartHeader = (
 
   const openPdf = async () => {
     const answer = await alertWithCustomButton(texts.share_pdf_msg, texts.cancel, texts.ok);
-    const document = content && answer === 'second' ? documentInCart(heldDB(), content) : null;
+    const document = content && answer === 'second' ? documentInCart(companyDB(), content) : null;
     if (document) await openOrderPdf(document, { route: 'OrderPDF' });
   };
 

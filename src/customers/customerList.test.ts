@@ -1,7 +1,7 @@
 import { beforeAll, expect, it } from 'vitest';
 import { deviceStore } from '@/platform/deviceStore';
-import { withActiveDB } from '@/storage/files/activeStore';
-import { heldDB } from '@/storage/files/heldStore';
+import { withCompanyDB } from '@/storage/files/activeStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { customerSearch, listCustomers } from './customerList';
 import type { RowDetails } from './useRowDetails';
 
@@ -28,10 +28,10 @@ const customers = [
 beforeAll(async () => {
   deviceStore.set('api', 'List');
   deviceStore.set('salesperson_id', '7');
-  await withActiveDB(() => {}, undefined);
+  await withCompanyDB(() => {}, undefined);
   const rows = customers.map((customer, place) => ({ cust_id: place + 1, customer_status: 1, ...customer }));
-  heldDB().upsert('customer_table', rows);
-  heldDB().upsert(
+  companyDB().upsert('customer_table', rows);
+  companyDB().upsert(
     'salesperson_customer_table',
     [1, 2, 3, 4].map((customer_id) => ({
       salesperson_customer_id: String(customer_id),
@@ -43,7 +43,7 @@ beforeAll(async () => {
 
 const found = (text: string, shown: Partial<RowDetails> = {}, filter = ''): string => {
   const all = { ...NOTHING, ...shown };
-  const search = customerSearch(listCustomers(heldDB(), all, filter), all);
+  const search = customerSearch(listCustomers(companyDB(), all, filter), all);
   return search(text)
     .map(({ cust_code }) => cust_code)
     .join(' ');
@@ -75,10 +75,10 @@ it("keeps to the company's filter, and lists all when that can't be read", () =>
 });
 
 it('reads the customers again only when some have changed', () => {
-  const first = listCustomers(heldDB(), NOTHING);
-  expect(listCustomers(heldDB(), NOTHING)).toBe(first);
-  heldDB().upsert('customer_table', { cust_code: 'B1', cust_company_name: 'Aaron' });
-  expect(listCustomers(heldDB(), NOTHING)[0]?.cust_company_name).toBe('Aaron');
-  heldDB().from('salesperson_customer_table').where({ customer_id: 2 }).update({ active_status: 0 });
+  const first = listCustomers(companyDB(), NOTHING);
+  expect(listCustomers(companyDB(), NOTHING)).toBe(first);
+  companyDB().upsert('customer_table', { cust_code: 'B1', cust_company_name: 'Aaron' });
+  expect(listCustomers(companyDB(), NOTHING)[0]?.cust_company_name).toBe('Aaron');
+  companyDB().from('salesperson_customer_table').where({ customer_id: 2 }).update({ active_status: 0 });
   expect(found('')).toBe('A1 Z.1');
 });

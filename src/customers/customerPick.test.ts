@@ -2,8 +2,8 @@ import { beforeEach, expect, it } from 'vitest';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { type RuntimeValues, runtime } from '@/foundation/state/flags';
 import { deviceStore } from '@/platform/deviceStore';
-import { withActiveDB } from '@/storage/files/activeStore';
-import { heldDB } from '@/storage/files/heldStore';
+import { withCompanyDB } from '@/storage/files/activeStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { callerOf } from './callers';
 import { type Branch, type CustomerPick, keepPick, type Schedule } from './customerPick';
 
@@ -12,7 +12,7 @@ const branch = { branch_id: 3, branch_code: 'B3', branch_name: 'Klang' } as Bran
 
 const kept = (): Record<string, string | null> =>
   Object.fromEntries(
-    heldDB()
+    companyDB()
       .from('preference_user')
       .where({ pref_salesperson: 7 })
       .all()
@@ -22,9 +22,9 @@ const kept = (): Record<string, string | null> =>
 beforeEach(async () => {
   deviceStore.set('api', 'Picks');
   deviceStore.set('salesperson_id', '7');
-  await withActiveDB(() => {}, undefined);
+  await withCompanyDB(() => {}, undefined);
   currentDocument._currentDoc('sales');
-  heldDB().from('preference_user').delete();
+  companyDB().from('preference_user').delete();
   for (const name of ['OrderType', 'CheckInType'] as const) delete runtime[name];
 });
 
@@ -90,14 +90,14 @@ it.each<[string, string | undefined, string | null, Modes, object, object | unde
 ])('gives the %s its customer', (_, from, redirection, { bundleType, ...modes }, stored, answer) => {
   Object.assign(runtime, modes);
   const caller = callerOf(from, redirection, bundleType);
-  keepPick(heldDB(), caller, { customer, branch });
+  keepPick(companyDB(), caller, { customer, branch });
   expect(kept()).toEqual(stored);
   expect(caller.answer?.(customer)).toEqual(answer);
 });
 
 it('leaves no branch of an earlier customer, and everybody else theirs', () => {
   const pick = (from: string, given: Partial<CustomerPick> = {}) =>
-    keepPick(heldDB(), callerOf(from, null), { customer, ...given });
+    keepPick(companyDB(), callerOf(from, null), { customer, ...given });
   const branchesKept = () =>
     Object.entries(kept())
       .filter(([, value]) => value === 'B3')
@@ -116,7 +116,7 @@ it('leaves no branch of an earlier customer, and everybody else theirs', () => {
 it('keeps the schedule of a visit for the branch that it is for', () => {
   const visit = callerOf(VISIT, null);
   const keptSchedule = (pick: Partial<CustomerPick>) => {
-    keepPick(heldDB(), visit, { customer, ...pick });
+    keepPick(companyDB(), visit, { customer, ...pick });
     return kept().checkinselectedsched;
   };
   const schedule = {

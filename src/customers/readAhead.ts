@@ -1,5 +1,5 @@
 import { untilNobodyTypes } from '@/foundation/state/typing';
-import { withActiveDB } from '@/storage/files/activeStore';
+import { withCompanyDB } from '@/storage/files/activeStore';
 import { listCustomers } from './customerList';
 import { filterFor } from './useCustomers';
 import { readRowDetails, SHOWN_IN_LIST } from './useRowDetails';
@@ -17,5 +17,5 @@ const untilIdle = async (): Promise<void> => {
 /** Reads the customers into the cache after startup, so that a list of ten thousand opens at once. */
 export const readCustomersAhead = async (): Promise<void> => {
   await untilIdle();
-  await withActiveDB((db) => listCustomers(db, readRowDetails(SHOWN_IN_LIST), filterFor({})), undefined);
+  await withCompanyDB((db) => listCustomers(db, readRowDetails(SHOWN_IN_LIST), filterFor({})), undefined);
 };

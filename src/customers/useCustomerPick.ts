@@ -6,7 +6,7 @@ import { flags, isOn } from '@/foundation/state/flags';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { v3api_getCustomerOverdue } from '@/server/rest/v3api_get';
 import { watchWork } from '@/server/watchWork';
-import { withActiveDB } from '@/storage/files/activeStore';
+import { withCompanyDB } from '@/storage/files/activeStore';
 import {
   checkBranchByCustomerId,
   getBranchByCode,
@@ -62,7 +62,7 @@ export const useCustomerPick = (caller: Caller) => {
       keepPick(db, caller, choice);
       return true;
     };
-    if (!(await withActiveDB(keep, false))) {
+    if (!(await withCompanyDB(keep, false))) {
       isTaken.current = false;
       showAlert(currentLanguage.language().err_msg);
       return;

@@ -3,7 +3,7 @@ import { flags, isOn } from '@/foundation/state/flags';
 import { frameText } from '@/navigation/frameTexts';
 import { navigate } from '@/navigation/go';
 import { useHeader } from '@/navigation/useHeader';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { useTexts } from '@/widgets/useTexts';
 import type { Caller } from './callers';
@@ -26,7 +26,7 @@ export const useListHeader = ({ caller, isSearching, refresh, onOptions, onInsig
   const isFree = caller.name === 'menu';
   const openMap = () =>
     navigate('CustomerRoute', {
-      custList: customersToList(heldDB(), filterFor(caller)).pick(...ROUTE_FIELDS),
+      custList: customersToList(companyDB(), filterFor(caller)).pick(...ROUTE_FIELDS),
     });
   useHeader({
     title: texts.cust,

@@ -1,5 +1,5 @@
 import { EMPTY, NO, YES, type YesNo } from '@/foundation/constants/values';
-import { withActiveDB } from '@/storage/files/activeStore';
+import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { Draft } from '@/storage/schema/tables';
 import { type BranchData, branchDataOfDocument, branchOfDocument, keepBranch } from './branchOrders';
@@ -9,13 +9,13 @@ import { type BranchData, branchDataOfDocument, branchOfDocument, keepBranch } f
 type Branch = ReturnType<typeof branchOfDocument>;
 
 export const getBranchByOrderId = (documentId: string): Promise<Branch> =>
-  withActiveDB<Branch>((db) => branchOfDocument(db, documentId), EMPTY);
+  withCompanyDB<Branch>((db) => branchOfDocument(db, documentId), EMPTY);
 
 export const getBranchTableDataByOrderId = (documentId: string): Promise<BranchData | null> =>
-  withActiveDB((db) => branchDataOfDocument(db, documentId), null);
+  withCompanyDB((db) => branchDataOfDocument(db, documentId), null);
 
 export const insertBranchOrder = (row: Draft<'branch_order'>): Promise<YesNo> =>
-  withActiveDB<YesNo>((db) => {
+  withCompanyDB<YesNo>((db) => {
     db.upsert('branch_order', row);
     return YES;
   }, NO);
@@ -26,7 +26,7 @@ export const updateBranchOrderWithId = (
   order_id: string,
   branch_id: number,
 ): Promise<YesNo> =>
-  withActiveDB<YesNo>((db) => {
+  withCompanyDB<YesNo>((db) => {
     keepBranch(db, { order_id, order_type, salesperson_id: activeSalesperson(), branch_id }, isNew);
     return YES;
   }, NO);

@@ -1,6 +1,6 @@
 import { NO, YES, type YesNo } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
-import { withActiveDB } from '@/storage/files/activeStore';
+import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { attempted } from './attempted';
@@ -17,7 +17,7 @@ import type { OverallDiscount } from './workingDocument';
 type Answer = Promise<YesNo>;
 
 const inCart = <Result>(work: (db: CompanyStore, type: string) => Result, none: Result): Promise<Result> =>
-  withActiveDB((db) => work(db, currentDocument.doc() ?? ''), none);
+  withCompanyDB((db) => work(db, currentDocument.doc() ?? ''), none);
 
 const answered = (work: (db: CompanyStore, type: string) => boolean): Answer =>
   inCart<YesNo>((db, type) => (work(db, type) ? YES : NO), NO);

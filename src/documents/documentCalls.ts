@@ -4,9 +4,9 @@ import { MessageBox } from '@/foundation/state/MessageBox';
 import { messageOf } from '@/platform/messageOf';
 import { type Answer, remove } from '@/storage/delete/remove';
 import { among } from '@/storage/engine/conditions';
-import { withActiveDB } from '@/storage/files/activeStore';
+import { withCompanyDB } from '@/storage/files/activeStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
-import { heldDB } from '@/storage/files/heldStore';
 import { lastDocumentFor } from '@/storage/readers/documents';
 import { type Id, wholeNumber } from '@/storage/readers/wholeNumber';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
@@ -28,7 +28,7 @@ import { writeDocument } from './writeDocument';
 /** Saved documents by their numbers, for callers that don't hold the document itself. */
 
 const answered = (work: (db: CompanyStore) => boolean | undefined): Answer =>
-  withActiveDB<YesNo>((db) => (work(db) ? YES : NO), NO);
+  withCompanyDB<YesNo>((db) => (work(db) ? YES : NO), NO);
 
 /** Saves a document of the current type, or a stored one again. */
 export const insertOrder = (
@@ -36,7 +36,7 @@ export const insertOrder = (
   lines: readonly OrderItemObj[],
   makeDeliveryOrder = false,
 ): Answer =>
-  withActiveDB<YesNo>(async (db) => {
+  withCompanyDB<YesNo>(async (db) => {
     const type = currentDocument.doc() ?? '';
     const save = () => writeDocument(db, { document, lines, type, makeDeliveryOrder });
     return (await saveWhole(db, document.warehouse, save)) ? YES : NO;
@@ -51,7 +51,7 @@ export const insertOrUpdateBundleOrder = (
   order: BundleOrderObj,
   segments: readonly BundleSegment[],
 ): Answer =>
-  withActiveDB<YesNo>((db) => {
+  withCompanyDB<YesNo>((db) => {
     const ids = segments.flatMap((segment) => segment.parent.map((bundle) => bundle.random_id));
     try {
       storeBundleOrder(db, order, ids);
@@ -95,7 +95,7 @@ interface DocumentMatch {
 export const getItemInfoInDocument = (
   line: LineFields & { readonly order_id: string },
 ): Promise<DocumentMatch | typeof NO> =>
-  withActiveDB<DocumentMatch | typeof NO>((db) => {
+  withCompanyDB<DocumentMatch | typeof NO>((db) => {
     const same = savedDocument(db, line.order_id)?.lineLike(line);
     return same ? { itemId: same.id, quantity: same.quantity } : NO;
   }, NO);
@@ -150,7 +150,7 @@ export const v3db_copyOrder = ({
   new_customer: { cust_code },
   new_branch,
 }: OrderCopy): Promise<CopiedOrder | false> =>
-  withActiveDB<CopiedOrder | false>(async (db) => {
+  withCompanyDB<CopiedOrder | false>(async (db) => {
     const owner = { cust_code, branchId: new_branch ? new_branch.branch_id : 0, number: new_order_id };
     const order_id = await copyDocument(db, old_order_id, owner);
     if (!order_id) return false;
@@ -160,7 +160,7 @@ export const v3db_copyOrder = ({
 /** Notes under which template a saved document was shown; the office hears of it. */
 export const v3db_updateOrderSubDocType = (
   { order_id, sub_doc_type }: { readonly order_id: string; readonly sub_doc_type: string },
-  db = heldDB(),
+  db = companyDB(),
 ): void => {
   const stored = db.from('order_table').where({ order_id });
   if (stored.pick('sub_doc_type')[0]?.sub_doc_type !== sub_doc_type) stored.update({ sub_doc_type });
@@ -178,7 +178,7 @@ export const deletePackageByOrderCartId = (lineId: Id): Answer =>
 
 /** The salesperson's document of the current type that was last changed for the customer chosen in the cart. */
 export const doWeHaveOrderForThisCustomer = (): Promise<OrderListObj | undefined> =>
-  withActiveDB((db) => {
+  withCompanyDB((db) => {
     const doc_type = currentDocument.doc() ?? '';
     const salesperson_id = activeSalesperson();
     const { cust_code } = chosenCustomer(db, doc_type, ADD_ORDER, salesperson_id);

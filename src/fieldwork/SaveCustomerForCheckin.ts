@@ -4,7 +4,7 @@ import { alertWithAction } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { geocoding } from '@/server/pages/maps';
 import { watchWork } from '@/server/watchWork';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { chooseVisit, noteStart, startVisitFor } from './changeVisit';
 import type { Purpose } from './choice';
 import { freshPlace } from './freshPlace';
@@ -30,7 +30,7 @@ interface Purposes {
 const nameStart = async (place: Place): Promise<void> => {
   const isStillAtWork = watchWork();
   const name = await geocoding(place);
-  if (name !== NO && isStillAtWork()) noteStart(heldDB(), { ...place, name });
+  if (name !== NO && isStillAtWork()) noteStart(companyDB(), { ...place, name });
 };
 
 const chosen = (customer: CustomerToVisit): ChosenCustomer => ({
@@ -51,7 +51,7 @@ export const SaveCustomerForCheckin = async (
   { schedule: job, appointment }: Purposes = {},
 ): Promise<boolean> => {
   const place = await freshPlace();
-  const db = heldDB();
+  const db = companyDB();
   const { startedAt, customer: before } = readVisit(db);
   const customer = chosen(visited);
   if (startedAt && before.cust_code === customer.cust_code) {

@@ -1,7 +1,7 @@
 import { afterAll, beforeEach, expect, it, vi } from 'vitest';
 import { currentNotices } from '@/foundation/state/notices';
 import { openTestOffice, workFor } from '@/server/testOffice';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import type { CompanyStore } from '@/storage/schema/tables';
 
 const office = await openTestOffice();
@@ -27,7 +27,7 @@ let db: CompanyStore;
 beforeEach(async () => {
   await office.reset();
   await workFor('serimaju', '2');
-  db = heldDB();
+  db = companyDB();
   const used = ['check_in_table', 'order_table', 'salesperson_upload_v2', 'stock_take_cart'] as const;
   for (const table of [...used, 'saved_stock_take', 'userlocation'] as const) db.from(table).delete();
   db.from('preference_user').where({ pref_salesperson: 3 }).delete();

@@ -1,7 +1,7 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { flags } from '@/foundation/state/flags';
 import { openTestOffice, workFor } from '@/server/testOffice';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import type { TableName } from '@/storage/schema/tables';
 import type { Fault } from '../../backoffice/faults';
 import type { OrderItemObj, OrderObj } from '../documents/records';
@@ -24,7 +24,7 @@ afterAll(office.close);
 beforeEach(async () => {
   await office.reset();
   await workFor('serimaju', '2');
-  const db = heldDB();
+  const db = companyDB();
   const used: TableName[] = [...KEPT, 'salesperson_payment', 'product_table', 'outbox', 'document_draft'];
   for (const table of used) db.from(table).delete();
   Object.assign(flags, { app_exchange_include_cn: '1', app_exchange_include_invoice: '0' });
@@ -85,7 +85,7 @@ const header = (order_id: string): OrderObj => ({
 
 /** An invoice with all that can hang on one; its returned goods are in a credit note. */
 const save = (order_id = 'INV-1', lines = [sold, line(150, 9), exchanged, returned]): void => {
-  const db = heldDB();
+  const db = companyDB();
   writeDocument(db, { document: header(order_id), lines, type: 'invoice', branchId: 4 });
   markLineDeleted(db, 150);
   db.upsert('salesperson_payment', {
@@ -105,18 +105,18 @@ const save = (order_id = 'INV-1', lines = [sold, line(150, 9), exchanged, return
   });
 };
 
-const transfer = (id = 'INV-1') => send(heldDB(), 'document', id);
-const cancel = (id = 'INV-1') => send(heldDB(), 'document', id, 'cancelled');
+const transfer = (id = 'INV-1') => send(companyDB(), 'document', id);
+const cancel = (id = 'INV-1') => send(companyDB(), 'document', id, 'cancelled');
 
-const stored = () => JSON.stringify(KEPT.map((table) => heldDB().from(table).all()));
-const left = () => KEPT.flatMap((table) => heldDB().from(table).all());
+const stored = () => JSON.stringify(KEPT.map((table) => companyDB().from(table).all()));
+const left = () => KEPT.flatMap((table) => companyDB().from(table).all());
 const documentsLeft = () =>
-  heldDB()
+  companyDB()
     .from('order_table')
     .pick('order_id')
     .map((row) => row.order_id);
 const paymentsLeft = () =>
-  heldDB()
+  companyDB()
     .from('salesperson_payment')
     .all()
     .map((row) => row.payment_id);
@@ -182,7 +182,7 @@ describe.each(['INV-1', 'CN-A-7-8', 'uploadSalespersonImage', 'mobile/orders/cnk
       await expectWhole();
       expect(left()).toEqual([]);
       // Money that the office didn't confirm is still here. Without an answer it goes by itself.
-      await sendWaiting(heldDB());
+      await sendWaiting(companyDB());
       expect(paymentsLeft()).toEqual(
         match === 'transfer_payment' && fault.do === 'refuse' ? ['OR-INV-1'] : [],
       );
@@ -204,11 +204,11 @@ describe('a document', () => {
   it('stays as it was while the phone has no connection: the office has none of it', async () => {
     save();
     vi.stubGlobal('navigator', { onLine: false });
-    expect(await send(heldDB(), 'document', 'INV-1', 'draft')).toMatchObject({ isUnsent: true });
+    expect(await send(companyDB(), 'document', 'INV-1', 'draft')).toMatchObject({ isUnsent: true });
     expect(await transfer()).toMatchObject({ isTaken: false, isUnsent: true });
-    expect(heldDB().from('outbox').count()).toBe(0);
+    expect(companyDB().from('outbox').count()).toBe(0);
     vi.unstubAllGlobals();
-    expect(standings(heldDB(), 'document', ['INV-1']).get('INV-1')?.text).toBe('Saved on this phone');
+    expect(standings(companyDB(), 'document', ['INV-1']).get('INV-1')?.text).toBe('Saved on this phone');
     expect(await transfer()).toMatchObject({ isTaken: true });
   });
 
@@ -217,7 +217,7 @@ describe('a document', () => {
     await office.misbehave({ match: 'INV-1', do: 'delay', ms: 200 });
     const sent = transfer();
     await expect.poll(async () => Object.keys(await arrived())).toEqual(['CN-A-7-8']);
-    markLineDeleted(heldDB(), 100);
+    markLineDeleted(companyDB(), 100);
     expect(await sent).toMatchObject({ isTaken: false });
     expect(await transfer()).toMatchObject({ isTaken: true });
     expect((await arrived())['INV-1']).toMatchObject({ grand_total: 0 });
@@ -226,7 +226,7 @@ describe('a document', () => {
   it('is not overtaken by its own draft, nor replaced by one that comes late', async () => {
     save();
     await office.misbehave({ match: 'INV-1', do: 'delay', ms: 100 });
-    const draft = send(heldDB(), 'document', 'INV-1', 'draft');
+    const draft = send(companyDB(), 'document', 'INV-1', 'draft');
     expect(await transfer()).toMatchObject({ isTaken: true });
     expect(await draft).toMatchObject({ isTaken: true });
     await expectWhole();
@@ -247,15 +247,15 @@ describe('a document', () => {
     save();
     await office.misbehave({ match: 'INV-1', do: 'dropAfter' });
     await transfer();
-    await sendAndTell(heldDB(), { kind: 'document', id: 'INV-1', as: 'draft' });
+    await sendAndTell(companyDB(), { kind: 'document', id: 'INV-1', as: 'draft' });
     expect((await arrived())['INV-1']).toMatchObject({ order_status: 1 });
-    expect(standings(heldDB(), 'document', ['INV-1']).get('INV-1')?.text).toContain('No answer');
+    expect(standings(companyDB(), 'document', ['INV-1']).get('INV-1')?.text).toContain('No answer');
   });
 
   it('is followed by its payment, which is as final as that; one sent before it says that itself', async () => {
     save('INV-1', [sold]);
     save('INV-2', [line(500, 18)]);
-    expect(await send(heldDB(), 'payment', 'OR-INV-1')).toMatchObject({ isTaken: true });
+    expect(await send(companyDB(), 'payment', 'OR-INV-1')).toMatchObject({ isTaken: true });
     expect(await transfer('INV-2')).toMatchObject({ isTaken: true });
     const payments = await arrived('transfer_payment');
     expect(payments['OR-INV-1']).toHaveProperty('status', 1);
@@ -270,9 +270,9 @@ describe('a document', () => {
   });
 
   it.each([
-    ['without a customer', () => heldDB().from('customer_table').delete()],
-    ['without lines', () => markLineDeleted(heldDB(), 100)],
-    ['that is unknown', () => heldDB().from('order_table').delete()],
+    ['without a customer', () => companyDB().from('customer_table').delete()],
+    ['without lines', () => markLineDeleted(companyDB(), 100)],
+    ['that is unknown', () => companyDB().from('order_table').delete()],
   ])('%s is not sent, and says why', async (_case, spoil) => {
     save('INV-1', [sold]);
     spoil();
@@ -296,7 +296,12 @@ it('documents are also sent by their numbers: those of a visit one by one, or on
 describe('a delivery order', () => {
   const withDelivery = (quantity: number) => {
     const lines = [line(100, 9 * quantity, { quantity })];
-    writeDocument(heldDB(), { document: header('INV-1'), lines, type: 'invoice', makeDeliveryOrder: true });
+    writeDocument(companyDB(), {
+      document: header('INV-1'),
+      lines,
+      type: 'invoice',
+      makeDeliveryOrder: true,
+    });
   };
 
   it('goes only when its invoice was accepted', async () => {
@@ -319,20 +324,20 @@ describe('a delivery order', () => {
     expect(await transfer()).toMatchObject({ isTaken: true });
     expect(documentsLeft()).toEqual(['DO-A-7-4']);
     await office.misbehave({ match: 'DO-A-7-4', do: 'refuse', key: 5, message: 'No lorry' });
-    await sendWaiting(heldDB());
-    expect(standings(heldDB(), 'document', ['DO-A-7-4']).get('DO-A-7-4')?.text).toContain('No lorry');
-    await sendWaiting(heldDB());
+    await sendWaiting(companyDB());
+    expect(standings(companyDB(), 'document', ['DO-A-7-4']).get('DO-A-7-4')?.text).toContain('No lorry');
+    await sendWaiting(companyDB());
     expect(documentsLeft()).toEqual(['DO-A-7-4']);
     expect(await transfer('DO-A-7-4')).toMatchObject({ isTaken: true });
   });
 
   it('has the quantities of its invoice, until somebody changes it by itself', () => {
     const delivered = () =>
-      heldDB().from('order_item_table').where({ order_id: 'DO-A-7-4', status: 0 }).pick('quantity')[0]
+      companyDB().from('order_item_table').where({ order_id: 'DO-A-7-4', status: 0 }).pick('quantity')[0]
         ?.quantity;
     withDelivery(20);
     const save = (quantity: number) =>
-      writeDocument(heldDB(), {
+      writeDocument(companyDB(), {
         document: header('INV-1'),
         lines: [line(100, 9 * quantity, { quantity })],
         type: 'invoice',
@@ -341,7 +346,7 @@ describe('a delivery order', () => {
     expect(delivered()).toBe(2);
     save(3);
     expect(delivered()).toBe(3);
-    heldDB().from('order_item_table').where({ order_id: 'DO-A-7-4' }).update({ quantity: 1 });
+    companyDB().from('order_item_table').where({ order_id: 'DO-A-7-4' }).update({ quantity: 1 });
     save(4);
     expect(delivered()).toBe(1);
   });
@@ -352,7 +357,7 @@ describe('a cancellation', () => {
 
   it('takes the credit note and the payment along, with or without a customer', async () => {
     save();
-    heldDB().from('customer_table').delete();
+    companyDB().from('customer_table').delete();
     expect(await cancel()).toMatchObject({ isTaken: true });
     expect([...left(), ...paymentsLeft()]).toEqual([]);
     expect(await arrived()).toMatchObject({ 'INV-1': cancelled, 'CN-A-7-8': cancelled });
@@ -371,10 +376,10 @@ describe('a cancellation', () => {
 
   it('leaves money that was paid online: it becomes a payment of its own', async () => {
     save();
-    heldDB().from('salesperson_payment').update({ is_paid: true });
+    companyDB().from('salesperson_payment').update({ is_paid: true });
     expect(await cancel()).toMatchObject({ isTaken: true });
     expect([...left(), ...paymentsLeft()]).toEqual(['OR-INV-1']);
-    expect(await send(heldDB(), 'payment', 'OR-INV-1')).toMatchObject({ isTaken: true });
+    expect(await send(companyDB(), 'payment', 'OR-INV-1')).toMatchObject({ isTaken: true });
     expect(await arrived('transfer_payment')).toMatchObject({ 'OR-INV-1': { status: 1 } });
   });
 
@@ -384,10 +389,10 @@ describe('a cancellation', () => {
     expect(await cancel()).toMatchObject({ isTaken: false, isLater: true });
     expect([...left(), ...paymentsLeft()]).toEqual([]);
     await office.misbehave();
-    await sendWaiting(heldDB());
+    await sendWaiting(companyDB());
     expect(await arrived()).toMatchObject({ 'INV-1': cancelled, 'CN-A-7-8': cancelled });
     expect(await arrived('transfer_payment')).toMatchObject({ 'OR-INV-1': cancelled });
-    heldDB().upsert('doc_id', { loginId: 2, cn_prefix: 'CN-7' });
+    companyDB().upsert('doc_id', { loginId: 2, cn_prefix: 'CN-7' });
     save('INV-2');
     expect(documentsLeft()).toContain('CN-A-7-9');
   });
@@ -396,7 +401,7 @@ describe('a cancellation', () => {
     save('INV-1', [sold]);
     await office.misbehave({ match: 'INV-1', do: 'refuse', key: 0, message: 'Already delivered' });
     expect(await cancel()).toMatchObject({ isTaken: false, reason: 'Already delivered' });
-    expect(standings(heldDB(), 'document', ['INV-1']).get('INV-1')).toMatchObject({ tone: 'bad' });
+    expect(standings(companyDB(), 'document', ['INV-1']).get('INV-1')).toMatchObject({ tone: 'bad' });
     expect(await transfer()).toMatchObject({ isTaken: true });
   });
 });
@@ -419,7 +424,7 @@ describe('exchanged goods', () => {
     save('INV-1', lines);
     await office.misbehave({ match: 'INV-1', do: 'dropBefore' });
     await transfer();
-    markLineDeleted(heldDB(), 200);
+    markLineDeleted(companyDB(), 200);
     expect(await transfer()).toMatchObject({ isTaken: true });
     expect(await arrived()).toMatchObject({
       'CN-A-7-8': { cancel_status: 1 },

@@ -1,7 +1,7 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { currentNotices } from '@/foundation/state/notices';
 import { NOT_TAKEN, openTestOffice, workFor } from '@/server/testOffice';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { KindName } from './kinds';
 
@@ -26,7 +26,7 @@ beforeEach(async () => {
   round += 1;
   await office.reset();
   await workFor('serimaju', '2', 'C7');
-  const db = heldDB();
+  const db = companyDB();
   for (const table of ['order_table', 'order_cart_table', 'document_draft', 'outbox'] as const) {
     db.from(table).delete();
   }
@@ -160,13 +160,23 @@ const FAULTS = [...NOT_TAKEN, { do: 'delay', ms: 150 } as const];
 /** What people do while it is on its way. */
 const MEANWHILE = {
   'begins the next document': () => {
-    newDocument(heldDB(), 'sales').put({ product_code: 'MILK', quantity: 1, unit_price: 4, unit_uom: 'PCS' });
+    newDocument(companyDB(), 'sales').put({
+      product_code: 'MILK',
+      quantity: 1,
+      unit_price: 4,
+      unit_uom: 'PCS',
+    });
   },
   'saves another one': async () => {
-    newDocument(heldDB(), 'sales').put({ product_code: 'MILK', quantity: 1, unit_price: 4, unit_uom: 'PCS' });
-    await newDocument(heldDB(), 'sales').save(HEADER);
+    newDocument(companyDB(), 'sales').put({
+      product_code: 'MILK',
+      quantity: 1,
+      unit_price: 4,
+      unit_uom: 'PCS',
+    });
+    await newDocument(companyDB(), 'sales').save(HEADER);
   },
-  'clears the cart': () => newDocument(heldDB(), 'sales').clear(),
+  'clears the cart': () => newDocument(companyDB(), 'sales').clear(),
   'hands the phone on': () => workFor('serimaju', '3'),
   'taps twice': undefined,
 };
@@ -178,7 +188,7 @@ describe.each(Object.entries<KindCase>(KINDS))('%s', (name, { action, isFinal, s
   it.each(
     FAULTS.flatMap((fault) => Object.keys(MEANWHILE).map((habit) => [fault.do, habit, fault] as const)),
   )('%s while somebody %s: the office has it once', async (_name, habit, fault) => {
-    const db = heldDB();
+    const db = companyDB();
     store(db);
     await office.misbehave({ match: action, ...fault });
     const transfer = () => send(db, kind, id());
@@ -197,7 +207,7 @@ describe.each(Object.entries<KindCase>(KINDS))('%s', (name, { action, isFinal, s
   });
 
   it('reaches its own company when somebody goes over to another as it sets out', async () => {
-    const db = heldDB();
+    const db = companyDB();
     store(db);
     const stopWatching = db.onChange('outbox', () => {
       stopWatching();
@@ -208,7 +218,7 @@ describe.each(Object.entries<KindCase>(KINDS))('%s', (name, { action, isFinal, s
   });
 
   it('is cancelled later when there is no connection', async () => {
-    const db = heldDB();
+    const db = companyDB();
     store(db);
     await office.misbehave({ match: action, do: 'dropBefore' });
     expect(await send(db, kind, id(), 'cancelled')).toMatchObject({ isLater: true });
@@ -221,7 +231,7 @@ describe.each(Object.entries<KindCase>(KINDS))('%s', (name, { action, isFinal, s
 });
 
 it.each(['dropBefore', 'dropAfter'] as const)('a service request makes one job: %s', async (fault) => {
-  const db = heldDB();
+  const db = companyDB();
   const jobs = () => db.from('customer_sched_table').where({ sched_note: ID() }).count();
   await v3api_getCustomerSched();
   const cust_code = db.from('customer_sched_table').first()?.cust_code ?? '';
@@ -235,7 +245,7 @@ it.each(['dropBefore', 'dropAfter'] as const)('a service request makes one job: 
 });
 
 it('a refusal is told until it is tried again', async () => {
-  const db = heldDB();
+  const db = companyDB();
   KINDS.stockTransfer.store(db);
   await office.misbehave({ match: 'transferStockTransfer', do: 'refuse', message: 'No such warehouse' });
   const transfer = () => sendAndTell(db, { kind: 'stockTransfer', id: ID(), as: 'final' });

@@ -1,7 +1,7 @@
 import { fingerprint } from '@/foundation/helper/fingerprint';
 import { report } from '@/platform/report';
 import { flush } from '@/platform/sqlite';
-import { openedActiveDB } from '@/storage/files/activeStore';
+import { companyDBIfOpen } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { entryOf, noteAnswer, noteSending } from './entries';
@@ -21,7 +21,7 @@ export const ownerOf = (db: CompanyStore, item: Item): number => {
 };
 
 export const isOwnerHere = (db: CompanyStore, item: Item): boolean =>
-  openedActiveDB() === db && activeSalesperson() === ownerOf(db, item);
+  companyDBIfOpen() === db && activeSalesperson() === ownerOf(db, item);
 
 export const contentOf = (db: CompanyStore, { kind, id }: Item): string =>
   fingerprint(KINDS[kind].contents(db, [id]).get(id));
@@ -55,7 +55,7 @@ export const post = async (db: CompanyStore, item: Item, client: string): Promis
   const sentAt = newestTime(before?.sent_at);
   const record = kind.wireRecord(db, item, sentAt) ?? JSON.parse(before?.record ?? 'null');
   // Somebody may work for another company by now.
-  if (!record || openedActiveDB() !== db) return { isTaken: false };
+  if (!record || companyDBIfOpen() !== db) return { isTaken: false };
   if (kind.hasArrived && before?.sent_at && !before.answer) {
     const hasArrived = await kind.hasArrived(record as never);
     if (hasArrived !== false) return settle(db, item, { isTaken: hasArrived === true });

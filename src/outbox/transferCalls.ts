@@ -1,7 +1,7 @@
 import { keepPaidOnline } from '@/documents/payments/documentPayment';
 import { DELETED, NO, NOT_DELETED, YES, type YesNo } from '@/foundation/constants/values';
 import { among } from '@/storage/engine/conditions';
-import { withActiveDB } from '@/storage/files/activeStore';
+import { withCompanyDB } from '@/storage/files/activeStore';
 import { send } from './send';
 import { sendAll } from './sendAll';
 
@@ -12,7 +12,7 @@ export const transferOrderAndRelatedDocuments = (
   documentId: string,
   cancelStatus = NOT_DELETED,
 ): Promise<YesNo> =>
-  withActiveDB<YesNo>(async (db) => {
+  withCompanyDB<YesNo>(async (db) => {
     const as = cancelStatus === DELETED ? 'cancelled' : 'final';
     const { isTaken, isLater } = await send(db, 'document', documentId, as);
     return isTaken || isLater ? YES : NO;
@@ -20,7 +20,7 @@ export const transferOrderAndRelatedDocuments = (
 
 /** Cancels what was taken with a document; money that was paid online stays a payment of its own. */
 export const inactivePaymentByDocId = (documentId: string): Promise<YesNo> =>
-  withActiveDB<YesNo>(async (db) => {
+  withCompanyDB<YesNo>(async (db) => {
     keepPaidOnline(db, documentId);
     const payment = db.from('salesperson_payment').where({ with_doc_id: documentId }).first();
     if (!payment) return NO;
@@ -34,7 +34,7 @@ export const transferBundleEvent = async (documentId: string): Promise<string> =
 
 /** Whether the office has all documents of a visit that are still here. */
 export const makeOrderObjectBasedOnCheckin = (documentIds: readonly string[]): Promise<boolean> =>
-  withActiveDB(async (db) => {
+  withCompanyDB(async (db) => {
     const stored = db.from('order_table').where(among('order_id', documentIds)).pick('order_id');
     const ids = stored.map(({ order_id }) => order_id);
     return (await sendAll(db, 'document', ids)).taken === ids.length;

@@ -1,7 +1,7 @@
 import { afterAll, beforeEach, expect, it, vi } from 'vitest';
 import { flags } from '@/foundation/state/flags';
 import { openTestOffice, workFor } from '@/server/testOffice';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 
 const office = await openTestOffice();
 const { send } = await import('./send');
@@ -22,7 +22,7 @@ beforeEach(async () => {
   delete flags.app_cart_req;
   await office.reset();
   await workFor('serimaju', '2');
-  const db = heldDB();
+  const db = companyDB();
   const owned = { cust_code: '300-A002', random_id: '1', salesperson_id: 2 };
   db.upsert('customer_table', { cust_id: 2, cust_code: '300-A002', cust_company_name: 'Ah Seng' });
   db.upsert('check_in_table', {
@@ -43,20 +43,20 @@ beforeEach(async () => {
 
 const arrived = async (kind: string) =>
   (await office.received(kind)).map(({ object, times }) => ({ ...object, times }));
-const isHere = () => heldDB().get('check_in_table', id()) !== undefined;
+const isHere = () => companyDB().get('check_in_table', id()) !== undefined;
 
 const isJobDone = async () => {
   await v3api_getCustomerSched(JOB.id);
-  return heldDB().from('customer_sched_table').where({ id: JOB.id }).first()?.sched_status === 1;
+  return companyDB().from('customer_sched_table').where({ id: JOB.id }).first()?.sched_status === 1;
 };
 
 it('a visit goes with its documents and photos, and ends its job', async () => {
-  await send(heldDB(), 'visit', id());
+  await send(companyDB(), 'visit', id());
   expect(await arrived('transfer_order')).toMatchObject([{ order_id: order(), checkin: [id()], times: 1 }]);
   expect(await arrived('uploadSalespersonImage')).toMatchObject([{ bind_id: id() }]);
   expect(await arrived('transfer_check_in')).toMatchObject([{ check_in_id: id(), status: 2 }]);
   expect(isHere()).toBe(false);
-  expect(heldDB().get('lastcheckin', '300-A002')).toMatchObject({
+  expect(companyDB().get('lastcheckin', '300-A002')).toMatchObject({
     meeting_person: 'Mei',
     updated_at: new Date(2026, 2, 5, 9, 30),
   });
@@ -64,19 +64,19 @@ it('a visit goes with its documents and photos, and ends its job', async () => {
 
 it('a document that is refused keeps its visit here', async () => {
   await office.misbehave({ match: order(), do: 'refuse', key: 5, message: 'Only 2 left' });
-  expect(await send(heldDB(), 'visit', id())).toMatchObject({ isTaken: false, reason: 'Only 2 left' });
+  expect(await send(companyDB(), 'visit', id())).toMatchObject({ isTaken: false, reason: 'Only 2 left' });
   expect(await arrived('transfer_check_in')).toEqual([]);
   expect(isHere()).toBe(true);
 });
 
 it('a document that lacks what the company asks for is known before anything goes', async () => {
-  expect(await incompleteDocuments(heldDB(), [order()])).toEqual([]);
+  expect(await incompleteDocuments(companyDB(), [order()])).toEqual([]);
   flags.app_cart_req = ['delivery_note'];
-  expect(await incompleteDocuments(heldDB(), [order()])).toEqual([order()]);
+  expect(await incompleteDocuments(companyDB(), [order()])).toEqual([order()]);
 });
 
 it('a deleted visit cancels its documents, which the office may have', async () => {
-  await send(heldDB(), 'visit', id(), 'cancelled');
+  await send(companyDB(), 'visit', id(), 'cancelled');
   expect(await arrived('transfer_order')).toMatchObject([{ order_id: order(), cancel_status: 1 }]);
   expect(await arrived('transfer_check_in')).toMatchObject([{ check_in_id: id(), status: 0 }]);
   expect(isHere()).toBe(false);

@@ -1,7 +1,7 @@
 import { ALL_ITEMS, DELIVERY_ON_BEHALF, NORMAL_ITEMS } from '@/foundation/constants/values';
 import { chooseOption } from '@/foundation/helper/alerts';
+import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
-import { heldDB } from '@/storage/files/heldStore';
 import type { CompanyStore } from '@/storage/schema/tables';
 
 /** What people are asked before a document is printed or becomes a PDF. Null means that they cancelled. */
@@ -36,7 +36,7 @@ const choose = async (title: string, names: readonly string[]): Promise<string |
 
 /** The template's name in capitals, or the document type itself when there is nothing to choose. */
 export const getPDFTempltOptions = async (documentType: string): Promise<string | null> => {
-  const names = templatesOfType(heldDB(), documentType, activeSalesperson());
+  const names = templatesOfType(companyDB(), documentType, activeSalesperson());
   return names.length > 1 ? choose('Choose Template', names) : documentType;
 };
 

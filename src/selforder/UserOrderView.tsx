@@ -7,8 +7,8 @@ import { alertText, askToConfirm } from '@/foundation/helper/alerts';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { useScreen } from '@/navigation/useScreen';
 import { pageAddress } from '@/server/pages/client';
+import { companyDB } from '@/storage/files/companyDB';
 import { activeCompany, activeCustomerCode, activeSalesperson } from '@/storage/files/companyList';
-import { heldDB } from '@/storage/files/heldStore';
 import { IconButton } from '@/widgets/IconButton';
 import { OfficePage } from '@/widgets/officePage/OfficePage';
 import type { PageControls } from '@/widgets/officePage/PageFrame';
@@ -39,7 +39,7 @@ export const UserOrderView = () => {
   const { navigate, goBack } = useScreen();
   const page = useRef<PageControls>(null);
   const { data, watch } = usePageData('s_order_details.php', ['orderData']);
-  const order = data.orderData ? documentFromOffice(heldDB(), data.orderData) : undefined;
+  const order = data.orderData ? documentFromOffice(companyDB(), data.orderData) : undefined;
 
   const exportOrder = async () => {
     const answers = { yes: 'OK', no: alertText('cancel') };

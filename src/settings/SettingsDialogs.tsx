@@ -7,7 +7,7 @@ import { PrinterPaperSetup } from '@/output/printer/PrinterPaperSetup';
 import { highlightedField } from '@/products/search/searchSettings';
 import { insertUserPreference } from '@/storage/access/preferenceLists';
 import { v3db_getPref } from '@/storage/access/preferences';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { chosenFields } from '@/storage/readers/productFields';
 import { useTexts } from '@/widgets/useTexts';
 import { AddItemAction } from './dialogs/AddItemAction';
@@ -33,7 +33,7 @@ const RESET_LINES: readonly TextKey[] = [
 ];
 
 const has = (list: string) => {
-  const fields = chosenFields(heldDB(), list)?.pref_list ?? [];
+  const fields = chosenFields(companyDB(), list)?.pref_list ?? [];
   return (field: string): boolean => fields.includes(field);
 };
 

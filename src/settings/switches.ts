@@ -2,8 +2,8 @@ import * as keys from '@/foundation/constants/keys';
 import { NO, NOT_EXIST, YES } from '@/foundation/constants/values';
 import { deviceStore } from '@/platform/deviceStore';
 import { prefValue, store } from '@/storage/access/preferenceRows';
+import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
-import { heldDB } from '@/storage/files/heldStore';
 
 /** What people switch on and off in the settings. What they store, other screens read. */
 
@@ -18,8 +18,8 @@ const onDevice = (key: string, off: string = NOT_EXIST): Switch => ({
 });
 
 const inDatabase = (key: string): Switch => ({
-  isOn: () => prefValue(heldDB(), activeSalesperson(), key) === YES,
-  turn: (isOn) => store(heldDB(), activeSalesperson(), key, isOn ? YES : NOT_EXIST),
+  isOn: () => prefValue(companyDB(), activeSalesperson(), key) === YES,
+  turn: (isOn) => store(companyDB(), activeSalesperson(), key, isOn ? YES : NOT_EXIST),
 });
 
 export const SWITCHES = {

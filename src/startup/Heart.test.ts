@@ -3,7 +3,7 @@ import { flags, runtime } from '@/foundation/state/flags';
 import { deviceStore } from '@/platform/deviceStore';
 import { insertMobileSettings } from '@/storage/access/deviceWritersCompany';
 import { storePrefByArray } from '@/storage/access/preferences';
-import { openCompanyFile, withActiveDB } from '@/storage/files/activeStore';
+import { openCompanyFile, withCompanyDB } from '@/storage/files/activeStore';
 import { Heart } from './Heart';
 import { StartupSettings } from './StartupSettings';
 
@@ -32,7 +32,7 @@ describe('Heart', () => {
       app_map_key: 'key of north',
       discount_method: '1',
     });
-    await withActiveDB(
+    await withCompanyDB(
       (db) => db.upsert('generalInfo_table', { id: 0, currency: 'RM', logo_path: '@dir/logo.png' }),
       undefined,
     );

@@ -2,7 +2,7 @@ import { DESTROY } from '@/foundation/constants/values';
 import { merged } from '@/foundation/helper/merged';
 import { type FlagName, flags } from '@/foundation/state/flags';
 import { RedirectState } from '@/foundation/state/RedirectState';
-import { withActiveDB } from '@/storage/files/activeStore';
+import { withCompanyDB } from '@/storage/files/activeStore';
 import { applySwitch } from './applyModuleSwitches';
 import { StartupSettings } from './StartupSettings';
 import { VersionUpdate } from './VersionUpdate';
@@ -28,7 +28,7 @@ export const Heart = {
   },
 
   deliveryModuleRefresh: (): Promise<void> =>
-    withActiveDB((db) => {
+    withCompanyDB((db) => {
       const row = db.get('setting_table', 'app_delivery_status');
       if (row) applySwitch(row, 'refresh');
     }, undefined),

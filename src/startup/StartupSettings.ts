@@ -1,5 +1,5 @@
 import { clearFlags } from '@/foundation/state/flags';
-import { openedActiveDB, withActiveDB } from '@/storage/files/activeStore';
+import { companyDBIfOpen, withCompanyDB } from '@/storage/files/activeStore';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { applyModuleSwitches, type Variant } from './applyModuleSwitches';
@@ -36,7 +36,7 @@ const follow = (db: CompanyStore): void => {
   if (followed.has(db)) return;
   followed.add(db);
   const applyIfActive = () => {
-    if (db === openedActiveDB()) apply(db);
+    if (db === companyDBIfOpen()) apply(db);
   };
   db.onChange('setting_table', applyIfActive);
   db.onChange('generalInfo_table', applyIfActive);
@@ -45,7 +45,7 @@ const follow = (db: CompanyStore): void => {
 const run = async (): Promise<void> => {
   startAnewForOthers();
   // While a database is being opened, somebody else may log in.
-  await withActiveDB((db) => (db === openedActiveDB() ? apply(db) : run()), undefined);
+  await withCompanyDB((db) => (db === companyDBIfOpen() ? apply(db) : run()), undefined);
 };
 
 /**

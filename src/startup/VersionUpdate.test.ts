@@ -3,7 +3,7 @@ import { flags } from '@/foundation/state/flags';
 import { deviceStore } from '@/platform/deviceStore';
 import { openTestOffice, workFor } from '@/server/testOffice';
 import { openCompanyFile } from '@/storage/files/activeStore';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 
 const office = await openTestOffice();
 const { VersionUpdate } = await import('./VersionUpdate');
@@ -17,14 +17,14 @@ const upgrade = async (): Promise<string[]> => {
   return reports;
 };
 
-const recorded = () => heldDB().from('app_versions').pick('version_random', 'version_list');
+const recorded = () => companyDB().from('app_versions').pick('version_random', 'version_list');
 
 beforeEach(() => deviceStore.clear());
 afterAll(office.close);
 
 it('keeps old prices until new ones are stored, and tries again until then', async () => {
   await workFor('serimaju', '2');
-  const db = heldDB();
+  const db = companyDB();
   const gone = { product_uom_price_id: 999_999, product_uom_rate: 1, product_std_price: 1 };
   db.upsert('product_uom_price_table', {
     ...gone,
@@ -60,14 +60,14 @@ it('keeps old prices until new ones are stored, and tries again until then', asy
 
 it('has nothing to do after a first download', async () => {
   await workFor('upgraded', '7');
-  heldDB().upsert('app_versions', { version_random: 5, version_list: [7] });
+  companyDB().upsert('app_versions', { version_random: 5, version_list: [7] });
   expect(await upgrade()).toEqual(['1']);
   expect(recorded()).toEqual([{ version_random: 5, version_list: ALL }]);
 });
 
 it('does what an app with fewer steps has left due', async () => {
   await workFor('behind', '7');
-  heldDB().upsert('app_versions', { version_random: 5, version_list: [1, 7, 3, 0] });
+  companyDB().upsert('app_versions', { version_random: 5, version_list: [1, 7, 3, 0] });
   expect(await upgrade()).toEqual([IN_PROGRESS, '1']);
   expect(deviceStore.get('@pdf:del_note')).toBe('1');
   expect(recorded()).toEqual([{ version_random: 5, version_list: ALL }]);
@@ -88,7 +88,7 @@ it('takes over what an older app kept for all companies, once, and no password',
   first.upsert('setting_table', { module: 'app_camera', setting: -1, switch: '1' });
   first.upsert('client_warehouse', { wh_code: 'KL', wh_status: 1 });
   await workFor('older', '7');
-  const db = heldDB();
+  const db = companyDB();
   db.upsert('order_cart_table', line(1, 'new'));
   deviceStore.set('password', 'secret');
   deviceStore.set('selected_lang', 'zh');

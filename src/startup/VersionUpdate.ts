@@ -2,7 +2,7 @@ import { YES } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
 import { turns } from '@/foundation/helper/turns';
 import { report } from '@/platform/report';
-import { withActiveDB } from '@/storage/files/activeStore';
+import { withCompanyDB } from '@/storage/files/activeStore';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { upgradeSteps } from './upgradeSteps';
 
@@ -56,7 +56,7 @@ const startSteps = (db: CompanyStore, onProgress: (text: string) => void): Promi
  */
 export const VersionUpdate = async (onProgress: (text: string) => void): Promise<void> => {
   let steps: Promise<void>[] = [];
-  await withActiveDB((db) => {
+  await withCompanyDB((db) => {
     if (underWay.has(db)) return;
     steps = startSteps(db, onProgress);
     underWay.add(db);

@@ -4,13 +4,13 @@ import { flags, runtime } from '@/foundation/state/flags';
 import { deviceStore } from '@/platform/deviceStore';
 import { insertMobileSettings } from '@/storage/access/deviceWritersCompany';
 import { keepLoginPassword } from '@/storage/access/loginPasswords';
+import { heldProfile } from '@/storage/files/companyDB';
 import {
   activeCompany,
   activeCustomerCode,
   activeSalesperson,
   type MultiCompObj,
 } from '@/storage/files/companyList';
-import { heldProfile } from '@/storage/files/heldStore';
 import { restoreSession } from '@/storage/files/session';
 import { goOnAs, isCustomer, isLoggedIn, logOut, switchCompany } from './identity';
 

@@ -1,5 +1,5 @@
 import type { Observed } from './engine/Store';
-import { onActiveData, openedActiveDB } from './files/activeStore';
+import { companyDBIfOpen, onActiveData } from './files/activeStore';
 import { activeSalesperson } from './files/companyList';
 import { keepEqual } from './keepEqual';
 import type { CompanyStore } from './schema/tables';
@@ -35,7 +35,7 @@ export class StoredReading<R> {
 
   private isCurrent(): boolean {
     return (
-      this.db === openedActiveDB() &&
+      this.db === companyDBIfOpen() &&
       this.salesperson === activeSalesperson() &&
       (this.observed?.isCurrent() ?? this.db === undefined)
     );
@@ -44,7 +44,7 @@ export class StoredReading<R> {
   /** What is stored now. */
   latest(read: Read<R>): R | undefined {
     if (read === this.read && this.isCurrent()) return this.result;
-    const db = openedActiveDB();
+    const db = companyDBIfOpen();
     const startedAt = Date.now();
     const observed = db?.observe(() => read(db));
     this.observed = observed && { ...observed, result: keepEqual(this.result, observed.result) };

@@ -15,7 +15,7 @@ import { Heart } from '@/startup/Heart';
 import { isCustomer, isLoggedIn, logOut } from '@/startup/identity';
 import { forgetLoginPassword } from '@/storage/access/loginPasswords';
 import { getPref, storePref } from '@/storage/access/preferences';
-import { withActiveDB } from '@/storage/files/activeStore';
+import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import { checkCustomerDataForSalesperson } from '@/storage/readers/customers';
 import { PushManager } from '../push/PushManager';
@@ -138,7 +138,7 @@ export const createLogin = (show: (phase: Phase) => void) => {
       if (!isLoggedIn()) return showForm();
       show({ at: 'opening' });
       // What is damaged can't be completed by a download; the user is asked what shall become of it.
-      if (!(await withActiveDB(() => true, false))) return showForm();
+      if (!(await withCompanyDB(() => true, false))) return showForm();
       await ((await canWork()) ? enter() : prepare());
     },
 

@@ -8,7 +8,7 @@ import { watchAppState } from '@/platform/appState';
 import { registerDeviceForPush } from '@/server/action/registration';
 import { DownloadManager } from '@/server/sync/DownloadManager';
 import { AppJson } from '@/startup/AppJson';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { PushManager } from '../push/PushManager';
 
 const MINUTE = 60_000;
@@ -31,7 +31,7 @@ export const keepInStep = (onRefused: () => void): (() => void) => {
 
   const runRound = merged(async () => {
     if (isOver) return;
-    sendWaiting(heldDB());
+    sendWaiting(companyDB());
     await DownloadManager.updateMobileSettings();
     if (!isOver) DownloadManager.fetchMissing();
     if (!isOver && (await isDeviceRefused()) && !isOver) onRefused();

@@ -4,7 +4,7 @@ import { type UdfFields, type UdfGroup, withEntered } from '@/documents/fields/u
 import type { OverallDiscount } from '@/documents/workingDocument';
 import { UDF_SELECT } from '@/foundation/constants/values';
 import type { Texts } from '@/foundation/texts/UiTexts';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { EmptyState } from '@/widgets/EmptyState';
 import { Pages } from '@/widgets/Pages';
 import { ScreenModal } from '@/widgets/ScreenModal';
@@ -36,8 +36,8 @@ const OpenExtras = ({
   onDiscountAmount,
   ...given
 }: CartExtraProps) => {
-  const [offered] = useState(() => offeredFields(heldDB()));
-  const [first] = useState(() => firstExtras(heldDB(), given));
+  const [offered] = useState(() => offeredFields(companyDB()));
+  const [first] = useState(() => firstExtras(companyDB(), given));
   const [extras, setExtras] = useState(first);
   const [page, setPage] = useState<'main' | 'warehouse' | UdfGroup>('main');
 

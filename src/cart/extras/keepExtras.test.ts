@@ -3,14 +3,14 @@ import { newDocument } from '@/documents/newDocument';
 import { savedDocument } from '@/documents/savedDocument';
 import { openTestCompany, soldLine } from '@/documents/testCompany';
 import type { WorkingDocument } from '@/documents/workingDocument';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { completeHeader } from '../completeHeader';
 import { type DocumentExtras, firstExtras } from './documentExtras';
 import { keepExtras } from './keepExtras';
 
 const opened = (document: WorkingDocument): { close: (change: Partial<DocumentExtras>) => void } => {
-  const shown = completeHeader(heldDB(), document.header());
-  const extras = firstExtras(heldDB(), {
+  const shown = completeHeader(companyDB(), document.header());
+  const extras = firstExtras(companyDB(), {
     onOrderDate: shown.order_date,
     onDelieryDate: shown.order_delivery_date,
     onDelieryNote: shown.order_delivery_note,
@@ -33,8 +33,8 @@ beforeEach(async () => {
 
 describe('the details of a document', () => {
   it.each([
-    ['new', () => newDocument(heldDB(), 'sales')],
-    ['saved', () => savedDocument(heldDB(), 'SO-1') as WorkingDocument],
+    ['new', () => newDocument(companyDB(), 'sales')],
+    ['saved', () => savedDocument(companyDB(), 'SO-1') as WorkingDocument],
   ])('are stored as they were entered (%s)', async (_mode, open) => {
     opened(open()).close({
       order_date: '2026-04-01',
@@ -42,12 +42,12 @@ describe('the details of a document', () => {
       delivery_note: 'Back door\nask for <Ali>',
       selectedShipmentDate: 'Monday',
       udfSelections,
-      warehouseData: heldDB().get('client_warehouse', 'VAN') ?? null,
+      warehouseData: companyDB().get('client_warehouse', 'VAN') ?? null,
     });
     open().put(soldLine('P2', 1, 5));
     const document = open();
-    const number = await document.save(completeHeader(heldDB(), document.header()));
-    expect(heldDB().get('order_table', number ?? '')).toMatchObject({
+    const number = await document.save(completeHeader(companyDB(), document.header()));
+    expect(companyDB().get('order_table', number ?? '')).toMatchObject({
       order_date: '2026-04-01',
       order_delivery_date: '2026-04-02',
       order_delivery_note: expect.stringContaining('BACK DOOR\nASK FOR'),
@@ -58,14 +58,14 @@ describe('the details of a document', () => {
   });
 
   it('leave open what nobody chose: a document finished tomorrow is not dated today', () => {
-    const document = newDocument(heldDB(), 'sales');
+    const document = newDocument(companyDB(), 'sales');
     const extras = opened(document);
     extras.close({ delivery_note: 'x' });
     expect(document.header()).toEqual({ order_delivery_note: 'x' });
   });
 
   it('can be changed back', () => {
-    const document = newDocument(heldDB(), 'sales');
+    const document = newDocument(companyDB(), 'sales');
     const extras = opened(document);
     extras.close({ selectedShipmentDate: 'Monday', createDo: true });
     extras.close({ selectedShipmentDate: '', createDo: false });

@@ -4,7 +4,7 @@ import { askToConfirm } from '@/foundation/helper/alerts';
 import { flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { send } from '@/outbox/send';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { useTexts } from '@/widgets/useTexts';
 import type { CartContent } from '../cartContent';
 import type { CartActions } from '../useCartActions';
@@ -31,7 +31,7 @@ export const CartPayment = ({ open, cart, colour, saveToPay, onClose, onPaid }: 
     const answers = { yes: texts.yes.toUpperCase(), no: texts.cancel_caps };
     if (!(await askToConfirm(texts.collect_payment, answers))) return;
     const refuse = (reason = texts.no_connection) => MessageBox.show(reason, 'danger');
-    const { isTaken, reason } = await send(heldDB(), 'payment', payment.payment_id, 'draft');
+    const { isTaken, reason } = await send(companyDB(), 'payment', payment.payment_id, 'draft');
     if (!isTaken) return void refuse(reason);
     await saveToPay(cart, (document) => {
       if (document.isTaken) return setOnline(payment);

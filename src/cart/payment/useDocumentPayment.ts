@@ -7,8 +7,8 @@ import { flags, isOn, listOf } from '@/foundation/state/flags';
 import { send, sendAndTell } from '@/outbox/send';
 import { report } from '@/platform/report';
 import { flush } from '@/platform/sqlite';
+import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
-import { heldDB } from '@/storage/files/heldStore';
 import { useStored } from '@/storage/useStored';
 import { type EnteredPayment, enteredBefore, isPossibleDate, paymentRecord } from './enteredPayment';
 import type { OnlinePayment } from './PaymentGateway';
@@ -29,11 +29,11 @@ export const useDocumentPayment = (
   const isOnlineOnly = isOn(flags.app_payment_online_mandatory);
   const isFull = isOn(flags.app_payment_online_full);
   const [banks] = useState(() => [...listOf(flags.app_bank)].sort());
-  const [paymentId] = useState(() => paymentNumber(heldDB(), docId, docType));
+  const [paymentId] = useState(() => paymentNumber(companyDB(), docId, docType));
   const [fault, setFault] = useState('');
   const isPaid = useStored((db) => paymentOf(db, docId)?.is_paid ?? false, [docId]) ?? false;
   const [entered, setEntered] = useState<EnteredPayment>(() => {
-    const before = paymentOf(heldDB(), docId);
+    const before = paymentOf(companyDB(), docId);
     const first: EnteredPayment = before
       ? enteredBefore(before, banks)
       : { amount: 0, method: 'Cash', bank: '', reference: '', date: new Date(), attachment: '' };
@@ -45,7 +45,7 @@ export const useDocumentPayment = (
   });
 
   useEffect(() => {
-    if (canPayOnline() && paymentOf(heldDB(), docId)) void isPaidOnline(heldDB(), paymentId);
+    if (canPayOnline() && paymentOf(companyDB(), docId)) void isPaidOnline(companyDB(), paymentId);
   }, [docId, paymentId]);
 
   const change = (changed: Partial<EnteredPayment>): void => {
@@ -55,7 +55,7 @@ export const useDocumentPayment = (
 
   const save = async (): Promise<void> => {
     if (!isPossibleDate(entered.date)) return setFault(paymentText('wrong_date'));
-    const db = heldDB();
+    const db = companyDB();
     const owner = { payment_id: paymentId, cust_code: custCode, salesperson_id: activeSalesperson() };
     try {
       storePayment(db, paymentRecord(entered, { ...owner, documentId: docId, total: grandTotal }));

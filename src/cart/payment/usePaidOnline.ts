@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { isPaidOnline, isSoonPaidOnline } from '@/documents/payments/paidOnline';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { useLatest } from '@/widgets/useLatest';
 
 /** Asks the office for the money of a payment: before its page opens, lest it is paid twice, and on each way out. */
@@ -16,7 +16,7 @@ export const usePaidOnline = (paymentId: string, onAnswer: (isPaid: boolean) => 
 
   useEffect(() => {
     let isShown = true;
-    isPaidOnline(heldDB(), paymentId).then((isPaid) => {
+    isPaidOnline(companyDB(), paymentId).then((isPaid) => {
       if (!isShown) return;
       if (isPaid) answer(true);
       else if (state.current === 'open') setAsking(false);
@@ -31,7 +31,7 @@ export const usePaidOnline = (paymentId: string, onAnswer: (isPaid: boolean) => 
     if (state.current !== 'open') return answer(false);
     state.current = 'leaving';
     setAsking(true);
-    answer(await isSoonPaidOnline(heldDB(), paymentId));
+    answer(await isSoonPaidOnline(companyDB(), paymentId));
   };
 
   return { isAsking, leave };

@@ -1,6 +1,6 @@
 import { Image, StyleSheet } from 'react-native';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { shownContent, uploadContent } from '@/storage/readers/uploads';
 import { IconButton } from '@/widgets/IconButton';
 import { ScreenModal } from '@/widgets/ScreenModal';
@@ -16,7 +16,7 @@ interface AttachmentPreviewProps {
 
 export const AttachmentPreview = ({ photo, onClose, onDelete }: AttachmentPreviewProps) => {
   const { upload_filename, content } = photo;
-  const uri = content === undefined ? uploadContent(heldDB(), upload_filename) : shownContent(content);
+  const uri = content === undefined ? uploadContent(companyDB(), upload_filename) : shownContent(content);
   return (
     <ScreenModal
       open

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Image, StyleSheet } from 'react-native';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { shownContent, uploadContent } from '@/storage/readers/uploads';
 import { Icon } from '@/widgets/Icon';
 import { Touch } from '@/widgets/Touch';
@@ -25,7 +25,7 @@ const GAP = 5;
 /** Read when it comes into view: a picture never changes under its name. */
 const StoredPhoto = ({ name, content }: { name: string; content?: string }) => {
   const [uri] = useState(() =>
-    content === undefined ? uploadContent(heldDB(), name) : shownContent(content),
+    content === undefined ? uploadContent(companyDB(), name) : shownContent(content),
   );
   return <Image source={{ uri }} resizeMode="cover" style={styles.picture} />;
 };

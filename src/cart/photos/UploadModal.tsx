@@ -4,7 +4,7 @@ import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { PdfPages } from '@/output/pdf/PdfPages';
 import { deleteFile, fileOfBase64 } from '@/platform/files';
 import { report } from '@/platform/report';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { type ListedUpload, uploadContent } from '@/storage/readers/uploads';
 import { BarButton } from '@/widgets/ModalTopBar';
 import { PlainText } from '@/widgets/PlainText';
@@ -45,7 +45,7 @@ export const UploadModal = ({ upload, onClose, onDelete }: UploadModalProps) => 
   const texts = useTexts();
   const { upload_filename, upload_type_name, upload_remark, taken_date } = upload;
   const { width, height } = useWindowDimensions();
-  const [content] = useState(() => uploadContent(heldDB(), upload_filename));
+  const [content] = useState(() => uploadContent(companyDB(), upload_filename));
   return (
     <ScreenModal
       open

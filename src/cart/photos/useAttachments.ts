@@ -6,7 +6,7 @@ import { flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { pickPictures } from '@/platform/images';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { listUploads, type UploadOwner, uploadTypes } from '@/storage/readers/uploads';
 import type { TakenPicture } from '@/widgets/camera/takePicture';
 import { useTexts } from '@/widgets/useTexts';
@@ -38,11 +38,11 @@ export const useAttachments = (owner: UploadOwner) => {
   const own = inCurrentLanguage(photoTexts);
   const mustBeTyped = isOn(flags.attachment_type_required);
   const [types] = useState(() => {
-    const offered = uploadTypes(heldDB());
+    const offered = uploadTypes(companyDB());
     return mustBeTyped ? offered : [...offered, UNTYPED];
   });
   const [sections, setSections] = useState<readonly Section<AttachedPhoto>[]>(() =>
-    sectionsOf(types, listUploads(heldDB(), owner)),
+    sectionsOf(types, listUploads(companyDB(), owner)),
   );
   const [selected, setSelected] = useState<ReadonlySet<string>>(new Set());
 

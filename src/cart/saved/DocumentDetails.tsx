@@ -1,6 +1,6 @@
 import { savedDocument } from '@/documents/savedDocument';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { useTexts } from '@/widgets/useTexts';
 import { StoredExtras } from '../extras/StoredExtras';
 
@@ -13,7 +13,7 @@ interface DocumentDetailsProps {
 /** The details of a saved document that lacks some of what the company asks for. */
 export const DocumentDetails = ({ documentId, onClose, onStored }: DocumentDetailsProps) => {
   const texts = useTexts();
-  const document = savedDocument(heldDB(), documentId);
+  const document = savedDocument(companyDB(), documentId);
   if (!document) return null;
   return (
     <StoredExtras

@@ -4,7 +4,7 @@ import { COLOR_CR, documentColours } from '@/foundation/constants/colours';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, isOn, listOf } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { SearchableList } from '@/widgets/SearchableList';
 import { shade, space } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
@@ -136,7 +136,7 @@ export const OrderList = () => {
         onConfirm={(choice) => {
           setCopied(undefined);
           setPicked([]);
-          if (copied) copyFor(heldDB(), copied, choice);
+          if (copied) copyFor(companyDB(), copied, choice);
         }}
       />
     </View>

@@ -4,7 +4,7 @@ import { openTestCompany } from '@/documents/testCompany';
 import { noteAnswer, noteSending } from '@/outbox/entries';
 import type { Reply } from '@/outbox/kind';
 import { contentOf } from '@/outbox/post';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import type { SentAs } from '@/storage/schema/outbox';
 import type { Draft } from '@/storage/schema/tables';
 import { saveCart } from '../saveCart';
@@ -35,7 +35,7 @@ const line = (order_item_id: number, order_id: string, more: Draft<'order_item_t
   ...more,
 });
 
-const listed = () => savedDocuments(heldDB(), 7, 'sales');
+const listed = () => savedDocuments(companyDB(), 7, 'sales');
 
 beforeAll(async () => {
   const db = await openTestCompany();
@@ -95,8 +95,8 @@ it('lists the own documents of one type as they were saved, also those whose cus
 /** As if it had been sent as it is now. */
 const answer = (as: SentAs, reply: Reply): void => {
   const item = { kind: 'document', id: 'SO-1', as } as const;
-  noteSending(heldDB(), item, { owner: 7, content: contentOf(heldDB(), item), waits: false });
-  noteAnswer(heldDB(), item, reply, false);
+  noteSending(companyDB(), item, { owner: 7, content: contentOf(companyDB(), item), waits: false });
+  noteAnswer(companyDB(), item, reply, false);
 };
 
 const standing = () => listed()[1]?.standing;
@@ -109,12 +109,12 @@ it('says where a document stands until it is gone', () => {
   expect(standing()).toMatchObject({ tone: 'bad', text: expect.stringContaining('the office may have it') });
   answer('final', { isTaken: false, reason: 'No $& left' });
   expect(standing()).toEqual({ tone: 'bad', text: 'Not accepted: No $& left' });
-  savedDocument(heldDB(), 'SO-1')?.setQuantity(4, 2);
+  savedDocument(companyDB(), 'SO-1')?.setQuantity(4, 2);
   expect(standing()).toMatchObject({ tone: 'quiet', text: expect.stringContaining('No $& left') });
 });
 
 it('stands as before when somebody only looked at the document, and not once it differs', async () => {
-  const db = heldDB();
+  const db = companyDB();
   const open = () => {
     const document = savedDocument(db, 'SO-1');
     if (!document) throw new Error('no document');

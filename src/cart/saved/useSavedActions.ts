@@ -11,7 +11,7 @@ import { isUnderWay } from '@/outbox/progress';
 import { sendAll } from '@/outbox/sendAll';
 import { openOrderPdf } from '@/output/pdf/openOrderPdf';
 import { watchWork } from '@/server/watchWork';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { askToDelete, cancelDocument } from '../deleteDocument';
@@ -32,7 +32,7 @@ export const useSavedActions = ({ restrictions, openExtras }: SavedActionsOption
   const [missing, setMissing] = useState<readonly string[]>([]);
 
   const validate = (documentId: string, silent: boolean) => {
-    const header = savedDocument(heldDB(), documentId)?.header();
+    const header = savedDocument(companyDB(), documentId)?.header();
     const fields = {
       translated: texts,
       udf_values: header?.udf_fields ?? [],
@@ -46,7 +46,7 @@ export const useSavedActions = ({ restrictions, openExtras }: SavedActionsOption
 
   const open = useLatest((documentId: string) => {
     if (restrictions.includes('edit')) MessageBox.show(texts.not_allowed_edit, 'warning');
-    else openSaved(heldDB(), documentId);
+    else openSaved(companyDB(), documentId);
   });
 
   const transferOrder = useLatest(async (documentId: string): Promise<void> => {
@@ -57,7 +57,7 @@ export const useSavedActions = ({ restrictions, openExtras }: SavedActionsOption
       if (!goodToGo) return undefined;
       setMissing((before) => before.filter((id) => id !== documentId));
       return customAlert<'transfer' | 'preview' | undefined>(
-        [nameOf(heldDB(), 'document', documentId), texts.proceed_tran_order].join('\n'),
+        [nameOf(companyDB(), 'document', documentId), texts.proceed_tran_order].join('\n'),
         [
           { text: texts.cancel, answer: undefined, style: 'cancel' },
           { text: texts.transfer, answer: 'transfer' },
@@ -68,17 +68,17 @@ export const useSavedActions = ({ restrictions, openExtras }: SavedActionsOption
     });
     if (!answer || isUnderWay('document', documentId)) return;
     // Once the office has it, it is no longer here.
-    const document = from_store(heldDB(), documentId);
+    const document = from_store(companyDB(), documentId);
     const isStillAtWork = watchWork();
-    const isThere = await transferDocument(heldDB(), documentId);
+    const isThere = await transferDocument(companyDB(), documentId);
     if (answer === 'preview' && isThere && document && isStillAtWork())
       await openOrderPdf(document, { route: 'OrderPDF' });
   });
 
   const deleteOrder = useLatest(async (documentId: string): Promise<void> => {
     if (restrictions.includes('delete')) return MessageBox.show(texts.not_allowed_delete, 'warning');
-    const isMeant = await askOnce(() => askToDelete(heldDB(), documentId));
-    if (isMeant && !isUnderWay('document', documentId)) await cancelDocument(heldDB(), documentId);
+    const isMeant = await askOnce(() => askToDelete(companyDB(), documentId));
+    if (isMeant && !isUnderWay('document', documentId)) await cancelDocument(companyDB(), documentId);
   });
 
   /** Sends all of them or, when one lacks something that the company asks for, none. */
@@ -94,7 +94,7 @@ export const useSavedActions = ({ restrictions, openExtras }: SavedActionsOption
     });
     if (!isMeant) return;
     const userState = watchUser();
-    const { tried, taken, left } = await sendAll(heldDB(), 'document', documentIds);
+    const { tried, taken, left } = await sendAll(companyDB(), 'document', documentIds);
     if (tried === 0) return;
     const user = userState();
     if (taken === tried) return tellResult(user, savedText('all_sent', { all: tried }), 'success');

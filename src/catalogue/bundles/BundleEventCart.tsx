@@ -12,7 +12,7 @@ import { MessageBox } from '@/foundation/state/MessageBox';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
 import { SendingBar } from '@/outbox/SendingBar';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { useStored } from '@/storage/useStored';
 import { EmptyState } from '@/widgets/EmptyState';
 import { shade, space } from '@/widgets/theme';
@@ -49,7 +49,7 @@ export const BundleEventCart = () => {
   useCustomerChange(cart ? { document: cart.order.order_id, customer: cart.customer } : {}, () =>
     cart
       ? countOtherPrices(
-          heldDB(),
+          companyDB(),
           cart.customer.cust_code,
           cart.groups.flatMap(({ parent }) => parent),
         )
@@ -103,7 +103,7 @@ export const BundleEventCart = () => {
       />
       {hasExtras && (
         <StoredExtras
-          document={headerStore(heldDB(), order)}
+          document={headerStore(companyDB(), order)}
           header={header}
           isEditOrder={saved !== undefined}
           onClose={() => setHasExtras(false)}

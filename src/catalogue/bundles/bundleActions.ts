@@ -9,8 +9,8 @@ import { once } from '@/foundation/helper/once';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { watchUser } from '@/navigation/watchUser';
+import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
-import { heldDB } from '@/storage/files/heldStore';
 import {
   type BundleCart,
   type BundleOrder,
@@ -28,7 +28,7 @@ const keyOf = ({ order_id }: BundleOrder): string => `bundles ${order_id}`;
 const store = async (cart: BundleCart): Promise<string | undefined> => {
   const { must_cust, order_save_fail } = currentLanguage.language();
   const hasCustomer = cart.customer.cust_code !== EMPTY;
-  const saved = hasCustomer ? await saveBundleOrder(heldDB(), cart) : undefined;
+  const saved = hasCustomer ? await saveBundleOrder(companyDB(), cart) : undefined;
   if (!saved) MessageBox.show(hasCustomer ? order_save_fail : must_cust, 'danger');
   return saved;
 };
@@ -42,7 +42,7 @@ export const saveBundles = (cart: BundleCart, onSaved: () => void): Promise<void
 
 /** Nothing was begun since the last order was saved. */
 const isFresh = (order: BundleOrder): boolean =>
-  countBundles(heldDB(), order.order_id) === 0 && bundleCustomer(heldDB(), order).cust_code === EMPTY;
+  countBundles(companyDB(), order.order_id) === 0 && bundleCustomer(companyDB(), order).cust_code === EMPTY;
 
 const send = async ({ order, customer }: BundleCart, saved: string): Promise<void> => {
   const isNew = order.order_id === EMPTY;
@@ -50,11 +50,11 @@ const send = async ({ order, customer }: BundleCart, saved: string): Promise<voi
     place: isNew ? 'BundleEventCart' : 'Orders',
     hasBegun: () => isNew && !isFresh(order),
   });
-  await transferDocument(heldDB(), saved, user);
+  await transferDocument(companyDB(), saved, user);
   if (!isNew || user() === 'gone') return;
   // While the office doesn't have it, he may want to go on with the same customer.
-  if (heldDB().get('order_table', saved) && isFresh(order)) {
-    keepCustomerUnder(heldDB(), activeSalesperson(), bundleKeysOf(order.bundleType), customer);
+  if (companyDB().get('order_table', saved) && isFresh(order)) {
+    keepCustomerUnder(companyDB(), activeSalesperson(), bundleKeysOf(order.bundleType), customer);
   }
 };
 
@@ -71,9 +71,9 @@ export const clearBundles = ({ order }: BundleCart): Promise<void> =>
   once(keyOf(order), async () => {
     const { clear_cart, yes, no } = currentLanguage.language();
     if (!(await askToRemove(clear_cart, { yes, no }))) return;
-    const isCleared = attempted(heldDB(), () => {
-      removeAllBundles(heldDB(), order.order_id);
-      forgetBundleOrder(heldDB(), order);
+    const isCleared = attempted(companyDB(), () => {
+      removeAllBundles(companyDB(), order.order_id);
+      forgetBundleOrder(companyDB(), order);
     });
     if (!isCleared) MessageBox.show(bundleText('not_cleared'), 'danger');
   });

@@ -1,6 +1,6 @@
 import { useDeferredValue, useMemo, useState } from 'react';
 import { bundleEventSearch } from '@/documents/bundles/bundleEventSearch';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import type { Row } from '@/storage/schema/tables';
 
 /** Searches events with all that is in them, or, when it gets one event, only what is in it. */
@@ -9,7 +9,7 @@ export const useBundleSearch = (events: Row<'bundle_events'> | readonly Row<'bun
   const [isOpen, setIsOpen] = useState(false);
   const sought = useDeferredValue(query);
   const results = useMemo(
-    () => (sought.trim() === '' ? [] : bundleEventSearch(events, sought, heldDB(), 'e_code' in events)),
+    () => (sought.trim() === '' ? [] : bundleEventSearch(events, sought, companyDB(), 'e_code' in events)),
     [events, sought],
   );
   return {

@@ -14,7 +14,7 @@ import {
 import { keepBundle, removeBundle } from '@/documents/bundles/pickedBundles';
 import { EMPTY } from '@/foundation/constants/values';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { useTexts } from '@/widgets/useTexts';
 import { useLeaveOnce } from '../useLeaveOnce';
 import { type BundleOrder, bundleCustomer } from './bundleOrder';
@@ -25,10 +25,10 @@ export const useSegment = ({ order_id, bundleType }: BundleOrder, event: Event, 
   const texts = useTexts();
   const leaveAfter = useLeaveOnce();
   const picked = 'random_id' in event ? event : undefined;
-  const [customer] = useState(() => bundleCustomer(heldDB(), { order_id, bundleType }));
+  const [customer] = useState(() => bundleCustomer(companyDB(), { order_id, bundleType }));
   const [lists] = useState(() => {
     const offered = segment.subdtl.filter((item) => !('active_status' in item) || item.active_status === 1);
-    return itemLists(segment, bundleItems(heldDB(), customer.cust_code, offered), !picked);
+    return itemLists(segment, bundleItems(companyDB(), customer.cust_code, offered), !picked);
   });
   const [lines, setLines] = useState(() => linesAtOpening(segment, lists));
   const [faulty, setFaulty] = useState<readonly string[]>([]);
@@ -48,13 +48,13 @@ export const useSegment = ({ order_id, bundleType }: BundleOrder, event: Event, 
     if (lacksOffer) MessageBox.show(texts.no_foc_item, 'warning');
     const { cust_code } = customer;
     const keep = () =>
-      keepBundle(heldDB(), order_id, bundleRecord(event, segment, { lines: all, cust_code, remark }));
-    leaveAfter(() => attempted(heldDB(), keep), texts.item_add_fail);
+      keepBundle(companyDB(), order_id, bundleRecord(event, segment, { lines: all, cust_code, remark }));
+    leaveAfter(() => attempted(companyDB(), keep), texts.item_add_fail);
   };
 
   const remove = () =>
     leaveAfter(
-      () => attempted(heldDB(), () => picked && removeBundle(heldDB(), order_id, picked.random_id)),
+      () => attempted(companyDB(), () => picked && removeBundle(companyDB(), order_id, picked.random_id)),
       texts.item_del_fail,
     );
 

@@ -5,7 +5,7 @@ import { FROM_NAVIGATION, SALES } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { useScreen } from '@/navigation/useScreen';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { groupDetails } from '@/storage/readers/catalogue';
 import type { Row } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
@@ -51,7 +51,7 @@ export const CatalogDetails = () => {
   const code = (line ? line.product_code : (catalog as Group | undefined)?.grp_code) ?? '';
   const isSelling = getParam('from') !== FROM_NAVIGATION;
   const [document] = useState(() =>
-    openDocument(heldDB(), currentDocument.doc() || SALES, getParam('order_id')),
+    openDocument(companyDB(), currentDocument.doc() || SALES, getParam('order_id')),
   );
   const group = useStored((db) => groupDetails(db, code), [code]);
   const leader = useStored((db) => db.get('product_table', code), [code]);

@@ -4,7 +4,7 @@ import { getPath } from '@/foundation/helper/paths';
 import { runtime } from '@/foundation/state/flags';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import { sharePicture } from '@/products/search/sharePicture';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import type { GroupDetails } from '@/storage/readers/catalogue';
 import { Carousel } from '@/widgets/carousel/Carousel';
 import { ImagePreviewModal, type PreviewImage } from '@/widgets/pictures/ImagePreviewModal';
@@ -32,7 +32,7 @@ const picturesOf = (stored: readonly GroupImage[], isConnected: boolean): readon
 
 const captionOf = (productId: number): string => {
   if (!productId) return '';
-  const product = heldDB().from('product_table').where({ product_id: productId }).first();
+  const product = companyDB().from('product_table').where({ product_id: productId }).first();
   const description = product?.product_desc;
   return `Product: ${product?.product_name ?? ''}\n${description ? `Description: ${description}` : ''}`;
 };

@@ -4,7 +4,7 @@ import { EMPTY, FROM_CART } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { useScreen } from '@/navigation/useScreen';
 import { useNeededCustomer } from '@/products/useNeededCustomer';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { useTexts } from '@/widgets/useTexts';
 import { ProductBrowser } from './ProductBrowser';
 import type { ListOrigin } from './useDocumentAtHand';
@@ -22,7 +22,7 @@ export const CategoryList = () => {
   const order = getParam('order');
   const [begun] = useState(() =>
     from === FROM_CART && !order?.order_id
-      ? newDocument(heldDB(), currentDocument.doc() ?? EMPTY)
+      ? newDocument(companyDB(), currentDocument.doc() ?? EMPTY)
       : undefined,
   );
   useNeededCustomer(begun);

@@ -21,7 +21,7 @@ import { SearchHeader } from '@/products/search/SearchHeader';
 import { otherLayout, type SearchSettings, searchSettings } from '@/products/search/searchSettings';
 import { useProductPictures } from '@/products/search/useProductPictures';
 import { storePref } from '@/storage/access/preferences';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import type { Product } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
 import { useLatest } from '@/widgets/useLatest';
@@ -50,7 +50,7 @@ const Browser = ({
 }: ProductBrowserProps & { readonly settings: SearchSettings }) => {
   const texts = useTexts();
   const { navigate } = useScreen();
-  const [db] = useState(heldDB);
+  const [db] = useState(companyDB);
   const [hasPrices] = useState(() => !hidesPrices());
   const [shown, setShown] = useState<Product>();
   const isConnected = useIsConnected();

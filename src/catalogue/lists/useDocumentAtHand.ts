@@ -4,7 +4,7 @@ import type { OrderListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { EMPTY, FROM_CART, FROM_CUSTOMER } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { useStored } from '@/storage/useStored';
 import { type Buyer, simpleLines } from './quickAdd';
 
@@ -22,7 +22,7 @@ const readLines = (document: WorkingDocument | undefined) => document?.lines() ?
 export const useDocumentAtHand = ({ from, order }: ListOrigin) => {
   const isFilled = from === FROM_CART || from === FROM_CUSTOMER;
   const [document] = useState(() =>
-    isFilled ? openDocument(heldDB(), currentDocument.doc() ?? EMPTY, order?.order_id) : undefined,
+    isFilled ? openDocument(companyDB(), currentDocument.doc() ?? EMPTY, order?.order_id) : undefined,
   );
   const stored = useStored(() => readLines(document), [document]);
   const lines = useMemo(() => simpleLines(stored ?? []), [stored]);

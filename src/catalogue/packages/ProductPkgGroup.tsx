@@ -10,7 +10,7 @@ import { flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { AboveKeyboard } from '@/widgets/AboveKeyboard';
 import { Button } from '@/widgets/Button';
 import { DataList } from '@/widgets/DataList';
@@ -129,7 +129,7 @@ export const ProductPkgGroup = () => {
   const texts = useTexts();
   const { getParam } = useScreen<'ProductPkgGroup'>();
   const [document] = useState(() =>
-    openDocument(heldDB(), currentDocument.doc() || SALES, getParam('order_id')),
+    openDocument(companyDB(), currentDocument.doc() || SALES, getParam('order_id')),
   );
   if (!document) return <EmptyState text={texts.no_record} />;
   return (

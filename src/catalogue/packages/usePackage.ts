@@ -4,7 +4,7 @@ import type { WorkingDocument } from '@/documents/workingDocument';
 import { TAG_PACKAGE } from '@/foundation/constants/values';
 import { customAlert } from '@/foundation/helper/alerts';
 import { fixed } from '@/foundation/helper/numbers';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { useMembersLine } from '../useMembersLine';
@@ -24,7 +24,7 @@ export const usePackage = (document: WorkingDocument, line: CartListObj | undefi
 
   /** Answers whether there is something to sell in it. */
   const choose = (code: string, isPackage: boolean): boolean => {
-    const chosen = isPackage ? packageOffer(heldDB(), code) : groupOffer(heldDB(), code);
+    const chosen = isPackage ? packageOffer(companyDB(), code) : groupOffer(companyDB(), code);
     if (!chosen) return false;
     setOffer(chosen);
     if (!isPackage) setPackages(packagesOf(1));
@@ -43,7 +43,7 @@ export const usePackage = (document: WorkingDocument, line: CartListObj | undefi
   );
 
   const removeMember = useLatest((member: MemberEntry) => {
-    const rest = offer && withoutMember(heldDB(), offer, member);
+    const rest = offer && withoutMember(companyDB(), offer, member);
     if (!rest) {
       customAlert(texts.cant_del, [{ text: texts.ok, answer: undefined }], texts.warning);
       return;

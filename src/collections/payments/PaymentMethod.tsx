@@ -7,7 +7,7 @@ import { MessageBox } from '@/foundation/state/MessageBox';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
 import { device } from '@/platform/device';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { AboveKeyboard } from '@/widgets/AboveKeyboard';
 import { Button } from '@/widgets/Button';
 import { CameraModal } from '@/widgets/camera/CameraModal';
@@ -48,7 +48,7 @@ export const PaymentMethod = () => {
   const [number, setNumber] = useState(given?.cheque_no ?? '');
   const [day, setDay] = useState(given?.chosenDate || getFormattedDate());
   const [bank, setBank] = useState(given?.chosenBank ?? '');
-  const [stored] = useState(() => chequePhoto(heldDB(), bindId));
+  const [stored] = useState(() => chequePhoto(companyDB(), bindId));
   const [photo, setPhoto] = useState(stored);
   const [open, setOpen] = useState<'day' | 'banks' | 'camera'>();
   useHeader({ title: texts.cheque_payment });
@@ -60,7 +60,7 @@ export const PaymentMethod = () => {
   };
 
   const save = async () => {
-    if (photo !== stored && !(await keepChequePhoto(heldDB(), bindId, photo))) {
+    if (photo !== stored && !(await keepChequePhoto(companyDB(), bindId, photo))) {
       return MessageBox.show(paymentText('photo_not_saved'), 'danger');
     }
     getParam('onChequeSaved')?.({ cheque_no: number, chosenDate: day, chosenBank: bank || NO_BANK });

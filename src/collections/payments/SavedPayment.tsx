@@ -10,8 +10,8 @@ import { useIsConnected } from '@/navigation/useIsConnected';
 import { useScreen } from '@/navigation/useScreen';
 import { nameOf } from '@/outbox/kinds';
 import { isUnderWay } from '@/outbox/progress';
+import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
-import { heldDB } from '@/storage/files/heldStore';
 import { useStored } from '@/storage/useStored';
 import { SearchableList } from '@/widgets/SearchableList';
 import { shade, space } from '@/widgets/theme';
@@ -49,11 +49,11 @@ export const SavedPayment = () => {
         return MessageBox.show(texts.not_connected, 'danger');
       }
       const isMeant = await askToRemove(
-        [nameOf(heldDB(), 'payment', paymentId), texts.delete_payment_msg].join('\n'),
+        [nameOf(companyDB(), 'payment', paymentId), texts.delete_payment_msg].join('\n'),
         { yes: texts.delete, no: texts.cancel },
         texts.delete_payment,
       );
-      if (isMeant && !isUnderWay('payment', paymentId)) void cancelPayment(heldDB(), paymentId);
+      if (isMeant && !isUnderWay('payment', paymentId)) void cancelPayment(companyDB(), paymentId);
     }),
   );
 
@@ -70,8 +70,8 @@ export const SavedPayment = () => {
       );
       if (!answer || isUnderWay('payment', paymentId)) return;
       // Once the office has it, it is no longer here.
-      const payment = heldDB().get('salesperson_payment', paymentId);
-      const sent = transferPayment(heldDB(), paymentId);
+      const payment = companyDB().get('salesperson_payment', paymentId);
+      const sent = transferPayment(companyDB(), paymentId);
       if (answer === 'preview' && payment) {
         sent.then((isThere) => isThere && navigate('PaymentPDF', { paymentData: payment }));
       }

@@ -2,7 +2,7 @@ import { afterAll, beforeEach, expect, it, vi } from 'vitest';
 import { runtime } from '@/foundation/state/flags';
 import type { AgeingDocument } from '@/server/pages/ageingDocument';
 import { NOT_TAKEN, openTestOffice, workFor } from '@/server/testOffice';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { CHEQUE, type EnteredPayment, paymentRecord, storedEntry } from './enteredPayment';
 import { applyAmount, discardAll, loadedDebts, storedDebts } from './knockOff';
 
@@ -24,7 +24,7 @@ beforeEach(async () => {
   await office.reset();
   await workFor('serimaju', '2');
   Object.assign(runtime, { client: 'serimaju', username: 'AMY', currency: 'RM' });
-  const db = heldDB();
+  const db = companyDB();
   for (const table of ['salesperson_payment', 'salesperson_upload_v2', 'outbox', 'document_draft'] as const) {
     db.from(table).delete();
   }
@@ -50,10 +50,10 @@ const entered: EnteredPayment = {
   cheque: { cheque_no: 'A-1', chosenDate: '2026-03-05', chosenBank: 'Bank Utara' },
 };
 
-const account = (payment?: string) => loadedDebts(owed, settledHere(heldDB(), 'C7', payment));
+const account = (payment?: string) => loadedDebts(owed, settledHere(companyDB(), 'C7', payment));
 
 const collect = async (amount = 1000) => {
-  const db = heldDB();
+  const db = companyDB();
   await keepChequePhoto(db, draftNumber(db, 'payment', 2), PHOTO);
   const entry = paymentRecord({ ...entered, amount }, applyAmount(account(), amount), {
     salesperson_id: 2,
@@ -78,14 +78,14 @@ it.each(
 )('$match, $do: the office has the payment and its photo once, to the cent', async (fault) => {
   const { entry, number } = await collect();
   expect(number).toBe('OR-A-7-42');
-  const { total, items } = paymentReceiptData(heldDB(), entry, number);
+  const { total, items } = paymentReceiptData(companyDB(), entry, number);
   expect([total, items.length]).toEqual(['RM1,000.00', 12]);
   expect(cents(items.map(({ knockoff_amount }) => knockoff_amount))).toBe(100_000);
 
   await office.misbehave(fault);
-  if (!(await send(heldDB(), 'payment', number)).isTaken) {
-    expect(heldDB().get('salesperson_payment', number)).toBeDefined();
-    expect(await send(heldDB(), 'payment', number)).toMatchObject({ isTaken: true });
+  if (!(await send(companyDB(), 'payment', number)).isTaken) {
+    expect(companyDB().get('salesperson_payment', number)).toBeDefined();
+    expect(await send(companyDB(), 'payment', number)).toMatchObject({ isTaken: true });
   }
   const [payment, ...others] = await office.received('transfer_payment');
   expect(others).toEqual([]);
@@ -94,11 +94,11 @@ it.each(
   expect(cents(documents.map(({ knockoff_amount }) => knockoff_amount))).toBe(100_000);
   expect(await office.received('uploadSalespersonImage')).toMatchObject([{ object: { bind_id: number } }]);
   const left = ['salesperson_payment', 'salesperson_upload_v2'] as const;
-  expect(left.map((table) => heldDB().from(table).count())).toEqual([0, 0]);
+  expect(left.map((table) => companyDB().from(table).count())).toEqual([0, 0]);
 });
 
 it('what was given up leaves no photo to the next payment', async () => {
-  const db = heldDB();
+  const db = companyDB();
   const number = draftNumber(db, 'payment', 2);
   await keepChequePhoto(db, number, PHOTO);
   await keepChequePhoto(db, number, `${PHOTO}BB`);
@@ -124,7 +124,7 @@ it('no invoice is paid twice from one phone, and a saved payment keeps its own',
 
 it('a cheque that is photographed anew takes the place of the saved photo', async () => {
   const { number } = await collect(180.3);
-  const db = heldDB();
+  const db = companyDB();
   db.from('salesperson_upload_v2').delete();
   expect(chequePhoto(db, number)).toBe(PHOTO);
   await keepChequePhoto(db, number, `${PHOTO}BB`);
@@ -133,7 +133,7 @@ it('a cheque that is photographed anew takes the place of the saved photo', asyn
 
 it('a saved payment is changed under its number, but not brought back once the office has it', async () => {
   const { number } = await collect(180.3);
-  const db = heldDB();
+  const db = companyDB();
   const payment = db.get('salesperson_payment', number);
   if (!payment) throw new Error('It was not saved');
   expect(payment.outstanding_amount).toBe(1087.8);

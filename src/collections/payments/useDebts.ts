@@ -1,7 +1,7 @@
 import { useCallback, useRef, useState } from 'react';
 import { NO } from '@/foundation/constants/values';
 import { getAgingDetailedForCustomer } from '@/server/pages/statements';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { settledHere } from './debts';
 import { type KnockOff, loadedDebts, NOTHING_OWED, unappliedIn } from './knockOff';
 
@@ -40,7 +40,7 @@ export const useDebts = (stored: KnockOff | undefined) => {
       if (reply === null) return setLoading('failed');
       setLoading(reply === NO ? 'none' : undefined);
       const documents = reply === NO ? [] : (reply.ageing ?? []);
-      change(loadedDebts(documents, settledHere(heldDB(), custCode, paymentId)));
+      change(loadedDebts(documents, settledHere(companyDB(), custCode, paymentId)));
     },
     [ask],
   );

@@ -4,8 +4,8 @@ import { uploadsOf } from '@/documents/uploads/binding';
 import { BIND_TYPE_PAYMENT, FROM_PAYMENT, PAYMENT } from '@/foundation/constants/values';
 import { chooseOption } from '@/foundation/helper/alerts';
 import { useScreen } from '@/navigation/useScreen';
+import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
-import { heldDB } from '@/storage/files/heldStore';
 import { useStored } from '@/storage/useStored';
 import { useTexts } from '@/widgets/useTexts';
 import { chequePhoto, dropChequePhoto, dropEntryPhotos } from './chequePhoto';
@@ -24,9 +24,9 @@ declare module '@/navigation/params' {
 }
 
 const openedPayment = (payment_id: string | undefined) => {
-  const payment = payment_id ? heldDB().get('salesperson_payment', payment_id) : undefined;
+  const payment = payment_id ? companyDB().get('salesperson_payment', payment_id) : undefined;
   if (!payment) return undefined;
-  const customer = heldDB().get('customer_table', payment.cust_code);
+  const customer = companyDB().get('customer_table', payment.cust_code);
   return { payment, name: customer?.cust_company_name ?? '' };
 };
 
@@ -49,11 +49,11 @@ export const usePayment = () => {
 
   useEffect(() => {
     if (stored) loadUnapplied(stored.cust_code);
-    else dropEntryPhotos(heldDB(), salesperson);
+    else dropEntryPhotos(companyDB(), salesperson);
   }, [stored, salesperson, loadUnapplied]);
 
   /** The number that the payment has, or will have; its photos are kept under it. */
-  const number = () => stored?.payment_id ?? draftNumber(heldDB(), PAYMENT, salesperson);
+  const number = () => stored?.payment_id ?? draftNumber(companyDB(), PAYMENT, salesperson);
   const photos =
     useStored((db) => {
       const own = stored?.payment_id ?? keptNumber(db, PAYMENT, salesperson);
@@ -77,7 +77,7 @@ export const usePayment = () => {
     const chosen = await chooseOption(texts.payment_method, options, texts.cancel);
     if (chosen?.method === CASH) {
       enter({ method: CASH, cheque: undefined });
-      dropChequePhoto(heldDB(), number());
+      dropChequePhoto(companyDB(), number());
     }
     if (chosen?.method !== CHEQUE) return;
     enter({ method: CHEQUE });
@@ -96,7 +96,7 @@ export const usePayment = () => {
 
   /** For the next payment. A day that was picked stays: several are entered for it. */
   const clear = () => {
-    dropEntryPhotos(heldDB(), salesperson);
+    dropEntryPhotos(companyDB(), salesperson);
     setEntered(({ date }) => ({ ...NOTHING_ENTERED, date }));
     clearDebts();
   };
@@ -113,7 +113,7 @@ export const usePayment = () => {
     photos,
     number,
     /** Of the cheque or transfer. */
-    attachment: () => chequePhoto(heldDB(), number()),
+    attachment: () => chequePhoto(companyDB(), number()),
     chooseCustomer,
     chooseMethod,
     clear,

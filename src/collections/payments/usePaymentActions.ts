@@ -11,7 +11,7 @@ import { watchUser } from '@/navigation/watchUser';
 import { sendAndTell } from '@/outbox/send';
 import { hasPrinter } from '@/output/printer/withPrinter';
 import type { Position } from '@/platform/location';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { paymentRecord, whatIsWrong } from './enteredPayment';
@@ -75,9 +75,9 @@ export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string)
     once('payment', async () => {
       if (!isRight()) return;
       const entry = record();
-      const paymentId = await savePayment(heldDB(), entry);
+      const paymentId = await savePayment(companyDB(), entry);
       if (!paymentId) {
-        const isGone = opened && !heldDB().get('salesperson_payment', opened.payment.payment_id);
+        const isGone = opened && !companyDB().get('salesperson_payment', opened.payment.payment_id);
         return refuse(paymentText(isGone ? 'gone' : 'not_saved'));
       }
       if (opened) screen.goBack();
@@ -87,7 +87,7 @@ export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string)
 
   /** The office sees it at once, as one that can still change. */
   const sendDraft = (id: string): void => {
-    void sendAndTell(heldDB(), { kind: 'payment', id, as: 'draft' });
+    void sendAndTell(companyDB(), { kind: 'payment', id, as: 'draft' });
   };
 
   return {
@@ -101,19 +101,19 @@ export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string)
       saveThen((paymentId) => {
         onSent(paymentId);
         const userState = watchUser(opened ? { place: 'EditSavedPayment' } : { place: 'Payment', hasBegun });
-        void transferPayment(heldDB(), paymentId, userState);
+        void transferPayment(companyDB(), paymentId, userState);
       }),
 
     /** A new payment is saved first: its receipt names its number. */
     print: async (): Promise<void> => {
       if (opened) {
-        const data = paymentReceiptData(heldDB(), record(), opened.payment.payment_id);
+        const data = paymentReceiptData(companyDB(), record(), opened.payment.payment_id);
         return once('payment', () => generateThermalPrint(data));
       }
       if (!isRight() || !(await hasPrinter())) return;
       await saveThen(async (paymentId, saved) => {
         sendDraft(paymentId);
-        const data = paymentReceiptData(heldDB(), saved, paymentId);
+        const data = paymentReceiptData(companyDB(), saved, paymentId);
         await MessageBox.show(texts.payment_saved, 'success');
         await generateThermalPrint(data);
       });

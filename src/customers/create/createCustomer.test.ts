@@ -1,6 +1,6 @@
 import { afterAll, expect, it } from 'vitest';
 import { openTestOffice, workFor } from '@/server/testOffice';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { EMPTY_FORM } from './customerForm';
 
 const office = await openTestOffice();
@@ -9,7 +9,7 @@ const { createCustomer } = await import('./createCustomer');
 afterAll(office.close);
 
 const form = { ...EMPTY_FORM, cust_company_name: 'Kedai Baru' };
-const isHere = () => heldDB().from('customer_table').where({ cust_company_name: 'Kedai Baru' }).exists();
+const isHere = () => companyDB().from('customer_table').where({ cust_company_name: 'Kedai Baru' }).exists();
 
 it('keeps a new customer out of the company to which somebody went over meanwhile', async () => {
   await workFor('serimaju', '2');

@@ -5,8 +5,8 @@ import { watchWork } from '@/server/watchWork';
 import { v3db_getPref, v3db_insertPref } from '@/storage/access/preferences';
 import { v3db_insertNewCustomer } from '@/storage/access/writesOfCustomers';
 import { same } from '@/storage/engine/conditions';
+import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
-import { heldDB } from '@/storage/files/heldStore';
 import type { Customer } from '@/storage/schema/tables';
 import { createText } from './createTexts';
 import { type CustomerForm, customerRequest } from './customerForm';
@@ -16,7 +16,7 @@ const UNANSWERED = 'new_customer:unanswered';
 
 const foundInOffice = async (name: string): Promise<Customer | 'none' | 'no answer'> => {
   if (!(await v3api_searchCustomerListBySalesman(name))) return 'no answer';
-  return heldDB().from('customer_table').where(same('cust_company_name', name)).first() ?? 'none';
+  return companyDB().from('customer_table').where(same('cust_company_name', name)).first() ?? 'none';
 };
 
 const isTheOne = (name: string, code: string): Promise<boolean> =>
@@ -43,7 +43,7 @@ export const createCustomer = async (form: CustomerForm, isSame: boolean): Promi
     }
   }
   const salesperson_id = activeSalesperson();
-  const login = heldDB().get('login_table', salesperson_id);
+  const login = companyDB().get('login_table', salesperson_id);
   v3db_insertPref(UNANSWERED, name);
   const isStillAtWork = watchWork();
   const answer = await v3api_createCustomer(customerRequest(form, isSame, { ...login, salesperson_id }));

@@ -6,7 +6,7 @@ import { showAlert } from '@/foundation/helper/alerts';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { runtime } from '@/foundation/state/flags';
 import { useOnFocus } from '@/navigation/useScreen';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { useTexts } from '@/widgets/useTexts';
 import type { ListedCustomer } from '../customerList';
@@ -35,7 +35,7 @@ export const useLastDocument = ({ order, pick, leave }: LastDocumentOptions) => 
 
   const copy = (source: ListedCustomer, chosen?: LastDocument): void => {
     if (isCopied.current) return;
-    const db = heldDB();
+    const db = companyDB();
     const last = chosen ?? lastDocuments(db, source.cust_code)[0];
     const isEdited = runtime.OrderType === EDIT_ORDER;
     const document = openDocument(db, currentDocument.doc() || SALES, isEdited ? order?.order_id : undefined);

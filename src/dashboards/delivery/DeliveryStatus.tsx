@@ -5,8 +5,8 @@ import { readPicture } from '@/output/pdf/readPicture';
 import { printedCompany } from '@/output/printedDocument';
 import { pageAddress } from '@/server/pages/client';
 import { v3db_getPdfImage } from '@/storage/access/readsForPrinting';
+import { companyDB } from '@/storage/files/companyDB';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
-import { heldDB } from '@/storage/files/heldStore';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { usePageData } from '@/widgets/officePage/usePageData';
 import { useTexts } from '@/widgets/useTexts';
@@ -21,7 +21,7 @@ const pdfOf = async (job: string): Promise<PdfSource> => {
   if (!template) throw new Error('The office has given no template for deliveries');
   return deliveryPdf(job, {
     template,
-    company: printedCompany(heldDB()),
+    company: printedCompany(companyDB()),
     companyCode: activeCompany(),
     logo: await readPicture(template.pdf_header),
   });

@@ -4,7 +4,7 @@ import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { flags, isOn } from '@/foundation/state/flags';
 import { useHeader } from '@/navigation/useHeader';
 import { useOnFocus } from '@/navigation/useScreen';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { chosenWarehouses, usualWarehouse } from '@/storage/readers/ownWarehouses';
 import { useStored } from '@/storage/useStored';
 import { DateRangeCalendar } from '@/widgets/calendar/DateRangeCalendar';
@@ -32,7 +32,7 @@ export const SPDashboard = () => {
   const [chooser, setChooser] = useState<WarehouseChoice>();
   useHeader({ title: texts.dashboard });
   useOnFocus(() => {
-    const usual = isOn(flags.app_profile_multi_warehouse) ? (usualWarehouse(heldDB())?.wh_code ?? '') : '';
+    const usual = isOn(flags.app_profile_multi_warehouse) ? (usualWarehouse(companyDB())?.wh_code ?? '') : '';
     setCodes({ sales: usual, items: usual });
   });
 

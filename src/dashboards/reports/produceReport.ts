@@ -13,7 +13,7 @@ import { withPrinter } from '@/output/printer/withPrinter';
 import { getSummaryByType } from '@/server/pages/documents';
 import { v3api_getUDFBluetoothPrint } from '@/server/rest/v3api_get';
 import { watchWork } from '@/server/watchWork';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import type { Report } from './reports';
 
 /** From a tap on a report to its PDF or print. */
@@ -51,7 +51,7 @@ const showPdf = async (base64: unknown): Promise<void> => {
 const tellNoData = (): Promise<unknown> => MessageBox.show(currentLanguage.language().no_data, 'warning');
 
 const heading = () => {
-  const { name, address, zipcode, city, state, phone } = printedCompany(heldDB());
+  const { name, address, zipcode, city, state, phone } = printedCompany(companyDB());
   return {
     client: name,
     client_address: address,

@@ -12,8 +12,8 @@ import { withPrinter } from '@/output/printer/withPrinter';
 import { shareText } from '@/platform/share';
 import { pageAddress } from '@/server/pages/client';
 import { downloadGeneralInfo } from '@/server/sync/downloads';
+import { companyDB } from '@/storage/files/companyDB';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
-import { heldDB } from '@/storage/files/heldStore';
 import { cartFields } from '@/storage/readers/productFields';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { usePageData } from '@/widgets/officePage/usePageData';
@@ -29,7 +29,7 @@ const listAddress = (): string =>
     roleId: 2,
     client: activeCompany(),
     doc: currentDocument.doc(),
-    settings: JSON.stringify({ fields: cartFields(heldDB()) }),
+    settings: JSON.stringify({ fields: cartFields(companyDB()) }),
   });
 
 /** A draft of some kinds of document may not leave the company. */
@@ -45,7 +45,7 @@ export const TransferredOrder = () => {
   const { data, watch } = usePageData('s_order_details.php', ['orderData', 'orderId']);
   const { orderData, orderId } = data;
   const document = useMemo(
-    () => (orderData ? documentFromOffice(heldDB(), orderData, documentType) : undefined),
+    () => (orderData ? documentFromOffice(companyDB(), orderData, documentType) : undefined),
     [orderData, documentType],
   );
   useEffect(() => {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { flags } from '@/foundation/state/flags';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import { bundleEventSearch } from './bundleEventSearch';
 import { generateSegmentText } from './generateSegmentText';
@@ -10,7 +10,7 @@ beforeEach(async () => {
 });
 
 it('finds a bundle by its own words, its segments or the products in them', () => {
-  const db = heldDB();
+  const db = companyDB();
   const updated_at = new Date();
   db.upsert('product_table', { product_code: 'TEA', product_name: 'Green leaves', updated_at });
   db.upsert('bundle_events', [
@@ -39,7 +39,7 @@ it('finds a bundle by its own words, its segments or the products in them', () =
 });
 
 it('describes the rules of a segment', () => {
-  heldDB().upsert('bundle_event_dtl', {
+  companyDB().upsert('bundle_event_dtl', {
     d_code: 'D',
     d_condition: '2',
     d_price: 5,
@@ -47,7 +47,7 @@ it('describes the rules of a segment', () => {
     d_extra_condition: '[{"state_name":"Sabah","cost":3},{"state_name":"Johor"}]',
   });
   flags.app_event_names = [{ name: 'Gift', value: 2 }];
-  const segment = heldDB().get('bundle_event_dtl', 'D');
+  const segment = companyDB().get('bundle_event_dtl', 'D');
   expect(segment && generateSegmentText(segment)).toEqual({
     note: 'Gift segment.It comes with a fixed price of 5.00.Max 2 items can be offered as FOC.',
     highlight: 'Sabah +3.00\u2757\uFE0F',

@@ -5,7 +5,7 @@ import { UiTexts } from '@/foundation/texts/UiTexts';
 import { currentDialog } from '@/platform/dialogs';
 import { tapInDialog } from '@/platform/testDialogs';
 import { storePref } from '@/storage/access/preferences';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import { documentFieldValidations } from './documentFieldValidations';
 import { offeredFields } from './offeredFields';
@@ -36,7 +36,11 @@ describe('what a document must say', () => {
   const fields = { translated: UiTexts.en, deliveryNote: ' ', warehouse: [], udf_values: [filled, width] };
 
   it('is told, and asked of no credit note', async () => {
-    heldDB().upsert('setting_table', { module: 'app_cart_udf', setting: 1, switch: JSON.stringify(groups) });
+    companyDB().upsert('setting_table', {
+      module: 'app_cart_udf',
+      setting: 1,
+      switch: JSON.stringify(groups),
+    });
     flags.app_cart_req = ['delivery_note'];
     expect(await documentFieldValidations(fields, true)).toMatchObject({ failed: true, showOptions: true });
     const checked = documentFieldValidations(fields);
@@ -52,12 +56,12 @@ describe('what a document must say', () => {
   });
 
   const warehouse = () => {
-    heldDB().upsert('client_warehouse', { wh_code: 'HQ', wh_name: 'Main' });
+    companyDB().upsert('client_warehouse', { wh_code: 'HQ', wh_name: 'Main' });
     return storePref('warehouseInventory', '["HQ"]');
   };
   const option = { name: 'Ali', value: 'a' };
   const ownField = (options: readonly object[]) =>
-    heldDB().upsert('setting_table', {
+    companyDB().upsert('setting_table', {
       module: 'app_cart_udf',
       setting: 1,
       switch: JSON.stringify([{ ...group, name: 'Driver', code: 'D', options }]),
@@ -78,6 +82,6 @@ describe('what a document must say', () => {
     flags.app_restrictions = undefined;
     await offer();
     expect(await documentFieldValidations(empty, true)).toMatchObject({ goodToGo: false });
-    expect(offeredFields(heldDB())).toMatchObject({ isNone: false, asked: field ? [field] : [] });
+    expect(offeredFields(companyDB())).toMatchObject({ isNone: false, asked: field ? [field] : [] });
   });
 });

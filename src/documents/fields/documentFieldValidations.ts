@@ -9,7 +9,7 @@ import { getArrayWithUniqueValues } from '@/foundation/helper/records';
 import { isObjEmpty } from '@/foundation/helper/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import type { Texts } from '@/foundation/texts/UiTexts';
-import { withActiveDB } from '@/storage/files/activeStore';
+import { withCompanyDB } from '@/storage/files/activeStore';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { offeredFields } from './offeredFields';
 import { missingGroups, type UdfFields } from './udf';
@@ -56,7 +56,7 @@ export const documentFieldValidations = async (
   silent = false,
 ): Promise<FieldValidation> => {
   if (currentDocument.doc() === CREDIT && fields.shipmentDate === undefined) return PASSED;
-  const names = await withActiveDB((db) => missingNames(db, fields), []);
+  const names = await withCompanyDB((db) => missingNames(db, fields), []);
   if (names.length === 0) return PASSED;
   if (silent) return MISSING;
   const { missed_req, fill_now, cancel } = fields.translated;

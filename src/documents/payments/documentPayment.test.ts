@@ -1,7 +1,7 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { flags } from '@/foundation/state/flags';
 import { openTestOffice, workFor } from '@/server/testOffice';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 
 const office = await openTestOffice();
 const { send } = await import('@/outbox/send');
@@ -19,7 +19,7 @@ afterAll(office.close);
 const line = { payment_method: 'Cash' };
 
 const save = (order_id: string, doc_type: string): void => {
-  const db = heldDB();
+  const db = companyDB();
   const header = { random_id: order_id, order_date: '2026-03-05 09:30', order_remark: '', order_status: 0 };
   db.upsert('order_table', { ...header, order_id, doc_type, cust_code: 'A', salesperson_id: 2 });
   const id = db.from('order_item_table').count() + 1;
@@ -28,15 +28,15 @@ const save = (order_id: string, doc_type: string): void => {
 };
 
 const pay = (with_doc_id: string, type: string, payment_amount = 100): string => {
-  const payment_id = paymentNumber(heldDB(), with_doc_id, type);
+  const payment_id = paymentNumber(companyDB(), with_doc_id, type);
   const owner = { cust_code: 'A', salesperson_id: 2 };
-  return storePayment(heldDB(), { ...owner, payment_id, with_doc_id, payment_amount, line });
+  return storePayment(companyDB(), { ...owner, payment_id, with_doc_id, payment_amount, line });
 };
 
 beforeEach(async () => {
   await office.reset();
   await workFor('serimaju', '2');
-  const db = heldDB();
+  const db = companyDB();
   for (const table of ['order_table', 'order_item_table', 'salesperson_payment', 'outbox'] as const) {
     db.from(table).delete();
   }
@@ -51,7 +51,7 @@ describe('the payment of a document', () => {
     save('INV-KL-7-42', 'invoice');
     save('SO-KL-7-42', 'sales');
     expect(pay('INV-KL-7-42', 'invoice')).toBe('ORN-KL-7-42');
-    if (other === 'sent') await send(heldDB(), 'document', 'INV-KL-7-42');
+    if (other === 'sent') await send(companyDB(), 'document', 'INV-KL-7-42');
     await convertDocumentToType(['SO-KL-7-42'], 'invoice');
     const own = pay('SO-KL-7-42', 'invoice', 60);
     expect(own).toBe('ORN-KL-7-42-2');
@@ -61,8 +61,8 @@ describe('the payment of a document', () => {
   it('goes to the customer who gets the document, with what is still open', async () => {
     save('SO-1', 'sales');
     const payment = pay('SO-1', 'sales', 60);
-    heldDB().upsert('order_table', { order_id: 'SO-1', cust_code: 'B', grand_total: 130 });
-    expect(await send(heldDB(), 'document', 'SO-1')).toMatchObject({ isTaken: true });
+    companyDB().upsert('order_table', { order_id: 'SO-1', cust_code: 'B', grand_total: 130 });
+    expect(await send(companyDB(), 'document', 'SO-1')).toMatchObject({ isTaken: true });
     expect(await office.received('transfer_payment')).toMatchObject([
       { id: payment, object: { cust_code: 'B', outstanding_amount: 70 } },
     ]);
@@ -71,8 +71,8 @@ describe('the payment of a document', () => {
   it('leaves open what its lines come to by now, before the document is saved again', () => {
     save('SO-1', 'sales');
     const payment = pay('SO-1', 'sales', 60);
-    const document = savedDocument(heldDB(), 'SO-1');
-    const open = () => heldDB().get('salesperson_payment', payment)?.outstanding_amount;
+    const document = savedDocument(companyDB(), 'SO-1');
+    const open = () => companyDB().get('salesperson_payment', payment)?.outstanding_amount;
     document?.setQuantity(1, 2);
     expect(open()).toBe(140);
     document?.remove(1);
@@ -82,12 +82,12 @@ describe('the payment of a document', () => {
   it('is paid online when the office says so', async () => {
     save('SO-1', 'sales');
     const payment = pay('SO-1', 'sales');
-    const isNoted = () => heldDB().get('salesperson_payment', payment)?.is_paid;
-    expect([await isPaidOnline(heldDB(), payment), isNoted()]).toEqual([false, false]);
+    const isNoted = () => companyDB().get('salesperson_payment', payment)?.is_paid;
+    expect([await isPaidOnline(companyDB(), payment), isNoted()]).toEqual([false, false]);
     await fetch(`${office.url}/paid/${payment}`, { method: 'POST' });
     await office.misbehave({ match: 'webview/payment', do: 'dropBefore' });
-    expect([await isPaidOnline(heldDB(), payment), isNoted()]).toEqual([undefined, false]);
-    expect([await isPaidOnline(heldDB(), payment), isNoted()]).toEqual([true, true]);
+    expect([await isPaidOnline(companyDB(), payment), isNoted()]).toEqual([undefined, false]);
+    expect([await isPaidOnline(companyDB(), payment), isNoted()]).toEqual([true, true]);
   });
 
   it('outlives its document when it was paid through a link, of which the phone knew nothing', async () => {
@@ -95,9 +95,9 @@ describe('the payment of a document', () => {
     save('SO-1', 'sales');
     const payment = pay('SO-1', 'sales');
     await fetch(`${office.url}/paid/${payment}`, { method: 'POST' });
-    await notePaidOnline(heldDB(), 'SO-1');
-    await send(heldDB(), 'document', 'SO-1', 'cancelled');
-    expect(heldDB().get('salesperson_payment', payment)).toMatchObject({ with_doc_id: '', is_paid: true });
+    await notePaidOnline(companyDB(), 'SO-1');
+    await send(companyDB(), 'document', 'SO-1', 'cancelled');
+    expect(companyDB().get('salesperson_payment', payment)).toMatchObject({ with_doc_id: '', is_paid: true });
     expect(await office.received('transfer_payment')).toEqual([]);
   });
 });

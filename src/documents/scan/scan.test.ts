@@ -2,8 +2,8 @@ import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { clearFlags, flags } from '@/foundation/state/flags';
 import { storePref } from '@/storage/access/preferences';
-import { withActiveDB } from '@/storage/files/activeStore';
-import { heldDB } from '@/storage/files/heldStore';
+import { withCompanyDB } from '@/storage/files/activeStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import {
   v3db_insertIntoOrderCartAfterScan,
@@ -48,9 +48,9 @@ const detail = (
   dtl_uom: 'BOX',
 });
 
-const cart = () => heldDB().from('order_cart_table').all();
-const documentLines = () => heldDB().get('order_table', 'SO-1')?.items ?? [];
-const total = () => heldDB().get('order_table', 'SO-1')?.grand_total;
+const cart = () => companyDB().from('order_cart_table').all();
+const documentLines = () => companyDB().get('order_table', 'SO-1')?.items ?? [];
+const total = () => companyDB().get('order_table', 'SO-1')?.grand_total;
 
 /** What the scanning screen does with a code that means one thing. */
 const scan = (code: string, documentId = '') => {
@@ -74,7 +74,7 @@ describe('a barcode scan', () => {
     currentDocument._currentDoc('sales');
     await storePref(currentDocument.customer()._cust_code, 'C1');
     flags.app_barcode_scan_pkg = '1';
-    await withActiveDB((db) => {
+    await withCompanyDB((db) => {
       db.upsert('product_table', [
         product('TEA', 10, '111'),
         product('RICE', 30),
@@ -112,7 +112,7 @@ describe('a barcode scan', () => {
   });
 
   it('finds a product by its own code, a serial number or a unit, and a package last', () => {
-    const db = heldDB();
+    const db = companyDB();
     db.upsert('product_serial_no', {
       unique_key: 'S',
       product_code: 'TEA',
@@ -151,7 +151,7 @@ describe('a barcode scan', () => {
 
   it('adds to the same line of the cart, of which the salesperson keeps place and remark', () => {
     scan('111');
-    heldDB().from('order_cart_table').update({ salesperson_remark: 'cold', random_id: 5, discount_1: 10 });
+    companyDB().from('order_cart_table').update({ salesperson_remark: 'cold', random_id: 5, discount_1: 10 });
     scan('111');
     expect(cart()).toHaveLength(1);
     expect(cart()[0]).toMatchObject({
@@ -175,7 +175,7 @@ describe('a barcode scan', () => {
     ['of another type', { doc_type: 'invoice' }],
   ])('leaves a line alone %s', (_what, change) => {
     scan('111');
-    heldDB().from('order_cart_table').update(change);
+    companyDB().from('order_cart_table').update(change);
     scan('111');
     expect(cart().map((line) => line.quantity)).toEqual([1, 1]);
   });
@@ -195,7 +195,7 @@ describe('a barcode scan', () => {
     scan('111', 'SO-1');
     expect([documentLines().length, total()]).toEqual([2, 10]);
     expect(v3db_insertIntoOrderItemAfterScan(product('TEA', 10), 'SO-9')).toBe(false);
-    expect(heldDB().from('order_item_table').count()).toBe(2);
+    expect(companyDB().from('order_item_table').count()).toBe(2);
   });
 
   it.each(['', 'SO-1'])(
@@ -218,15 +218,18 @@ describe('a barcode scan', () => {
         ['TEA', 2, 18],
         ['MILK', 3, 12],
       ]);
-      expect(heldDB().from('order_cart_child').count()).toBe(2);
+      expect(companyDB().from('order_cart_child').count()).toBe(2);
       if (documentId)
-        expect(heldDB().get('order_table', 'SO-1')).toMatchObject({ grand_total: 60, grand_total_tax: 62.4 });
+        expect(companyDB().get('order_table', 'SO-1')).toMatchObject({
+          grand_total: 60,
+          grand_total_tax: 62.4,
+        });
     },
   );
 
   it.each(['', 'SO-1'])('writes a package whole or not at all (document "%s")', (documentId) => {
     scan('SET', documentId);
-    heldDB().from('product_package_dtl').update({ dtl_total: Number.MAX_VALUE });
+    companyDB().from('product_package_dtl').update({ dtl_total: Number.MAX_VALUE });
     scan('SET', documentId);
     const [line] = documentId ? documentLines() : cart();
     expect([line?.quantity, line?.children.length]).toEqual([1, 2]);
@@ -241,7 +244,7 @@ describe('a barcode scan', () => {
     flags.app_sst_percent = '6';
     scan('111');
     expect(cart()[0]?.sub_total).toBe(10.6);
-    heldDB().from('order_cart_table').update({ unit_length: '{"formatted":"2\'","converted":"2.00"}' });
+    companyDB().from('order_cart_table').update({ unit_length: '{"formatted":"2\'","converted":"2.00"}' });
     scan('111');
     expect(cart()[0]).toMatchObject({ quantity: 2, sub_total: 42.4 });
   });
@@ -249,7 +252,7 @@ describe('a barcode scan', () => {
   it('changes a quantity in the list and keeps the discount', () => {
     flags.discount = '1';
     scan('111');
-    heldDB().from('order_cart_table').update({ discount_1: 10, serial_no: 'X' });
+    companyDB().from('order_cart_table').update({ discount_1: 10, serial_no: 'X' });
     const [line] = cart();
     if (!line) throw new Error('no line');
     v3db_insertIntoOrderCartFromModalList({ ...line, quantity: 3 }, 'sales');

@@ -7,7 +7,7 @@ import { savedDocument } from '@/documents/savedDocument';
 import type { SameLine, WorkingDocument } from '@/documents/workingDocument';
 import { EMPTY, TAG_PACKAGE } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { getPkgArr } from '@/storage/readers/packages';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { __getPackageLeaderUom } from './packageUnit';
@@ -89,14 +89,14 @@ export const v3db_insertIntoOrderCartAfterScan = (
   documentType: string,
   existing: ExistingLine = {},
   serial = EMPTY,
-): boolean => writeProduct(newDocument(heldDB(), documentType), product, existing, serial);
+): boolean => writeProduct(newDocument(companyDB(), documentType), product, existing, serial);
 
 export const v3db_insertIntoOrderItemAfterScan = (
   product: ScannedProduct,
   documentId: string,
   existing: ExistingLine = {},
   serial = EMPTY,
-): boolean => writeProduct(savedDocument(heldDB(), documentId), product, existing, serial);
+): boolean => writeProduct(savedDocument(companyDB(), documentId), product, existing, serial);
 
 export const v3db_insertPkgIntoOrderCartAfterScan = (
   packageCode: string,
@@ -104,7 +104,7 @@ export const v3db_insertPkgIntoOrderCartAfterScan = (
   existing: ExistingLine = {},
   serial = EMPTY,
 ): boolean => {
-  const db = heldDB();
+  const db = companyDB();
   const document = newDocument(db, currentDocument.doc() || documentType);
   return writePackage(db, document, packageCode, existing, serial);
 };
@@ -115,6 +115,6 @@ export const v3db_insertPkgIntoOrderAfterScan = (
   existing: ExistingLine = {},
   serial = EMPTY,
 ): boolean => {
-  const db = heldDB();
+  const db = companyDB();
   return writePackage(db, savedDocument(db, documentId), packageCode, existing, serial);
 };

@@ -9,7 +9,7 @@ import {
 import { ADD_ORDER, NOT_EXIST } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import { among } from '@/storage/engine/conditions';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import type { CompanyStore, Product, Row } from '@/storage/schema/tables';
 
 /** What lies behind a scanned code, and which line of the cart or document holds it already. */
@@ -89,7 +89,7 @@ export const v3db_onProductBarcodeScan = (
   documentId: string | null | undefined,
   documentType: string,
 ): ScanResult => {
-  const db = heldDB();
+  const db = companyDB();
   const { list, serial_no } = productsBehind(db, code);
   const data = list[0] ?? packageBehind(db, code);
   if (!data) return { type: NOT_EXIST, data: {}, existing: {}, list, serial_no };
@@ -117,7 +117,7 @@ export const v3db_getCartOrOrderRecordPerCode = (
   documentId: string | null | undefined,
   documentType: string,
 ): LineOfCode => {
-  const document = openDocument(heldDB(), documentType, documentId);
+  const document = openDocument(companyDB(), documentType, documentId);
   const line = document?.lineOf(productCode) ?? document?.lineOf(productCode, true);
   return line ? { type: tableOf(document), data: line } : { type: TBL_PRODUCT, data: { id: 0, quantity: 1 } };
 };

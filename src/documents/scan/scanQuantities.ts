@@ -6,7 +6,7 @@ import type { WorkingDocument } from '@/documents/workingDocument';
 import { EVENT_COMPANY } from '@/foundation/constants/events';
 import { EMPTY } from '@/foundation/constants/values';
 import { EventBus } from '@/foundation/state/EventBus';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import type { Row } from '@/storage/schema/tables';
 
 /** Quantities that the cart's quick list sets. A stored line keeps its price, discounts and remark. */
@@ -36,10 +36,10 @@ const setQuantity = (document: WorkingDocument | undefined, line: ListedLine): v
 
 /** Quantity 0 removes the line. */
 export const v3db_insertIntoOrderCartFromModalList = (line: ListedLine, documentType: string): void => {
-  setQuantity(newDocument(heldDB(), documentType), line);
+  setQuantity(newDocument(companyDB(), documentType), line);
   EventBus.emit(EVENT_COMPANY, {});
 };
 
 /** Quantity 0 marks the line as deleted. */
 export const v3db_insertIntoOrderItemFromModalList = (line: ListedLine, documentId: string): void =>
-  setQuantity(savedDocument(heldDB(), documentId), line);
+  setQuantity(savedDocument(companyDB(), documentId), line);

@@ -4,7 +4,7 @@ import { clearFlags, flags } from '@/foundation/state/flags';
 import { UiTexts } from '@/foundation/texts/UiTexts';
 import { currentDialog } from '@/platform/dialogs';
 import { tapInDialog } from '@/platform/testDialogs';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import { stockTakeDocChooser } from './stockTakeDocChooser';
 
@@ -16,7 +16,7 @@ beforeEach(async () => {
 
 it('makes a document of the chosen type from a stock take, and nothing when the user cancels', async () => {
   flags.app_invoice = '1';
-  const db = heldDB();
+  const db = companyDB();
   const updated_at = new Date();
   db.upsert('product_table', { product_code: 'TEA', search_price: 2.5, search_uom: 'PCS', updated_at });
   db.upsert('saved_stock_take', { st_id: 5, salesperson_id: 7 });

@@ -16,7 +16,7 @@ import { MessageBox } from '@/foundation/state/MessageBox';
 import { States } from '@/foundation/state/States';
 import { takeDocumentId } from '@/server/writers/documentNumbers';
 import { among } from '@/storage/engine/conditions';
-import { withActiveDB } from '@/storage/files/activeStore';
+import { withCompanyDB } from '@/storage/files/activeStore';
 import type { CompanyStore, Product, Row } from '@/storage/schema/tables';
 import { udfFieldsOf } from '../enteredHeader';
 import { lineAmount } from '../lines/lineAmount';
@@ -121,7 +121,7 @@ const productsOf = (db: CompanyStore, lines: readonly Line[]): ReadonlyMap<strin
 
 /** The document and the mark on the stock take are stored together, or neither. */
 export const convertStockTakeToDocument = (stockTake: StockTake, type: string): Promise<YesNo> =>
-  withActiveDB<YesNo>(async (db) => {
+  withCompanyDB<YesNo>(async (db) => {
     const lines = stockTake.st_items.filter((line) => line.suggested_quantity);
     const products = productsOf(db, lines);
     if (!products || lines.length === 0) return NO;

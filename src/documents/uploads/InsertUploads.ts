@@ -1,7 +1,7 @@
 import { NO, YES } from '@/foundation/constants/values';
 import { messageOf } from '@/platform/messageOf';
 import { flush } from '@/platform/sqlite';
-import { withActiveDB } from '@/storage/files/activeStore';
+import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { UploadRecord } from '@/storage/readers/uploadRecord';
 import type { CompanyStore, Draft } from '@/storage/schema/tables';
@@ -35,7 +35,7 @@ const store = (db: CompanyStore, upload: SalespersonUploadObj): string => {
 };
 
 const storeAll = (uploads: readonly SalespersonUploadObj[]): Promise<string[]> =>
-  withActiveDB(
+  withCompanyDB(
     async (db) => {
       try {
         const answers = db.write(() => uploads.map((upload) => store(db, upload)));
@@ -64,7 +64,7 @@ export const insertMultiImage = async (
 export const retypeUploads = (
   types: readonly (readonly [filename: string, type: string])[],
 ): Promise<boolean> =>
-  withActiveDB(async (db) => {
+  withCompanyDB(async (db) => {
     db.write(() => {
       for (const [upload_filename, upload_type_name] of types) {
         db.from('salesperson_upload_v2')

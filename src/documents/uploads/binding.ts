@@ -1,6 +1,6 @@
 import { BIND_TYPE_SO, NO, NOT_AVAILABLE, YES, type YesNo } from '@/foundation/constants/values';
 import { among } from '@/storage/engine/conditions';
-import { withActiveDB } from '@/storage/files/activeStore';
+import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 
@@ -23,7 +23,7 @@ export const bindPhotos = (
 
 /** "0" when there was nothing to bind. */
 export const updateImageBindId = (isNew: boolean, recordId: string, bindType: string): Promise<YesNo> =>
-  withActiveDB<YesNo>(
+  withCompanyDB<YesNo>(
     (db) => (isNew && bindPhotos(db, activeSalesperson(), bindType, recordId) > 0 ? YES : NO),
     NO,
   );

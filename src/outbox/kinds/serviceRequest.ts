@@ -1,7 +1,7 @@
 import { v3api_getCustomerSched } from '@/server/rest/v3api_getStored';
 import { v3api_postSched } from '@/server/rest/v3api_post';
 import { eq } from '@/storage/engine/conditions';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { entryIdOf } from '../entries';
 import type { Kind } from '../kind';
@@ -55,7 +55,7 @@ export const keepServiceRequest = (
 /** Whether a request without an answer has become a job; nothing when the office can't be asked. */
 const hasArrived = async ({ form, known }: StoredRequest): Promise<boolean | undefined> => {
   if ((await v3api_getCustomerSched()) === false) return undefined;
-  return jobsLike(heldDB(), form).some((key) => !known.includes(key));
+  return jobsLike(companyDB(), form).some((key) => !known.includes(key));
 };
 
 const requestIn = (record: string | null): StoredRequest => JSON.parse(record ?? '{}');

@@ -5,8 +5,8 @@ import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
 import { pageAddress } from '@/server/pages/client';
 import { v3db_getPref } from '@/storage/access/preferences';
+import { companyDB } from '@/storage/files/companyDB';
 import { activeCompany } from '@/storage/files/companyList';
-import { heldDB } from '@/storage/files/heldStore';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { OfficePage } from '@/widgets/officePage/OfficePage';
 import { usePageData } from '@/widgets/officePage/usePageData';
@@ -28,7 +28,7 @@ declare module '@/navigation/params' {
 const pdfOf = async (invoice: OfficeInvoice, type: string | undefined): Promise<PdfSource> =>
   invoicePdf(invoice, {
     type,
-    company: printedCompany(heldDB()),
+    company: printedCompany(companyDB()),
     username: v3db_getPref(KEY_USERNAME) || (runtime.username ?? ''),
     logo: await readPicture(runtime.logo),
   });

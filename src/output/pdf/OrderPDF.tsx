@@ -9,7 +9,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { mailPdf } from '@/platform/mail';
 import { shareFile } from '@/platform/share';
 import { downloadGeneralInfo } from '@/server/sync/downloads';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { QrShareModal } from '@/widgets/QrShareModal';
 import { useTexts } from '@/widgets/useTexts';
@@ -66,7 +66,7 @@ const ShownDocument = ({ document }: { document: OrderListObj }) => {
       },
     },
   );
-  const customer = heldDB().get('customer_table', document.cust_code);
+  const customer = companyDB().get('customer_table', document.cust_code);
   const path = pdf.hasFailed ? undefined : pdf.path;
 
   useEffect(() => {
@@ -135,7 +135,7 @@ const ShownDocument = ({ document }: { document: OrderListObj }) => {
         willModalOpen={open === 'settings'}
         onBackClick={closeSettings}
         lang={texts}
-        offered={pdfExtra(heldDB())}
+        offered={pdfExtra(companyDB())}
       />
       <Signature
         key={document.order_id}
@@ -146,8 +146,8 @@ const ShownDocument = ({ document }: { document: OrderListObj }) => {
           setOpen(undefined);
           pdf.sign(signature);
         }}
-        showRating={asksForRating(heldDB())}
-        onFinishRating={(stars) => rateVisit(heldDB(), document.checkin.at(-1), stars)}
+        showRating={asksForRating(companyDB())}
+        onFinishRating={(stars) => rateVisit(companyDB(), document.checkin.at(-1), stars)}
       />
       <QrShareModal
         open={pdf.link !== undefined}

@@ -2,8 +2,8 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
+import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
-import { heldDB } from '@/storage/files/heldStore';
 import { useLatest } from '@/widgets/useLatest';
 import { PdfPages } from './PdfPages';
 import { type PrintedPayment, paymentPdf } from './paymentPdf';
@@ -20,7 +20,7 @@ declare module '@/navigation/params' {
 }
 
 const receiptOf = async (payment: PrintedPayment) => {
-  const db = heldDB();
+  const db = companyDB();
   const general = db.from('generalInfo_table').first();
   const { header, template } = choosePaymentSheet(
     general?.extraHeaderFooter ?? [],

@@ -1,7 +1,7 @@
 import { from_store } from '@/documents/loadDocument';
 import type { OrderListObj } from '@/documents/records';
 import { navigate } from '@/navigation/go';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { getPDFitemOptions, getPDFTempltOptions } from '../optionPickers';
 
 interface OrderPdfWay {
@@ -20,7 +20,7 @@ export const openOrderPdf = async (
   { route, ...options }: OrderPdfWay,
 ): Promise<boolean> => {
   const passedOrder =
-    typeof numberOrDocument === 'string' ? from_store(heldDB(), numberOrDocument) : numberOrDocument;
+    typeof numberOrDocument === 'string' ? from_store(companyDB(), numberOrDocument) : numberOrDocument;
   if (!passedOrder) return false;
   const pdf_type = await getPDFTempltOptions(passedOrder.doc_type);
   if (pdf_type === null) return false;

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { isOffline } from '@/server/reachability';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { LoadingView } from '@/widgets/LoadingView';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
@@ -29,7 +29,7 @@ export const useOrderPdf = (request: PdfRequest, { onFirst }: OrderPdfOptions) =
     setSignature(signed);
     let content = '';
     const path = await pdf.make(async () => {
-      const source = await documentPdf(heldDB(), { ...request, signature: signed });
+      const source = await documentPdf(companyDB(), { ...request, signature: signed });
       content = source.html;
       return source;
     });

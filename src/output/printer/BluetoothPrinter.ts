@@ -7,7 +7,7 @@ import { flags, isOn } from '@/foundation/state/flags';
 import { device } from '@/platform/device';
 import { v3db_insertPref } from '@/storage/access/preferences';
 import { v3db_incrementPrintCountAsync } from '@/storage/access/readsForPrinting';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { officeText } from '../officeText';
 import { type PrintedDocument, printedDocument } from '../printedDocument';
 import { documentReceipt } from './documentReceipt';
@@ -43,7 +43,7 @@ const jobOf = (content: PrinterMarkup, images: PrintJob['images'] = []): PrintJo
 });
 
 const pictures = (template: { pdf_header: string | null; pdf_footer: string | null } | undefined) => {
-  const general = heldDB().from('generalInfo_table').first();
+  const general = companyDB().from('generalInfo_table').first();
   const logo = template?.pdf_header || general?.logo_path;
   const footer = template?.pdf_footer || general?.newUpdateInfo;
   return [
@@ -68,9 +68,9 @@ const prepareOrderBeforePrint = async (
   numberOrDocument: string | OrderListObj,
   choice?: string | false,
 ): Promise<PrintJob> => {
-  const printed = printedDocument(heldDB(), numberOrDocument, choice);
+  const printed = printedDocument(companyDB(), numberOrDocument, choice);
   if (!printed) throw new Error('The document is no longer here');
-  const context = receiptContext(heldDB(), printed);
+  const context = receiptContext(companyDB(), printed);
   const content = contentOf(printed, context);
   const withPictures = isOn(flags.app_bt_logo) ? content : content.replace(/@company_logo|@footer/g, '');
   const job = jobOf(withPictures, pictures(context.template));
@@ -89,14 +89,14 @@ const printReceipt = async (content: PrinterMarkup, images?: PrintJob['images'])
 
 /** The credit note of the goods that came back with a document. */
 const creditNoteFor = (documentId: string): string | undefined =>
-  heldDB()
+  companyDB()
     .from('order_table')
     .where({ doc_type: CREDIT })
     .all()
     .find(({ ref_docs }) => ref_docs.includes(documentId))?.order_id;
 
 const hasLines = (documentId: string): boolean =>
-  (from_store(heldDB(), documentId)?.OrderItemsList.length ?? 0) > 0;
+  (from_store(companyDB(), documentId)?.OrderItemsList.length ?? 0) > 0;
 
 export interface PrintChoice {
   /** One of the names that `getBLTemplateOptions` offers. */
@@ -124,7 +124,7 @@ export const BluetoothPrinter = {
   /** A saved document, with the credit note of what came back. One that fails doesn't stop the other. */
   printOrder: async (documentId: string, { lines, alone = false }: PrintChoice = {}): Promise<void> => {
     await connectDefault();
-    const document = from_store(heldDB(), documentId);
+    const document = from_store(companyDB(), documentId);
     if (!document) throw new Error('The document is no longer here');
     const creditNote = alone || document.doc_type === CREDIT ? undefined : creditNoteFor(documentId);
     const jobs = [

@@ -5,7 +5,7 @@ import type { WorkingDocument } from '@/documents/workingDocument';
 import { FROM_NAVIGATION, SALES } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { useScreen } from '@/navigation/useScreen';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { EmptyState } from '@/widgets/EmptyState';
 import { Pages } from '@/widgets/Pages';
 import { useTexts } from '@/widgets/useTexts';
@@ -34,7 +34,7 @@ declare module '@/navigation/params' {
 
 const ProductLine = ({ document, given }: { document: WorkingDocument; given: ProductOrLine }) => {
   const { getParam } = useScreen<'AddProduct'>();
-  const [opened] = useState(() => openLine(heldDB(), document, given));
+  const [opened] = useState(() => openLine(companyDB(), document, given));
   const [page, setPage] = useState<PageName>('main');
   const [showsInfo, setShowsInfo] = useState(getParam('from') === FROM_NAVIGATION);
   const line = useLineEntry(opened);
@@ -79,7 +79,7 @@ export const AddProduct = () => {
   const given = getParam('product');
   const documentId = getParam('order')?.order_id;
   // The product browser of the menu belongs to no type of document.
-  const [document] = useState(() => openDocument(heldDB(), currentDocument.doc() || SALES, documentId));
+  const [document] = useState(() => openDocument(companyDB(), currentDocument.doc() || SALES, documentId));
   if (!document || !given) return <EmptyState text={texts.no_record} />;
   return <ProductLine key={given.cart_id ?? given.product_code} document={document} given={given} />;
 };

@@ -8,7 +8,7 @@ import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { searchProductOnline } from '@/server/pages/products';
 import { watchWork } from '@/server/watchWork';
 import { insertNetworkItems } from '@/server/writers/products';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 
 /** What scanned codes do to the document that is being entered. */
 
@@ -44,7 +44,7 @@ export const fetchGoods = async (code: string): Promise<void> => {
 };
 
 const documentOf = ({ documentId, documentType }: ScannedInto): WorkingDocument | undefined =>
-  openDocument(heldDB(), documentType, documentId);
+  openDocument(companyDB(), documentType, documentId);
 
 /** Answers why the goods couldn't be written, if so. */
 const write = (
@@ -56,7 +56,7 @@ const write = (
   const document = documentOf(into);
   const refusal = document && !line.id ? whyFull(document) : undefined;
   if (refusal) return refusal;
-  const isWritten = putScanned(heldDB(), document, goods, line, serial);
+  const isWritten = putScanned(companyDB(), document, goods, line, serial);
   return isWritten ? undefined : currentLanguage.language().err_msg;
 };
 

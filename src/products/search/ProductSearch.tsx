@@ -8,7 +8,7 @@ import { runtime } from '@/foundation/state/flags';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { storePref } from '@/storage/access/preferences';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import type { Product } from '@/storage/schema/tables';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
@@ -39,7 +39,7 @@ export const ProductSearch = () => {
   const { navigate, getParam } = useScreen<'ProductSearch'>();
   const given = getParam('order');
   const order = given?.order_id ? given : undefined;
-  const [db] = useState(heldDB);
+  const [db] = useState(companyDB);
   const [settings] = useState(() =>
     searchSettings(db, currentDocument.doc() ?? '', order ? EDIT_ORDER : ADD_ORDER),
   );

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { chosenFields } from '@/storage/readers/productFields';
 import { useLatest } from '@/widgets/useLatest';
 import { searchFields } from './fieldSearch';
@@ -31,7 +31,7 @@ export const useProductSearch = ({ delay, asksOnline, preset_wh }: SearchRules) 
     const text = typed.current.trim();
     const words = wordsOf(text);
     if (words.length === 0) return;
-    const db = heldDB();
+    const db = companyDB();
     const settings = { warehouse: preset_wh ?? '', onlyInStock: false, sort: '' };
     run({
       online: asksOnline?.(text) ? () => searchTextOnline(db, settings, text) : undefined,

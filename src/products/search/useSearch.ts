@@ -1,5 +1,5 @@
 import { startTransition, useCallback, useRef, useState } from 'react';
-import { withActiveDB } from '@/storage/files/activeStore';
+import { withCompanyDB } from '@/storage/files/activeStore';
 import type { Product } from '@/storage/schema/tables';
 import { nothing, type Paged } from './found';
 
@@ -65,7 +65,7 @@ export const useSearch = <Row = Product>() => {
       const found = answer ?? (await local());
       return { found, rows: found(FIRST, 0) };
     };
-    const { found, rows } = await withActiveDB<Pick<PagedResults<Row>, 'found' | 'rows'>>(read, NONE);
+    const { found, rows } = await withCompanyDB<Pick<PagedResults<Row>, 'found' | 'rows'>>(read, NONE);
     if (isLate()) return false;
     // The next keystroke goes before rows that are being drawn.
     startTransition(() => {

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { chooseBranch } from '@/documents/selfOrder/chosenBranch';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
 import { getDisplayDate, getFormattedDate } from '@/foundation/helper/dateTexts';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import type { Branch } from '@/storage/readers/ownCustomer';
 import { Icon } from '@/widgets/Icon';
 import { InputBox } from '@/widgets/input/InputBox';
@@ -59,7 +59,7 @@ const BranchRow = ({ branch, isChosen }: BranchRowProps) => {
       role="radio"
       aria-checked={isChosen}
       aria-label={name || by_admin}
-      onPress={() => chooseBranch(heldDB(), branch)}
+      onPress={() => chooseBranch(companyDB(), branch)}
       style={styles.branch}
     >
       <View style={styles.address}>
@@ -85,7 +85,7 @@ export const DeliveryDetails = ({ cart }: { cart: CustomerCart }) => {
   const { note, date, branches, branch } = cart;
   const close = () => setOpen(undefined);
   const enter = (entered: Parameters<ReturnType<typeof customerOrder>['enter']>[0]) => {
-    customerOrder(heldDB()).enter(entered);
+    customerOrder(companyDB()).enter(entered);
     close();
   };
   return (

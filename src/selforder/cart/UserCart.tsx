@@ -6,7 +6,7 @@ import { BIND_TYPE_SO } from '@/foundation/constants/values';
 import { flags } from '@/foundation/state/flags';
 import { isRouteOf } from '@/navigation/resolve';
 import { useScreen } from '@/navigation/useScreen';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import type { LineSort } from '@/storage/readers/arrangedLines';
 import type { SelfOrderLine } from '@/storage/readers/selfOrder';
 import { Badge } from '@/widgets/Badge';
@@ -43,11 +43,11 @@ export const UserCart = () => {
   const openPhotos = () => {
     const scene = String(flags.attachment_schene ?? '');
     const route = isRouteOf('Tab', scene) ? (scene as 'Photos') : 'Photos';
-    const bind_id = customerOrder(heldDB()).number();
+    const bind_id = customerOrder(companyDB()).number();
     navigate(route, { bind_id, bind_type: BIND_TYPE_SO });
   };
   const openLine = (line: SelfOrderLine) => {
-    const item = storedProduct(heldDB(), line.product_code ?? '') ?? catalogueProduct({ ...line });
+    const item = storedProduct(companyDB(), line.product_code ?? '') ?? catalogueProduct({ ...line });
     navigate('UserEditProduct', { item, lineId: line.cart_id });
   };
 

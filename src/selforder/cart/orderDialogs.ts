@@ -2,7 +2,7 @@ import { askToConfirm, customAlert, showAlert } from '@/foundation/helper/alerts
 import { notify } from '@/foundation/state/notices';
 import { navigate } from '@/navigation/go';
 import { tellResult, type watchUser } from '@/navigation/watchUser';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { cartText } from './cartTexts';
 import { offerToRemove } from './outOfStock';
 import type { Failure } from './placement';
@@ -50,5 +50,5 @@ export const tellFailure = async (failure: Failure, userState: () => User): Prom
   const isShort = failure.refusal === OUT_OF_STOCK;
   if (user === 'waiting') await showAlert(explain(failure));
   else tellResult(user, explain(failure), 'danger');
-  if (user === 'waiting' && isShort) await offerToRemove(heldDB());
+  if (user === 'waiting' && isShort) await offerToRemove(companyDB());
 };

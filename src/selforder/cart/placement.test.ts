@@ -1,6 +1,6 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { openTestOffice, workFor } from '@/server/testOffice';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import type { Fault } from '../../../backoffice/faults';
 
 const office = await openTestOffice();
@@ -31,14 +31,14 @@ const orders = () => office.received('transfer_order');
 const payments = () => office.received('transfer_payment');
 const pay = (number: string) => fetch(`${office.url}/paid/${number}`, { method: 'POST' });
 const cart = () =>
-  customerOrder(heldDB())
+  customerOrder(companyDB())
     .lines()
     .map((line) => `${line.quantity} ${line.product_code}`);
 
 beforeEach(async () => {
   await office.reset();
   await workFor('serimaju', SHOP, '300-L001');
-  const db = heldDB();
+  const db = companyDB();
   for (const table of [
     'order_table',
     'order_cart_table',
@@ -67,7 +67,7 @@ const named = FAULTS.map((fault) => [`${fault.do} ${fault.key ?? ''}`, fault] as
 it.each(named)(
   '%s: the order stays in the cart, and the office has it once after the next try',
   async (_, fault) => {
-    const db = heldDB();
+    const db = companyDB();
     await office.misbehave({ match: 'transfer_order', ...fault });
     const failed = await placeOrder(db, ORDER);
     expect(failed).toMatchObject({ step: 'failed', reason: fault.message, refusal: fault.key });
@@ -84,12 +84,12 @@ it.each(named)(
 describe('paid online', () => {
   it.each(named)('%s: what was refused is never paid', async (_, fault) => {
     await office.misbehave({ match: 'transfer_order', ...fault });
-    expect(await announcePayment(heldDB(), ORDER)).toMatchObject({ step: 'failed' });
+    expect(await announcePayment(companyDB(), ORDER)).toMatchObject({ step: 'failed' });
     expect(await payments()).toEqual([]);
   });
 
   it.each(named)('%s when the money is there: it is sent as it was paid, once', async (_, fault) => {
-    const db = heldDB();
+    const db = companyDB();
     const announced = await announcePayment(db, ORDER);
     const number = announced.step === 'pay' ? announced.payment.payment_id : '';
     expect(announced).toMatchObject({ payment: { payment_amount: 20, cust_code: '300-L001' } });
@@ -115,7 +115,7 @@ describe('paid online', () => {
   });
 
   it('an old link pays for no larger order that the office refused', async () => {
-    const db = heldDB();
+    const db = companyDB();
     await announcePayment(db, ORDER);
     const number = customerOrder(db).number();
     customerOrder(db).put(goods('MILK', 50));
@@ -136,12 +136,12 @@ describe('paid online', () => {
 
   it('knows that the office has nothing when there was no connection', async () => {
     vi.stubGlobal('navigator', { onLine: false });
-    expect(await announcePayment(heldDB(), ORDER)).toMatchObject({ step: 'failed', isUnsent: true });
+    expect(await announcePayment(companyDB(), ORDER)).toMatchObject({ step: 'failed', isUnsent: true });
     vi.unstubAllGlobals();
   });
 
   it('can be placed without money later, and does not arrive as paid', async () => {
-    const db = heldDB();
+    const db = companyDB();
     await announcePayment(db, ORDER);
     expect(await placeOrder(db, ORDER)).toMatchObject({ step: 'sent' });
     expect(await payments()).toMatchObject([{ object: { cancel_status: 1 } }]);
@@ -149,7 +149,7 @@ describe('paid online', () => {
 });
 
 it('waits at the office for approval, and the next order has a number of its own', async () => {
-  const db = heldDB();
+  const db = companyDB();
   const asked = await requestApproval(db, ORDER);
   expect(asked).toMatchObject({ step: 'sign', document: { cust_code: '300-L001', grand_total: 20 } });
   expect(cart()).toEqual([]);
@@ -162,7 +162,7 @@ it('waits at the office for approval, and the next order has a number of its own
 });
 
 it('is cancelled at the office when it may be there', async () => {
-  const db = heldDB();
+  const db = companyDB();
   expect(await cancelOrder(db)).toBeUndefined();
   expect(await orders()).toEqual([]);
   customerOrder(db).put(goods('MILK', 1));

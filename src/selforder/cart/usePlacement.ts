@@ -9,8 +9,8 @@ import { useIsConnected } from '@/navigation/useIsConnected';
 import { useOnFocus } from '@/navigation/useScreen';
 import { tellResult, watchUser } from '@/navigation/watchUser';
 import { watchWork } from '@/server/watchWork';
+import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
-import { heldDB } from '@/storage/files/heldStore';
 import { ownCustomer } from '@/storage/readers/ownCustomer';
 import { cartText } from './cartTexts';
 import { chargeOf } from './deliveryCharge';
@@ -28,7 +28,7 @@ import { missingEntry, paysOnline, requirements } from './requirements';
 /** Sends the paid order, and tells what became of it; it goes on by itself until the office answers. */
 const sendPaid = async (number: string): Promise<void> => {
   const userState = watchUser({ place: 'UserCart' });
-  const { isTaken, reason } = await placePaid(heldDB(), number);
+  const { isTaken, reason } = await placePaid(companyDB(), number);
   if (isTaken) return tellPlaced(userState());
   const text = reason === undefined ? cartText('paid_waits') : cartText('paid_refused', { reason: reason });
   tellResult(userState(), text, reason === undefined ? 'info' : 'danger');
@@ -59,7 +59,7 @@ export const usePlacement = () => {
    */
   const isOpen = async (isAsked = true): Promise<boolean> => {
     const isStillAtWork = watchWork();
-    const earlier = await earlierPayment(heldDB());
+    const earlier = await earlierPayment(companyDB());
     if (!isStillAtWork()) return false;
     if (!earlier || earlier.isPaid === false) return true;
     if (earlier.isPaid) await sendPaid(earlier.number);
@@ -68,14 +68,14 @@ export const usePlacement = () => {
   };
 
   const isComplete = async (): Promise<boolean> => {
-    const order = customerOrder(heldDB());
+    const order = customerOrder(companyDB());
     const missing = missingEntry({ photos: order.photoCount(), note: order.note(), date: order.date() });
     if (missing) await showAlert(cartText(missing));
     return !missing;
   };
 
   const order = () => ({
-    deliveryCharge: chargeOf(heldDB()),
+    deliveryCharge: chargeOf(companyDB()),
     onPhoto: (sent: number, all: number, isDone: boolean) =>
       setProgress(cartText(isDone ? 'uploaded' : 'uploading', { sent, all })),
   });
@@ -83,7 +83,7 @@ export const usePlacement = () => {
   const pay = async (): Promise<void> => {
     if (!(await isComplete())) return;
     const userState = watchUser();
-    const announced = await announcePayment(heldDB(), order());
+    const announced = await announcePayment(companyDB(), order());
     if (announced.step === 'pay') {
       if (userState() === 'waiting') setPayment(announced.payment);
     } else tellResult(userState(), explain(announced), 'danger');
@@ -91,7 +91,7 @@ export const usePlacement = () => {
 
   const approve = async (): Promise<void> => {
     const userState = watchUser();
-    const asked = await requestApproval(heldDB(), order());
+    const asked = await requestApproval(companyDB(), order());
     if (asked.step === 'failed') return tellFailure(asked, userState);
     if (userState() !== 'waiting' || !asked.document) return tellPlaced(userState());
     const pdf_type = requirements().includes('signature') ? 'selforder_req' : 'selforder';
@@ -104,7 +104,7 @@ export const usePlacement = () => {
     if (!how || !(await isComplete())) return;
     if (how === 'approve') return approve();
     const userState = watchUser();
-    const placed = await placeOrder(heldDB(), order());
+    const placed = await placeOrder(companyDB(), order());
     if (placed.step === 'failed') await tellFailure(placed, userState);
     else await tellPlaced(userState());
   };
@@ -112,10 +112,10 @@ export const usePlacement = () => {
   const clear = async (): Promise<void> => {
     const ask = (text: string) => askToRemove(text, { yes: cartText('clear_yes'), no: cartText('no') });
     if (!(await ask(cartText('clear_ask'))) || !(await isOpen())) return;
-    const outcome = await cancelOrder(heldDB());
+    const outcome = await cancelOrder(companyDB());
     if (!outcome || outcome.isTaken || outcome.isLater) return;
     const text = cartText('not_cancelled', { reason: outcome.reason ?? '' });
-    if (await ask(text)) customerOrder(heldDB()).clear();
+    if (await ask(text)) customerOrder(companyDB()).clear();
   };
 
   // He may have paid by a link since.
@@ -131,7 +131,7 @@ export const usePlacement = () => {
     send: () =>
       alone(async () => {
         if (!(await isOpen())) return;
-        await (paysOnline(ownCustomer(heldDB())) ? pay() : place());
+        await (paysOnline(ownCustomer(companyDB())) ? pay() : place());
       }),
     clear: () => alone(clear),
     sendPaid: (number: string) => alone(() => sendPaid(number)),

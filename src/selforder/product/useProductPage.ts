@@ -5,8 +5,8 @@ import { askToRemove, showAlert } from '@/foundation/helper/alerts';
 import { stripHTML } from '@/foundation/helper/html';
 import { stripUnwantedString } from '@/foundation/helper/text';
 import { insertFavoriteItem } from '@/storage/access/deviceWritersProducts';
+import { companyDB } from '@/storage/files/companyDB';
 import { activeCustomerCode } from '@/storage/files/companyList';
-import { heldDB } from '@/storage/files/heldStore';
 import { selfOrderInfo } from '@/storage/readers/productPages';
 import { isFavourite } from '@/storage/readers/selfOrder';
 import { useStored } from '@/storage/useStored';
@@ -26,9 +26,9 @@ import { productText } from './productTexts';
 /** One product as the customer enters it, new or as the line of his cart that he changes. */
 export const useProductPage = (product: CatalogueProduct, lineId: number | undefined, onDone: () => void) => {
   const { product_code, product_name } = product;
-  const [info] = useState(() => selfOrderInfo(heldDB(), product));
+  const [info] = useState(() => selfOrderInfo(companyDB(), product));
   const [entry, setEntry] = useState<ProductEntry>(() => {
-    const line = lineId === undefined ? undefined : customerOrder(heldDB()).line(lineId);
+    const line = lineId === undefined ? undefined : customerOrder(companyDB()).line(lineId);
     return line ? entryOfLine(info, line) : newEntry(info);
   });
   const stored = useStored((db) => {
@@ -48,7 +48,7 @@ export const useProductPage = (product: CatalogueProduct, lineId: number | undef
   const save = async (): Promise<void> => {
     const { unit: unit_uom, price: unit_price, quantity, note: salesperson_remark } = entry;
     const texts = { product_code, product_name, product_desc, product_remark, salesperson_remark };
-    const isSaved = customerOrder(heldDB()).put({ ...texts, unit_uom, unit_price, quantity }, lineId);
+    const isSaved = customerOrder(companyDB()).put({ ...texts, unit_uom, unit_price, quantity }, lineId);
     if (isSaved) onDone();
     else await showAlert(productText('not_added'));
   };
@@ -57,7 +57,7 @@ export const useProductPage = (product: CatalogueProduct, lineId: number | undef
     const buttons = { yes: productText('delete'), no: productText('no') };
     const isSure = await askToRemove(productText('delete_ask'), buttons);
     if (!isSure || lineId === undefined) return;
-    customerOrder(heldDB()).remove(lineId);
+    customerOrder(companyDB()).remove(lineId);
     onDone();
   };
 

@@ -1,7 +1,7 @@
 import { afterAll, beforeEach, expect, it } from 'vitest';
 import { deviceStore } from '@/platform/deviceStore';
 import { isLoginPassword } from '@/storage/access/loginPasswords';
-import { heldDB, heldProfile } from '@/storage/files/heldStore';
+import { companyDB, heldProfile } from '@/storage/files/companyDB';
 import { MultiCompany } from '@/storage/files/MultiCompany';
 import type { Fault } from '../../../backoffice/faults';
 import { demoLogins } from '../../../backoffice/server';
@@ -70,7 +70,7 @@ it('changes the whole identity, and a switch of company brings it back', async (
 
 it('registers the device, and hears when it may not be used any more', async () => {
   await logIn('sales');
-  const deviceId = () => heldDB().get('doc_id', 2)?.server_device_id;
+  const deviceId = () => companyDB().get('doc_id', 2)?.server_device_id;
   expect(await registerDeviceForPush('phone-1', '22.34')).toBe('0');
   expect(deviceId()).toMatch(/^\d+$/);
 

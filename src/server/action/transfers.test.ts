@@ -1,7 +1,7 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { get_device_file_path } from '@/foundation/helper/paths';
 import { answerDialog, currentDialog } from '@/platform/dialogs';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { openTestOffice, workFor } from '../testOffice';
 
 const office = await openTestOffice();
@@ -56,7 +56,7 @@ it('sends many documents at once, and hears which were taken', async () => {
 it('keeps the stock that comes with an accepted document', async () => {
   const sold = { ...order, OrderitemList: [{ product_code: 'MEE02' }] };
   await transfers.transferOrderToAPI(sold);
-  await expect.poll(() => heldDB().from('warehouse_stock').count()).toBeGreaterThan(0);
+  await expect.poll(() => companyDB().from('warehouse_stock').count()).toBeGreaterThan(0);
 });
 
 it('goes on showing its own picture of a product that was sold', async () => {
@@ -64,7 +64,7 @@ it('goes on showing its own picture of a product that was sold', async () => {
   const api = { order_id: order.order_id, productList: [{ product_code: 'MEE02', image_url: address }] };
   await office.misbehave({ match: 'transfer_order', do: 'answer', reply: { key: 1, api } });
   await transfers.transferOrderToAPI(order);
-  const stored = () => heldDB().get('product_table', 'MEE02')?.search_def_image;
+  const stored = () => companyDB().get('product_table', 'MEE02')?.search_def_image;
   await expect.poll(stored).toBe(get_device_file_path(address));
 });
 

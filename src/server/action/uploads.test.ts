@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { openTestOffice, workFor } from '../testOffice';
 
 const office = await openTestOffice();
@@ -7,7 +7,7 @@ const { uploadImagesTakenBySalesperson } = await import('./uploads');
 
 beforeAll(async () => {
   await workFor('serimaju', '2');
-  heldDB().upsert(
+  companyDB().upsert(
     'salesperson_upload_v2',
     ['a', 'b', 'c'].map((name) => ({
       upload_filename: `${name}.png`,

@@ -1,7 +1,7 @@
 import { wv_OnlineProductCategory } from '@/foundation/constants/endpoints';
 import { asText, recordsOf, type ServerRecord } from '@/storage/access/toRow';
+import { companyDB } from '@/storage/files/companyDB';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
-import { heldDB } from '@/storage/files/heldStore';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { getFilePath } from '../pictures';
 import { watchWork } from '../watchWork';
@@ -40,7 +40,7 @@ export const restrieveCategoryAndItems = async (
     cust_code: cust_code || undefined,
   });
   if (!reply || !stillAtWork()) return null;
-  const categories = withOwnPictures(heldDB(), reply.category);
+  const categories = withOwnPictures(companyDB(), reply.category);
   await Promise.all([insertProductCategory(categories), insertNetworkItems(reply.stocks ?? [])]);
   return reply;
 };

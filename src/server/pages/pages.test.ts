@@ -4,7 +4,7 @@ import { flags } from '@/foundation/state/flags';
 import { States } from '@/foundation/state/States';
 import { deviceStore } from '@/platform/deviceStore';
 import { storePref } from '@/storage/access/preferences';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { openTestOffice, workFor } from '../testOffice';
 
 const office = await openTestOffice();
@@ -95,15 +95,15 @@ it("asks for the prices of the document's customer, if there is one", async () =
 });
 
 it('keeps the products of a category that is looked at', async () => {
-  expect(heldDB().from('product_table').count()).toBe(0);
+  expect(companyDB().from('product_table').count()).toBe(0);
   const page = await catalogue.restrieveCategoryAndItems(0);
   expect(page?.stocks?.length).toBeGreaterThan(0);
-  expect(heldDB().from('product_table').count()).toBe(page?.stocks?.length);
-  expect(heldDB().from('category_table').count()).toBe(page?.category?.length);
+  expect(companyDB().from('product_table').count()).toBe(page?.stocks?.length);
+  expect(companyDB().from('category_table').count()).toBe(page?.category?.length);
 
-  const picture = () => heldDB().from('category_table').first()?.category_image_url;
+  const picture = () => companyDB().from('category_table').first()?.category_image_url;
   const place = get_device_file_path(picture() ?? '');
-  heldDB().from('category_table').update({ category_image_url: place });
+  companyDB().from('category_table').update({ category_image_url: place });
   await catalogue.restrieveCategoryAndItems(0);
   expect(picture()).toBe(place);
 });

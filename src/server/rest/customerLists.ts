@@ -7,8 +7,8 @@ import {
   v3db_insertCustomerSalesperson,
   v3db_insertMinimalCustomers,
 } from '@/storage/access/writesOfCustomers';
+import { companyDB } from '@/storage/files/companyDB';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
-import { heldDB } from '@/storage/files/heldStore';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { NOT_MODIFIED } from '../request';
 import { inSlices } from '../sync/slices';
@@ -73,7 +73,7 @@ const download = async (
   else await inSlices(recordsOf(data.salesperson), relate, untilNobodyTypes);
   if (!isOfUse()) return false;
   stored = coming;
-  forgetWhenDeleted(heldDB());
+  forgetWhenDeleted(companyDB());
   return true;
 };
 

@@ -1,6 +1,6 @@
 import { afterAll, beforeEach, expect, it } from 'vitest';
 import { EventBus } from '@/foundation/state/EventBus';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import type { TableName } from '@/storage/schema/tables';
 import { openTestOffice, workFor } from '../testOffice';
 import type { RestReply } from './client';
@@ -69,44 +69,44 @@ it.each<[name: string, download: () => Promise<unknown>, table: TableName, key: 
   ['a project', () => stored.v3api_getProjectByCode('PRJ-COOL'), 'project_info', 'PRJ-COOL'],
   ['switches', stored.v3api_getModule, 'setting_table', 'app_invoice'],
 ])('keeps %s', async (_name, download, table, key) => {
-  heldDB().from(table).delete();
+  companyDB().from(table).delete();
   await download();
-  expect(heldDB().get(table, key)).toBeDefined();
+  expect(companyDB().get(table, key)).toBeDefined();
 });
 
 it('answers when the switches that it brought hold', async () => {
   let applied = 0;
   const apply = async () => {
     await Promise.resolve();
-    applied = heldDB().from('setting_table').count();
+    applied = companyDB().from('setting_table').count();
   };
-  heldDB().from('setting_table').delete();
+  companyDB().from('setting_table').delete();
   expect(await stored.v3api_getMobileModule(apply)).toBe(true);
   expect(applied).toBeGreaterThan(0);
 });
 
 it('finds customers by any text', async () => {
-  heldDB().from('customer_table').delete();
+  companyDB().from('customer_table').delete();
   await lists.v3api_searchCustomerListBySalesman("d'warung & 100%");
-  expect(heldDB().from('customer_table').pick('cust_code')).toEqual([]);
+  expect(companyDB().from('customer_table').pick('cust_code')).toEqual([]);
   await lists.v3api_searchCustomerListBySalesman("D'Warung Mama", () => false);
-  expect(heldDB().from('customer_table').pick('cust_code')).toEqual([]);
+  expect(companyDB().from('customer_table').pick('cust_code')).toEqual([]);
   await lists.v3api_searchCustomerListBySalesman("D'Warung Mama");
-  expect(heldDB().from('customer_table').pick('cust_code')).toEqual([{ cust_code: '300-A003' }]);
+  expect(companyDB().from('customer_table').pick('cust_code')).toEqual([{ cust_code: '300-A003' }]);
 });
 
 it('writes only the customers that have changed', async () => {
   await lists.v3api_getCustomerListBySalesman();
   await office.change('serimaju', 'customers', CUSTOMER, { cust_company_name: 'New name' });
   const written: unknown[] = [];
-  heldDB().onChange('customer_table', ({ modified }) => written.push(...modified));
-  heldDB().onChange('salesperson_customer_table', (change) => written.push(change));
+  companyDB().onChange('customer_table', ({ modified }) => written.push(...modified));
+  companyDB().onChange('salesperson_customer_table', (change) => written.push(change));
   await lists.v3api_getCustomerListBySalesman();
   expect(written).toEqual([CUSTOMER]);
 });
 
 it('takes up an answer again that it knows, once customers were deleted', async () => {
-  const customers = () => heldDB().from('customer_table');
+  const customers = () => companyDB().from('customer_table');
   await lists.v3api_getCustomerListBySalesman();
   const all = customers().count();
   customers().where({ cust_code: CUSTOMER }).delete();

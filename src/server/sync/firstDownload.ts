@@ -2,7 +2,7 @@ import { FIRST_TIME_DOWNLOAD_DONE } from '@/foundation/constants/keys';
 import { NO_CUSTOMER, YES, type YesNo } from '@/foundation/constants/values';
 import { store } from '@/storage/access/preferenceRows';
 import { getPref } from '@/storage/access/preferences';
-import { withActiveDB } from '@/storage/files/activeStore';
+import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { checkCustomerDataForSalesperson } from '@/storage/readers/customers';
 import { yesNo } from '../verdicts';
@@ -62,7 +62,7 @@ const downloadFirst = async (steps: readonly Step[], onProgress?: OnProgress): P
   return { answer: yesNo(isComplete), isFirst: true, failed: namesOf(failed) };
 };
 
-const missingHere = (): Promise<Job[]> => withActiveDB((db) => missingJobs(db, activeSalesperson()), []);
+const missingHere = (): Promise<Job[]> => withCompanyDB((db) => missingJobs(db, activeSalesperson()), []);
 
 /** Names of what the first download did not get. */
 export const namesOfMissing = async (): Promise<string[]> => namesOf(await missingHere());

@@ -1,5 +1,5 @@
 import { flush } from '@/platform/sqlite';
-import { withActiveDB } from '@/storage/files/activeStore';
+import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { askServerTime } from '../pages/account';
@@ -64,7 +64,7 @@ const prepareAndRun = async <Result>(
   const client = activeCompany();
   const salesperson = activeSalesperson();
   const stillAtWork = watchWork();
-  const opening = withActiveDB<CompanyStore | undefined>((db) => db, undefined);
+  const opening = withCompanyDB<CompanyStore | undefined>((db) => db, undefined);
   const [db, answer] = await Promise.all([opening, watchdog.watch(askServerTime)]);
   // What has not begun would take and send what is another's by now.
   if (!db || !stillAtWork()) return none;

@@ -4,7 +4,7 @@ import { eventRow } from '@/storage/access/rows/events';
 import { storeGood } from '@/storage/access/storeEach';
 import { recordsOf } from '@/storage/access/toRow';
 import { among } from '@/storage/engine/conditions';
-import { withActiveDB } from '@/storage/files/activeStore';
+import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeEvents } from '@/storage/readers/bundleEvents';
 import type { Row } from '@/storage/schema/tables';
 import { intoActiveDB, outcomeOfList, type Writer, writerOf } from './writer';
@@ -36,4 +36,4 @@ export const insertProductGroup = intoActiveDB(storeGroups);
 export const insertProductPackage = intoActiveDB(storePackages);
 export const insertEventItems = intoActiveDB(storeEvents);
 
-export const getEventItems = (): Promise<Row<'bundle_events'>[]> => withActiveDB(activeEvents, []);
+export const getEventItems = (): Promise<Row<'bundle_events'>[]> => withCompanyDB(activeEvents, []);

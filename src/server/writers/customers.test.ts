@@ -6,7 +6,7 @@ import {
   v3db_insertSchedCustSalesperson,
 } from '@/storage/access/writesOfCustomers';
 import { v3db_insertStockTemplate } from '@/storage/access/writesOfStockTemplates';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { workFor } from '../testOffice';
 import { getAddress, insertCustomerList, isNewCustomer, storeRelations } from './customers';
 import { storeDocumentTemplates } from './salesRecords';
@@ -25,9 +25,9 @@ const visit = (unique_key: string, sched_datetime: string, more: object = {}) =>
   sched_datetime,
   ...more,
 });
-const stored = (code: string) => heldDB().get('customer_table', code);
+const stored = (code: string) => companyDB().get('customer_table', code);
 const relations = () =>
-  heldDB()
+  companyDB()
     .from('salesperson_customer_table')
     .all()
     .map(({ salesperson_customer_id, customer_id }) => [salesperson_customer_id, customer_id]);
@@ -63,7 +63,7 @@ describe('customers from the back office', () => {
     expect(stored('C1')?.schedules[1]?.sched_date).toBeNull();
     expect(stored('C1')?.appointments).toMatchObject([{ id: '3', appmnt_code: 'moved' }, { id: '4' }]);
     expect(stored('C1')?.attachments).toMatchObject([file]);
-    expect(heldDB().from('customer_table').count()).toBe(2);
+    expect(companyDB().from('customer_table').count()).toBe(2);
     expect(await insertCustomerList({ result: [] })).toBe('0');
     expect(getAddress(stored('C1') ?? {}).trim()).toBe('1 Jalan Besar');
     expect(await isNewCustomer('C1', '2026-03-05')).toBe(true);
@@ -86,8 +86,8 @@ describe('customers from the back office', () => {
   });
 
   it('never lets one customer push another from the list', () => {
-    storeRelations(heldDB(), [{ salesperson_customer_id: 60, customer_id: 20, salesperson_id: 3 }], 5);
-    expect(heldDB().from('salesperson_customer_table').first()).toMatchObject({
+    storeRelations(companyDB(), [{ salesperson_customer_id: 60, customer_id: 20, salesperson_id: 3 }], 5);
+    expect(companyDB().from('salesperson_customer_table').first()).toMatchObject({
       salesperson_id: 5,
       active_status: 1,
     });
@@ -107,9 +107,9 @@ describe('customers from the back office', () => {
 
   it('reads up to three discounts of a former invoice, and forgets the one before', () => {
     const line = (id: number, discount?: string) => ({ id, invoice_code: 'INV-1', uom: 'CTN', discount });
-    storeDocumentTemplates(heldDB(), [line(9)]);
-    storeDocumentTemplates(heldDB(), [line(1, '5/10/2%'), line(2, '5+3'), line(3, '10%'), line(4)]);
-    const rows = heldDB().from('cust_doc_template').all();
+    storeDocumentTemplates(companyDB(), [line(9)]);
+    storeDocumentTemplates(companyDB(), [line(1, '5/10/2%'), line(2, '5+3'), line(3, '10%'), line(4)]);
+    const rows = companyDB().from('cust_doc_template').all();
     expect(rows.map((row) => [row.discount_1, row.discount_2, row.discount_3])).toEqual([
       [5, 10, 2],
       [5, 3, 0],
@@ -133,8 +133,8 @@ describe('customers from the back office', () => {
     expect(v3db_insertStockTemplate([template(['9', 8, '9'])])).toMatchObject([
       { id: '4', salesperson_id: ['9', '7'], details: [{ dtl_code: 'TEA' }] },
     ]);
-    expect(heldDB().get('product_table', 'TEA')?.product_name).toBe('Tea');
+    expect(companyDB().get('product_table', 'TEA')?.product_name).toBe('Tea');
     expect(v3db_insertStockTemplate([template([], 0)])).toEqual([]);
-    expect(heldDB().from('stocktemplate').count()).toBe(0);
+    expect(companyDB().from('stocktemplate').count()).toBe(0);
   });
 });

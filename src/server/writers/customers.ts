@@ -5,7 +5,7 @@ import { storeFullCustomers } from '@/storage/access/rows/storeFullCustomers';
 import { storeRecords } from '@/storage/access/storeEach';
 import { recordsOf } from '@/storage/access/toRow';
 import { among } from '@/storage/engine/conditions';
-import { withActiveDB } from '@/storage/files/activeStore';
+import { withCompanyDB } from '@/storage/files/activeStore';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { yesNo } from '../verdicts';
 import { intoActiveDB, resultOf, type Writer, writerOf } from './writer';
@@ -41,7 +41,7 @@ export const deleteCustomers = (db: CompanyStore, ids: readonly (string | number
 };
 
 export const findAndDeleteCustomers = (ids: readonly (string | number)[]): Promise<void> =>
-  withActiveDB((db) => deleteCustomers(db, ids), undefined);
+  withCompanyDB((db) => deleteCustomers(db, ids), undefined);
 
 const ADDRESS = [
   'billing_addrress_one',
@@ -62,7 +62,7 @@ export const getAddress = (customer: Partial<Row<'customer_table'>>): string =>
 
 /** Whether the customer was made on this day or later. */
 export const isNewCustomer = (code: string, day: string): Promise<boolean> =>
-  withActiveDB((db) => {
+  withCompanyDB((db) => {
     const created = db.get('customer_table', code)?.created_date;
     return Boolean(created) && toLocalDate(created ?? '') >= toLocalDate(day);
   }, false);

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it } from 'vitest';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { workFor } from '../testOffice';
 import { getDocumentId, updateDocumentId } from './documentNumbers';
 import { insertLoginCredential, updateDeviceToken } from './logins';
@@ -15,7 +15,7 @@ const reply = (more: object = {}) => ({
   result: { auth: [{ login_id: 5, login: 'aminah' }], doc_id: [{ ...numbers, ...more }] },
 });
 const save = (order_id: string) =>
-  heldDB().upsert('order_table', {
+  companyDB().upsert('order_table', {
     random_id: '1',
     order_id,
     order_date: '2026-03-05',
@@ -60,6 +60,6 @@ describe('document numbers', () => {
     const first = await getDocumentId(5, type);
     expect(first).toMatch(form);
     expect(await getDocumentId(5, type)).not.toBe(first);
-    expect(heldDB().get('doc_id', 5)?.co_prefix).toBe('CO-A-9');
+    expect(companyDB().get('doc_id', 5)?.co_prefix).toBe('CO-A-9');
   });
 });

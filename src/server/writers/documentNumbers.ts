@@ -11,7 +11,7 @@ import {
 import { deviceNumber } from '@/foundation/helper/deviceNumber';
 import { paymentID, salesOrderId } from '@/foundation/helper/ids';
 import { OK } from '@/foundation/helper/values';
-import { withActiveDB } from '@/storage/files/activeStore';
+import { withCompanyDB } from '@/storage/files/activeStore';
 import type { CompanyStore } from '@/storage/schema/tables';
 
 /**
@@ -116,10 +116,10 @@ export const takeDocumentId = (db: CompanyStore, loginId: Id, documentType: stri
 
 /** `nextDocumentId` in the active company's database; it never fails. */
 export const getDocumentId = async (loginId: Id, documentType: string = SALES): Promise<string> =>
-  (await withActiveDB<string | null>((db) => nextDocumentId(db, loginId, documentType), null)) ??
+  (await withCompanyDB<string | null>((db) => nextDocumentId(db, loginId, documentType), null)) ??
   clockNumber(loginId, documentType);
 
 export const getDocumentIdAsync = getDocumentId;
 
 export const updateDocumentId = (loginId: Id, documentType: string = SALES): Promise<void> =>
-  withActiveDB((db) => countDocument(db, loginId, documentType), undefined);
+  withCompanyDB((db) => countDocument(db, loginId, documentType), undefined);

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { isLoginPassword, keepLoginPassword } from '@/storage/access/loginPasswords';
+import { companyDB } from '@/storage/files/companyDB';
 import { addLogin } from '@/storage/files/companyList';
-import { heldDB } from '@/storage/files/heldStore';
 import { workFor } from '../testOffice';
 import { insertLoginCredential } from './logins';
 
@@ -16,7 +16,7 @@ it('keeps no password of the company’s logins', async () => {
   await workFor('logins', '5');
   expect(await insertLoginCredential({ result: { auth: [staff(5, 'kopi-o'), { login_id: 6 }] } })).toBe('1');
   await insertLoginCredential([{ loginId: 9, name: 'Shop', username: 'shop' }]);
-  expect(heldDB().from('login_table').pick('loginId', 'username', 'password')).toEqual([
+  expect(companyDB().from('login_table').pick('loginId', 'username', 'password')).toEqual([
     { loginId: 5, username: 'user5', password: '' },
     { loginId: 9, username: 'shop', password: '' },
   ]);

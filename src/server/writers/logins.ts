@@ -3,7 +3,7 @@ import { forgetUnlisted } from '@/storage/access/refusedLogins';
 import { each, from, id, rowOf, text, whole } from '@/storage/access/rows/columns';
 import { storeRecords } from '@/storage/access/storeEach';
 import { asText, recordsOf, type ServerRecord } from '@/storage/access/toRow';
-import { withActiveDB } from '@/storage/files/activeStore';
+import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeCompany } from '@/storage/files/companyList';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import type { Reply } from './writer';
@@ -93,7 +93,7 @@ export const insertLoginCredential = (
   withNumbers = false,
 ): Promise<YesNo> => {
   const company = activeCompany();
-  return withActiveDB<YesNo>(
+  return withCompanyDB<YesNo>(
     (db) =>
       'result' in given
         ? storeLogins(db, company, given, withNumbers)
@@ -108,7 +108,7 @@ export const updateDeviceToken = (device: {
   readonly device_token?: string;
   readonly server_device_id?: string | number;
 }): Promise<void> =>
-  withActiveDB((db) => {
+  withCompanyDB((db) => {
     db.upsert('doc_id', {
       loginId: Number.parseInt(String(device.login_id), 10),
       device_token: device.device_token ?? '',

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { v3db_insertProducts } from '@/storage/access/writesOfProducts';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import { storeGroups, storePackages } from './catalogue';
 import {
@@ -34,9 +34,9 @@ const stock = (uniqueCode: string, ready_st_qty: number) => ({
   active_status: 1,
 });
 
-const stored = (code: string) => heldDB().get('product_table', code);
+const stored = (code: string) => companyDB().get('product_table', code);
 const prices = () =>
-  heldDB()
+  companyDB()
     .from('product_special_price')
     .all()
     .map((row) => row.product_price_id);
@@ -49,23 +49,23 @@ describe('products from the back office', () => {
   it('loses none of a page to a bad record, and tells when nothing can be written', async () => {
     const page = Array.from({ length: 300 }, (_, place) => product(`P${place}`));
     expect(await insertProductList([...page, product(' '), null, product('LAST')])).toBe('1');
-    expect(heldDB().from('product_table').count()).toBe(301);
+    expect(companyDB().from('product_table').count()).toBe(301);
     expect(stored('P299')?.product_name).toBe('P299 "large"');
 
-    const pages = Number(heldDB().database.rows('PRAGMA page_count')[0]?.[0]);
-    heldDB().database.exec(`PRAGMA max_page_count = ${pages}`);
+    const pages = Number(companyDB().database.rows('PRAGMA page_count')[0]?.[0]);
+    companyDB().database.exec(`PRAGMA max_page_count = ${pages}`);
     const long = Array.from({ length: 300 }, (_, place) =>
       product(`Q${place}`, { product_desc: 'long'.repeat(500) }),
     );
     expect(await insertProductList(long)).toBe('0');
-    expect(heldDB().from('product_table').count()).toBe(301);
+    expect(companyDB().from('product_table').count()).toBe(301);
   });
 
   it('takes over what was switched off since, and keeps what only the device knows', async () => {
     await insertProductList([
       product('TEA', { warehouse_stock: [stock('A', 5)], price_tags: [tag(1), tag(2)], product_price: '5' }),
     ]);
-    heldDB().from('warehouse_stock').update({ mine_qty: 3 });
+    companyDB().from('warehouse_stock').update({ mine_qty: 3 });
     const [first] = stored('TEA')?.price_tags ?? [];
     expect(first).toMatchObject({ product_price_id: 1, cust_code: 'C1', product_price: 4.5 });
     expect(stored('TEA')).toMatchObject({ search_price: 5, price_adjustable: 1 });
@@ -98,7 +98,7 @@ describe('products from the back office', () => {
 
     expect(await insertNetworkItems(online)).toEqual([online[0]]);
     expect(prices()).toEqual([3, 4, 5]);
-    expect(heldDB().get('product_special_price', 5)).toMatchObject({
+    expect(companyDB().get('product_special_price', 5)).toMatchObject({
       quantity: 1,
       date_from: new Date('1971-12-16'),
     });
@@ -126,11 +126,15 @@ describe('products from the back office', () => {
       active_status: 1,
       ...more,
     });
-    storePictures(heldDB(), [picture(1, {}), picture(2, { product_default_image: 0 })], 0);
+    storePictures(companyDB(), [picture(1, {}), picture(2, { product_default_image: 0 })], 0);
     expect(stored('TEA')?.search_def_image).toBe('1.png');
 
-    storeGroups(heldDB(), [{ grp_id: 1 }, { grp_id: 2, grp_status: 0 }, { grp_id: 3, grp_status: '0' }], 0);
-    const groups = heldDB().from('product_group_table_v2').all();
+    storeGroups(
+      companyDB(),
+      [{ grp_id: 1 }, { grp_id: 2, grp_status: 0 }, { grp_id: 3, grp_status: '0' }],
+      0,
+    );
+    const groups = companyDB().from('product_group_table_v2').all();
     expect(groups.map((group) => group.active_status)).toEqual([1, 0, 0]);
   });
 
@@ -140,9 +144,9 @@ describe('products from the back office', () => {
       pkg_id: 1,
       pkg_dtl: lines.map((dtl_id) => ({ dtl_id, dtl_code: `L${dtl_id}` })),
     });
-    expect(storePackages(heldDB(), [bundle(1, 2)], 0)).toBe('1');
-    expect(storePackages(heldDB(), [{ pkg_id: 9 }, bundle(2, 3)], 0)).toBe('1');
-    const lines = heldDB().from('product_package_dtl').sort('dtl_id').all();
+    expect(storePackages(companyDB(), [bundle(1, 2)], 0)).toBe('1');
+    expect(storePackages(companyDB(), [{ pkg_id: 9 }, bundle(2, 3)], 0)).toBe('1');
+    const lines = companyDB().from('product_package_dtl').sort('dtl_id').all();
     expect(lines.map((line) => line.dtl_id)).toEqual([2, 3]);
   });
 });

@@ -10,7 +10,7 @@ import {
 import { storeOnlineProducts } from '@/storage/access/rows/storeOnlineProducts';
 import { storeEach } from '@/storage/access/storeEach';
 import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
-import { withActiveDB } from '@/storage/files/activeStore';
+import { withCompanyDB } from '@/storage/files/activeStore';
 import { inResult, intoActiveDB, type Writer, writerOf } from './writer';
 
 /** Products with their stock, prices and pictures. */
@@ -59,7 +59,7 @@ export const insertProductUOMpriceList = intoActiveDB(storeUnitPrices, inResult(
 export const insertNetworkItems = <Item extends ServerRecord>(
   items: readonly Item[] | null,
 ): Promise<Item[] | null> =>
-  withActiveDB<Item[] | null>((db) => {
+  withCompanyDB<Item[] | null>((db) => {
     if (!Array.isArray(items)) return null;
     storeOnlineProducts(db, recordsOf(items));
     return items.filter((item) => whole(item, 'product_status') === 1);

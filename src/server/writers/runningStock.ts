@@ -3,7 +3,7 @@ import { DELETED, NOT_EXIST } from '@/foundation/constants/values';
 import { groupBy } from '@/foundation/helper/records';
 import { prefValue } from '@/storage/access/preferenceRows';
 import { among, sameAsAny } from '@/storage/engine/conditions';
-import { withActiveDB } from '@/storage/files/activeStore';
+import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { rateOf } from '@/storage/readers/units';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
@@ -109,7 +109,7 @@ export const adjustWarehouseStock = (
   const { order_id } = document;
   const warehouse = Object(document.warehouse ?? {});
   const salesperson = activeSalesperson();
-  return withActiveDB(
+  return withCompanyDB(
     (db) =>
       db.write(() => {
         releaseStock(db, order_id);

@@ -16,7 +16,7 @@ import {
 } from '@/storage/access/rows/columns';
 import { storeGood, storeRecords } from '@/storage/access/storeEach';
 import { asNumber, recordsOf, type ServerRecord } from '@/storage/access/toRow';
-import { withActiveDB } from '@/storage/files/activeStore';
+import { withCompanyDB } from '@/storage/files/activeStore';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { yesNo } from '../verdicts';
 import { intoActiveDB, resultOf, type Writer, writerOf } from './writer';
@@ -67,7 +67,7 @@ export const insertOutstandingSOforSalesperson = (
   orders: { readonly outstandingList?: unknown },
   salesperson: string | number,
 ): Promise<YesNo> =>
-  withActiveDB(
+  withCompanyDB(
     (db) => storeOutstandingOrders(db, orders.outstandingList, Math.trunc(asNumber(salesperson))),
     NO,
   );
@@ -104,4 +104,4 @@ export const storeDocumentTemplates = (db: CompanyStore, lines: readonly unknown
   });
 
 export const insertCustDocTemplate = (lines?: readonly unknown[]): Promise<void> =>
-  withActiveDB((db) => lines && storeDocumentTemplates(db, lines), undefined);
+  withCompanyDB((db) => lines && storeDocumentTemplates(db, lines), undefined);

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { flags } from '@/foundation/state/flags';
 import { v3db_getPref } from '@/storage/access/preferences';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { workFor } from '../testOffice';
 import { getProductActualQty } from './actualQuantity';
 import { insertLoginCredential } from './logins';
@@ -19,7 +19,7 @@ beforeEach(async () => {
 describe('stock that saved documents take', () => {
   const inWarehouse = (wh_code: string) => ({ order_id: 'SO-1', warehouse: { wh_code } });
   const save = (quantity: number, status = 0) =>
-    heldDB().upsert('order_table', {
+    companyDB().upsert('order_table', {
       random_id: '1',
       order_id: 'SO-1',
       order_date: '2026-03-05',
@@ -40,7 +40,7 @@ describe('stock that saved documents take', () => {
       ],
     });
   const taken = () =>
-    heldDB()
+    companyDB()
       .from('warehouse_stock')
       .all()
       .map((row) => row.mine_qty);
@@ -67,11 +67,11 @@ describe('stock that saved documents take', () => {
       await adjustWarehouseStock(inWarehouse(warehouse));
       expect(taken()).toEqual(expected);
     }
-    heldDB().from('order_table').delete();
-    heldDB().from('order_item_table').delete();
+    companyDB().from('order_table').delete();
+    companyDB().from('order_item_table').delete();
     await adjustWarehouseStock(inWarehouse('B'), true);
     expect(taken()).toEqual([0, 0]);
-    expect(heldDB().from('running_stock_state').count()).toBe(0);
+    expect(companyDB().from('running_stock_state').count()).toBe(0);
   });
 });
 
@@ -102,7 +102,7 @@ describe('warehouses', () => {
     },
   });
   const open = (table: 'client_warehouse' | 'client_warehouse_non_user') =>
-    heldDB()
+    companyDB()
       .from(table)
       .where({ wh_status: 1 })
       .all()

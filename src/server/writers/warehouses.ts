@@ -6,7 +6,7 @@ import { code, each, rowOf, trimmed, whole } from '@/storage/access/rows/columns
 import { storeRecords } from '@/storage/access/storeEach';
 import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { among } from '@/storage/engine/conditions';
-import { withActiveDB } from '@/storage/files/activeStore';
+import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { inResult, type Reply } from './writer';
@@ -93,13 +93,13 @@ const listOf = inResult('warehouseList');
 
 export const insertWarehouseList = (reply: Reply, isFirstDownload = false): Promise<YesNo> => {
   const salesperson = activeSalesperson();
-  return withActiveDB((db) => storeWarehouses(db, listOf(reply), salesperson, isFirstDownload), NO);
+  return withCompanyDB((db) => storeWarehouses(db, listOf(reply), salesperson, isFirstDownload), NO);
 };
 
 /** Gives a salesperson of an earlier version his first and his own warehouses. */
 export const migrateWHsettingV1730 = (): Promise<void> => {
   const salesperson = activeSalesperson();
-  return withActiveDB((db) => {
+  return withCompanyDB((db) => {
     const all = db.from(OWN).all();
     const first = all.find((warehouse) => warehouse.wh_status === 1);
     const codes = all.map((warehouse) => warehouse.wh_code?.trim() ?? '');

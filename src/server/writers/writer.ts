@@ -1,7 +1,7 @@
 import { NO, type YesNo } from '@/foundation/constants/values';
 import { storeGood } from '@/storage/access/storeEach';
 import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
-import { withActiveDB } from '@/storage/files/activeStore';
+import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore, Draft, TableName } from '@/storage/schema/tables';
 import { yesNo } from '../verdicts';
@@ -45,5 +45,5 @@ export const intoActiveDB =
   <Given = unknown>(write: Writer, listOf: (given: Given) => unknown = (given) => given) =>
   (given: Given): Promise<YesNo> => {
     const salesperson = activeSalesperson();
-    return withActiveDB((db) => write(db, listOf(given), salesperson), NO);
+    return withCompanyDB((db) => write(db, listOf(given), salesperson), NO);
   };

@@ -6,8 +6,8 @@ import { isJSONparsable } from '@/foundation/helper/values';
 import { listOf } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { prefValue, store } from '@/storage/access/preferenceRows';
+import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
-import { heldDB } from '@/storage/files/heldStore';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
 import { CheckButton } from '@/widgets/CheckButton';
@@ -36,7 +36,7 @@ const readWarehouses = (db: CompanyStore) => {
   };
 };
 
-const keep = (key: string, value: string): void => store(heldDB(), activeSalesperson(), key, value);
+const keep = (key: string, value: string): void => store(companyDB(), activeSalesperson(), key, value);
 const keepShown = (codes: readonly string[]): void => keep(KEY_WAREHOUSE_INVT, JSON.stringify(codes));
 
 const Selection = ({ onBackClick, lang }: Omit<DefaultWarehouseSettingProps, 'willModalOpen'>) => {

@@ -4,7 +4,7 @@ import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
 import { takeInHand } from '@/outbox/entries';
 import type { PurchaseRequest } from '@/server/rest/replies';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { CountBadge } from '@/widgets/CountBadge';
 import { DataList } from '@/widgets/DataList';
 import { Pages } from '@/widgets/Pages';
@@ -32,13 +32,13 @@ export const PurchaseRequestHistory = () => {
   useHeader({ title: texts.pur_request_history });
 
   const edit = useLatest(({ doc_id }: SavedDraft) => {
-    takeInHand(heldDB(), 'purchaseRequest', doc_id);
+    takeInHand(companyDB(), 'purchaseRequest', doc_id);
     navigate('EditPurchaseRequest', { editDocument: { doc_id } });
   });
   const transfer = useLatest(async (doc_id: string) => {
-    if (await transferRequest(heldDB(), doc_id)) history.askPendingAgain();
+    if (await transferRequest(companyDB(), doc_id)) history.askPendingAgain();
   });
-  const remove = useLatest((doc_id: string) => cancelRequest(heldDB(), doc_id));
+  const remove = useLatest((doc_id: string) => cancelRequest(companyDB(), doc_id));
   const show = useLatest((request: PurchaseRequest) => request.items.length > 0 && setShown(request));
 
   const tabs = [

@@ -1,7 +1,7 @@
 import { afterAll, beforeEach, expect, it, vi } from 'vitest';
 import { answerDialog, currentDialog } from '@/platform/dialogs';
 import { NOT_TAKEN, openTestOffice, workFor } from '@/server/testOffice';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import type { CompanyStore } from '@/storage/schema/tables';
 
 const office = await openTestOffice();
@@ -35,7 +35,7 @@ let db: CompanyStore;
 beforeEach(async () => {
   await office.reset();
   await workFor('serimaju', String(AMIN));
-  db = heldDB();
+  db = companyDB();
   db.from('purchase_request_coll').delete();
   for (const owner of [AMIN, BETTY]) letGoOfRequest(db, requestInHand(db, owner));
 });

@@ -6,8 +6,8 @@ import { MessageBox } from '@/foundation/state/MessageBox';
 import { useScreen } from '@/navigation/useScreen';
 import { useProgress } from '@/outbox/progress';
 import { prefRow } from '@/storage/access/preferenceRows';
+import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
-import { heldDB } from '@/storage/files/heldStore';
 import type { Product } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
 import { useLatest } from '@/widgets/useLatest';
@@ -37,7 +37,7 @@ export const usePurchaseRequest = (editedId: string | undefined) => {
   const id = editedId ?? inHand;
   const isEditing = editedId !== undefined;
   useEffect(() => {
-    if (id === '') requestInHand(heldDB(), owner);
+    if (id === '') requestInHand(companyDB(), owner);
   }, [id, owner]);
 
   const stored = useStored(
@@ -55,7 +55,7 @@ export const usePurchaseRequest = (editedId: string | undefined) => {
   const isSending = useProgress('purchaseRequest', id ?? '') !== undefined;
 
   const change = (changed: Parameters<typeof changeRequest>[2]) =>
-    request && changeRequest(heldDB(), request, changed);
+    request && changeRequest(companyDB(), request, changed);
 
   return {
     request,
@@ -69,17 +69,17 @@ export const usePurchaseRequest = (editedId: string | undefined) => {
     setDate: (field: RequestDate, day: Date) => change({ [field]: getFormattedDate(day) }),
     setRemark: (doc_remark: string) => change({ doc_remark }),
     setQuantity: useLatest((product: Product, quantity: number) => {
-      if (request) setRequested(heldDB(), request, product, quantity);
+      if (request) setRequested(companyDB(), request, product, quantity);
     }),
     deleteItem: useLatest(({ product_code }: Product) => {
-      if (id) deleteRequestLine(heldDB(), createRandomId(id, product_code));
+      if (id) deleteRequestLine(companyDB(), createRandomId(id, product_code));
     }),
     transfer: async () => {
-      if (request) await transferRequest(heldDB(), request.doc_id, isEditing);
+      if (request) await transferRequest(companyDB(), request.doc_id, isEditing);
     },
     draft: async () => {
       if (!request) return;
-      keepAsDraft(heldDB(), request);
+      keepAsDraft(companyDB(), request);
       await MessageBox.show(texts.order_saved, 'success');
       if (isEditing) goBack();
     },
@@ -90,7 +90,7 @@ export const usePurchaseRequest = (editedId: string | undefined) => {
           yes: texts.yes_caps,
           no: texts.cancel_caps,
         }));
-      if (isMeant) clearRequest(heldDB(), request.doc_id);
+      if (isMeant) clearRequest(companyDB(), request.doc_id);
     },
   };
 };

@@ -4,8 +4,8 @@ import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { useOnFocus } from '@/navigation/useScreen';
 import { v3api_getConfirmedPurchaseReq, v3api_getPendingPurchaseReq } from '@/server/rest/v3api_get';
 import { prefRow } from '@/storage/access/preferenceRows';
+import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
-import { heldDB } from '@/storage/files/heldStore';
 import { useStored } from '@/storage/useStored';
 import { useAnswer } from '@/widgets/useAnswer';
 import { type PurchaseReqFilters, savedDrafts } from './savedDrafts';
@@ -44,7 +44,7 @@ export const useRequestHistory = () => {
     confirmed.askAgain();
   };
   useOnFocus(() => {
-    const fresh = today(prefRow(heldDB(), owner, KEY_DEFAULT_WAREHOUSE)?.pref_name ?? '');
+    const fresh = today(prefRow(companyDB(), owner, KEY_DEFAULT_WAREHOUSE)?.pref_name ?? '');
     setFilters(fresh);
     search(fresh);
   });

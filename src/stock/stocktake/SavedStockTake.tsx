@@ -4,8 +4,8 @@ import { askToRemove } from '@/foundation/helper/alerts';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
 import { nameOf } from '@/outbox/kinds';
+import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
-import { heldDB } from '@/storage/files/heldStore';
 import { useStored } from '@/storage/useStored';
 import { SearchableList } from '@/widgets/SearchableList';
 import { shade, space } from '@/widgets/theme';
@@ -29,15 +29,15 @@ export const SavedStockTake = () => {
 
   const open = useLatest(({ st_id, cust_code, cust_company_name }: ListedStockTake) => {
     const customer = { cust_code: cust_code ?? '', cust_name: cust_company_name ?? '' };
-    keepCustomer(heldDB(), { owner: activeSalesperson(), st_id }, customer);
+    keepCustomer(companyDB(), { owner: activeSalesperson(), st_id }, customer);
     navigate('EditStockTakeBag', { stock: { st_id } });
   });
   const remove = useLatest(async ({ st_id }: ListedStockTake) => {
-    const question = `${nameOf(heldDB(), 'stockTake', String(st_id))}\n${texts.delete_st_take}`;
+    const question = `${nameOf(companyDB(), 'stockTake', String(st_id))}\n${texts.delete_st_take}`;
     if (await askToRemove(question, { yes: texts.delete, no: texts.cancel }))
-      clearStockTake(heldDB(), { owner: activeSalesperson(), st_id });
+      clearStockTake(companyDB(), { owner: activeSalesperson(), st_id });
   });
-  const transfer = useLatest(({ st_id }: ListedStockTake) => offerToSend(heldDB(), st_id));
+  const transfer = useLatest(({ st_id }: ListedStockTake) => offerToSend(companyDB(), st_id));
 
   return (
     <View style={styles.screen}>

@@ -14,7 +14,7 @@ import { SELECTINGCUSTOMER_FROM_STOCKTAKE } from '@/foundation/constants/values'
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { chosenFields } from '@/storage/readers/productFields';
 import { useStored } from '@/storage/useStored';
 import { Button } from '@/widgets/Button';
@@ -74,17 +74,17 @@ export const StockTakeBag = () => {
   const custCode = customer?.cust_code ?? '';
 
   const followVisit = () => {
-    const { startedAt, customer: visited } = readVisit(heldDB(), counting.owner);
+    const { startedAt, customer: visited } = readVisit(companyDB(), counting.owner);
     if (custCode) MessageBox.show(texts.follow_checkin_cust, 'warning');
     // An emptied bag has forgotten the customer; the visit goes on.
-    else if (startedAt) keepCustomer(heldDB(), counting, visited);
+    else if (startedAt) keepCustomer(companyDB(), counting, visited);
     else MessageBox.show(texts.create_checkin, 'warning');
   };
   const chooseCustomer = () => {
     if (followsVisit) return followVisit();
     navigate(routes.customer, {
       from: SELECTINGCUSTOMER_FROM_STOCKTAKE,
-      onGoBack: (picked) => keepCustomer(heldDB(), counting, picked as CountedCustomer),
+      onGoBack: (picked) => keepCustomer(companyDB(), counting, picked as CountedCustomer),
     });
   };
 
@@ -94,11 +94,11 @@ export const StockTakeBag = () => {
   };
   const openTemplates = withCustomer(() => navigate(routes.template, { stock }));
   const draft = withCustomer((chosen) => {
-    saveStockTakeData(heldDB(), counting, chosen);
+    saveStockTakeData(companyDB(), counting, chosen);
     navigate('EditSavedStockTake');
   });
   const clear = () => {
-    clearStockTake(heldDB(), counting);
+    clearStockTake(companyDB(), counting);
     if (stock) goBack();
   };
 

@@ -1,6 +1,6 @@
 import { afterAll, beforeEach, expect, it, vi } from 'vitest';
 import { NOT_TAKEN, openTestOffice, workFor } from '@/server/testOffice';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { formOf } from './countForm';
 
@@ -27,7 +27,7 @@ let db: CompanyStore;
 beforeEach(async () => {
   await office.reset();
   await workFor('serimaju', '2');
-  db = heldDB();
+  db = companyDB();
   const used = ['stock_take_cart', 'stocktakeshelf', 'saved_stock_take', 'saved_stocktake_items'] as const;
   for (const table of used) db.from(table).delete();
 });

@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { type Counting, countInto } from '@/fieldwork/counting';
 import { useOnFocus } from '@/navigation/useScreen';
+import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
-import { heldDB } from '@/storage/files/heldStore';
 
 /** What the screens of a stock take are opened with; the bag's have nothing. */
 export interface CountingParams {
@@ -17,7 +17,7 @@ export const useCounting = (stock: CountingParams['stock']): Counting => {
   const st_id = stock?.st_id;
   const counting = useMemo(() => ({ owner: activeSalesperson(), st_id }), [st_id]);
   useOnFocus(() => {
-    countInto(heldDB(), counting);
+    countInto(companyDB(), counting);
   });
   return counting;
 };

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { countingNow, type ShelfEntry } from '@/fieldwork/counting';
 import { type CountedProduct, deleteShelfEntry, saveShelfEntry } from '@/fieldwork/shelfEntries';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { useTexts } from '@/widgets/useTexts';
 import { type CountForm, countOf, formOf } from './countForm';
 
@@ -37,7 +37,7 @@ export const useUnitCount = ({ product, unit, custCode, stored, isFull, onDone }
   }, [isSaved]);
 
   const save = (): void => {
-    const db = heldDB();
+    const db = companyDB();
     const count = countOf(form, stored, isFull);
     if (!saveShelfEntry(db, countingNow(db), { product, unit, cust_code: custCode }, count)) {
       MessageBox.show(texts.err_msg, 'danger');
@@ -53,7 +53,7 @@ export const useUnitCount = ({ product, unit, custCode, stored, isFull, onDone }
     isSaved,
     save,
     remove: () => {
-      const db = heldDB();
+      const db = companyDB();
       deleteShelfEntry(db, countingNow(db), product.product_code, unit);
       onDone?.();
     },

@@ -1,7 +1,7 @@
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { stripHTML } from '@/foundation/helper/html';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { DataList } from '@/widgets/DataList';
 import { BarButton } from '@/widgets/ModalTopBar';
 import { PlainText } from '@/widgets/PlainText';
@@ -61,7 +61,7 @@ export const OwnStockLoadModal = ({ which, stock, places, onClose }: OwnStockLoa
   );
   const save = () => {
     addLines(
-      heldDB(),
+      companyDB(),
       which,
       stock.map((entry) => ({
         product_code: entry.product.product_code,

@@ -3,7 +3,7 @@ import { askToRemove } from '@/foundation/helper/alerts';
 import { useHeader } from '@/navigation/useHeader';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { takeInHand } from '@/outbox/entries';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { useStored } from '@/storage/useStored';
 import { CountBadge } from '@/widgets/CountBadge';
 import { DataList } from '@/widgets/DataList';
@@ -42,11 +42,11 @@ export const SavedStockTransfer = () => {
   const groups = useStored(getDraftedStockTransfer, []);
   useHeader({ title: texts.saved_stock_transfer });
   useOnFocus(() => {
-    void deleteEmptyTransfers(heldDB());
+    void deleteEmptyTransfers(companyDB());
   });
 
   const open = useLatest((st_id: string) => {
-    takeInHand(heldDB(), 'stockTransfer', st_id);
+    takeInHand(companyDB(), 'stockTransfer', st_id);
     navigate('EditStockTransfer', { st_id });
   });
   const remove = useLatest(async (id: string) => {
@@ -54,10 +54,10 @@ export const SavedStockTransfer = () => {
       yes: texts.delete,
       no: texts.cancel,
     });
-    if (isMeant) await deleteStockTransfer(heldDB(), id);
+    if (isMeant) await deleteStockTransfer(companyDB(), id);
   });
   const transfer = useLatest(async (id: string) => {
-    if (await isTransferMeant()) await sendTransfer(heldDB(), id);
+    if (await isTransferMeant()) await sendTransfer(companyDB(), id);
   });
 
   return (

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import type { Product } from '@/storage/schema/tables';
 import { DataList } from '@/widgets/DataList';
 import { ListRow } from '@/widgets/ListRow';
@@ -25,7 +25,7 @@ export const TransferTemplates = ({ which, mode, onClose }: TransferTemplatesPro
   const [typed, setTyped] = useState<ReadonlyMap<string, { product: Product; quantity: number }>>(new Map());
   const [template, setTemplate] = useState<StockTemplate>();
   const close = () => {
-    const db = heldDB();
+    const db = companyDB();
     addLines(db, which, linesFromTemplate(db, [...typed.values()], mode));
     onClose();
   };

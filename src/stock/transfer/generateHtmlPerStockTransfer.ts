@@ -6,7 +6,7 @@ import { report } from '@/platform/report';
 import { v3db_getLoginInfo } from '@/storage/access/reads';
 import { v3db_getPdfImage } from '@/storage/access/readsForPrinting';
 import { asText, type ServerRecord } from '@/storage/access/toRow';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { LoadingView } from '@/widgets/LoadingView';
 import { stockTransferPdf } from './stockTransferPdf';
 import { transferText } from './transferTexts';
@@ -27,7 +27,7 @@ export const generateHtmlPerStockTransfer = async (transfer: ServerRecord): Prom
     ]);
     if (!header || !footer || !Array.isArray(transfer.details))
       throw new Error('Parts of the PDF are missing');
-    const source = stockTransferPdf(heldDB(), transfer, {
+    const source = stockTransferPdf(companyDB(), transfer, {
       template,
       login: v3db_getLoginInfo(),
       header,

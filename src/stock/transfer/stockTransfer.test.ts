@@ -1,6 +1,6 @@
 import { afterAll, beforeEach, expect, it, vi } from 'vitest';
 import { NOT_TAKEN, openTestOffice, workFor } from '@/server/testOffice';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { NewTransferLine } from './transferData';
 
@@ -29,7 +29,7 @@ let db: CompanyStore;
 beforeEach(async () => {
   await office.reset();
   await workFor('serimaju', '2');
-  db = heldDB();
+  db = companyDB();
   for (const table of ['stock_transfer_cart', 'stock_transfer', 'stock_transfer_dtl'] as const) {
     db.from(table).delete();
   }

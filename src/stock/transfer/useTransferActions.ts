@@ -7,7 +7,7 @@ import { getStockTransferDataForAPI } from '@/outbox/kinds/stockTransfer';
 import { withPrinter } from '@/output/printer/withPrinter';
 import { deviceStore } from '@/platform/deviceStore';
 import { report } from '@/platform/report';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { useTexts } from '@/widgets/useTexts';
 import { openTransferPdf } from './openTransferPdf';
@@ -41,7 +41,7 @@ export const useTransferActions = (
   const { goBack } = useScreen();
 
   const isReady = (): boolean => {
-    const wrong = whatIsWrong(route, readTransferLines(heldDB(), { owner, st_id }));
+    const wrong = whatIsWrong(route, readTransferLines(companyDB(), { owner, st_id }));
     if (wrong === 'stk_loc_same') refuseOnePlace();
     else if (wrong) void MessageBox.show(texts[wrong], 'danger');
     return !wrong;
@@ -51,7 +51,7 @@ export const useTransferActions = (
   const save = (): string | undefined => {
     if (!isReady()) return undefined;
     try {
-      return draftStockTransfer(heldDB(), owner, route);
+      return draftStockTransfer(companyDB(), owner, route);
     } catch (error) {
       report(error, 'saving a stock transfer');
       void MessageBox.show(texts.stock_saved_fail, 'danger');
@@ -62,7 +62,7 @@ export const useTransferActions = (
   return {
     draft: async () => {
       if (!save()) return;
-      clearStockTransferCart(heldDB(), owner);
+      clearStockTransferCart(companyDB(), owner);
       void MessageBox.show(texts.stock_saved, 'success');
     },
     clear: async () => {
@@ -70,28 +70,28 @@ export const useTransferActions = (
         yes: texts.clear,
         no: texts.cancel,
       });
-      if (isMeant) clearStockTransferCart(heldDB(), owner);
+      if (isMeant) clearStockTransferCart(companyDB(), owner);
     },
     transfer: async () => {
       if (!(await isTransferMeant())) return;
       if (st_id === undefined) {
         const id = save();
-        if (id) await sendTransfer(heldDB(), id);
+        if (id) await sendTransfer(companyDB(), id);
         return;
       }
       if (isOnePlace(route)) refuseOnePlace();
-      else if (await sendTransfer(heldDB(), st_id)) goBack();
+      else if (await sendTransfer(companyDB(), st_id)) goBack();
     },
     print: async () => {
       const id = st_id === undefined ? save() : isReady() && st_id;
-      const transfer = id && printed(heldDB(), id);
+      const transfer = id && printed(companyDB(), id);
       if (!transfer) return;
       const isPrinted = await withPrinter((printer) => printer.printStockTransfer(transfer));
-      if (isPrinted && st_id === undefined) clearStockTransferCart(heldDB(), owner);
+      if (isPrinted && st_id === undefined) clearStockTransferCart(companyDB(), owner);
     },
     openPdf: async () => {
       if (st_id === undefined) return;
-      const record = getStockTransferDataForAPI(heldDB(), st_id);
+      const record = getStockTransferDataForAPI(companyDB(), st_id);
       if (record) await openTransferPdf({ ...record });
     },
   };

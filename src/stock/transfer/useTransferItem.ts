@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { askToConfirm } from '@/foundation/helper/alerts';
 import { flags, isOn } from '@/foundation/state/flags';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import type { Product } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
 import { isSameCode } from '@/widgets/picker/choice';
@@ -73,9 +73,9 @@ export const useTransferItem = ({ which, product: given, line, places, onClose }
       return;
     }
     const [changed] = lines;
-    if (!line) addLines(heldDB(), which, lines);
-    else if (!changed) changeLine(heldDB(), which, line.random_id, remarks);
-    else changeLine(heldDB(), which, line.random_id, { ...changed, sub_total: transferAmount(changed) });
+    if (!line) addLines(companyDB(), which, lines);
+    else if (!changed) changeLine(companyDB(), which, line.random_id, remarks);
+    else changeLine(companyDB(), which, line.random_id, { ...changed, sub_total: transferAmount(changed) });
     onClose();
   };
 
@@ -110,7 +110,7 @@ export const useTransferItem = ({ which, product: given, line, places, onClose }
       save(scanned);
     },
     remove: () => {
-      if (line) deleteLine(heldDB(), which, line.random_id);
+      if (line) deleteLine(companyDB(), which, line.random_id);
       onClose();
     },
   };

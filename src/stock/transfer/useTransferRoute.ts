@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { askToConfirm } from '@/foundation/helper/alerts';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { useStored } from '@/storage/useStored';
 import { isSameCode } from '@/widgets/picker/choice';
 import { useLatest } from '@/widgets/useLatest';
@@ -51,7 +51,10 @@ export const useTransferRoute = ({ owner, st_id }: WhichTransfer) => {
     if (isOnePlace(route)) return refuseOnePlace();
     const isOwn = warehouses.own.some(({ wh_code }) => isSameCode(wh_code, route.from));
     if (changed !== 'to' || !isOwn) return;
-    const stock = notEntered(stockIn(heldDB(), route.from), readTransferLines(heldDB(), { owner, st_id }));
+    const stock = notEntered(
+      stockIn(companyDB(), route.from),
+      readTransferLines(companyDB(), { owner, st_id }),
+    );
     if (stock.length > 0 && (await ask(texts.load_stk))) setOwnStock(stock);
   });
 

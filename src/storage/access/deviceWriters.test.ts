@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { heldDB } from '../files/heldStore';
+import { companyDB } from '../files/companyDB';
 import { openEmptyCompany } from '../files/testCompanyFile';
 import { getLastLocation, insertLocation } from './deviceWriters';
 import {
@@ -30,32 +30,32 @@ describe('what the device stores besides sales', () => {
     await go(3.2, 101.6);
     await go(3.1, -101.5);
     expect(await getLastLocation()).toMatchObject({ location: '3.1--101.5', latitude: 3.1 });
-    expect(heldDB().from('userlocation').count()).toBe(2);
+    expect(companyDB().from('userlocation').count()).toBe(2);
     expect(sent).toHaveLength(3);
   });
 
   it('takes server records as they come and keeps the good ones of a list', async () => {
     const headers = [{ id: '4', doc_type: 'invoice', salesperson_id: null }];
     await insertGeneralInfo({ result: { currency: 'RM', logo_URL: 'logo.png' }, extraHeaderFooter: headers });
-    expect(heldDB().get('generalInfo_table', 0)).toMatchObject({
+    expect(companyDB().get('generalInfo_table', 0)).toMatchObject({
       currency: 'RM',
       logo_path: 'logo.png',
       aboutUs: '',
       extraHeaderFooter: [{ id: 4, doc_type: 'invoice', pdf_header: '', salesperson_id: 0 }],
     });
     await insertGeneralInfo({ result: { currency: 'SGD' } });
-    expect(heldDB().get('generalInfo_table', 0)).toMatchObject({ currency: 'SGD', extraHeaderFooter: [] });
+    expect(companyDB().get('generalInfo_table', 0)).toMatchObject({ currency: 'SGD', extraHeaderFooter: [] });
 
     const moduleList = [{ module: 'app_payment', status: '1' }, { module: 'app_bank' }, null];
     expect(await insertMobileSettings({ result: { moduleList } })).toBe('1');
     expect(await insertMobileSettings({ result: { moduleList: [] } })).toBe('1');
     expect(await insertMobileSettings({ result: {} })).toBe('0');
-    expect(heldDB().from('setting_table').all()).toEqual([
+    expect(companyDB().from('setting_table').all()).toEqual([
       { module: 'app_payment', switch: '1', setting: -1 },
     ]);
 
     await insertProjectInfo([{ project_code: 'P', project_value: '12.5', project_details: { site: 'KL' } }]);
-    expect(heldDB().get('project_info', 'P')).toMatchObject({
+    expect(companyDB().get('project_info', 'P')).toMatchObject({
       project_value: 12.5,
       project_cost: 0,
       project_details: '{"site":"KL"}',
@@ -66,7 +66,7 @@ describe('what the device stores besides sales', () => {
       { alert_name: 'good', date_from: '2026-03-05', date_to: '0000-00-00 00:00:00', active_status: '1' },
     ];
     expect(await insertPromotionAlerts(alerts)).toBe('0');
-    const [alert, ...others] = heldDB().from('user_promo_alert').all();
+    const [alert, ...others] = companyDB().from('user_promo_alert').all();
     expect(others).toEqual([]);
     expect(alert).toMatchObject({ alert_name: 'good', date_from: new Date('2026-03-05'), active_status: 1 });
     expect(Date.now() - Number(alert?.date_to)).toBeLessThan(5000);
@@ -76,7 +76,7 @@ describe('what the device stores besides sales', () => {
     await insertFavoriteItem({ product_code: 'A' });
     await insertFavoriteItem({ product_code: 'B' });
     await insertFavoriteItem({ product_code: 'A' });
-    expect(heldDB().from('user_fav_items').pick('product_code')).toEqual([{ product_code: 'B' }]);
+    expect(companyDB().from('user_fav_items').pick('product_code')).toEqual([{ product_code: 'B' }]);
     for (const product_code of ['A', 'B', 'C', 'D', 'E', 'F', 'A']) {
       await insertRecentSearches({
         product_code,

@@ -1,4 +1,4 @@
-import { withActiveDB } from '../files/activeStore';
+import { withCompanyDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import type { Row } from '../schema/tables';
 import { asNumber } from './toRow';
@@ -17,7 +17,7 @@ export const insertLocation = (
   sendUserLocation: (salesperson: string | number, latitude: number, longitude: number) => void,
 ): Promise<void> => {
   sendUserLocation(salesperson, latitude, longitude);
-  return withActiveDB(
+  return withCompanyDB(
     (db) =>
       db.upsert('userlocation', {
         location: `${latitude}-${longitude}`,
@@ -32,7 +32,7 @@ export const insertLocation = (
 
 /** Where the salesperson was last; an empty record when no position is known. */
 export const getLastLocation = (): Promise<Partial<Row<'userlocation'>>> =>
-  withActiveDB<Partial<Row<'userlocation'>>>(
+  withCompanyDB<Partial<Row<'userlocation'>>>(
     (db) =>
       db
         .from('userlocation')
@@ -47,13 +47,13 @@ export const getLastLocation = (): Promise<Partial<Row<'userlocation'>>> =>
  * server in the meantime comes with the next download.
  */
 export const insertLog = (table: string, moment: string): Promise<void> =>
-  withActiveDB(
+  withCompanyDB(
     (db) => db.upsert('updateLog', { table, date: moment, salesperson_id: activeSalesperson() }),
     undefined,
   );
 
 export const insertAppVersions = (version: string | number, steps: number[]): Promise<void> =>
-  withActiveDB(
+  withCompanyDB(
     (db) => db.upsert('app_versions', { version_random: Math.trunc(asNumber(version)), version_list: steps }),
     undefined,
   );

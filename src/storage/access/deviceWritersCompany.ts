@@ -1,7 +1,7 @@
 import { NO, YES, type YesNo } from '@/foundation/constants/values';
 import { sqlDateToDate } from '@/foundation/helper/dates';
 import { among, not } from '../engine/conditions';
-import { withActiveDB } from '../files/activeStore';
+import { withCompanyDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Draft, TableName } from '../schema/tables';
 import { keepSettings } from './settingsOfPerson';
@@ -27,7 +27,7 @@ const listWriter =
   };
 
 const intoActiveDB = <Given>(write: Writer<Given>, given: Given): Promise<YesNo> =>
-  withActiveDB((db) => write(db, given), NO);
+  withCompanyDB((db) => write(db, given), NO);
 
 /** The fields of the stored row, with what the server calls them. */
 const GENERAL_INFO = {
@@ -118,7 +118,7 @@ export const insertMobileSettings = (reply: {
   readonly result: { readonly moduleList?: unknown };
 }): Promise<YesNo> => {
   const owner = activeSalesperson();
-  return withActiveDB((db) => storeSettings(db, reply.result.moduleList, owner), NO);
+  return withCompanyDB((db) => storeSettings(db, reply.result.moduleList, owner), NO);
 };
 
 export const insertSalespersonUploadType = (reply: {

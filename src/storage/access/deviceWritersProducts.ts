@@ -1,5 +1,5 @@
 import { NO, YES, type YesNo } from '@/foundation/constants/values';
-import { withActiveDB } from '../files/activeStore';
+import { withCompanyDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Row } from '../schema/tables';
 
@@ -7,7 +7,7 @@ import type { CompanyStore, Row } from '../schema/tables';
 
 /** Makes the product a favourite, or no favourite any more. */
 export const insertFavoriteItem = (product: { readonly product_code: string }): Promise<YesNo> =>
-  withActiveDB<YesNo>((db) => {
+  withCompanyDB<YesNo>((db) => {
     const { product_code } = product;
     const favourite = { product_code, salesperson_id: activeSalesperson() };
     const removed = db.from('user_fav_items').where(favourite).delete();
@@ -21,7 +21,7 @@ export const insertRecentSearches = (product: {
   readonly product_code: string;
   readonly product_name: string | null;
 }): Promise<void> =>
-  withActiveDB((db) => {
+  withCompanyDB((db) => {
     const name = product.product_name ?? '';
     db.upsert('user_fav_search', {
       salesperson_id: activeSalesperson(),
@@ -34,4 +34,4 @@ export const insertRecentSearches = (product: {
 export const recentSearches = (db: CompanyStore): Row<'user_fav_search'>[] =>
   db.from('user_fav_search').where({ salesperson_id: activeSalesperson() }).backwards().limit(5).all();
 
-export const getRecentSearches = (): Promise<Row<'user_fav_search'>[]> => withActiveDB(recentSearches, []);
+export const getRecentSearches = (): Promise<Row<'user_fav_search'>[]> => withCompanyDB(recentSearches, []);

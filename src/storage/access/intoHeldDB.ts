@@ -1,5 +1,5 @@
 import { report } from '@/platform/report';
-import { heldDB } from '../files/heldStore';
+import { companyDB } from '../files/companyDB';
 import type { CompanyStore } from '../schema/tables';
 
 /**
@@ -8,7 +8,7 @@ import type { CompanyStore } from '../schema/tables';
  */
 export const intoHeldDB = <R>(store: (db: CompanyStore) => R, none: R): R => {
   try {
-    return store(heldDB());
+    return store(companyDB());
   } catch (error) {
     report(error, 'writing to the database');
     return none;

@@ -1,5 +1,5 @@
 import { NO, YES, type YesNo } from '@/foundation/constants/values';
-import { withActiveDB } from '../files/activeStore';
+import { withCompanyDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import { type Preference, rowsOf, storeRows } from './preferenceRows';
 
@@ -27,7 +27,7 @@ export const insertUserPreference = (
   entries: UserPrefObj | readonly UserPrefObj[],
   onlyNew = false,
 ): Promise<YesNo> =>
-  withActiveDB<YesNo>((db) => {
+  withCompanyDB<YesNo>((db) => {
     const owner = activeSalesperson();
     const list = 'key' in entries ? [entries] : entries;
     const isKnown =
@@ -42,20 +42,20 @@ export const insertUserPreference = (
 
 /** The entries that are switched on, of one list or of all, in their order. */
 export const getCurrentUserPreference = (name?: string): Promise<Preference[]> =>
-  withActiveDB((db) => {
+  withCompanyDB((db) => {
     const active = rowsOf(db, activeSalesperson()).where({ pref_active: true }).sort('pref_seq');
     return (name === undefined ? active : active.where({ pref_name: name })).all();
   }, []);
 
 export const deleteUserPreferenceByName = (name: string): Promise<YesNo> =>
-  withActiveDB<YesNo>((db) => {
+  withCompanyDB<YesNo>((db) => {
     rowsOf(db, activeSalesperson()).where({ pref_name: name }).delete();
     return YES;
   }, NO);
 
 /** Puts these entries in place of the person's list of that name, or leaves it as it was. */
 export const replaceUserPreference = (name: string, entries: readonly UserPrefObj[]): Promise<YesNo> =>
-  withActiveDB<YesNo>((db) => {
+  withCompanyDB<YesNo>((db) => {
     const owner = activeSalesperson();
     db.write(() => {
       rowsOf(db, owner).where({ pref_name: name }).delete();

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { deviceStore } from '@/platform/deviceStore';
-import { withActiveDB } from '../files/activeStore';
-import { heldDB } from '../files/heldStore';
+import { withCompanyDB } from '../files/activeStore';
+import { companyDB } from '../files/companyDB';
 import {
   deleteUserPreferenceByName,
   getCurrentUserPreference,
@@ -57,9 +57,9 @@ describe('preferences', () => {
   it('say once for all who works here', async () => {
     await logIn(7);
     await logIn(8);
-    expect(heldDB().from('preference_user').where({ pref_key: 'salesperson_id' }).pick('pref_name')).toEqual([
-      { pref_name: '8' },
-    ]);
+    expect(
+      companyDB().from('preference_user').where({ pref_key: 'salesperson_id' }).pick('pref_name'),
+    ).toEqual([{ pref_name: '8' }]);
   });
 
   it('keep an order that a person arranged when another one arranges his', async () => {
@@ -122,7 +122,7 @@ describe('preferences', () => {
     expect(await insertUserPreference([entry('late', 0)], true)).toBe('1');
     expect(await keys()).toEqual(['a', 'b']);
     await storePref('a', 'prices');
-    expect(await withActiveDB((db) => db.get('preference_user', 'a')?.pref_list, undefined)).toEqual(['x']);
+    expect(await withCompanyDB((db) => db.get('preference_user', 'a')?.pref_list, undefined)).toEqual(['x']);
     await deleteUserPreferenceByName('prices');
     await insertUserPreference([entry('a', 5), entry('b', 4)]);
     expect(await keys()).toEqual(['b', 'a']);

@@ -1,9 +1,9 @@
 import { EVENT_NETWORK_LISTENER } from '@/foundation/constants/events';
 import { NOT_EXIST } from '@/foundation/constants/values';
 import { JString } from '@/foundation/JString';
-import { openedActiveDB, withActiveDB } from '../files/activeStore';
+import { companyDBIfOpen, withCompanyDB } from '../files/activeStore';
+import { companyDB } from '../files/companyDB';
 import { activeSalesperson } from '../files/companyList';
-import { heldDB } from '../files/heldStore';
 import {
   type Preference,
   prefRow,
@@ -24,7 +24,7 @@ interface KeyValue {
 }
 
 export const getPref = (key: string): Promise<string | null> =>
-  withActiveDB((db) => prefValue(db, activeSalesperson(), key), NOT_EXIST);
+  withCompanyDB((db) => prefValue(db, activeSalesperson(), key), NOT_EXIST);
 
 export const getPrefAsync = getPref;
 
@@ -34,23 +34,23 @@ export function getPrefByMultiKeys(
 ): Promise<Record<string, string | null>>;
 export function getPrefByMultiKeys(keys: readonly string[], asMap?: false): Promise<Preference[]>;
 export function getPrefByMultiKeys(keys: readonly string[], asMap = false): Promise<unknown> {
-  if (!asMap) return withActiveDB((db) => rowsAmong(db, activeSalesperson(), keys), []);
+  if (!asMap) return withCompanyDB((db) => rowsAmong(db, activeSalesperson(), keys), []);
   const none = Object.fromEntries(keys.map((key) => [key, '']));
-  return withActiveDB((db) => prefValues(db, activeSalesperson(), keys), none);
+  return withCompanyDB((db) => prefValues(db, activeSalesperson(), keys), none);
 }
 
 export const getMultiPref = (): Promise<Preference[]> =>
-  withActiveDB((db) => rowsOf(db, activeSalesperson()).all(), []);
+  withCompanyDB((db) => rowsOf(db, activeSalesperson()).all(), []);
 
 /** Answers the value once it is stored. */
 export const storePref = (key: string, value: string): Promise<string | undefined> =>
-  withActiveDB<string | undefined>((db) => {
+  withCompanyDB<string | undefined>((db) => {
     store(db, activeSalesperson(), key, value);
     return value;
   }, undefined);
 
 export const storePrefByArray = (entries: readonly KeyValue[]): Promise<void> =>
-  withActiveDB((db) => {
+  withCompanyDB((db) => {
     const rows = entries.map(({ key, value }) => ({ pref_key: key, pref_name: value }));
     storeRows(db, activeSalesperson(), rows);
   }, undefined);
@@ -65,7 +65,7 @@ const isReplaced = (stored: Preference | undefined, condition: string | number |
 export const storePrefByArrayIfNotExists = (
   entries: readonly (KeyValue & { readonly condition?: string | number })[],
 ): Promise<void> =>
-  withActiveDB(
+  withCompanyDB(
     (db) =>
       db.write(() => {
         const owner = activeSalesperson();
@@ -79,7 +79,7 @@ export const storePrefByArrayIfNotExists = (
 
 /** Removes what the logged-in person keeps under these keys, and nobody else's. */
 export const removePrefKey = (keys: string | readonly string[]): Promise<void> =>
-  withActiveDB((db) => {
+  withCompanyDB((db) => {
     removeKeys(db, activeSalesperson(), typeof keys === 'string' ? [keys] : keys);
   }, undefined);
 
@@ -95,7 +95,7 @@ const parsed = (value: unknown): unknown => {
 export function v3db_getPref(key: string, salesperson?: number): string | null;
 export function v3db_getPref(key: string, salesperson: number, asJson: boolean, asList?: boolean): unknown;
 export function v3db_getPref(key: string, salesperson = 0, asJson = false, asList = false): unknown {
-  const db = openedActiveDB();
+  const db = companyDBIfOpen();
   if (!db) return '';
   const row = prefRow(db, salesperson || activeSalesperson(), key);
   if (!row) return NOT_EXIST;
@@ -104,11 +104,11 @@ export function v3db_getPref(key: string, salesperson = 0, asJson = false, asLis
 }
 
 export const v3db_getPrefByKeys = (keys: readonly string[]): Record<string, string | null> =>
-  prefValues(heldDB(), activeSalesperson(), keys);
+  prefValues(companyDB(), activeSalesperson(), keys);
 
 /** Does nothing while no database is open. */
 export const v3db_insertPref = (key: string, value: string): void => {
-  const db = openedActiveDB();
+  const db = companyDBIfOpen();
   if (db) store(db, activeSalesperson(), key, value);
 };
 
@@ -127,6 +127,6 @@ interface NetworkStatus {
 
 /** The last state of the network that was noted, by whomever. */
 export const v3db_getNetworkStatus = (): NetworkStatus => {
-  const text = heldDB().get('preference_user', EVENT_NETWORK_LISTENER)?.pref_name;
+  const text = companyDB().get('preference_user', EVENT_NETWORK_LISTENER)?.pref_name;
   return text ? (JSON.parse(text) as NetworkStatus) : { isConnected: true, isInternetReachable: true };
 };

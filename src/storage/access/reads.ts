@@ -1,8 +1,8 @@
 import { NOT_EXIST } from '@/foundation/constants/values';
 import { jstring } from '@/foundation/JString';
 import type { Plain } from '../engine/conditions';
+import { companyDB, heldProfile } from '../files/companyDB';
 import { activeCustomerCode, activeSalesperson } from '../files/companyList';
-import { heldDB, heldProfile } from '../files/heldStore';
 import { readPredicate } from '../query/predicate';
 import { servedCustomers } from '../readers/servedCustomers';
 import { type Id, wholeNumber } from '../readers/wholeNumber';
@@ -10,7 +10,7 @@ import type { CompanyStore, Row, TableName } from '../schema/tables';
 
 /** Look-ups that answer at once, from the active company's open database. */
 
-export const v3db_getDatabase = (): CompanyStore => heldDB();
+export const v3db_getDatabase = (): CompanyStore => companyDB();
 
 export const v3db_profile = heldProfile;
 
@@ -20,24 +20,24 @@ export const v3db_QueryFrom = <T extends TableName>(
   predicate: string,
   ...values: readonly Plain[]
 ): Row<T>[] =>
-  heldDB()
+  companyDB()
     .from(table)
     .where(readPredicate(table, predicate, values))
     .all();
 
 export const v3db_getCustomerList = (): Row<'customer_table'>[] =>
-  servedCustomers(heldDB(), activeSalesperson()).all();
+  servedCustomers(companyDB(), activeSalesperson()).all();
 
 export const v3db_getCustomer = (code: string): Row<'customer_table'> | undefined =>
-  heldDB().get('customer_table', code);
+  companyDB().get('customer_table', code);
 
 export const v3db_getBranch = (code: string): Row<'customer_salesperson_branch'> | undefined =>
-  heldDB().get('customer_salesperson_branch', code);
+  companyDB().get('customer_salesperson_branch', code);
 
 export const v3db_getBranchesByCustomer = (
   custId: Id | null | undefined,
 ): Row<'customer_salesperson_branch'>[] =>
-  heldDB()
+  companyDB()
     .from('customer_salesperson_branch')
     .where({ cust_id: wholeNumber(custId ?? 0) })
     .all();
@@ -47,22 +47,22 @@ export const v3db_selforderCustomer = (): Row<'customer_table'> | undefined =>
   v3db_getCustomer(activeCustomerCode());
 
 export const v3db_getProduct = (code: string): Row<'product_table'> | undefined =>
-  heldDB().get('product_table', code);
+  companyDB().get('product_table', code);
 
 /** The product's units with their list prices. */
 export const v3db_getProductStdPrices = (product_code: string): Row<'product_uom_price_table'>[] =>
-  heldDB().from('product_uom_price_table').where({ product_code, active_status: 1 }).all();
+  companyDB().from('product_uom_price_table').where({ product_code, active_status: 1 }).all();
 
 /** What the back office set for a module: a text, or what its JSON says; "-1" without a setting. */
 export const v3db_getSetting = (module: string): unknown => {
-  const setting = heldDB().get('setting_table', module);
+  const setting = companyDB().get('setting_table', module);
   if (!setting) return NOT_EXIST;
   const value = jstring(setting.switch);
   return value.isJson() ? value.toJson() : setting.switch;
 };
 
 export const v3db_getGeneralInfo = (): Row<'generalInfo_table'> | undefined =>
-  heldDB().from('generalInfo_table').first();
+  companyDB().from('generalInfo_table').first();
 
 export const v3db_getLoginInfo = (): Row<'login_table'> | undefined =>
-  heldDB().get('login_table', activeSalesperson());
+  companyDB().get('login_table', activeSalesperson());

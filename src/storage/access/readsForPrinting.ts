@@ -1,6 +1,6 @@
-import { activeFile, openCompanyFile, withActiveDB } from '../files/activeStore';
+import { activeFile, openCompanyFile, withCompanyDB } from '../files/activeStore';
+import { companyDB } from '../files/companyDB';
 import { activeSalesperson } from '../files/companyList';
-import { heldDB } from '../files/heldStore';
 import type { CompanyStore, Row } from '../schema/tables';
 
 /** What printing needs: page headers, layouts, and how often a document was printed. */
@@ -8,7 +8,7 @@ import type { CompanyStore, Row } from '../schema/tables';
 type Page = Row<'pdf_header_footer'>;
 
 const pagesFor = (doc_type: string): Page[] =>
-  heldDB().from('pdf_header_footer').where({ doc_type, active_status: 1 }).all();
+  companyDB().from('pdf_header_footer').where({ doc_type, active_status: 1 }).all();
 
 export const v3db_getPdfImage = (documentKind: string | number): Page | undefined =>
   pagesFor(String(documentKind))[0];
@@ -20,7 +20,8 @@ export const v3db_getBluetoothPdfImage = (documentType: string): Page | undefine
   return pages.find((page) => page.salesperson_id === activeSalesperson());
 };
 
-export const v3db_getBTPrintLayouts = (): Row<'btprinterlayout'>[] => heldDB().from('btprinterlayout').all();
+export const v3db_getBTPrintLayouts = (): Row<'btprinterlayout'>[] =>
+  companyDB().from('btprinterlayout').all();
 
 const countOf = (db: CompanyStore, document_id: string, print_type: string): Row<'printcount'> | undefined =>
   db.from('printcount').where({ document_id, print_type }).first();
@@ -48,13 +49,13 @@ const countPrint = (db: CompanyStore, document_id: string, print_type: string): 
 
 /** The number of the document's next print: 1 when it was never printed. */
 export const v3db_getPrintCount = (documentId: string, printType: string): number =>
-  nextPrint(heldDB(), documentId, printType);
+  nextPrint(companyDB(), documentId, printType);
 
 export const v3db_getPrintCountAsync = (documentId: string, printType: string): Promise<number> =>
-  withActiveDB((db) => nextPrint(db, documentId, printType), 1);
+  withCompanyDB((db) => nextPrint(db, documentId, printType), 1);
 
 export const v3db_incrementPrintCount = (documentId: string, printType: string): void =>
-  countPrint(heldDB(), documentId, printType);
+  countPrint(companyDB(), documentId, printType);
 
 /** Fails when the print can't be counted. */
 export const v3db_incrementPrintCountAsync = async (documentId: string, printType: string): Promise<void> =>

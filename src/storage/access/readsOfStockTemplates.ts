@@ -1,7 +1,7 @@
 import { plainCopy } from '@/foundation/helper/records';
 import { any, holds } from '../engine/conditions';
+import { companyDB } from '../files/companyDB';
 import { activeSalesperson } from '../files/companyList';
-import { heldDB } from '../files/heldStore';
 import type { Row } from '../schema/tables';
 
 /** Lists of products that a stock take or transfer starts with. */
@@ -13,7 +13,7 @@ type Download = (bySalesperson: boolean, custCode: string) => Promise<readonly T
 
 /** Lines of products carry the product's fields as well. */
 const filled = (template: Template) => {
-  const db = heldDB();
+  const db = companyDB();
   const details = template.details.map((line) => {
     const product = line.dtl_type === 'ITEMS' ? db.get('product_table', line.dtl_code) : undefined;
     return { ...line, ...product };
@@ -40,7 +40,7 @@ export const v3db_getStockTemplate = (
   download(bySalesperson, custCode).then((templates) => {
     if (templates) onDownload(templates.map(filled));
   });
-  return heldDB()
+  return companyDB()
     .from('stocktemplate')
     .where(any(...wanted))
     .all()

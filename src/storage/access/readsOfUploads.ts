@@ -1,7 +1,7 @@
 import { NOT_AVAILABLE } from '@/foundation/constants/values';
 import { among } from '../engine/conditions';
+import { companyDB } from '../files/companyDB';
 import { activeSalesperson } from '../files/companyList';
-import { heldDB } from '../files/heldStore';
 import { toUploadRecord, type UploadRecord } from '../readers/uploadRecord';
 
 /**
@@ -14,7 +14,7 @@ export const v3db_getAttachmentById = (
   unbound = false,
 ): UploadRecord[] => {
   const owners = unbound ? [NOT_AVAILABLE, ''] : [bindId?.trim() ? bindId : NOT_AVAILABLE];
-  return heldDB()
+  return companyDB()
     .from('salesperson_upload_v2')
     .where({ upload_type_name: typeName })
     .where(among('upload_bind_id', owners))

@@ -5,8 +5,8 @@ import { deviceStore } from '@/platform/deviceStore';
 import { secureStore } from '@/platform/secureStore';
 import { countSaved } from '../access/savedCounts';
 import { openCompanyFile } from '../files/activeStore';
+import { companyDB } from '../files/companyDB';
 import { companyFile } from '../files/companyList';
-import { heldDB } from '../files/heldStore';
 import { MultiCompany } from '../files/MultiCompany';
 import { openEmptyCompany } from '../files/testCompanyFile';
 import { DeleteCart } from './DeleteCart';
@@ -23,7 +23,7 @@ const line = (order_item_id: number, order_id: string) => ({
 });
 
 const saveDocument = (order_id: string, lines: number[], checkin: string[] = []) =>
-  heldDB().upsert('order_table', {
+  companyDB().upsert('order_table', {
     random_id: order_id,
     order_id,
     order_date: '2026-03-05 09:30',
@@ -36,10 +36,10 @@ const saveDocument = (order_id: string, lines: number[], checkin: string[] = [])
   });
 
 const pay = (payment_id: string, with_doc_id: string) =>
-  heldDB().upsert('salesperson_payment', { payment_id, cust_code: 'C1', payment_amount: 50, with_doc_id });
+  companyDB().upsert('salesperson_payment', { payment_id, cust_code: 'C1', payment_amount: 50, with_doc_id });
 
 const paymentIds = () =>
-  heldDB()
+  companyDB()
     .from('salesperson_payment')
     .all()
     .map((payment) => payment.payment_id);
@@ -51,7 +51,7 @@ describe('removing from the company database', () => {
 
   it('a saved document goes with its lines and first payment, and leaves its visit', async () => {
     const visit = { random_id: '1', cust_id: 1, cust_name: 'Shop', salesperson_id: 7 };
-    heldDB().upsert('check_in_table', [
+    companyDB().upsert('check_in_table', [
       { ...visit, check_in_id: 'V1', documents: ['INV-1', 'INV-2', 'INV-1'] },
       { ...visit, check_in_id: 'V2', documents: ['INV-1'] },
     ]);
@@ -61,25 +61,25 @@ describe('removing from the company database', () => {
     pay('PM2', 'INV-1');
     expect(await DeleteCart.deleteOrderByOrderId('INV-9')).toBe('0');
     expect(await DeleteCart.deleteOrderByOrderId('INV-1')).toBe('1');
-    expect(heldDB().from('order_table').pick('order_id')).toEqual([{ order_id: 'INV-2' }]);
-    expect(heldDB().from('order_item_table').pick('order_item_id')).toEqual([{ order_item_id: 3 }]);
-    expect(heldDB().from('check_in_table').pick('documents')).toEqual([
+    expect(companyDB().from('order_table').pick('order_id')).toEqual([{ order_id: 'INV-2' }]);
+    expect(companyDB().from('order_item_table').pick('order_item_id')).toEqual([{ order_item_id: 3 }]);
+    expect(companyDB().from('check_in_table').pick('documents')).toEqual([
       { documents: ['INV-2'] },
       { documents: ['INV-1'] },
     ]);
     expect(paymentIds()).toEqual(['PM2']);
-    expect([countSaved(heldDB(), 'invoice'), countSaved(heldDB(), 'checkin')]).toEqual([1, 0]);
+    expect([countSaved(companyDB(), 'invoice'), countSaved(companyDB(), 'checkin')]).toEqual([1, 0]);
   });
 
   it('a cleared cart leaves the carts of other documents, and photos go by what they are bound to', async () => {
     const item = { random_id: 1, salesperson_id: 7, quantity: 1, unit_price: 5, sub_total: 5 };
-    heldDB().upsert('order_cart_table', [
+    companyDB().upsert('order_cart_table', [
       { ...item, cart_id: 1, doc_type: 'invoice' },
       { ...item, cart_id: 2, doc_type: 'cash' },
     ]);
     States.getInstance()._currentDoc('invoice');
     expect(await DeleteCart.deleteAllCartItems(['1', '2'])).toBe('1');
-    expect(heldDB().from('order_cart_table').pick('cart_id')).toEqual([{ cart_id: 2 }]);
+    expect(companyDB().from('order_cart_table').pick('cart_id')).toEqual([{ cart_id: 2 }]);
     expect(await DeleteCart.deleteCartItem(1)).toBe('0');
 
     const photo = (upload_filename: string, upload_bind_type: string, upload_bind_id: string) => ({
@@ -91,7 +91,7 @@ describe('removing from the company database', () => {
       upload_salesperson_id: 7,
       taken_date: new Date(),
     });
-    heldDB().upsert('salesperson_upload_v2', [
+    companyDB().upsert('salesperson_upload_v2', [
       photo('a', 'PM', ''),
       photo('b', 'PM', 'notavailable'),
       photo('c', 'PMC', 'notavailable'),
@@ -99,16 +99,16 @@ describe('removing from the company database', () => {
     ]);
     await DeleteCart.deletePhotoByBindType('PM');
     await DeleteCart.deletePaymentImages();
-    const left = heldDB().from('salesperson_upload_v2').pick('upload_filename');
+    const left = companyDB().from('salesperson_upload_v2').pick('upload_filename');
     expect(left.map((row) => row.upload_filename)).toEqual(['b', 'd']);
   });
 
   it('tells when a removal was refused', async () => {
-    heldDB().upsert('updateLog', { table: 'product_table', date: '2026-03-05', salesperson_id: 7 });
-    heldDB().database.exec(refuseDeletes('updateLog'));
+    companyDB().upsert('updateLog', { table: 'product_table', date: '2026-03-05', salesperson_id: 7 });
+    companyDB().database.exec(refuseDeletes('updateLog'));
     expect(await DeleteCart.deleteParticularLog('product_table')).toBe('0');
     expect(await DeleteCart.deleteParticularTable('updateLog')).toBe('0');
-    expect(heldDB().from('updateLog').count()).toBe(1);
+    expect(companyDB().from('updateLog').count()).toBe(1);
   });
 });
 
@@ -128,9 +128,9 @@ describe('the reset', () => {
         salespersonCompany: company,
       };
       await keeper.commit();
-      heldDB().upsert('app_versions', { version_random: 1, version_list: [7] });
+      companyDB().upsert('app_versions', { version_random: 1, version_list: [7] });
       pay('PM1', 'INV-1');
-      heldDB().upsert('purchase_request_coll', { doc_id: 'PR1' });
+      companyDB().upsert('purchase_request_coll', { doc_id: 'PR1' });
     }
     await secureStore.set('password', 'secret');
     await secureStore.set('login.1', 'hash');

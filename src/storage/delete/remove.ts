@@ -1,5 +1,5 @@
 import { NO, YES, type YesNo } from '@/foundation/constants/values';
-import { withActiveDB } from '../files/activeStore';
+import { withCompanyDB } from '../files/activeStore';
 import type { CompanyStore } from '../schema/tables';
 
 export type Answer = Promise<YesNo>;
@@ -9,4 +9,4 @@ export type Answer = Promise<YesNo>;
  * answered false because there was nothing to remove.
  */
 export const remove = (work: (db: CompanyStore) => unknown): Answer =>
-  withActiveDB<YesNo>((db) => (db.write(() => work(db)) === false ? NO : YES), NO);
+  withCompanyDB<YesNo>((db) => (db.write(() => work(db)) === false ? NO : YES), NO);

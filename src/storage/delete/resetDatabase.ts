@@ -7,7 +7,7 @@ import { report } from '@/platform/report';
 import { secureStore } from '@/platform/secureStore';
 import { flush } from '@/platform/sqlite';
 import { ne } from '../engine/conditions';
-import { openCompanyFile, withActiveDB } from '../files/activeStore';
+import { openCompanyFile, withCompanyDB } from '../files/activeStore';
 import { MultiCompany } from '../files/MultiCompany';
 import type { CompanyStore } from '../schema/tables';
 import type { Answer } from './remove';
@@ -70,7 +70,7 @@ export const resetDatabase = async (): Answer => {
     await secureStore.clear();
     clearDeviceStore();
     // The screens stand on an open database until the app starts anew.
-    await withActiveDB(() => {}, undefined);
+    await withCompanyDB(() => {}, undefined);
     return YES;
   } catch (error) {
     report(error, 'resetting the database');

@@ -4,7 +4,7 @@ import { deviceStore } from '@/platform/deviceStore';
 import { report } from '@/platform/report';
 import { takeSettings } from '../access/settingsOfPerson';
 import type { CompanyStore } from '../schema/tables';
-import { activeFile, openCompanyFile, tellActiveData, withActiveDB } from './activeStore';
+import { activeFile, openCompanyFile, tellActiveData, withCompanyDB } from './activeStore';
 import {
   activeCompany,
   companyFile,
@@ -95,7 +95,7 @@ class Companies {
 
   /** The open database of the active company; none when it can't be opened. */
   getActiveDB(): Promise<CompanyStore | undefined> {
-    return withActiveDB<CompanyStore | undefined>((db) => db, undefined);
+    return withCompanyDB<CompanyStore | undefined>((db) => db, undefined);
   }
 
   /** The database files of all companies, each once. */
@@ -112,4 +112,4 @@ export const MultiCompany = { getInstance: (): Companies => companies };
  * Brings the active company's database to today's version ahead of its first use. The others follow
  * when they are opened.
  */
-export const MigrateDB = (): Promise<void> => withActiveDB(() => {}, undefined);
+export const MigrateDB = (): Promise<void> => withCompanyDB(() => {}, undefined);

@@ -49,12 +49,12 @@ export const openCompanyFile = (file: string): Promise<CompanyStore> => {
 export const activeFile = (): string => fileOf(activeCompany());
 
 /** The active company's database, unless it has yet to be opened. */
-export const openedActiveDB = (): CompanyStore | undefined => files.get(activeFile())?.store;
+export const companyDBIfOpen = (): CompanyStore | undefined => files.get(activeFile())?.store;
 
-keepDocTypeOf(openedActiveDB);
+keepDocTypeOf(companyDBIfOpen);
 
 /** Works on the active company's database. Answers once: with `none` when it can't be opened or read. */
-export const withActiveDB = async <R>(work: (db: CompanyStore) => R | Promise<R>, none: R): Promise<R> => {
+export const withCompanyDB = async <R>(work: (db: CompanyStore) => R | Promise<R>, none: R): Promise<R> => {
   try {
     return await work(await openCompanyFile(activeFile()));
   } catch (error) {

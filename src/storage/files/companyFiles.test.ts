@@ -5,9 +5,9 @@ import { openFile } from '@/platform/sqlite';
 import { openStore, storedVersion } from '../engine/openStore';
 import { type TableName, tables } from '../schema/tables';
 import { NEWEST, schemaList } from '../schema/versions';
-import { openCompanyFile, withActiveDB } from './activeStore';
+import { openCompanyFile, withCompanyDB } from './activeStore';
+import { companyDB, heldProfile } from './companyDB';
 import { companyFile, type MultiCompObj } from './companyList';
-import { heldDB, heldProfile } from './heldStore';
 import { MultiCompany } from './MultiCompany';
 
 const login = (company: string, salesperson: number, name: string): MultiCompObj => ({
@@ -26,7 +26,7 @@ const logIn = async (record: MultiCompObj) => {
   companies.commit();
   companies.fetchMulti();
   const isNew = await companies.perform(record.salespersonCompany);
-  await withActiveDB(
+  await withCompanyDB(
     (db) =>
       db.upsert('preference_user', [
         { pref_key: 'api', pref_name: record.salespersonCompany },
@@ -66,10 +66,10 @@ describe('company files', () => {
     expect(deviceStore.get('salesperson_id')).toBe('8');
     expect(deviceStore.get('username')).toBe('BETTY');
     expect(heldProfile()).toMatchObject({ client: 'North', salesperson_id: 8 });
-    expect(heldDB()).toBe(await openCompanyFile('North.realm'));
+    expect(companyDB()).toBe(await openCompanyFile('North.realm'));
     States.getInstance()._currentDoc('invoice');
     const south = await openCompanyFile('south.realm');
-    const types = [heldDB(), south].map((db) => db.get('preference_user', '@doc_type')?.pref_name);
+    const types = [companyDB(), south].map((db) => db.get('preference_user', '@doc_type')?.pref_name);
     expect(types).toEqual(['invoice', 'cash']);
   });
 
@@ -203,8 +203,8 @@ describe('an older company file', () => {
     later.close();
     deviceStore.clear();
     deviceStore.set('api', 'later');
-    expect(await withActiveDB((store) => store.from('order_table').count(), -1)).toBe(-1);
-    expect(await withActiveDB((store) => store.from('order_table').count(), -1)).toBe(-1);
-    expect(() => heldDB()).toThrow(/not open/);
+    expect(await withCompanyDB((store) => store.from('order_table').count(), -1)).toBe(-1);
+    expect(await withCompanyDB((store) => store.from('order_table').count(), -1)).toBe(-1);
+    expect(() => companyDB()).toThrow(/not open/);
   });
 });

@@ -3,7 +3,7 @@ import { isJSONparsable } from '@/foundation/helper/values';
 import { deviceStore } from '@/platform/deviceStore';
 import { prefRow, store } from '../access/preferenceRows';
 import type { CompanyStore } from '../schema/tables';
-import { openedActiveDB } from './activeStore';
+import { companyDBIfOpen } from './activeStore';
 import { activeSalesperson } from './companyList';
 
 /**
@@ -60,7 +60,7 @@ const put = (names: readonly string[], values: Values): void => {
 
 /** Before somebody else works here, or nobody. */
 export const putDeviceKeysAway = (): void => {
-  const db = openedActiveDB();
+  const db = companyDBIfOpen();
   const owner = activeSalesperson();
   if (!db || owner <= 0) return;
   const values = [...HIS_ALONE, ...CHOSEN].map((name) => [name, deviceStore.get(name)]);

@@ -4,7 +4,7 @@ import { dropNotices } from '@/foundation/state/notices';
 import { deviceStore } from '@/platform/deviceStore';
 import { prefRow, storeRows } from '../access/preferenceRows';
 import type { CompanyStore } from '../schema/tables';
-import { withActiveDB } from './activeStore';
+import { withCompanyDB } from './activeStore';
 import {
   activeCompany,
   activeSalesperson,
@@ -129,6 +129,6 @@ export const restoreSession = async (): Promise<void> => {
     if (current) addLogin({ ...current, isLoggedIn: true });
   } else if (login.isLoggedIn) {
     keepOnDevice(login);
-    await withActiveDB((db) => keepInCompany(db, login), undefined);
+    await withCompanyDB((db) => keepInCompany(db, login), undefined);
   } else forgetOnDevice(login.salespersonCompany);
 };

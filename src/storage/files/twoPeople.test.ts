@@ -12,8 +12,8 @@ import { deleteFavourites } from '../delete/wholeTables';
 import { checkCustomerDataForSalesperson } from '../readers/customers';
 import { getCartItemsCountSelfOrder, getFavoriteStatusByCode } from '../readers/selfOrder';
 import { getMultiSetting } from '../readers/settings';
+import { companyDB } from './companyDB';
 import { activeSalesperson, companyFile } from './companyList';
-import { heldDB } from './heldStore';
 import { MultiCompany } from './MultiCompany';
 import { endSession } from './session';
 
@@ -31,7 +31,7 @@ const workAs = (salespersonID: number): Promise<void> => {
 };
 
 const cartLine = (cart_id: number) =>
-  heldDB().upsert('order_cart_table', {
+  companyDB().upsert('order_cart_table', {
     cart_id,
     random_id: cart_id,
     doc_type: SALES,
@@ -67,9 +67,10 @@ const belongings = {
     disturb: deleteCartItems,
   },
   'a customer': {
-    keep: async () => storeRelations(heldDB(), [relation], activeSalesperson()),
+    keep: async () => storeRelations(companyDB(), [relation], activeSalesperson()),
     see: async () => (await checkCustomerDataForSalesperson(activeSalesperson())).length === 1,
-    disturb: async () => storeRelations(heldDB(), [{ ...relation, active_status: 0 }], activeSalesperson()),
+    disturb: async () =>
+      storeRelations(companyDB(), [{ ...relation, active_status: 0 }], activeSalesperson()),
   },
   'a text of his visit': {
     keep: async () => deviceStore.set('checkinsummary', 'mine'),

@@ -2,7 +2,7 @@ import { type PlainCopy, plainCopy } from '@/foundation/helper/records';
 import { dquote } from '@/foundation/helper/text';
 import type { Plain } from '../engine/conditions';
 import type { Query as Rows } from '../engine/Query';
-import { heldDB } from '../files/heldStore';
+import { companyDB } from '../files/companyDB';
 import {
   type CompanyStore,
   type Draft,
@@ -71,7 +71,7 @@ export class QueryBuilder<
   private live = false;
 
   constructor(private readonly table: T) {
-    this.database = heldDB();
+    this.database = companyDB();
     this.rows = this.database.from(table);
   }
 

@@ -1,4 +1,4 @@
-import { withActiveDB } from '../files/activeStore';
+import { withCompanyDB } from '../files/activeStore';
 import type { Row } from '../schema/tables';
 
 /** What the company offers beside the goods: warehouses and user-defined fields. */
@@ -12,7 +12,7 @@ export interface CartExtra {
 }
 
 export const getCartExtra = (): Promise<CartExtra> =>
-  withActiveDB(
+  withCompanyDB(
     (db) => ({
       warehouse: db.from('client_warehouse').where({ wh_status: 1 }).all(),
       udf: db.get('setting_table', 'app_cart_udf'),
@@ -21,4 +21,4 @@ export const getCartExtra = (): Promise<CartExtra> =>
   );
 
 export const getAddProductExtra = (): Promise<Pick<CartExtra, 'udf'>> =>
-  withActiveDB((db) => ({ udf: db.get('setting_table', 'app_addproduct_udf') }), { udf: undefined });
+  withCompanyDB((db) => ({ udf: db.get('setting_table', 'app_addproduct_udf') }), { udf: undefined });

@@ -1,7 +1,7 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { deviceStore } from '@/platform/deviceStore';
-import { withActiveDB } from '../files/activeStore';
-import { heldDB } from '../files/heldStore';
+import { withCompanyDB } from '../files/activeStore';
+import { companyDB } from '../files/companyDB';
 import type { CatalogFilterValue, StockRanges } from './catalogueFilter';
 import { SelectData } from './index';
 
@@ -36,7 +36,7 @@ const names = (groups: readonly { grp_name: string }[]) => groups.map((group) =>
 beforeAll(async () => {
   deviceStore.set('api', 'catalogue');
   deviceStore.set('salesperson_id', '7');
-  await withActiveDB((db) => {
+  await withCompanyDB((db) => {
     const group = (grp_id: number, grp_name: string, grp_code: string, active_status = 1) => ({
       grp_id,
       grp_name,
@@ -111,7 +111,7 @@ describe('the catalogue', () => {
       dtl_name: 'as packed',
       sequence_no,
     });
-    heldDB().upsert('product_package', [
+    companyDB().upsert('product_package', [
       { pkg_id: 2, pkg_code: 'b', pkg_name: 'Lunch', pkg_status: 1 },
       {
         pkg_id: 1,

@@ -3,7 +3,7 @@ import { baseSortOrOrderBy } from '@/foundation/helper/sort';
 import { OK } from '@/foundation/helper/values';
 import { flags, runtime } from '@/foundation/state/flags';
 import { sameAsAny } from '../engine/conditions';
-import { withActiveDB } from '../files/activeStore';
+import { withCompanyDB } from '../files/activeStore';
 import type { CompanyStore, Product, Row } from '../schema/tables';
 import {
   activeMembers,
@@ -35,11 +35,11 @@ export interface GroupDetails extends PicturedGroup {
 export const activeGroups = (db: CompanyStore): Group[] =>
   db.from('product_group_table_v2').where({ active_status: 1 }).all();
 
-export const getCatalog = (): Promise<Group[]> => withActiveDB(activeGroups, []);
+export const getCatalog = (): Promise<Group[]> => withCompanyDB(activeGroups, []);
 
 /** Searches all groups, or those given; there each word may stand in another text of the group. */
 export const searchCatalog = (words: readonly string[], groups: readonly Group[] = []): Promise<Group[]> =>
-  withActiveDB((db) => {
+  withCompanyDB((db) => {
     if (groups.length === 0) return groupsHolding(db.from('product_group_table_v2').all(), words);
     const tests = words.map((word) => holdsAll([word]));
     return groups.filter((group) => tests.every((holds) => SEARCHED.some((field) => holds(group[field]))));
@@ -81,7 +81,7 @@ export const groupDetails = (db: CompanyStore, grp_code: string): GroupDetails |
 };
 
 export const getProductGroupByCode = (grp_code: string): Promise<GroupDetails | typeof NO> =>
-  withActiveDB<GroupDetails | typeof NO>((db) => groupDetails(db, grp_code) ?? NO, NO);
+  withCompanyDB<GroupDetails | typeof NO>((db) => groupDetails(db, grp_code) ?? NO, NO);
 
 const withPictures = (group: CatalogGroup, pictures: readonly Picture[]): PicturedGroup => {
   const ids = new Set(group.grp_list.map((product) => product.product_id));
@@ -91,7 +91,7 @@ const withPictures = (group: CatalogGroup, pictures: readonly Picture[]): Pictur
 
 /** The groups that have something to sell. */
 export const getCatalogItems = (withImages = false): Promise<PicturedGroup[]> =>
-  withActiveDB<PicturedGroup[]>((db) => {
+  withCompanyDB<PicturedGroup[]>((db) => {
     const all = catalogGroups(db, db.from('product_group_table_v2').all());
     const groups = all.filter((group) => group.grp_list.length > 0);
     if (!withImages) return groups;
@@ -105,7 +105,7 @@ export const getCatalogItems = (withImages = false): Promise<PicturedGroup[]> =>
 export const getProductGroups = getCatalogItems;
 
 export const searchProductGroup = (words: readonly string[]): Promise<CatalogGroup[]> =>
-  withActiveDB((db) => {
+  withCompanyDB((db) => {
     const holds = holdsAll(words);
     const groups = db.from('product_group_table_v2').all();
     return catalogGroups(
@@ -116,7 +116,7 @@ export const searchProductGroup = (words: readonly string[]): Promise<CatalogGro
 
 /** All products of a group, sold or not. */
 export const getGroupMembersById = (groupId: Id): Promise<Product[]> =>
-  withActiveDB(
+  withCompanyDB(
     (db) =>
       db
         .from('product_table')
@@ -126,4 +126,4 @@ export const getGroupMembersById = (groupId: Id): Promise<Product[]> =>
   );
 
 export const getGroupIdbyCode = (grp_code: string): Promise<Group | undefined> =>
-  withActiveDB((db) => db.from('product_group_table_v2').where({ grp_code }).first(), undefined);
+  withCompanyDB((db) => db.from('product_group_table_v2').where({ grp_code }).first(), undefined);

@@ -1,7 +1,7 @@
 import { MAX_NEG, MAX_POS } from '@/foundation/constants/values';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { among } from '../engine/conditions';
-import { withActiveDB } from '../files/activeStore';
+import { withCompanyDB } from '../files/activeStore';
 import type { CompanyStore, Row } from '../schema/tables';
 import { groupsHolding } from './groupMembers';
 import { wordsOf } from './wordSearch';
@@ -102,4 +102,4 @@ export const filterGroupsV2 = (
   groups: readonly Group[],
   search: string,
   filter: CatalogFilterValue,
-): Promise<Group[]> => withActiveDB((db) => filteredGroups(db, groups, search, filter), []);
+): Promise<Group[]> => withCompanyDB((db) => filteredGroups(db, groups, search, filter), []);

@@ -1,7 +1,7 @@
 import { readNumber } from '@/foundation/helper/numbers';
 import { groupBy } from '@/foundation/helper/records';
 import { among } from '../engine/conditions';
-import { withActiveDB } from '../files/activeStore';
+import { withCompanyDB } from '../files/activeStore';
 import type { CompanyStore, Row } from '../schema/tables';
 import { activeMembers, groupsHolding } from './groupMembers';
 import { holdsAll, wordsOf } from './wordSearch';
@@ -28,7 +28,7 @@ const tagValue = (tag: string): string => tag.split(':')[1] ?? tag;
 
 /** The groups with an active product whose remark names every tag's value. */
 export const getFilteredGroups = (tags: readonly string[], groups: readonly Group[]): Promise<Group[]> =>
-  withActiveDB((db) => {
+  withCompanyDB((db) => {
     const holds = holdsAll(tags.map(tagValue));
     const membersOf = activeMembers(db, groups);
     return groups.filter((group) => membersOf(group).some((member) => holds(member.product_remark)));
@@ -91,7 +91,7 @@ export const filterGroups = (
   search: string,
   filter: CatalogFilterOld,
 ): Promise<Group[]> =>
-  withActiveDB((db) => {
+  withCompanyDB((db) => {
     const words = wordsOf(search);
     const tags = filter.tags ?? [];
     const named = withTags(groupsHolding(groups, words), tags);

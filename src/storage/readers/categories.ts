@@ -1,4 +1,4 @@
-import { withActiveDB } from '../files/activeStore';
+import { withCompanyDB } from '../files/activeStore';
 import { officeFilter } from '../query/officeFilter';
 import type { CompanyStore, Product, Row } from '../schema/tables';
 import { type Id, wholeNumber } from './wholeNumber';
@@ -12,14 +12,14 @@ const categoriesBy = (db: CompanyStore, field: 'category_name' | 'sequence_no'):
 
 export const activeCategories = (db: CompanyStore): Category[] => categoriesBy(db, 'sequence_no');
 
-export const getProductCategory = (): Promise<Category[]> => withActiveDB(activeCategories, []);
+export const getProductCategory = (): Promise<Category[]> => withCompanyDB(activeCategories, []);
 
 export const getProductCategory_SelfOrder = (db: CompanyStore, byName: boolean): Category[] =>
   categoriesBy(db, byName ? 'category_name' : 'sequence_no');
 
 /** Category 0 holds the products without one. The filter is the back office's own text. */
 export const getProductsByCategoryId = (categoryId: Id, filter = ''): Promise<Product[]> =>
-  withActiveDB(
+  withCompanyDB(
     (db) =>
       db
         .from('product_table')
@@ -42,7 +42,7 @@ export const getProductsByCategoryId_selfOrder = (
     .all();
 
 export const getImagesByProductId = (productId: Id): Promise<Row<'product_image_table'>[]> =>
-  withActiveDB(
+  withCompanyDB(
     (db) =>
       db
         .from('product_image_table')

@@ -1,4 +1,4 @@
-import { withActiveDB } from '../files/activeStore';
+import { withCompanyDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import type { Row } from '../schema/tables';
 import { type Id, wholeNumber } from './wholeNumber';
@@ -8,7 +8,7 @@ import { type Id, wholeNumber } from './wholeNumber';
 type Remark = Row<'consignment_last_remark'>;
 
 export const getConsignmentListBySalespersonId = (salespersonId: Id): Promise<Row<'consignments'>[]> =>
-  withActiveDB(
+  withCompanyDB(
     (db) =>
       db
         .from('consignments')
@@ -18,10 +18,10 @@ export const getConsignmentListBySalespersonId = (salespersonId: Id): Promise<Ro
   );
 
 export const getConsignmentForSalesperson = (salesperson_id: number): Promise<Row<'consignment_cart'>[]> =>
-  withActiveDB((db) => db.from('consignment_cart').where({ salesperson_id }).all(), []);
+  withCompanyDB((db) => db.from('consignment_cart').where({ salesperson_id }).all(), []);
 
 export const getConsignLastRemark = (custCode: string, productCode: string): Promise<Remark[]> =>
-  withActiveDB((db) => {
+  withCompanyDB((db) => {
     const cust_id = db.get('customer_table', custCode)?.cust_id;
     const product_id = db.get('product_table', productCode)?.product_id;
     if (cust_id === undefined || !product_id) return [];
@@ -32,7 +32,7 @@ export const getConsignLastRemark = (custCode: string, productCode: string): Pro
 export const getConsignLastRemarkListToBackup = (): Promise<
   (Pick<Remark, 'salesperson_id' | 'cust_id' | 'product_id' | 'remark'> & { readonly m_remark_id: string })[]
 > =>
-  withActiveDB(
+  withCompanyDB(
     (db) =>
       db
         .from('consignment_last_remark')

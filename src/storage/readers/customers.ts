@@ -1,6 +1,6 @@
 import { isLoginPassword } from '../access/loginPasswords';
 import { among, type Condition, eq } from '../engine/conditions';
-import { withActiveDB } from '../files/activeStore';
+import { withCompanyDB } from '../files/activeStore';
 import { activeCompany, activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Customer, Row } from '../schema/tables';
 import { ownBranches } from './ownCustomer';
@@ -18,10 +18,10 @@ interface CustomerAndBranch {
 
 /** The customers of the logged-in salesperson, by company name. */
 export const getCustomerData = (): Promise<Customer[]> =>
-  withActiveDB((db) => servedCustomers(db, activeSalesperson()).sort('cust_company_name').all(), []);
+  withCompanyDB((db) => servedCustomers(db, activeSalesperson()).sort('cust_company_name').all(), []);
 
 export const getCustomerDataByCustCode = (code: string): Promise<Customer | undefined> =>
-  withActiveDB((db) => db.get('customer_table', code), undefined);
+  withCompanyDB((db) => db.get('customer_table', code), undefined);
 
 export const getCustomerNameByCode = (code: string): Promise<Customer[]> =>
   getCustomerDataFromMultipleCust_code([code]);
@@ -29,10 +29,10 @@ export const getCustomerNameByCode = (code: string): Promise<Customer[]> =>
 export const getCustomerDataById = (id: Id): Promise<Customer[]> => getCustomerDataFromMultipleCust_id([id]);
 
 export const getCustomerDataFromMultipleCust_code = (codes: readonly string[]): Promise<Customer[]> =>
-  withActiveDB((db) => db.from('customer_table').where(among('cust_code', codes)).all(), []);
+  withCompanyDB((db) => db.from('customer_table').where(among('cust_code', codes)).all(), []);
 
 export const getCustomerDataFromMultipleCust_id = (ids: readonly Id[]): Promise<Customer[]> =>
-  withActiveDB(
+  withCompanyDB(
     (db) =>
       db
         .from('customer_table')
@@ -47,7 +47,7 @@ const withBranch = (
   custCode: string,
   findBranch: (db: CompanyStore) => Branch | undefined,
 ): Promise<CustomerAndBranch> =>
-  withActiveDB((db) => ({ customer: db.get('customer_table', custCode), branch: findBranch(db) }), {
+  withCompanyDB((db) => ({ customer: db.get('customer_table', custCode), branch: findBranch(db) }), {
     customer: undefined,
     branch: undefined,
   });
@@ -73,10 +73,10 @@ export const getCustomerAndBranchInfo_byBranchCode = (
   withBranch(custCode, (db) => db.get('customer_salesperson_branch', branchCode));
 
 export const getBranchByCode = (code: string): Promise<Branch | undefined> =>
-  withActiveDB((db) => db.get('customer_salesperson_branch', code), undefined);
+  withCompanyDB((db) => db.get('customer_salesperson_branch', code), undefined);
 
 const activeBranches = (...of: readonly Condition<'cust_id' | 'salesperson_id'>[]): Promise<Branch[]> =>
-  withActiveDB(
+  withCompanyDB(
     (db) =>
       db
         .from('customer_salesperson_branch')
@@ -92,12 +92,12 @@ export const checkBranchByCustomerId = (id: Id): Promise<Branch[]> =>
 export const checkBranchForCustomer = (id: Id): Promise<Branch[]> =>
   activeBranches(eq('cust_id', wholeNumber(id)), eq('salesperson_id', activeSalesperson()));
 
-export const getBranchForSelfOrder = (): Promise<Branch[]> => withActiveDB(ownBranches, []);
+export const getBranchForSelfOrder = (): Promise<Branch[]> => withCompanyDB(ownBranches, []);
 
 export const checkCustomersBybranchIds = (): Promise<Branch[]> => activeBranches();
 
 export const checkCustomerDataForSalesperson = (id: Id): Promise<Row<'salesperson_customer_table'>[]> =>
-  withActiveDB(
+  withCompanyDB(
     (db) =>
       db
         .from('salesperson_customer_table')
@@ -107,7 +107,7 @@ export const checkCustomerDataForSalesperson = (id: Id): Promise<Row<'salesperso
   );
 
 export const getCustomerInvoiceDataByCustCode = (cust_code: string): Promise<Row<'invoice_table'>[]> =>
-  withActiveDB(
+  withCompanyDB(
     (db) => db.from('invoice_table').where({ cust_code, cancelled: 'F' }).sort('invoice_date', 'down').all(),
     [],
   );
@@ -120,7 +120,7 @@ export const checkLogin = ({
   readonly username: string;
   readonly password: string;
 }): Promise<Row<'login_table'>[]> =>
-  withActiveDB(async (db) => {
+  withCompanyDB(async (db) => {
     const opened: Row<'login_table'>[] = [];
     for (const login of db.from('login_table').where({ username }).all()) {
       if (await isLoginPassword(activeCompany(), login.loginId, password)) opened.push(login);

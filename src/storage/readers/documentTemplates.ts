@@ -1,6 +1,6 @@
 import { among } from '../engine/conditions';
 import type { Query } from '../engine/Query';
-import { withActiveDB } from '../files/activeStore';
+import { withCompanyDB } from '../files/activeStore';
 import type { CompanyStore, Row, Tables } from '../schema/tables';
 
 /** What a customer bought before, offered as a template for a new document. */
@@ -11,16 +11,16 @@ const linesFor = (db: CompanyStore, cust_code: string): Query<Tables, 'cust_doc_
   db.from('cust_doc_template').where({ cust_code });
 
 export const getCustDocTemplate = (custCode: string): Promise<Line[]> =>
-  withActiveDB((db) => linesFor(db, custCode).sort('date', 'down').all(), []);
+  withCompanyDB((db) => linesFor(db, custCode).sort('date', 'down').all(), []);
 
 /** The lines of one document, whoever its customer is; without an id all of the customer's. */
 export const getLatestCustDocTemplate = (custCode: string, doc_id: string): Promise<Line[]> =>
   doc_id === ''
     ? getCustDocTemplate(custCode)
-    : withActiveDB((db) => db.from('cust_doc_template').where({ doc_id }).all(), []);
+    : withCompanyDB((db) => db.from('cust_doc_template').where({ doc_id }).all(), []);
 
 export const getDocTemplateItemCountForCustomer = (custCode: string): Promise<number> =>
-  withActiveDB((db) => linesFor(db, custCode).count(), 0);
+  withCompanyDB((db) => linesFor(db, custCode).count(), 0);
 
 /** The products among them that are still sold. */
 export const templateProducts = (db: CompanyStore, custCode: string): Query<Tables, 'product_table'> => {
@@ -30,4 +30,4 @@ export const templateProducts = (db: CompanyStore, custCode: string): Query<Tabl
 };
 
 export const getCustDocTemplateItems = (custCode: string): Promise<Row<'product_table'>[]> =>
-  withActiveDB((db) => templateProducts(db, custCode).all(), []);
+  withCompanyDB((db) => templateProducts(db, custCode).all(), []);

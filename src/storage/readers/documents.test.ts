@@ -2,7 +2,7 @@ import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, runtime } from '@/foundation/state/flags';
 import { countSaved } from '../access/savedCounts';
-import { heldDB } from '../files/heldStore';
+import { companyDB } from '../files/companyDB';
 import { openEmptyCompany } from '../files/testCompanyFile';
 import { SelectData } from './index';
 
@@ -64,7 +64,7 @@ describe('carts and documents', () => {
   });
 
   it('shows the own cart lines as they were arranged, with the tax of each', async () => {
-    heldDB().upsert('order_cart_table', [
+    companyDB().upsert('order_cart_table', [
       cartLine(1, 'TEA', { random_id: 9 }),
       cartLine(3, 'GONE'),
       cartLine(2, 'TEA'),
@@ -95,9 +95,9 @@ describe('carts and documents', () => {
       documentLine(3, 'Tea', 1),
       documentLine(4, 'Apple'),
     ];
-    heldDB().upsert('order_table', { ...document('SO-1', 1), items });
+    companyDB().upsert('order_table', { ...document('SO-1', 1), items });
     let writes = 0;
-    heldDB().onChange('order_item_table', () => {
+    companyDB().onChange('order_item_table', () => {
       writes += 1;
     });
     const names = async (field?: 'product_name') =>
@@ -116,8 +116,8 @@ describe('carts and documents', () => {
       salesperson_id: 7,
       ...more,
     });
-    heldDB().upsert('customer_table', { cust_id: 1, cust_code: 'C1', cust_company_name: 'Shop' });
-    heldDB().upsert('salesperson_payment', [
+    companyDB().upsert('customer_table', { cust_id: 1, cust_code: 'C1', cust_company_name: 'Shop' });
+    companyDB().upsert('salesperson_payment', [
       payment('PM1', { cancel_status: 0 }),
       payment('PM2', { cancel_status: 0, cust_code: 'C2' }),
       payment('PM3', { cancel_status: 1 }),
@@ -129,12 +129,12 @@ describe('carts and documents', () => {
       ['PM1', 'Shop'],
       ['PM2', undefined],
     ]);
-    expect(countSaved(heldDB(), 'payment')).toBe(2);
+    expect(countSaved(companyDB(), 'payment')).toBe(2);
   });
 
   it('shows the self-order cart with stock, pictures and its total, and the newest favourite first', async () => {
     runtime.noProductImg = 'none.png';
-    const db = heldDB();
+    const db = companyDB();
     expect(await SelectData.getFavouriteItems()).toBe('0');
     expect(await SelectData.getCartItemsForSelfOrder()).toMatchObject({
       grandTotalDisplay: '0 item, Total: ',

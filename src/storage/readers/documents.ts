@@ -1,6 +1,6 @@
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { ne } from '../engine/conditions';
-import { withActiveDB } from '../files/activeStore';
+import { withCompanyDB } from '../files/activeStore';
 import type { CompanyStore, Row } from '../schema/tables';
 import { type Id, wholeNumber } from './wholeNumber';
 
@@ -17,7 +17,7 @@ export const lastDocumentFor = (
 
 /** The salesperson's documents of the current type. */
 export const getOrderListBySalespersonId = (salespersonId: Id): Promise<Document[]> =>
-  withActiveDB(
+  withCompanyDB(
     (db) =>
       db
         .from('order_table')

@@ -1,4 +1,4 @@
-import { withActiveDB } from '../files/activeStore';
+import { withCompanyDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import type { Row } from '../schema/tables';
 
@@ -7,12 +7,12 @@ import type { Row } from '../schema/tables';
 type Entry = Row<'updateLog'>;
 
 export const getLogRecords = (): Promise<Entry[]> =>
-  withActiveDB((db) => db.from('updateLog').where({ salesperson_id: activeSalesperson() }).all(), []);
+  withCompanyDB((db) => db.from('updateLog').where({ salesperson_id: activeSalesperson() }).all(), []);
 
 export const getUpdateDate = (table: string): Promise<Entry[]> =>
-  withActiveDB((db) => db.from('updateLog').where({ table, salesperson_id: activeSalesperson() }).all(), []);
+  withCompanyDB((db) => db.from('updateLog').where({ table, salesperson_id: activeSalesperson() }).all(), []);
 
 export const getParticularLog = getUpdateDate;
 
 export const getAppVersions = (): Promise<Row<'app_versions'>[]> =>
-  withActiveDB((db) => db.from('app_versions').all(), []);
+  withCompanyDB((db) => db.from('app_versions').all(), []);

@@ -1,4 +1,4 @@
-import { withActiveDB } from '../files/activeStore';
+import { withCompanyDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import type { Row } from '../schema/tables';
 import { type Id, wholeNumber } from './wholeNumber';
@@ -10,23 +10,23 @@ type Visit = Row<'check_in_table'>;
 
 /** The stock take being counted. */
 export const getActiveStockItems = (): Promise<Row<'stock_take_cart'>[]> =>
-  withActiveDB((db) => db.from('stock_take_cart').where({ salesperson_id: activeSalesperson() }).all(), []);
+  withCompanyDB((db) => db.from('stock_take_cart').where({ salesperson_id: activeSalesperson() }).all(), []);
 
 export const getSavedStocks = (): Promise<StockTake[]> =>
-  withActiveDB(
+  withCompanyDB(
     (db) => db.from('saved_stock_take').where({ salesperson_id: activeSalesperson(), deleted: false }).all(),
     [],
   );
 
 /** Also one that is marked as deleted. */
 export const getSavedStockItemsById = (stockTakeId: Id): Promise<StockTake | undefined> =>
-  withActiveDB((db) => {
+  withCompanyDB((db) => {
     const stockTake = db.get('saved_stock_take', wholeNumber(stockTakeId));
     return stockTake?.salesperson_id === activeSalesperson() ? stockTake : undefined;
   }, undefined);
 
 export const getCheckInListBySalespersonId = (salespersonId: Id): Promise<Visit[]> =>
-  withActiveDB(
+  withCompanyDB(
     (db) =>
       db
         .from('check_in_table')
@@ -36,4 +36,4 @@ export const getCheckInListBySalespersonId = (salespersonId: Id): Promise<Visit[
   );
 
 export const getCheckInByCheckInId = (check_in_id: string): Promise<Visit[]> =>
-  withActiveDB((db) => db.from('check_in_table').where({ check_in_id }).all(), []);
+  withCompanyDB((db) => db.from('check_in_table').where({ check_in_id }).all(), []);

@@ -1,5 +1,5 @@
 import { type PlainCopy, plainCopy } from '@/foundation/helper/records';
-import { withActiveDB } from '../files/activeStore';
+import { withCompanyDB } from '../files/activeStore';
 import type { CompanyStore, Row } from '../schema/tables';
 
 /** What a line can refer to: projects, batches and serial numbers; the `get` functions give plain records. */
@@ -14,10 +14,10 @@ export const serialNumbersOf = (db: CompanyStore, product_code: string): Row<'pr
   db.from('product_serial_no').where({ product_code, active_status: 1 }).all();
 
 export const getProjectInfoList = (): Promise<PlainCopy<Row<'project_info'>>[]> =>
-  withActiveDB((db) => plainCopy(openProjects(db)), []);
+  withCompanyDB((db) => plainCopy(openProjects(db)), []);
 
 export const getBatchInfoList = (product_code: string): Promise<PlainCopy<Row<'batch_info'>>[]> =>
-  withActiveDB((db) => plainCopy(batchesOf(db, product_code)), []);
+  withCompanyDB((db) => plainCopy(batchesOf(db, product_code)), []);
 
 export const getSerialNoList = (product_code: string): Promise<PlainCopy<Row<'product_serial_no'>>[]> =>
-  withActiveDB((db) => plainCopy(serialNumbersOf(db, product_code)), []);
+  withCompanyDB((db) => plainCopy(serialNumbersOf(db, product_code)), []);

@@ -1,5 +1,5 @@
 import { currentDocument } from '@/foundation/state/currentDocument';
-import { withActiveDB } from '../files/activeStore';
+import { withCompanyDB } from '../files/activeStore';
 import type { Row } from '../schema/tables';
 import { type CartLine, cartLines, type DocumentLine, documentLines, type LineSort } from './arrangedLines';
 import { type Id, wholeNumber } from './wholeNumber';
@@ -14,7 +14,7 @@ export const getCartItemsForSalesperson = (
   sortField?: keyof Row<'order_cart_table'>,
   descending = false,
 ): Promise<CartLine[]> =>
-  withActiveDB(
+  withCompanyDB(
     (db) =>
       cartLines(db, currentDocument.doc() ?? '', wholeNumber(salespersonId), sortBy(sortField, descending)),
     [],
@@ -25,10 +25,10 @@ export const getOrderListItemByOrderId = (
   sortField?: keyof Row<'order_item_table'>,
   descending = false,
 ): Promise<DocumentLine[]> =>
-  withActiveDB((db) => documentLines(db, order_id, sortBy(sortField, descending)), []);
+  withCompanyDB((db) => documentLines(db, order_id, sortBy(sortField, descending)), []);
 
 export const getChildCartItems = (childCartId: Id): Promise<Row<'order_cart_child'>[]> =>
-  withActiveDB(
+  withCompanyDB(
     (db) =>
       db
         .from('order_cart_child')

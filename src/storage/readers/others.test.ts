@@ -1,19 +1,19 @@
 import { beforeAll, expect, it } from 'vitest';
 import { deviceStore } from '@/platform/deviceStore';
 import { storePref } from '../access/preferences';
-import { withActiveDB } from '../files/activeStore';
-import { heldDB } from '../files/heldStore';
+import { withCompanyDB } from '../files/activeStore';
+import { companyDB } from '../files/companyDB';
 import { SelectData } from './index';
 import { outstandingQuantities } from './outstanding';
 
 beforeAll(async () => {
   deviceStore.set('api', 'others');
   deviceStore.set('salesperson_id', '7');
-  await withActiveDB(() => {}, undefined);
+  await withCompanyDB(() => {}, undefined);
 });
 
 it('selects outstanding orders by date, customer and person, and groups them by document', async () => {
-  const db = heldDB();
+  const db = companyDB();
   const start = new Date(2026, 2, 1);
   const end = new Date(2026, 2, 31, 23, 59, 59);
   const line = (so_docno: string, so_dockey: string, more = {}) => ({
@@ -90,7 +90,7 @@ it('hands over the photos of one owner, also of one without an id', async () => 
     taken_date: new Date(2026, 2, 5, 9, minute, 3),
     ...more,
   });
-  heldDB().upsert('salesperson_upload_v2', [
+  companyDB().upsert('salesperson_upload_v2', [
     photo('a', 5),
     photo('b', 9),
     photo('c', 1, { upload_image: '' }),
@@ -110,7 +110,7 @@ it('hands over the photos of one owner, also of one without an id', async () => 
 
 it('reads settings as texts or as what their JSON says', async () => {
   const settings = { plain: '1', off: '0', json: '{"enable":"1"}', broken: '{', empty: '' };
-  heldDB().upsert(
+  companyDB().upsert(
     'setting_table',
     Object.entries(settings).map(([module, text]) => ({ module, setting: 1, switch: text })),
   );
@@ -123,7 +123,7 @@ it('reads settings as texts or as what their JSON says', async () => {
 
 it('still lists a category when the back office filter can not be read', async () => {
   const product = { category_id: 0, product_status: 1, updated_at: new Date() };
-  heldDB().upsert('product_table', [
+  companyDB().upsert('product_table', [
     { ...product, product_code: 'A', product_remark: 'own' },
     { ...product, product_code: 'B' },
   ]);

@@ -5,7 +5,7 @@ import { strcmp } from '@/foundation/helper/sort';
 import { prefValue } from '../access/preferenceRows';
 import { among, type Condition, gte, lt, lte } from '../engine/conditions';
 import type { Query } from '../engine/Query';
-import { withActiveDB } from '../files/activeStore';
+import { withCompanyDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Row, Tables } from '../schema/tables';
 import { customerNames } from './customerNames';
@@ -53,11 +53,11 @@ const undelivered = (db: CompanyStore, range: DateRange, custCode?: string | nul
 export const getOutstandingSOByCustomerCode = (
   range?: DateRange | null,
   custCode?: string | null,
-): Promise<Line[]> => withActiveDB((db) => undelivered(db, range ?? {}, custCode), []);
+): Promise<Line[]> => withCompanyDB((db) => undelivered(db, range ?? {}, custCode), []);
 
 /** Delivered lines too; the end of the range is not part of it. */
 export const getOutstandingSO = (range?: DateRange | null): Promise<Line[]> =>
-  withActiveDB((db) => {
+  withCompanyDB((db) => {
     const [start, end] = rangeOf(range ?? {});
     return linesIn(db, gte('so_doc_date', start), lt('so_doc_date', end));
   }, []);
@@ -153,7 +153,7 @@ const grouped = (db: CompanyStore, lines: readonly Line[]): OutstandingGroup[] =
 };
 
 export const groupOutstandingData = (lines: readonly Line[]): Promise<OutstandingGroup[]> =>
-  withActiveDB<OutstandingGroup[]>((db) => grouped(db, lines), []);
+  withCompanyDB<OutstandingGroup[]>((db) => grouped(db, lines), []);
 
 /** What is still to be delivered, by customer name. */
 export const outstandingByCustomer = (
@@ -174,7 +174,7 @@ export const arrangeOutstandingOrder = (
   lines: readonly Line[],
   custCode?: string | null,
 ): Promise<OutstandingLine[]> =>
-  withActiveDB((db) => {
+  withCompanyDB((db) => {
     const customers = customerNames(
       db,
       lines.map((line) => line.so_cust_code),

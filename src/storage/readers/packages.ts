@@ -1,6 +1,6 @@
 import { strcmp } from '@/foundation/helper/sort';
 import { among } from '../engine/conditions';
-import { withActiveDB } from '../files/activeStore';
+import { withCompanyDB } from '../files/activeStore';
 import type { CompanyStore, Row } from '../schema/tables';
 import { type CatalogGroup, catalogGroups } from './groupMembers';
 import { holdsAll } from './wordSearch';
@@ -45,10 +45,10 @@ export const getPkgArr = (packages: readonly Package[], db: CompanyStore): Packa
 export const activePackages = (db: CompanyStore): Package[] =>
   db.from('product_package').where({ pkg_status: 1 }).all();
 
-export const getProductPackages = (): Promise<Package[]> => withActiveDB(activePackages, []);
+export const getProductPackages = (): Promise<Package[]> => withCompanyDB(activePackages, []);
 
 export const searchProductPackage = (words: readonly string[]): Promise<PackageView[]> =>
-  withActiveDB((db) => {
+  withCompanyDB((db) => {
     const holds = holdsAll(words);
     const found = activePackages(db).filter((entry) => holds(entry.pkg_name) || holds(entry.pkg_code));
     return getPkgArr(found, db);
@@ -58,7 +58,7 @@ export const searchProductPackage = (words: readonly string[]): Promise<PackageV
 export function getProductPackageOrGroup(packages: true): Promise<PackageView[]>;
 export function getProductPackageOrGroup(packages: false): Promise<CatalogGroup[]>;
 export function getProductPackageOrGroup(packages: boolean): Promise<PackageView[] | CatalogGroup[]> {
-  return withActiveDB<PackageView[] | CatalogGroup[]>(
+  return withCompanyDB<PackageView[] | CatalogGroup[]>(
     (db) =>
       packages
         ? getPkgArr(activePackages(db), db)

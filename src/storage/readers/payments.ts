@@ -1,5 +1,5 @@
 import { type PlainCopy, plainCopy } from '@/foundation/helper/records';
-import { withActiveDB } from '../files/activeStore';
+import { withCompanyDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import type { Row } from '../schema/tables';
 import { customerNames } from './customerNames';
@@ -12,7 +12,7 @@ type ActivePayment = PlainCopy<Row<'salesperson_payment'>> & {
 };
 
 export const getActivePayment = (): Promise<ActivePayment[]> =>
-  withActiveDB<ActivePayment[]>((db) => {
+  withCompanyDB<ActivePayment[]>((db) => {
     const payments = plainCopy(
       db.from('salesperson_payment').where({ salesperson_id: activeSalesperson(), cancel_status: 0 }).all(),
     );

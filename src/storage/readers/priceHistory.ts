@@ -4,7 +4,7 @@ import { calculate, calculateThreeDicount } from '@/foundation/helper/lineTotals
 import { logger } from '@/foundation/helper/logging';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { same } from '../engine/conditions';
-import { withActiveDB } from '../files/activeStore';
+import { withCompanyDB } from '../files/activeStore';
 import type { CompanyStore, Product, Row } from '../schema/tables';
 import {
   type LastSelling,
@@ -63,7 +63,7 @@ export const getPriceHistoryByProdCust = (
   custCode: string,
   productCode: string,
 ): Promise<PriceHistoryEntry[]> =>
-  withActiveDB(
+  withCompanyDB(
     (db) =>
       db
         .from('last_sellingprice_table')
@@ -78,7 +78,7 @@ export const getPriceHistoryByProdCust = (
   );
 
 export const getPriceHistory = (salespersonId: Id, allTypes = false): Promise<PriceHistory[]> =>
-  withActiveDB(
+  withCompanyDB(
     (db) =>
       db
         .from('last_sellingprice_table')
@@ -90,7 +90,7 @@ export const getPriceHistory = (salespersonId: Id, allTypes = false): Promise<Pr
   );
 
 export const getLastSellingDataWithObject = (salespersonId: Id): Promise<LastSellingAPIObj[]> =>
-  withActiveDB(
+  withCompanyDB(
     (db) =>
       db
         .from('last_sellingprice_table')
@@ -128,7 +128,7 @@ const linesOf = (
 };
 
 export const getPriceHistoryByCust = (custCode: string, allTypes = false): Promise<Lines> =>
-  withActiveDB<Lines>((db) => {
+  withCompanyDB<Lines>((db) => {
     const rows = db
       .from('last_sellingprice_table')
       .where(same('cust_code', custCode))
@@ -138,7 +138,7 @@ export const getPriceHistoryByCust = (custCode: string, allTypes = false): Promi
   }, []);
 
 export const getPriceHistoryItems = (rows: readonly LastSelling[]): Promise<Lines> =>
-  withActiveDB<Lines>(
+  withCompanyDB<Lines>(
     (db) => linesOf(db, rows, (product) => `${product.product_name ?? ''} . ${product.product_desc ?? ''}`),
     [],
   );
@@ -148,7 +148,7 @@ export const readPurchases = (db: CompanyStore, product_code: string): Row<'prod
   db.from('product_purchase_price').where({ product_code }).sort('purchase_date', 'down').all();
 
 export const getProductPurchaseHistory = (product_code: string): Promise<Row<'product_purchase_price'>[]> =>
-  withActiveDB((db) => readPurchases(db, product_code), []);
+  withCompanyDB((db) => readPurchases(db, product_code), []);
 
 export const countNumOfPriceHistory = (): Promise<void> =>
-  withActiveDB((db) => logger(db.from('last_sellingprice_table').count()), undefined);
+  withCompanyDB((db) => logger(db.from('last_sellingprice_table').count()), undefined);

@@ -4,7 +4,7 @@ import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, runtime } from '@/foundation/state/flags';
 import { deviceStore } from '@/platform/deviceStore';
 import { storePref } from '../access/preferences';
-import { heldDB } from '../files/heldStore';
+import { companyDB } from '../files/companyDB';
 import { openEmptyCompany } from '../files/testCompanyFile';
 import type { Draft } from '../schema/tables';
 import { getPriceDetailsByProductCode, getSpecialPrice, getSpecialPriceV2 } from './prices';
@@ -110,7 +110,7 @@ it('shows a product with its pictures, prices and stock', async () => {
 });
 
 it('offers a self-order customer his special prices, but nothing for a mere discount', async () => {
-  heldDB().upsert('product_special_price', special(5, { disc_1: 10, quantity: 50 }));
+  companyDB().upsert('product_special_price', special(5, { disc_1: 10, quantity: 50 }));
   deviceStore.set('customer_code', '300-A');
   runtime.currency = 'RM';
   const offered = async () => (await getProductInfoByCode_SelfOrder({ product_code: 'MILO' })).specialPrice;

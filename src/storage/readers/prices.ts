@@ -1,6 +1,6 @@
 import { NO } from '@/foundation/constants/values';
 import { flags } from '@/foundation/state/flags';
-import { withActiveDB } from '../files/activeStore';
+import { withCompanyDB } from '../files/activeStore';
 import type { CompanyStore, Row } from '../schema/tables';
 import { chosenBuyer, specialPrices, unitPrices } from './priceRows';
 import {
@@ -47,7 +47,7 @@ export const getSpecialPriceV2 = (
   listWhenNone = false,
   generalOnly = false,
 ): Promise<SpecialPricePick | typeof NO> =>
-  withActiveDB<SpecialPricePick | typeof NO>((db) => {
+  withCompanyDB<SpecialPricePick | typeof NO>((db) => {
     const buyer = chosenBuyer(db);
     const priceList = offeredPrices(db, productCode, buyer, generalOnly);
     const selected = pickTier(priceList, quantity);
@@ -60,10 +60,10 @@ export const groupPrice = (db: CompanyStore, groupCode: string, members: number)
   pickTier(groupCandidates(specialPrices(db, groupCode).all(), chosenBuyer(db), flags), members);
 
 export const getSpecialPrice = (productCode: string, quantity: number): Promise<SpecialPrice | typeof NO> =>
-  withActiveDB<SpecialPrice | typeof NO>((db) => groupPrice(db, productCode, quantity) ?? NO, NO);
+  withCompanyDB<SpecialPrice | typeof NO>((db) => groupPrice(db, productCode, quantity) ?? NO, NO);
 
 export const getPriceDetailsByProductCode = (productCode: string): Promise<PriceDetails> =>
-  withActiveDB<PriceDetails>(
+  withCompanyDB<PriceDetails>(
     (db) => ({
       price: unitPrices(db, productCode),
       extraPrice:

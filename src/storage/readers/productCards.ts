@@ -1,7 +1,7 @@
 import { stripHTML } from '@/foundation/helper/html';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { stripUnwantedString } from '@/foundation/helper/text';
-import { withActiveDB } from '../files/activeStore';
+import { withCompanyDB } from '../files/activeStore';
 import type { CompanyStore, Product } from '../schema/tables';
 import { activePictures, mainPicture } from './pictures';
 import { productsByCode } from './productsByCode';
@@ -53,7 +53,7 @@ const cards = (db: CompanyStore, entries: readonly BoughtProduct[]): ProductCard
 export const getProductImageAndInfoByCode_selfOrder = (
   entries: readonly BoughtProduct[],
 ): Promise<ProductCard[][]> =>
-  withActiveDB((db) => {
+  withCompanyDB((db) => {
     const all = cards(db, entries.slice(0, MOST_ENTRIES));
     return Array.from({ length: Math.ceil(all.length / 2) }, (_, pair) => all.slice(2 * pair, 2 * pair + 2));
   }, []);

@@ -1,6 +1,6 @@
 import { PREF_CART_INFO_CRITERIA, PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
 import { type Preference, rowsOf } from '../access/preferenceRows';
-import { withActiveDB } from '../files/activeStore';
+import { withCompanyDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore } from '../schema/tables';
 
@@ -15,7 +15,7 @@ const fieldsIn = (db: CompanyStore, list: string): string[] => {
 };
 
 const fieldsOf = (list: string): Promise<string[]> =>
-  withActiveDB((db) => fieldsIn(db, list), ['product_name']);
+  withCompanyDB((db) => fieldsIn(db, list), ['product_name']);
 
 export const cartFields = (db: CompanyStore): string[] => fieldsIn(db, PREF_CART_INFO_CRITERIA);
 export const find_fields_for_search = (): Promise<string[]> => fieldsOf(PREF_SEARCH_CRITERIA);
@@ -23,4 +23,4 @@ export const find_fields_for_cart = (): Promise<string[]> => fieldsOf(PREF_CART_
 
 /** The search fields as the product search takes them; nothing when none were chosen. */
 export const getSettingPref = (): Promise<Preference | undefined> =>
-  withActiveDB((db) => chosenFields(db, PREF_SEARCH_CRITERIA), undefined);
+  withCompanyDB((db) => chosenFields(db, PREF_SEARCH_CRITERIA), undefined);

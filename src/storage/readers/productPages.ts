@@ -6,7 +6,7 @@ import { mask } from '@/foundation/helper/moneyTexts';
 import { unqArr } from '@/foundation/helper/records';
 import { sp } from '@/foundation/helper/text';
 import { flags, isOn } from '@/foundation/state/flags';
-import { withActiveDB } from '../files/activeStore';
+import { withCompanyDB } from '../files/activeStore';
 import { activeCustomerCode } from '../files/companyList';
 import type { CompanyStore, Product, Row } from '../schema/tables';
 import { customerNames } from './customerNames';
@@ -109,7 +109,7 @@ export const getProductWithImageByCode = (
   code: string,
   webPictures = false,
 ): Promise<ProductInfo | undefined> =>
-  withActiveDB((db) => readProductInfo(db, code, webPictures), undefined);
+  withCompanyDB((db) => readProductInfo(db, code, webPictures), undefined);
 
 /** The special prices that a self-order customer is offered today, each for its quantity. */
 const offers = (db: CompanyStore, productCode: string): SpecialPrice[] => {
@@ -144,7 +144,7 @@ export const selfOrderInfo = (db: CompanyStore, shown: ShownProduct) => {
 export type SelfOrderInfo = ReturnType<typeof selfOrderInfo>;
 
 export const getProductInfoByCode_SelfOrder = (product: ShownProduct): Promise<SelfOrderInfo> =>
-  withActiveDB<SelfOrderInfo>((db) => selfOrderInfo(db, product), {
+  withCompanyDB<SelfOrderInfo>((db) => selfOrderInfo(db, product), {
     images: [],
     prices: [],
     uom: [],

@@ -2,7 +2,7 @@ import type { SearchPreference } from '@/foundation/helper/search';
 import { dquote } from '@/foundation/helper/text';
 import { all, any, contains } from '../engine/conditions';
 import type { Query } from '../engine/Query';
-import { withActiveDB } from '../files/activeStore';
+import { withCompanyDB } from '../files/activeStore';
 import type { CompanyStore, Product, Tables } from '../schema/tables';
 import { productsFound } from './productsFound';
 
@@ -13,7 +13,7 @@ type Products = Query<Tables, 'product_table'>;
 export const searchProductInObj = (
   words: readonly string[],
   preference?: SearchPreference,
-): Promise<Product[]> => withActiveDB((db) => productsFound(db, words, preference).all(), []);
+): Promise<Product[]> => withCompanyDB((db) => productsFound(db, words, preference).all(), []);
 
 const SELF_ORDER_FIELDS = ['product_name', 'product_desc', 'product_remark'] as const;
 

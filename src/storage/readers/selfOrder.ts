@@ -2,7 +2,7 @@ import { NO, SALES } from '@/foundation/constants/values';
 import { stripHTML } from '@/foundation/helper/html';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { stripUnwantedString } from '@/foundation/helper/text';
-import { withActiveDB } from '../files/activeStore';
+import { withCompanyDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Product, Row } from '../schema/tables';
 import { cartLines, type LineSort } from './arrangedLines';
@@ -59,10 +59,10 @@ export const getCartItemsForSelfOrder = (
   field?: keyof Row<'order_cart_table'>,
   descending = false,
 ): Promise<SelfOrderCart> =>
-  withActiveDB((db) => readSelfOrderCart(db, field && { field, descending }), cartOf([]));
+  withCompanyDB((db) => readSelfOrderCart(db, field && { field, descending }), cartOf([]));
 
 export const getCartItemsCountSelfOrder = (): Promise<number> =>
-  withActiveDB((db) => ownLines(db).count(), 0);
+  withCompanyDB((db) => ownLines(db).count(), 0);
 
 const ownFavourites = (db: CompanyStore) =>
   db.from('user_fav_items').where({ salesperson_id: activeSalesperson() });
@@ -71,7 +71,7 @@ export const isFavourite = (db: CompanyStore, product_code: string): boolean =>
   ownFavourites(db).where({ product_code }).exists();
 
 export const getFavoriteStatusByCode = (productCode: string): Promise<boolean> =>
-  withActiveDB((db) => isFavourite(db, productCode), false);
+  withCompanyDB((db) => isFavourite(db, productCode), false);
 
 /** A product as a list shows it, with its price. */
 const withPrice = (product: Product, imageList: readonly Row<'product_image_table'>[]) => ({
@@ -112,7 +112,7 @@ export const favouriteProducts = (db: CompanyStore): Product[] => {
 
 /** "0" when there is no favourite at all. */
 export const getFavouriteItems = (): Promise<ProductListWithPriceObj[] | typeof NO> =>
-  withActiveDB<ProductListWithPriceObj[] | typeof NO>((db) => {
+  withCompanyDB<ProductListWithPriceObj[] | typeof NO>((db) => {
     if (!ownFavourites(db).exists()) return NO;
     const products = favouriteProducts(db);
     const pictures = activePictures(db, products);

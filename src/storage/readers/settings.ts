@@ -1,6 +1,6 @@
 import { isJSONparsable } from '@/foundation/helper/values';
 import { among } from '../engine/conditions';
-import { withActiveDB } from '../files/activeStore';
+import { withCompanyDB } from '../files/activeStore';
 import type { CompanyStore, Row } from '../schema/tables';
 
 /** What the back office switched on, and what the company says of itself. */
@@ -8,17 +8,17 @@ import type { CompanyStore, Row } from '../schema/tables';
 type Setting = Row<'setting_table'>;
 
 export const getMobileSettings = (): Promise<Setting[]> =>
-  withActiveDB((db) => db.from('setting_table').all(), []);
+  withCompanyDB((db) => db.from('setting_table').all(), []);
 
 export const getParticularSetting = (module: string): Promise<Setting[]> =>
-  withActiveDB((db) => db.from('setting_table').where({ module }).all(), []);
+  withCompanyDB((db) => db.from('setting_table').where({ module }).all(), []);
 
 /** Each setting's text, or what its JSON says; false for one that is missing. */
 export const getMultiSetting = <Name extends string>(
   names: readonly Name[],
 ): Promise<Record<Name, unknown>> => {
   const none = Object.fromEntries(names.map((name) => [name, false])) as Record<Name, unknown>;
-  return withActiveDB((db) => {
+  return withCompanyDB((db) => {
     const rows = db.from('setting_table').where(among('module', names)).all();
     const found = rows.map((row) => [row.module, isJSONparsable(row.switch) || row.switch]);
     return { ...none, ...Object.fromEntries(found) };
@@ -26,9 +26,9 @@ export const getMultiSetting = <Name extends string>(
 };
 
 export const getCompanyLogo = (): Promise<Row<'generalInfo_table'>[]> =>
-  withActiveDB((db) => db.from('generalInfo_table').all(), []);
+  withCompanyDB((db) => db.from('generalInfo_table').all(), []);
 
 export const activeBanners = (db: CompanyStore): Row<'user_promo_banner'>[] =>
   db.from('user_promo_banner').where({ active_status: 1 }).sort('sequence_no').all();
 
-export const getBanners = (): Promise<Row<'user_promo_banner'>[]> => withActiveDB(activeBanners, []);
+export const getBanners = (): Promise<Row<'user_promo_banner'>[]> => withCompanyDB(activeBanners, []);

@@ -1,7 +1,7 @@
 import { NOT_AVAILABLE } from '@/foundation/constants/values';
 import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
 import { among, ne } from '../engine/conditions';
-import { withActiveDB } from '../files/activeStore';
+import { withCompanyDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Row } from '../schema/tables';
 import { toUploadRecord, type UploadRecord } from './uploadRecord';
@@ -12,7 +12,7 @@ const ownerOf = (bindId: string | null | undefined): string => bindId || NOT_AVA
 
 /** The salesperson's own, as they are sent. */
 export const getSalespersonUploads = (upload_bind_id: string): Promise<UploadRecord[]> =>
-  withActiveDB((db) => {
+  withCompanyDB((db) => {
     const upload_salesperson_id = activeSalesperson();
     return db
       .from('salesperson_upload_v2')
@@ -27,7 +27,7 @@ export const getSalespersonUploadsByType = (
   upload_bind_type: string,
   upload_type_name: string,
 ): Promise<UploadRecord[]> =>
-  withActiveDB((db) => {
+  withCompanyDB((db) => {
     const upload_salesperson_id = activeSalesperson();
     return db
       .from('salesperson_upload_v2')
@@ -40,7 +40,7 @@ export const getSalespersonUploadsById = (
   bindId: string | null | undefined,
   upload_type_name: string,
 ): Promise<UploadRecord[]> =>
-  withActiveDB(
+  withCompanyDB(
     (db) =>
       db
         .from('salesperson_upload_v2')
@@ -55,7 +55,7 @@ export const getNewlyAddedPhoto = (
   upload_bind_id?: string | null,
   upload_bind_type?: string | null,
 ): Promise<UploadRecord[]> =>
-  withActiveDB((db) => {
+  withCompanyDB((db) => {
     if (!upload_bind_id && !upload_bind_type) return [];
     const upload_salesperson_id = activeSalesperson();
     return db
@@ -72,7 +72,7 @@ export const getNumberOfUploads = (
   bindId: string | null | undefined,
   upload_bind_type: string,
 ): Promise<number> =>
-  withActiveDB(
+  withCompanyDB(
     (db) =>
       db
         .from('salesperson_upload_v2')
@@ -118,4 +118,4 @@ export const uploadTypes = (db: CompanyStore): string[] =>
 
 /** The kinds of attachment that the company offers. */
 export const getUploadTypenameList = (): Promise<Row<'salesperson_upload_type'>[]> =>
-  withActiveDB((db) => db.from('salesperson_upload_type').where({ type_status: 1 }).all(), []);
+  withCompanyDB((db) => db.from('salesperson_upload_type').where({ type_status: 1 }).all(), []);

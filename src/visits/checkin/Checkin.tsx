@@ -1,5 +1,5 @@
 import { useScreen } from '@/navigation/useScreen';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { EmptyState } from '@/widgets/EmptyState';
 import { useTexts } from '@/widgets/useTexts';
 import { NewVisit } from './NewVisit';
@@ -20,7 +20,7 @@ export const Checkin = () => {
   const texts = useTexts();
   const checkin = useScreen<'Checkin'>().getParam('checkin');
   if (!checkin) return <NewVisit />;
-  const visit = heldDB().get('check_in_table', checkin.check_in_id);
+  const visit = companyDB().get('check_in_table', checkin.check_in_id);
   // It may have gone to the office while it was opened.
   return visit ? <SavedVisit visit={visit} /> : <EmptyState text={texts.no_record} />;
 };

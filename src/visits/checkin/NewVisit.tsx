@@ -4,8 +4,8 @@ import { readVisit, writeTexts } from '@/fieldwork/visit';
 import { ADD_CHECK_IN } from '@/foundation/constants/values';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { restart } from '@/navigation/go';
+import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
-import { heldDB } from '@/storage/files/heldStore';
 import { useStored } from '@/storage/useStored';
 import { useTexts } from '@/widgets/useTexts';
 import { insertCheckIn, keepDraftVisit } from '../record/CheckIn';
@@ -26,7 +26,7 @@ import { VisitSwitch } from './VisitSwitch';
 export const NewVisit = () => {
   const texts = useTexts();
   const owner = activeSalesperson();
-  const db = heldDB();
+  const db = companyDB();
   const { here, foundAt } = useVisitPosition();
   const visit = useStored((stored) => readVisit(stored, owner)) ?? readVisit(db, owner);
   const { preferredDocList, addNewDocAtEnd } = readRoleRules(db, owner);

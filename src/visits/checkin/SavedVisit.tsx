@@ -5,8 +5,8 @@ import { readRoleRules } from '@/fieldwork/roleRules';
 import { EDIT_CHECK_IN } from '@/foundation/constants/values';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { restart } from '@/navigation/go';
+import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
-import { heldDB } from '@/storage/files/heldStore';
 import type { Row } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
 import { Button } from '@/widgets/Button';
@@ -28,7 +28,7 @@ const backToList = (): void => restart('SavedCheckin', 'CheckinList');
 export const SavedVisit = ({ visit }: { visit: Row<'check_in_table'> }) => {
   const texts = useTexts();
   const owner = activeSalesperson();
-  const db = heldDB();
+  const db = companyDB();
   const id = visit.check_in_id;
   const choice = useStored((stored) => readChoice(stored, owner, EDIT_CHECK_IN));
   const [written, setWritten] = useState(() => textsOf(visit));

@@ -10,7 +10,7 @@ import { useOnFocus } from '@/navigation/useScreen';
 import { currentPosition, type Position, watchPosition } from '@/platform/location';
 import { geocoding } from '@/server/pages/maps';
 import { watchWork } from '@/server/watchWork';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { useEvent } from '@/widgets/useEvent';
 import { useLatest } from '@/widgets/useLatest';
 
@@ -21,7 +21,7 @@ export const useVisitPosition = () => {
   const turn = useRef(0);
 
   const move = useLatest(({ latitude, longitude }: Position): void => {
-    noteStart(heldDB(), { latitude, longitude, name: EMPTY });
+    noteStart(companyDB(), { latitude, longitude, name: EMPTY });
     setHere((before) => ({ latitude, longitude, name: before.name }));
   });
 
@@ -36,7 +36,7 @@ export const useVisitPosition = () => {
     const isStillAtWork = watchWork();
     const name = await geocoding(position);
     if (name === NO || !isStillAtWork()) return;
-    noteStart(heldDB(), { latitude, longitude, name });
+    noteStart(companyDB(), { latitude, longitude, name });
     if (own === turn.current) setHere((before) => ({ ...before, name }));
   });
 

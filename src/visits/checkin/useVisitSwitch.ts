@@ -6,7 +6,7 @@ import { visitText } from '@/fieldwork/visitTexts';
 import { alertWithCustomButton, customAlert } from '@/foundation/helper/alerts';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { useIsConnected } from '@/navigation/useIsConnected';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { useTexts } from '@/widgets/useTexts';
 import { POSITION, type Position } from './VisitSwitch';
 
@@ -38,11 +38,11 @@ export const useVisitSwitch = ({ visit, here, checkOut }: VisitSwitchOptions) =>
 
   const begin = async (): Promise<void> => {
     if (!(await isMeant(texts.checkin_confirm, texts.ok, texts.cancel))) return;
-    if (visit.customer.cust_code) startVisit(heldDB(), here);
+    if (visit.customer.cust_code) startVisit(companyDB(), here);
     else MessageBox.show(texts.plz_sel_cust, 'danger');
   };
   const giveUp = async (): Promise<void> => {
-    if (await isMeant(texts.checkin_pause_res, texts.reset_title, texts.cancel)) resetVisit(heldDB());
+    if (await isMeant(texts.checkin_pause_res, texts.reset_title, texts.cancel)) resetVisit(companyDB());
   };
   const end = async (): Promise<void> => {
     if (!(await isMeant(texts.checkin_save, texts.save, texts.cancel_caps))) return;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { visitText } from '@/fieldwork/visitTexts';
+import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
-import { heldDB } from '@/storage/files/heldStore';
 import { useStored } from '@/storage/useStored';
 import { SearchableList } from '@/widgets/SearchableList';
 import { shade, space } from '@/widgets/theme';
@@ -22,9 +22,9 @@ export const SavedCheckin = () => {
   const owner = activeSalesperson();
   const visits = useStored((db) => savedVisits(db, owner), [owner]);
 
-  const open = useLatest((id: string) => openSavedVisit(heldDB(), id));
-  const transfer = useLatest((id: string) => transferVisit(heldDB(), id));
-  const remove = useLatest((id: string) => deleteVisit(heldDB(), id));
+  const open = useLatest((id: string) => openSavedVisit(companyDB(), id));
+  const transfer = useLatest((id: string) => transferVisit(companyDB(), id));
+  const remove = useLatest((id: string) => deleteVisit(companyDB(), id));
   return (
     <View style={styles.screen}>
       <SearchableList

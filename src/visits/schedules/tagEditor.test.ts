@@ -1,6 +1,6 @@
 import { afterAll, beforeEach, expect, it, vi } from 'vitest';
 import { openTestOffice, workFor } from '@/server/testOffice';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { readTags } from './jobTags';
 
 const office = await openTestOffice();
@@ -17,7 +17,7 @@ beforeEach(async () => {
 
 const tagsOfJob = async () => {
   await v3api_getCustomerSched(3001);
-  return readTags(heldDB().from('customer_sched_table').where({ id: 3001 }).first()?.tags);
+  return readTags(companyDB().from('customer_sched_table').where({ id: 3001 }).first()?.tags);
 };
 
 const catalogue = async () => {
@@ -58,9 +58,9 @@ it('reaches the company of the job, and no other, when somebody goes over to ano
 });
 
 it("a new tag joins the company's, whatever this phone knows of them", async () => {
-  heldDB().from('setting_table').where({ module: 'sched_tags' }).delete();
+  companyDB().from('setting_table').where({ module: 'sched_tags' }).delete();
   const before = await catalogue();
-  heldDB().from('setting_table').where({ module: 'sched_tags' }).delete();
+  companyDB().from('setting_table').where({ module: 'sched_tags' }).delete();
   const editor = edit();
   await editor.create('  ');
   await editor.create(' urgent ');

@@ -1,13 +1,13 @@
 import { SaveCustomerForCheckin } from '@/fieldwork/SaveCustomerForCheckin';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { restart } from '@/navigation/go';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { jobText } from '../schedules/jobTexts';
 import type { Job } from './jobs';
 
 /** Begins a visit for a job, and shows it. */
 export const checkInNow = async (job: Job): Promise<void> => {
-  const db = heldDB();
+  const db = companyDB();
   const cust_code = job.cust_code ?? '';
   const customer = db.from('customer_table').where({ cust_code, customer_status: 1 }).first();
   if (!customer) return MessageBox.show(jobText('no_customer'), 'danger');

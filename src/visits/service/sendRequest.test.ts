@@ -1,7 +1,7 @@
 import { afterAll, beforeEach, expect, it, vi } from 'vitest';
 import { flags } from '@/foundation/state/flags';
 import { openTestOffice, workFor } from '@/server/testOffice';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 
 const office = await openTestOffice();
 const { EMPTY_FORM, jobForm, jobTime } = await import('./requestForm');
@@ -21,17 +21,17 @@ beforeEach(async () => {
   await office.reset();
   await workFor('serimaju', String(ME));
   flags.app_technicians = {};
-  for (const table of ['customer_sched_table', 'outbox'] as const) heldDB().from(table).delete();
+  for (const table of ['customer_sched_table', 'outbox'] as const) companyDB().from(table).delete();
 });
 
 const request = (newNote: string, cust = CUSTOMER) => {
   const form = { ...EMPTY_FORM, custChosen: cust, techChosen: 1, scheduleDate: AT, newNote };
-  return sendRequest(heldDB(), jobForm(form, { me: ME, isSalesperson: true }), 'Ah Seng');
+  return sendRequest(companyDB(), jobForm(form, { me: ME, isSalesperson: true }), 'Ah Seng');
 };
 
 const jobs = async () => {
   await v3api_getCustomerSched();
-  return heldDB().from('customer_sched_table').where({ created_by: ME }).all();
+  return companyDB().from('customer_sched_table').where({ created_by: ME }).all();
 };
 
 it.each([

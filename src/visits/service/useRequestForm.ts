@@ -4,8 +4,8 @@ import { readNumber } from '@/foundation/helper/numbers';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { deviceStore } from '@/platform/deviceStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
-import { heldDB } from '@/storage/files/heldStore';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { jobText } from '../schedules/jobTexts';
 import { EMPTY_FORM, forgetInput, jobForm, keepInput, type RequestForm, readInput } from './requestForm';
@@ -19,13 +19,13 @@ type Edit = Partial<RequestForm> | ((before: RequestForm) => Partial<RequestForm
 
 /** The form of a new job; `onSent` hears that there is one more. */
 export const useRequestForm = (onSent: () => void) => {
-  const [form, setForm] = useState(() => readInput(heldDB(), activeSalesperson()));
+  const [form, setForm] = useState(() => readInput(companyDB(), activeSalesperson()));
   const [isSaving, setSaving] = useState(false);
   const latest = useRef(form);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   // Photos are long: they are written once, after the last change.
   const keep = (): void => {
-    const [db, owner] = [heldDB(), activeSalesperson()];
+    const [db, owner] = [companyDB(), activeSalesperson()];
     clearTimeout(timer.current);
     timer.current = setTimeout(() => keepInput(db, owner, latest.current), PAUSE);
   };
@@ -52,7 +52,7 @@ export const useRequestForm = (onSent: () => void) => {
     if (!custChosen) return MessageBox.show(plz_sel_cust, 'danger');
     if (!techChosen) return MessageBox.show(sel_pic, 'danger');
     // Somebody else may work here by the time that the answer comes.
-    const [db, me] = [heldDB(), activeSalesperson()];
+    const [db, me] = [companyDB(), activeSalesperson()];
     const isSalesperson = readNumber(deviceStore.get(KEY_ROLE_ID)) === SALESPERSON;
     setSaving(true);
     const name = custChosen.cust_company_name ?? custChosen.cust_code;

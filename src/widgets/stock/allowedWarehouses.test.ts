@@ -1,17 +1,17 @@
 import { expect, it } from 'vitest';
 import { deviceStore } from '@/platform/deviceStore';
 import { storePref } from '@/storage/access/preferences';
-import { withActiveDB } from '@/storage/files/activeStore';
+import { withCompanyDB } from '@/storage/files/activeStore';
 import { chosenWarehouses } from '@/storage/readers/ownWarehouses';
 import { allowedWarehouses } from './allowedWarehouses';
 
 /** Reports offer them in the person's own order, all when he has chosen none. */
-const forReports = () => withActiveDB((db) => chosenWarehouses(db).map(({ wh_code }) => wh_code), []);
+const forReports = () => withCompanyDB((db) => chosenWarehouses(db).map(({ wh_code }) => wh_code), []);
 
 it("lists the person's active warehouses, none while they are unknown", async () => {
   deviceStore.set('api', 'warehouses');
   deviceStore.set('salesperson_id', '7');
-  await withActiveDB(
+  await withCompanyDB(
     (db) =>
       db.upsert('client_warehouse', [
         { wh_code: 'B01', wh_name: 'North' },

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import type { ServerRecord } from '@/storage/access/toRow';
-import { heldDB } from '@/storage/files/heldStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import type { TableName } from '@/storage/schema/tables';
 import { storeProducts, storeSpecialPrices, storeUnitPrices } from '../../writers/products';
@@ -54,7 +54,7 @@ const pack = async (list: string, records: readonly unknown[]): Promise<ServerRe
 };
 
 const stored = (table: TableName) =>
-  heldDB()
+  companyDB()
     .from(table)
     .all()
     .map((row) => ({ ...row, updated_at: 'now' }));
@@ -65,17 +65,17 @@ beforeEach(async () => {
 
 it.each(LISTS)('writes packed records of %s as it writes others', async (list, table, store, records) => {
   const changes: unknown[] = [];
-  heldDB().onChange(table, ({ inserted, modified }) => changes.push([inserted.length, modified.length]));
-  store(heldDB(), records, 0);
+  companyDB().onChange(table, ({ inserted, modified }) => changes.push([inserted.length, modified.length]));
+  store(companyDB(), records, 0);
   const plain = stored(table);
   expect(plain).toHaveLength(records.length);
 
-  heldDB().from(table).delete();
+  companyDB().from(table).delete();
   const packed = (await pack(list, records)).filter(isPacked);
   expect(packed.map(({ count }) => count)).toEqual([records.length]);
-  for (const { rows } of packed) heldDB().upsertPacked(rows);
+  for (const { rows } of packed) companyDB().upsertPacked(rows);
   expect(stored(table)).toEqual(plain);
-  for (const { rows } of packed) heldDB().upsertPacked(rows);
+  for (const { rows } of packed) companyDB().upsertPacked(rows);
   expect(stored(table)).toEqual(plain);
   expect([changes.at(-2), changes.at(-1)]).toEqual([
     [records.length, 0],

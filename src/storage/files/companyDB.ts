@@ -1,6 +1,6 @@
 import { report } from '@/platform/report';
 import type { CompanyStore } from '../schema/tables';
-import { activeFile, openCompanyFile, openedActiveDB } from './activeStore';
+import { activeFile, companyDBIfOpen, openCompanyFile } from './activeStore';
 import { activeCompany, activeCustomerCode, activeSalesperson } from './companyList';
 
 /**
@@ -8,8 +8,8 @@ import { activeCompany, activeCustomerCode, activeSalesperson } from './companyL
  * company by itself: nothing is kept here that a login or a switch of company could leave behind.
  */
 
-export const heldDB = (): CompanyStore => {
-  const db = openedActiveDB();
+export const companyDB = (): CompanyStore => {
+  const db = companyDBIfOpen();
   if (!db) throw new Error('The database of the active company is not open yet');
   return db;
 };
@@ -23,7 +23,7 @@ export const heldProfile = () => ({
 });
 
 const holder = {
-  get: heldDB,
+  get: companyDB,
   profile: heldProfile,
   /** Resolves when the active company's database is open. */
   createDB: (): Promise<CompanyStore> => openCompanyFile(activeFile()),
