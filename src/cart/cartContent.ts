@@ -1,3 +1,5 @@
+import { cartRestrictions } from '@/documents/cartRestrictions';
+import { completeHeader } from '@/documents/completeHeader';
 import { keptNumber } from '@/documents/draft';
 import { from_store } from '@/documents/loadDocument';
 import type { CartListObj, OrderListObj } from '@/documents/records';
@@ -6,8 +8,6 @@ import type { ChosenCustomer, DocumentHeader, WorkingDocument } from '@/document
 import { ADD_ORDER } from '@/foundation/constants/values';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { cartRestrictions } from './cartRestrictions';
-import { completeHeader } from './completeHeader';
 
 /** All that the cart shows of a document, as it is stored. */
 export interface CartContent {

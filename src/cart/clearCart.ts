@@ -4,14 +4,13 @@ import type { WorkingDocument } from '@/documents/workingDocument';
 import { entryOf } from '@/outbox/entries';
 import { sendAndTell } from '@/outbox/send';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { saveCart } from './saveCart';
 
 /** Gives a new document up. False: it is still there. */
 export const clearCart = async (db: CompanyStore, document: WorkingDocument): Promise<boolean> => {
   const number = document.number();
   // Earlier versions sent documents out of the cart: one without an answer has to be cancelled.
   if (entryOf(db, { kind: 'document', id: number })?.sent_as) {
-    const saved = await saveCart(db, document);
+    const saved = await document.save();
     if (saved) void sendAndTell(db, { kind: 'document', id: saved, as: 'cancelled' });
     return saved !== undefined;
   }

@@ -1,9 +1,21 @@
-import type { WorkingDocument } from '@/documents/workingDocument';
+import { offerToRemoveEmptyLines } from '@/documents/lines/emptyLines';
+import type { BACK } from '@/foundation/constants/values';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { MessageBox } from '@/foundation/state/MessageBox';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { completeHeader } from './completeHeader';
+import type { CartContent } from './cartContent';
+import { whatIsWrong } from './whatIsWrong';
 
-/** Saves the document as it was entered; answers its number, or nothing when it could not be saved. */
-export const saveCart = (db: CompanyStore, document: WorkingDocument): Promise<string | undefined> => {
-  const entered = document.header();
-  return document.save(completeHeader(db, entered), entered);
+/** Saves the document in the cart and returns its number. Otherwise the user is told why it can't be saved. */
+export const saveCart = async (
+  db: CompanyStore,
+  cart: CartContent,
+  action?: typeof BACK,
+): Promise<string | undefined> => {
+  const texts = currentLanguage.language();
+  const wrong = whatIsWrong(cart, texts, action);
+  const saved = wrong ? undefined : await cart.document.save();
+  if (saved) await offerToRemoveEmptyLines(db, saved);
+  else MessageBox.show(wrong ?? texts.order_save_fail, 'danger');
+  return saved;
 };

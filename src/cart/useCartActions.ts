@@ -9,7 +9,7 @@ import { once } from '@/foundation/helper/once';
 import { flags } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { watchUser } from '@/navigation/watchUser';
-import { type Outcome, send } from '@/outbox/send';
+import { type Outcome, send, sendAndTell } from '@/outbox/send';
 import { getBLTemplateOptions } from '@/output/optionPickers';
 import { openOrderPdf } from '@/output/pdf/openOrderPdf';
 import { printSaved } from '@/output/printer/printSaved';
@@ -22,7 +22,6 @@ import { clearCart } from './clearCart';
 import { creditedInCart } from './creditedGoods';
 import { documentKind } from './documentKinds';
 import { saveCart } from './saveCart';
-import { saveIfRight, storeCart } from './storeCart';
 import { transferDocument } from './transferDocument';
 import type { Cart } from './useCart';
 import { whatIsWrong } from './whatIsWrong';
@@ -76,9 +75,9 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
     MessageBox.show(message, kind);
   };
 
-  /** Whether the document can be saved, sent or left; else the user is told why not. */
-  const isRight = (cart: CartContent, action?: typeof BACK): boolean => {
-    const wrong = whatIsWrong(cart, texts, action);
+  /** Whether the document can be saved and sent; else the user is told why not. */
+  const isRight = (cart: CartContent): boolean => {
+    const wrong = whatIsWrong(cart, texts);
     if (wrong) tell(wrong, 'danger');
     return !wrong;
   };
@@ -86,8 +85,9 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
   /** Saves the document, leaves it, and hands its number on: to the printer or into a PDF. */
   const saveThen = (cart: CartContent, next: (documentId: string) => unknown): Promise<void> =>
     once(cart.number, async () => {
-      const saved = await storeCart(companyDB(), cart);
+      const saved = await saveCart(companyDB(), cart);
       if (!saved) return;
+      void sendAndTell(companyDB(), { kind: 'document', id: saved, as: 'draft' });
       leave(cart);
       next(saved);
     });
@@ -113,7 +113,7 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
     /** For the payment page, which needs it at the office: what is refused there is not to be paid. */
     saveToPay: (cart: CartContent, next: (outcome: Outcome) => unknown) =>
       once(cart.number, async () => {
-        const saved = await saveIfRight(companyDB(), cart);
+        const saved = await saveCart(companyDB(), cart);
         if (saved) next(await send(companyDB(), 'document', saved, 'draft'));
       }),
 
@@ -122,7 +122,7 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
       once(cart.number, async () => {
         if (!isRight(cart) || !(await hasRequiredFields(cart)) || !(await ask(cart, '', texts.tran_caps)))
           return;
-        const saved = await saveIfRight(companyDB(), cart);
+        const saved = await saveCart(companyDB(), cart);
         if (!saved) return;
         resetEditOrderFlag();
         if (order) screen.restart(documentKind(cart.document.type).stacks.saved, 'Orders');
@@ -138,9 +138,7 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
     goBack: (cart: CartContent) =>
       once(cart.number, async () => {
         const isEmpty = cart.lines.length === 0;
-        if (!isEmpty && !isRight(cart, BACK)) return;
-        if (isEmpty ? cart.document.clear() : await saveCart(companyDB(), cart.document)) leave(cart);
-        else tell(texts.order_save_fail, 'danger');
+        if (isEmpty ? cart.document.clear() : await saveCart(companyDB(), cart, BACK)) leave(cart);
       }),
 
     clear: (cart: CartContent) =>

@@ -15,6 +15,7 @@ import { storeBundleOrder } from './bundles/bundleOrders';
 import { chosenCustomer } from './chosenCustomer';
 import { copyDocument } from './copyDocument';
 import { markLineDeleted } from './lines/documentLines';
+import { offerToRemoveEmptyLines } from './lines/emptyLines';
 import { hasMembers } from './lines/lineAmount';
 import { loadDocument } from './loadDocument';
 import { recalculateDocumentTotal } from './recalculateDocumentTotal';
@@ -39,7 +40,9 @@ export const insertOrder = (
   withCompanyDB<YesNo>(async (db) => {
     const type = currentDocument.doc() ?? '';
     const save = () => writeDocument(db, { document, lines, type, makeDeliveryOrder });
-    return (await saveWhole(db, document.warehouse, save)) ? YES : NO;
+    const saved = await saveWhole(db, document.warehouse, save);
+    if (saved) await offerToRemoveEmptyLines(db, saved);
+    return saved ? YES : NO;
   }, NO);
 
 interface BundleSegment {

@@ -1,7 +1,7 @@
 import { isJSONparsable } from '@/foundation/helper/values';
 import { takeDocumentId } from '@/server/writers/documentNumbers';
 import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';
-import type { DocumentHeader } from './workingDocument';
+import type { EnteredHeader } from './workingDocument';
 
 /**
  * What is known of a document before it is saved, besides its lines: its number and header. Each
@@ -43,14 +43,14 @@ export const draftNumber = (db: CompanyStore, type: string, salesperson: number)
     return order_id;
   });
 
-export const draftHeader = (db: CompanyStore, type: string, salesperson: number): Partial<DocumentHeader> =>
-  (isJSONparsable(draftOf(db, type, salesperson)?.header) || {}) as Partial<DocumentHeader>;
+export const draftHeader = (db: CompanyStore, type: string, salesperson: number): EnteredHeader =>
+  (isJSONparsable(draftOf(db, type, salesperson)?.header) || {}) as EnteredHeader;
 
 export const changeDraftHeader = (
   db: CompanyStore,
   type: string,
   salesperson: number,
-  entered: Partial<DocumentHeader>,
+  entered: EnteredHeader,
 ): void => {
   const header = { ...draftHeader(db, type, salesperson), ...entered };
   noteInDraft(db, type, salesperson, { header: JSON.stringify(header) });

@@ -6,6 +6,7 @@ import { cartLines } from '@/storage/readers/arrangedLines';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { attempted } from './attempted';
 import { chosenCustomer, forgetChosenCustomer } from './chosenCustomer';
+import { completeHeader } from './completeHeader';
 import { documentRecord } from './documentRecord';
 import { changeDraftHeader, draftHeader, draftNumber, draftOf, forgetDraft, keptNumber } from './draft';
 import { putCartLines } from './lines/cartLines';
@@ -35,6 +36,7 @@ export const newDocument = (
   const rows = db.from('order_cart_table').where({ doc_type: type, salesperson_id });
   const number = () => draftNumber(db, type, salesperson_id);
   const customer = () => chosenCustomer(db, type, ADD_ORDER, salesperson_id);
+  const entered = () => draftHeader(db, type, salesperson_id);
   const branchId = () => Number(customer().branch_id) || 0;
 
   const put = (changes: readonly LineChange[]): void => {
@@ -91,14 +93,14 @@ export const newDocument = (
     mode: ADD_ORDER,
     number,
     customer,
-    header: () => draftHeader(db, type, salesperson_id),
-    changeHeader: (entered) => attempted(db, () => changeDraftHeader(db, type, salesperson_id, entered)),
+    header: entered,
+    changeHeader: (change) => attempted(db, () => changeDraftHeader(db, type, salesperson_id, change)),
     locate: (latitude, longitude) => {
       const place = { order_id: number(), branch_id: branchId(), latitude, longitude };
       attempted(db, () => db.upsert('branch_order', { ...place, order_type: type, salesperson_id }));
     },
     record,
-    save: (header, { makeDeliveryOrder } = {}) =>
+    save: (header = completeHeader(db, entered()), { makeDeliveryOrder } = entered()) =>
       saveWhole(db, header.warehouse, () => {
         const made = record(header, TRANSFER_CART);
         const saved = writeDocument(db, { ...made, type, branchId: branchId(), makeDeliveryOrder });

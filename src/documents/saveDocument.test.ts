@@ -3,6 +3,7 @@ import { clearFlags, flags } from '@/foundation/state/flags';
 import { answerDialog, currentDialog } from '@/platform/dialogs';
 import { store as storePreference } from '@/storage/access/preferenceRows';
 import type { CompanyStore } from '@/storage/schema/tables';
+import { offerToRemoveEmptyLines } from './lines/emptyLines';
 import { from_store } from './loadDocument';
 import { newDocument } from './newDocument';
 import { documentsMadeFrom } from './referenceDocuments';
@@ -200,7 +201,9 @@ describe('a new document', () => {
     flags.app_del_zero_items = '1';
     const save = async (...quantities: number[]) => {
       for (const quantity of quantities) newDocument(db, 'sales').put(soldLine('TEA', quantity, 5));
-      return newDocument(db, 'sales').save(HEADER);
+      const saved = await newDocument(db, 'sales').save(HEADER);
+      await offerToRemoveEmptyLines(db, saved ?? '');
+      return saved;
     };
     expect(await save(0, 0)).toBe('SO-KL-1-41');
     const saving = save(0, 2);

@@ -7,6 +7,7 @@ import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { attempted } from './attempted';
 import { branchOfDocument } from './branchOrders';
 import { chosenCustomer, forgetChosenCustomer } from './chosenCustomer';
+import { completeHeader } from './completeHeader';
 import { documentRecord } from './documentRecord';
 import { enteredColumns, enteredHeader } from './enteredHeader';
 import { createCartListObj } from './lines/createCartListObj';
@@ -131,7 +132,7 @@ export const savedDocument = (db: CompanyStore, order_id: string): WorkingDocume
       ),
     locate: () => {},
     record,
-    save: (header, { makeDeliveryOrder } = {}) =>
+    save: (header = completeHeader(db, enteredHeader(document())), { makeDeliveryOrder } = {}) =>
       saveWhole(db, header.warehouse, () => {
         const made = record(header, TRANSFER_CART);
         const branchId = Number(customer().branch_id) || 0;

@@ -46,10 +46,10 @@ export interface WorkingDocument {
   readonly record: (header: DocumentHeader, order_status: number) => DocumentRecord;
   /**
    * Saves it whole or not at all, with the credit note of goods that come back, its number, branch and
-   * photos. Answers the number that was saved, or nothing when it failed. A saved cart is empty: what is
-   * entered then is another document.
+   * photos; without arguments, as it was entered. Returns the number that was saved, or `undefined` when it
+   * failed. A saved cart is empty: what is entered then is another document.
    */
-  readonly save: (header: DocumentHeader, options?: SaveOptions) => Promise<string | undefined>;
+  readonly save: (header?: DocumentHeader, options?: SaveOptions) => Promise<string | undefined>;
   /**
    * Forgets what is being entered with its photos, and the customer chosen for it. A saved document stays as
    * it is stored.

@@ -1,10 +1,10 @@
 import { beforeEach, describe, expect, it } from 'vitest';
+import { completeHeader } from '@/documents/completeHeader';
 import { newDocument } from '@/documents/newDocument';
 import { savedDocument } from '@/documents/savedDocument';
 import { openTestCompany, soldLine } from '@/documents/testCompany';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { companyDB } from '@/storage/files/companyDB';
-import { completeHeader } from '../completeHeader';
 import { type DocumentExtras, firstExtras } from './documentExtras';
 import { keepExtras } from './keepExtras';
 
@@ -45,8 +45,7 @@ describe('the details of a document', () => {
       warehouseData: companyDB().get('client_warehouse', 'VAN') ?? null,
     });
     open().put(soldLine('P2', 1, 5));
-    const document = open();
-    const number = await document.save(completeHeader(companyDB(), document.header()));
+    const number = await open().save();
     expect(companyDB().get('order_table', number ?? '')).toMatchObject({
       order_date: '2026-04-01',
       order_delivery_date: '2026-04-02',

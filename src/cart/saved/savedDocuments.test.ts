@@ -7,7 +7,6 @@ import { contentOf } from '@/outbox/post';
 import { companyDB } from '@/storage/files/companyDB';
 import type { SentAs } from '@/storage/schema/outbox';
 import type { Draft } from '@/storage/schema/tables';
-import { saveCart } from '../saveCart';
 import { savedDocuments } from './savedDocuments';
 
 const document = (order_id: string, more: Draft<'order_table'> = {}): Draft<'order_table'> => ({
@@ -120,7 +119,7 @@ it('stands as before when somebody only looked at the document, and not once it 
     if (!document) throw new Error('no document');
     return document;
   };
-  await saveCart(db, open());
+  await open().save();
   const changes = [
     () => open().changeHeader({ order_delivery_note: 'At the back door' }),
     () => open().setQuantity(4, 5),
@@ -128,7 +127,7 @@ it('stands as before when somebody only looked at the document, and not once it 
   ];
   for (const change of changes) {
     answer('draft', { isTaken: true });
-    await saveCart(db, open());
+    await open().save();
     expect(standing()?.text).toBe('Draft at the office');
     expect(change()).toBe(true);
     expect(standing()?.text).toBe('Saved on this phone');

@@ -1,10 +1,10 @@
-import { completeHeader } from '@/cart/completeHeader';
 import { attempted } from '@/documents/attempted';
 import { keepBranch } from '@/documents/branchOrders';
 import { bundleLines } from '@/documents/bundles/bundleLines';
 import { storeBundleOrder } from '@/documents/bundles/bundleOrders';
 import { pickedBundles } from '@/documents/bundles/pickedBundles';
 import { customerUnder } from '@/documents/chosenCustomer';
+import { completeHeader } from '@/documents/completeHeader';
 import { changeDraftHeader, draftHeader, forgetDraft } from '@/documents/draft';
 import { enteredColumns } from '@/documents/enteredHeader';
 import { savedDocument } from '@/documents/savedDocument';

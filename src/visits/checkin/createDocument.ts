@@ -1,7 +1,7 @@
 import { readCart } from '@/cart/cartContent';
 import { documentKind } from '@/cart/documentKinds';
 import { otherPricesText } from '@/cart/otherPricesText';
-import { storeCart } from '@/cart/storeCart';
+import { saveCart } from '@/cart/saveCart';
 import { keepCustomerUnder } from '@/documents/chosenCustomer';
 import { noteInDraft } from '@/documents/draft';
 import { newDocument } from '@/documents/newDocument';
@@ -17,6 +17,7 @@ import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { notify } from '@/foundation/state/notices';
 import { restart } from '@/navigation/go';
+import { sendAndTell } from '@/outbox/send';
 import { linesAtOtherPrices } from '@/products/entry/otherPrices';
 import { Heart } from '@/startup/Heart';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -46,8 +47,10 @@ const askForCart = async (
       { text: visitText('save_first', { before }), answer: 'save' },
     ],
   );
-  const isKept = answer !== 'save' || (cart !== null && (await storeCart(db, cart)) !== undefined);
-  return isKept ? answer : 'stay';
+  if (answer !== 'save') return answer;
+  const saved = cart && (await saveCart(db, cart));
+  if (saved) void sendAndTell(db, { kind: 'document', id: saved, as: 'draft' });
+  return saved ? answer : 'stay';
 };
 
 /** They keep his prices. */

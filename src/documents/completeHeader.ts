@@ -1,9 +1,9 @@
-import type { DocumentHeader } from '@/documents/workingDocument';
 import { Consignment_consign_num, EMPTY } from '@/foundation/constants/values';
 import { getFormattedDate, getFormattedDateTime } from '@/foundation/helper/dateTexts';
 import { usualWarehouse } from '@/storage/readers/ownWarehouses';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { cartRestrictions, daysAhead } from './cartRestrictions';
+import type { DocumentHeader } from './workingDocument';
 
 const inDays = (days: number): Date => {
   const date = new Date();
@@ -11,7 +11,7 @@ const inDays = (days: number): Date => {
   return date;
 };
 
-/** What was entered about the document, and what holds as long as nothing else is. */
+/** What was entered about a document, with the usual value for everything else. */
 export const completeHeader = (db: CompanyStore, entered: Partial<DocumentHeader>): DocumentHeader => {
   const restrictions = cartRestrictions();
   return {

@@ -1,0 +1,23 @@
+import { alertWithCustomButton } from '@/foundation/helper/alerts';
+import { flags, isOn } from '@/foundation/state/flags';
+import { withCount } from '@/foundation/texts/withCount';
+import { documentLines } from '@/storage/readers/arrangedLines';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { removeLines } from './documentLines';
+
+const EMPTY_LINES = '@items items found with ZERO quantity. Do you want to delete the items?';
+
+/** Lines without quantity may have been forgotten, unless the document has no others. */
+export const offerToRemoveEmptyLines = async (db: CompanyStore, order_id: string): Promise<void> => {
+  if (!isOn(flags.app_del_zero_items)) return;
+  const lines = documentLines(db, order_id);
+  const empty = lines.filter((line) => line.quantity === 0 && line.children.length === 0);
+  if (empty.length === 0 || empty.length === lines.length) return;
+  const message = withCount(EMPTY_LINES, 'items', empty.length);
+  if ((await alertWithCustomButton(message, 'NO', 'YES')) !== 'second') return;
+  removeLines(
+    db,
+    order_id,
+    empty.map((line) => line.order_item_id),
+  );
+};
