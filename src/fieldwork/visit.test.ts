@@ -7,6 +7,8 @@ import type { CompanyStore } from '@/storage/schema/tables';
 const office = await openTestOffice();
 const { chooseVisit, noteStart, resetVisit, startVisit, startVisitFor } = await import('./changeVisit');
 const { NOWHERE, readVisit, writeTexts } = await import('./visit');
+const { linesFrom } = await import('./visitForm');
+const { textsOf } = await import('@/visits/record/checkInRecord');
 const { SaveCustomerForCheckin } = await import('./SaveCustomerForCheckin');
 const { insertCheckIn, keepDraftVisit, updateCheckIn } = await import('@/visits/record/CheckIn');
 const { v3api_getCustomerSched } = await import('@/server/rest/v3api_getStored');
@@ -106,6 +108,15 @@ it('a saved visit takes all that is its own, and leaves nothing to the next', as
   chooseVisit(db, { customer: PAK_MAT });
   startVisit(db, HERE);
   expect(await insertCheckIn(db, HERE)).not.toBe(id);
+});
+
+it('every line of the form comes back from the visit under way and from the saved one', async () => {
+  const texts = { ...linesFrom(({ title }) => title.toUpperCase()), fields: [] };
+  writeTexts(db, texts);
+  expect(readVisit(db).texts).toEqual(texts);
+  const id = await insertCheckIn(db, HERE);
+  const saved = db.get('check_in_table', id ?? '');
+  expect(saved && textsOf(saved)).toEqual(texts);
 });
 
 it('what cannot be stored does not end the visit', async () => {

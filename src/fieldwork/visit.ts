@@ -1,5 +1,4 @@
-import type { UdfFields } from '@/documents/fields/udf';
-import { KEY_CHECKIN_ID } from '@/foundation/constants/keys';
+import { KEY_CHECKIN_ID, KEY_CHECKIN_UDF_INPUT } from '@/foundation/constants/keys';
 import { ADD_CHECK_IN, EMPTY, NOT_EXIST } from '@/foundation/constants/values';
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { checkInId } from '@/foundation/helper/ids';
@@ -8,6 +7,7 @@ import { prefValues, store, storeRows } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { readChoice, type VisitChoice } from './choice';
+import { linesFrom, VISIT_LINES, type VisitLineName, type VisitTexts } from './visitForm';
 import { FORM, START } from './visitKeys';
 
 /** The visit that a salesperson is at, or prepares. It outlives the screen and the app. */
@@ -20,16 +20,6 @@ export interface Place {
 }
 
 export const NOWHERE: Place = { latitude: 0, longitude: 0, name: EMPTY };
-
-/** What is written about a visit. */
-export interface VisitTexts {
-  readonly person: string;
-  readonly remark: string;
-  readonly phone: string;
-  readonly optional: string;
-  /** The company's own fields. */
-  readonly fields: readonly UdfFields[];
-}
 
 export interface Visit extends VisitChoice {
   /** Nothing while nobody is checked in. */
@@ -51,9 +41,9 @@ const said = (value: string | null | undefined): string =>
   value === null || value === undefined || value === NOT_EXIST ? EMPTY : value;
 
 export const readVisit = (db: CompanyStore, owner = activeSalesperson()): Visit => {
-  const values = prefValues(db, owner, [...Object.values(START), ...Object.values(FORM)]);
+  const values = prefValues(db, owner, [...Object.values(START), ...FORM]);
   const text = (key: string): string => said(values[key]);
-  const fields = isJSONparsable(values[FORM.fields]);
+  const fields = isJSONparsable(values[KEY_CHECKIN_UDF_INPUT]);
   return {
     ...readChoice(db, owner, ADD_CHECK_IN),
     startedAt: timeIn(text(START.time)),
@@ -63,10 +53,7 @@ export const readVisit = (db: CompanyStore, owner = activeSalesperson()): Visit 
       name: text(START.place),
     },
     texts: {
-      person: text(FORM.person),
-      remark: text(FORM.remark),
-      phone: text(FORM.phone),
-      optional: text(FORM.optional),
+      ...linesFrom(({ preference }) => text(preference)),
       fields: Array.isArray(fields) ? fields : [],
     },
   };
@@ -100,10 +87,13 @@ export const writeTexts = (
   { fields, ...texts }: Partial<VisitTexts>,
   owner = activeSalesperson(),
 ): void => {
-  const named = Object.entries(texts).map(([name, text]) => [FORM[name as keyof typeof FORM], text]);
+  const named = Object.entries(texts).map(([name, text]) => [
+    VISIT_LINES[name as VisitLineName].preference,
+    text,
+  ]);
   storeValues(db, owner, {
     ...Object.fromEntries(named),
-    ...(fields && { [FORM.fields]: JSON.stringify(fields) }),
+    ...(fields && { [KEY_CHECKIN_UDF_INPUT]: JSON.stringify(fields) }),
   });
 };
 

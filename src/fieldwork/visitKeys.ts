@@ -2,6 +2,7 @@ import type { DocumentKeys } from '@/foundation/constants/documentKeys';
 import * as keys from '@/foundation/constants/keys';
 import { ADD_CHECK_IN, EDIT_CHECK_IN } from '@/foundation/constants/values';
 import { runtime } from '@/foundation/state/flags';
+import { VISIT_LINES } from './visitForm';
 
 /** Under which preferences a visit is kept while it is entered. Each person has rows of his own. */
 
@@ -53,14 +54,11 @@ export const START = {
   place: keys.PREF_CHECKIN_LOC,
 } as const;
 
-/** What is written about a new visit. */
-export const FORM = {
-  person: keys.KEY_CHECKIN_PERSON,
-  remark: keys.KEY_CHECIN_SUMMARY,
-  phone: keys.KEY_CHECKIN_OPT_1,
-  optional: keys.KEY_CHECKIN_OPT_2,
-  fields: keys.KEY_CHECKIN_UDF_INPUT,
-} as const;
+/** What is written about a new visit: the lines of the form, then the company's own fields. */
+export const FORM = [
+  ...Object.values(VISIT_LINES).map(({ preference }) => preference),
+  keys.KEY_CHECKIN_UDF_INPUT,
+];
 
 const { customer, job } = CHOICE[ADD_CHECK_IN];
 
@@ -70,5 +68,5 @@ export const NEW_VISIT: readonly string[] = [
   ...Object.values(START),
   ...customer,
   job,
-  ...Object.values(FORM),
+  ...FORM,
 ];

@@ -2,29 +2,12 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { withEntered } from '@/documents/fields/udf';
 import type { Purpose } from '@/fieldwork/choice';
-import type { VisitTexts } from '@/fieldwork/visit';
-import type { TextKey } from '@/foundation/texts/UiTexts';
+import { VISIT_LINE_NAMES, VISIT_LINES, type VisitLineName, type VisitTexts } from '@/fieldwork/visitForm';
 import { InputBox } from '@/widgets/input/InputBox';
 import { useTexts } from '@/widgets/useTexts';
 import { askedOnVisits } from '../record/visitFields';
 import { FactLine } from './FactLine';
 import { VisitFields } from './VisitFields';
-
-interface Line {
-  readonly name: Exclude<keyof VisitTexts, 'fields'>;
-  readonly icon: string;
-  readonly title: TextKey;
-  /** What the job says of it already. */
-  readonly suggestion?: string;
-}
-
-const LINES: readonly Line[] = [
-  { name: 'person', icon: 'people', title: 'person_to_meet', suggestion: 'site_in_charge' },
-  { name: 'remark', icon: 'description', title: 'remark' },
-  { name: 'phone', icon: 'phone', title: 'phone', suggestion: 'site_in_charge_contact' },
-];
-
-const OPTIONAL: Line = { name: 'optional', icon: 'add', title: 'optional' };
 
 interface VisitFormProps {
   texts: VisitTexts;
@@ -35,18 +18,19 @@ interface VisitFormProps {
 /** What is written about a visit. */
 export const VisitForm = ({ texts: written, job, onChange }: VisitFormProps) => {
   const texts = useTexts();
-  const [opened, setOpened] = useState<Line>();
+  const [opened, setOpened] = useState<VisitLineName>();
   const asked = askedOnVisits();
-  const lines = asked === 'one text' ? [...LINES, OPTIONAL] : LINES;
+  const names = VISIT_LINE_NAMES.filter((name) => name !== 'optional' || asked === 'one text');
+  const suggestion = opened && VISIT_LINES[opened].suggestion;
   return (
     <View>
-      {lines.map((line) => (
+      {names.map((name) => (
         <FactLine
-          key={line.name}
-          icon={line.icon}
-          hint={texts[line.title]}
-          text={written[line.name]}
-          onPress={() => setOpened(line)}
+          key={name}
+          icon={VISIT_LINES[name].icon}
+          hint={texts[VISIT_LINES[name].title]}
+          text={written[name]}
+          onPress={() => setOpened(name)}
         />
       ))}
       {typeof asked === 'object' && (
@@ -59,12 +43,12 @@ export const VisitForm = ({ texts: written, job, onChange }: VisitFormProps) => 
       {opened && (
         <InputBox
           show
-          title={texts[opened.title]}
-          value={written[opened.name]}
-          suggestion={opened.suggestion && String(job?.[opened.suggestion] ?? '')}
+          title={texts[VISIT_LINES[opened].title]}
+          value={written[opened]}
+          suggestion={suggestion && String(job?.[suggestion] ?? '')}
           onClose={() => setOpened(undefined)}
           save={({ value }) => {
-            onChange({ [opened.name]: value });
+            onChange({ [opened]: value });
             setOpened(undefined);
           }}
         />

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ChosenCustomer } from '@/documents/workingDocument';
 import type { Purpose } from '@/fieldwork/choice';
-import type { VisitTexts } from '@/fieldwork/visit';
+import type { VisitTexts } from '@/fieldwork/visitForm';
 import { shade } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { JobPanel } from '../schedules/JobPanel';

@@ -1,7 +1,8 @@
 import { bindPhotos } from '@/documents/uploads/binding';
 import { endVisit } from '@/fieldwork/changeVisit';
 import { forgetChoice, type VisitChoice } from '@/fieldwork/choice';
-import { type Place, readVisit, type VisitTexts, visitId } from '@/fieldwork/visit';
+import { type Place, readVisit, visitId } from '@/fieldwork/visit';
+import type { VisitTexts } from '@/fieldwork/visitForm';
 import { BIND_TYPE_CI, EDIT_CHECK_IN } from '@/foundation/constants/values';
 import { sendAndTell } from '@/outbox/send';
 import { report } from '@/platform/report';

@@ -1,5 +1,6 @@
 import { type Purpose, scheduleText, type VisitChoice } from '@/fieldwork/choice';
-import type { Place, Visit, VisitTexts } from '@/fieldwork/visit';
+import type { Place, Visit } from '@/fieldwork/visit';
+import { linesFrom, VISIT_LINE_NAMES, VISIT_LINES, type VisitTexts } from '@/fieldwork/visitForm';
 import { EMPTY } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
 import { isJSONparsable } from '@/foundation/helper/values';
@@ -25,11 +26,9 @@ const choiceFields = ({ customer }: VisitChoice): Draft<'check_in_table'> => ({
   branch_name: customer.branch_name,
 });
 
-const textFields = ({ person, remark, phone, optional, fields }: VisitTexts): Draft<'check_in_table'> => ({
-  person_meet: person,
-  remark1: remark,
-  remark2: phone,
-  remark3: remarkOf(fields, optional),
+const textFields = (texts: VisitTexts): Draft<'check_in_table'> => ({
+  ...Object.fromEntries(VISIT_LINE_NAMES.map((name) => [VISIT_LINES[name].column, texts[name]])),
+  remark3: remarkOf(texts.fields, texts.optional),
 });
 
 interface Ending {
@@ -87,13 +86,8 @@ export const textsOf = (stored: Row<'check_in_table'>): VisitTexts => {
   const remark = isJSONparsable(stored.remark3);
   const fields = Object(remark).obj;
   const hasFields = Array.isArray(fields);
-  return {
-    person: stored.person_meet ?? EMPTY,
-    remark: stored.remark1 ?? EMPTY,
-    phone: stored.remark2 ?? EMPTY,
-    optional: hasFields ? EMPTY : (stored.remark3 ?? EMPTY),
-    fields: hasFields ? fields : [],
-  };
+  const lines = linesFrom(({ column }) => stored[column] ?? EMPTY);
+  return hasFields ? { ...lines, optional: EMPTY, fields } : { ...lines, fields: [] };
 };
 
 /** The job that an edited visit is for; an appointment is none. */

@@ -1,5 +1,6 @@
 import type { VisitChoice } from '@/fieldwork/choice';
-import type { Place, VisitTexts } from '@/fieldwork/visit';
+import type { Place } from '@/fieldwork/visit';
+import type { VisitTexts } from '@/fieldwork/visitForm';
 import { showAlert } from '@/foundation/helper/alerts';
 import { OK } from '@/foundation/helper/values';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
