@@ -71,7 +71,7 @@ const NOTHING = {
   appointment: undefined,
   startedAt: undefined,
   start: NOWHERE,
-  texts: { person: '', remark: '', phone: '', optional: '', fields: [] },
+  texts: { ...linesFrom(() => ''), fields: [] },
 };
 
 it('a visit that is given up leaves nothing to the next, and its orders go by themselves', () => {
