@@ -1,7 +1,6 @@
-import { boolean, date, integer, links, real, table, text, texts } from '../engine/fields';
-import { LOADED } from './loaded';
+import { boolean, date, integer, links, real, table, text } from '../engine/fields';
 
-/** Payments, visits and uploads. */
+/** Payments. */
 
 const now = (): Date => new Date();
 
@@ -79,69 +78,4 @@ export const salesperson_payment_log = table('random_id', {
   prev_cheque_date: date.maybe,
   new_cheque_date: date.maybe,
   logged_at: date.maybe.or(now),
-});
-
-/** A customer visit. */
-export const check_in_table = table('check_in_id', {
-  random_id: text,
-  check_in_id: text,
-  check_in_date: date.or(LOADED),
-  check_out_date: date.or(LOADED),
-  check_in_update_date: date.or(LOADED),
-  cust_id: integer,
-  cust_code: text.maybe,
-  cust_name: text,
-  branch_code: text.maybe,
-  branch_name: text.maybe,
-  person_meet: text.maybe,
-  remark1: text.maybe,
-  remark2: text.maybe,
-  remark3: text.maybe,
-  check_in_location: text.maybe,
-  check_out_location: text.maybe,
-  latitude: real.maybe,
-  longtitude: real.maybe,
-  checkout_latitude: real.maybe,
-  checkout_longtitude: real.maybe,
-  salesperson_id: integer,
-  status: integer.maybe,
-  schedule: text.maybe,
-  documents: texts,
-  service_rating: text.maybe,
-});
-
-/** The last visit per customer: the person met and the time. */
-export const lastcheckin = table(
-  'cust_code',
-  {
-    counter: integer.or(Math.floor(LOADED.getTime() / 1000)),
-    cust_code: text,
-    meeting_person: text,
-    updated_at: date.maybe.or(LOADED),
-  },
-  { index: ['counter'] },
-);
-
-const upload = {
-  upload_filename: text,
-  upload_image: text,
-  upload_type_name: text,
-  upload_remark: text.maybe,
-  upload_salesperson_id: integer,
-  upload_location: text.maybe,
-  upload_bind_id: text,
-  upload_bind_type: text,
-  taken_date: date,
-};
-
-/** A photo or file that belongs to a document, payment or visit. It is deleted once the office has it. */
-export const salesperson_upload_v2 = table('upload_filename', upload, { index: ['upload_bind_id'] });
-
-/** The older form: a file was known by its content. */
-export const salesperson_upload = table('upload_image', upload);
-
-/** An attachment type offered when a photo or file is added, from the upload-type download. */
-export const salesperson_upload_type = table('type_name', {
-  type_name: text,
-  type_status: integer,
 });

@@ -1,24 +1,46 @@
 import type { DraftOf, RowOf } from '../engine/fields';
 import type { Store } from '../engine/Store';
+import * as bundles from './bundles';
+import * as company from './company';
+import * as consignments from './consignments';
 import * as customers from './customers';
 import * as device from './device';
 import * as documents from './documents';
+import * as earlierSales from './earlierSales';
 import * as outbox from './outbox';
+import * as packages from './packages';
 import * as payments from './payments';
+import * as prices from './prices';
 import * as products from './products';
-import * as stock from './stock';
-import * as warehouse from './warehouse';
+import * as purchaseRequests from './purchaseRequests';
+import * as selfOrder from './selfOrder';
+import * as stockTakes from './stockTakes';
+import * as stockTransfers from './stockTransfers';
+import * as uploads from './uploads';
+import * as visits from './visits';
+import * as warehouses from './warehouses';
 
 /** Every table of a company's database, under its stored name. */
 export const tables = {
-  ...documents,
-  ...outbox,
+  ...bundles,
+  ...company,
+  ...consignments,
   ...customers,
-  ...products,
-  ...payments,
   ...device,
-  ...warehouse,
-  ...stock,
+  ...documents,
+  ...earlierSales,
+  ...outbox,
+  ...packages,
+  ...payments,
+  ...prices,
+  ...products,
+  ...purchaseRequests,
+  ...selfOrder,
+  ...stockTakes,
+  ...stockTransfers,
+  ...uploads,
+  ...visits,
+  ...warehouses,
 };
 
 export type Tables = typeof tables;

@@ -1,7 +1,7 @@
 import { boolean, date, integer, links, real, table, text, texts } from '../engine/fields';
 import { LOADED } from './loaded';
 
-/** Stock takes, stock transfers and purchase requests. */
+/** Stock takes and their templates. */
 
 /** A product line of the stock take being counted (before it is saved), with its shelf entries. */
 export const stock_take = table('cart_id', {
@@ -107,84 +107,4 @@ export const stocktemplatedtl = table('id', {
   active_status: integer,
   updated_by: text.maybe,
   updated_at: text.maybe,
-});
-
-/** A saved stock transfer between two locations (warehouses), with its lines in details. */
-export const stock_transfer = table('st_id', {
-  st_id: text,
-  st_date: date.maybe,
-  cust_code: text.maybe,
-  from_location: text.maybe,
-  to_location: text.maybe,
-  salesperson_id: integer.or(0),
-  details: links('stock_transfer_dtl'),
-});
-
-/** A line of a saved stock transfer. */
-export const stock_transfer_dtl = table(
-  'random_id',
-  {
-    random_id: text,
-    st_id: text.maybe,
-    product_code: text.maybe,
-    product_name: text.maybe,
-    from_location: text.maybe,
-    to_location: text.maybe,
-    quantity: real.maybe,
-    unit_uom: text.maybe,
-    unit_price: real.maybe,
-    sub_total: real.maybe,
-    note: text.maybe,
-    serial_no: text.maybe,
-    cancel_status: integer.maybe.or(0),
-  },
-  { index: ['st_id'] },
-);
-
-/** A line of the stock transfer being entered. */
-export const stock_transfer_cart = table('random_id', {
-  random_id: text,
-  product_code: text.maybe,
-  product_name: text.maybe,
-  from_location: text.maybe,
-  to_location: text.maybe,
-  quantity: real.maybe,
-  unit_uom: text.maybe,
-  unit_price: real.maybe,
-  sub_total: real.maybe,
-  salesperson_id: integer.or(0),
-  note: text.maybe,
-  serial_no: text.maybe,
-});
-
-/** A purchase request (a request to buy stock) with its lines in items. */
-export const purchase_request_coll = table('doc_id', {
-  doc_id: text,
-  doc_date: text.maybe,
-  delivery_date: text.maybe,
-  doc_remark: text.maybe,
-  salesperson_id: integer.maybe,
-  shipping_address1: text.maybe,
-  shipping_address2: text.maybe,
-  shipping_address3: text.maybe,
-  shipping_address4: text.maybe,
-  shipping_city: text.maybe,
-  shipping_state: text.maybe,
-  shipping_phone: text.maybe,
-  cancel_status: integer.maybe.or(0),
-  doc_status: integer.maybe.or(0),
-  location: text.maybe,
-  items: links('purchase_request_coll_dtl'),
-});
-
-/** A line of a purchase request. */
-export const purchase_request_coll_dtl = table('random_id', {
-  random_id: text,
-  product_code: text.maybe,
-  product_name: text.maybe,
-  product_desc: text.maybe,
-  product_remark: text.maybe,
-  quantity: integer.maybe,
-  unit_uom: text.maybe,
-  salesperson_remark: text.maybe,
 });
