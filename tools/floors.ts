@@ -14,7 +14,7 @@ const FLOORS = [
   ['widgets'],
   ['navigation', 'outbox'],
   ['startup', 'fieldwork', 'output', 'products'],
-  ['stock', 'settings'],
+  ['photos', 'stock', 'settings'],
   ['dashboards'],
   ['collections'],
   ['customers'],

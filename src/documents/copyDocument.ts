@@ -1,6 +1,6 @@
 import { CREDIT, EMPTY, NOT_DELETED, SALES } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
-import { takeDocumentId } from '@/server/writers/documentNumbers';
+import { takeDocumentId } from '@/storage/access/documentNumbers';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { keepBranch } from './branchOrders';
 import { copyBundleOrder } from './bundles/bundleOrders';

@@ -1,5 +1,5 @@
 import { isJSONparsable } from '@/foundation/helper/values';
-import { takeDocumentId } from '@/server/writers/documentNumbers';
+import { takeDocumentId } from '@/storage/access/documentNumbers';
 import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';
 import type { EnteredHeader } from './workingDocument';
 

@@ -1,5 +1,6 @@
 import { ADD_ORDER, BIND_TYPE_SO, EMPTY, TRANSFER_CART } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
+import { bindPhotos, deleteDraftPhotos, uploadsOf } from '@/storage/access/uploadBindings';
 import { among } from '@/storage/engine/conditions';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { cartLines } from '@/storage/readers/arrangedLines';
@@ -13,7 +14,6 @@ import { putCartLines } from './lines/cartLines';
 import { createCartListObj } from './lines/createCartListObj';
 import { type LineChange, type LineStore, lineEditing } from './lines/lineEditing';
 import { saveWhole } from './saveWhole';
-import { bindPhotos, deleteDraftPhotos, uploadsOf } from './uploads/binding';
 import { bindCheckinAndOrder } from './visitDocuments';
 import type { WorkingDocument } from './workingDocument';
 import { writeDocument } from './writeDocument';

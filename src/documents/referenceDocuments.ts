@@ -1,7 +1,7 @@
 import { CREDIT, DORDER, EMPTY } from '@/foundation/constants/values';
 import { fingerprint } from '@/foundation/helper/fingerprint';
 import { randomId } from '@/foundation/helper/ids';
-import { takeDocumentId } from '@/server/writers/documentNumbers';
+import { takeDocumentId } from '@/storage/access/documentNumbers';
 import { among } from '@/storage/engine/conditions';
 import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';
 import { copyBranch } from './branchOrders';

@@ -1,6 +1,6 @@
 import { report } from '@/platform/report';
 import { flush } from '@/platform/sqlite';
-import { adjustWarehouseStock } from '@/server/writers/runningStock';
+import { adjustWarehouseStock } from '@/storage/access/runningStock';
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { OrderObj } from './records';
 

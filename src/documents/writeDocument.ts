@@ -1,6 +1,6 @@
 import { BIND_TYPE_SO, CREDIT } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
-import { countNumber } from '@/server/writers/documentNumbers';
+import { countNumber } from '@/storage/access/documentNumbers';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { keepBranch } from './branchOrders';
 import { enteredColumns } from './enteredHeader';

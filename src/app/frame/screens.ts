@@ -5,8 +5,7 @@ import type { ScreenName } from '@/navigation/routes';
 const screens = {
   AddProduct: () =>
     (require('@/products/entry/AddProduct') as typeof import('@/products/entry/AddProduct')).AddProduct,
-  Attachment: () =>
-    (require('@/cart/photos/Attachment') as typeof import('@/cart/photos/Attachment')).Attachment,
+  Attachment: () => (require('@/photos/Attachment') as typeof import('@/photos/Attachment')).Attachment,
   BTPrintLayout: () =>
     (require('@/output/printer/BTPrintLayout') as typeof import('@/output/printer/BTPrintLayout'))
       .BTPrintLayout,
@@ -23,8 +22,7 @@ const screens = {
     (
       require('@/catalogue/bundles/BundleEventSubDtl') as typeof import('@/catalogue/bundles/BundleEventSubDtl')
     ).BundleEventSubDtl,
-  CameraView: () =>
-    (require('@/products/scanner/CameraView') as typeof import('@/products/scanner/CameraView')).CameraView,
+  CameraView: () => (require('@/photos/CameraView') as typeof import('@/photos/CameraView')).CameraView,
   Cart: () => (require('@/cart/Cart') as typeof import('@/cart/Cart')).Cart,
   Catalog: () =>
     (require('@/catalogue/groups/Catalog') as typeof import('@/catalogue/groups/Catalog')).Catalog,
@@ -98,7 +96,7 @@ const screens = {
     (require('@/catalogue/packages/ProductPkgGroup') as typeof import('@/catalogue/packages/ProductPkgGroup'))
       .ProductPkgGroup,
   PhotoGallery: () =>
-    (require('@/cart/photos/PhotoGallery') as typeof import('@/cart/photos/PhotoGallery')).PhotoGallery,
+    (require('@/photos/PhotoGallery') as typeof import('@/photos/PhotoGallery')).PhotoGallery,
   ProductSearch: () =>
     (require('@/products/search/ProductSearch') as typeof import('@/products/search/ProductSearch'))
       .ProductSearch,

@@ -21,7 +21,7 @@ import { ADD_BUNDLE, EDIT_BUNDLE, EMPTY, SALES, TRANSFER_CART } from '@/foundati
 import { toLocalDateTime } from '@/foundation/helper/dates';
 import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
 import { randomId } from '@/foundation/helper/ids';
-import { takeDocumentId } from '@/server/writers/documentNumbers';
+import { takeDocumentId } from '@/storage/access/documentNumbers';
 import { removeKeys } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore, Row } from '@/storage/schema/tables';

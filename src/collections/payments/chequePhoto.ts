@@ -1,5 +1,4 @@
 import { keptNumber } from '@/documents/draft';
-import { insertImage } from '@/documents/uploads/InsertUploads';
 import {
   BIND_TYPE_PAYMENT,
   BIND_TYPE_PAYMENT_CHEQUE,
@@ -9,6 +8,7 @@ import {
   YES,
 } from '@/foundation/constants/values';
 import { getTakenPhotoFilename } from '@/foundation/helper/paths';
+import { insertImage } from '@/photos/storeUploads';
 import { among, ne } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
 

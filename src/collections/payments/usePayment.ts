@@ -1,9 +1,9 @@
 import { useCallback, useEffect, useState } from 'react';
 import { draftNumber, keptNumber } from '@/documents/draft';
-import { uploadsOf } from '@/documents/uploads/binding';
 import { BIND_TYPE_PAYMENT, FROM_PAYMENT, PAYMENT } from '@/foundation/constants/values';
 import { chooseOption } from '@/foundation/helper/alerts';
 import { useScreen } from '@/navigation/useScreen';
+import { uploadsOf } from '@/storage/access/uploadBindings';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { useStored } from '@/storage/useStored';

@@ -1,7 +1,7 @@
 import { NOT_DELETED, PAYMENT } from '@/foundation/constants/values';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { randomId } from '@/foundation/helper/ids';
-import { takeDocumentId } from '@/server/writers/documentNumbers';
+import { takeDocumentId } from '@/storage/access/documentNumbers';
 import { ownKey } from '@/storage/schema/ownKey';
 import type { CompanyStore, Draft } from '@/storage/schema/tables';
 import { paymentLog } from './paymentLog';

@@ -1,12 +1,12 @@
 import { API_DiscountMoneyType, EMPTY, NOT_AVAILABLE, SALES } from '@/foundation/constants/values';
 import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
+import { uploadsOf } from '@/storage/access/uploadBindings';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { attempted } from '../attempted';
 import { keptNumber } from '../draft';
 import { newDocument } from '../newDocument';
 import type { CartListObj } from '../records';
-import { uploadsOf } from '../uploads/binding';
 import { forgetOrder } from './forgetOrder';
 
 /**

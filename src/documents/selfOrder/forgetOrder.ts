@@ -1,7 +1,7 @@
+import { uploadsOf } from '@/storage/access/uploadBindings';
 import { deleteDocument } from '@/storage/delete/documents';
 import { deletePaymentOf } from '@/storage/delete/payments';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { uploadsOf } from '../uploads/binding';
 
 /** Takes a customer's finished order from the phone, with its photos and payment. */
 export const forgetOrder = (db: CompanyStore, order_id: string): void =>

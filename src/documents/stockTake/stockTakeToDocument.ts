@@ -14,7 +14,7 @@ import { randomId } from '@/foundation/helper/ids';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { States } from '@/foundation/state/States';
-import { takeDocumentId } from '@/server/writers/documentNumbers';
+import { takeDocumentId } from '@/storage/access/documentNumbers';
 import { among } from '@/storage/engine/conditions';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import type { CompanyStore, Product, Row } from '@/storage/schema/tables';

@@ -15,7 +15,7 @@ import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn } from '@/foundation/state/flags';
 import { transferOrderToAPI } from '@/server/action/transfers';
 import { v3api_createCreditNoteKnockoff } from '@/server/rest/v3api_post';
-import { releaseStock } from '@/server/writers/runningStock';
+import { releaseStock } from '@/storage/access/runningStock';
 import { deleteDocument } from '@/storage/delete/documents';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { type Item, type Kind, type PostOptions, type Reply, replyTo, storedIn } from '../kind';

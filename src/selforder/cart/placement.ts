@@ -7,8 +7,8 @@ import type { OrderListObj } from '@/documents/records';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
 import { finishOrder, takeFromCart } from '@/documents/selfOrder/finishOrder';
 import { forgetOrder } from '@/documents/selfOrder/forgetOrder';
-import { uploadsOf } from '@/documents/uploads/binding';
 import { type Outcome, send, sendUntilAnswered } from '@/outbox/send';
+import { uploadsOf } from '@/storage/access/uploadBindings';
 import { activeCustomerCode, activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 

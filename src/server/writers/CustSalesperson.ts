@@ -1,5 +1,5 @@
+import * as documentNumbers from '@/storage/access/documentNumbers';
 import * as customers from './customers';
-import * as documentNumbers from './documentNumbers';
 import * as logins from './logins';
 import * as salesRecords from './salesRecords';
 import * as warehouses from './warehouses';

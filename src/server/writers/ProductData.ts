@@ -1,7 +1,7 @@
+import { adjustWarehouseStock } from '@/storage/access/runningStock';
 import { getProductActualQty } from './actualQuantity';
 import * as catalogue from './catalogue';
 import * as products from './products';
-import { adjustWarehouseStock } from './runningStock';
 
 /** Products and their stock, for screens. */
 export const ProductData = {

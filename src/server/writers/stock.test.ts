@@ -1,12 +1,12 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { flags } from '@/foundation/state/flags';
 import { v3db_getPref } from '@/storage/access/preferences';
+import { adjustWarehouseStock } from '@/storage/access/runningStock';
 import { companyDB } from '@/storage/files/companyDB';
 import { workFor } from '../testOffice';
 import { getProductActualQty } from './actualQuantity';
 import { insertLoginCredential } from './logins';
 import { insertProductUOMpriceList, insertWarehouseStock } from './products';
-import { adjustWarehouseStock } from './runningStock';
 import { insertWarehouseList } from './warehouses';
 
 let companies = 0;

@@ -1,4 +1,3 @@
-import { bindPhotos } from '@/documents/uploads/binding';
 import { endVisit } from '@/fieldwork/changeVisit';
 import { forgetChoice, type VisitChoice } from '@/fieldwork/choice';
 import { type Place, readVisit, visitId } from '@/fieldwork/visit';
@@ -7,6 +6,7 @@ import { BIND_TYPE_CI, EDIT_CHECK_IN } from '@/foundation/constants/values';
 import { sendAndTell } from '@/outbox/send';
 import { report } from '@/platform/report';
 import { flush } from '@/platform/sqlite';
+import { bindPhotos } from '@/storage/access/uploadBindings';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { editedFields, newRecord, VISIT_STATUS } from './checkInRecord';

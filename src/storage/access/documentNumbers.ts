@@ -11,8 +11,8 @@ import {
 import { deviceNumber } from '@/foundation/helper/deviceNumber';
 import { paymentID, salesOrderId } from '@/foundation/helper/ids';
 import { OK } from '@/foundation/helper/values';
-import { withCompanyDB } from '@/storage/files/activeStore';
-import type { CompanyStore } from '@/storage/schema/tables';
+import { withCompanyDB } from '../files/activeStore';
+import type { CompanyStore } from '../schema/tables';
 
 /**
  * Numbers of new documents, made without asking the server. It gives each login a counter for each type

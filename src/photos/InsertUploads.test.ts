@@ -1,13 +1,8 @@
 import { expect, it, vi } from 'vitest';
+import { logIn, openTestCompany } from '@/documents/testCompany';
+import { updateImageBindId } from '@/storage/access/uploadBindings';
 import { getSalespersonUploads, listUploads } from '@/storage/readers/uploads';
-import { logIn, openTestCompany } from '../testCompany';
-import { updateImageBindId } from './binding';
-import {
-  deleteUploadByName,
-  insertImage,
-  insertMultiImage,
-  type SalespersonUploadObj,
-} from './InsertUploads';
+import { deleteUploadByName, insertImage, insertMultiImage, type SalespersonUploadObj } from './storeUploads';
 
 const photo = (filename: string, more: Partial<SalespersonUploadObj> = {}): SalespersonUploadObj => ({
   filename,

@@ -1,4 +1,3 @@
-import { insertImage, type SalespersonUploadObj } from '@/documents/uploads/InsertUploads';
 import { EMPTY, NOT_AVAILABLE, YES } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
 import { getTakenPhotoFilename } from '@/foundation/helper/paths';
@@ -9,6 +8,7 @@ import { pickPictures } from '@/platform/images';
 import { pickPdf } from '@/platform/pickPdf';
 import type { UploadOwner } from '@/storage/readers/uploads';
 import type { TakenPicture } from '@/widgets/camera/takePicture';
+import { insertImage, type SalespersonUploadObj } from './storeUploads';
 
 /** Photos and files on their way into a gallery. */
 

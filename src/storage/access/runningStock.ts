@@ -1,12 +1,12 @@
 import { KEY_DEFAULT_WAREHOUSE } from '@/foundation/constants/keys';
 import { DELETED, NOT_EXIST } from '@/foundation/constants/values';
 import { groupBy } from '@/foundation/helper/records';
-import { prefValue } from '@/storage/access/preferenceRows';
-import { among, sameAsAny } from '@/storage/engine/conditions';
-import { withCompanyDB } from '@/storage/files/activeStore';
-import { activeSalesperson } from '@/storage/files/companyList';
-import { rateOf } from '@/storage/readers/units';
-import type { CompanyStore, Row } from '@/storage/schema/tables';
+import { among, sameAsAny } from '../engine/conditions';
+import { withCompanyDB } from '../files/activeStore';
+import { activeSalesperson } from '../files/companyList';
+import { rateOf } from '../readers/units';
+import type { CompanyStore, Row } from '../schema/tables';
+import { prefValue } from './preferenceRows';
 
 /**
  * What the salesperson's saved documents take from each warehouse before the server knows of them. Each

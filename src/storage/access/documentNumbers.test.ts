@@ -1,8 +1,8 @@
 import { beforeEach, describe, expect, it } from 'vitest';
-import { companyDB } from '@/storage/files/companyDB';
-import { workFor } from '../testOffice';
+import { workFor } from '@/server/testOffice';
+import { insertLoginCredential, updateDeviceToken } from '@/server/writers/logins';
+import { companyDB } from '../files/companyDB';
 import { getDocumentId, updateDocumentId } from './documentNumbers';
-import { insertLoginCredential, updateDeviceToken } from './logins';
 
 const numbers = {
   login_id: '5',

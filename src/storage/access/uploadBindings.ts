@@ -1,8 +1,8 @@
 import { BIND_TYPE_SO, NO, NOT_AVAILABLE, YES, type YesNo } from '@/foundation/constants/values';
-import { among } from '@/storage/engine/conditions';
-import { withCompanyDB } from '@/storage/files/activeStore';
-import { activeSalesperson } from '@/storage/files/companyList';
-import type { CompanyStore } from '@/storage/schema/tables';
+import { among } from '../engine/conditions';
+import { withCompanyDB } from '../files/activeStore';
+import { activeSalesperson } from '../files/companyList';
+import type { CompanyStore } from '../schema/tables';
 
 /** To what photos and files belong. Those taken for a record before it had an id belong to nothing yet. */
 

@@ -2,11 +2,11 @@ import { StyleSheet, View } from 'react-native';
 import type { OrderListObj } from '@/documents/records';
 import { type FROM_CART, FROM_GALLERY, type FROM_STOCKTRANSFER } from '@/foundation/constants/values';
 import { useScreen } from '@/navigation/useScreen';
+import { CameraBar } from '@/products/scanner/CameraBar';
+import { Scanner } from '@/products/scanner/Scanner';
 import type { Row } from '@/storage/schema/tables';
 import { Camera } from '@/widgets/camera/Camera';
 import type { TakenPicture } from '@/widgets/camera/takePicture';
-import { CameraBar } from './CameraBar';
-import { Scanner } from './Scanner';
 
 declare module '@/navigation/params' {
   interface ScreenParams {

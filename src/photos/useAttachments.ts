@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react';
-import { deleteUploadByName, insertMultiImage, retypeUploads } from '@/documents/uploads/InsertUploads';
 import { EMPTY, NOT_AVAILABLE, YES } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
 import { flags, isOn } from '@/foundation/state/flags';
@@ -13,6 +12,7 @@ import { useTexts } from '@/widgets/useTexts';
 import { photoContent, photoNotes } from './captures';
 import { photoTexts } from './photoTexts';
 import { movedTo, type Section, sectionsOf, withoutPhotos, withPhotos } from './sections';
+import { deleteUploadByName, insertMultiImage, retypeUploads } from './storeUploads';
 
 export interface AttachedPhoto {
   readonly upload_filename: string;
