@@ -75,7 +75,19 @@ const uploadImage: Action = ({ office, company, object }) => {
   return { key: 1, api: { result: '1' } };
 };
 
-const logins: Action = ({ company }) => {
+/** The login's counters: each goes on from the highest number that has come in. */
+const countersOf = ({ received }: Office, { code }: Company, numbers: Row): Row => {
+  const ids = received.filter(({ client }) => client === code).map(({ id }) => id.split('-'));
+  const counted = Object.entries(numbers).map(([field, value]) => {
+    if (!field.endsWith('_prefix')) return [field, value];
+    const [head, first] = String(value).split('-');
+    const own = ids.filter((id) => id[0] === head && id[1] === numbers.doc_suffix && id.length === 4);
+    return [field, `${head}-${Math.max(Number(first), ...own.map((id) => Number(id[3]) || 0))}`];
+  });
+  return Object.fromEntries(counted);
+};
+
+const logins: Action = ({ office, company }) => {
   const staff = company.tables.logins.rows.filter((row) => row.role_id);
   return result({
     auth: staff.map(({ login_id, login, name, password, email, contact, proj_no, staff_code }) => ({
@@ -88,7 +100,7 @@ const logins: Action = ({ company }) => {
       proj_no,
       staff_code,
     })),
-    doc_id: company.tables.numbers.rows,
+    doc_id: company.tables.numbers.rows.map((numbers) => countersOf(office, company, numbers)),
   });
 };
 

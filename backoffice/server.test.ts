@@ -47,6 +47,14 @@ describe('login', () => {
   });
 });
 
+it('counts the numbers of each login on from the highest that has come in', async () => {
+  for (const order_id of ['SO-SA-7-44', 'SO-KS-8-99', 'INV-SA-7-18'])
+    await act('transfer_order', { order_id });
+  const { result } = await act('salesperson_login');
+  const numbers = result.doc_id.find((row: Row) => row.doc_suffix === 'SA');
+  expect(numbers).toMatchObject({ so_prefix: 'SO-44', inv_prefix: 'INV-18', cash_prefix: 'CS-230' });
+});
+
 it('gives nothing away by names that every object knows', async () => {
   expect(await act('constructor')).toMatchObject({ key: 0 });
   expect(await ask('webview/app/constructor.php?client=serimaju')).toBe('0');

@@ -1,5 +1,6 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { flags } from '@/foundation/state/flags';
+import { deviceStore } from '@/platform/deviceStore';
 import { openTestOffice, workFor } from '@/server/testOffice';
 import { companyDB } from '@/storage/files/companyDB';
 import type { TableName } from '@/storage/schema/tables';
@@ -23,6 +24,7 @@ const KEPT = ['order_table', 'order_item_table', 'branch_order', 'salesperson_up
 afterAll(office.close);
 beforeEach(async () => {
   await office.reset();
+  deviceStore.clear();
   await workFor('serimaju', '2');
   const db = companyDB();
   const used: TableName[] = [...KEPT, 'salesperson_payment', 'product_table', 'outbox', 'document_draft'];

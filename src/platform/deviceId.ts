@@ -14,9 +14,13 @@ const keep = (id: string): string => {
 export const deviceId = (): string =>
   deviceStore.get(KEY) ?? keep(deviceStore.get(FORMER_KEY) ?? randomHex());
 
-/** Empties the device store. The device stays the one that the back office knows. */
+/** What the device store keeps of document numbers begins so. */
+export const ISSUED = '@issued:';
+
+/** Empties the device store. The device stays the one that the back office knows, and issues no number twice. */
 export const clearDeviceStore = (): void => {
-  const id = deviceId();
-  deviceStore.clear();
-  keep(id);
+  deviceId();
+  for (const key of deviceStore.keys()) {
+    if (key !== KEY && !key.startsWith(ISSUED)) deviceStore.remove(key);
+  }
 };

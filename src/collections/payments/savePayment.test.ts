@@ -1,5 +1,6 @@
 import { afterAll, beforeEach, expect, it, vi } from 'vitest';
 import { runtime } from '@/foundation/state/flags';
+import { deviceStore } from '@/platform/deviceStore';
 import type { AgeingDocument } from '@/server/pages/ageingDocument';
 import { NOT_TAKEN, openTestOffice, workFor } from '@/server/testOffice';
 import { companyDB } from '@/storage/files/companyDB';
@@ -22,6 +23,7 @@ const PHOTO = 'data:image/jpeg;base64,AAAA';
 afterAll(office.close);
 beforeEach(async () => {
   await office.reset();
+  deviceStore.clear();
   await workFor('serimaju', '2');
   Object.assign(runtime, { client: 'serimaju', username: 'AMY', currency: 'RM' });
   const db = companyDB();

@@ -1,8 +1,9 @@
 import { beforeEach, describe, expect, it } from 'vitest';
+import { clearDeviceStore } from '@/platform/deviceId';
 import { workFor } from '@/server/testOffice';
 import { insertLoginCredential, updateDeviceToken } from '@/server/writers/logins';
 import { companyDB } from '../files/companyDB';
-import { getDocumentId, updateDocumentId } from './documentNumbers';
+import { getDocumentId, takeDocumentId, updateDocumentId } from './documentNumbers';
 
 const numbers = {
   login_id: '5',
@@ -49,6 +50,18 @@ describe('document numbers', () => {
     expect(await getDocumentId(5)).toBe('SO-KL-7-44');
     await updateDocumentId(5);
     expect(await getDocumentId(5)).toBe('SO-KL-7-45');
+  });
+
+  it('are not issued again when the database is lost, or emptied by a reset', async () => {
+    expect(takeDocumentId(companyDB(), 5, 'sales')).toBe('SO-KL-7-42');
+    for (const next of ['SO-KL-7-43', 'SO-KL-7-44']) {
+      companyDB().from('doc_id').delete();
+      clearDeviceStore();
+      await workFor(`numbers${companies}`, '5');
+      await updateDeviceToken({ login_id: 5, server_device_id: 7 });
+      await insertLoginCredential(reply(), true);
+      expect(takeDocumentId(companyDB(), 5, 'sales')).toBe(next);
+    }
   });
 
   it.each([

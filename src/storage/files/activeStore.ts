@@ -4,6 +4,7 @@ import type { CompanyStore } from '../schema/tables';
 import { activeCompany, fileOf } from './companyList';
 import { tellIfDamaged } from './damage';
 import { keepDocTypeOf } from './docTypeRow';
+import { keepCounters } from './keptCounters';
 import { openNewest } from './openNewest';
 
 /** The open databases, and which of them is the active company's. */
@@ -34,6 +35,7 @@ export const openCompanyFile = (file: string): Promise<CompanyStore> => {
   entry.opening.then(
     (store) => {
       entry.store = store;
+      keepCounters(file, store);
       store.onCommit(tellActiveData);
       tellActiveData();
     },

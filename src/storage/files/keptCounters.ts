@@ -1,0 +1,62 @@
+import { isJSONparsable } from '@/foundation/helper/values';
+import { ISSUED } from '@/platform/deviceId';
+import { deviceStore } from '@/platform/deviceStore';
+import { report } from '@/platform/report';
+import { among } from '../engine/conditions';
+import type { CompanyStore, Row } from '../schema/tables';
+
+/**
+ * The counters of document numbers are kept outside the company's database too. When that is lost, or is older
+ * than it was, they go on from there: a number given twice has the office replace the first document.
+ */
+
+type Numbers = Row<'doc_id'>;
+
+/** Of "SO-41" and "SO-42" the second; counters with another beginning are new ones. */
+const later = (stored: string, kept: string): string => {
+  const [head, number] = stored.split('-');
+  const [keptHead, keptNumber] = kept.split('-');
+  return head === keptHead && Number(keptNumber) > Number(number) ? kept : stored;
+};
+
+const countersOf = (row: Numbers): [field: string, counter: string][] =>
+  Object.entries(row).filter(([field, value]) => field.endsWith('_prefix') && value) as [string, string][];
+
+export const keepCounters = (file: string, db: CompanyStore): void => {
+  const start = `${ISSUED}${file}:`;
+
+  const bringUp = (row: Numbers): void => {
+    const key = start + row.loginId;
+    const text = deviceStore.get(key);
+    const kept = (isJSONparsable(text) || {}) as Record<string, string>;
+    const stored = countersOf(row);
+    const latest = stored.map(([field, counter]) => [field, later(counter, kept[field] ?? '')]);
+    if (String(latest) !== String(stored)) {
+      db.upsert('doc_id', { loginId: row.loginId, ...Object.fromEntries(latest) });
+    }
+    const next = JSON.stringify({ ...kept, ...Object.fromEntries(latest) });
+    if (next !== text) deviceStore.set(key, next);
+  };
+
+  const bringUpAll = (logins: readonly unknown[]): void => {
+    const rows = db.from('doc_id').where(among('loginId', logins.map(Number)));
+    for (const row of rows.all()) bringUp(row);
+  };
+
+  const known = (): string[] =>
+    deviceStore
+      .keys()
+      .filter((key) => key.startsWith(start))
+      .map((key) => key.slice(start.length));
+
+  try {
+    bringUpAll(known());
+  } catch (error) {
+    report(error, 'comparing the counters of document numbers');
+  }
+  db.onChange('doc_id', ({ inserted, modified }) => {
+    // The office sends everybody's; most of them never issue a number here.
+    const isKnown = inserted.length > 0 ? new Set(known()) : undefined;
+    bringUpAll([...modified, ...inserted.filter((login) => isKnown?.has(String(login)))]);
+  });
+};
