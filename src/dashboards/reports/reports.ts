@@ -1,66 +1,100 @@
+import { wv_SalesSummaryDoc, wv_SalesSummaryItem } from '@/foundation/constants/endpoints';
 import { flags, isOn } from '@/foundation/state/flags';
-import type { Texts } from '@/foundation/texts/UiTexts';
+import type { TextKey, Texts } from '@/foundation/texts/UiTexts';
+import type { SummaryPage } from '@/server/pages/documents';
 import { recordsOf } from '@/storage/access/toRow';
+import { type PrintReport, printItems, printSales, printStock } from './printReport';
 
 /** The reports of the dashboard: those of every company, then those that the office has configured. */
 
-type Format = 'bluetooth' | 'pdf';
-
-export interface Report {
+interface ReportCard {
   readonly key: string;
-  readonly title: string;
-  readonly text: string;
-  /** Whose dates count: the stock is asked for by those of the items, and shows none. */
+  /** Reports with the same name share the dates that are chosen. */
   readonly dates: string;
   readonly hidesDates?: boolean;
-  /** Which choice of warehouses counts. The office takes none for the others. */
+  /** Reports with the same name share the warehouses that are chosen; without one the office takes none. */
   readonly warehouses?: 'sales' | 'items';
-  readonly formats: readonly Format[];
-  /** Of one that the office has configured: where it is asked for. */
-  readonly path?: string;
 }
 
-const ownReports = (texts: Texts): readonly (Report & { readonly isHidden: boolean })[] => {
-  const printed: readonly Format[] = isOn(flags.app_bt_printer) ? ['bluetooth'] : [];
-  return [
-    {
-      key: 'sales',
-      title: texts.sales_summary,
-      text: texts.sales_summary_desc,
-      dates: 'sales',
-      warehouses: 'sales',
-      formats: [...printed, 'pdf'],
-      isHidden: isOn(flags.app_profile_hide_sales_summary),
-    },
-    {
-      key: 'items',
-      title: texts.item_summary,
-      text: texts.item_summary_desc,
-      dates: 'items',
-      warehouses: 'items',
-      formats: [...printed, 'pdf'],
-      isHidden: isOn(flags.app_profile_hide_item_summary),
-    },
-    {
-      key: 'stockbalance',
-      title: texts.stock_balance,
-      text: texts.stock_balance_msg,
-      dates: 'items',
-      hidesDates: true,
-      warehouses: 'items',
-      formats: printed,
-      isHidden: !isOn(flags.app_stock_balance),
-    },
-    {
-      key: 'payment',
-      title: texts.receipt_summary,
-      text: texts.receipt_summary_desc,
-      dates: 'payment',
-      formats: ['pdf'],
-      isHidden: isOn(flags.app_profile_hide_pm_summary),
-    },
-  ];
-};
+interface OwnReport extends ReportCard {
+  readonly title: TextKey;
+  readonly text: TextKey;
+  readonly isShown: () => boolean;
+  readonly page: SummaryPage;
+  /** Without it the report is offered as PDF only. */
+  readonly print?: PrintReport;
+  readonly hasPdf: boolean;
+}
+
+export const OWN_REPORTS: readonly OwnReport[] = [
+  {
+    key: 'sales',
+    title: 'sales_summary',
+    text: 'sales_summary_desc',
+    dates: 'sales',
+    warehouses: 'sales',
+    isShown: () => !isOn(flags.app_profile_hide_sales_summary),
+    page: { path: wv_SalesSummaryDoc },
+    print: printSales,
+    hasPdf: true,
+  },
+  {
+    key: 'items',
+    title: 'item_summary',
+    text: 'item_summary_desc',
+    dates: 'items',
+    warehouses: 'items',
+    isShown: () => !isOn(flags.app_profile_hide_item_summary),
+    page: { path: wv_SalesSummaryItem },
+    print: printItems,
+    hasPdf: true,
+  },
+  {
+    key: 'stockbalance',
+    title: 'stock_balance',
+    text: 'stock_balance_msg',
+    dates: 'items',
+    hidesDates: true,
+    warehouses: 'items',
+    isShown: () => isOn(flags.app_stock_balance),
+    page: { path: wv_SalesSummaryItem, part: 'stockbalance' },
+    print: printStock,
+    hasPdf: false,
+  },
+  {
+    key: 'payment',
+    title: 'receipt_summary',
+    text: 'receipt_summary_desc',
+    dates: 'payment',
+    isShown: () => !isOn(flags.app_profile_hide_pm_summary),
+    page: { path: wv_SalesSummaryDoc, part: 'payment' },
+    hasPdf: true,
+  },
+];
+
+export type Format = 'bluetooth' | 'pdf';
+
+export interface Report extends ReportCard {
+  readonly title: string;
+  readonly text: string;
+  readonly formats: readonly Format[];
+  /** The page and printout of an own report, or the path of a configured one. */
+  readonly source: Pick<OwnReport, 'page' | 'print'> | string;
+}
+
+const formatsOf = (canPrint: boolean, hasPdf: boolean): readonly Format[] => [
+  ...(canPrint ? ['bluetooth' as const] : []),
+  ...(hasPdf ? ['pdf' as const] : []),
+];
+
+const ownReports = (texts: Texts): readonly Report[] =>
+  OWN_REPORTS.filter(({ isShown }) => isShown()).map((report) => ({
+    ...report,
+    title: texts[report.title],
+    text: texts[report.text],
+    formats: formatsOf(report.print !== undefined && isOn(flags.app_bt_printer), report.hasPdf),
+    source: report,
+  }));
 
 const isYes = (value: unknown): boolean => String(value) === '1';
 
@@ -71,14 +105,11 @@ const configuredReports = (): readonly Report[] =>
     text: String(report.body ?? ''),
     dates: `udf:${report.code}`,
     hidesDates: isYes(report.hide_date),
-    formats: [
-      ...(isYes(report.bt_print) ? ['bluetooth' as const] : []),
-      ...(isYes(report.pdf_view) ? ['pdf' as const] : []),
-    ],
-    path: String(report.api_path ?? ''),
+    formats: formatsOf(isYes(report.bt_print), isYes(report.pdf_view)),
+    source: String(report.api_path ?? ''),
   }));
 
 export const shownReports = (texts: Texts): readonly Report[] => [
-  ...ownReports(texts).filter(({ isHidden }) => !isHidden),
+  ...ownReports(texts),
   ...configuredReports(),
 ];

@@ -3,8 +3,6 @@ import {
   wv_MultiDocDetails,
   wv_OutstandingSOpdf,
   wv_PrintDoc,
-  wv_SalesSummaryDoc,
-  wv_SalesSummaryItem,
   wv_SignDocuments,
 } from '@/foundation/constants/endpoints';
 import { KEY_USERNAME } from '@/foundation/constants/keys';
@@ -119,28 +117,33 @@ interface SalesSummary {
   readonly total?: Amount;
 }
 
+export interface SummaryPage {
+  readonly path: string;
+  /** Which of the page's other reports is asked for. */
+  readonly part?: 'payment' | 'stockbalance';
+}
+
 /**
  * The day's sales, payments, items or stock for printing; without `data` when there is nothing, null when the
  * office can't be asked.
  */
-export const getSummaryByType = async (
-  type: string,
+export const loadSummary = async (
+  { path, part }: SummaryPage,
   date_from: string,
   date_to: string,
   print_type: string,
   warehouses = '',
 ): Promise<SalesSummary | null> => {
-  const page = type === 'sales' || type === 'payment' ? wv_SalesSummaryDoc : wv_SalesSummaryItem;
   const query = {
     client: activeCompany(),
     salesperson_id: activeSalesperson(),
     date_from,
     date_to,
     print_type,
-    payment: Number(type === 'payment'),
-    stockbalance: Number(type === 'stockbalance'),
+    payment: Number(part === 'payment'),
+    stockbalance: Number(part === 'stockbalance'),
     wh_code: warehouses || undefined,
   };
-  const answer = await getPage<SalesSummary>(page, query);
+  const answer = await getPage<SalesSummary>(path, query);
   return answer.ok ? answer.reply || {} : null;
 };

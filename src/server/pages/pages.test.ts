@@ -8,6 +8,7 @@ import { companyDB } from '@/storage/files/companyDB';
 import { openTestOffice, workFor } from '../testOffice';
 
 const office = await openTestOffice();
+const { wv_SalesSummaryItem } = await import('@/foundation/constants/endpoints');
 const account = await import('./account');
 const catalogue = await import('./catalogue');
 const documents = await import('./documents');
@@ -52,7 +53,7 @@ it.each<[name: string, ask: () => Promise<unknown>, answer: RegExp]>([
   ['open orders', () => documents.generateOutstandingSOPdf(CUSTOMER, ...EVER), RegExp(`^${page}`)],
   [
     'summary',
-    () => documents.getSummaryByType('stockbalance', ...EVER, 'bluetooth'),
+    () => documents.loadSummary({ path: wv_SalesSummaryItem, part: 'stockbalance' }, ...EVER, 'bluetooth'),
     /^{"data":\[{.+"balance":/,
   ],
   ['sales', () => products.searchPricHistoryPerItem('MEE02', 0), /^\[{"lastSelling_id":".+\|MEE02"/],
