@@ -26,13 +26,18 @@ const partsOf = (db: CompanyStore, item: Item): Item[] => {
   return [...[...parts, item].flatMap((part) => photosOf(db, part)), ...parts];
 };
 
-/** False: something was changed on the way, and has yet to be sent. */
+/** False: something was changed or given up on the way, and has yet to be sent. */
 const leave = (db: CompanyStore, items: readonly Item[]): boolean => {
   const sent = new Set(items.map(({ kind, id }) => entryIdOf(kind, id)));
-  const isSame = (item: Item): boolean =>
-    item.as === 'cancelled' ||
-    (entryOf(db, item)?.content === contentOf(db, item) &&
-      photosOf(db, item).every(({ kind, id }) => sent.has(entryIdOf(kind, id))));
+  const isSame = (item: Item): boolean => {
+    if (item.as === 'cancelled') return true;
+    const entry = entryOf(db, item);
+    return (
+      entry?.sent_as === item.as &&
+      entry.content === contentOf(db, item) &&
+      photosOf(db, item).every(({ kind, id }) => sent.has(entryIdOf(kind, id)))
+    );
+  };
   if (!items.every(isSame)) return false;
   for (const item of items) {
     KINDS[item.kind].remove(db, item.id);

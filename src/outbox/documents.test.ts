@@ -399,6 +399,41 @@ describe('a cancellation', () => {
     expect(documentsLeft()).toContain('CN-A-7-9');
   });
 
+  it.each(['INV-1', 'CN-A-7-8', 'OR-INV-1'])(
+    'arrives with all that goes too when the user changes company while %s is slow',
+    async (match) => {
+      save();
+      const db = companyDB();
+      await send(db, 'document', 'INV-1', 'draft');
+      await send(db, 'payment', 'OR-INV-1', 'draft');
+      await office.misbehave({ match, do: 'delay', ms: 150 });
+      const cancelling = cancel();
+      await expect
+        .poll(() => db.from('outbox').where({ record_id: match, sent_as: 'cancelled' }).count())
+        .toBe(1);
+      await workFor('KinabaluHW', '2');
+      await cancelling;
+      await workFor('serimaju', '2');
+      await sendWaiting(db);
+      const documents = await office.received('transfer_order');
+      const received = [...documents, ...(await office.received('transfer_payment'))];
+      expect(received.map(({ client }) => client)).toEqual(['serimaju', 'serimaju', 'serimaju']);
+      expect(received.map(({ object }) => object)).toMatchObject([cancelled, cancelled, cancelled]);
+    },
+  );
+
+  it.each(['draft', 'final'] as const)('reaches a payment that is on its way as %s', async (as) => {
+    save('INV-1', [sold]);
+    await office.misbehave({ match: 'OR-INV-1', do: 'delay', ms: 150 });
+    const paying = send(companyDB(), 'payment', 'OR-INV-1', as);
+    await expect.poll(() => companyDB().from('outbox').where({ sent_as: as }).count()).toBe(1);
+    await cancel();
+    await paying;
+    await sendWaiting(companyDB());
+    expect(await arrived('transfer_payment')).toMatchObject({ 'OR-INV-1': cancelled });
+    expect(paymentsLeft()).toEqual([]);
+  });
+
   it('that is refused leaves the document here', async () => {
     save('INV-1', [sold]);
     await office.misbehave({ match: 'INV-1', do: 'refuse', key: 0, message: 'Already delivered' });

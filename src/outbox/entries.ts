@@ -45,6 +45,7 @@ export const noteSending = (db: CompanyStore, item: Item, { owner, sentAt, recor
   });
 };
 
+/** Leaves the entry alone when something else has been decided about the record since it was sent. */
 export const noteAnswer = (
   db: CompanyStore,
   item: Item,
@@ -53,7 +54,7 @@ export const noteAnswer = (
 ): void => {
   const refused = reason === undefined ? null : 'refused';
   db.from('outbox')
-    .where({ entry_id: entryIdOf(item.kind, item.id) })
+    .where({ entry_id: entryIdOf(item.kind, item.id), sent_as: item.as })
     .update({
       answer: isTaken ? 'taken' : refused,
       reason: reason ?? null,

@@ -54,20 +54,26 @@ export const post = async (db: CompanyStore, item: Item, client: string): Promis
 
   const sentAt = newestTime(before?.sent_at);
   const record = kind.wireRecord(db, item, sentAt) ?? JSON.parse(before?.record ?? 'null');
-  // Somebody may work for another company by now.
-  if (!record || companyDBIfOpen() !== db) return { isTaken: false };
+  if (!record) return { isTaken: false };
+  const isCancelled = item.as === 'cancelled';
+  const note = (): void =>
+    noteSending(db, item, {
+      owner: ownerOf(db, item),
+      sentAt,
+      content,
+      record: isCancelled ? record : undefined,
+      waits: isCancelled || (before?.waits === true && before.sent_as === item.as),
+    });
+  // The user may work for another company by now. What is given up leaves all the same, and is cancelled later.
+  if (companyDBIfOpen() !== db) {
+    if (isCancelled) note();
+    return { isTaken: false };
+  }
   if (kind.hasArrived && before?.sent_at && !before.answer) {
     const hasArrived = await kind.hasArrived(record as never);
     if (hasArrived !== false) return settle(db, item, { isTaken: hasArrived === true });
   }
-  const isCancelled = item.as === 'cancelled';
-  noteSending(db, item, {
-    owner: ownerOf(db, item),
-    sentAt,
-    content,
-    record: isCancelled ? record : undefined,
-    waits: isCancelled || (before?.waits === true && before.sent_as === item.as),
-  });
+  note();
   // When the browser can't keep it the window says so; the record can be sent all the same.
   await flush().catch((error) => report(error, 'saving what is sent'));
   return settle(db, item, await kind.post(record as never, { client, sentAt, as: item.as }));

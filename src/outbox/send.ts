@@ -41,11 +41,11 @@ const sendWhole = async (db: CompanyStore, item: Item, client: string): Promise<
     return { isTaken, reason: isTaken ? undefined : outboxText('not_here') };
   }
   for (const first of KINDS[item.kind].before?.(db, item) ?? []) {
-    const outcome = await send(db, first.kind, first.id, first.as);
+    const outcome = await send(db, first.kind, first.id, first.as, client);
     if (!mayGoOn(first, outcome)) return outcome;
   }
   const { reply, next } = await deliver(db, item, client);
-  for (const follower of next) await sendAndTell(db, follower);
+  for (const follower of next) await sendAndTell(db, follower, client);
   return reply;
 };
 
@@ -57,8 +57,8 @@ export const send = (
   kind: KindName,
   id: string,
   as: SentAs = 'final',
+  client = activeCompany(),
 ): Promise<Outcome> => {
-  const client = activeCompany();
   const key = turnOf(client, { kind, id });
   const known = underWay.get(key);
   if (known?.as === as) return known.outcome;
@@ -92,12 +92,15 @@ export const send = (
  * For what nobody waits for: a refusal is told to the person whose record it is, and only to him. Saving a
  * record never turns what the office may have for good back into a draft.
  */
-export const sendAndTell = async (db: CompanyStore, item: Item): Promise<Outcome> => {
+export const sendAndTell = async (
+  db: CompanyStore,
+  item: Item,
+  client = activeCompany(),
+): Promise<Outcome> => {
   const { kind, id, as } = item;
   if (as === 'draft' && mayBeFinal(db, item)) return { isTaken: false, isLater: false };
   const name = nameOf(db, kind, id);
-  const client = activeCompany();
-  const outcome = await send(db, kind, id, as);
+  const outcome = await send(db, kind, id, as, client);
   if (outcome.reason !== undefined && isOwnerHere(db, item)) {
     const text = as === 'cancelled' ? 'told_not_cancelled' : 'told_refused';
     const about = turnOf(client, item);
