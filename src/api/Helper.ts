@@ -1,7 +1,6 @@
 /** Every function of `Helper`, for screens; other modules import the file they need. */
 export { bundleEventSearch } from '@/documents/bundles/bundleEventSearch';
 export { generateSegmentText } from '@/documents/bundles/generateSegmentText';
-export { documentFieldValidations } from '@/documents/fields/documentFieldValidations';
 export { createCartListObj } from '@/documents/lines/createCartListObj';
 export { filterPriceTags } from '@/documents/prices/filterPriceTags';
 export { newPriceHistoryObjToOld } from '@/documents/prices/priceHistoryRows';
@@ -83,3 +82,4 @@ export * from '@/foundation/helper/values';
 export { atob, btoa, parseURL, uriEncode, youtubeVideoId } from '@/foundation/helper/webAddresses';
 export { getActionData, getPricePriorityAction } from '@/storage/access/arrangedPreferences';
 export { ReadContactPermission } from '@/storage/access/contactPermission';
+export { documentFieldValidations } from './documentFieldValidations';

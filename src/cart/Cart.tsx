@@ -2,8 +2,6 @@ import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CartListObj } from '@/documents/records';
 import { COLOR_CR, documentColours } from '@/foundation/constants/colours';
-import { SALES } from '@/foundation/constants/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { editLine, hasParts, openCustomers, openSearch } from '@/navigation/cartRoutes';
@@ -28,19 +26,18 @@ import { useCartActions } from './useCartActions';
 import { lacksCustomer, useCartHeader } from './useCartHeader';
 import { useCustomerChange } from './useCustomerChange';
 
-const savedOnes = () => documentKind(currentDocument.doc() ?? SALES).stacks.saved;
-
 /** The document that is being entered or changed, of any type. */
 export const Cart = () => {
   const texts = useTexts();
   const cart = useCart();
-  const { content, order, fields } = cart;
+  const { type, content, order, fields } = cart;
+  const savedOnes = documentKind(type).stacks.saved;
   const [dialog, setDialog] = useState<CartDialog>();
   const [search, setSearch] = useState('');
   const [sent, setSent] = useState('');
   const actions = useCartActions(cart, { openExtras: () => setDialog('extras'), onSent: setSent });
   useCustomerChange(
-    content ? { document: `${content.document.type} ${content.number}`, customer: content.customer } : {},
+    content ? { document: `${type} ${content.number}`, customer: content.customer } : {},
     () => (content ? linesAtOtherPrices(companyDB(), content.document).length : 0),
   );
 
@@ -51,7 +48,7 @@ export const Cart = () => {
   };
 
   useCartHeader(cart, {
-    onBack: () => (content ? actions.goBack(content) : cart.screen.restart(savedOnes(), 'Orders')),
+    onBack: () => (content ? actions.goBack(content) : cart.screen.restart(savedOnes, 'Orders')),
     onSearch: () => setDialog('search'),
     onOptions: withCustomer(() => setDialog('options')),
     onPayment: () => setDialog('payment'),
@@ -72,7 +69,7 @@ export const Cart = () => {
     const lineIds = await chooseLineOrder(content.lines, texts);
     if (lineIds) content.document.arrange(lineIds);
   };
-  const colour = documentColours[content.document.type] ?? COLOR_CR;
+  const colour = documentColours[type] ?? COLOR_CR;
   const found = findLines(content.lines, search);
   return (
     <View style={styles.screen}>
@@ -86,6 +83,7 @@ export const Cart = () => {
         <SearchedFor text={search} found={found.length} onClear={() => setSearch('')} />
       )}
       <CartLines
+        documentType={type}
         lines={content.lines}
         found={found}
         fields={fields}
@@ -128,7 +126,7 @@ export const Cart = () => {
         colour={colour}
         saveToPay={actions.saveToPay}
         onClose={() => setDialog(undefined)}
-        onPaid={() => order || cart.screen.restart(savedOnes(), 'Orders')}
+        onPaid={() => order || cart.screen.restart(savedOnes, 'Orders')}
       />
     </View>
   );

@@ -1,7 +1,6 @@
 import { forgetChosenCustomer } from '@/documents/chosenCustomer';
 import { ADD_ORDER } from '@/foundation/constants/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
-import { listOf } from '@/foundation/state/flags';
+import { rulesFor } from '@/foundation/state/documentRules';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -32,7 +31,7 @@ export const EmptyCart = ({ cart, isNew }: { cart: CartContent; isNew: boolean }
   if (!earlier) return <EmptyState picture="empty" text={hint} />;
 
   const load = () => {
-    if (listOf(currentDocument.restrictions('order_list', true)).includes('edit')) {
+    if (rulesFor(cart.document.type).restrictions('order_list').includes('edit')) {
       return MessageBox.show(texts.not_allowed_edit, 'warning');
     }
     const db = companyDB();

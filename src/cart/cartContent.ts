@@ -1,4 +1,3 @@
-import { cartRestrictions } from '@/documents/cartRestrictions';
 import { completeHeader } from '@/documents/completeHeader';
 import { keptNumber } from '@/documents/draft';
 import { from_store } from '@/documents/loadDocument';
@@ -6,6 +5,7 @@ import type { CartListObj, OrderListObj } from '@/documents/records';
 import type { DocumentTotals } from '@/documents/totals';
 import type { ChosenCustomer, DocumentHeader, WorkingDocument } from '@/documents/workingDocument';
 import { ADD_ORDER } from '@/foundation/constants/values';
+import { rulesFor } from '@/foundation/state/documentRules';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 
@@ -49,8 +49,8 @@ export const readCart = (db: CompanyStore, document: WorkingDocument): CartConte
     quantity: lines.reduce((sum, line) => sum + piecesOf(line), 0),
     totals: document.totals(),
     customer: document.customer(),
-    header: completeHeader(db, document.header()),
-    restrictions: cartRestrictions(),
+    header: completeHeader(db, document.type, document.header()),
+    restrictions: rulesFor(document.type).restrictions('cart'),
   };
 };
 

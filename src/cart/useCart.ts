@@ -73,7 +73,7 @@ export const useCart = () => {
     return () => EventBus.emit(EVENT_SHOW_CUSTOMER_INFO, NOT_EXIST);
   }, [customerCode]);
 
-  return { screen, order, content, fields };
+  return { screen, type, order, content, fields };
 };
 
 export type Cart = ReturnType<typeof useCart>;

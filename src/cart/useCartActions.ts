@@ -1,4 +1,4 @@
-import { documentFieldValidations } from '@/documents/fields/documentFieldValidations';
+import { checkFields } from '@/documents/fields/checkFields';
 import { newDocument } from '@/documents/newDocument';
 import { amountToPay } from '@/documents/totals';
 import { BACK } from '@/foundation/constants/values';
@@ -59,8 +59,8 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
     return askToConfirm(about, { yes, no: texts.cancel_caps }, `#${cart.number}`, style);
   };
 
-  const hasRequiredFields = async ({ header }: CartContent): Promise<boolean> => {
-    const { goodToGo, showOptions } = await documentFieldValidations({
+  const hasRequiredFields = async ({ document, header }: CartContent): Promise<boolean> => {
+    const { goodToGo, showOptions } = await checkFields(document.type, {
       translated: texts,
       udf_values: header.udf_fields,
       deliveryNote: header.order_delivery_note ?? '',

@@ -1,6 +1,6 @@
 import type { CartListObj } from '@/documents/records';
 import { BACK, CREDIT } from '@/foundation/constants/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { rulesFor } from '@/foundation/state/documentRules';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import type { CartContent } from './cartContent';
 import { cartText } from './cartTexts';
@@ -20,7 +20,7 @@ export const whatIsWrong = (
     return texts.no_normal_items.replace('<doc_type>', type.toUpperCase());
   }
   if (totals.grand_total < 0) return cartText('below_zero');
-  if (action !== BACK && currentDocument.noZeroPrice() && lines.some(hasNoPrice)) {
+  if (action !== BACK && !rulesFor(type).allowsZeroPrices && lines.some(hasNoPrice)) {
     return texts.zero_price_doc_alert;
   }
   return customer.cust_code ? undefined : texts.plz_sel_cust;

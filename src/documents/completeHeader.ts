@@ -1,9 +1,15 @@
 import { Consignment_consign_num, EMPTY } from '@/foundation/constants/values';
 import { getFormattedDate, getFormattedDateTime } from '@/foundation/helper/dateTexts';
+import { rulesFor } from '@/foundation/state/documentRules';
 import { usualWarehouse } from '@/storage/readers/ownWarehouses';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { cartRestrictions, daysAhead } from './cartRestrictions';
 import type { DocumentHeader } from './workingDocument';
+
+/** How many days ahead a new document is dated: "order_date+2". */
+const daysAhead = (restrictions: readonly string[], date: 'order_date' | 'delivery_date'): number => {
+  const last = restrictions.findLast((entry) => entry.includes(`${date}+`)) ?? '';
+  return Number.parseInt(last.slice(last.indexOf('+') + 1), 10) || 0;
+};
 
 const inDays = (days: number): Date => {
   const date = new Date();
@@ -12,8 +18,12 @@ const inDays = (days: number): Date => {
 };
 
 /** What was entered about a document, with the usual value for everything else. */
-export const completeHeader = (db: CompanyStore, entered: Partial<DocumentHeader>): DocumentHeader => {
-  const restrictions = cartRestrictions();
+export const completeHeader = (
+  db: CompanyStore,
+  documentType: string,
+  entered: Partial<DocumentHeader>,
+): DocumentHeader => {
+  const restrictions = rulesFor(documentType).restrictions('cart');
   return {
     order_date:
       entered.order_date || getFormattedDateTime(inDays(daysAhead(restrictions, 'order_date')), true),

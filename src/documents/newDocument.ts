@@ -100,7 +100,7 @@ export const newDocument = (
       attempted(db, () => db.upsert('branch_order', { ...place, order_type: type, salesperson_id }));
     },
     record,
-    save: (header = completeHeader(db, entered()), { makeDeliveryOrder } = entered()) =>
+    save: (header = completeHeader(db, type, entered()), { makeDeliveryOrder } = entered()) =>
       saveWhole(db, header.warehouse, () => {
         const made = record(header, TRANSFER_CART);
         const saved = writeDocument(db, { ...made, type, branchId: branchId(), makeDeliveryOrder });

@@ -1,3 +1,6 @@
+import { SALES } from '@/foundation/constants/values';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { newDocument } from './newDocument';
@@ -12,3 +15,7 @@ export const openDocument = (
   salesperson = activeSalesperson(),
 ): WorkingDocument | undefined =>
   documentId ? savedDocument(db, documentId) : newDocument(db, type, salesperson);
+
+/** The same for screens that open without a document: a new one is of the current type. */
+export const openCurrentDocument = (documentId?: string | null): WorkingDocument | undefined =>
+  openDocument(companyDB(), currentDocument.doc() || SALES, documentId);

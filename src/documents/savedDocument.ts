@@ -132,7 +132,7 @@ export const savedDocument = (db: CompanyStore, order_id: string): WorkingDocume
       ),
     locate: () => {},
     record,
-    save: (header = completeHeader(db, enteredHeader(document())), { makeDeliveryOrder } = {}) =>
+    save: (header = completeHeader(db, type, enteredHeader(document())), { makeDeliveryOrder } = {}) =>
       saveWhole(db, header.warehouse, () => {
         const made = record(header, TRANSFER_CART);
         const branchId = Number(customer().branch_id) || 0;

@@ -1,7 +1,7 @@
 import { releaseDocuments } from '@/documents/visitDocuments';
 import { KEY_CHECKIN_APPMNT, KEY_CHECKIN_ID } from '@/foundation/constants/keys';
 import { ADD_CHECK_IN, BIND_TYPE_CI, EMPTY, NOT_AVAILABLE } from '@/foundation/constants/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { generalRestriction } from '@/foundation/state/documentRules';
 import { notify } from '@/foundation/state/notices';
 import { prefValue, removeKeys } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -34,7 +34,7 @@ const tellOffice = (before: Visit, after: Visit): void => {
 const takeBagAlong = (db: CompanyStore, owner: number, before: Visit, after: Visit): string | undefined => {
   const { customer, startedAt, appointment, job } = after;
   const isSame = before.startedAt && before.customer.cust_code === customer.cust_code;
-  const isAsked = Boolean(appointment || job || currentDocument.restrictions_addn(STOCK_TAKE));
+  const isAsked = Boolean(appointment || job || generalRestriction(STOCK_TAKE));
   return startedAt && !isSame && isAsked ? countAt(db, owner, customer) : undefined;
 };
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { rulesFor } from './roleRules';
+import { roleRulesFrom } from './roleRules';
 
 it.each([
   [{ 2: { new: ['sales', 'quotation', 'cash'] } }, ['sales', 'cash'], true],
@@ -10,5 +10,5 @@ it.each([
   [{ 3: { new: ['sales'] } }, [], true],
   [false, [], true],
 ])('a role may make, by %j: %j', (setting, preferredDocList, addNewDocAtEnd) => {
-  expect(rulesFor('2', setting)).toEqual({ preferredDocList, addNewDocAtEnd });
+  expect(roleRulesFrom('2', setting)).toEqual({ preferredDocList, addNewDocAtEnd });
 });

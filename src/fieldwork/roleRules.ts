@@ -9,7 +9,7 @@ import {
   SALES,
   YES,
 } from '@/foundation/constants/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { generalRestriction } from '@/foundation/state/documentRules';
 import { prefValue } from '@/storage/access/preferenceRows';
 import type { CompanyStore } from '@/storage/schema/tables';
 
@@ -39,7 +39,7 @@ const listIn = (setting: unknown): readonly string[] => {
   return Array.isArray(list) ? list.map(String) : [];
 };
 
-export const rulesFor = (role: string, checkIn: unknown): RoleRules => {
+export const roleRulesFrom = (role: string, checkIn: unknown): RoleRules => {
   const own = ofRole(checkIn, role);
   const atEnd = isSetting(own) ? own.add_new_end : undefined;
   return {
@@ -51,8 +51,8 @@ export const rulesFor = (role: string, checkIn: unknown): RoleRules => {
 const roleOf = (db: CompanyStore, owner: number): string => prefValue(db, owner, KEY_ROLE_ID) ?? NOT_EXIST;
 
 export const readRoleRules = (db: CompanyStore, owner: number): RoleRules =>
-  rulesFor(roleOf(db, owner), currentDocument.restrictions_addn(CHECK_IN));
+  roleRulesFrom(roleOf(db, owner), generalRestriction(CHECK_IN));
 
 /** Whether shelves are counted only at the customer who is visited. */
 export const mustVisitToCount = (db: CompanyStore, owner: number): boolean =>
-  listIn(ofRole(currentDocument.restrictions_addn(STOCK_TAKE), roleOf(db, owner))).includes(CHECK_IN);
+  listIn(ofRole(generalRestriction(STOCK_TAKE), roleOf(db, owner))).includes(CHECK_IN);

@@ -5,7 +5,7 @@ import { companyDB } from '@/storage/files/companyDB';
 
 const office = await openTestOffice();
 const { send } = await import('./send');
-const { incompleteDocuments } = await import('../visits/saved/incompleteDocuments');
+const { incompleteDocuments } = await import('../documents/incompleteDocuments');
 const { v3api_getCustomerSched } = await import('../server/rest/v3api_getStored');
 
 vi.spyOn(console, 'warn').mockImplementation(() => {});

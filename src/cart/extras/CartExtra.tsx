@@ -15,6 +15,7 @@ import { ExtrasPage } from './ExtrasPage';
 import { UdfOptionList } from './UdfOptionList';
 
 export interface CartExtraProps extends InitialExtras {
+  documentType: string;
   willModalOpen: boolean;
   lang: Texts;
   onBackClick: (extras: DocumentExtras) => void;
@@ -28,6 +29,7 @@ export interface CartExtraProps extends InitialExtras {
 const PAUSE = 400;
 
 const OpenExtras = ({
+  documentType,
   lang,
   onBackClick,
   onEdit,
@@ -36,7 +38,7 @@ const OpenExtras = ({
   onDiscountAmount,
   ...given
 }: CartExtraProps) => {
-  const [offered] = useState(() => offeredFields(companyDB()));
+  const [offered] = useState(() => offeredFields(companyDB(), documentType));
   const [first] = useState(() => firstExtras(companyDB(), given));
   const [extras, setExtras] = useState(first);
   const [page, setPage] = useState<'main' | 'warehouse' | UdfGroup>('main');
@@ -81,6 +83,7 @@ const OpenExtras = ({
       ) : (
         <Pages page={isMain ? 0 : 1}>
           <ExtrasPage
+            documentType={documentType}
             offered={offered}
             extras={extras}
             isEditOrder={isEditOrder}

@@ -8,7 +8,6 @@ import {
   MANDATORY_SHIPMENT,
   MANDATORY_WAREHOUSE,
 } from '@/foundation/constants/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, isOn } from '@/foundation/state/flags';
 import { AppRenameComponent } from '@/widgets/AppRenameComponent';
 import { Button } from '@/widgets/Button';
@@ -26,6 +25,7 @@ import { Section } from './Section';
 import { WarehouseSection } from './WarehouseSection';
 
 interface ExtrasPageProps {
+  documentType: string;
   offered: OfferedFields;
   extras: DocumentExtras;
   isEditOrder: boolean;
@@ -40,6 +40,7 @@ interface ExtrasPageProps {
 
 /** All details of a document, one under the other. */
 export const ExtrasPage = ({
+  documentType,
   offered,
   extras,
   isEditOrder,
@@ -51,7 +52,7 @@ export const ExtrasPage = ({
   onGroup,
 }: ExtrasPageProps) => {
   const texts = useTexts();
-  const canMakeDo = isOn(flags.app_do_from_inv) && currentDocument.doc() === INVOICE && !isEditOrder;
+  const canMakeDo = isOn(flags.app_do_from_inv) && documentType === INVOICE && !isEditOrder;
   return (
     <ScrollView
       keyboardShouldPersistTaps="handled"

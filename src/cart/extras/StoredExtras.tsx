@@ -5,7 +5,7 @@ import { keepExtras } from './keepExtras';
 
 interface StoredExtrasProps
   extends Pick<CartExtraProps, 'isEditOrder' | 'onAttachmentClick' | 'onDiscountAmount'> {
-  document: Pick<WorkingDocument, 'header' | 'changeHeader'>;
+  document: Pick<WorkingDocument, 'type' | 'header' | 'changeHeader'>;
   /** As the document stands, with what holds as long as nothing else is entered. */
   header: EnteredHeader;
   /** With whether all that was entered is stored. */
@@ -18,6 +18,7 @@ export const StoredExtras = ({ document, header, onClose, ...others }: StoredExt
   return (
     <CartExtra
       willModalOpen
+      documentType={document.type}
       lang={texts}
       onEdit={(extras) => keepExtras(document, header, extras)}
       onBackClick={(extras) => onClose(keepExtras(document, header, extras))}

@@ -9,7 +9,7 @@ import { type DocumentExtras, firstExtras } from './documentExtras';
 import { keepExtras } from './keepExtras';
 
 const opened = (document: WorkingDocument): { close: (change: Partial<DocumentExtras>) => void } => {
-  const shown = completeHeader(companyDB(), document.header());
+  const shown = completeHeader(companyDB(), document.type, document.header());
   const extras = firstExtras(companyDB(), {
     onOrderDate: shown.order_date,
     onDelieryDate: shown.order_delivery_date,

@@ -8,6 +8,7 @@ import { CartListItem } from './CartListItem';
 import { rowHeights } from './rowHeights';
 
 interface CartLinesProps {
+  documentType: string;
   /** All of the document's. */
   lines: readonly CartListObj[];
   /** Those that a search leaves. */
@@ -40,7 +41,15 @@ const useCells = () => {
 };
 
 /** The lines of the document. It opens at the last one, and goes there whenever one is added. */
-export const CartLines = ({ lines, found, fields, restrictions, onLine, empty }: CartLinesProps) => {
+export const CartLines = ({
+  documentType,
+  lines,
+  found,
+  fields,
+  restrictions,
+  onLine,
+  empty,
+}: CartLinesProps) => {
   const list = useRef<FlatList<CartListObj>>(null);
   const cells = useCells();
   const [heights] = useState(rowHeights);
@@ -74,6 +83,7 @@ export const CartLines = ({ lines, found, fields, restrictions, onLine, empty }:
           ) : (
             <CartListItem
               itemSource={item}
+              documentType={documentType}
               index={index}
               onClick={onLine}
               searchFields={fields}
@@ -84,7 +94,7 @@ export const CartLines = ({ lines, found, fields, restrictions, onLine, empty }:
         </View>
       );
     },
-    [onLine, fields, restrictions, cells, heights, places],
+    [documentType, onLine, fields, restrictions, cells, heights, places],
   );
 
   return (

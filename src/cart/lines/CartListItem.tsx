@@ -16,6 +16,7 @@ interface CartListItemProps extends CellStyles {
   /** Counted from 0. */
   index: number;
   itemSource: CartListObj;
+  documentType: string;
   onClick: (line: CartListObj, index: number) => void;
   /** The fields of the product that the salesperson wants to see. */
   searchFields: readonly string[];
@@ -33,6 +34,7 @@ export const CartListItem = memo(
   ({
     index,
     itemSource: line,
+    documentType,
     onClick,
     searchFields,
     restrictions,
@@ -42,7 +44,7 @@ export const CartListItem = memo(
     const [title, subtitle] = lineTitles(line, index, searchFields);
     const isLow = useIsLow();
     const info = infoOf(line, searchFields);
-    const badges = badgesOf(line);
+    const badges = badgesOf(line, documentType);
     const attributes = attributesOf(line);
     const shown = (name: string, text: string): string => (restrictions.includes(name) ? '-' : text);
     return (

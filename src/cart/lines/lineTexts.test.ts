@@ -81,7 +81,7 @@ it('marks what is no plain sale', () => {
     sub_total: 7,
     unit_length: JSON.stringify({ formatted: "3'", converted: '0.91' }),
   });
-  expect(badgesOf(special).map(({ text }) => text)).toEqual([
+  expect(badgesOf(special, 'sales').map(({ text }) => text)).toEqual([
     'Invoice: INV-1 - QTY 2+QTY 3',
     'Credit Note: RM7.00',
     'AS EXCHANGE ITEM',

@@ -15,7 +15,6 @@ import { ifNegative, mask } from '@/foundation/helper/moneyTexts';
 import { strcmp } from '@/foundation/helper/sort';
 import { mergeString } from '@/foundation/helper/text';
 import { OK } from '@/foundation/helper/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
 
@@ -90,8 +89,8 @@ const returnText = (line: CartListObj): string => {
 };
 
 /** The line is no part of a sale's total, but of the credit note that goes with it. */
-const creditBadge = (line: CartListObj): Badge[] =>
-  currentDocument.doc() === CREDIT
+const creditBadge = (line: CartListObj, documentType: string): Badge[] =>
+  documentType === CREDIT
     ? []
     : [{ kind: 'error', text: `${currentLanguage.language().credit}: ${ifNegative(line.sub_total, false)}` }];
 
@@ -111,10 +110,12 @@ export const treeBadgesOf = (line: CartListObj): Badge[] => [
   ...warehouse(line),
 ];
 
-export const badgesOf = (line: CartListObj): Badge[] => {
+export const badgesOf = (line: CartListObj, documentType: string): Badge[] => {
   const { formatted, converted } = recordOf(line, 'unit_length');
   return [
-    ...(line.is_return ? [{ kind: 'error', text: returnText(line) } as const, ...creditBadge(line)] : []),
+    ...(line.is_return
+      ? [{ kind: 'error', text: returnText(line) } as const, ...creditBadge(line, documentType)]
+      : []),
     ...(line.is_dob ? [{ kind: 'warning', text: 'DELIVERY ON BEHALF' } as const] : []),
     ...(line.is_exchange ? [{ kind: 'error', text: 'AS EXCHANGE ITEM' } as const] : []),
     ...project(line),

@@ -1,8 +1,8 @@
 import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { COLOR_CR, documentColours } from '@/foundation/constants/colours';
-import { currentDocument } from '@/foundation/state/currentDocument';
-import { flags, isOn, listOf } from '@/foundation/state/flags';
+import { rulesFor } from '@/foundation/state/documentRules';
+import { flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { companyDB } from '@/storage/files/companyDB';
 import { SearchableList } from '@/widgets/SearchableList';
@@ -31,7 +31,7 @@ const isFree = ({ isOfVisit }: SavedDocument): boolean => !isOfVisit || isOn(fla
 export const OrderList = () => {
   const texts = useTexts();
   const { type, documents } = useSavedDocuments();
-  const [restrictions] = useState(() => listOf(currentDocument.restrictions('order_list', true)));
+  const restrictions = rulesFor(type).restrictions('order_list');
   const [query, setQuery] = useState('');
   const [picked, setPicked] = useState<readonly string[]>([]);
   const [copied, setCopied] = useState<string>();

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { documentFieldValidations } from '@/documents/fields/documentFieldValidations';
+import { checkDocument } from '@/documents/fields/checkFields';
+import { incompleteDocuments } from '@/documents/incompleteDocuments';
 import { from_store } from '@/documents/loadDocument';
 import { savedDocument } from '@/documents/savedDocument';
 import { askToConfirm, customAlert } from '@/foundation/helper/alerts';
@@ -31,17 +32,6 @@ export const useSavedActions = ({ restrictions, openExtras }: SavedActionsOption
   const texts = useTexts();
   const [missing, setMissing] = useState<readonly string[]>([]);
 
-  const validate = (documentId: string, silent: boolean) => {
-    const header = savedDocument(companyDB(), documentId)?.header();
-    const fields = {
-      translated: texts,
-      udf_values: header?.udf_fields ?? [],
-      deliveryNote: header?.order_delivery_note ?? '',
-      warehouse: header?.warehouse,
-    };
-    return documentFieldValidations(fields, silent);
-  };
-
   const askOnce = <Answer>(question: () => Promise<Answer>) => once('saved documents', question);
 
   const open = useLatest((documentId: string) => {
@@ -52,7 +42,9 @@ export const useSavedActions = ({ restrictions, openExtras }: SavedActionsOption
   const transferOrder = useLatest(async (documentId: string): Promise<void> => {
     if (restrictions.includes('transfer')) return MessageBox.show(texts.must_transfer_all, 'warning');
     const answer = await askOnce(async () => {
-      const { goodToGo, showOptions } = await validate(documentId, false);
+      const document = savedDocument(companyDB(), documentId);
+      if (!document) return undefined;
+      const { goodToGo, showOptions } = await checkDocument(document);
       if (showOptions) openExtras(documentId);
       if (!goodToGo) return undefined;
       setMissing((before) => before.filter((id) => id !== documentId));
@@ -84,8 +76,7 @@ export const useSavedActions = ({ restrictions, openExtras }: SavedActionsOption
   /** Sends all of them or, when one lacks something that the company asks for, none. */
   const transferAll = async (documentIds: readonly string[]): Promise<void> => {
     const isMeant = await askOnce(async () => {
-      const lacking: string[] = [];
-      for (const id of documentIds) if ((await validate(id, true)).failed) lacking.push(id);
+      const lacking = await incompleteDocuments(companyDB(), documentIds);
       if (lacking.length === 0)
         return askToConfirm(texts.proceed_tran_order, { yes: texts.ok, no: texts.cancel }, texts.tran_order);
       setMissing(lacking);

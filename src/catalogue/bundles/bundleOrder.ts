@@ -42,11 +42,12 @@ export const bundleOrderOf = (order_id = EMPTY): BundleOrder => ({
 
 const DRAFT = 'bundle';
 
-type HeaderStore = Pick<WorkingDocument, 'header' | 'changeHeader'>;
+type HeaderStore = Pick<WorkingDocument, 'type' | 'header' | 'changeHeader'>;
 
 /** What is entered about the order beside its bundles; it is stored at once. */
 export const headerStore = (db: CompanyStore, { order_id }: BundleOrder): HeaderStore =>
   savedDocument(db, order_id) ?? {
+    type: SALES,
     header: () => draftHeader(db, DRAFT, activeSalesperson()),
     changeHeader: (entered) =>
       attempted(db, () => changeDraftHeader(db, DRAFT, activeSalesperson(), entered)),
@@ -91,7 +92,7 @@ export const readBundleCart = (db: CompanyStore, order: BundleOrder): BundleCart
     order,
     groups: byEvent(bundles),
     customer: bundleCustomer(db, order),
-    header: completeHeader(db, headerStore(db, order).header()),
+    header: completeHeader(db, SALES, headerStore(db, order).header()),
     count: lines.length,
     quantity: lines.reduce((sum, line) => sum + line.quantity, 0),
     amount: totalsOfLines(db, SALES, lines).grand_total,

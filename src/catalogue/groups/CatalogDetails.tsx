@@ -1,11 +1,9 @@
 import { useEffect, useState } from 'react';
-import { openDocument } from '@/documents/openDocument';
+import { openCurrentDocument } from '@/documents/openDocument';
 import type { CartListObj } from '@/documents/records';
-import { FROM_NAVIGATION, SALES } from '@/foundation/constants/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { FROM_NAVIGATION } from '@/foundation/constants/values';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { useScreen } from '@/navigation/useScreen';
-import { companyDB } from '@/storage/files/companyDB';
 import { groupDetails } from '@/storage/readers/catalogue';
 import type { Row } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
@@ -50,9 +48,7 @@ export const CatalogDetails = () => {
   const line = catalog && isLine(catalog) ? catalog : undefined;
   const code = (line ? line.product_code : (catalog as Group | undefined)?.grp_code) ?? '';
   const isSelling = getParam('from') !== FROM_NAVIGATION;
-  const [document] = useState(() =>
-    openDocument(companyDB(), currentDocument.doc() || SALES, getParam('order_id')),
-  );
+  const [document] = useState(() => openCurrentDocument(getParam('order_id')));
   const group = useStored((db) => groupDetails(db, code), [code]);
   const leader = useStored((db) => db.get('product_table', code), [code]);
   const isOffered = group !== undefined && (leader !== undefined || !isSelling);

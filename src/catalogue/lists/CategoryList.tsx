@@ -1,10 +1,8 @@
 import { useState } from 'react';
-import { newDocument } from '@/documents/newDocument';
-import { EMPTY, FROM_CART } from '@/foundation/constants/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { openCurrentDocument } from '@/documents/openDocument';
+import { FROM_CART } from '@/foundation/constants/values';
 import { useScreen } from '@/navigation/useScreen';
 import { useNeededCustomer } from '@/products/useNeededCustomer';
-import { companyDB } from '@/storage/files/companyDB';
 import { useTexts } from '@/widgets/useTexts';
 import { ProductBrowser } from './ProductBrowser';
 import type { ListOrigin } from './useDocumentAtHand';
@@ -21,9 +19,7 @@ export const CategoryList = () => {
   const from = getParam('from');
   const order = getParam('order');
   const [begun] = useState(() =>
-    from === FROM_CART && !order?.order_id
-      ? newDocument(companyDB(), currentDocument.doc() ?? EMPTY)
-      : undefined,
+    from === FROM_CART && !order?.order_id ? openCurrentDocument() : undefined,
   );
   useNeededCustomer(begun);
   return <ProductBrowser title={useTexts().category} from={from} order={order} />;

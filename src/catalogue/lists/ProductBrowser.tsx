@@ -10,7 +10,8 @@ import {
   EMPTY,
 } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
-import { flags, isOn, listOf, runtime } from '@/foundation/state/flags';
+import { rulesFor } from '@/foundation/state/documentRules';
+import { flags, isOn, runtime } from '@/foundation/state/flags';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { ProductInfoBox } from '@/products/info/ProductInfoBox';
@@ -38,20 +39,16 @@ interface ProductBrowserProps extends ListOrigin {
   category?: number;
 }
 
-/** The company's own restrictions of quick adding: they hide the prices. */
-const hidesPrices = (): boolean =>
-  listOf(currentDocument.restrictions('fast_add', true)).includes('unit_price');
-
 const Browser = ({
   title,
   settings,
+  hasPrices,
   from,
   order,
-}: ProductBrowserProps & { readonly settings: SearchSettings }) => {
+}: ProductBrowserProps & { readonly settings: SearchSettings; readonly hasPrices: boolean }) => {
   const texts = useTexts();
   const { navigate } = useScreen();
   const [db] = useState(companyDB);
-  const [hasPrices] = useState(() => !hidesPrices());
   const [shown, setShown] = useState<Product>();
   const isConnected = useIsConnected();
   const { document, lines, count, buyer } = useDocumentAtHand({ from, order });
@@ -144,5 +141,6 @@ export const ProductBrowser = (props: ProductBrowserProps) => {
   const type = currentDocument.doc() ?? EMPTY;
   const mode = order?.order_id ? EDIT_ORDER : ADD_ORDER;
   const settings = useStored((db) => searchSettings(db, type, mode, category), [type, mode, category]);
-  return settings && <Browser {...props} settings={settings} />;
+  const hasPrices = !rulesFor(type).restrictions('fast_add').includes('unit_price');
+  return settings && <Browser {...props} settings={settings} hasPrices={hasPrices} />;
 };

@@ -1,10 +1,8 @@
 import { useMemo, useState } from 'react';
-import { openDocument } from '@/documents/openDocument';
+import { openCurrentDocument } from '@/documents/openDocument';
 import type { OrderListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { EMPTY, FROM_CART, FROM_CUSTOMER } from '@/foundation/constants/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
-import { companyDB } from '@/storage/files/companyDB';
 import { useStored } from '@/storage/useStored';
 import { type Buyer, simpleLines } from './quickAdd';
 
@@ -21,9 +19,7 @@ const readLines = (document: WorkingDocument | undefined) => document?.lines() ?
 /** The document that products are added to, with what it holds and for whom. */
 export const useDocumentAtHand = ({ from, order }: ListOrigin) => {
   const isFilled = from === FROM_CART || from === FROM_CUSTOMER;
-  const [document] = useState(() =>
-    isFilled ? openDocument(companyDB(), currentDocument.doc() ?? EMPTY, order?.order_id) : undefined,
-  );
+  const [document] = useState(() => (isFilled ? openCurrentDocument(order?.order_id) : undefined));
   const stored = useStored(() => readLines(document), [document]);
   const lines = useMemo(() => simpleLines(stored ?? []), [stored]);
   const buyer = useStored(

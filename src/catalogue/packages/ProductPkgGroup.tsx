@@ -1,16 +1,15 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { openDocument } from '@/documents/openDocument';
+import { openCurrentDocument } from '@/documents/openDocument';
 import type { CartListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
-import { SALES, TITLE_PACKAGE } from '@/foundation/constants/values';
+import { TITLE_PACKAGE } from '@/foundation/constants/values';
 import { mask } from '@/foundation/helper/moneyTexts';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { rulesFor } from '@/foundation/state/documentRules';
 import { flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
-import { companyDB } from '@/storage/files/companyDB';
 import { AboveKeyboard } from '@/widgets/AboveKeyboard';
 import { Button } from '@/widgets/Button';
 import { DataList } from '@/widgets/DataList';
@@ -50,6 +49,7 @@ interface BuilderProps {
 
 const Builder = ({ document, whatToLoad, line }: BuilderProps) => {
   const texts = useTexts();
+  const isPriceFixed = rulesFor(document.type).restrictions('add_product').includes('pkg_price');
   const isPackage = whatToLoad === TITLE_PACKAGE;
   const entry = usePackage(document, line);
   const { offer, packages } = entry;
@@ -106,6 +106,7 @@ const Builder = ({ document, whatToLoad, line }: BuilderProps) => {
               <ProductPkgGroupRow
                 data={member}
                 index={index}
+                isPriceFixed={isPriceFixed}
                 onDetailsChange={entry.changeMember}
                 onDelete={entry.removeMember}
               />
@@ -128,9 +129,7 @@ const Builder = ({ document, whatToLoad, line }: BuilderProps) => {
 export const ProductPkgGroup = () => {
   const texts = useTexts();
   const { getParam } = useScreen<'ProductPkgGroup'>();
-  const [document] = useState(() =>
-    openDocument(companyDB(), currentDocument.doc() || SALES, getParam('order_id')),
-  );
+  const [document] = useState(() => openCurrentDocument(getParam('order_id')));
   if (!document) return <EmptyState text={texts.no_record} />;
   return (
     <Builder

@@ -2,8 +2,7 @@ import { memo, useRef } from 'react';
 import { Platform, StyleSheet, type TextInput, View } from 'react-native';
 import { discountKind } from '@/foundation/helper/lineTotals';
 import { mask } from '@/foundation/helper/moneyTexts';
-import { currentDocument } from '@/foundation/state/currentDocument';
-import { flags, isOn, listOf, runtime } from '@/foundation/state/flags';
+import { flags, isOn, runtime } from '@/foundation/state/flags';
 import { MixDiscount } from '@/products/entry/MixDiscount';
 import { Button } from '@/widgets/Button';
 import { Icon } from '@/widgets/Icon';
@@ -19,15 +18,13 @@ import { changedMember, type MemberEntry } from './memberEntry';
 interface ProductPkgGroupRowProps {
   data: MemberEntry;
   index: number;
+  isPriceFixed: boolean;
   onDetailsChange: (member: MemberEntry, index: number) => void;
   onDelete: (member: MemberEntry) => void;
 }
 
 /** As it is typed; a stored price of nothing leaves the field empty. */
 const shownFigure = (value: MemberEntry['price']): string => (value === 0 ? '' : String(value ?? ''));
-
-const isPriceFixed = (): boolean =>
-  listOf(currentDocument.restrictions('add_product', true)).includes('pkg_price');
 
 const FIGURE = {
   keyboardType: Platform.OS === 'ios' ? 'numbers-and-punctuation' : 'numeric',
@@ -46,7 +43,7 @@ const Stock = ({ icon, family, quantity }: { icon: string; family?: string; quan
 
 /** A member of a package or group, with its price and quantity to be changed. */
 export const ProductPkgGroupRow = memo(
-  ({ data, index, onDetailsChange, onDelete }: ProductPkgGroupRowProps) => {
+  ({ data, index, isPriceFixed, onDetailsChange, onDelete }: ProductPkgGroupRowProps) => {
     const texts = useTexts();
     const quantity = useRef<TextInput>(null);
     const remark = useRef<TextInput>(null);
@@ -77,7 +74,7 @@ export const ProductPkgGroupRow = memo(
               {...FIGURE}
               aria-label={texts.price}
               placeholder="0"
-              editable={!isPriceFixed()}
+              editable={!isPriceFixed}
               value={shownFigure(data.price)}
               onChangeText={(price) => isFigure(price) && change({ price })}
               onSubmitEditing={() => quantity.current?.focus()}

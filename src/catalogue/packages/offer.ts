@@ -2,10 +2,11 @@ import { takesMoneyOffMembers } from '@/documents/lines/lineAmount';
 import { lineWithMembers, type MembersHead, type MembersTag } from '@/documents/lines/lineWithMembers';
 import { packageMembers } from '@/documents/lines/packageMembers';
 import type { CartListObj } from '@/documents/records';
-import { TAG_CATALOG, TAG_GROUP, TAG_PACKAGE, UOM } from '@/foundation/constants/values';
+import { NOT_EXIST, TAG_CATALOG, TAG_GROUP, TAG_PACKAGE, UOM } from '@/foundation/constants/values';
 import { readNumber } from '@/foundation/helper/numbers';
 import { flags, isOn } from '@/foundation/state/flags';
 import { getPkgArr } from '@/storage/readers/packages';
+import { buyerOf } from '@/storage/readers/priceRows';
 import { groupPrice } from '@/storage/readers/prices';
 import type { CompanyStore, Product } from '@/storage/schema/tables';
 import { type MemberEntry, offeredAt } from './memberEntry';
@@ -40,8 +41,10 @@ interface Price {
 }
 
 /** What a group of so many members costs each of them, where the company has such prices. */
-const stepFor = (db: CompanyStore, groupCode: string, count: number): Price | undefined => {
-  const step = isOn(flags.app_special_price) ? groupPrice(db, groupCode, count) : undefined;
+const stepFor = (db: CompanyStore, groupCode: string, count: number, custCode: string): Price | undefined => {
+  const step = isOn(flags.app_special_price)
+    ? groupPrice(db, groupCode, count, buyerOf(db, custCode || NOT_EXIST))
+    : undefined;
   return step?.product_price ? { price: step.product_price, uom: step.product_uom ?? '' } : undefined;
 };
 
@@ -51,7 +54,7 @@ const ownPrice = (product: Product | undefined): Price => ({
 });
 
 /** Nothing when the group has no product of its own, under which it is sold, or nothing in it. */
-export const groupOffer = (db: CompanyStore, code: string): Offer | undefined => {
+export const groupOffer = (db: CompanyStore, code: string, custCode: string): Offer | undefined => {
   const group = db.from('product_group_table_v2').where({ grp_code: code, active_status: 1 }).first();
   const leader = db.get('product_table', code);
   if (!group || !leader) return undefined;
@@ -60,7 +63,7 @@ export const groupOffer = (db: CompanyStore, code: string): Offer | undefined =>
     .where({ product_group_id: group.grp_id, product_status: 1 })
     .all();
   if (products.length === 0) return undefined;
-  const step = stepFor(db, code, products.length);
+  const step = stepFor(db, code, products.length, custCode);
   const members = products.map((product): MemberEntry => {
     const { price, uom } = step ?? ownPrice(product);
     const member = {
@@ -126,9 +129,10 @@ const repriced = (
   db: CompanyStore,
   { head, members }: Offer,
   countBefore: number,
+  custCode: string,
 ): readonly MemberEntry[] => {
-  const before = stepFor(db, head.code, countBefore);
-  const now = stepFor(db, head.code, members.length);
+  const before = stepFor(db, head.code, countBefore, custCode);
+  const now = stepFor(db, head.code, members.length, custCode);
   return members.map((member) => {
     const hadStep = before && readNumber(member.price) === before.price && member.uom === before.uom;
     if (!now && !hadStep) return member;
@@ -138,13 +142,18 @@ const repriced = (
 };
 
 /** Nothing when no member would remain. */
-export const withoutMember = (db: CompanyStore, offer: Offer, gone: MemberEntry): Offer | undefined => {
+export const withoutMember = (
+  db: CompanyStore,
+  offer: Offer,
+  gone: MemberEntry,
+  custCode: string,
+): Offer | undefined => {
   const members = offer.members.filter(({ code, name }) => code !== gone.code || name !== gone.name);
   if (members.length === 0) return undefined;
   const smaller = { ...offer, members };
   return offer.tag === TAG_PACKAGE
     ? smaller
-    : { ...smaller, members: repriced(db, smaller, offer.members.length) };
+    : { ...smaller, members: repriced(db, smaller, offer.members.length, custCode) };
 };
 
 export const lineOfOffer = ({ tag, head, members }: Offer, packages: number) =>

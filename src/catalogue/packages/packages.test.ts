@@ -153,10 +153,10 @@ it('prices a group by its number of members, and back when a step is lost', asyn
     ...{ quantity, product_price, date_from: new Date('2020-01-01'), date_to: new Date('2099-01-01') },
   });
   db.upsert('product_special_price', [step(1, 2, 4), step(2, 3, 3)]);
-  const group = groupOffer(db, 'ASST');
+  const group = groupOffer(db, 'ASST', '');
   expect(amount(group)).toBe(9);
   const remove = (offer: Offer | undefined) =>
-    offer && withoutMember(db, offer, offer.members[0] as MemberEntry);
+    offer && withoutMember(db, offer, offer.members[0] as MemberEntry, '');
   const two = remove(group);
   expect(amount(two)).toBe(8);
   const one = remove(two);

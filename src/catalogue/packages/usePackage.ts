@@ -24,7 +24,9 @@ export const usePackage = (document: WorkingDocument, line: CartListObj | undefi
 
   /** Answers whether there is something to sell in it. */
   const choose = (code: string, isPackage: boolean): boolean => {
-    const chosen = isPackage ? packageOffer(companyDB(), code) : groupOffer(companyDB(), code);
+    const chosen = isPackage
+      ? packageOffer(companyDB(), code)
+      : groupOffer(companyDB(), code, document.customer().cust_code);
     if (!chosen) return false;
     setOffer(chosen);
     if (!isPackage) setPackages(packagesOf(1));
@@ -43,7 +45,7 @@ export const usePackage = (document: WorkingDocument, line: CartListObj | undefi
   );
 
   const removeMember = useLatest((member: MemberEntry) => {
-    const rest = offer && withoutMember(companyDB(), offer, member);
+    const rest = offer && withoutMember(companyDB(), offer, member, document.customer().cust_code);
     if (!rest) {
       customAlert(texts.cant_del, [{ text: texts.ok, answer: undefined }], texts.warning);
       return;

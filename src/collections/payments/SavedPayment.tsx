@@ -1,9 +1,10 @@
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { PAYMENT } from '@/foundation/constants/values';
 import { askToRemove, customAlert } from '@/foundation/helper/alerts';
 import { once } from '@/foundation/helper/once';
-import { currentDocument } from '@/foundation/state/currentDocument';
-import { flags, isOn, listOf } from '@/foundation/state/flags';
+import { rulesFor } from '@/foundation/state/documentRules';
+import { flags, isOn } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { useHeader } from '@/navigation/useHeader';
 import { useIsConnected } from '@/navigation/useIsConnected';
@@ -24,8 +25,7 @@ import { cancelPayment, transferPayment } from './transferPayment';
 const idOf = ({ payment_id }: SavedPaymentEntry): string => payment_id;
 const customerOf = ({ cust_company_name }: SavedPaymentEntry): string => cust_company_name;
 
-const mayDelete = (): boolean =>
-  !listOf(currentDocument.restrictions('payment_list', true, true)).includes('delete');
+const mayDelete = (): boolean => !rulesFor(PAYMENT).restrictions('payment_list').includes('delete');
 
 /** The payments that are saved on this phone and still have to go to the office. */
 export const SavedPayment = () => {

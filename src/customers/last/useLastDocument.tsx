@@ -1,9 +1,8 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { openDocument } from '@/documents/openDocument';
+import { openCurrentDocument } from '@/documents/openDocument';
 import type { OrderListObj } from '@/documents/records';
-import { EDIT_ORDER, SALES } from '@/foundation/constants/values';
+import { EDIT_ORDER } from '@/foundation/constants/values';
 import { showAlert } from '@/foundation/helper/alerts';
-import { currentDocument } from '@/foundation/state/currentDocument';
 import { runtime } from '@/foundation/state/flags';
 import { useOnFocus } from '@/navigation/useScreen';
 import { companyDB } from '@/storage/files/companyDB';
@@ -38,7 +37,7 @@ export const useLastDocument = ({ order, pick, leave }: LastDocumentOptions) => 
     const db = companyDB();
     const last = chosen ?? lastDocuments(db, source.cust_code)[0];
     const isEdited = runtime.OrderType === EDIT_ORDER;
-    const document = openDocument(db, currentDocument.doc() || SALES, isEdited ? order?.order_id : undefined);
+    const document = openCurrentDocument(isEdited ? order?.order_id : undefined);
     if (!last || !document) return;
     isCopied.current = copyLastDocument(db, document, last) > 0;
     if (!isCopied.current) showAlert(texts.err_msg);

@@ -12,7 +12,7 @@ import {
   MANDATORY_WAREHOUSE,
 } from '@/foundation/constants/values';
 import { isJSONparsable } from '@/foundation/helper/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { rulesFor } from '@/foundation/state/documentRules';
 import { flags, listOf } from '@/foundation/state/flags';
 import { rowsOf } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -20,7 +20,7 @@ import { ownWarehouses, type Warehouse } from '@/storage/readers/ownWarehouses';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { groupsOf, type UdfGroup } from './udf';
 
-/** What can be told about a document of the current type beside its goods. */
+/** What can be told about a document beside its goods. */
 export interface OfferedFields {
   readonly deliveryNote: boolean;
   readonly orderDate: boolean;
@@ -46,10 +46,9 @@ const switchedOn = (db: CompanyStore, documentType: string): readonly string[] =
   return documentType === CREDIT ? fields.filter((field) => !DATES.includes(field)) : fields;
 };
 
-export const offeredFields = (db: CompanyStore): OfferedFields => {
-  const documentType = currentDocument.doc() ?? '';
+export const offeredFields = (db: CompanyStore, documentType: string): OfferedFields => {
   const on = switchedOn(db, documentType);
-  const hidden = listOf(currentDocument.restrictions('cart', true));
+  const hidden = rulesFor(documentType).restrictions('cart');
   const shows = (field: string, module: string): boolean => on.includes(field) && !hidden.includes(module);
 
   const warehouses = ownWarehouses(db);

@@ -1,16 +1,6 @@
 import { documentKeysOf } from '../constants/documentKeys';
-import {
-  ADD_ORDER,
-  CASH,
-  CONSIGNMENT,
-  CREDIT,
-  INVOICE,
-  PAYMENT,
-  QUOTATION,
-  SALES,
-  YES,
-} from '../constants/values';
-import { flags } from './flags';
+import { ADD_ORDER, PAYMENT } from '../constants/values';
+import { generalRestriction, restrictionOf, rulesFor } from './documentRules';
 
 /** The type of document being entered, and what follows from it. */
 
@@ -30,13 +20,6 @@ let isStored = true;
 export const keepDocTypeIn = (row: DocTypeRow): void => {
   storedType = row;
 };
-
-/** The entries of a parsed setting, when it is a record or list. */
-const entriesOf = (setting: unknown): ReadonlyMap<string, unknown> | undefined =>
-  typeof setting === 'object' && setting !== null ? new Map(Object.entries(setting)) : undefined;
-
-/** One of these among its keys makes a restriction table keyed by document type. */
-const RESTRICTED_TYPES = [SALES, CASH, CONSIGNMENT, CREDIT, QUOTATION, INVOICE, 'settings', PAYMENT];
 
 export const currentDocument = {
   doc: (): string | undefined => {
@@ -63,20 +46,10 @@ export const currentDocument = {
     return { _branch_id, _branch_code, _branch_name };
   },
 
-  /** What the back office forbids under this name, in its own form; may be absent even when a list is asked for. */
-  restrictions: (name: string, asList = false, forPayment = false): unknown => {
-    const none = asList ? [] : false;
-    const table = entriesOf(flags.app_restrictions);
-    if (!table) return none;
-    if (!RESTRICTED_TYPES.some((type) => table.has(type))) return table.get(name);
-    const type = forPayment ? PAYMENT : (documentType ?? '');
-    if (table.has(type)) return entriesOf(table.get(type))?.get(name);
-    return table.has(name) ? table.get(name) : none;
-  },
+  restrictions: (name: string, asList = false, forPayment = false): unknown =>
+    restrictionOf(forPayment ? PAYMENT : (documentType ?? ''), name, asList),
 
-  /** The same for work that has no document type: visits and stock takes. */
-  restrictions_addn: (name: string, asList = false): unknown =>
-    entriesOf(flags.app_restrictions)?.get(name) || (asList ? [] : false),
+  restrictions_addn: generalRestriction,
 
-  noZeroPrice: (): boolean => String(entriesOf(flags.app_zero_price)?.get(documentType ?? '')) === YES,
+  noZeroPrice: (): boolean => !rulesFor(documentType ?? '').allowsZeroPrices,
 };

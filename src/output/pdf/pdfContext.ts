@@ -1,5 +1,5 @@
 import { type AmountDue, amountDue, taxedAmount } from '@/documents/totals';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { rulesFor } from '@/foundation/state/documentRules';
 import { runtime } from '@/foundation/state/flags';
 import { among } from '@/storage/engine/conditions';
 import { activeCompany } from '@/storage/files/companyList';
@@ -56,12 +56,11 @@ export const pdfContext = (db: CompanyStore, printed: PrintedDocument, chosen: L
     .from('product_table')
     .where(among('product_code', [...new Set(codes.flatMap((code) => code ?? []))]))
     .all();
-  const restrictions = currentDocument.restrictions('pdf', true);
   const visit = document.checkin.at(-1);
   return {
     ...chosen,
     printed,
-    restrictions: Array.isArray(restrictions) ? restrictions.map(String) : [],
+    restrictions: rulesFor(document.doc_type).restrictions('pdf'),
     products: new Map(products.map((product) => [product.product_code, product])),
     visit: visit === undefined ? undefined : db.get('check_in_table', visit),
     client: activeCompany(),

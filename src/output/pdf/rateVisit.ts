@@ -1,5 +1,5 @@
 import { SERVICE_RATINGS } from '@/foundation/constants/lists';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { generalRestriction } from '@/foundation/state/documentRules';
 import { isObject } from '@/foundation/TypeChecks';
 import type { CompanyStore } from '@/storage/schema/tables';
 
@@ -7,7 +7,7 @@ import type { CompanyStore } from '@/storage/schema/tables';
 
 /** The office decides by role, or for everybody. */
 export const asksForRating = (db: CompanyStore): boolean => {
-  const restricted = currentDocument.restrictions_addn('check_in');
+  const restricted = generalRestriction('check_in');
   const role = db.from('preference_user').where({ pref_key: 'role_id' }).first()?.pref_name;
   const ofRole = isObject(restricted)
     ? (restricted as Record<string, unknown>)[String(Number(role) || 0)]

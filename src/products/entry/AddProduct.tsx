@@ -1,9 +1,8 @@
 import { useState } from 'react';
-import { openDocument } from '@/documents/openDocument';
+import { openCurrentDocument } from '@/documents/openDocument';
 import type { OrderListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
-import { FROM_NAVIGATION, SALES } from '@/foundation/constants/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { FROM_NAVIGATION } from '@/foundation/constants/values';
 import { useScreen } from '@/navigation/useScreen';
 import { companyDB } from '@/storage/files/companyDB';
 import { EmptyState } from '@/widgets/EmptyState';
@@ -78,8 +77,7 @@ export const AddProduct = () => {
   const { getParam } = useScreen<'AddProduct'>();
   const given = getParam('product');
   const documentId = getParam('order')?.order_id;
-  // The product browser of the menu belongs to no type of document.
-  const [document] = useState(() => openDocument(companyDB(), currentDocument.doc() || SALES, documentId));
+  const [document] = useState(() => openCurrentDocument(documentId));
   if (!document || !given) return <EmptyState text={texts.no_record} />;
   return <ProductLine key={given.cart_id ?? given.product_code} document={document} given={given} />;
 };

@@ -3,7 +3,7 @@ import { alertWithAction, askToConfirm } from '@/foundation/helper/alerts';
 import { trimCurrency } from '@/foundation/helper/moneyTexts';
 import { fixed } from '@/foundation/helper/numbers';
 import { isObjEmpty, OK } from '@/foundation/helper/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { rulesFor } from '@/foundation/state/documentRules';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
 import { MessageBox, type MessageKind } from '@/foundation/state/MessageBox';
 import type { TextKey, Texts } from '@/foundation/texts/UiTexts';
@@ -94,8 +94,8 @@ const specialPrice: Check = async (entry, context, texts) => {
   return { ...entry, unitPrice: offered, ...(!entry.isDiscountChosen && discounts) };
 };
 
-const isForNothing = (entry: PricedEntry): boolean =>
-  currentDocument.noZeroPrice() &&
+const isForNothing = (entry: PricedEntry, { document }: LineContext): boolean =>
+  !rulesFor(document.type).allowsZeroPrices &&
   !isFree(entry) &&
   entry.focItemQuantity === 0 &&
   pricedFields(entry).unit_price <= 0;

@@ -9,8 +9,8 @@ import { discountKind, offersDiscounts } from '@/foundation/helper/lineTotals';
 import { trimCurrency } from '@/foundation/helper/moneyTexts';
 import { naturalSort } from '@/foundation/helper/naturalSort';
 import { fixed } from '@/foundation/helper/numbers';
-import { currentDocument } from '@/foundation/state/currentDocument';
-import { flags, isOn, listOf } from '@/foundation/state/flags';
+import { rulesFor } from '@/foundation/state/documentRules';
+import { flags, isOn } from '@/foundation/state/flags';
 import { prefValue, rowsOf } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { buyerOf, specialPrices, unitPrices } from '@/storage/readers/priceRows';
@@ -41,10 +41,13 @@ const priorityOf = (db: CompanyStore, owner: number): readonly string[] => {
   return arranged.length > 0 ? arranged.map(({ pref_key }) => pref_key) : PRICE_PRIORITYLIST;
 };
 
-const restrictionsFor = ({ mode }: WorkingDocument, product: LineContext['product']): readonly string[] => {
+const restrictionsFor = (
+  { type, mode }: WorkingDocument,
+  product: LineContext['product'],
+): readonly string[] => {
   const group = mode === EDIT_ORDER ? 'edit_product' : 'add_product';
   const isReplacement = isOn(flags.apr_disable_replacement) && Boolean(product.is_replacement);
-  return [...listOf(currentDocument.restrictions(group, true)), ...(isReplacement ? ['unit_price'] : [])];
+  return [...rulesFor(type).restrictions(group), ...(isReplacement ? ['unit_price'] : [])];
 };
 
 /** A mixed discount has no first one that could follow the quantity. */

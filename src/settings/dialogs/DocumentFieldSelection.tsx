@@ -6,7 +6,7 @@ import {
   PREF_ADDON_DNOTE,
   PREF_ADDON_ODATE,
 } from '@/foundation/constants/preferenceValues';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { generalRestriction } from '@/foundation/state/documentRules';
 import { listOf } from '@/foundation/state/flags';
 import type { TextKey, Texts } from '@/foundation/texts/UiTexts';
 import { ScreenModal } from '@/widgets/ScreenModal';
@@ -33,7 +33,7 @@ const FIELDS: readonly (readonly [field: string, text: TextKey])[] = [
 const STORED_ORDER = [PREF_ADDON_DDATE, PREF_ADDON_DNOTE, PREF_ADDON_ATTACHMENT, PREF_ADDON_ODATE];
 
 const isOffered = (text: TextKey): boolean =>
-  text === 'attachment' || !listOf(currentDocument.restrictions_addn('settings', true)).includes(text);
+  text === 'attachment' || !listOf(generalRestriction('settings', true)).includes(text);
 
 const Selection = ({ lang, onClose, ...given }: Omit<DocumentFieldSelectionProps, 'willModalOpen'>) => {
   const [fields, setFields] = useState<Readonly<Record<string, boolean>>>({

@@ -56,8 +56,13 @@ export const getSpecialPriceV2 = (
   }, NO);
 
 /** The special price of an item group: its quantity is its number of members. */
-export const groupPrice = (db: CompanyStore, groupCode: string, members: number): SpecialPrice | undefined =>
-  pickTier(groupCandidates(specialPrices(db, groupCode).all(), chosenBuyer(db), flags), members);
+export const groupPrice = (
+  db: CompanyStore,
+  groupCode: string,
+  members: number,
+  buyer = chosenBuyer(db),
+): SpecialPrice | undefined =>
+  pickTier(groupCandidates(specialPrices(db, groupCode).all(), buyer, flags), members);
 
 export const getSpecialPrice = (productCode: string, quantity: number): Promise<SpecialPrice | typeof NO> =>
   withCompanyDB<SpecialPrice | typeof NO>((db) => groupPrice(db, productCode, quantity) ?? NO, NO);

@@ -1,3 +1,4 @@
+import { incompleteDocuments } from '@/documents/incompleteDocuments';
 import { visitText } from '@/fieldwork/visitTexts';
 import { askToConfirm, askToRemove } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
@@ -7,7 +8,6 @@ import { nameOf } from '@/outbox/kinds';
 import { send } from '@/outbox/send';
 import { whyNotTaken } from '@/outbox/whyNotTaken';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { incompleteDocuments } from './incompleteDocuments';
 
 /** Sending saved visits for good, and giving them up. Their documents go with them. */
 

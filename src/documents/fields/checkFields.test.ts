@@ -1,5 +1,4 @@
 import { beforeEach, describe, expect, it } from 'vitest';
-import { currentDocument } from '@/foundation/state/currentDocument';
 import { clearFlags, flags } from '@/foundation/state/flags';
 import { UiTexts } from '@/foundation/texts/UiTexts';
 import { currentDialog } from '@/platform/dialogs';
@@ -7,13 +6,12 @@ import { tapInDialog } from '@/platform/testDialogs';
 import { storePref } from '@/storage/access/preferences';
 import { companyDB } from '@/storage/files/companyDB';
 import { openEmptyCompany } from '@/storage/files/testCompanyFile';
-import { documentFieldValidations } from './documentFieldValidations';
+import { checkFields } from './checkFields';
 import { offeredFields } from './offeredFields';
 
 beforeEach(async () => {
   clearFlags();
   await openEmptyCompany();
-  currentDocument._currentDoc('sales');
 });
 
 describe('what a document must say', () => {
@@ -42,17 +40,16 @@ describe('what a document must say', () => {
       switch: JSON.stringify(groups),
     });
     flags.app_cart_req = ['delivery_note'];
-    expect(await documentFieldValidations(fields, true)).toMatchObject({ failed: true, showOptions: true });
-    const checked = documentFieldValidations(fields);
+    expect(await checkFields('sales', fields, true)).toMatchObject({ failed: true, showOptions: true });
+    const checked = checkFields('sales', fields);
     await expect.poll(currentDialog).toBeDefined();
     expect(currentDialog()?.message.split('\n').slice(2)).toEqual(['* DELIVERY NOTE', '* PROJECT', '* SIZE']);
     await tapInDialog('Cancel');
     expect(await checked).toEqual({ failed: true, showOptions: false, goodToGo: false });
     const udf_values = [filled, { ...width, value: '5' }, { ...filled, code: 'P' }];
     const complete = { ...fields, deliveryNote: 'Back door', udf_values };
-    expect(await documentFieldValidations(complete, true)).toMatchObject({ goodToGo: true });
-    currentDocument._currentDoc('credit');
-    expect(await documentFieldValidations(fields, true)).toMatchObject({ goodToGo: true });
+    expect(await checkFields('sales', complete, true)).toMatchObject({ goodToGo: true });
+    expect(await checkFields('credit', fields, true)).toMatchObject({ goodToGo: true });
   });
 
   const warehouse = () => {
@@ -78,10 +75,10 @@ describe('what a document must say', () => {
     flags.app_cart_req = [field];
     const empty = { ...fields, udf_values: [], shipmentDate: '' };
     await withhold();
-    expect(await documentFieldValidations(empty, true)).toMatchObject({ goodToGo: true });
+    expect(await checkFields('sales', empty, true)).toMatchObject({ goodToGo: true });
     flags.app_restrictions = undefined;
     await offer();
-    expect(await documentFieldValidations(empty, true)).toMatchObject({ goodToGo: false });
-    expect(offeredFields(companyDB())).toMatchObject({ isNone: false, asked: field ? [field] : [] });
+    expect(await checkFields('sales', empty, true)).toMatchObject({ goodToGo: false });
+    expect(offeredFields(companyDB(), 'sales')).toMatchObject({ isNone: false, asked: field ? [field] : [] });
   });
 });

@@ -7,16 +7,17 @@ import {
 import { askToConfirm } from '@/foundation/helper/alerts';
 import { getArrayWithUniqueValues } from '@/foundation/helper/records';
 import { isObjEmpty } from '@/foundation/helper/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import type { CompanyStore } from '@/storage/schema/tables';
+import type { WorkingDocument } from '../workingDocument';
 import { offeredFields } from './offeredFields';
 import { missingGroups, type UdfFields } from './udf';
 
 /** Whether a document says all that the company asks for, before it is sent. */
 
-interface DocumentFields {
+export interface DocumentFields {
   readonly translated: Texts;
   readonly udf_values: readonly UdfFields[];
   readonly deliveryNote: string;
@@ -26,7 +27,7 @@ interface DocumentFields {
   readonly shipmentDate?: string;
 }
 
-interface FieldValidation {
+export interface FieldValidation {
   readonly failed: boolean;
   /** The user wants to fill in what is missing. */
   readonly showOptions: boolean;
@@ -38,9 +39,9 @@ const MISSING: FieldValidation = { failed: true, showOptions: true, goodToGo: fa
 const LEFT: FieldValidation = { failed: true, showOptions: false, goodToGo: false };
 
 /** Only of what can be filled in: nobody is held up by a field that he hasn't got. */
-const missingNames = (db: CompanyStore, fields: DocumentFields): string[] => {
+const missingNames = (db: CompanyStore, documentType: string, fields: DocumentFields): string[] => {
   const { translated, udf_values, deliveryNote, warehouse, shipmentDate } = fields;
-  const { asked, groups } = offeredFields(db);
+  const { asked, groups } = offeredFields(db, documentType);
   const chosen = Array.isArray(warehouse) ? warehouse[0] : warehouse;
   return [
     ...(asked.includes(MANDATORY_DNOTE) && deliveryNote.trim() === '' ? [translated.delivery_note] : []),
@@ -51,16 +52,24 @@ const missingNames = (db: CompanyStore, fields: DocumentFields): string[] => {
 };
 
 /** Tells what is missing and asks whether to fill it in; not when `silent`. */
-export const documentFieldValidations = async (
+export const checkFields = async (
+  documentType: string,
   fields: DocumentFields,
   silent = false,
 ): Promise<FieldValidation> => {
-  if (currentDocument.doc() === CREDIT && fields.shipmentDate === undefined) return PASSED;
-  const names = await withCompanyDB((db) => missingNames(db, fields), []);
+  if (documentType === CREDIT && fields.shipmentDate === undefined) return PASSED;
+  const names = await withCompanyDB((db) => missingNames(db, documentType, fields), []);
   if (names.length === 0) return PASSED;
   if (silent) return MISSING;
   const { missed_req, fill_now, cancel } = fields.translated;
   const list = getArrayWithUniqueValues(names).map((name) => `* ${name.toUpperCase()}`);
   const question = [missed_req, '', ...list].join('\n');
   return (await askToConfirm(question, { yes: fill_now, no: cancel })) ? MISSING : LEFT;
+};
+
+/** The same for a document as it is stored. */
+export const checkDocument = (document: WorkingDocument, silent = false): Promise<FieldValidation> => {
+  const { udf_fields, order_delivery_note, warehouse } = document.header();
+  const fields = { udf_values: udf_fields ?? [], deliveryNote: order_delivery_note ?? '', warehouse };
+  return checkFields(document.type, { ...fields, translated: currentLanguage.language() }, silent);
 };

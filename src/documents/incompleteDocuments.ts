@@ -1,0 +1,16 @@
+import type { CompanyStore } from '@/storage/schema/tables';
+import { checkDocument } from './fields/checkFields';
+import { savedDocument } from './savedDocument';
+
+/** Those that lack what the company asks for before a document is sent. */
+export const incompleteDocuments = async (
+  db: CompanyStore,
+  documentIds: readonly string[],
+): Promise<string[]> => {
+  const incomplete: string[] = [];
+  for (const id of documentIds) {
+    const document = savedDocument(db, id);
+    if (document && (await checkDocument(document, true)).failed) incomplete.push(id);
+  }
+  return incomplete;
+};
