@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
+import { v3db_insertIntoOrderCartAfterScan } from '@/api/scannedGoods';
 import { newDocument } from '@/documents/newDocument';
 import { savedDocument } from '@/documents/savedDocument';
-import { v3db_insertIntoOrderCartAfterScan } from '@/documents/scan/scanInserts';
 import { v3db_onProductBarcodeScan } from '@/documents/scan/scanLookups';
 import { HEADER } from '@/documents/testCompany';
 import { SALES } from '@/foundation/constants/values';

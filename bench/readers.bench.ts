@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
+import { SelectData } from '@/api/SelectData';
 import { PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
 import { SALES } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { storePref } from '@/storage/access/preferences';
-import { SelectData } from '@/storage/readers';
 import { productsFound } from '@/storage/readers/productsFound';
 import { openLargeCompany } from './largeCompany';
 import { middleTime, report } from './measure';

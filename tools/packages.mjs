@@ -9,7 +9,10 @@ const isComplete = () => {
   const installed = packagesOf('node_modules/.package-lock.json');
   return Object.entries(packagesOf('package-lock.json')).every(
     ([path, wanted]) =>
-      path === '' || wanted.optional || wanted.devOptional || installed[path]?.version === wanted.version,
+      path === '' ||
+      wanted.optional ||
+      wanted.devOptional ||
+      (installed[path]?.version === wanted.version && existsSync(path)),
   );
 };
 

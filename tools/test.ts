@@ -88,6 +88,7 @@ const test = async (): Promise<void> => {
       await step('types', () => run('typescript/bin/tsc', []));
       await step('lint, format and import cycles', () => run('@biomejs/biome/bin/biome', ['check']));
       await step('imports between folders', () => run('tsx/dist/cli.mjs', ['tools/floors.ts']));
+      await step('unused files, exports and packages', () => run('knip/bin/knip.js', []));
       await step('unit tests', unitTests('test'));
       await step('unit tests of times, in UTC', unitTests('utc'));
       await step('unit tests of times, in New York', unitTests('west'));

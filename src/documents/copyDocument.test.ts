@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
-import { deleteOrderByOrderId } from '@/storage/delete/documents';
+import { deleteOrderByOrderId } from '@/api/deletion';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { pickedBundles } from './bundles/pickedBundles';
 import { copyDocument } from './copyDocument';

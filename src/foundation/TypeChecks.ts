@@ -1,11 +1,5 @@
-export const isSymbol = (value: unknown): value is symbol => typeof value === 'symbol';
-
 export const isObject = (value: unknown): value is object =>
   (typeof value === 'object' && value !== null) || typeof value === 'function';
-
-export const isNull = (value: unknown): value is null => value === null;
-
-export const isMissing = (value: unknown): value is undefined => value === undefined;
 
 export const isString = (value: unknown): value is string => typeof value === 'string';
 

@@ -14,7 +14,7 @@ const { send, sendAndTell } = await import('./send');
 const { sendWaiting } = await import('./sendAll');
 const { standings } = await import('./standing');
 const { inactivePaymentByDocId, makeOrderObjectBasedOnCheckin, transferOrderAndRelatedDocuments } =
-  await import('./transferCalls');
+  await import('@/api/transfers');
 
 // Every failure here is meant, and logged.
 vi.spyOn(console, 'warn').mockImplementation(() => {});

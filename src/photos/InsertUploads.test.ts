@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
+import { updateImageBindId } from '@/api/uploads';
 import { logIn, openTestCompany } from '@/documents/testCompany';
-import { updateImageBindId } from '@/storage/access/uploadBindings';
 import { getSalespersonUploads, listUploads } from '@/storage/readers/uploads';
 import { deleteUploadByName, insertImage, insertMultiImage, type SalespersonUploadObj } from './storeUploads';
 

@@ -1,27 +1,8 @@
-import type { ReactNode } from 'react';
-import { View } from 'react-native';
 import { device } from '@/platform/device';
-import { bottomStrip, topStrip, windowShape } from './windowShape';
+import { windowShape } from './windowShape';
 
 /** The strips that a phone's notch and home indicator take, by the window at start-up. */
 
-const shape = windowShape({ os: device.os, ...device.windowSize() });
+export const shape = windowShape({ os: device.os, ...device.windowSize() });
 
 export const iPhoneXExists = (): boolean => shape.notched;
-
-export const ifIphone12 = (): boolean => shape.later;
-
-export const ifIphoneX = <Notched, Other>(notched: Notched, other: Other): Notched | Other =>
-  shape.notched ? notched : other;
-
-export const getStatusBarHeight = (): number =>
-  device.os === 'ios' ? topStrip(shape) : device.statusBarHeight();
-
-export const getBottomSpace = (): number => bottomStrip(shape);
-
-/** Fills its parent and keeps its children clear of both. The frame does so for every screen already. */
-export const AppWrapper = ({ children }: { children?: ReactNode }) => (
-  <View style={{ flex: 1, paddingTop: getStatusBarHeight(), paddingBottom: getBottomSpace() }}>
-    {children}
-  </View>
-);

@@ -4,7 +4,7 @@ import { COLOR_SEMI_DARK } from '@/foundation/constants/colours';
 import { PlainText } from './PlainText';
 import { Touch } from './Touch';
 
-export type Tab = string | { title: string; component?: () => ReactNode };
+type Tab = string | { title: string; component?: () => ReactNode };
 
 interface SegmentedTabsProps {
   tabs?: readonly Tab[];

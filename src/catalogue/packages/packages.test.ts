@@ -1,9 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { v3db_insertPkgIntoOrderAfterScan, v3db_insertPkgIntoOrderCartAfterScan } from '@/api/scannedGoods';
 import { openDocument } from '@/documents/openDocument';
-import {
-  v3db_insertPkgIntoOrderAfterScan,
-  v3db_insertPkgIntoOrderCartAfterScan,
-} from '@/documents/scan/scanInserts';
 import { openTestCompany, product } from '@/documents/testCompany';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { API_DiscountPercentType } from '@/foundation/constants/values';

@@ -18,7 +18,7 @@ export interface ReportChoice {
 }
 
 /** The office's reply; `data` has the form that the report's printout needs. */
-export interface ReportData {
+interface ReportData {
   readonly data?: unknown;
   readonly total?: unknown;
 }

@@ -1,13 +1,9 @@
 import { lineWithMembers } from '@/documents/lines/lineWithMembers';
 import { NO_DISCOUNT } from '@/documents/lines/overallDiscount';
 import { packageMembers } from '@/documents/lines/packageMembers';
-import { newDocument } from '@/documents/newDocument';
 import type { LineFields } from '@/documents/records';
-import { savedDocument } from '@/documents/savedDocument';
 import type { SameLine, WorkingDocument } from '@/documents/workingDocument';
 import { EMPTY, TAG_PACKAGE } from '@/foundation/constants/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
-import { companyDB } from '@/storage/files/companyDB';
 import { getPkgArr } from '@/storage/readers/packages';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { __getPackageLeaderUom } from './packageUnit';
@@ -18,14 +14,14 @@ import { __getPackageLeaderUom } from './packageUnit';
  * whether it was written.
  */
 
-type ScannedProduct = Pick<
+export type ScannedProduct = Pick<
   Row<'product_table'>,
   'product_code' | 'product_name' | 'product_remark' | 'search_price' | 'search_uom'
 >;
 
 type ExistingLine = Partial<SameLine>;
 
-const writeProduct = (
+export const writeProduct = (
   document: WorkingDocument | undefined,
   product: ScannedProduct,
   existing: ExistingLine,
@@ -60,7 +56,7 @@ const packageLine = (db: CompanyStore, found: Row<'product_package'>, quantity: 
   return { ...line, unit_uom: __getPackageLeaderUom(db, code, found.pkg_uom, line.children) };
 };
 
-const writePackage = (
+export const writePackage = (
   db: CompanyStore,
   document: WorkingDocument | undefined,
   code: string,
@@ -83,38 +79,3 @@ export const putScanned = (
   'pkg_code' in goods
     ? writePackage(db, document, goods.pkg_code ?? EMPTY, existing, serial)
     : writeProduct(document, goods, existing, serial);
-
-export const v3db_insertIntoOrderCartAfterScan = (
-  product: ScannedProduct,
-  documentType: string,
-  existing: ExistingLine = {},
-  serial = EMPTY,
-): boolean => writeProduct(newDocument(companyDB(), documentType), product, existing, serial);
-
-export const v3db_insertIntoOrderItemAfterScan = (
-  product: ScannedProduct,
-  documentId: string,
-  existing: ExistingLine = {},
-  serial = EMPTY,
-): boolean => writeProduct(savedDocument(companyDB(), documentId), product, existing, serial);
-
-export const v3db_insertPkgIntoOrderCartAfterScan = (
-  packageCode: string,
-  documentType: string,
-  existing: ExistingLine = {},
-  serial = EMPTY,
-): boolean => {
-  const db = companyDB();
-  const document = newDocument(db, currentDocument.doc() || documentType);
-  return writePackage(db, document, packageCode, existing, serial);
-};
-
-export const v3db_insertPkgIntoOrderAfterScan = (
-  packageCode: string,
-  documentId: string,
-  existing: ExistingLine = {},
-  serial = EMPTY,
-): boolean => {
-  const db = companyDB();
-  return writePackage(db, savedDocument(db, documentId), packageCode, existing, serial);
-};

@@ -19,7 +19,7 @@ type SerialNumber = Row<'product_serial_no'>;
 
 type LineTable = typeof TBL_ORDER_CART | typeof TBL_ORDER_ITEM;
 
-const tableOf = (document: WorkingDocument | undefined): LineTable =>
+export const tableOf = (document: WorkingDocument | undefined): LineTable =>
   document?.mode === ADD_ORDER ? TBL_ORDER_CART : TBL_ORDER_ITEM;
 
 interface Matches {
@@ -104,20 +104,4 @@ export const v3db_onProductBarcodeScan = (
     list: isPackage ? [data] : list,
     serial_no,
   };
-};
-
-interface LineOfCode {
-  readonly type: LineTable | typeof TBL_PRODUCT;
-  readonly data: SameLine;
-}
-
-/** The line of a product or package, for buttons that change its quantity. */
-export const v3db_getCartOrOrderRecordPerCode = (
-  productCode: string,
-  documentId: string | null | undefined,
-  documentType: string,
-): LineOfCode => {
-  const document = openDocument(companyDB(), documentType, documentId);
-  const line = document?.lineOf(productCode) ?? document?.lineOf(productCode, true);
-  return line ? { type: tableOf(document), data: line } : { type: TBL_PRODUCT, data: { id: 0, quantity: 1 } };
 };

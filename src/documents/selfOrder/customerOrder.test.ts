@@ -1,8 +1,8 @@
 import { beforeEach, expect, it } from 'vitest';
+import { deleteOutOfStockItems_selforder } from '@/api/cart';
 import { deviceStore } from '@/platform/deviceStore';
 import { ownBranches } from '@/storage/readers/ownCustomer';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { deleteOutOfStockItems_selforder } from '../cartCalls';
 import { logIn, openTestCompany, product } from '../testCompany';
 import { outgoingDocument } from '../transfer/outgoingDocument';
 import { chooseBranch, chosenBranch } from './chosenBranch';

@@ -36,7 +36,7 @@ interface Drawn {
 type ReceiptLine = readonly Segment[] | Drawn;
 export type Receipt = readonly ReceiptLine[];
 
-export const PLAIN: Style = { bold: false, underline: false, inverse: false, size: 'normal' };
+const PLAIN: Style = { bold: false, underline: false, inverse: false, size: 'normal' };
 
 /** What means something in a template, and the private letters that stand for it in a value. */
 const MEANINGFUL = ['[', '<', '@'] as const;

@@ -1,5 +1,5 @@
 import { writeDate } from '@/foundation/helper/datePatterns';
-import { decimalIfExists, ifNegative } from '@/foundation/helper/moneyTexts';
+import { ifNegative } from '@/foundation/helper/moneyTexts';
 import type { Amount } from '@/foundation/helper/numbers';
 import { getPath } from '@/foundation/helper/paths';
 import { isDate, readDate } from '@/foundation/helper/readDate';
@@ -16,7 +16,6 @@ const MONEY = [
 const PICTURES = ['search_def_image', 'search_def_image_web'];
 
 export const in_currency = (value: Amount): string => ifNegative(value);
-export const in_decimal = (value: Amount): string => decimalIfExists(value);
 
 /** "DD/MM/YYYY"; what is no date stays as it is. */
 export const in_date = (value: Value): string => {

@@ -9,7 +9,7 @@ import { CallToOrderTag } from './CallToOrderTag';
 import type { CatalogueProduct } from './catalogueProduct';
 
 /** The stock figures that are shown. The company's setting is called "hide" all the same. */
-export const shownStock = (): readonly unknown[] =>
+const shownStock = (): readonly unknown[] =>
   Array.isArray(flags.app_toggle_qty) ? flags.app_toggle_qty : [];
 
 const titleOf = (set: FlagValue | undefined, usual: string): string =>

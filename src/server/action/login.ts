@@ -24,7 +24,7 @@ interface LoginRequest {
   readonly packageVersion: string;
 }
 
-export interface LoginReply {
+interface LoginReply {
   readonly key?: string | number;
   /** Company code. */
   readonly api?: string | null;

@@ -5,7 +5,7 @@ import { companyDB } from '@/storage/files/companyDB';
 import { openTestOffice, workFor } from '../testOffice';
 
 const office = await openTestOffice();
-const transfers = await import('./transfers');
+const transfers = await import('@/api/transfers');
 
 // Every failure here is meant, and logged.
 vi.spyOn(console, 'warn').mockImplementation(() => {});

@@ -1,8 +1,6 @@
 import {
   INVALID,
   REQ_TRANSFER_CHECK_IN,
-  REQ_TRANSFER_CONSIGNMENT,
-  REQ_TRANSFER_MULTI_ORDER,
   REQ_TRANSFER_ORDER,
   REQ_TRANSFER_PAYMENT,
   REQ_TRANSFER_STOCK_TAKE,
@@ -41,7 +39,7 @@ const repeats = ({ api }: ActionReply, field: string, id: Id): boolean =>
   isSet(api?.[field]) && String(api?.[field]) === String(id);
 
 /** Nobody can change a record while it is on its way: an office that has gone silent must not hold it. */
-const post = (action: string, object: unknown, { client, sentAt }: TransferOptions) =>
+export const post = (action: string, object: unknown, { client, sentAt }: TransferOptions) =>
   sendAction(action, { object, ...(sentAt && { sent_at: sentAt }) }, client, {
     isWorthWaiting: isOfficeThere,
   });
@@ -49,7 +47,7 @@ const post = (action: string, object: unknown, { client, sentAt }: TransferOptio
 const reasonIn = ({ key, message }: ActionReply): string => message || `Error ${key}`;
 
 /** Sends the records of one kind; answers a record's id when it was taken, else `NO`. */
-const transfer =
+export const transfer =
   <Field extends string>(action: string, idField: Field, accepts: (key: unknown) => boolean) =>
   async <Given extends Id>(
     record: Readonly<Record<Field, Given>>,
@@ -67,7 +65,6 @@ const transfer =
 export const transferPaymentToAPI = transfer(REQ_TRANSFER_PAYMENT, 'payment_id', isOne);
 export const transferStockTakeToAPI = transfer(REQ_TRANSFER_STOCK_TAKE, 'st_id', isOne);
 export const transferStockTransferToAPI = transfer(REQ_TRANSFER_STOCKTRANSFER, 'st_code', isSet);
-export const transferConsignmentToAPI = transfer(REQ_TRANSFER_CONSIGNMENT, 'consign_id', isSet);
 export const transferCheckInToAPI = transfer(REQ_TRANSFER_CHECK_IN, 'check_in_id', isSet);
 
 /** Why a document was sent back. Others are for the caller: 4 means earlier invoices wait for approval. */
@@ -109,14 +106,4 @@ export const transferOrderToAPI = async <Given extends Id>(
     if (key !== EMPTY) options.onRefused(reasonIn(answer.reply));
   } else if (reason === STOCK_CHANGED || reason === OUT_OF_STOCK) showAlert(message);
   return reason === STOCK_CHANGED ? NO : key;
-};
-
-/** Several documents with the stock takes that belong to them; answers those that were taken. */
-export const transferMultipleOrderToAPI = async (documents: {
-  readonly order: readonly unknown[];
-  readonly stock: readonly unknown[];
-}): Promise<readonly { readonly order_id: Id }[] | typeof NO> => {
-  const answer = await post(REQ_TRANSFER_MULTI_ORDER, documents, {});
-  const taken = answer.ok ? answer.reply.api?.data : undefined;
-  return Array.isArray(taken) ? taken : NO;
 };

@@ -3,7 +3,7 @@ import { companyDB } from '@/storage/files/companyDB';
 import { openTestOffice, workFor } from '../testOffice';
 
 const office = await openTestOffice();
-const { uploadImagesTakenBySalesperson } = await import('./uploads');
+const { uploadImagesTakenBySalesperson } = await import('@/api/requests');
 
 beforeAll(async () => {
   await workFor('serimaju', '2');

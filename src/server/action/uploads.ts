@@ -3,10 +3,9 @@ import {
   wv_OrderDocumentUpload,
   wv_SignedDocumentUpload,
 } from '@/foundation/constants/endpoints';
-import { NO, YES, type YesNo } from '@/foundation/constants/values';
+import { NO, type YesNo } from '@/foundation/constants/values';
 import { activeCompany } from '@/storage/files/companyList';
 import type { UploadRecord } from '@/storage/readers/uploadRecord';
-import { getSalespersonUploads } from '@/storage/readers/uploads';
 import { postPage } from '../pages/client';
 import { replyOr } from '../request';
 import { isOne, yesNo } from '../verdicts';
@@ -18,32 +17,6 @@ export const uploadSingleImage = async (record: UploadRecord, client = activeCom
   const object = { ...record, salesperson_id: String(record.salesperson_id) };
   const answer = await sendAction(REQ_SALESPERSON_UPLOAD, { object }, client);
   return yesNo(answer.ok && isOne(answer.reply.api?.result));
-};
-
-/** Each photo on its way is held in memory several times over. */
-const AT_ONCE = 2;
-
-/** Sends all photos of a document, payment or visit; the stored ones are left to the caller. */
-export const uploadImagesTakenBySalesperson = async (
-  bindId: string,
-  onProgress?: (text: string) => void,
-): Promise<YesNo> => {
-  const client = activeCompany();
-  const waiting = await getSalespersonUploads(bindId);
-  const total = waiting.length;
-  let stored = 0;
-  const sendNext = async (): Promise<void> => {
-    const record = waiting.shift();
-    if (!record) return;
-    onProgress?.(`Uploading image...(${stored}/${total})`);
-    if ((await uploadSingleImage(record, client)) === YES) {
-      stored += 1;
-      onProgress?.(`Image uploaded...(${stored}/${total})`);
-    }
-    return sendNext();
-  };
-  await Promise.all(Array.from({ length: AT_ONCE }, sendNext));
-  return yesNo(stored === total);
 };
 
 /** Whether the page says that it stored the file is in `status`. */

@@ -25,15 +25,13 @@ import { getPage, postPage, readPage } from './client';
 
 /** The server's clock and counts, the user's account and his notices. A page that can't be read answers null. */
 
-interface ServerTime {
+export interface ServerTime {
   /** "YYYY-MM-DD HH:mm:ss" by the server's clock. */
   readonly mysql_time?: string;
 }
 
 export const askServerTime = (): Promise<Answer<ServerTime>> =>
   getPage(wv_ServerTime, { client: activeCompany() });
-
-export const getServerTime = (): Promise<ServerTime | null> => replyOr(askServerTime(), null);
 
 export interface DataCount {
   readonly custInCloud?: Amount;

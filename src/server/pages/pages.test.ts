@@ -10,6 +10,7 @@ import { openTestOffice, workFor } from '../testOffice';
 const office = await openTestOffice();
 const { wv_SalesSummaryItem } = await import('@/foundation/constants/endpoints');
 const account = await import('./account');
+const { getServerTime } = await import('@/api/requests');
 const catalogue = await import('./catalogue');
 const documents = await import('./documents');
 const maps = await import('./maps');
@@ -60,7 +61,7 @@ it.each<[name: string, ask: () => Promise<unknown>, answer: RegExp]>([
   ['search', () => products.searchProductOnline('kopi-o kampung'), /"product_code":"KOPI01"/],
   ['pictures', () => products.retrieveItemInfo('MEE02'), /^{"image":\[{"image_url":"http/],
   ['stock takes', () => visits.searchStockTakePerItem('MEE02', CUSTOMER), /"current_quantity":4/],
-  ['clock', account.getServerTime, /^{"mysql_time":"\d{4}-/],
+  ['clock', getServerTime, /^{"mysql_time":"\d{4}-/],
   [
     'missing rows',
     () => account.downloadMissingData('customer', [CUSTOMER]),

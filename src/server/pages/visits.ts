@@ -1,6 +1,5 @@
 import {
   wv_InsertLocation,
-  wv_StockTakeArchive,
   wv_StockTakeHistory,
   wv_UpdateVisitSched,
 } from '@/foundation/constants/endpoints';
@@ -12,13 +11,6 @@ import { postPage, readPage } from './client';
 /** Stock takes and visits. A page that can't be read answers null. */
 
 type Id = string | number;
-
-export const getStockTakeArchive = (cust_code: string): Promise<readonly ServerRecord[] | null> =>
-  readPage(wv_StockTakeArchive, {
-    client: activeCompany(),
-    salesperson_id: activeSalesperson(),
-    cust_code,
-  });
 
 export interface StockTakeOfItem extends ServerRecord {
   readonly created_date: string;

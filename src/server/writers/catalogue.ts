@@ -4,9 +4,6 @@ import { eventRow } from '@/storage/access/rows/events';
 import { storeGood } from '@/storage/access/storeEach';
 import { recordsOf } from '@/storage/access/toRow';
 import { among } from '@/storage/engine/conditions';
-import { withCompanyDB } from '@/storage/files/activeStore';
-import { activeEvents } from '@/storage/readers/bundleEvents';
-import type { Row } from '@/storage/schema/tables';
 import { intoActiveDB, outcomeOfList, type Writer, writerOf } from './writer';
 
 /** How products are offered: categories, groups, packages and bundles; and what they were bought for. */
@@ -31,9 +28,3 @@ export const storePackages: Writer = (db, list) => {
 };
 
 export const insertProductCategory = intoActiveDB(storeCategories);
-export const insertProductPurchasePrice = intoActiveDB(storePurchasePrices);
-export const insertProductGroup = intoActiveDB(storeGroups);
-export const insertProductPackage = intoActiveDB(storePackages);
-export const insertEventItems = intoActiveDB(storeEvents);
-
-export const getEventItems = (): Promise<Row<'bundle_events'>[]> => withCompanyDB(activeEvents, []);

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it } from 'vitest';
+import { getAddress, insertCustomerList } from '@/api/customerRecords';
 import { flags } from '@/foundation/state/flags';
 import {
   v3db_inserCustomer,
@@ -8,7 +9,7 @@ import {
 import { v3db_insertStockTemplate } from '@/storage/access/writesOfStockTemplates';
 import { companyDB } from '@/storage/files/companyDB';
 import { workFor } from '../testOffice';
-import { getAddress, insertCustomerList, isNewCustomer, storeRelations } from './customers';
+import { isNewCustomer, storeRelations } from './customers';
 import { storeDocumentTemplates } from './salesRecords';
 
 const customer = (cust_id: number, more: object = {}) => ({

@@ -6,9 +6,9 @@ import { storeRecords } from '@/storage/access/storeEach';
 import { recordsOf } from '@/storage/access/toRow';
 import { among } from '@/storage/engine/conditions';
 import { withCompanyDB } from '@/storage/files/activeStore';
-import type { CompanyStore, Row } from '@/storage/schema/tables';
+import type { CompanyStore } from '@/storage/schema/tables';
 import { yesNo } from '../verdicts';
-import { intoActiveDB, resultOf, type Writer, writerOf } from './writer';
+import { type Writer, writerOf } from './writer';
 
 /** Customers, their branches and whose customers they are. */
 
@@ -28,10 +28,6 @@ export const storeRelations: Writer = (db, list, salesperson_id) => {
 
 export const storeBranches = writerOf('customer_salesperson_branch', branchRow, 'branch_id');
 
-export const insertCustomerList = intoActiveDB(storeCustomers, resultOf);
-export const insertSalespersonCustomerRelationalList = intoActiveDB(storeRelations, resultOf);
-export const insertSalespersonCustomerBranch = intoActiveDB(storeBranches);
-
 export const deleteCustomers = (db: CompanyStore, ids: readonly (string | number)[]): void => {
   const numbers = ids.map((id) => Number.parseInt(String(id), 10));
   db.write(() => {
@@ -39,26 +35,6 @@ export const deleteCustomers = (db: CompanyStore, ids: readonly (string | number
     db.from('salesperson_customer_table').where(among('customer_id', numbers)).delete();
   });
 };
-
-export const findAndDeleteCustomers = (ids: readonly (string | number)[]): Promise<void> =>
-  withCompanyDB((db) => deleteCustomers(db, ids), undefined);
-
-const ADDRESS = [
-  'billing_addrress_one',
-  'billing_address_two',
-  'billing_address_three',
-  'billing_address_four',
-  'billing_zipcode',
-  'billing_city',
-  'billing_state',
-  'billing_country',
-] as const;
-
-/** The billing address in one line, with a blank after each part. */
-export const getAddress = (customer: Partial<Row<'customer_table'>>): string =>
-  ADDRESS.flatMap((field) => customer[field] ?? [])
-    .map((part) => `${part} `)
-    .join('');
 
 /** Whether the customer was made on this day or later. */
 export const isNewCustomer = (code: string, day: string): Promise<boolean> =>

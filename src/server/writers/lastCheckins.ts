@@ -1,7 +1,7 @@
 import { storeEach } from '@/storage/access/storeEach';
 import { asText, recordsOf } from '@/storage/access/toRow';
 import { yesNo } from '../verdicts';
-import { intoActiveDB, type Writer } from './writer';
+import type { Writer } from './writer';
 
 const NEVER = '0000-00-00 00:00:00';
 
@@ -14,5 +14,3 @@ export const storeLastCheckins: Writer = (db, visits) => {
   });
   return yesNo(storeEach(db, 'lastcheckin', rows));
 };
-
-export const insertLastCheckinFromAPI = intoActiveDB(storeLastCheckins);

@@ -1,15 +1,10 @@
 import { beforeEach, describe, expect, it } from 'vitest';
+import { insertProductSpecialPrice } from '@/api/productRecords';
 import { v3db_insertProducts } from '@/storage/access/writesOfProducts';
 import { companyDB } from '@/storage/files/companyDB';
 import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import { storeGroups, storePackages } from './catalogue';
-import {
-  insertNetworkItems,
-  insertProductList,
-  insertProductSpecialPrice,
-  insertWarehouseStock,
-  storePictures,
-} from './products';
+import { insertNetworkItems, insertProductList, insertWarehouseStock, storePictures } from './products';
 
 const product = (product_code: string, more: object = {}) => ({
   product_id: '7',

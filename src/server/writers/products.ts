@@ -11,7 +11,7 @@ import { storeOnlineProducts } from '@/storage/access/rows/storeOnlineProducts';
 import { storeEach } from '@/storage/access/storeEach';
 import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { withCompanyDB } from '@/storage/files/activeStore';
-import { inResult, intoActiveDB, type Writer, writerOf } from './writer';
+import { intoActiveDB, type Writer, writerOf } from './writer';
 
 /** Products with their stock, prices and pictures. */
 
@@ -48,9 +48,6 @@ export const storePictures: Writer = (db, list) =>
 
 export const insertProductList = intoActiveDB(storeProducts);
 export const insertWarehouseStock = intoActiveDB(storeWarehouseStock);
-export const insertProductSpecialPrice = intoActiveDB(storeSpecialPrices);
-export const insertProductImages = intoActiveDB(storePictures);
-export const insertProductUOMpriceList = intoActiveDB(storeUnitPrices, inResult('productUOMProceList'));
 
 /**
  * Products found online, all or none. Answers the active ones as they were sent, or null when they can't

@@ -1,4 +1,4 @@
-import { NO, SALES, type YesNo } from '@/foundation/constants/values';
+import { SALES } from '@/foundation/constants/values';
 import { toLocalDate } from '@/foundation/helper/dates';
 import { randomId } from '@/foundation/helper/ids';
 import {
@@ -16,10 +16,9 @@ import {
 } from '@/storage/access/rows/columns';
 import { storeGood, storeRecords } from '@/storage/access/storeEach';
 import { asNumber, recordsOf, type ServerRecord } from '@/storage/access/toRow';
-import { withCompanyDB } from '@/storage/files/activeStore';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { yesNo } from '../verdicts';
-import { intoActiveDB, resultOf, type Writer, writerOf } from './writer';
+import { type Writer, writerOf } from './writer';
 
 /** What was sold to customers before, and what they are still waiting for. */
 
@@ -53,8 +52,6 @@ const outstandingRow = rowOf<'outstanding_so'>({
 
 export const storeLastSellingPrices = writerOf('last_sellingprice_table', lastPriceRow);
 export const storeConsignRemarks = writerOf('consignment_last_remark', remarkRow);
-export const insertLastSellingPrice = intoActiveDB(storeLastSellingPrices, resultOf);
-export const restoreConsignLastRemark = intoActiveDB(storeConsignRemarks, resultOf);
 
 /** `NO` when there are none. */
 export const storeOutstandingOrders: Writer = (db, list, so_salesperson_id) => {
@@ -62,15 +59,6 @@ export const storeOutstandingOrders: Writer = (db, list, so_salesperson_id) => {
   const rowFor = (record: ServerRecord) => ({ ...outstandingRow(record), so_salesperson_id });
   return yesNo(storeGood(db, records, (part) => db.upsert('outstanding_so', part.map(rowFor))) > 0);
 };
-
-export const insertOutstandingSOforSalesperson = (
-  orders: { readonly outstandingList?: unknown },
-  salesperson: string | number,
-): Promise<YesNo> =>
-  withCompanyDB(
-    (db) => storeOutstandingOrders(db, orders.outstandingList, Math.trunc(asNumber(salesperson))),
-    NO,
-  );
 
 /** Up to three discounts of one text: "5/10/2%" or "5+3". */
 const discountsOf = (line: ServerRecord): number[] => {
@@ -102,6 +90,3 @@ export const storeDocumentTemplates = (db: CompanyStore, lines: readonly unknown
     const known = recordsOf(lines).filter((line) => line.invoice_code);
     storeRecords(db, 'cust_doc_template', known, templateRow);
   });
-
-export const insertCustDocTemplate = (lines?: readonly unknown[]): Promise<void> =>
-  withCompanyDB((db) => lines && storeDocumentTemplates(db, lines), undefined);

@@ -1,5 +1,5 @@
 import { KEY_DEFAULT_WAREHOUSE, KEY_WAREHOUSE_INVT } from '@/foundation/constants/keys';
-import { NO, NOT_EXIST, YES, type YesNo } from '@/foundation/constants/values';
+import { NOT_EXIST, YES, type YesNo } from '@/foundation/constants/values';
 import { isOn } from '@/foundation/state/flags';
 import { prefValue, store } from '@/storage/access/preferenceRows';
 import { code, each, rowOf, trimmed, whole } from '@/storage/access/rows/columns';
@@ -9,7 +9,6 @@ import { among } from '@/storage/engine/conditions';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { inResult, type Reply } from './writer';
 
 /** The company's warehouses: which of them the salesperson works with, and which one is offered first. */
 
@@ -88,13 +87,6 @@ export const storeWarehouses = (
     if (own) store(db, salesperson, KEY_WAREHOUSE_INVT, JSON.stringify(own.map(codeOf)));
     return YES;
   });
-
-const listOf = inResult('warehouseList');
-
-export const insertWarehouseList = (reply: Reply, isFirstDownload = false): Promise<YesNo> => {
-  const salesperson = activeSalesperson();
-  return withCompanyDB((db) => storeWarehouses(db, listOf(reply), salesperson, isFirstDownload), NO);
-};
 
 /** Gives a salesperson of an earlier version his first and his own warehouses. */
 export const migrateWHsettingV1730 = (): Promise<void> => {

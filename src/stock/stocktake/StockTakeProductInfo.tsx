@@ -42,7 +42,7 @@ interface ProductPanelProps {
 }
 
 /** What is known of a product, and where it is counted; that comes first. */
-export const ProductPanel = ({ productCode, custCode }: ProductPanelProps) => {
+const ProductPanel = ({ productCode, custCode }: ProductPanelProps) => {
   const texts = useTexts();
   const isConnected = useIsConnected();
   const info = useStored((db) => readPanel(db, productCode, isConnected), [productCode, isConnected]);

@@ -1,14 +1,11 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { insertGeneralInfo, insertProjectInfo, insertPromotionAlerts } from '@/api/companyData';
+import { getRecentSearches } from '@/api/preferences';
 import { companyDB } from '../files/companyDB';
 import { openEmptyCompany } from '../files/testCompanyFile';
 import { getLastLocation, insertLocation } from './deviceWriters';
-import {
-  insertGeneralInfo,
-  insertMobileSettings,
-  insertProjectInfo,
-  insertPromotionAlerts,
-} from './deviceWritersCompany';
-import { getRecentSearches, insertFavoriteItem, insertRecentSearches } from './deviceWritersProducts';
+import { insertMobileSettings } from './deviceWritersCompany';
+import { insertFavoriteItem, insertRecentSearches } from './deviceWritersProducts';
 
 describe('what the device stores besides sales', () => {
   beforeEach(async () => {

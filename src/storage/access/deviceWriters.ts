@@ -42,16 +42,6 @@ export const getLastLocation = (): Promise<Partial<Row<'userlocation'>>> =>
     {},
   );
 
-/**
- * Notes that a table is downloaded. The moment is taken before the first request: what changes on the
- * server in the meantime comes with the next download.
- */
-export const insertLog = (table: string, moment: string): Promise<void> =>
-  withCompanyDB(
-    (db) => db.upsert('updateLog', { table, date: moment, salesperson_id: activeSalesperson() }),
-    undefined,
-  );
-
 export const insertAppVersions = (version: string | number, steps: number[]): Promise<void> =>
   withCompanyDB(
     (db) => db.upsert('app_versions', { version_random: Math.trunc(asNumber(version)), version_list: steps }),

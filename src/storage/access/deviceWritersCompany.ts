@@ -26,9 +26,6 @@ const listWriter =
     return Array.isArray(list) && storeEach(db, table, rows) ? YES : NO;
   };
 
-const intoActiveDB = <Given>(write: Writer<Given>, given: Given): Promise<YesNo> =>
-  withCompanyDB((db) => write(db, given), NO);
-
 /** The fields of the stored row, with what the server calls them. */
 const GENERAL_INFO = {
   newUpdateInfo: 'newupdate_info',
@@ -46,7 +43,7 @@ const GENERAL_INFO = {
   noCategoryImg: 'noCategoryImg',
 } as const;
 
-interface GeneralInfo {
+export interface GeneralInfo {
   readonly result: ServerRecord;
   readonly extraHeaderFooter?: unknown;
 }
@@ -111,25 +108,9 @@ export const storeBanners = listWriter('user_promo_banner', (banner) =>
   toRow('user_promo_banner', banner, validity(banner)),
 );
 
-export const insertGeneralInfo = (reply: GeneralInfo): Promise<YesNo> =>
-  intoActiveDB(storeGeneralInfo, reply);
-
 export const insertMobileSettings = (reply: {
   readonly result: { readonly moduleList?: unknown };
 }): Promise<YesNo> => {
   const owner = activeSalesperson();
   return withCompanyDB((db) => storeSettings(db, reply.result.moduleList, owner), NO);
 };
-
-export const insertSalespersonUploadType = (reply: {
-  readonly result: { readonly typeList?: unknown };
-}): Promise<YesNo> => intoActiveDB(storeUploadTypes, reply.result.typeList);
-
-export const insertProjectInfo = (projects: unknown): Promise<YesNo> => intoActiveDB(storeProjects, projects);
-
-export const insertBatchInfo = (batches: unknown): Promise<YesNo> => intoActiveDB(storeBatches, batches);
-
-export const insertPromotionAlerts = (alerts: unknown): Promise<YesNo> => intoActiveDB(storeAlerts, alerts);
-
-export const insertPromotionBanners = (banners: unknown): Promise<YesNo> =>
-  intoActiveDB(storeBanners, banners);

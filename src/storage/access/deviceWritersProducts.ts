@@ -33,5 +33,3 @@ export const insertRecentSearches = (product: {
 /** The last five, newest first, in the order in which they were searched for the first time. */
 export const recentSearches = (db: CompanyStore): Row<'user_fav_search'>[] =>
   db.from('user_fav_search').where({ salesperson_id: activeSalesperson() }).backwards().limit(5).all();
-
-export const getRecentSearches = (): Promise<Row<'user_fav_search'>[]> => withCompanyDB(recentSearches, []);

@@ -1,9 +1,10 @@
 import { beforeEach, describe, expect, it } from 'vitest';
+import { getDocumentId, updateDocumentId } from '@/api/documentNumbers';
 import { clearDeviceStore } from '@/platform/deviceId';
 import { workFor } from '@/server/testOffice';
 import { insertLoginCredential, updateDeviceToken } from '@/server/writers/logins';
 import { companyDB } from '../files/companyDB';
-import { getDocumentId, takeDocumentId, updateDocumentId } from './documentNumbers';
+import { takeDocumentId } from './documentNumbers';
 
 const numbers = {
   login_id: '5',

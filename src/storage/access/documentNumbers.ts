@@ -11,7 +11,6 @@ import {
 import { deviceNumber } from '@/foundation/helper/deviceNumber';
 import { paymentID, salesOrderId } from '@/foundation/helper/ids';
 import { OK } from '@/foundation/helper/values';
-import { withCompanyDB } from '../files/activeStore';
 import type { CompanyStore } from '../schema/tables';
 
 /**
@@ -44,7 +43,7 @@ interface Counter {
 }
 
 /** None when the server gave none, or one that holds no number. */
-const counterOf = (db: CompanyStore, loginId: Id, documentType: string): Counter | undefined => {
+export const counterOf = (db: CompanyStore, loginId: Id, documentType: string): Counter | undefined => {
   const login = Number.parseInt(String(loginId), 10);
   const row = db.get('doc_id', login);
   if (!row || !hasCounter(documentType)) return undefined;
@@ -69,14 +68,14 @@ const isTaken = (db: CompanyStore, documentType: string, number: string): boolea
     ? db.from('salesperson_payment').where({ payment_id: number }).exists()
     : db.from('order_table').where({ order_id: number }).exists());
 
-const clockNumber = (loginId: Id, documentType: string): string =>
+export const clockNumber = (loginId: Id, documentType: string): string =>
   documentType === PAYMENT ? paymentID(loginId) : salesOrderId(loginId, documentType);
 
 /**
  * The number of the next document. It stays the next one until a document that bears it is there and
  * `countDocument` is called.
  */
-const nextDocumentId = (db: CompanyStore, loginId: Id, documentType: string): string => {
+export const nextDocumentId = (db: CompanyStore, loginId: Id, documentType: string): string => {
   const counter = counterOf(db, loginId, documentType);
   if (!counter) {
     let number = clockNumber(loginId, documentType);
@@ -93,12 +92,6 @@ const nextDocumentId = (db: CompanyStore, loginId: Id, documentType: string): st
   return numberAfter(last);
 };
 
-/** Counts a document that took the next number. */
-const countDocument = (db: CompanyStore, loginId: Id, documentType: string): void => {
-  const counter = counterOf(db, loginId, documentType);
-  counter?.moveTo(counter.last + 1);
-};
-
 /** Counts the document that bears this number, unless that was done when it took it. */
 export const countNumber = (db: CompanyStore, loginId: Id, documentType: string, number: string): void => {
   const counter = counterOf(db, loginId, documentType);
@@ -113,13 +106,3 @@ export const takeDocumentId = (db: CompanyStore, loginId: Id, documentType: stri
     countNumber(db, loginId, documentType, number);
     return number;
   });
-
-/** `nextDocumentId` in the active company's database; it never fails. */
-export const getDocumentId = async (loginId: Id, documentType: string = SALES): Promise<string> =>
-  (await withCompanyDB<string | null>((db) => nextDocumentId(db, loginId, documentType), null)) ??
-  clockNumber(loginId, documentType);
-
-export const getDocumentIdAsync = getDocumentId;
-
-export const updateDocumentId = (loginId: Id, documentType: string = SALES): Promise<void> =>
-  withCompanyDB((db) => countDocument(db, loginId, documentType), undefined);

@@ -47,12 +47,6 @@ export const getCurrentUserPreference = (name?: string): Promise<Preference[]> =
     return (name === undefined ? active : active.where({ pref_name: name })).all();
   }, []);
 
-export const deleteUserPreferenceByName = (name: string): Promise<YesNo> =>
-  withCompanyDB<YesNo>((db) => {
-    rowsOf(db, activeSalesperson()).where({ pref_name: name }).delete();
-    return YES;
-  }, NO);
-
 /** Puts these entries in place of the person's list of that name, or leaves it as it was. */
 export const replaceUserPreference = (name: string, entries: readonly UserPrefObj[]): Promise<YesNo> =>
   withCompanyDB<YesNo>((db) => {

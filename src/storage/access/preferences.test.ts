@@ -1,12 +1,9 @@
 import { beforeEach, describe, expect, it } from 'vitest';
+import { deleteUserPreferenceByName } from '@/api/preferences';
 import { deviceStore } from '@/platform/deviceStore';
 import { withCompanyDB } from '../files/activeStore';
 import { companyDB } from '../files/companyDB';
-import {
-  deleteUserPreferenceByName,
-  getCurrentUserPreference,
-  insertUserPreference,
-} from './preferenceLists';
+import { getCurrentUserPreference, insertUserPreference } from './preferenceLists';
 import {
   getPref,
   getPrefByMultiKeys,

@@ -11,7 +11,6 @@ import {
   prefValues,
   removeKeys,
   rowsAmong,
-  rowsOf,
   store,
   storeRows,
 } from './preferenceRows';
@@ -26,8 +25,6 @@ interface KeyValue {
 export const getPref = (key: string): Promise<string | null> =>
   withCompanyDB((db) => prefValue(db, activeSalesperson(), key), NOT_EXIST);
 
-export const getPrefAsync = getPref;
-
 export function getPrefByMultiKeys(
   keys: readonly string[],
   asMap: true,
@@ -38,9 +35,6 @@ export function getPrefByMultiKeys(keys: readonly string[], asMap = false): Prom
   const none = Object.fromEntries(keys.map((key) => [key, '']));
   return withCompanyDB((db) => prefValues(db, activeSalesperson(), keys), none);
 }
-
-export const getMultiPref = (): Promise<Preference[]> =>
-  withCompanyDB((db) => rowsOf(db, activeSalesperson()).all(), []);
 
 /** Answers the value once it is stored. */
 export const storePref = (key: string, value: string): Promise<string | undefined> =>

@@ -1,17 +1,22 @@
 import { beforeAll, expect, it, vi } from 'vitest';
+import {
+  v3db_getAttachmentById,
+  v3db_getCustomerList,
+  v3db_getPrintCountAsync,
+  v3db_incrementPrintCount,
+  v3db_QueryFrom,
+  v3db_selforderCustomer,
+} from '@/api/v3db';
 import { deviceStore } from '@/platform/deviceStore';
 import { activeFile, openCompanyFile } from '../files/activeStore';
 import type { CompanyStore } from '../schema/tables';
-import { v3db_getCustomerList, v3db_getSetting, v3db_QueryFrom, v3db_selforderCustomer } from './reads';
+import { v3db_getSetting } from './reads';
 import {
   v3db_getBluetoothPdfImage,
   v3db_getPrintCount,
-  v3db_getPrintCountAsync,
-  v3db_incrementPrintCount,
   v3db_incrementPrintCountAsync,
 } from './readsForPrinting';
 import { v3db_getStockTemplate } from './readsOfStockTemplates';
-import { v3db_getAttachmentById } from './readsOfUploads';
 
 let db: CompanyStore;
 

@@ -1,4 +1,4 @@
-import { activeFile, openCompanyFile, withCompanyDB } from '../files/activeStore';
+import { activeFile, openCompanyFile } from '../files/activeStore';
 import { companyDB } from '../files/companyDB';
 import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Row } from '../schema/tables';
@@ -26,7 +26,7 @@ export const v3db_getBTPrintLayouts = (): Row<'btprinterlayout'>[] =>
 const countOf = (db: CompanyStore, document_id: string, print_type: string): Row<'printcount'> | undefined =>
   db.from('printcount').where({ document_id, print_type }).first();
 
-const nextPrint = (db: CompanyStore, documentId: string, printType: string): number => {
+export const nextPrint = (db: CompanyStore, documentId: string, printType: string): number => {
   const counted = countOf(db, documentId, printType);
   return counted ? (counted.print_count || 1) + 1 : 1;
 };
@@ -37,7 +37,7 @@ const freeId = (db: CompanyStore): string => {
   return String(id);
 };
 
-const countPrint = (db: CompanyStore, document_id: string, print_type: string): void => {
+export const countPrint = (db: CompanyStore, document_id: string, print_type: string): void => {
   const counted = countOf(db, document_id, print_type);
   db.upsert('printcount', {
     random_id: counted?.random_id ?? freeId(db),
@@ -50,12 +50,6 @@ const countPrint = (db: CompanyStore, document_id: string, print_type: string): 
 /** The number of the document's next print: 1 when it was never printed. */
 export const v3db_getPrintCount = (documentId: string, printType: string): number =>
   nextPrint(companyDB(), documentId, printType);
-
-export const v3db_getPrintCountAsync = (documentId: string, printType: string): Promise<number> =>
-  withCompanyDB((db) => nextPrint(db, documentId, printType), 1);
-
-export const v3db_incrementPrintCount = (documentId: string, printType: string): void =>
-  countPrint(companyDB(), documentId, printType);
 
 /** Fails when the print can't be counted. */
 export const v3db_incrementPrintCountAsync = async (documentId: string, printType: string): Promise<void> =>

@@ -1,7 +1,5 @@
-import { BIND_TYPE_SO, NO, NOT_AVAILABLE, YES, type YesNo } from '@/foundation/constants/values';
+import { BIND_TYPE_SO, NOT_AVAILABLE } from '@/foundation/constants/values';
 import { among } from '../engine/conditions';
-import { withCompanyDB } from '../files/activeStore';
-import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore } from '../schema/tables';
 
 /** To what photos and files belong. Those taken for a record before it had an id belong to nothing yet. */
@@ -20,13 +18,6 @@ export const bindPhotos = (
     .from('salesperson_upload_v2')
     .where({ upload_salesperson_id: salesperson, upload_bind_type, upload_bind_id: NOT_AVAILABLE })
     .update({ upload_bind_id });
-
-/** "0" when there was nothing to bind. */
-export const updateImageBindId = (isNew: boolean, recordId: string, bindType: string): Promise<YesNo> =>
-  withCompanyDB<YesNo>(
-    (db) => (isNew && bindPhotos(db, activeSalesperson(), bindType, recordId) > 0 ? YES : NO),
-    NO,
-  );
 
 /** Those of a document that is given up, also the ones without an id. */
 export const deleteDraftPhotos = (db: CompanyStore, salesperson: number, documentId: string): void => {

@@ -1,9 +1,7 @@
 import { EMPTY } from '@/foundation/constants/values';
 import { isEmpty } from '../engine/conditions';
-import { type Id, wholeNumber } from '../readers/wholeNumber';
 import type { CompanyStore } from '../schema/tables';
 import { deleteBundles } from './bundles';
-import { deletePaymentOf } from './payments';
 import { type Answer, remove } from './remove';
 
 /** Saved documents and stock takes. */
@@ -30,20 +28,6 @@ export const deleteDocument = (db: CompanyStore, order_id: string): boolean => {
   return true;
 };
 
-/**
- * Removes a saved document with its lines and its payment. Who has just sent the document keeps the
- * payment: it goes when the server has taken it, too.
- */
-export const deleteOrderByOrderId = async (
-  documentId: string,
-  { keepPayment = false }: { readonly keepPayment?: boolean } = {},
-): Answer => {
-  return remove((db) => {
-    if (!deleteDocument(db, documentId)) return false;
-    if (!keepPayment) deletePaymentOf(db, documentId);
-  });
-};
-
 /** Takes the parent mark from lines that are no package and have no members or free items. */
 export const clearUnwantedParentStatus = (): Answer =>
   remove((db) =>
@@ -53,29 +37,3 @@ export const clearUnwantedParentStatus = (): Answer =>
       .where(isEmpty('children'))
       .update({ parent: EMPTY }),
   );
-
-export const deleteBranchOrderByOrderId = (documentId: string): Answer =>
-  remove((db) => db.from('branch_order').where({ order_id: documentId }).delete());
-
-export const deleteBranchOrdersByType = (orderType: string): Answer =>
-  remove((db) => db.from('branch_order').where({ order_type: orderType }).delete());
-
-export const deleteConsignmentItemById = (consignId: string, itemId: Id): Answer =>
-  remove((db) => {
-    const consignment = db.from('consignments').where({ consign_id: consignId });
-    if (!consignment.exists()) return false;
-    consignment
-      .linked('items')
-      .where({ consign_item_id: wholeNumber(itemId) })
-      .delete();
-  });
-
-export const deleteConsignmentByConsignId = (consignId: string): Answer =>
-  remove((db) => db.from('consignments').where({ consign_id: consignId }).delete());
-
-/** A saved stock take stays, marked as deleted. */
-export const deleteSavedStockTake = async (stockTake: { readonly st_id: number }): Answer => {
-  return remove(
-    (db) => db.from('saved_stock_take').where({ st_id: stockTake.st_id }).update({ deleted: true }) > 0,
-  );
-};

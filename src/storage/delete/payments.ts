@@ -1,5 +1,4 @@
 import type { CompanyStore } from '../schema/tables';
-import { type Answer, remove } from './remove';
 
 /** Collected payments. */
 
@@ -16,14 +15,9 @@ export const removePayment = (db: CompanyStore, payment_id: string): number =>
     return own.delete();
   });
 
-export const deletePaymentById = (paymentId: string): Answer => remove((db) => removePayment(db, paymentId));
-
 /** Deletes the first payment that was taken with this document. */
 export const deletePaymentOf = (db: CompanyStore, documentId: string): number => {
   const payment = db.from('salesperson_payment').where({ with_doc_id: documentId }).limit(1);
   const [found] = payment.pick('payment_id');
   return found ? removePayment(db, found.payment_id) : 0;
 };
-
-export const deletePaymentByDocId = (documentId: string): Answer =>
-  remove((db) => deletePaymentOf(db, documentId));

@@ -107,9 +107,3 @@ class Companies {
 const companies = new Companies();
 
 export const MultiCompany = { getInstance: (): Companies => companies };
-
-/**
- * Brings the active company's database to today's version ahead of its first use. The others follow
- * when they are opened.
- */
-export const MigrateDB = (): Promise<void> => withCompanyDB(() => {}, undefined);

@@ -19,6 +19,3 @@ export const getCartExtra = (): Promise<CartExtra> =>
     }),
     { warehouse: [], udf: undefined },
   );
-
-export const getAddProductExtra = (): Promise<Pick<CartExtra, 'udf'>> =>
-  withCompanyDB((db) => ({ udf: db.get('setting_table', 'app_addproduct_udf') }), { udf: undefined });

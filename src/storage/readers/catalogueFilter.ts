@@ -1,7 +1,6 @@
 import { MAX_NEG, MAX_POS } from '@/foundation/constants/values';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { among } from '../engine/conditions';
-import { withCompanyDB } from '../files/activeStore';
 import type { CompanyStore, Row } from '../schema/tables';
 import { groupsHolding } from './groupMembers';
 import { wordsOf } from './wordSearch';
@@ -97,9 +96,3 @@ export const filteredGroups = (
   }
   return found.filter((group) => passed.has(group.grp_id));
 };
-
-export const filterGroupsV2 = (
-  groups: readonly Group[],
-  search: string,
-  filter: CatalogFilterValue,
-): Promise<Group[]> => withCompanyDB((db) => filteredGroups(db, groups, search, filter), []);

@@ -1,81 +1,21 @@
-import { isLoginPassword } from '../access/loginPasswords';
-import { among, type Condition, eq } from '../engine/conditions';
+import { type Condition, eq } from '../engine/conditions';
 import { withCompanyDB } from '../files/activeStore';
-import { activeCompany, activeSalesperson } from '../files/companyList';
-import type { CompanyStore, Customer, Row } from '../schema/tables';
-import { ownBranches } from './ownCustomer';
-import { servedCustomers } from './servedCustomers';
+import type { Customer, Row } from '../schema/tables';
 import { type Id, wholeNumber } from './wholeNumber';
 
 /** Customers, their branches and invoices, and the logins of the company's people. */
 
 type Branch = Row<'customer_salesperson_branch'>;
 
-interface CustomerAndBranch {
-  readonly customer: Customer | undefined;
-  readonly branch: Branch | undefined;
-}
-
-/** The customers of the logged-in salesperson, by company name. */
-export const getCustomerData = (): Promise<Customer[]> =>
-  withCompanyDB((db) => servedCustomers(db, activeSalesperson()).sort('cust_company_name').all(), []);
-
 export const getCustomerDataByCustCode = (code: string): Promise<Customer | undefined> =>
   withCompanyDB((db) => db.get('customer_table', code), undefined);
-
-export const getCustomerNameByCode = (code: string): Promise<Customer[]> =>
-  getCustomerDataFromMultipleCust_code([code]);
-
-export const getCustomerDataById = (id: Id): Promise<Customer[]> => getCustomerDataFromMultipleCust_id([id]);
-
-export const getCustomerDataFromMultipleCust_code = (codes: readonly string[]): Promise<Customer[]> =>
-  withCompanyDB((db) => db.from('customer_table').where(among('cust_code', codes)).all(), []);
-
-export const getCustomerDataFromMultipleCust_id = (ids: readonly Id[]): Promise<Customer[]> =>
-  withCompanyDB(
-    (db) =>
-      db
-        .from('customer_table')
-        .where(among('cust_id', ids.map(wholeNumber)))
-        .all(),
-    [],
-  );
-
-export const getCustomerNamesByIds = getCustomerDataFromMultipleCust_id;
-
-const withBranch = (
-  custCode: string,
-  findBranch: (db: CompanyStore) => Branch | undefined,
-): Promise<CustomerAndBranch> =>
-  withCompanyDB((db) => ({ customer: db.get('customer_table', custCode), branch: findBranch(db) }), {
-    customer: undefined,
-    branch: undefined,
-  });
-
-/** Names are typed with and without the first blank. */
-const comparable = (name: string): string => name.trim().replace(' ', '').toLowerCase();
-
-export const getCustomerAndBranchInfo = (
-  custCode: string,
-  branchName: string | null | undefined,
-): Promise<CustomerAndBranch> =>
-  withBranch(custCode, (db) => {
-    const sought = comparable(branchName ?? '');
-    const branches = db.from('customer_salesperson_branch').pick('branch_code', 'branch_name');
-    const found = branches.find((branch) => comparable(branch.branch_name) === sought);
-    return db.get('customer_salesperson_branch', found?.branch_code);
-  });
-
-export const getCustomerAndBranchInfo_byBranchCode = (
-  custCode: string,
-  branchCode: string,
-): Promise<CustomerAndBranch> =>
-  withBranch(custCode, (db) => db.get('customer_salesperson_branch', branchCode));
 
 export const getBranchByCode = (code: string): Promise<Branch | undefined> =>
   withCompanyDB((db) => db.get('customer_salesperson_branch', code), undefined);
 
-const activeBranches = (...of: readonly Condition<'cust_id' | 'salesperson_id'>[]): Promise<Branch[]> =>
+export const activeBranches = (
+  ...of: readonly Condition<'cust_id' | 'salesperson_id'>[]
+): Promise<Branch[]> =>
   withCompanyDB(
     (db) =>
       db
@@ -89,13 +29,6 @@ const activeBranches = (...of: readonly Condition<'cust_id' | 'salesperson_id'>[
 export const checkBranchByCustomerId = (id: Id): Promise<Branch[]> =>
   activeBranches(eq('cust_id', wholeNumber(id)));
 
-export const checkBranchForCustomer = (id: Id): Promise<Branch[]> =>
-  activeBranches(eq('cust_id', wholeNumber(id)), eq('salesperson_id', activeSalesperson()));
-
-export const getBranchForSelfOrder = (): Promise<Branch[]> => withCompanyDB(ownBranches, []);
-
-export const checkCustomersBybranchIds = (): Promise<Branch[]> => activeBranches();
-
 export const checkCustomerDataForSalesperson = (id: Id): Promise<Row<'salesperson_customer_table'>[]> =>
   withCompanyDB(
     (db) =>
@@ -105,25 +38,3 @@ export const checkCustomerDataForSalesperson = (id: Id): Promise<Row<'salesperso
         .all(),
     [],
   );
-
-export const getCustomerInvoiceDataByCustCode = (cust_code: string): Promise<Row<'invoice_table'>[]> =>
-  withCompanyDB(
-    (db) => db.from('invoice_table').where({ cust_code, cancelled: 'F' }).sort('invoice_date', 'down').all(),
-    [],
-  );
-
-/** The logins that this user name and password open. */
-export const checkLogin = ({
-  username,
-  password,
-}: {
-  readonly username: string;
-  readonly password: string;
-}): Promise<Row<'login_table'>[]> =>
-  withCompanyDB(async (db) => {
-    const opened: Row<'login_table'>[] = [];
-    for (const login of db.from('login_table').where({ username }).all()) {
-      if (await isLoginPassword(activeCompany(), login.loginId, password)) opened.push(login);
-    }
-    return opened;
-  }, []);

@@ -6,13 +6,5 @@ import type { Row } from '../schema/tables';
 
 type Entry = Row<'updateLog'>;
 
-export const getLogRecords = (): Promise<Entry[]> =>
-  withCompanyDB((db) => db.from('updateLog').where({ salesperson_id: activeSalesperson() }).all(), []);
-
 export const getUpdateDate = (table: string): Promise<Entry[]> =>
   withCompanyDB((db) => db.from('updateLog').where({ table, salesperson_id: activeSalesperson() }).all(), []);
-
-export const getParticularLog = getUpdateDate;
-
-export const getAppVersions = (): Promise<Row<'app_versions'>[]> =>
-  withCompanyDB((db) => db.from('app_versions').all(), []);

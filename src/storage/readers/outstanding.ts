@@ -1,11 +1,9 @@
 import { KEY_IS_GROUP_LEADER } from '@/foundation/constants/keys';
 import { YES } from '@/foundation/constants/values';
-import { stripHTML } from '@/foundation/helper/html';
 import { strcmp } from '@/foundation/helper/sort';
 import { prefValue } from '../access/preferenceRows';
-import { among, type Condition, gte, lt, lte } from '../engine/conditions';
+import { among, type Condition, gte, lte } from '../engine/conditions';
 import type { Query } from '../engine/Query';
-import { withCompanyDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Row, Tables } from '../schema/tables';
 import { customerNames } from './customerNames';
@@ -14,13 +12,13 @@ import { customerNames } from './customerNames';
 
 type Line = Row<'outstanding_so'>;
 
-interface DateRange {
+export interface DateRange {
   readonly start?: Date;
   readonly end?: Date;
 }
 
 /** The last month, unless both ends are given. */
-const rangeOf = ({ start, end }: DateRange): readonly [start: Date, end: Date] => {
+export const rangeOf = ({ start, end }: DateRange): readonly [start: Date, end: Date] => {
   if (start && end) return [start, end];
   const monthAgo = new Date();
   monthAgo.setMonth(monthAgo.getMonth() - 1);
@@ -34,7 +32,7 @@ const eachOnce = (lines: Query<Tables, 'outstanding_so'>): Line[] => {
 };
 
 /** The salesperson's own lines; those of everybody for who leads a group. */
-const linesIn = (db: CompanyStore, ...period: readonly Condition<'so_doc_date'>[]): Line[] => {
+export const linesIn = (db: CompanyStore, ...period: readonly Condition<'so_doc_date'>[]): Line[] => {
   const so_salesperson_id = activeSalesperson();
   const leads = prefValue(db, so_salesperson_id, KEY_IS_GROUP_LEADER) === YES;
   const lines = db.from('outstanding_so').where(...period);
@@ -43,24 +41,12 @@ const linesIn = (db: CompanyStore, ...period: readonly Condition<'so_doc_date'>[
 };
 
 /** With a quantity still to deliver; of one customer, or of all without a code. */
-const undelivered = (db: CompanyStore, range: DateRange, custCode?: string | null): Line[] => {
+export const undelivered = (db: CompanyStore, range: DateRange, custCode?: string | null): Line[] => {
   const [start, end] = rangeOf(range);
   return linesIn(db, gte('so_doc_date', start), lte('so_doc_date', end)).filter(
     ({ so_out_qty, so_cust_code }) => so_out_qty > 0 && (!custCode || so_cust_code === custCode),
   );
 };
-
-export const getOutstandingSOByCustomerCode = (
-  range?: DateRange | null,
-  custCode?: string | null,
-): Promise<Line[]> => withCompanyDB((db) => undelivered(db, range ?? {}, custCode), []);
-
-/** Delivered lines too; the end of the range is not part of it. */
-export const getOutstandingSO = (range?: DateRange | null): Promise<Line[]> =>
-  withCompanyDB((db) => {
-    const [start, end] = rangeOf(range ?? {});
-    return linesIn(db, gte('so_doc_date', start), lt('so_doc_date', end));
-  }, []);
 
 /** What a customer still waits for of each of these products, whoever sold it. */
 export const outstandingQuantities = (
@@ -87,7 +73,7 @@ const branchNames = (db: CompanyStore, lines: readonly Line[]): Map<string, stri
   return new Map(rows.map((row) => [row.branch_code, row.branch_name]));
 };
 
-const productTexts = (db: CompanyStore, lines: readonly Line[]) => {
+export const productTexts = (db: CompanyStore, lines: readonly Line[]) => {
   const codes = [...new Set(lines.map((line) => line.so_product_code))];
   const rows = db
     .from('product_table')
@@ -119,7 +105,7 @@ export interface OutstandingGroup {
 }
 
 /** The lines by customer and document, each in the order of its first line. What isn't stored goes by its code. */
-const grouped = (db: CompanyStore, lines: readonly Line[]): OutstandingGroup[] => {
+export const grouped = (db: CompanyStore, lines: readonly Line[]): OutstandingGroup[] => {
   const customers = customerNames(
     db,
     lines.map((line) => line.so_cust_code),
@@ -152,9 +138,6 @@ const grouped = (db: CompanyStore, lines: readonly Line[]): OutstandingGroup[] =
   return [...groups.values()];
 };
 
-export const groupOutstandingData = (lines: readonly Line[]): Promise<OutstandingGroup[]> =>
-  withCompanyDB<OutstandingGroup[]>((db) => grouped(db, lines), []);
-
 /** What is still to be delivered, by customer name. */
 export const outstandingByCustomer = (
   db: CompanyStore,
@@ -162,42 +145,3 @@ export const outstandingByCustomer = (
   custCode?: string,
 ): OutstandingGroup[] =>
   grouped(db, undelivered(db, range, custCode)).sort((one, other) => strcmp(one.customer, other.customer));
-
-interface OutstandingLine extends Omit<Line, 'so_salesperson_id' | 'so_branch_code' | 'active_status'> {
-  /** Code, name and description. */
-  readonly so_product: string;
-  readonly so_cust_name: string;
-}
-
-/** The lines of a customer, or of all, whose product is stored. */
-export const arrangeOutstandingOrder = (
-  lines: readonly Line[],
-  custCode?: string | null,
-): Promise<OutstandingLine[]> =>
-  withCompanyDB((db) => {
-    const customers = customerNames(
-      db,
-      lines.map((line) => line.so_cust_code),
-    );
-    const products = productTexts(db, lines);
-    return lines.flatMap((line): OutstandingLine[] => {
-      const product = products.get(line.so_product_code);
-      if (!product || (custCode && line.so_cust_code !== custCode)) return [];
-      const description = stripHTML(product.product_desc);
-      const texts = [product.product_code, product.product_name ?? '', ...(description ? [description] : [])];
-      return [
-        {
-          so_docno: line.so_docno,
-          so_dockey: line.so_dockey,
-          so_product_code: line.so_product_code,
-          so_product: texts.join(' . '),
-          so_ori_qty: line.so_ori_qty,
-          so_out_qty: line.so_out_qty,
-          so_trans_qty: line.so_trans_qty,
-          so_doc_date: line.so_doc_date,
-          so_cust_code: line.so_cust_code,
-          so_cust_name: customers.get(line.so_cust_code) ?? '',
-        },
-      ];
-    });
-  }, []);

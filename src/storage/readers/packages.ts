@@ -1,9 +1,6 @@
 import { strcmp } from '@/foundation/helper/sort';
 import { among } from '../engine/conditions';
-import { withCompanyDB } from '../files/activeStore';
 import type { CompanyStore, Row } from '../schema/tables';
-import { type CatalogGroup, catalogGroups } from './groupMembers';
-import { holdsAll } from './wordSearch';
 
 /** Item packages: sets that are sold together at a price of their own. */
 
@@ -44,25 +41,3 @@ export const getPkgArr = (packages: readonly Package[], db: CompanyStore): Packa
 
 export const activePackages = (db: CompanyStore): Package[] =>
   db.from('product_package').where({ pkg_status: 1 }).all();
-
-export const getProductPackages = (): Promise<Package[]> => withCompanyDB(activePackages, []);
-
-export const searchProductPackage = (words: readonly string[]): Promise<PackageView[]> =>
-  withCompanyDB((db) => {
-    const holds = holdsAll(words);
-    const found = activePackages(db).filter((entry) => holds(entry.pkg_name) || holds(entry.pkg_code));
-    return getPkgArr(found, db);
-  }, []);
-
-/** What can be added as one line: packages, or groups of products. */
-export function getProductPackageOrGroup(packages: true): Promise<PackageView[]>;
-export function getProductPackageOrGroup(packages: false): Promise<CatalogGroup[]>;
-export function getProductPackageOrGroup(packages: boolean): Promise<PackageView[] | CatalogGroup[]> {
-  return withCompanyDB<PackageView[] | CatalogGroup[]>(
-    (db) =>
-      packages
-        ? getPkgArr(activePackages(db), db)
-        : catalogGroups(db, db.from('product_group_table_v2').where({ active_status: 1 }).all()),
-    [],
-  );
-}

@@ -1,14 +1,10 @@
 import { beforeAll, expect, it } from 'vitest';
+import { getPriceHistoryByCust } from '@/api/prices';
+import { getProductImageAndInfoByCode_selfOrder } from '@/api/productCards';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { openEmptyCompany } from '../files/testCompanyFile';
 import type { Draft } from '../schema/tables';
-import {
-  getLastSellingDataWithObject,
-  getPriceHistory,
-  getPriceHistoryByCust,
-  getPriceHistoryByProdCust,
-} from './priceHistory';
-import { getProductImageAndInfoByCode_selfOrder } from './productCards';
+import { getLastSellingDataWithObject, getPriceHistory, getPriceHistoryByProdCust } from './priceHistory';
 
 const sale = (
   last_selling_id: number,

@@ -6,7 +6,6 @@ import { mask } from '@/foundation/helper/moneyTexts';
 import { unqArr } from '@/foundation/helper/records';
 import { sp } from '@/foundation/helper/text';
 import { flags, isOn } from '@/foundation/state/flags';
-import { withCompanyDB } from '../files/activeStore';
 import { activeCustomerCode } from '../files/companyList';
 import type { CompanyStore, Product, Row } from '../schema/tables';
 import { customerNames } from './customerNames';
@@ -17,7 +16,7 @@ import { categoryCandidates, hasPrice, isForEverybody, isInForce, type SpecialPr
 /** All that the page of one product shows. */
 
 /** What the page asks of a product; one from the server may come without its id. */
-type ShownProduct = Partial<
+export type ShownProduct = Partial<
   Pick<Product, 'product_id' | 'product_code' | 'search_def_image_web' | 'search_def_image'>
 >;
 
@@ -105,12 +104,6 @@ export const readProductInfo = (
   return product && productInfo(db, product, webPictures);
 };
 
-export const getProductWithImageByCode = (
-  code: string,
-  webPictures = false,
-): Promise<ProductInfo | undefined> =>
-  withCompanyDB((db) => readProductInfo(db, code, webPictures), undefined);
-
 /** The special prices that a self-order customer is offered today, each for its quantity. */
 const offers = (db: CompanyStore, productCode: string): SpecialPrice[] => {
   if (!isOn(flags.app_special_price)) return [];
@@ -142,11 +135,3 @@ export const selfOrderInfo = (db: CompanyStore, shown: ShownProduct) => {
 };
 
 export type SelfOrderInfo = ReturnType<typeof selfOrderInfo>;
-
-export const getProductInfoByCode_SelfOrder = (product: ShownProduct): Promise<SelfOrderInfo> =>
-  withCompanyDB<SelfOrderInfo>((db) => selfOrderInfo(db, product), {
-    images: [],
-    prices: [],
-    uom: [],
-    specialPrice: [],
-  });

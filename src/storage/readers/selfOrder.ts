@@ -1,8 +1,7 @@
-import { NO, SALES } from '@/foundation/constants/values';
+import { SALES } from '@/foundation/constants/values';
 import { stripHTML } from '@/foundation/helper/html';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { stripUnwantedString } from '@/foundation/helper/text';
-import { withCompanyDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Product, Row } from '../schema/tables';
 import { cartLines, type LineSort } from './arrangedLines';
@@ -24,21 +23,18 @@ const shownLine = (line: Row<'order_cart_table'>, product: Product | undefined, 
 
 export type SelfOrderLine = ReturnType<typeof shownLine>;
 
-interface SelfOrderCart {
+export interface SelfOrderCart {
   readonly grandTotal: number;
   /** Ends where the amount follows: "2 items, Total: ". */
   readonly grandTotalDisplay: string;
   readonly items: readonly SelfOrderLine[];
 }
 
-const cartOf = (items: readonly SelfOrderLine[]): SelfOrderCart => ({
+export const cartOf = (items: readonly SelfOrderLine[]): SelfOrderCart => ({
   grandTotal: items.reduce((total, line) => total + line.sub_total, 0),
   grandTotalDisplay: `${items.length} item${items.length > 1 ? 's' : ''}, Total: `,
   items,
 });
-
-const ownLines = (db: CompanyStore) =>
-  db.from('order_cart_table').where({ salesperson_id: activeSalesperson(), doc_type: SALES });
 
 /** The customer's own lines with their pictures and stock, and what they cost together. */
 export const readSelfOrderCart = (db: CompanyStore, sort?: LineSort): SelfOrderCart => {
@@ -55,26 +51,14 @@ export const readSelfOrderCart = (db: CompanyStore, sort?: LineSort): SelfOrderC
   return cartOf(known.map(({ line, product }) => shownLine(line, product, mainPicture(product, pictures))));
 };
 
-export const getCartItemsForSelfOrder = (
-  field?: keyof Row<'order_cart_table'>,
-  descending = false,
-): Promise<SelfOrderCart> =>
-  withCompanyDB((db) => readSelfOrderCart(db, field && { field, descending }), cartOf([]));
-
-export const getCartItemsCountSelfOrder = (): Promise<number> =>
-  withCompanyDB((db) => ownLines(db).count(), 0);
-
-const ownFavourites = (db: CompanyStore) =>
+export const ownFavourites = (db: CompanyStore) =>
   db.from('user_fav_items').where({ salesperson_id: activeSalesperson() });
 
 export const isFavourite = (db: CompanyStore, product_code: string): boolean =>
   ownFavourites(db).where({ product_code }).exists();
 
-export const getFavoriteStatusByCode = (productCode: string): Promise<boolean> =>
-  withCompanyDB((db) => isFavourite(db, productCode), false);
-
 /** A product as a list shows it, with its price. */
-const withPrice = (product: Product, imageList: readonly Row<'product_image_table'>[]) => ({
+export const withPrice = (product: Product, imageList: readonly Row<'product_image_table'>[]) => ({
   product_id: product.product_id,
   product_code: product.product_code,
   product_name: product.product_name,
@@ -109,17 +93,3 @@ export const favouriteProducts = (db: CompanyStore): Product[] => {
   const productOf = productsByCode(db, codes);
   return codes.flatMap((code) => productOf(code) ?? []).filter((product) => product.product_status === 1);
 };
-
-/** "0" when there is no favourite at all. */
-export const getFavouriteItems = (): Promise<ProductListWithPriceObj[] | typeof NO> =>
-  withCompanyDB<ProductListWithPriceObj[] | typeof NO>((db) => {
-    if (!ownFavourites(db).exists()) return NO;
-    const products = favouriteProducts(db);
-    const pictures = activePictures(db, products);
-    return products.map((product) =>
-      withPrice(
-        product,
-        pictures.filter((picture) => picture.product_id === product.product_id),
-      ),
-    );
-  }, NO);

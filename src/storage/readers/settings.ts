@@ -5,14 +5,6 @@ import type { CompanyStore, Row } from '../schema/tables';
 
 /** What the back office switched on, and what the company says of itself. */
 
-type Setting = Row<'setting_table'>;
-
-export const getMobileSettings = (): Promise<Setting[]> =>
-  withCompanyDB((db) => db.from('setting_table').all(), []);
-
-export const getParticularSetting = (module: string): Promise<Setting[]> =>
-  withCompanyDB((db) => db.from('setting_table').where({ module }).all(), []);
-
 /** Each setting's text, or what its JSON says; false for one that is missing. */
 export const getMultiSetting = <Name extends string>(
   names: readonly Name[],
@@ -25,10 +17,5 @@ export const getMultiSetting = <Name extends string>(
   }, none);
 };
 
-export const getCompanyLogo = (): Promise<Row<'generalInfo_table'>[]> =>
-  withCompanyDB((db) => db.from('generalInfo_table').all(), []);
-
 export const activeBanners = (db: CompanyStore): Row<'user_promo_banner'>[] =>
   db.from('user_promo_banner').where({ active_status: 1 }).sort('sequence_no').all();
-
-export const getBanners = (): Promise<Row<'user_promo_banner'>[]> => withCompanyDB(activeBanners, []);

@@ -3,12 +3,10 @@ import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
 import { among, ne } from '../engine/conditions';
 import { withCompanyDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
-import type { CompanyStore, Row } from '../schema/tables';
+import type { CompanyStore } from '../schema/tables';
 import { toUploadRecord, type UploadRecord } from './uploadRecord';
 
 /** Photos and files that wait to be sent. What they belong to may have no id yet. */
-
-const ownerOf = (bindId: string | null | undefined): string => bindId || NOT_AVAILABLE;
 
 /** The salesperson's own, as they are sent. */
 export const getSalespersonUploads = (upload_bind_id: string): Promise<UploadRecord[]> =>
@@ -21,65 +19,6 @@ export const getSalespersonUploads = (upload_bind_id: string): Promise<UploadRec
       .all()
       .map((row) => toUploadRecord(row, upload_salesperson_id, getFormattedDateTime(row.taken_date)));
   }, []);
-
-/** The salesperson's own whose owner has no id yet. */
-export const getSalespersonUploadsByType = (
-  upload_bind_type: string,
-  upload_type_name: string,
-): Promise<UploadRecord[]> =>
-  withCompanyDB((db) => {
-    const upload_salesperson_id = activeSalesperson();
-    return db
-      .from('salesperson_upload_v2')
-      .where({ upload_salesperson_id, upload_bind_type, upload_type_name, upload_bind_id: NOT_AVAILABLE })
-      .all()
-      .map((row) => toUploadRecord(row, upload_salesperson_id));
-  }, []);
-
-export const getSalespersonUploadsById = (
-  bindId: string | null | undefined,
-  upload_type_name: string,
-): Promise<UploadRecord[]> =>
-  withCompanyDB(
-    (db) =>
-      db
-        .from('salesperson_upload_v2')
-        .where({ upload_bind_id: ownerOf(bindId), upload_type_name })
-        .all()
-        .map((row) => toUploadRecord(row, row.upload_salesperson_id)),
-    [],
-  );
-
-/** The last one that the salesperson took, in a list; of a type when one is given, else of an id. */
-export const getNewlyAddedPhoto = (
-  upload_bind_id?: string | null,
-  upload_bind_type?: string | null,
-): Promise<UploadRecord[]> =>
-  withCompanyDB((db) => {
-    if (!upload_bind_id && !upload_bind_type) return [];
-    const upload_salesperson_id = activeSalesperson();
-    return db
-      .from('salesperson_upload_v2')
-      .where({ upload_salesperson_id })
-      .where(upload_bind_type ? { upload_bind_type } : { upload_bind_id: ownerOf(upload_bind_id) })
-      .sort('taken_date', 'down')
-      .limit(1)
-      .all()
-      .map((row) => toUploadRecord(row, upload_salesperson_id));
-  }, []);
-
-export const getNumberOfUploads = (
-  bindId: string | null | undefined,
-  upload_bind_type: string,
-): Promise<number> =>
-  withCompanyDB(
-    (db) =>
-      db
-        .from('salesperson_upload_v2')
-        .where({ upload_bind_id: ownerOf(bindId), upload_bind_type })
-        .count(),
-    0,
-  );
 
 /** A document, payment, visit …; one that is being entered may have no id yet. */
 export interface UploadOwner {
@@ -115,7 +54,3 @@ export const uploadTypes = (db: CompanyStore): string[] =>
     .where({ type_status: 1 })
     .pick('type_name')
     .map(({ type_name }) => type_name);
-
-/** The kinds of attachment that the company offers. */
-export const getUploadTypenameList = (): Promise<Row<'salesperson_upload_type'>[]> =>
-  withCompanyDB((db) => db.from('salesperson_upload_type').where({ type_status: 1 }).all(), []);

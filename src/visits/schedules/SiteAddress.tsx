@@ -12,7 +12,7 @@ import { jobText } from './jobTexts';
 import { PlaceSearch } from './PlaceSearch';
 import { type SitePlaceDesc, sitePlaceDesc } from './placeDesc';
 
-export interface Site {
+interface Site {
   /** As it was typed. */
   readonly siteAddress: string;
   /** As it was found on the map. */

@@ -1,0 +1,67 @@
+import { attempted } from '@/documents/attempted';
+import { removeAllBundles } from '@/documents/bundles/pickedBundles';
+import { putCartLines } from '@/documents/lines/cartLines';
+import { newDocument } from '@/documents/newDocument';
+import type { LineFields, OrderCartObj } from '@/documents/records';
+import { customerOrder, type OrderedGoods } from '@/documents/selfOrder/customerOrder';
+import { linesOutOfStock } from '@/documents/selfOrder/stock';
+import type { OverallDiscount } from '@/documents/workingDocument';
+import { NO, YES, type YesNo } from '@/foundation/constants/values';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { withCompanyDB } from '@/storage/files/activeStore';
+import { activeSalesperson } from '@/storage/files/companyList';
+import type { CompanyStore } from '@/storage/schema/tables';
+
+/** The cart of the current document type. */
+
+type Answer = Promise<YesNo>;
+
+const inCart = <Result>(work: (db: CompanyStore, type: string) => Result, none: Result): Promise<Result> =>
+  withCompanyDB((db) => work(db, currentDocument.doc() ?? ''), none);
+
+const answered = (work: (db: CompanyStore, type: string) => boolean): Answer =>
+  inCart<YesNo>((db, type) => (work(db, type) ? YES : NO), NO);
+
+/** Writes a line as it is given, new or in place of what it was, in the write that is under way or in one of its own. */
+export const insertIntoCartInWrite = (
+  db: CompanyStore,
+  { subtotal = 0, ...line }: Omit<OrderCartObj, 'sub_total'> & { readonly subtotal?: number },
+): boolean =>
+  attempted(db, () => putCartLines(db, currentDocument.doc() ?? '', [{ ...line, sub_total: subtotal }]));
+
+export const insertIntoCart = (line: Parameters<typeof insertIntoCartInWrite>[1]): Answer =>
+  answered((db) => insertIntoCartInWrite(db, line));
+
+interface CartMatch {
+  readonly cartId: number;
+  readonly qty: number;
+}
+
+/** The one line that more of the same goods can join; "0" when there is none, or several. */
+export const getItemInfoInCart = (line: LineFields): Promise<CartMatch | typeof NO> =>
+  inCart<CartMatch | typeof NO>((db, type) => {
+    const same = newDocument(db, type).lineLike(line);
+    return same ? { cartId: same.id, qty: same.quantity } : NO;
+  }, NO);
+
+export const updateDiscountForCartItems = (discount: OverallDiscount): Answer =>
+  answered((db, type) => newDocument(db, type).discountAll(discount));
+
+/** Gives up the bundles that were picked for the next order. */
+export const clearEventCart = (): Answer => answered((db) => attempted(db, () => removeAllBundles(db, '')));
+
+/** How many lines somebody has in his carts. */
+export const checkItemsinCart = (): Promise<number> =>
+  inCart((db) => db.from('order_cart_table').where({ salesperson_id: activeSalesperson() }).count(), 0);
+
+/** Adds to what a customer orders for himself, or writes the line of this id anew. */
+export const insertIntoCartSelfOrder = (line: OrderedGoods & { readonly cart_id?: number }): Answer =>
+  answered((db) => customerOrder(db).put(line, line.cart_id));
+
+/** Takes from a customer's own order what the stock no longer covers. */
+export const deleteOutOfStockItems_selforder = async (): Promise<void> => {
+  await inCart((db) => {
+    const { remove } = customerOrder(db);
+    for (const id of linesOutOfStock(db)) remove(id);
+  }, undefined);
+};

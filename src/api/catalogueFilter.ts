@@ -1,0 +1,13 @@
+import { withCompanyDB } from '@/storage/files/activeStore';
+import { type CatalogFilterValue, filteredGroups } from '@/storage/readers/catalogueFilter';
+import type { Row } from '@/storage/schema/tables';
+
+/** Groups of the catalogue that have a product with the chosen tags and stock. */
+
+type Group = Row<'product_group_table_v2'>;
+
+export const filterGroupsV2 = (
+  groups: readonly Group[],
+  search: string,
+  filter: CatalogFilterValue,
+): Promise<Group[]> => withCompanyDB((db) => filteredGroups(db, groups, search, filter), []);

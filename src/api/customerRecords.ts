@@ -1,0 +1,69 @@
+import { NO, type YesNo } from '@/foundation/constants/values';
+import { deleteCustomers, storeBranches, storeCustomers, storeRelations } from '@/server/writers/customers';
+import { storeLastCheckins } from '@/server/writers/lastCheckins';
+import {
+  storeConsignRemarks,
+  storeDocumentTemplates,
+  storeLastSellingPrices,
+  storeOutstandingOrders,
+} from '@/server/writers/salesRecords';
+import { storeWarehouses } from '@/server/writers/warehouses';
+import { inResult, intoActiveDB, type Reply, resultOf } from '@/server/writers/writer';
+import { asNumber } from '@/storage/access/toRow';
+import { withCompanyDB } from '@/storage/files/activeStore';
+import { activeSalesperson } from '@/storage/files/companyList';
+import type { Row } from '@/storage/schema/tables';
+
+/** Stores what the back office sends about customers, logins, warehouses and past sales. */
+
+export { isNewCustomer } from '@/server/writers/customers';
+export { insertLoginCredential, updateDeviceToken } from '@/server/writers/logins';
+export { migrateWHsettingV1730 } from '@/server/writers/warehouses';
+
+export const insertCustomerList = intoActiveDB(storeCustomers, resultOf);
+export const insertSalespersonCustomerRelationalList = intoActiveDB(storeRelations, resultOf);
+export const insertSalespersonCustomerBranch = intoActiveDB(storeBranches);
+
+export const findAndDeleteCustomers = (ids: readonly (string | number)[]): Promise<void> =>
+  withCompanyDB((db) => deleteCustomers(db, ids), undefined);
+
+const ADDRESS = [
+  'billing_addrress_one',
+  'billing_address_two',
+  'billing_address_three',
+  'billing_address_four',
+  'billing_zipcode',
+  'billing_city',
+  'billing_state',
+  'billing_country',
+] as const;
+
+/** The billing address in one line, with a blank after each part. */
+export const getAddress = (customer: Partial<Row<'customer_table'>>): string =>
+  ADDRESS.flatMap((field) => customer[field] ?? [])
+    .map((part) => `${part} `)
+    .join('');
+
+export const insertLastCheckinFromAPI = intoActiveDB(storeLastCheckins);
+
+export const insertLastSellingPrice = intoActiveDB(storeLastSellingPrices, resultOf);
+export const restoreConsignLastRemark = intoActiveDB(storeConsignRemarks, resultOf);
+
+export const insertOutstandingSOforSalesperson = (
+  orders: { readonly outstandingList?: unknown },
+  salesperson: string | number,
+): Promise<YesNo> =>
+  withCompanyDB(
+    (db) => storeOutstandingOrders(db, orders.outstandingList, Math.trunc(asNumber(salesperson))),
+    NO,
+  );
+
+export const insertCustDocTemplate = (lines?: readonly unknown[]): Promise<void> =>
+  withCompanyDB((db) => lines && storeDocumentTemplates(db, lines), undefined);
+
+const listOf = inResult('warehouseList');
+
+export const insertWarehouseList = (reply: Reply, isFirstDownload = false): Promise<YesNo> => {
+  const salesperson = activeSalesperson();
+  return withCompanyDB((db) => storeWarehouses(db, listOf(reply), salesperson, isFirstDownload), NO);
+};

@@ -1,0 +1,138 @@
+import { BIND_TYPE_PAYMENT_CHEQUE, EMPTY, NOT_AVAILABLE } from '@/foundation/constants/values';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { deleteDocument } from '@/storage/delete/documents';
+import { deletePaymentOf, removePayment } from '@/storage/delete/payments';
+import { type Answer, remove } from '@/storage/delete/remove';
+import { among } from '@/storage/engine/conditions';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { type Id, wholeNumber } from '@/storage/readers/wholeNumber';
+import type { TableName } from '@/storage/schema/tables';
+
+/** Removes carts, saved documents, payments and uploads by their numbers. */
+
+export { clearUnwantedParentStatus } from '@/storage/delete/documents';
+export { resetDatabase } from '@/storage/delete/resetDatabase';
+export { deletePhotoByFilename } from '@/storage/delete/uploads';
+export { deleteFavourites } from '@/storage/delete/wholeTables';
+
+export const deleteCartItem = (cartId: Id): Answer =>
+  remove(
+    (db) =>
+      db
+        .from('order_cart_table')
+        .where({ cart_id: wholeNumber(cartId) })
+        .delete() > 0,
+  );
+
+/** Leaves lines of other document types alone. */
+export const deleteAllCartItems = (cartIds: readonly Id[]): Answer =>
+  remove((db) =>
+    db
+      .from('order_cart_table')
+      .where({ doc_type: currentDocument.doc() ?? '' })
+      .where(among('cart_id', cartIds.map(wholeNumber)))
+      .delete(),
+  );
+
+/** Empties the carts of whoever is logged in, of every document type. */
+export const deleteCartItems = (): Answer =>
+  remove((db) => db.from('order_cart_table').where({ salesperson_id: activeSalesperson() }).delete());
+
+/** Removes a package or group line. */
+export const deletePackageByCartId = (cartId: Id): Answer =>
+  remove((db) =>
+    db
+      .from('order_cart_table')
+      .where({ cart_id: wholeNumber(cartId) })
+      .delete(),
+  );
+
+export const deleteConsignItem = (cartId: Id): Answer =>
+  remove(
+    (db) =>
+      db
+        .from('consignment_cart')
+        .where({ cart_id: wholeNumber(cartId) })
+        .delete() > 0,
+  );
+
+export const deleteAllConsignmentItems = (cartIds: readonly Id[]): Answer =>
+  remove((db) =>
+    db
+      .from('consignment_cart')
+      .where(among('cart_id', cartIds.map(wholeNumber)))
+      .delete(),
+  );
+
+/** Empties the stock take that whoever is logged in is counting. */
+export const deleteActiveStockItems = (): Answer =>
+  remove((db) => db.from('stock_take_cart').where({ salesperson_id: activeSalesperson() }).delete());
+
+/**
+ * Removes a saved document with its lines and its payment. Who has just sent the document keeps the
+ * payment: it goes when the server has taken it, too.
+ */
+export const deleteOrderByOrderId = async (
+  documentId: string,
+  { keepPayment = false }: { readonly keepPayment?: boolean } = {},
+): Answer => {
+  return remove((db) => {
+    if (!deleteDocument(db, documentId)) return false;
+    if (!keepPayment) deletePaymentOf(db, documentId);
+  });
+};
+
+export const deleteBranchOrderByOrderId = (documentId: string): Answer =>
+  remove((db) => db.from('branch_order').where({ order_id: documentId }).delete());
+
+export const deleteBranchOrdersByType = (orderType: string): Answer =>
+  remove((db) => db.from('branch_order').where({ order_type: orderType }).delete());
+
+export const deleteConsignmentItemById = (consignId: string, itemId: Id): Answer =>
+  remove((db) => {
+    const consignment = db.from('consignments').where({ consign_id: consignId });
+    if (!consignment.exists()) return false;
+    consignment
+      .linked('items')
+      .where({ consign_item_id: wholeNumber(itemId) })
+      .delete();
+  });
+
+export const deleteConsignmentByConsignId = (consignId: string): Answer =>
+  remove((db) => db.from('consignments').where({ consign_id: consignId }).delete());
+
+/** A saved stock take stays, marked as deleted. */
+export const deleteSavedStockTake = async (stockTake: { readonly st_id: number }): Answer => {
+  return remove(
+    (db) => db.from('saved_stock_take').where({ st_id: stockTake.st_id }).update({ deleted: true }) > 0,
+  );
+};
+
+export const deletePaymentById = (paymentId: string): Answer => remove((db) => removePayment(db, paymentId));
+
+export const deletePaymentByDocId = (documentId: string): Answer =>
+  remove((db) => deletePaymentOf(db, documentId));
+
+export const deletePhotoByBindId = (bindId: string): Answer =>
+  remove((db) => db.from('salesperson_upload_v2').where({ upload_bind_id: bindId }).delete());
+
+/** Deletes those of a type that are bound to nothing. */
+export const deletePhotoByBindType = (bindType: string): Answer =>
+  remove((db) =>
+    db.from('salesperson_upload_v2').where({ upload_bind_type: bindType, upload_bind_id: EMPTY }).delete(),
+  );
+
+/** Deletes photos of cheques whose payment was never saved. */
+export const deletePaymentImages = (): Answer =>
+  remove((db) =>
+    db
+      .from('salesperson_upload_v2')
+      .where({ upload_bind_type: BIND_TYPE_PAYMENT_CHEQUE, upload_bind_id: NOT_AVAILABLE })
+      .delete(),
+  );
+
+/** Lets the next download of a table begin anew. */
+export const deleteParticularLog = (table: string): Answer =>
+  remove((db) => db.from('updateLog').where({ table }).delete());
+
+export const deleteParticularTable = (table: TableName): Answer => remove((db) => db.from(table).delete());

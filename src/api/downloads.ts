@@ -1,0 +1,49 @@
+import * as company from '@/server/sync/catalogue/company';
+import * as customer from '@/server/sync/catalogue/customers';
+import * as product from '@/server/sync/catalogue/products';
+import { alone } from '@/server/sync/downloads';
+import { groupLeader } from '@/server/sync/groupLeader';
+
+/** Data sets one by one, for screens. `NO` when not all of it could be stored. */
+
+export {
+  downloadCustomerInfo,
+  downloadCustomerList,
+  downloadGeneralInfo,
+  downloadMultiSalespersonCustomerBranch,
+  downloadPromotionBanner,
+  downloadSalespersonCustomerRelationList,
+} from '@/server/sync/downloads';
+
+export const downloadMobileSetting = alone(company.settings);
+export const downloadSalepersonLogin = alone(company.logins);
+export const downloadSalespersonUploadType = alone(company.uploadTypes);
+export const downloadWarehouse = alone(company.warehouses);
+export const downloadProjectInfo = alone(company.projects);
+export const downloadBatchInfo = alone(company.batches);
+
+export const downloadPromotionAlert = alone(company.alerts);
+
+export const downloadCustomerListByBranchIds = alone(customer.branchCustomers);
+
+export const downloadOutstandingSOMultiSalesperson = alone(customer.outstandingOrders);
+export const downloadSalespersonLastSellingPrice = alone(customer.lastSellingPrices);
+export const downloadConsignLastRemarkFromServer = alone(customer.consignRemarks);
+export const downloadCustDocTemplate = alone(customer.documentTemplates);
+export const getLastCheckin = alone(customer.lastCheckins);
+/** The customers of those whom the salesperson leads. */
+export const downloadEssentials = alone(groupLeader);
+
+export const downloadProductCategory = alone(product.categories);
+export const downloadProductGroup = alone(product.groups);
+export const downloadProductImages = alone(product.images);
+export const downloadEventItems = alone(product.events);
+export const downloadProductsByBatch = alone(product.products);
+export const downloadProductUOMpriceByBatch = alone(product.unitPrices);
+export const downloadSpecialPriceByBatch = alone(product.specialPrices);
+export const downloadProductPurchasePrice = alone(product.purchasePrices);
+export const downloadProductPackageByBatch = alone(product.packages);
+
+export const newDownloadProductsByBatch = alone(product.probedProducts);
+export const newDownloadProductUOMPriceByBatch = alone(product.probedUnitPrices);
+export const newDownloadProductSpecialPriceByBatch = alone(product.probedSpecialPrices);

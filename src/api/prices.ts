@@ -1,0 +1,122 @@
+import { NO } from '@/foundation/constants/values';
+import { getFormattedDate } from '@/foundation/helper/dateTexts';
+import { logger } from '@/foundation/helper/logging';
+import { flags } from '@/foundation/state/flags';
+import { same } from '@/storage/engine/conditions';
+import { withCompanyDB } from '@/storage/files/activeStore';
+import { type LastSelling, LastSellingItemsObj } from '@/storage/readers/lastSelling';
+import {
+  codeAndName,
+  discountText,
+  lineTotal,
+  ofCurrentType,
+  readPurchases,
+} from '@/storage/readers/priceHistory';
+import { chosenBuyer, specialPrices, unitPrices } from '@/storage/readers/priceRows';
+import { groupPrice, offeredPrices } from '@/storage/readers/prices';
+import { productsByCode } from '@/storage/readers/productsByCode';
+import { defaultDiscounts, pickTier, type SpecialPrice } from '@/storage/readers/specialPrice';
+import type { CompanyStore, Product, Row } from '@/storage/schema/tables';
+
+/** Prices for the customer of the current document, and what was paid before. */
+
+export {
+  getLastSellingDataWithObject,
+  getPriceHistory,
+  getPriceHistoryByProdCust,
+} from '@/storage/readers/priceHistory';
+
+interface SpecialPricePick {
+  /** Code of the chosen customer; "-1" when none is chosen. */
+  readonly customer: string;
+  /** Every row the customer may get, also those out of date or above the quantity. */
+  readonly priceList: readonly SpecialPrice[];
+  /** Empty when no row holds for the quantity. */
+  readonly selected: Partial<SpecialPrice>;
+}
+
+interface PriceDetails {
+  /** One row per unit of measure. */
+  readonly price: readonly Row<'product_uom_price_table'>[];
+  /** Its discounts are those of a new line; empty when there is none. */
+  readonly extraPrice: Partial<SpecialPrice>;
+  readonly product: Row<'product_table'> | undefined;
+}
+
+/** "0" when no special price holds, unless the list is wanted all the same. */
+export const getSpecialPriceV2 = (
+  productCode: string,
+  quantity: number,
+  listWhenNone = false,
+  generalOnly = false,
+): Promise<SpecialPricePick | typeof NO> =>
+  withCompanyDB<SpecialPricePick | typeof NO>((db) => {
+    const buyer = chosenBuyer(db);
+    const priceList = offeredPrices(db, productCode, buyer, generalOnly);
+    const selected = pickTier(priceList, quantity);
+    if (!selected && !listWhenNone) return NO;
+    return { customer: buyer.customer, priceList, selected: selected ?? {} };
+  }, NO);
+
+export const getSpecialPrice = (productCode: string, quantity: number): Promise<SpecialPrice | typeof NO> =>
+  withCompanyDB<SpecialPrice | typeof NO>((db) => groupPrice(db, productCode, quantity) ?? NO, NO);
+
+export const getPriceDetailsByProductCode = (productCode: string): Promise<PriceDetails> =>
+  withCompanyDB<PriceDetails>(
+    (db) => ({
+      price: unitPrices(db, productCode),
+      extraPrice:
+        pickTier(defaultDiscounts(specialPrices(db, productCode).all(), chosenBuyer(db), flags), 1) ?? {},
+      product: db.get('product_table', productCode),
+    }),
+    { price: [], extraPrice: {}, product: undefined },
+  );
+
+type Lines = (LastSellingItemsObj | undefined)[];
+
+/** A row without product leaves its place empty; empty places at the end are cut off. */
+const linesOf = (
+  db: CompanyStore,
+  rows: readonly LastSelling[],
+  text: (product: Product) => string,
+): Lines => {
+  const codeOf = (row: LastSelling): string => (row.product_code ?? '').trim();
+  const find = productsByCode(db, rows.map(codeOf));
+  const lines = rows.map((row) => {
+    const product = find(codeOf(row));
+    if (!product) return undefined;
+    return new LastSellingItemsObj(
+      row.doc_type,
+      text(product),
+      row.product_unit_price,
+      row.quantity,
+      row.unit_uom ?? '',
+      getFormattedDate(row.last_selling_date),
+      discountText(row),
+      lineTotal(row),
+    );
+  });
+  return lines.slice(0, lines.findLastIndex(Boolean) + 1);
+};
+
+export const getPriceHistoryByCust = (custCode: string, allTypes = false): Promise<Lines> =>
+  withCompanyDB<Lines>((db) => {
+    const rows = db
+      .from('last_sellingprice_table')
+      .where(same('cust_code', custCode))
+      .where(allTypes ? {} : ofCurrentType())
+      .all();
+    return linesOf(db, rows, codeAndName);
+  }, []);
+
+export const getPriceHistoryItems = (rows: readonly LastSelling[]): Promise<Lines> =>
+  withCompanyDB<Lines>(
+    (db) => linesOf(db, rows, (product) => `${product.product_name ?? ''} . ${product.product_desc ?? ''}`),
+    [],
+  );
+
+export const getProductPurchaseHistory = (product_code: string): Promise<Row<'product_purchase_price'>[]> =>
+  withCompanyDB((db) => readPurchases(db, product_code), []);
+
+export const countNumOfPriceHistory = (): Promise<void> =>
+  withCompanyDB((db) => logger(db.from('last_sellingprice_table').count()), undefined);

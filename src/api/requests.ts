@@ -1,0 +1,90 @@
+import { wv_StockTakeArchive } from '@/foundation/constants/endpoints';
+import { YES, type YesNo } from '@/foundation/constants/values';
+import { device } from '@/platform/device';
+import { uploadSingleImage } from '@/server/action/uploads';
+import { askServerTime, type ServerTime } from '@/server/pages/account';
+import { readPage } from '@/server/pages/client';
+import { replyOr } from '@/server/request';
+import { yesNo } from '@/server/verdicts';
+import type { ServerRecord } from '@/storage/access/toRow';
+import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
+import { getSalespersonUploads } from '@/storage/readers/uploads';
+
+/** Requests to the back office and to the map services. */
+
+export {
+  backupConsignLastRemarkToServer,
+  backupLastSellingPriceToServer,
+  backupLastSellingPriceToServer_v1,
+} from '@/server/action/backups';
+export { downloadProductLastSellingPrice } from '@/server/action/lastSelling';
+export { performLogin, setCurrentLoginInfo } from '@/server/action/login';
+export { registerDeviceForPush } from '@/server/action/registration';
+export { uploadOrderPdf, uploadSignedDocument, uploadSingleImage } from '@/server/action/uploads';
+export {
+  checkForNotice,
+  downloadMissingData,
+  getDataCount,
+  sendSyncLog,
+  updatePassword,
+} from '@/server/pages/account';
+export { restrieveCategoryAndItems } from '@/server/pages/catalogue';
+export {
+  documentPrintHtml,
+  generateOutstandingSOPdf,
+  getSignedDoc,
+  loadMultipleInvoiceDetails,
+  signDocuments,
+} from '@/server/pages/documents';
+export { geocoding, getDirection } from '@/server/pages/maps';
+export {
+  getPriceHistoryMultiItems,
+  retrieveItemInfo,
+  searchPricHistoryPerItem,
+  searchProductOnline,
+  setProductPurchaseRequest,
+} from '@/server/pages/products';
+export { getAgingDetailedForCustomer, getAgingReport, getAgingReportFile } from '@/server/pages/statements';
+export { searchStockTakePerItem, sendUserLocation, updateVisitSchedStatus } from '@/server/pages/visits';
+export { downloadSingleProductImage, getFilePath } from '@/server/pictures';
+export { hasInternet } from '@/server/reachability';
+export { restFormConfig, restGetUrl, restPutConfig, restUrlEncode } from '@/server/rest/client';
+
+/** Each photo on its way is held in memory several times over. */
+const AT_ONCE = 2;
+
+/** Sends all photos of a document, payment or visit; the stored ones are left to the caller. */
+export const uploadImagesTakenBySalesperson = async (
+  bindId: string,
+  onProgress?: (text: string) => void,
+): Promise<YesNo> => {
+  const client = activeCompany();
+  const waiting = await getSalespersonUploads(bindId);
+  const total = waiting.length;
+  let stored = 0;
+  const sendNext = async (): Promise<void> => {
+    const record = waiting.shift();
+    if (!record) return;
+    onProgress?.(`Uploading image...(${stored}/${total})`);
+    if ((await uploadSingleImage(record, client)) === YES) {
+      stored += 1;
+      onProgress?.(`Image uploaded...(${stored}/${total})`);
+    }
+    return sendNext();
+  };
+  await Promise.all(Array.from({ length: AT_ONCE }, sendNext));
+  return yesNo(stored === total);
+};
+
+export const getServerTime = (): Promise<ServerTime | null> => replyOr(askServerTime(), null);
+
+export const getStockTakeArchive = (cust_code: string): Promise<readonly ServerRecord[] | null> =>
+  readPage(wv_StockTakeArchive, {
+    client: activeCompany(),
+    salesperson_id: activeSalesperson(),
+    cust_code,
+  });
+
+/** A path as an address. */
+export const geturi = <Path extends string | null | undefined>(path: Path): Path | string =>
+  path && device.os === 'android' ? `file://${path}` : path;

@@ -1,0 +1,153 @@
+import { storeBundleOrder } from '@/documents/bundles/bundleOrders';
+import { chosenCustomer } from '@/documents/chosenCustomer';
+import { copyDocument } from '@/documents/copyDocument';
+import { answered } from '@/documents/documentCalls';
+import { markLineDeleted } from '@/documents/lines/documentLines';
+import { offerToRemoveEmptyLines } from '@/documents/lines/emptyLines';
+import { hasMembers } from '@/documents/lines/lineAmount';
+import { loadDocument } from '@/documents/loadDocument';
+import type { BundleOrderObj, LineFields, OrderItemObj, OrderListObj, OrderObj } from '@/documents/records';
+import { savedDocument } from '@/documents/savedDocument';
+import { saveWhole } from '@/documents/saveWhole';
+import type { DocumentHeader, OverallDiscount } from '@/documents/workingDocument';
+import { writeDocument } from '@/documents/writeDocument';
+import { ADD_ORDER, NO, TRANSFER_ORDER, YES, type YesNo } from '@/foundation/constants/values';
+import { currentDocument } from '@/foundation/state/currentDocument';
+import { MessageBox } from '@/foundation/state/MessageBox';
+import { messageOf } from '@/platform/messageOf';
+import { type Answer, remove } from '@/storage/delete/remove';
+import { withCompanyDB } from '@/storage/files/activeStore';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { lastDocumentFor } from '@/storage/readers/documents';
+import { type Id, wholeNumber } from '@/storage/readers/wholeNumber';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
+
+/** Changes saved documents by their numbers. */
+
+/** Saves a document of the current type, or a stored one again. */
+export const insertOrder = (
+  document: OrderObj,
+  lines: readonly OrderItemObj[],
+  makeDeliveryOrder = false,
+): Answer =>
+  withCompanyDB<YesNo>(async (db) => {
+    const type = currentDocument.doc() ?? '';
+    const save = () => writeDocument(db, { document, lines, type, makeDeliveryOrder });
+    const saved = await saveWhole(db, document.warehouse, save);
+    if (saved) await offerToRemoveEmptyLines(db, saved);
+    return saved ? YES : NO;
+  }, NO);
+
+interface BundleSegment {
+  readonly parent: readonly { readonly random_id: string }[];
+}
+
+/** Saves an order of promotional bundles; the user is told why it failed. */
+export const insertOrUpdateBundleOrder = (
+  order: BundleOrderObj,
+  segments: readonly BundleSegment[],
+): Answer =>
+  withCompanyDB<YesNo>((db) => {
+    const ids = segments.flatMap((segment) => segment.parent.map((bundle) => bundle.random_id));
+    try {
+      storeBundleOrder(db, order, ids);
+      return YES;
+    } catch (error) {
+      MessageBox.show(messageOf(error), 'danger');
+      return NO;
+    }
+  }, NO);
+
+/** Writes a new line, or a changed one in place of what it was, in the write that is under way or in one of its own. */
+export const insertIntoOrderInWrite = (
+  db: CompanyStore,
+  documentId: string,
+  lineId: number,
+  { order_item_id, random, status, log, ...line }: OrderItemObj,
+): boolean =>
+  savedDocument(db, documentId)?.put({ ...line, unit_price: line.unit_price ?? undefined }, lineId) ?? false;
+
+export const updateOrderPkgGrp = (documentId: string, lineId: number, line: OrderItemObj): Answer =>
+  answered((db) => insertIntoOrderInWrite(db, documentId, lineId, line));
+
+/** A line carries children only with free items, or when it is a package, group or catalogue line. */
+export const updateOrder = ({
+  order_id,
+  item,
+}: {
+  readonly order_id: string;
+  readonly item: OrderItemObj;
+}): Answer => {
+  const carries = item.hasFoc || hasMembers({ parent: item.parent ?? null });
+  return updateOrderPkgGrp(order_id, item.order_item_id, carries ? item : { ...item, children: [] });
+};
+
+interface DocumentMatch {
+  readonly itemId: number;
+  readonly quantity: number;
+}
+
+/** The one line that more of the same goods can join; "0" when there is none, or several. */
+export const getItemInfoInDocument = (
+  line: LineFields & { readonly order_id: string },
+): Promise<DocumentMatch | typeof NO> =>
+  withCompanyDB<DocumentMatch | typeof NO>((db) => {
+    const same = savedDocument(db, line.order_id)?.lineLike(line);
+    return same ? { itemId: same.id, quantity: same.quantity } : NO;
+  }, NO);
+
+export const updateDiscountForOrderItems = ({
+  orderId,
+  ...discount
+}: OverallDiscount & { readonly orderId: string }): Answer =>
+  answered((db) => savedDocument(db, orderId)?.discountAll(discount));
+
+/** Stores what a document must say before it is sent. */
+export const insertDocumentRequired = ({
+  order_id,
+  ...entered
+}: Partial<DocumentHeader> & { readonly order_id: string }): Answer =>
+  answered((db) => savedDocument(db, order_id)?.changeHeader(entered));
+
+interface OrderCopy {
+  readonly old_order_id: string;
+  readonly new_order_id: string;
+  readonly new_customer: { readonly cust_code: string };
+  readonly new_branch: { readonly branch_id: number } | false;
+}
+
+type CopiedOrder = Pick<Row<'order_table'>, 'salesperson_id' | 'doc_type'>;
+
+/** Whose the copy is, and of which type; false when it failed. */
+export const v3db_copyOrder = ({
+  old_order_id,
+  new_order_id,
+  new_customer: { cust_code },
+  new_branch,
+}: OrderCopy): Promise<CopiedOrder | false> =>
+  withCompanyDB<CopiedOrder | false>(async (db) => {
+    const owner = { cust_code, branchId: new_branch ? new_branch.branch_id : 0, number: new_order_id };
+    const order_id = await copyDocument(db, old_order_id, owner);
+    if (!order_id) return false;
+    return db.from('order_table').where({ order_id }).pick('salesperson_id', 'doc_type')[0] ?? false;
+  }, false);
+
+export const deleteOrderItemById = (documentId: string, lineId: Id): Answer =>
+  remove((db) => {
+    if (!db.get('order_table', documentId)) return false;
+    markLineDeleted(db, wholeNumber(lineId));
+  });
+
+/** The same for a package or group line. */
+export const deletePackageByOrderCartId = (lineId: Id): Answer =>
+  remove((db) => markLineDeleted(db, wholeNumber(lineId)));
+
+/** The salesperson's document of the current type that was last changed for the customer chosen in the cart. */
+export const doWeHaveOrderForThisCustomer = (): Promise<OrderListObj | undefined> =>
+  withCompanyDB((db) => {
+    const doc_type = currentDocument.doc() ?? '';
+    const salesperson_id = activeSalesperson();
+    const { cust_code } = chosenCustomer(db, doc_type, ADD_ORDER, salesperson_id);
+    const document = cust_code ? lastDocumentFor(db, { salesperson_id, cust_code, doc_type }) : undefined;
+    return document && { ...loadDocument(db, document), order_status: TRANSFER_ORDER };
+  }, undefined);

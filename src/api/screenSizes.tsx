@@ -1,0 +1,26 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { device } from '@/platform/device';
+import { shape } from '@/widgets/ForceInset';
+import { bottomStrip, topStrip } from '@/widgets/windowShape';
+
+/** The window's width, and the strips that a phone's notch and home indicator take. */
+
+export { sliderWidth } from '@/widgets/carousel/CarouselMetrics';
+
+export const ifIphone12 = (): boolean => shape.later;
+
+export const ifIphoneX = <Notched, Other>(notched: Notched, other: Other): Notched | Other =>
+  shape.notched ? notched : other;
+
+export const getStatusBarHeight = (): number =>
+  device.os === 'ios' ? topStrip(shape) : device.statusBarHeight();
+
+export const getBottomSpace = (): number => bottomStrip(shape);
+
+/** Fills its parent and keeps its children clear of both. The frame does so for every screen already. */
+export const AppWrapper = ({ children }: { children?: ReactNode }) => (
+  <View style={{ flex: 1, paddingTop: getStatusBarHeight(), paddingBottom: getBottomSpace() }}>
+    {children}
+  </View>
+);

@@ -1,0 +1,66 @@
+import { keepPaidOnline } from '@/documents/payments/documentPayment';
+import { REQ_TRANSFER_CONSIGNMENT, REQ_TRANSFER_MULTI_ORDER } from '@/foundation/constants/endpoints';
+import { DELETED, NO, NOT_DELETED, YES, type YesNo } from '@/foundation/constants/values';
+import { send } from '@/outbox/send';
+import { sendAll } from '@/outbox/sendAll';
+import { post, transfer } from '@/server/action/transfers';
+import { isSet } from '@/server/verdicts';
+import { among } from '@/storage/engine/conditions';
+import { withCompanyDB } from '@/storage/files/activeStore';
+
+/** Sends saved documents by their numbers. */
+
+export {
+  transferCheckInToAPI,
+  transferOrderToAPI,
+  transferPaymentToAPI,
+  transferStockTakeToAPI,
+  transferStockTransferToAPI,
+} from '@/server/action/transfers';
+
+/** With what was made from it. A cancelled one is gone from here even if the office hears of it later. */
+export const transferOrderAndRelatedDocuments = (
+  documentId: string,
+  cancelStatus = NOT_DELETED,
+): Promise<YesNo> =>
+  withCompanyDB<YesNo>(async (db) => {
+    const as = cancelStatus === DELETED ? 'cancelled' : 'final';
+    const { isTaken, isLater } = await send(db, 'document', documentId, as);
+    return isTaken || isLater ? YES : NO;
+  }, NO);
+
+/** Cancels what was taken with a document; money that was paid online stays a payment of its own. */
+export const inactivePaymentByDocId = (documentId: string): Promise<YesNo> =>
+  withCompanyDB<YesNo>(async (db) => {
+    keepPaidOnline(db, documentId);
+    const payment = db.from('salesperson_payment').where({ with_doc_id: documentId }).first();
+    if (!payment) return NO;
+    const { isTaken, isLater } = await send(db, 'payment', payment.payment_id, 'cancelled');
+    return isTaken || isLater ? YES : NO;
+  }, NO);
+
+/** Answers the number that the office accepted. */
+export const transferBundleEvent = async (documentId: string): Promise<string> =>
+  (await transferOrderAndRelatedDocuments(documentId)) === YES ? documentId : NO;
+
+/** Whether the office has all documents of a visit that are still here. */
+export const makeOrderObjectBasedOnCheckin = (documentIds: readonly string[]): Promise<boolean> =>
+  withCompanyDB(async (db) => {
+    const stored = db.from('order_table').where(among('order_id', documentIds)).pick('order_id');
+    const ids = stored.map(({ order_id }) => order_id);
+    return (await sendAll(db, 'document', ids)).taken === ids.length;
+  }, false);
+
+type Id = string | number;
+
+export const transferConsignmentToAPI = transfer(REQ_TRANSFER_CONSIGNMENT, 'consign_id', isSet);
+
+/** Several documents with the stock takes that belong to them; answers those that were taken. */
+export const transferMultipleOrderToAPI = async (documents: {
+  readonly order: readonly unknown[];
+  readonly stock: readonly unknown[];
+}): Promise<readonly { readonly order_id: Id }[] | typeof NO> => {
+  const answer = await post(REQ_TRANSFER_MULTI_ORDER, documents, {});
+  const taken = answer.ok ? answer.reply.api?.data : undefined;
+  return Array.isArray(taken) ? taken : NO;
+};

@@ -1,0 +1,82 @@
+import { NO, NOT_AVAILABLE, YES, type YesNo } from '@/foundation/constants/values';
+import { bindPhotos } from '@/storage/access/uploadBindings';
+import { withCompanyDB } from '@/storage/files/activeStore';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { toUploadRecord, type UploadRecord } from '@/storage/readers/uploadRecord';
+import type { Row } from '@/storage/schema/tables';
+
+/** Photos and files that belong to documents, payments and visits. */
+
+export { getSalespersonUploads } from '@/storage/readers/uploads';
+
+/** "0" when there was nothing to bind. */
+export const updateImageBindId = (isNew: boolean, recordId: string, bindType: string): Promise<YesNo> =>
+  withCompanyDB<YesNo>(
+    (db) => (isNew && bindPhotos(db, activeSalesperson(), bindType, recordId) > 0 ? YES : NO),
+    NO,
+  );
+
+const ownerOf = (bindId: string | null | undefined): string => bindId || NOT_AVAILABLE;
+
+/** The salesperson's own whose owner has no id yet. */
+export const getSalespersonUploadsByType = (
+  upload_bind_type: string,
+  upload_type_name: string,
+): Promise<UploadRecord[]> =>
+  withCompanyDB((db) => {
+    const upload_salesperson_id = activeSalesperson();
+    return db
+      .from('salesperson_upload_v2')
+      .where({ upload_salesperson_id, upload_bind_type, upload_type_name, upload_bind_id: NOT_AVAILABLE })
+      .all()
+      .map((row) => toUploadRecord(row, upload_salesperson_id));
+  }, []);
+
+export const getSalespersonUploadsById = (
+  bindId: string | null | undefined,
+  upload_type_name: string,
+): Promise<UploadRecord[]> =>
+  withCompanyDB(
+    (db) =>
+      db
+        .from('salesperson_upload_v2')
+        .where({ upload_bind_id: ownerOf(bindId), upload_type_name })
+        .all()
+        .map((row) => toUploadRecord(row, row.upload_salesperson_id)),
+    [],
+  );
+
+/** The last one that the salesperson took, in a list; of a type when one is given, else of an id. */
+export const getNewlyAddedPhoto = (
+  upload_bind_id?: string | null,
+  upload_bind_type?: string | null,
+): Promise<UploadRecord[]> =>
+  withCompanyDB((db) => {
+    if (!upload_bind_id && !upload_bind_type) return [];
+    const upload_salesperson_id = activeSalesperson();
+    return db
+      .from('salesperson_upload_v2')
+      .where({ upload_salesperson_id })
+      .where(upload_bind_type ? { upload_bind_type } : { upload_bind_id: ownerOf(upload_bind_id) })
+      .sort('taken_date', 'down')
+      .limit(1)
+      .all()
+      .map((row) => toUploadRecord(row, upload_salesperson_id));
+  }, []);
+
+export const getNumberOfUploads = (
+  bindId: string | null | undefined,
+  upload_bind_type: string,
+): Promise<number> =>
+  withCompanyDB(
+    (db) =>
+      db
+        .from('salesperson_upload_v2')
+        .where({ upload_bind_id: ownerOf(bindId), upload_bind_type })
+        .count(),
+    0,
+  );
+
+/** The kinds of attachment that the company offers. */
+export const getUploadTypenameList = (): Promise<Row<'salesperson_upload_type'>[]> =>
+  withCompanyDB((db) => db.from('salesperson_upload_type').where({ type_status: 1 }).all(), []);

@@ -1,0 +1,11 @@
+export { isObjEmpty as isEmptyObj } from '@/foundation/helper/values';
+
+export const isSymbol = (value: unknown): value is symbol => typeof value === 'symbol';
+
+export const isNull = (value: unknown): value is null => value === null;
+
+export const isMissing = (value: unknown): value is undefined => value === undefined;
+
+/** The time value of a day's midnight here. The date itself is moved to it; a text stays as it is. */
+export const precise_date = (value: Date | string): number | string =>
+  typeof value === 'string' ? value : value.setHours(0, 0, 0, 0);
