@@ -1,9 +1,14 @@
-import type { APIRequestContext } from '@playwright/test';
 import { moduleRows } from '../backoffice/data/settings';
 import type { Fault } from '../backoffice/faults';
 
+interface Requests {
+  // biome-ignore lint/suspicious/noExplicitAny: each kind of record has its own form
+  get(path: string): Promise<{ json(): Promise<any> }>;
+  post(path: string, options: { data: unknown }): Promise<unknown>;
+}
+
 /** The stand-in back office, as roads look into it and interfere. */
-export const officeAt = (request: APIRequestContext) => {
+export const officeAt = (request: Requests) => {
   const change = (table: string, key: string | number, set: object, client = 'serimaju') =>
     request.post('/change', { data: { client, table, key, set } });
   return {

@@ -22,6 +22,8 @@ const SOURCES = [
   'tools/packIcons.ts',
 ];
 const DAY = 86_400_000;
+/** Tests run the phones' bundles in Node, which can't read Hermes's bytecode. */
+const READABLE = ['--no-bytecode', '--no-minify'];
 
 const filesIn = (path: string): string[] => {
   if (!existsSync(path)) return [];
@@ -60,8 +62,8 @@ export const bundle = async (platform: Platform): Promise<string> => {
   const unfinished = `${build}.${process.pid}`;
   const { ok, output } = await run(
     'expo/bin/cli',
-    ['export', '--platform', platform, '--output-dir', unfinished],
-    { CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
+    ['export', '--platform', platform, '--output-dir', unfinished, ...(platform === 'web' ? [] : READABLE)],
+    { CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', NODE_ENV: 'production' },
   );
   if (!ok) {
     rmSync(unfinished, { recursive: true, force: true });

@@ -2,7 +2,6 @@ import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { prepareBrowser } from './browser';
-import { bundle, type Platform } from './bundle';
 import { type Outcome, run } from './run';
 
 /** Everything that proves the app, from types to whole roads in a browser; ends with one line of figures. */
@@ -73,12 +72,6 @@ const roads = () =>
     }),
   );
 
-const bundles = (platform: Platform) => (): Promise<Outcome> =>
-  bundle(platform).then(
-    (output) => ({ ok: true, output }),
-    (error) => ({ ok: false, output: String(error) }),
-  );
-
 const test = async (): Promise<void> => {
   await prepareBrowser();
   // The roads take longest and half of the cores; everything else runs beside them, one after the other.
@@ -92,8 +85,8 @@ const test = async (): Promise<void> => {
       await step('unit tests', unitTests('test'));
       await step('unit tests of times, in UTC', unitTests('utc'));
       await step('unit tests of times, in New York', unitTests('west'));
-      await step('Android bundle', bundles('android'));
-      await step('iOS bundle', bundles('ios'));
+      await step('the app on Android', unitTests('android'));
+      await step('the app on iOS', unitTests('ios'));
     })(),
   ]);
   console.log(`\n${total.passed} passed, ${total.failed} failed`);

@@ -1,0 +1,125 @@
+import type { Device } from './device';
+import { isField, isText, type View, WINDOW } from './screen';
+import { startApp } from './startApp';
+
+/** The running app, as a test sees and uses it. */
+
+type Name = string | RegExp;
+
+/** A view with those around it, the nearest first */
+type Place = readonly [view: View, around: readonly View[]];
+
+/** The menu and icons say it themselves; what else hides its contents does so by motion, which isn't seen here. */
+const isHidden = (view: View): boolean => {
+  const { display, role, importantForAccessibility, accessibilityElementsHidden } = view.props;
+  if (display === 'none') return true;
+  if (role !== 'navigation' && !isText(view)) return false;
+  return importantForAccessibility === 'no-hide-descendants' || accessibilityElementsHidden;
+};
+
+/** Of a stack only the top screen is seen. */
+const seenIn = ({ name, children }: View): readonly View[] =>
+  name === 'RNSScreenStack' ? children.slice(-1) : children.filter(({ props }) => props.activityState !== 0);
+
+const places = (views: readonly View[], around: readonly View[] = []): Place[] =>
+  views
+    .filter((view) => !isHidden(view))
+    .flatMap((view): Place[] => [[view, around], ...places(seenIn(view), [view, ...around])]);
+
+const textOf = (view: View): string =>
+  view.name === 'RCTRawText' ? view.props.text : view.children.map(textOf).join('');
+
+/** What a view is called; texts within texts belong to the outer one. */
+const namesOf = ([view, [parent]]: Place): string[] =>
+  [
+    view.props.accessibilityLabel,
+    view.props.placeholder,
+    isText(view) && !(parent && isText(parent)) ? textOf(view).trim() : '',
+  ].filter(Boolean);
+
+/** As long as the slowest machine takes for one step */
+const PATIENCE = Number(process.env.PATIENCE ?? 60_000);
+
+const pause = (time = 20): Promise<void> => new Promise((resolve) => setTimeout(resolve, time));
+
+type Tell = ReturnType<typeof startApp>['tell'];
+
+/** Finds, waits for and touches what is in a part of the screen. */
+const actionsIn = (part: () => Place[], tell: Tell, faults: readonly string[]) => {
+  const find = (name: Name, isWanted = (_view: View) => true): View[] =>
+    part()
+      .filter(
+        (place) =>
+          isWanted(place[0]) &&
+          namesOf(place).some((own) => (typeof name === 'string' ? own === name : name.test(own))),
+      )
+      .map(([view]) => view);
+
+  const shown = (): string => [...new Set(part().flatMap(namesOf))].join(' | ');
+
+  /** Resolves with what is there as soon as it is. */
+  const until = async <Found>(look: () => Found, what: unknown): Promise<NonNullable<Found>> => {
+    for (const end = Date.now() + PATIENCE; Date.now() < end; await pause()) {
+      const found = look();
+      if (found) return found;
+    }
+    throw new Error(`Not there: ${what}\nOn the screen: ${shown()}\nFaults: ${faults.join('\n')}`);
+  };
+
+  /** A finger from one place to another */
+  const touch = async (view: View, ...way: number[]): Promise<void> => {
+    const event = (x: number, isDown: boolean) => {
+      const place = { pageX: x, pageY: 5, locationX: x, locationY: 5 };
+      const finger = { ...place, identifier: 1, target: view.tag, timestamp: Date.now() };
+      return { ...finger, changedTouches: [finger], touches: isDown ? [finger] : [] };
+    };
+    tell(view, 'topTouchStart', event(5, true));
+    for (const x of way) {
+      await pause();
+      tell(view, 'topTouchMove', event(x, true));
+    }
+    await pause();
+    tell(view, 'topTouchEnd', event(way.at(-1) ?? 5, false));
+    await pause();
+  };
+
+  return {
+    find,
+    shown,
+    until,
+    see: (name: Name) => until(() => find(name).at(-1), name),
+    /** What lies on top comes last; `nth` counts as in `at`. */
+    press: async (name: Name, nth = -1): Promise<void> => touch(await until(() => find(name).at(nth), name)),
+    slide: async (name: Name): Promise<void> =>
+      touch(await until(() => find(name).at(-1), name), WINDOW.width / 2, WINDOW.width),
+    write: async (name: Name, text: string): Promise<void> => {
+      const field = await until(() => find(name, isField).at(-1), name);
+      edits += 1;
+      tell(field, 'topFocus');
+      tell(field, 'topChange', { text, eventCount: edits });
+      await pause();
+      tell(field, 'topEndEditing', { text });
+      tell(field, 'topBlur');
+      await pause();
+    },
+  };
+};
+
+/** Each change of a field has a number; the app ignores older ones. */
+let edits = 0;
+
+export const openApp = (device: Device, script: string) => {
+  const app = startApp(device, script);
+  const all = () => places(app.views());
+  const actions = (part: () => Place[]) => actionsIn(part, app.tell, device.faults);
+  return {
+    ...app,
+    ...actions(all),
+    all,
+    /** A part of the screen by its role */
+    within: (role: string) =>
+      actions(() => all().filter(([, around]) => around.some(({ props }) => props.role === role))),
+  };
+};
+
+export type App = ReturnType<typeof openApp>;

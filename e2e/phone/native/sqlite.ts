@@ -1,0 +1,127 @@
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import sqlite3InitModule, { type Database, type PreparedStatement } from '@sqlite.org/sqlite-wasm';
+import type { Device } from '../device';
+import type { Foreign, World } from '../world';
+
+/** `expo-sqlite` over a real SQLite; its files lie in the phone's folder whenever the app doesn't run. */
+
+const engine = await sqlite3InitModule();
+const { capi, oo1 } = engine;
+
+type Params = Record<string, Foreign>;
+
+export const sqliteModule = ({ g }: World, device: Device) => {
+  const open = new Map<string, NativeDatabase>();
+
+  const check = (code: number | undefined, { file }: NativeDatabase): void => {
+    if (code) throw new Error(`Error code ${code}: ${capi.sqlite3_errmsg(file)}`);
+  };
+
+  class NativeDatabase extends g.expo.SharedObject {
+    readonly file!: Database;
+    isFull = false;
+    constructor(readonly path: string) {
+      super();
+      const known = open.get(path);
+      // biome-ignore lint/correctness/noConstructorReturn: an open file has one connection
+      if (known) return known;
+      mkdirSync(dirname(path), { recursive: true });
+      if (!existsSync(path)) writeFileSync(path, '');
+      // The engine has files of its own, in one folder.
+      const own = path.replaceAll('/', '_');
+      capi.sqlite3_js_posix_create_file(own, new Uint8Array(readFileSync(path)));
+      this.file = new oo1.DB(own);
+      open.set(path, this);
+    }
+    /** A full disk still takes what fits into the pages that a file has. */
+    limit() {
+      if (this.isFull === device.isFull) return;
+      this.isFull = device.isFull;
+      this.file.exec(`PRAGMA max_page_count=${device.isFull ? 1 : 1e9}`);
+    }
+    initSync() {}
+    async initAsync() {}
+    isInTransactionSync() {
+      return !capi.sqlite3_get_autocommit(this.file);
+    }
+    execSync(sql: string) {
+      this.file.exec(sql);
+    }
+    prepareSync(statement: NativeStatement, sql: string) {
+      statement.prepared = this.file.prepare(sql);
+    }
+    closeSync() {
+      open.delete(this.path);
+      if (this.isInTransactionSync()) this.file.exec('ROLLBACK');
+      try {
+        writeFileSync(this.path, capi.sqlite3_js_db_export(this.file));
+      } catch {
+        // A damaged file stays as it is.
+      }
+      this.file.close();
+    }
+  }
+
+  class NativeStatement extends g.expo.SharedObject {
+    prepared!: PreparedStatement;
+    runSync(database: NativeDatabase, params: Params, blobs: Params, isArray: boolean) {
+      const { prepared } = this;
+      database.limit();
+      capi.sqlite3_reset(prepared);
+      prepared.clearBindings();
+      for (const [key, value] of Object.entries({ ...params, ...blobs })) {
+        prepared.bind(isArray ? Number(key) + 1 : (prepared.getParamIndex(key) ?? 0), value);
+      }
+      const code = capi.sqlite3_step(prepared);
+      if (code !== capi.SQLITE_ROW && code !== capi.SQLITE_DONE) check(code, database);
+      return {
+        lastInsertRowId: Number(capi.sqlite3_last_insert_rowid(database.file)),
+        changes: capi.sqlite3_changes(database.file),
+        firstRowValues: code === capi.SQLITE_ROW ? this.row() : [],
+      };
+    }
+    row() {
+      return Array.from({ length: this.prepared.columnCount }, (_none, column) => {
+        const value = capi.sqlite3_column_js(this.prepared, column);
+        return typeof value === 'bigint' ? Number(value) : value;
+      });
+    }
+    stepSync(database: NativeDatabase) {
+      const code = capi.sqlite3_step(this.prepared);
+      if (code === capi.SQLITE_ROW) return this.row();
+      if (code !== capi.SQLITE_DONE) check(code, database);
+      return null;
+    }
+    getAllSync(database: NativeDatabase) {
+      const rows = [];
+      for (let row = this.stepSync(database); row; row = this.stepSync(database)) rows.push(row);
+      return rows;
+    }
+    getColumnNamesSync() {
+      return this.prepared.getColumnNames();
+    }
+    resetSync(database: NativeDatabase) {
+      check(capi.sqlite3_reset(this.prepared), database);
+    }
+    finalizeSync(database: NativeDatabase) {
+      // Repeats the error of the last run.
+      check(this.prepared.finalize(), database);
+    }
+  }
+
+  return {
+    module: {
+      defaultDatabaseDirectory: join(device.folder, 'documents/SQLite'),
+      bundledExtensions: {},
+      NativeDatabase,
+      NativeStatement,
+      NativeSession: class extends g.expo.SharedObject {},
+      ensureDatabasePathExistsSync: () => {},
+    },
+    /** The system does it when the app ends. */
+    closeAll: () => {
+      for (const database of [...open.values()]) database.closeSync();
+    },
+  };
+};

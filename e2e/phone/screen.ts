@@ -1,0 +1,160 @@
+import type { Foreign, World } from './world';
+
+/** The phone's screen: the views that the app makes, their rough sizes, and what a phone wouldn't show well. */
+
+export const WINDOW = { width: 412, height: 915, scale: 2.625, fontScale: 1 };
+
+export interface View {
+  readonly tag: number;
+  readonly name: string;
+  readonly props: Foreign;
+  /** What the renderer knows it by: events go there. */
+  readonly handle: Foreign;
+  readonly children: readonly View[];
+}
+
+export const isText = ({ name }: View): boolean => /Text$|Paragraph$/.test(name);
+export const isField = ({ name }: View): boolean => /TextInput/.test(name);
+const isModal = ({ name }: View): boolean => name === 'ModalHostView' || name === 'RCTModalHostView';
+
+/** Open modals, without those that stand in another one. */
+const outerModals = (views: readonly View[]): View[] =>
+  views.flatMap((view) => {
+    if (!isModal(view)) return outerModals(view.children);
+    return view.props.visible === false ? [] : [view];
+  });
+
+const sizeOf = ({ name, props }: View): { width: number; height: number } => ({
+  width: typeof props.width === 'number' ? props.width : WINDOW.width,
+  height:
+    typeof props.height === 'number'
+      ? props.height
+      : props.flex || /ScrollView/.test(name)
+        ? WINDOW.height - 150
+        : 48,
+});
+
+const SIZE = /^((min|max)?(width|height)|top|left|right|bottom|(margin|padding)\w*|flexBasis|gap|fontSize)$/i;
+
+const wrongSizes = ({ name, props }: View): string[] =>
+  Object.entries(props)
+    .filter(
+      ([key, value]) =>
+        Number.isNaN(value) ||
+        (SIZE.test(key) && typeof value === 'string' && !/^(auto|-?[\d.]+%?)$/.test(value)),
+    )
+    .map(([key, value]) => `${name} has the ${key} ${value}`);
+
+export const openScreen = ({ g, adopt }: World, os: string, fault: (text: string) => void) => {
+  let send: Foreign;
+  const roots = new Map<number, readonly View[]>();
+  const shown = new WeakSet<object>();
+
+  const tell = (view: View, event: string, data: object = {}): void =>
+    send(view.handle, event, adopt({ target: view.tag, ...data }));
+
+  /** A changed view is a new one with the old tag. */
+  const latest = new Map<number, View>();
+  const make = (view: View): View => {
+    for (const wrong of wrongSizes(view)) fault(wrong);
+    latest.set(view.tag, view);
+    return view;
+  };
+  const clone = (view: View, props: Foreign, children = view.children): View =>
+    make({ ...view, props: props ? { ...view.props, ...props } : view.props, children });
+
+  /** What native code tells of a view that has just come. */
+  const show = (view: View, isInText: boolean): void => {
+    const { name, props, handle } = view;
+    if (name === 'RCTRawText' && !isInText) fault(`"${props.text}" stands outside of a text`);
+    if (!shown.has(handle) && !shown.has(handle.alternate ?? handle)) {
+      shown.add(handle);
+      if (props.onLayout) {
+        g.setTimeout(() => tell(view, 'topLayout', { layout: { x: 0, y: 0, ...sizeOf(view) } }));
+      }
+      if (name === 'RNCSafeAreaProvider') {
+        const insets = {
+          left: 0,
+          right: 0,
+          ...(os === 'ios' ? { top: 59, bottom: 34 } : { top: 24, bottom: 48 }),
+        };
+        const frame = { x: 0, y: 0, width: WINDOW.width, height: WINDOW.height };
+        g.setTimeout(() => tell(view, 'topInsetsChange', { insets, frame }));
+      }
+    }
+    for (const child of view.children) show(child, isInText || isText(view));
+  };
+
+  const measure = (view: View, report: (...sizes: number[]) => void): void => {
+    const { width, height } = sizeOf(view);
+    g.setTimeout(() => report(0, 0, width, height, 0, 0));
+  };
+
+  const manager = {
+    createNode: (tag: number, name: string, _root: number, props: Foreign, handle: Foreign): View =>
+      make({ tag, name, props: props ?? {}, handle, children: [] }),
+    cloneNode: (view: View) => clone(view, null),
+    cloneNodeWithNewChildren: (view: View, children: View[] = []) => clone(view, null, children),
+    cloneNodeWithNewProps: clone,
+    cloneNodeWithNewChildrenAndProps: (view: View, ...[first, second]: Foreign[]) =>
+      second ? clone(view, second, first) : clone(view, first, []),
+    createChildSet: () => [],
+    appendChild: (parent: { children: readonly View[] }, child: View) => {
+      parent.children = [...parent.children, child];
+      return parent;
+    },
+    appendChildToSet: (set: View[], child: View) => set.push(child),
+    completeRoot: (root: number, views: readonly View[]) => {
+      roots.set(root, views);
+      for (const view of views) show(view, false);
+      if (os === 'ios' && outerModals(views).length > 1) fault('A second modal opens beside an open one');
+    },
+    registerEventHandler: (handler: Foreign) => {
+      send = handler;
+    },
+    measure,
+    measureInWindow: measure,
+    measureLayout: (view: View, _other: View, _fail: unknown, report: () => void) => measure(view, report),
+    dispatchCommand: (view: View, command: string) => {
+      if (command === 'focus' || command === 'blur') {
+        g.setTimeout(() => tell(view, command === 'focus' ? 'topFocus' : 'topBlur'));
+      }
+    },
+    setNativeProps: ({ tag }: View, props: object) => Object.assign(latest.get(tag)?.props ?? {}, props),
+    configureNextLayoutAnimation: () => {},
+    sendAccessibilityEvent: () => {},
+    setIsJSResponder: () => {},
+    findShadowNodeByTag_DEPRECATED: () => null,
+    unstable_DefaultEventPriority: 32,
+    unstable_DiscreteEventPriority: 2,
+    unstable_ContinuousEventPriority: 8,
+    unstable_IdleEventPriority: 268435456,
+    unstable_getCurrentEventPriority: () => 2,
+  };
+  // Not adopted: the renderer hands the views back as it got them.
+  g.nativeFabricUIManager = manager;
+  g.__nativeComponentRegistry__hasComponent = () => true;
+  g.RN$LegacyInterop_UIManager_getConstants = () => new g.Object();
+  g.RN$LegacyInterop_UIManager_getConstantsForViewManager = () => null;
+  g.RN$LegacyInterop_UIManager_getDefaultEventTypes = () => new g.Object();
+
+  return {
+    tell,
+    views: (): readonly View[] => [...roots.values()].flat(),
+    /** The same as an interface of documents, as refs use it. */
+    elements: {
+      measure,
+      measureInWindow: measure,
+      linkRootNode: (tag: number, handle: Foreign): View => ({
+        tag,
+        name: 'Root',
+        props: {},
+        handle,
+        children: [],
+      }),
+      getBoundingClientRect: (view: View) => [0, 0, sizeOf(view).width, sizeOf(view).height],
+      getParentNode: () => null,
+      isConnected: () => true,
+    },
+  };
+};

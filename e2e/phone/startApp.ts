@@ -1,0 +1,86 @@
+import type { Device } from './device';
+import { expoModules, QUIET_EXPO } from './native/expo';
+import { motionModules } from './native/motion';
+import { classicBluetooth, lowEnergyBluetooth } from './native/printers';
+import { QUIET, reactNativeModules } from './native/reactNative';
+import { sqliteModule } from './native/sqlite';
+import { openScreen } from './screen';
+import { type Foreign, openWorld } from './world';
+
+/** Starts the app's bundle on a phone, between stand-ins for everything that is native code there. */
+export const startApp = (device: Device, bundle: string) => {
+  const world = openWorld((level, text) => {
+    if (level > 2) device.fault(text);
+    device.log.push(text);
+  });
+  const { g, adopt, run } = world;
+  const screen = openScreen(world, device.os, device.fault);
+  const emit = (event: string, data: Foreign) => g.__rctDeviceEventEmitter?.emit(event, adopt(data));
+  const { module: sqlite, closeAll } = sqliteModule(world, device);
+
+  const wrap = (own: Foreign, isQuiet: boolean): Foreign =>
+    new Proxy(own, {
+      get: (target, key) => {
+        if (key in target || typeof key === 'symbol' || key === 'then') return target[key];
+        if (key === 'getConstants') return () => new g.Object();
+        if (isQuiet) return () => g.Promise.resolve(null);
+        return undefined;
+      },
+    });
+
+  const modulesOf = (
+    table: Record<string, Foreign>,
+    isQuiet: (name: string) => boolean,
+    base: () => Foreign,
+  ) => {
+    const made = new Map<string, Foreign>();
+    return (name: string | symbol): Foreign => {
+      if (typeof name === 'symbol' || !(name in table || isQuiet(name))) return null;
+      if (!made.has(name)) {
+        made.set(name, wrap(Object.assign(base(), adopt(table[name] ?? {})), isQuiet(name)));
+      }
+      return made.get(name);
+    };
+  };
+
+  const reactNative = modulesOf(
+    {
+      ...reactNativeModules(world, device, screen.elements),
+      ...motionModules(world),
+      RNBluetoothClassic: classicBluetooth(device),
+      BlePlx: lowEnergyBluetooth(device, emit),
+    },
+    (name) => QUIET.includes(name),
+    () => new g.Object(),
+  );
+  const expo = modulesOf(
+    { ...expoModules(world, device), ExpoSQLite: sqlite },
+    (name) => QUIET_EXPO.test(name),
+    () => new g.expo.NativeModule(),
+  );
+  g.__turboModuleProxy = reactNative;
+  g.nativeModuleProxy = new Proxy({}, { get: (_none, name) => reactNative(name) });
+  g.RN$Bridgeless = true;
+  g.RN$registerCallableModule = () => {};
+  // Motion is worked out in the app's own world then.
+  g.jest = {};
+  Object.assign(g.expo, {
+    modules: new Proxy({}, { get: (_none, name) => expo(name) ?? undefined }),
+    getViewConfig: () => adopt({ validAttributes: {}, directEventTypes: {} }),
+    uuidv4: () => crypto.randomUUID(),
+  });
+
+  run(bundle);
+  g.RN$AppRegistry.runApplication('main', adopt({ rootTag: 11, initialProps: {}, fabric: true }), 1);
+
+  return {
+    emit,
+    tell: screen.tell,
+    views: screen.views,
+    /** The system ends the app. */
+    end: async () => {
+      await world.end();
+      closeAll();
+    },
+  };
+};

@@ -1,0 +1,40 @@
+import type { App } from './app';
+
+/** What a salesperson does in the app. */
+
+const logIn = async (app: App, username = 'sales'): Promise<void> => {
+  await app.write('John', username);
+  await app.write('******', 'demo');
+  await app.press('LOGIN');
+};
+
+/** The first login on a phone, with the download of the company's data */
+export const enterFirst = async (app: App, username?: string): Promise<void> => {
+  await logIn(app, username);
+  await app.slide('START');
+  await app.see('Menu');
+};
+
+export const openSection = async (app: App, name: string, entry: RegExp): Promise<void> => {
+  const drawer = app.within('navigation');
+  await app.press('Menu');
+  await drawer.see(name);
+  if (!drawer.find(entry).length) await drawer.press(name);
+  await drawer.press(entry);
+};
+
+/** Enters one product for a customer into the empty cart that is open. */
+export const enterOrder = async (
+  app: App,
+  customer: string,
+  product: string,
+  quantity: number,
+): Promise<void> => {
+  await app.press('SELECT CUSTOMER');
+  await app.press(customer, 0);
+  await app.press('LUMOSEARCH');
+  await app.write(/^Search product/, product);
+  await app.press(new RegExp(`^${product}`, 'i'), 0);
+  await app.write('QTY', String(quantity));
+  await app.press('ADD & GO CART');
+};

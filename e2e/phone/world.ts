@@ -1,0 +1,148 @@
+import { readFileSync } from 'node:fs';
+import vm from 'node:vm';
+
+/** The app's own world: the language as the phone's script engine has it, and nothing of Node. */
+
+// biome-ignore lint/suspicious/noExplicitAny: the compiled app and its native modules have no types
+export type Foreign = any;
+
+export type World = ReturnType<typeof openWorld>;
+
+/** What Hermes lacks of the language that Node has. */
+const LACKS = [
+  'Array.prototype.toSorted',
+  ...['DisplayNames', 'ListFormat', 'Locale', 'PluralRules', 'RelativeTimeFormat', 'Segmenter'].map(
+    (name) => `Intl.${name}`,
+  ),
+  'SharedArrayBuffer',
+  'Atomics',
+  'WebAssembly',
+];
+
+/** The classes that Expo's native code offers. */
+const EXPO_CLASSES = `(() => {
+  class EventEmitter {
+    constructor(object) { if (object) return object; }
+    addListener(name, listener) {
+      const listeners = ((this.listeners ??= {})[name] ??= new Set());
+      listeners.add(listener);
+      return { remove: () => listeners.delete(listener) };
+    }
+    removeListener(name, listener) { this.listeners?.[name]?.delete(listener); }
+    removeAllListeners(name) { this.listeners?.[name]?.clear(); }
+    emit(name, ...args) { for (const one of [...(this.listeners?.[name] ?? [])]) one.call(this, ...args); }
+    listenerCount(name) { return this.listeners?.[name]?.size ?? 0; }
+  }
+  class SharedObject extends EventEmitter { release() {} }
+  class SharedRef extends SharedObject {}
+  class NativeModule extends EventEmitter {}
+  globalThis.expo = { EventEmitter, SharedObject, SharedRef, NativeModule };
+})()`;
+
+export const openWorld = (log: (level: number, text: string) => void) => {
+  const context = vm.createContext({});
+  const inside = (code: string): Foreign => vm.runInContext(code, context);
+  const g = inside('globalThis');
+
+  const adoptMethods = (prototype: Foreign): void => {
+    for (const [name, property] of Object.entries(Object.getOwnPropertyDescriptors(prototype))) {
+      if (name === 'constructor') continue;
+      const { value, get } = property as PropertyDescriptor;
+      if (value) prototype[name] = adopt(value);
+      if (get) Object.defineProperty(prototype, name, { ...property, get: adopt(get) });
+    }
+  };
+
+  /** Gives a value of this process to the app as one of its own: it may ask whether an array is an `Array`. */
+  const adopt = (value: Foreign): Foreign => {
+    if (value instanceof Error) return Object.assign(new g.Error(value.message), value);
+    if (value instanceof Promise) {
+      return new g.Promise((resolve: Foreign, reject: Foreign) =>
+        value.then(
+          (result) => isRunning && resolve(adopt(result)),
+          (error) => isRunning && reject(adopt(error)),
+        ),
+      );
+    }
+    if (value instanceof Uint8Array) return new g.Uint8Array(value);
+    if (Array.isArray(value)) return g.Array.from(value, adopt);
+    if (value instanceof Function) {
+      if (value.prototype instanceof g.Object) {
+        adoptMethods(value.prototype);
+        return value;
+      }
+      return function (this: unknown, ...args: unknown[]) {
+        try {
+          return adopt(value.apply(this, args));
+        } catch (error) {
+          throw adopt(error);
+        }
+      };
+    }
+    if (!value || Object.getPrototypeOf(value) !== Object.prototype) return value;
+    const own = new g.Object();
+    for (const [name, part] of Object.entries(value)) own[name] = adopt(part);
+    return own;
+  };
+
+  let isRunning = true;
+  const timers = new Set<NodeJS.Timeout>();
+  const timer =
+    (start: typeof setTimeout | typeof setInterval) =>
+    (work: (...args: unknown[]) => void, wait?: number, ...args: unknown[]): number => {
+      if (!isRunning) return 0;
+      const started = start(() => {
+        try {
+          work(...args);
+        } catch (error) {
+          g.ErrorUtils.reportFatalError(error);
+        }
+      }, wait);
+      timers.add(started);
+      return Number(started);
+    };
+  const stop = (id?: number): void => clearTimeout(id);
+
+  for (const name of LACKS) inside(`delete ${name}`);
+  inside(EXPO_CLASSES);
+  Object.assign(g, {
+    setTimeout: timer(setTimeout),
+    clearTimeout: stop,
+    setInterval: timer(setInterval),
+    clearInterval: stop,
+    requestAnimationFrame: (work: (now: number) => void) => g.setTimeout(() => work(performance.now()), 16),
+    cancelAnimationFrame: stop,
+    nativePerformanceNow: () => performance.now(),
+    nativeLoggingHook: (text: string, level: number) => log(level, text),
+    HermesInternal: adopt({
+      hasPromise: () => true,
+      getRuntimeProperties: () => ({}),
+      enablePromiseRejectionTracker: () => {},
+    }),
+    atob: adopt(atob),
+    btoa: adopt(btoa),
+    TextEncoder: class {
+      encode(text = '') {
+        return adopt(new TextEncoder().encode(text));
+      }
+      encodeInto(text: string, target: Uint8Array) {
+        return adopt(new TextEncoder().encodeInto(text, target));
+      }
+    },
+  });
+
+  return {
+    g,
+    adopt,
+    run: (file: string): void => {
+      vm.runInContext(readFileSync(file, 'utf8'), context, { filename: file });
+    },
+    /** The process ends: nothing that it waits for happens any more. */
+    end: async (): Promise<void> => {
+      isRunning = false;
+      for (const one of timers) clearTimeout(one);
+      // What it was just doing comes to an end.
+      await new Promise((resolve) => setTimeout(resolve));
+    },
+  };
+};
