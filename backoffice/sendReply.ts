@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { promisify } from 'node:util';
 import { gzip } from 'node:zlib';
@@ -8,7 +9,7 @@ const WORTH_PACKING = 1000;
 const atThisAddress = (text: string, request: IncomingMessage) =>
   text.replaceAll('http://office.invalid', `http://${request.headers.host}`);
 
-/** Sends a text, packed when the caller can unpack it, as the real office does. */
+/** Sends a text, packed when the caller can unpack it; a caller who names its tag has it already. */
 export async function sendReply(
   request: IncomingMessage,
   response: ServerResponse,
@@ -16,12 +17,20 @@ export async function sendReply(
   text: string,
 ): Promise<void> {
   const content = Buffer.from(atThisAddress(text, request));
+  response.setHeader('Cache-Control', 'no-store');
+  response.setHeader('Vary', 'Accept-Encoding');
+  if (request.method === 'GET') {
+    const tag = `W/"${createHash('sha1').update(content).digest('base64url')}"`;
+    response.setHeader('ETag', tag);
+    if (request.headers['if-none-match'] === tag) {
+      response.writeHead(304).end();
+      return;
+    }
+  }
   const isPacked =
     content.length > WORTH_PACKING && /\bgzip\b/.test(String(request.headers['accept-encoding'] ?? ''));
   response.writeHead(200, {
     'Content-Type': `${type}; charset=utf-8`,
-    'Cache-Control': 'no-store',
-    Vary: 'Accept-Encoding',
     ...(isPacked ? { 'Content-Encoding': 'gzip' } : {}),
   });
   response.end(isPacked ? await promisify(gzip)(content, { level: 1 }) : content);

@@ -40,7 +40,8 @@ interface BackOfficeOptions {
 const CORS = {
   'Access-Control-Allow-Origin': '*',
   'Access-Control-Allow-Methods': 'GET, POST, PUT, OPTIONS',
-  'Access-Control-Allow-Headers': 'Authorization, X-Client-Comp, Accept, Content-Type',
+  'Access-Control-Allow-Headers': 'Authorization, X-Client-Comp, Accept, Content-Type, If-None-Match',
+  'Access-Control-Expose-Headers': 'ETag',
   'Access-Control-Max-Age': '600',
 };
 

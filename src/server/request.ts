@@ -4,6 +4,7 @@ import { messageOf } from '@/platform/messageOf';
 import { readText } from '@/platform/readText';
 import { report } from '@/platform/report';
 import { parseReply } from './parseReply';
+import { keepTagged, taggedAnswer } from './taggedAnswers';
 
 /** One request to a server. It always comes to an answer, and in time. */
 
@@ -99,14 +100,24 @@ export const fetchAnswer = (address: string, request: Request, signal: AbortSign
   });
 };
 
+const HAS_NOT_CHANGED = 304;
+
 const send = async (address: string, request: Request, signal: AbortSignal): Promise<Begun> => {
-  const response = await fetchAnswer(address, request, signal);
+  const { method = 'GET', headers, isUnchanged } = request;
+  const asked = JSON.stringify([address, headers]);
+  const last = method === 'GET' ? taggedAnswer(asked) : undefined;
+  const condition = last && { 'If-None-Match': last.tag };
+  const response = await fetchAnswer(address, { ...request, headers: { ...headers, ...condition } }, signal);
+  const known = response.status === HAS_NOT_CHANGED ? last : undefined;
   const read = async (): Promise<Received> => {
-    const text = await readText(response);
-    if (request.isUnchanged?.(text)) return { reply: NOT_MODIFIED, size: text.length };
-    return { reply: await orUnreadable(parseReply(text), response), size: text.length };
+    const text = known?.text ?? (await readText(response));
+    const size = known ? 0 : text.length;
+    const tag = response.headers.get('ETag');
+    if (method === 'GET' && response.ok && tag) keepTagged(asked, { tag, text });
+    if (isUnchanged?.(text)) return { reply: NOT_MODIFIED, size };
+    return { reply: await orUnreadable(parseReply(text), response), size };
   };
-  return { ok: response.ok, status: response.status, read };
+  return { ok: response.ok || known !== undefined, status: response.status, read };
 };
 
 /** For people. Where the server was not reached, each engine has words of its own that help nobody. */

@@ -1,4 +1,4 @@
-import { afterAll, beforeEach, expect, it } from 'vitest';
+import { afterAll, afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { EventBus } from '@/foundation/state/EventBus';
 import { companyDB } from '@/storage/files/companyDB';
 import type { TableName } from '@/storage/schema/tables';
@@ -24,6 +24,9 @@ beforeEach(async () => {
   await office.reset();
   await workFor('serimaju', '2', CUSTOMER);
   told.length = 0;
+});
+afterEach(() => {
+  vi.unstubAllGlobals();
 });
 
 it('writes fields so that the server can count them', () => {
@@ -112,6 +115,25 @@ it('takes up an answer again that it knows, once customers were deleted', async 
   customers().where({ cust_code: CUSTOMER }).delete();
   await lists.v3api_getCustomerListBySalesman();
   expect(customers().count()).toBe(all);
+});
+
+it.each([
+  ['tags its answers', true, '300-A001', [200, 304, 200]],
+  ['does not', false, 'A001', [200, 200, 200]],
+])('an unchanged list is not sent again if the office %s', async (_name, isTagged, query, expected) => {
+  const { fetch } = globalThis;
+  const statuses: number[] = [];
+  vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
+    const answer = await fetch(...asked);
+    if (asked[1]?.method === 'GET') statuses.push(answer.status);
+    return isTagged ? answer : new Response(answer.body);
+  });
+  const search = () => lists.v3api_searchCustomerListBySalesman(query);
+  expect([await search(), await search()]).toEqual([true, true]);
+  await office.change('serimaju', 'customers', CUSTOMER, { cust_company_name: 'New name' });
+  expect(await search()).toBe(true);
+  expect(statuses).toEqual(expected);
+  expect(companyDB().get('customer_table', CUSTOMER)?.cust_company_name).toBe('New name');
 });
 
 const request = {
