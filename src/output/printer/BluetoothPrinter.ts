@@ -18,13 +18,7 @@ import { paymentReceipt } from './paymentReceipt';
 import { printData } from './printData';
 import { getCharactersCount, getDash, getDpi, getPageSize, storedPrinter } from './printSettings';
 import { PRINT_TYPE, type ReceiptContext, receiptContext } from './receiptContext';
-import type {
-  PaymentPrintDataObj,
-  SalesItemSummary,
-  SalesSummary,
-  StockSummary,
-  StockTransferPrint,
-} from './reportRecords';
+import type { StockTransferPrint } from './reportRecords';
 import { detailedSalesSummary, salesItemSummary, simpleSalesSummary } from './salesReceipts';
 import { stockSummary, stockTransferReceipt } from './stockReceipts';
 
@@ -87,6 +81,21 @@ const printReceipt = async (content: PrinterMarkup, images?: PrintJob['images'])
   await PrinterManagerV2.submitPrintJob(jobOf(content, images));
 };
 
+type Layout = ReturnType<typeof PrintLayout>;
+
+/** iPhones print plain text, other systems markup. */
+const printer =
+  <Data>(
+    markupOf: (data: Data) => PrinterMarkup,
+    plainIn: (layout: Layout) => (data: Data) => string,
+    picturesOf?: (data: Data) => PrintJob['images'],
+  ) =>
+  (data: Data): Promise<void> => {
+    const isPlain = device.os === 'ios';
+    const content = isPlain ? asMarkup(plainIn(PrintLayout(getCharactersCount()))(data)) : markupOf(data);
+    return printReceipt(content, isPlain ? undefined : picturesOf?.(data));
+  };
+
 /** The credit note of the goods that came back with a document. */
 const creditNoteFor = (documentId: string): string | undefined =>
   companyDB()
@@ -142,17 +151,23 @@ export const BluetoothPrinter = {
     await PrinterManagerV2.submitPrintJob(await prepareOrderBeforePrint(document, lines));
   },
 
-  printSimpleSalesSummary: (data: SalesSummary) => printReceipt(simpleSalesSummary(data)),
-  printDetailsSalesSummary: (data: SalesSummary) => printReceipt(detailedSalesSummary(data)),
-  printStockSummary: (data: StockSummary) => printReceipt(stockSummary(data)),
-  printSalesItemSummary: (data: SalesItemSummary) => printReceipt(salesItemSummary(data)),
-  printPayment: (data: PaymentPrintDataObj) =>
-    printReceipt(paymentReceipt(data), [{ find: '@company_logo', path: data.logo ?? '' }]),
+  printSimpleSalesSummary: printer(simpleSalesSummary, (layout) => layout.getSimpleSalesDocSummary),
+  printDetailsSalesSummary: printer(detailedSalesSummary, (layout) => layout.getSalesDocSummary),
+  printStockSummary: printer(stockSummary, (layout) => layout.getStockBalance),
+  printSalesItemSummary: printer(salesItemSummary, (layout) => layout.getSalesItemSummary),
+  printPayment: printer(
+    paymentReceipt,
+    (layout) => layout.getPayment,
+    ({ logo = '' }) => [{ find: '@company_logo', path: logo }],
+  ),
   printStockTransfer: (data: StockTransferPrint) => printReceipt(stockTransferReceipt(data)),
 
   /** A receipt that the office laid out. */
   printUDFView: async (base64: string): Promise<void> => {
-    const content = officeText(base64);
+    const content =
+      device.os === 'ios'
+        ? PrintLayout(getCharactersCount()).printTemplate(base64).getUDFTemplate()
+        : officeText(base64);
     if (!content) throw new Error('The receipt of the office could not be read');
     await printReceipt(content);
   },

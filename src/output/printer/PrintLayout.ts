@@ -1,6 +1,9 @@
+import { officeText } from '../officeText';
 import type { PrintDataObj } from './printData';
+import type { PaymentPrintDataObj, SalesItemSummary, SalesSummary, StockSummary } from './reportRecords';
 import { columns, line, renderText, type TextEntry } from './textEntries';
 import { documentText, goldDocumentText } from './textReceipts';
+import { detailedSalesText, paymentText, salesItemText, simpleSalesText, stockText } from './textReports';
 
 /** A width that printers name for paper on which only this many letters fit. */
 const NAMED = 42;
@@ -9,11 +12,22 @@ const FITTING = 40;
 /** The plain receipts of iPhones, for paper with this many letters on a line. */
 export const PrintLayout = (width = NAMED) => {
   const spacing = width === NAMED ? FITTING : width;
-  const dash = line('-'.repeat(spacing));
+  const across = '-'.repeat(spacing);
+  const dash = line(across);
   const text = (entries: readonly TextEntry[]): string => renderText(entries, spacing);
   return {
     getDocument: (data: PrintDataObj): string => text(documentText(data, dash)),
     getGoldDocument: (data: PrintDataObj): string => text(goldDocumentText(data, dash)),
+    getPayment: (data: PaymentPrintDataObj): string => text(paymentText(data, dash)),
+    getSimpleSalesDocSummary: (data: SalesSummary): string =>
+      text(simpleSalesText(data, dash, line('*'.repeat(spacing)))),
+    getSalesDocSummary: (data: SalesSummary): string => text(detailedSalesText(data, dash)),
+    getSalesItemSummary: (data: SalesItemSummary): string => text(salesItemText(data, dash)),
+    getStockBalance: (data: StockSummary): string => text(stockText(data)),
+    /** A receipt that the office laid out, in Base64. */
+    printTemplate: (base64: string) => ({
+      getUDFTemplate: (): string => officeText(base64).replaceAll('@dash', across),
+    }),
     /** Shows that the printer takes what it is sent. */
     getTest: (printer: string): string =>
       text([

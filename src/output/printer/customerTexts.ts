@@ -4,16 +4,16 @@ import type { Row } from '@/storage/schema/tables';
 import type { ReceiptSwitches } from '../contentSwitches/receiptSwitches';
 import type { PrintedDocument } from '../printedDocument';
 
-type Part = string | null | undefined;
+type Part = string | number | null | undefined;
 
-/** Streets that nobody knows are noted as "N/A". */
-const addressOf = (streets: readonly Part[], ...places: readonly (readonly Part[])[]): string =>
+/** "@n" breaks a line. Streets that nobody knows are noted as "N/A". */
+export const addressText = (streets: readonly Part[], ...places: readonly (readonly Part[])[]): string =>
   [...(streets[0] === 'N/A' ? [] : streets), ...places.map((place) => place.filter(Boolean).join(' '))]
     .filter(Boolean)
     .join('@n');
 
 const customerAddressOf = (customer: PrintedDocument['customer'], kind: 'billing' | 'shipping'): string =>
-  addressOf(
+  addressText(
     customerAddress[kind].lines.map((line) => customer[line]),
     [customer[`${kind}_city`], customer[`${kind}_zipcode`]],
     [customer[`${kind}_state`], customer[`${kind}_country`]],
@@ -24,11 +24,11 @@ const branchAddress = (branch: Row<'customer_salesperson_branch'>): string => {
   const { shipping_address1, shipping_address2, shipping_address3, shipping_address4 } = branch;
   const streets = [shipping_address1, shipping_address2, shipping_address3, shipping_address4];
   return (
-    name + addressOf(streets, [branch.shipping_postcode, branch.shipping_state, branch.shipping_country])
+    name + addressText(streets, [branch.shipping_postcode, branch.shipping_state, branch.shipping_country])
   );
 };
 
-const SHIPPING_TITLE = '@n---@nShipping Address@n---@n';
+export const SHIPPING_TITLE = '@n---@nShipping Address@n---@n';
 
 /** A customer with his addresses, as plain receipts write them. "@n" breaks a line. */
 export const customerTexts = ({ customer, branch }: PrintedDocument, shown: ReceiptSwitches) => {

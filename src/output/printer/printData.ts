@@ -14,7 +14,7 @@ import { stripUnwantedString } from '@/foundation/helper/text';
 import { flags, isOn } from '@/foundation/state/flags';
 import { type ReceiptSwitches, receiptSwitches } from '../contentSwitches/receiptSwitches';
 import { kindOf, type PrintedDocument } from '../printedDocument';
-import { customerTexts } from './customerTexts';
+import { addressText, customerTexts } from './customerTexts';
 import { documentHeading } from './documentHeading';
 import type { ReceiptContext } from './receiptContext';
 
@@ -93,7 +93,7 @@ export const printData = (printed: PrintedDocument, context: ReceiptContext): Pr
   const { address, zipcode, city, state, phone } = company;
   return {
     client: company.name,
-    client_dtl: [address, [zipcode, city, state].filter(Boolean).join(' '), phone].filter(Boolean).join('@n'),
+    client_dtl: addressText([address], [zipcode, city, state], [phone]),
     ...customerTexts(printed, shown),
     doc: choice === DELIVERY_ON_BEHALF || choice === NORMAL_ITEMS ? choice : heading.toUpperCase(),
     doc_id: document.order_id,
