@@ -1,4 +1,3 @@
-import { NO_DISCOUNT } from '@/documents/lines/overallDiscount';
 import { newDocument } from '@/documents/newDocument';
 import { openDocument } from '@/documents/openDocument';
 import type { LineFields } from '@/documents/records';
@@ -9,6 +8,7 @@ import type { SameLine, WorkingDocument } from '@/documents/workingDocument';
 import { EVENT_COMPANY } from '@/foundation/constants/events';
 import { type TBL_ORDER_CART, type TBL_ORDER_ITEM, TBL_PRODUCT } from '@/foundation/constants/tables';
 import { EMPTY } from '@/foundation/constants/values';
+import { NO_DISCOUNT } from '@/foundation/discounts/discountKind';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { EventBus } from '@/foundation/state/EventBus';
 import { companyDB } from '@/storage/files/companyDB';

@@ -6,9 +6,9 @@ import {
   SALES,
   TAG_FOC,
 } from '@/foundation/constants/values';
+import { discountKind } from '@/foundation/discounts/kinds';
 import { toLocalDateTime } from '@/foundation/helper/dates';
 import { randomId } from '@/foundation/helper/ids';
-import { discountKind } from '@/foundation/helper/lineTotals';
 import { fixed } from '@/foundation/helper/numbers';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { asNumber, asText, recordsOf, type ServerRecord, toRow } from '@/storage/access/toRow';
@@ -21,7 +21,7 @@ import type { LoadedLine, OrderListObj } from './records';
 /** The office knows a percentage as the money that it took off; three in turn stay beside it. */
 const discountsOf = (line: ServerRecord): ServerRecord => {
   const { disc_1, disc_2: discount_2, disc_3: discount_3 } = line;
-  if (discountKind() === 'three') {
+  if (discountKind().form === 'percentages') {
     return { discount_method: API_DiscountPercentType, discount_1: disc_1, discount_2, discount_3 };
   }
   const isMoney = line.discount_method === API_DiscountMoneyType;

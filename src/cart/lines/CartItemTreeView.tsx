@@ -9,15 +9,7 @@ import { corner, shade, space, type } from '@/widgets/theme';
 import { piecesOf } from '../cartContent';
 import { LineBadges } from './LineBadges';
 import { type CellStyles, LineCells } from './LineCells';
-import {
-  childDiscountOf,
-  childRemark,
-  childTitle,
-  discountOf,
-  inPercents,
-  lineTitles,
-  treeBadgesOf,
-} from './lineTexts';
+import { childDiscountOf, childRemark, childTitle, discountOf, lineTitles, treeBadgesOf } from './lineTexts';
 import { rowStyles } from './rowStyles';
 
 interface CartItemTreeViewProps extends CellStyles {
@@ -69,10 +61,9 @@ export const CartItemTreeView = memo(
     const [title, subtitle] = lineTitles(line, index, searchFields);
     const remark = line.hasFoc ? remarkText(line.salesperson_remark) : '';
     const badges = treeBadgesOf(line);
-    const price = [
-      `${ifNegative(line.unit_price, false)}/${line.unit_uom ?? ''}`,
-      discountOf(line, inPercents),
-    ].join(' ');
+    const price = [`${ifNegative(line.unit_price, false)}/${line.unit_uom ?? ''}`, discountOf(line)].join(
+      ' ',
+    );
     return (
       <Touch onPress={() => onClick(line, index)} style={rowStyles.row}>
         <PlainText numberOfLines={2} style={rowStyles.title}>

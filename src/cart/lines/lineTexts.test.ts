@@ -3,7 +3,7 @@ import type { CartListObj } from '@/documents/records';
 import { TAG_CATALOG, TAG_PACKAGE } from '@/foundation/constants/values';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, runtime } from '@/foundation/state/flags';
-import { badgesOf, childDiscountOf, discountOf, infoOf, inPercents, inSteps, lineTitles } from './lineTexts';
+import { badgesOf, childDiscountOf, discountOf, infoOf, inSteps, lineTitles } from './lineTexts';
 
 const line = (fields: Partial<CartListObj>): CartListObj =>
   ({
@@ -53,7 +53,7 @@ it.each<[Partial<CartListObj>, string, string]>([
 ])('names the discounts %j', (fields, inRow, inTree) => {
   runtime.currency = 'RM';
   flags.app_multi_discount = '1';
-  expect([discountOf(line(fields), inSteps), discountOf(line(fields), inPercents)]).toEqual([inRow, inTree]);
+  expect([discountOf(line(fields), inSteps), discountOf(line(fields))]).toEqual([inRow, inTree]);
 });
 
 it('names the discounts of members', () => {

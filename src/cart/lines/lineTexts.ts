@@ -1,6 +1,5 @@
 import { takesMoneyOffMembers } from '@/documents/lines/lineAmount';
 import { recordOf } from '@/documents/lines/lineRecords';
-import type { LineDiscounts } from '@/documents/lines/overallDiscount';
 import { remarkText } from '@/documents/lines/remark';
 import type { CartListObj } from '@/documents/records';
 import {
@@ -9,14 +8,16 @@ import {
   PREF_SEARCH_PNAME,
   PREF_SEARCH_PREMARK,
 } from '@/foundation/constants/preferenceValues';
-import { API_DiscountPercentType, CREDIT } from '@/foundation/constants/values';
+import { CREDIT } from '@/foundation/constants/values';
+import type { LineDiscounts } from '@/foundation/discounts/discountKind';
+import { discountKind } from '@/foundation/discounts/kinds';
+import { percentText } from '@/foundation/discounts/percentages';
 import { stripHTML } from '@/foundation/helper/html';
 import { ifNegative, mask } from '@/foundation/helper/moneyTexts';
 import { strcmp } from '@/foundation/helper/sort';
 import { mergeString } from '@/foundation/helper/text';
 import { OK } from '@/foundation/helper/values';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { flags, isOn, runtime } from '@/foundation/state/flags';
 
 /** What the rows of the cart say of a line. */
 
@@ -44,25 +45,10 @@ export const infoOf = (line: CartListObj, fields: readonly string[]): string[] =
 /** All three steps in their order: "10/5/0". */
 export const inSteps = (discounts: readonly number[]): string => discounts.join('/');
 
-/** The steps that there are: "10%+5%". */
-export const inPercents = ([first, ...others]: readonly number[]): string =>
-  [first, ...others.filter((discount) => discount > 0)].map((discount) => `${discount}%`).join('+');
-
 /** "(10%)"; empty without a discount. */
-export const discountOf = (
-  line: LineDiscounts,
-  several: (discounts: readonly number[]) => string,
-): string => {
-  if (line.mix_discount) return `(${line.mix_discount})`;
-  const discounts = [line.discount_1, line.discount_2, line.discount_3].map((value) => Number(value) || 0);
-  const [first = 0, ...others] = discounts;
-  if (isOn(flags.app_multi_discount) && others.some((discount) => discount !== 0)) {
-    return `(${several(discounts)})`;
-  }
-  if (first === 0) return '';
-  return line.discount_method === API_DiscountPercentType
-    ? `(${first}%)`
-    : `(${runtime.currency ?? ''}${first})`;
+export const discountOf = (line: LineDiscounts, join?: typeof inSteps): string => {
+  const text = line.mix_discount || discountKind().text(line, join);
+  return text && `(${text})`;
 };
 
 export const childDiscountOf = (line: Pick<CartListObj, 'parent'>, child: Child): string => {
@@ -72,7 +58,7 @@ export const childDiscountOf = (line: Pick<CartListObj, 'parent'>, child: Child)
     (value) => Number(value) || 0,
   );
   if (discounts[0] === 0) return '';
-  return takesMoneyOffMembers(line) ? `(${mask(discounts[0])})` : `(${inPercents(discounts)})`;
+  return takesMoneyOffMembers(line) ? `(${mask(discounts[0])})` : `(${percentText(discounts)})`;
 };
 
 export interface Badge {

@@ -1,7 +1,7 @@
 import { type EnteredMember, lineWithMembers, type MembersHead } from '@/documents/lines/lineWithMembers';
-import { percentFor } from '@/documents/lines/overallDiscount';
 import type { CartListObj } from '@/documents/records';
 import { TAG_CATALOG } from '@/foundation/constants/values';
+import { percentFor } from '@/foundation/discounts/percentages';
 import { flags, isOn } from '@/foundation/state/flags';
 import { type EnteredRow, emptyCart, type InmemoryCart } from './inmemoryCart';
 import type { Member } from './members';

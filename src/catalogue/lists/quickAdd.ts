@@ -1,12 +1,12 @@
 import { lineAmount } from '@/documents/lines/lineAmount';
 import { whyFull } from '@/documents/lines/lineLimit';
 import { withQuantity } from '@/documents/lines/lineQuantity';
-import { NO_DISCOUNT } from '@/documents/lines/overallDiscount';
 import { sellsSimply } from '@/documents/lines/sameLine';
 import { filterPriceTags } from '@/documents/prices/filterPriceTags';
 import type { CartListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { EMPTY } from '@/foundation/constants/values';
+import { NO_DISCOUNT } from '@/foundation/discounts/discountKind';
 import { readNumber } from '@/foundation/helper/numbers';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn } from '@/foundation/state/flags';

@@ -1,6 +1,6 @@
 import { memo, useRef } from 'react';
 import { Platform, StyleSheet, type TextInput, View } from 'react-native';
-import { discountKind } from '@/foundation/helper/lineTotals';
+import { discountKind } from '@/foundation/discounts/kinds';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
 import { MixDiscount } from '@/products/entry/MixDiscount';
@@ -93,7 +93,7 @@ export const ProductPkgGroupRow = memo(
             />
           </View>
         </View>
-        {discountKind() === 'mixed' && (
+        {discountKind().form === 'text' && (
           <MixDiscount
             child
             fontSize={17}

@@ -1,8 +1,8 @@
 import { recordOf } from '@/documents/lines/lineRecords';
-import { stepsInOwnKind } from '@/documents/lines/overallDiscount';
 import { returnLimit } from '@/documents/lines/returns';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { CREDIT, EMPTY, NOT_EXIST } from '@/foundation/constants/values';
+import { discountsOfSale } from '@/foundation/discounts/kinds';
 import { readNumber } from '@/foundation/helper/numbers';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { flags } from '@/foundation/state/flags';
@@ -55,6 +55,9 @@ export const copyLastDocument = (
         const quantity = return_item ? Math.min(wanted, returnLimit(db, document.lines(), returned)) : wanted;
         if (wanted > 0 && quantity === 0) return false;
         const unit_price = line.unit_price ?? 0;
+        const steps = [discount_1, discount_2, discount_3].flatMap((percent) =>
+          percent ? `${percent}%` : [],
+        );
         return document.put({
           product_code,
           product_name: line.product_name,
@@ -63,7 +66,7 @@ export const copyLastDocument = (
           quantity,
           unit_price,
           unit_uom,
-          ...stepsInOwnKind(quantity * unit_price, [discount_1, discount_2, discount_3]),
+          ...discountsOfSale({ gross: quantity * unit_price, steps }),
           parent: EMPTY,
           isPackage: false,
           is_return: isCredit,

@@ -1,5 +1,6 @@
 import { API_DiscountMoneyType, TAG_CATALOG, TAG_GROUP, TAG_PACKAGE } from '@/foundation/constants/values';
-import { baseCalculation, calculate, discountKind } from '@/foundation/helper/lineTotals';
+import { discountKind } from '@/foundation/discounts/kinds';
+import { calculate, netAmount } from '@/foundation/helper/lineTotals';
 import { cashify, trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { isJSONparsable } from '@/foundation/helper/values';
 import type { UnitLength } from '@/foundation/length/unitLength';
@@ -37,23 +38,13 @@ const notBelowZero = (amount: number, gross: number): number => (gross < 0 ? amo
  */
 export const lineAmount = (line: Line): number => {
   if (hasMembers(line)) return (line.unit_price ?? 0) * line.quantity;
-  const amount = baseCalculation({
-    unit_price: line.unit_price ?? 0,
-    quantity: line.quantity,
-    discount_type: line.discount_method ?? '',
-    discount_amount: line.discount_1,
-    disc_1: line.discount_1,
-    disc_2: line.discount_2,
-    disc_3: line.discount_3,
-    mix_discount: line.mix_discount,
-    unit_length: lengthOf(line),
-  });
+  const amount = netAmount({ ...line, unit_length: lengthOf(line) }, line);
   return cashify(notBelowZero(amount, grossAmount(line)));
 };
 
 /** Whether the discount of a line's members is an amount of money; the catalogue knows percentages only. */
 export const takesMoneyOffMembers = ({ parent }: Pick<Line, 'parent'>): boolean =>
-  parent !== TAG_CATALOG && discountKind() === 'single';
+  parent !== TAG_CATALOG && discountKind().form === 'value';
 
 type Member = Pick<
   Row<'order_cart_child'>,
@@ -71,18 +62,16 @@ type Member = Pick<
  */
 export const memberAmount = (member: Member): number => {
   const { quantity, price } = member;
-  const amount = baseCalculation(
+  const amount = netAmount(
+    { unit_price: price, quantity },
     {
-      unit_price: price,
-      quantity,
-      discount_type: member.discount_method ?? API_DiscountMoneyType,
-      discount_amount: member.child_disc_1,
-      disc_1: member.child_disc_1,
-      disc_2: member.child_disc_2,
-      disc_3: member.child_disc_3,
+      discount_method: member.discount_method ?? API_DiscountMoneyType,
+      discount_1: member.child_disc_1,
+      discount_2: member.child_disc_2,
+      discount_3: member.child_disc_3,
       mix_discount: member.child_mix_discount,
     },
-    discountKind() !== 'three',
+    discountKind().form !== 'percentages',
   );
   return trimTrailingDecimal(notBelowZero(amount, quantity * price));
 };

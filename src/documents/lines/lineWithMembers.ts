@@ -1,9 +1,9 @@
 import { TAG_CATALOG, type TAG_GROUP, TAG_PACKAGE } from '@/foundation/constants/values';
+import { NO_DISCOUNT } from '@/foundation/discounts/discountKind';
 import { type Amount, fixed, readNumber } from '@/foundation/helper/numbers';
 import { sp } from '@/foundation/helper/text';
 import type { LineFields, OrderChild, ProductChild, ProductParent } from '../records';
 import { timesPackages } from './lineQuantity';
-import { NO_DISCOUNT } from './overallDiscount';
 
 /** The line that an item package, an item group or a group of the catalogue becomes. */
 

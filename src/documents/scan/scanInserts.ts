@@ -1,9 +1,9 @@
 import { lineWithMembers } from '@/documents/lines/lineWithMembers';
-import { NO_DISCOUNT } from '@/documents/lines/overallDiscount';
 import { packageMembers } from '@/documents/lines/packageMembers';
 import type { LineFields } from '@/documents/records';
 import type { SameLine, WorkingDocument } from '@/documents/workingDocument';
 import { EMPTY, TAG_PACKAGE } from '@/foundation/constants/values';
+import { NO_DISCOUNT } from '@/foundation/discounts/discountKind';
 import { getPkgArr } from '@/storage/readers/packages';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { __getPackageLeaderUom } from './packageUnit';

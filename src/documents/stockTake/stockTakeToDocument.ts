@@ -9,6 +9,7 @@ import {
   YES,
   type YesNo,
 } from '@/foundation/constants/values';
+import { NO_DISCOUNT } from '@/foundation/discounts/discountKind';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { randomId } from '@/foundation/helper/ids';
 import { currentDocument } from '@/foundation/state/currentDocument';
@@ -21,7 +22,6 @@ import type { CompanyStore, Product, Row } from '@/storage/schema/tables';
 import { udfFieldsOf } from '../enteredHeader';
 import { lineAmount } from '../lines/lineAmount';
 import { newLineId } from '../lines/lineIds';
-import { NO_DISCOUNT } from '../lines/overallDiscount';
 import type { OrderItemObj, OrderObj, Warehouse } from '../records';
 import { saveWhole } from '../saveWhole';
 import { writeDocument } from '../writeDocument';

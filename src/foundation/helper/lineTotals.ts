@@ -1,20 +1,24 @@
 import type { UnitLength } from '@/foundation/length/unitLength';
-import { flags, isOn } from '@/foundation/state/flags';
+import type { GivenDiscounts } from '../discounts/discountKind';
+import { discountKind } from '../discounts/kinds';
 import { lessDiscount, lessMixedDiscount, lessPercent } from './discounts';
 import { trimCurrency } from './moneyTexts';
 import { type Amount, fixed, isNumeric, readNumber } from './numbers';
 import { sstCalc } from './tax';
 
-interface PricedLine {
+interface Goods {
   readonly unit_price: Amount;
   readonly quantity: Amount;
+  readonly unit_length?: UnitLength | null;
+}
+
+interface PricedLine extends Goods {
   readonly discount_amount?: Amount;
   readonly discount_type?: string;
   readonly disc_1?: Amount;
   readonly disc_2?: Amount;
   readonly disc_3?: Amount;
   readonly mix_discount?: string | null;
-  readonly unit_length?: UnitLength | null;
 }
 
 const soldQuantity = (quantity: Amount, length: UnitLength | null | undefined): Amount => {
@@ -22,31 +26,26 @@ const soldQuantity = (quantity: Amount, length: UnitLength | null | undefined): 
   return Number(converted ?? 0) === 0 ? quantity : converted;
 };
 
-/** The company's kind of discount: one a line, three percentages in turn, or a mixed text. */
-export const discountKind = (): 'single' | 'three' | 'mixed' => {
-  if (isOn(flags.discount)) return 'single';
-  if (isOn(flags.app_multi_discount)) return 'three';
-  return isOn(flags.app_mix_discount) ? 'mixed' : 'single';
-};
-
-/** Whether salespeople can give a discount on a line at all. */
-export const offersDiscounts = (): boolean =>
-  isOn(flags.discount) || isOn(flags.app_multi_discount) || isOn(flags.app_mix_discount);
-
-/** What a cart line costs after discount, with the company's tax unless that is left out; not rounded. */
-export const baseCalculation = (line: PricedLine, isTaxed = true): number => {
+/** What goods cost after discount, with the company's tax unless that is left out; not rounded. */
+export const netAmount = (goods: Goods, discounts: GivenDiscounts, isTaxed = true): number => {
   const taxed = (amount: number): number => (isTaxed ? sstCalc(amount) : amount);
-  const quantity = soldQuantity(line.quantity, line.unit_length);
-  const price = Number(line.unit_price);
-  const amount = price * Number(quantity);
-  const kind = discountKind();
-  if (kind === 'single') return taxed(lessDiscount(amount, line.discount_type, line.discount_amount));
-  if (kind === 'three') {
-    return taxed([line.disc_1, line.disc_2, line.disc_3].reduce(lessPercent, amount));
-  }
-  if (!isOn(flags.apr_discount_per_unit)) return taxed(lessMixedDiscount(amount, line.mix_discount));
-  return taxed(lessMixedDiscount(price, line.mix_discount)) * readNumber(quantity);
+  const quantity = soldQuantity(goods.quantity, goods.unit_length);
+  const price = Number(goods.unit_price);
+  const { isPerPiece, less } = discountKind();
+  return isPerPiece()
+    ? taxed(less(price, discounts)) * readNumber(quantity)
+    : taxed(less(price * Number(quantity), discounts));
 };
+
+/** `netAmount` of a line with the field names of the public API. */
+export const baseCalculation = (line: PricedLine): number =>
+  netAmount(line, {
+    discount_method: line.discount_type,
+    discount_1: discountKind().form === 'percentages' ? line.disc_1 : line.discount_amount,
+    discount_2: line.disc_2,
+    discount_3: line.disc_3,
+    mix_discount: line.mix_discount,
+  });
 
 /** Quantity × price less the mixed discount, with the company's tax. */
 export const processMixDiscount = (

@@ -97,6 +97,14 @@ describe('what the customer reads', () => {
     expect((await pdf()).text).toBe('3 PCS 106.05; 65.20;4 PCS 21.20;4 PCS 44.00;|11');
   });
 
+  it('names a mixed discount in either layout', async () => {
+    flags.app_mix_discount = '1';
+    db.from('order_item_table').where({ product_code: 'TEA' }).update({ mix_discount: '10%+0+5' });
+    expect((await pdf()).text).toContain('RM33.35 10%+5 RM100.05');
+    setTemplate('@product_line', { prod_row: base64('@discount;') });
+    expect((await pdf()).text).toMatch(/^10%\+5;/);
+  });
+
   it('in the office’s template says the same', async () => {
     setTemplate(
       '@customer_name|@product_line|@grand_total|@total_sst|@grand_sst|@grand_qty|@0.project_desc: @0.site|<i cust_fax hidden>a@b.com',

@@ -1,41 +1,25 @@
 import { takesMoneyOffMembers } from '@/documents/lines/lineAmount';
 import type { LoadedLine } from '@/documents/records';
-import { API_DiscountPercentType, FOC } from '@/foundation/constants/values';
-import { discountKind } from '@/foundation/helper/lineTotals';
-import { flags, isOn, runtime } from '@/foundation/state/flags';
+import { FOC } from '@/foundation/constants/values';
+import { discountKind } from '@/foundation/discounts/kinds';
+import { percentText } from '@/foundation/discounts/percentages';
+import { runtime } from '@/foundation/state/flags';
 
 /** What PDFs say of a line's discounts, and what kind of line it is. */
 
 export type Child = LoadedLine['children'][number];
 
-/** "10%+5%"; "" when nothing is taken off. */
-const percents = (discounts: readonly (number | null | undefined)[]): string => {
-  const text = discounts
-    .map((discount) => `${discount || 0}%`)
-    .join('+')
-    .replaceAll('+0%', '');
-  return text === '0%' ? '' : text;
-};
-
+/** Percentages in turn stay percentages, whatever the line's method says. */
 export const lineDiscount = (line: LoadedLine): string => {
-  const { discount_1, discount_2, discount_3, discount_method } = line;
-  if (discountKind() === 'three') return percents([discount_1, discount_2, discount_3]);
-  if (discount_method === API_DiscountPercentType) return percents([discount_1]);
-  return discount_1 ? `${runtime.currency ?? ''}${discount_1}` : '';
+  const { form, text } = discountKind();
+  return form === 'percentages'
+    ? percentText([line.discount_1, line.discount_2, line.discount_3])
+    : text(line);
 };
-
-/** "10%+5" without the parts that take nothing off. */
-export const mixedDiscount = (line: LoadedLine): string | undefined =>
-  line.mix_discount && isOn(flags.app_mix_discount)
-    ? line.mix_discount
-        .split('+')
-        .filter((part) => Number.parseFloat(part) !== 0)
-        .join('+')
-    : undefined;
 
 export const childDiscount = (line: LoadedLine, child: Child): string => {
   const { child_disc_1, child_disc_2, child_disc_3 } = child;
-  if (!takesMoneyOffMembers(line)) return percents([child_disc_1, child_disc_2, child_disc_3]);
+  if (!takesMoneyOffMembers(line)) return percentText([child_disc_1, child_disc_2, child_disc_3]);
   return child_disc_1 ? `${runtime.currency ?? ''}${child_disc_1}` : '';
 };
 

@@ -6,7 +6,7 @@ import { fixed } from '@/foundation/helper/numbers';
 import { stripUnwantedString } from '@/foundation/helper/text';
 import { isObject } from '@/foundation/TypeChecks';
 import { type Content, describedText, type Html, html, inLines, itemText, onlyIf } from './html';
-import { type Child, childDiscount, isFree, isParent, lineDiscount, mixedDiscount } from './lineFigures';
+import { type Child, childDiscount, isFree, isParent, lineDiscount } from './lineFigures';
 import type { PdfContext } from './pdfContext';
 import { isSet } from './pdfExtra';
 import { readRecord } from './recordValues';
@@ -83,7 +83,7 @@ const lineCells = (line: LoadedLine, context: PdfContext): Cells => {
     _unit_uom: line.unit_uom,
     salesperson_remark: onlyIf(remark, `\n${remark}`),
     custom_line,
-    discount: mixedDiscount(line) ?? lineDiscount(line),
+    discount: lineDiscount(line),
     project_desc: textIn(line.project_no, 'project_desc'),
     batch_desc: textIn(line.batch_no, 'batch_desc'),
   };

@@ -1,6 +1,7 @@
 import { remarkText } from '@/documents/lines/remark';
 import type { LoadedLine } from '@/documents/records';
 import { API_DiscountPercentType } from '@/foundation/constants/values';
+import { discountKind, offersDiscounts } from '@/foundation/discounts/kinds';
 import { convertHTMLtoTEXT } from '@/foundation/helper/html';
 import { ifNegative, mask } from '@/foundation/helper/moneyTexts';
 import { fixed, readNumber } from '@/foundation/helper/numbers';
@@ -17,7 +18,7 @@ import * as blocks from './receiptTemplates';
 const DISCOUNTS = ['discount_1', 'discount_2', 'discount_3'] as const;
 
 const discountsOf = (line: LoadedLine): Readonly<Record<string, string>> => {
-  if (!isOn(flags.app_multi_discount) && !isOn(flags.discount)) return {};
+  if (!offersDiscounts() || discountKind().form === 'text') return {};
   const isPercent = line.discount_method === API_DiscountPercentType;
   return Object.fromEntries(
     DISCOUNTS.flatMap((key) => {

@@ -1,10 +1,12 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import {
   PREF_ACTION_DISC_1,
   PREF_ACTION_DISC_2,
   PREF_ACTION_DISC_3,
 } from '@/foundation/constants/preferenceValues';
-import { discountKind, offersDiscounts } from '@/foundation/helper/lineTotals';
+import type { DiscountForm } from '@/foundation/discounts/discountKind';
+import { discountKind, offersDiscounts } from '@/foundation/discounts/kinds';
 import { validateNumeric } from '@/foundation/helper/numbers';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { PercentOrMoney } from '@/widgets/PercentOrMoney';
@@ -25,11 +27,10 @@ interface DiscountRowProps {
 const KEYS = [PREF_ACTION_DISC_1, PREF_ACTION_DISC_2, PREF_ACTION_DISC_3] as const;
 const VALUES = ['discount_1_amt', 'discount_2_amt', 'discount_3_amt'] as const;
 
-/** What the company lets its salespeople take off: one discount, three in turn, or a mixed one. */
+/** The fields for the company's kind of discount; none where salespeople can't give discounts. */
 export const DiscountRow = ({ line, fields }: DiscountRowProps) => {
   const texts = useTexts();
   const { context, figures, change } = line;
-  const kind = offersDiscounts() ? discountKind() : undefined;
 
   const type = (place: number, text: string) => {
     if (validateNumeric(text)) MessageBox.show(texts.invalid_disc, 'warning');
@@ -46,24 +47,24 @@ export const DiscountRow = ({ line, fields }: DiscountRowProps) => {
     />
   );
 
+  const inputs: Readonly<Record<DiscountForm, () => ReactNode>> = {
+    value: () => (
+      <View style={styles.single}>
+        <PercentOrMoney
+          isMoney={isMoneyDiscount(figures)}
+          onChange={(isMoney) => change(pickedDiscountKind(isMoney ? 1 : 0))}
+        />
+        {box(0, SINGLE_WIDTH)}
+      </View>
+    ),
+    percentages: () => <View style={styles.three}>{([0, 1, 2] as const).map((place) => box(place))}</View>,
+    text: () => <MixDiscount preset={figures.mix_discount} onChange={(mixed) => change(typedMix(mixed))} />,
+  };
+
   const isLocked = context.restrictions.includes('discount');
   return (
     <View style={[styles.rows, isLocked && styles.locked]}>
-      {kind === 'mixed' && (
-        <MixDiscount preset={figures.mix_discount} onChange={(mixed) => change(typedMix(mixed))} />
-      )}
-      {kind === 'three' && (
-        <View style={styles.three}>{([0, 1, 2] as const).map((place) => box(place))}</View>
-      )}
-      {kind === 'single' && (
-        <View style={styles.single}>
-          <PercentOrMoney
-            isMoney={isMoneyDiscount(figures)}
-            onChange={(isMoney) => change(pickedDiscountKind(isMoney ? 1 : 0))}
-          />
-          {box(0, SINGLE_WIDTH)}
-        </View>
-      )}
+      {offersDiscounts() && inputs[discountKind().form]()}
     </View>
   );
 };

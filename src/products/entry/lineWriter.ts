@@ -1,8 +1,8 @@
 import { lengthOf } from '@/documents/lines/lineAmount';
-import type { LineDiscounts } from '@/documents/lines/overallDiscount';
 import { readRemark, storedRemark } from '@/documents/lines/remark';
 import type { CartListObj, LineFields } from '@/documents/records';
 import { FOC, TAG_FOC } from '@/foundation/constants/values';
+import type { LineDiscounts } from '@/foundation/discounts/discountKind';
 import { customAlert } from '@/foundation/helper/alerts';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { pricedFields, quantityOf } from '../pricing/calculators';

@@ -4,8 +4,8 @@ import type { CartListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { KEY_DEFAULT_WAREHOUSE, PRICE_PRIORITY_ACTION } from '@/foundation/constants/keys';
 import { PREF_LIST_PRICE, PRICE_PRIORITYLIST } from '@/foundation/constants/preferenceValues';
-import { API_DiscountMoneyType, EDIT_ORDER, NOT_EXIST } from '@/foundation/constants/values';
-import { discountKind, offersDiscounts } from '@/foundation/helper/lineTotals';
+import { EDIT_ORDER, NOT_EXIST } from '@/foundation/constants/values';
+import { discountKind, offersDiscounts } from '@/foundation/discounts/kinds';
 import { trimCurrency } from '@/foundation/helper/moneyTexts';
 import { naturalSort } from '@/foundation/helper/naturalSort';
 import { fixed } from '@/foundation/helper/numbers';
@@ -19,7 +19,7 @@ import { defaultDiscounts, hasPrice } from '@/storage/readers/specialPrice';
 import { isSameUnit } from '@/storage/readers/units';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { offerCandidate, type PriorityPriceCandidate, priceOf, pricesNow } from '../pricing/candidates';
-import { discountText, NO_DISCOUNTS } from '../pricing/discountFields';
+import { discountFieldsOf, NO_DISCOUNTS } from '../pricing/discountFields';
 import { withBestPrice } from './entryState';
 import { priced } from './figures';
 import type { LineContext, LineEntry } from './lineEntry';
@@ -52,7 +52,7 @@ const restrictionsFor = (
 
 /** A mixed discount has no first one that could follow the quantity. */
 const followsQuantity = (): boolean =>
-  isOn(flags.on_qty_disc) && offersDiscounts() && discountKind() !== 'mixed';
+  isOn(flags.on_qty_disc) && offersDiscounts() && discountKind().form !== 'text';
 
 const BLANK: LineEntry = {
   unitPrice: '',
@@ -91,11 +91,7 @@ const entryOf = (line: CartListObj): LineEntry => {
     quantityVal: String(attributes.length > 0 ? totalQuantity(attributes) : line.quantity),
     priceUnit: line.unit_uom ?? '',
     defUOM: line.unit_uom ?? '',
-    selectedDiscountIdx: line.discount_method === API_DiscountMoneyType ? 1 : 0,
-    discount_1_amt: discountText(line.discount_1),
-    discount_2_amt: discountText(line.discount_2),
-    discount_3_amt: discountText(line.discount_3),
-    mix_discount: line.mix_discount ?? '',
+    ...discountFieldsOf(line),
     focItemQuantity: line.hasFoc ? (line.children[0]?.child_qty ?? 0) : 0,
     salesperson_remark: remark.text,
     udfSelections: remark.fields,

@@ -1,5 +1,5 @@
 import { PREF_HISTORY_PRICE } from '@/foundation/constants/preferenceValues';
-import { discountKind } from '@/foundation/helper/lineTotals';
+import { discountKind } from '@/foundation/discounts/kinds';
 import { flags, isOn } from '@/foundation/state/flags';
 import { hasPrice, pickTier } from '@/storage/readers/specialPrice';
 import { quantityOf } from '../pricing/calculators';
@@ -36,7 +36,7 @@ export const priceInForce = (entry: LineEntry, context: LineContext): PriorityPr
 
 /** What the customer gets off prices that have no discount of their own. */
 const standingDiscounts = (entry: LineEntry, { standing, settings }: LineContext): DiscountFields => {
-  const isShown = discountKind() === 'mixed' || settings.showDiscountInField;
+  const isShown = discountKind().form === 'text' || settings.showDiscountInField;
   const offer = isShown && pickTier(standing, quantityOf(entry));
   return offer ? offeredDiscounts(offer) : NO_DISCOUNTS;
 };
@@ -49,7 +49,7 @@ const usualDiscounts = (
   const { lastDiscounts } = entry;
   const standing = standingDiscounts(entry, context);
   if (!lastDiscounts || !hasDiscounts(lastDiscounts)) return standing;
-  const replaces = discountKind() === 'mixed' || price?.price_type === PREF_HISTORY_PRICE;
+  const replaces = discountKind().form === 'text' || price?.price_type === PREF_HISTORY_PRICE;
   return replaces || !hasDiscounts(standing) ? lastDiscounts : standing;
 };
 
@@ -69,7 +69,7 @@ export const discountsInForce = (entry: LineEntry, context: LineContext): Discou
     return { selectedDiscountIdx, discount_1_amt, discount_2_amt, discount_3_amt, mix_discount };
   }
   const price = priceInForce(entry, context);
-  const isShown = discountKind() === 'mixed' || context.settings.showDiscountInField;
+  const isShown = discountKind().form === 'text' || context.settings.showDiscountInField;
   const own = price?.discounts && (isShown ? price.discounts : NO_DISCOUNTS);
   return { ...(own ?? usualDiscounts(entry, context, price)), ...tierDiscount(entry, context) };
 };

@@ -1,6 +1,6 @@
 import { lineAmount } from '@/documents/lines/lineAmount';
 import { API_DiscountMoneyType, API_DiscountPercentType } from '@/foundation/constants/values';
-import { discountKind } from '@/foundation/helper/lineTotals';
+import { discountKind } from '@/foundation/discounts/kinds';
 import { numberOnly } from '@/foundation/helper/moneyTexts';
 import { fixed, readNumber } from '@/foundation/helper/numbers';
 import { inPieces, type UnitLength } from '@/foundation/length/unitLength';
@@ -38,7 +38,7 @@ export const pricedFields = (figures: Figures) => {
   const isFree = figures.is_dob || figures.is_exchange;
   const price = numberIn(figures.unitPrice || figures.displayUnitPrice, 0);
   // Of three percentages in turn none can raise the price.
-  const lowest = discountKind() === 'three' ? 0 : Number.NEGATIVE_INFINITY;
+  const lowest = discountKind().form === 'percentages' ? 0 : Number.NEGATIVE_INFINITY;
   const discount = (text: string): number => (isFree ? 0 : Math.max(numberIn(text, 0), lowest));
   const quantity = quantityOf(figures);
   return {

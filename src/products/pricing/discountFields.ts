@@ -1,7 +1,7 @@
-import { percentFor } from '@/documents/lines/overallDiscount';
 import type { PriceHistoryRow } from '@/documents/prices/priceHistoryRows';
-import { lessMixedDiscount, mergeDiscount } from '@/foundation/helper/discounts';
-import { discountKind, offersDiscounts } from '@/foundation/helper/lineTotals';
+import { API_DiscountMoneyType } from '@/foundation/constants/values';
+import type { LineDiscounts } from '@/foundation/discounts/discountKind';
+import { discountKind, discountsOfSale, offersDiscounts } from '@/foundation/discounts/kinds';
 import { readNumber } from '@/foundation/helper/numbers';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { SpecialPrice } from '@/storage/readers/specialPrice';
@@ -30,22 +30,21 @@ export const discountText = (discount: unknown): string =>
 export const hasDiscounts = (fields: DiscountFields): boolean =>
   Boolean(fields.discount_1_amt || fields.discount_2_amt || fields.discount_3_amt || fields.mix_discount);
 
-/** What a special price takes off, unless it is told net of it. */
+/** Stored discounts as the fields show them. */
+export const discountFieldsOf = (stored: LineDiscounts): DiscountFields => ({
+  selectedDiscountIdx: stored.discount_method === API_DiscountMoneyType ? 1 : 0,
+  discount_1_amt: discountText(stored.discount_1),
+  discount_2_amt: discountText(stored.discount_2),
+  discount_3_amt: discountText(stored.discount_3),
+  mix_discount: stored.mix_discount ?? '',
+});
+
+/** What a special price takes off. */
 export const offeredDiscounts = (offer: SpecialPrice): DiscountFields => {
-  const isNet = isOn(flags.app_special_calc_disc);
-  const { disc_1, disc_2, disc_3 } = offer;
-  if (discountKind() === 'mixed') {
-    const steps = isNet ? '' : mergeDiscount([disc_1, disc_2, disc_3], '+', '', true);
-    return { ...NO_DISCOUNTS, mix_discount: offer.mix_discount || steps };
-  }
-  if (isNet || !offersDiscounts()) return NO_DISCOUNTS;
-  const isThreeStep = discountKind() === 'three';
-  return {
-    ...NO_DISCOUNTS,
-    discount_1_amt: discountText(disc_1),
-    discount_2_amt: isThreeStep ? discountText(disc_2) : '',
-    discount_3_amt: isThreeStep ? discountText(disc_3) : '',
-  };
+  if (!offersDiscounts()) return NO_DISCOUNTS;
+  // The company may have the percentages worked into the price.
+  const percentages = isOn(flags.app_special_calc_disc) && { disc_1: 0, disc_2: 0, disc_3: 0 };
+  return discountFieldsOf(discountKind().fromOffer({ ...offer, ...percentages }));
 };
 
 /** "10%" or "5", in turn. */
@@ -56,40 +55,11 @@ const stepsOf = ({ discount }: PriceHistoryRow): string[] =>
     )
     .filter((step) => readNumber(step) > 0);
 
-const isPercent = (step: string): boolean => step.includes('%');
-
-const numberIn = (step = ''): string => discountText(readNumber(step) || 0);
-
-/** What an earlier sale took off; where the company enters discounts in another way, as one percentage. */
+/** What an earlier sale took off. */
 export const earlierDiscounts = (sale: PriceHistoryRow): DiscountFields => {
-  const steps = stepsOf(sale);
-  const [first = ''] = steps;
-  if (steps.length === 0 || !offersDiscounts()) return NO_DISCOUNTS;
+  if (!offersDiscounts()) return NO_DISCOUNTS;
   const gross = readNumber(sale.unit_price) * readNumber(sale.quantity);
-  const taken = gross - lessMixedDiscount(gross, steps.join('+'));
-  const inOnePercentage = `${percentFor(gross, taken) || 0}%`;
-  const isInPercent = steps.every(isPercent);
-  switch (discountKind()) {
-    case 'mixed': {
-      const isAlike = isInPercent || sale.discount_type === 'mix' || !isOn(flags.apr_discount_per_unit);
-      return { ...NO_DISCOUNTS, mix_discount: isAlike ? steps.join('+') : inOnePercentage };
-    }
-    case 'three': {
-      const [one, two, three] = isInPercent ? steps : [inOnePercentage];
-      return {
-        ...NO_DISCOUNTS,
-        discount_1_amt: numberIn(one),
-        discount_2_amt: numberIn(two),
-        discount_3_amt: numberIn(three),
-      };
-    }
-    case 'single': {
-      const only = steps.length === 1 ? first : inOnePercentage;
-      return {
-        ...NO_DISCOUNTS,
-        discount_1_amt: numberIn(only),
-        selectedDiscountIdx: isPercent(only) ? 0 : 1,
-      };
-    }
-  }
+  return discountFieldsOf(
+    discountsOfSale({ gross, steps: stepsOf(sale), isMixed: sale.discount_type === 'mix' }),
+  );
 };

@@ -14,7 +14,8 @@ import {
   PRICE_PRIORITYLIST,
 } from '@/foundation/constants/preferenceValues';
 import { NOT_AVAILABLE } from '@/foundation/constants/values';
-import { flags, isOn } from '@/foundation/state/flags';
+import type { DiscountForm } from '@/foundation/discounts/discountKind';
+import { DISCOUNT_KINDS } from '@/foundation/discounts/kinds';
 import {
   getCurrentUserPreference,
   insertUserPreference,
@@ -83,10 +84,13 @@ const priceOrder = (): Promise<Preference[]> =>
     PRICE_PRIORITYLIST.map((key, position) => entry(PRICE_PRIORITY_ACTION, key, position + 1)),
   );
 
+const isOffered = (form: DiscountForm): boolean =>
+  DISCOUNT_KINDS.some((kind) => kind.form === form && kind.isOn());
+
 /** The discounts come last: one, three, or three of which the first is the last. */
 const firstFields = (): UserPrefObj[] => {
-  const single = isOn(flags.discount);
-  const multi = isOn(flags.app_multi_discount);
+  const single = isOffered('value');
+  const multi = isOffered('percentages');
   const places: readonly (readonly [key: string, seq: number, offered: boolean])[] = [
     [PREF_ACTION_UNITPRICE, 0, true],
     [PREF_ACTION_QUANTITY, 1, true],

@@ -1,0 +1,35 @@
+import { API_DiscountPercentType } from '../constants/values';
+import { lessMixedDiscount, lessPercent } from '../helper/discounts';
+import { fixed } from '../helper/numbers';
+import type { EarlierSale } from './discountKind';
+
+const MOST_DECIMALS = 6;
+
+/** The shortest percentage that takes so much money off, to the cent. */
+export const percentFor = (gross: number, money: number): number => {
+  if (gross <= 0) return 0;
+  const exact = Math.min((money / gross) * 100, 100);
+  const wanted = fixed(Math.max(gross - money, 0));
+  for (let decimals = 2; decimals <= MOST_DECIMALS; decimals += 1) {
+    const percent = Number(exact.toFixed(decimals));
+    if (fixed(lessPercent(gross, percent)) === wanted) return percent;
+  }
+  return exact;
+};
+
+/** The percentage that a discount comes to. */
+export const percentOf = (gross: number, discount: number, method: string): number =>
+  method === API_DiscountPercentType ? discount : percentFor(gross, discount);
+
+/** All discounts of a sale as one percentage. */
+export const percentOfSale = ({ gross, steps }: EarlierSale): number =>
+  percentFor(gross, gross - lessMixedDiscount(gross, steps.join('+'))) || 0;
+
+export const isPercent = (step: string): boolean => step.includes('%');
+
+/** "10%+5%"; empty when nothing is taken off. */
+export const percentText = (percentages: readonly (number | null | undefined)[]): string => {
+  const [first = 0, ...others] = percentages.map((percent) => percent || 0);
+  const shown = [first, ...others.filter((percent) => percent !== 0)];
+  return shown.length > 1 || first !== 0 ? shown.map((percent) => `${percent}%`).join('+') : '';
+};
