@@ -5,8 +5,7 @@ import type { LineFields } from '@/documents/records';
 import { savedDocument } from '@/documents/savedDocument';
 import { openTestCompany, soldLine } from '@/documents/testCompany';
 import { documentKeysOf } from '@/foundation/constants/documentKeys';
-import { BACK, CREDIT, SALES } from '@/foundation/constants/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { BACK, CREDIT, INVOICE, SALES } from '@/foundation/constants/values';
 import { flags } from '@/foundation/state/flags';
 import { en } from '@/foundation/texts/en';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -32,7 +31,6 @@ const choose = (type: string, custCode: string): void => {
 };
 
 const cartOf = (type: string, lines: readonly LineFields[], custCode = 'C1') => {
-  currentDocument._currentDoc(type);
   choose(type, custCode);
   for (const line of lines) newDocument(db, type).put(line);
   const cart = readCart(db, newDocument(db, type));
@@ -71,6 +69,7 @@ it.each<[string, string, LineFields[], string, typeof BACK | undefined, string |
   ['only goods that come back', SALES, [returned], 'C1', BACK, onlyReturns],
   ['the same on a credit note', CREDIT, [returned], 'C1', undefined, undefined],
   ['a line without price', SALES, [tea, free], 'C1', undefined, en.zero_price_doc_alert],
+  ['the same on a type that allows it', INVOICE, [tea, free], 'C1', undefined, undefined],
   ['the same when only leaving', SALES, [tea, free], 'C1', BACK, undefined],
   [
     'money off beyond the goods',

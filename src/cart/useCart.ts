@@ -38,7 +38,8 @@ export const useCart = () => {
   const order = screen.getParam('ordertype') === ADD_ORDER ? undefined : screen.getParam('order');
   const documentId = order?.order_id;
 
-  const type = useStored(() => currentDocument.doc()) || SALES;
+  const current = useStored(() => currentDocument.doc());
+  const type = order?.doc_type || current || SALES;
   const db = companyDBIfOpen();
   const salesperson = activeSalesperson();
   // A saved document remembers what it came to when it was opened.
