@@ -1,11 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { addressText, branchAddress } from '@/documents/addresses';
-import {
-  PREF_SHOW_BRANCH_ATTN,
-  PREF_SHOW_BRANCH_BILL,
-  PREF_SHOW_BRANCH_SHIP,
-} from '@/foundation/constants/keys';
 import { dquote } from '@/foundation/helper/text';
 import { flags, isOn } from '@/foundation/state/flags';
 import { fold } from '@/storage/engine/fields';
@@ -21,7 +16,7 @@ import { useTexts } from '@/widgets/useTexts';
 import type { Branch } from './customerPick';
 import { customerText } from './customerTexts';
 import { ShowOptions } from './ShowOptions';
-import { type RowDetails, useRowDetails } from './useRowDetails';
+import { type RowDetails, SHOWN_IN_BRANCHES, useRowDetails } from './useRowDetails';
 
 interface BranchSelectorModalProps {
   branches: readonly Branch[];
@@ -31,12 +26,6 @@ interface BranchSelectorModalProps {
   /** Without a branch the customer is taken as a whole. */
   onChoose: (branch?: Branch) => void;
 }
-
-const SHOWN_IN_BRANCHES = {
-  attendant: PREF_SHOW_BRANCH_ATTN,
-  billing: PREF_SHOW_BRANCH_BILL,
-  shipping: PREF_SHOW_BRANCH_SHIP,
-};
 
 const BranchRow = ({
   branch,

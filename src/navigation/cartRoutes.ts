@@ -1,7 +1,6 @@
 import type { CartListObj, OrderListObj } from '@/documents/records';
 import type { ChosenCustomer } from '@/documents/workingDocument';
-import { PREF_SEARCH_OPT } from '@/foundation/constants/keys';
-import { PREF_SEARCH_OPT_MFS, PREF_SEARCH_OPT_QSA } from '@/foundation/constants/preferenceValues';
+import { PREF_SEARCH_OPT_QSA } from '@/foundation/constants/preferenceValues';
 import {
   ADD_PRODUCT,
   BIND_TYPE_SO,
@@ -18,7 +17,7 @@ import {
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { v3db_getPrefOrInsert } from '@/storage/access/preferences';
+import { searchMethod } from '@/storage/readers/searchMethod';
 import { navigate } from './go';
 import type { RouteTo } from './params';
 
@@ -77,8 +76,7 @@ export const openCustomers = (
 
 /** Whether products are looked for by category; else by a search over all of them. */
 export const searchesByCategory = (): boolean => {
-  const usual = isOn(flags.app_product_lumosearch) ? PREF_SEARCH_OPT_QSA : PREF_SEARCH_OPT_MFS;
-  const method = v3db_getPrefOrInsert(PREF_SEARCH_OPT, usual);
+  const method = searchMethod();
   return (
     isOn(flags.app_product_lumosearch) || isOn(flags.app_force_quick_search) || method === PREF_SEARCH_OPT_QSA
   );

@@ -1,5 +1,6 @@
 import type { TextKey } from '@/foundation/texts/UiTexts';
 import { restartApp } from '@/platform/restart';
+import { readPreference, type SwitchName, storePreference } from '@/storage/access/userPreferences';
 import { Icon } from '@/widgets/Icon';
 import { ListRow } from '@/widgets/ListRow';
 import { SectionTitle } from '@/widgets/SectionTitle';
@@ -10,7 +11,6 @@ import { offerChoice } from './displayChoices';
 import { SecureLoginRow } from './lock/SecureLoginRow';
 import type { RowTarget, SettingRow } from './rows';
 import { shareLocation } from './shareLocation';
-import { SWITCHES, type SwitchName } from './switches';
 
 interface SettingRowViewProps {
   row: Exclude<SettingRow, { readonly downloads: unknown }>;
@@ -21,7 +21,7 @@ interface SettingRowViewProps {
 
 /** The text size holds for the whole app, from its start on. */
 const fixFont = async (isOn: boolean): Promise<void> => {
-  SWITCHES.fixedFont.turn(isOn);
+  storePreference('fixedFont', isOn);
   await restartApp();
 };
 
@@ -40,12 +40,16 @@ export const SettingRowView = ({ row, onOpen, onTurn }: SettingRowViewProps) => 
   const title = say(row.title);
   const subtitle = row.subtitle && say(row.subtitle);
   if ('turns' in row) {
-    const { isOn, turn } = SWITCHES[row.turns];
+    const name = row.turns;
     const change = async (value: boolean) => {
-      await (TURNS[row.turns] ?? turn)(value);
+      const turn = TURNS[name];
+      if (turn) await turn(value);
+      else storePreference(name, value);
       onTurn();
     };
-    return <SwitchRow title={title} subtitle={subtitle} value={isOn()} onChange={change} />;
+    return (
+      <SwitchRow title={title} subtitle={subtitle} value={readPreference(name) ?? false} onChange={change} />
+    );
   }
   const isReset = 'opens' in row && row.opens === 'reset';
   return (

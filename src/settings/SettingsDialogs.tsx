@@ -1,12 +1,11 @@
 import type { ReactNode } from 'react';
 import * as keys from '@/foundation/constants/keys';
 import * as values from '@/foundation/constants/preferenceValues';
-import { NOT_EXIST } from '@/foundation/constants/values';
 import type { TextKey } from '@/foundation/texts/UiTexts';
 import { PrinterPaperSetup } from '@/output/printer/PrinterPaperSetup';
 import { highlightedField } from '@/products/search/searchSettings';
 import { insertUserPreference } from '@/storage/access/preferenceLists';
-import { v3db_getPref } from '@/storage/access/preferences';
+import { readPreference } from '@/storage/access/userPreferences';
 import { companyDB } from '@/storage/files/companyDB';
 import { chosenFields } from '@/storage/readers/productFields';
 import { useTexts } from '@/widgets/useTexts';
@@ -41,11 +40,6 @@ const keep = (name: string, fields: readonly string[]): void => {
   void insertUserPreference({ key: name, name, seq: 0, active: true, data: [...fields] });
 };
 
-const highlighted = (): string => {
-  const chosen = v3db_getPref(keys.PREF_SEARCH_HIGHTLIGHT) ?? '';
-  return highlightedField(chosen === NOT_EXIST ? '' : chosen);
-};
-
 interface SettingsDialogsProps {
   opened: DialogName | undefined;
   onClose: () => void;
@@ -70,7 +64,7 @@ export const SettingsDialogs = ({ opened, onClose }: SettingsDialogsProps) => {
         codeValueCart={isInCart(values.PREF_SEARCH_PCODE)}
         descriptionValueCart={isInCart(values.PREF_SEARCH_PDESC)}
         remarkValueCart={isInCart(values.PREF_SEARCH_PREMARK)}
-        highlightItem={highlighted()}
+        highlightItem={highlightedField(readPreference('searchHighlight'))}
         onClose={({ search, cart }) => {
           onClose();
           keep(keys.PREF_SEARCH_CRITERIA, search);

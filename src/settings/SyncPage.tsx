@@ -1,12 +1,10 @@
 import { useEffect, useReducer, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { PREF_ONLINE_SEARCH } from '@/foundation/constants/keys';
-import { YES } from '@/foundation/constants/values';
 import { lastSyncText } from '@/foundation/helper/lastSync';
 import { useHeader } from '@/navigation/useHeader';
 import { openPrinterSetup } from '@/output/printer/printerSlots';
 import { keepAwake } from '@/platform/keepAwake';
-import { prefValue } from '@/storage/access/preferenceRows';
+import { readPreference } from '@/storage/access/userPreferences';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
@@ -24,7 +22,7 @@ const readPage = (db: CompanyStore) => {
   const salesperson_id = activeSalesperson();
   return {
     hasWarehouse: db.from('client_warehouse').where({ wh_status: 1 }).exists(),
-    searchesOnline: prefValue(db, salesperson_id, PREF_ONLINE_SEARCH) === YES,
+    searchesOnline: readPreference('searchesOnline', db),
     downloaded: db.from('updateLog').where({ salesperson_id }).pick('table', 'date'),
   };
 };

@@ -1,10 +1,8 @@
-import * as keys from '@/foundation/constants/keys';
 import * as values from '@/foundation/constants/preferenceValues';
 import { chooseOption } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import type { TextKey } from '@/foundation/texts/UiTexts';
-import { deviceStore } from '@/platform/deviceStore';
-import { v3db_insertPref } from '@/storage/access/preferences';
+import { storePreference } from '@/storage/access/userPreferences';
 
 /** What is shown always, or only after a tap. */
 
@@ -12,7 +10,6 @@ interface Choice {
   readonly title: TextKey;
   readonly always: string;
   readonly onTap: string;
-  readonly keep: (value: string) => void;
 }
 
 export const CHOICES = {
@@ -20,31 +17,28 @@ export const CHOICES = {
     title: 'show_std_title',
     always: values.PREF_SHOW_STD_PRICE_ALWAYS,
     onTap: values.PREF_SHOW_STD_PRICE_ONCLICK,
-    keep: (value) => deviceStore.set(keys.PREF_SHOW_STD_PRICE, value),
   },
   minPrice: {
     title: 'show_min_title',
     always: values.PREF_SHOW_MIN_PRICE_ALWAYS,
     onTap: values.PREF_SHOW_MIN_PRICE_ONCLICK,
-    keep: (value) => deviceStore.set(keys.PREF_SHOW_MIN_PRICE, value),
   },
-  stock: {
+  stockQuantity: {
     title: 'show_qty_title',
     always: values.PREF_SHOW_STOCKQTY_ALWAYS,
     onTap: values.PREF_SHOW_STOCKQTY_ONCLICK,
-    keep: (value) => v3db_insertPref(keys.PREF_SHOW_STOCKQTY, value),
   },
 } as const satisfies Record<string, Choice>;
 
 export type ChoiceName = keyof typeof CHOICES;
 
 export const offerChoice = async (name: ChoiceName): Promise<void> => {
-  const { title, always, onTap, keep }: Choice = CHOICES[name];
+  const { title, always, onTap }: Choice = CHOICES[name];
   const texts = currentLanguage.language();
   const options = [
     { text: texts.always, value: always },
     { text: texts.on_click, value: onTap },
   ];
   const chosen = await chooseOption(texts[title], options, texts.cancel);
-  if (chosen) keep(chosen.value);
+  if (chosen) storePreference(name, chosen.value);
 };

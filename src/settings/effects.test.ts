@@ -1,18 +1,22 @@
 import { beforeEach, describe, expect, it } from 'vitest';
+import {
+  PREF_SHOW_MIN_PRICE_ONCLICK,
+  PREF_SHOW_STD_PRICE_ALWAYS,
+  PREF_SHOW_STD_PRICE_ONCLICK,
+} from '@/foundation/constants/preferenceValues';
 import { agreedPosition } from '@/foundation/helper/agreedPosition';
 import { flags } from '@/foundation/state/flags';
 import { deviceStore } from '@/platform/deviceStore';
 import { entrySettings } from '@/products/entry/settings';
+import { readPreference, type SwitchName, storePreference } from '@/storage/access/userPreferences';
 import { openCompanyFile } from '@/storage/files/activeStore';
-import { CHOICES } from './displayChoices';
-import { SWITCHES, type SwitchName } from './switches';
 
 /** What other parts of the app go by, with each switch on and off. */
 const EFFECTS: readonly (readonly [name: SwitchName, read: () => unknown, on: unknown, off: unknown])[] = [
   ['sharesLocation', agreedPosition, { latitude: 3, longitude: 101 }, null],
   ['suggestedQuantity', () => entrySettings().autoFillSuggestedQty, true, false],
-  ['price', () => entrySettings().showPriceInField, true, false],
-  ['discount', () => entrySettings().showDiscountInField, true, false],
+  ['fillsPrice', () => entrySettings().showPriceInField, true, false],
+  ['fillsDiscount', () => entrySettings().showDiscountInField, true, false],
   ['lastRemark', () => entrySettings().fillsLastRemark, true, false],
   ['lastDiscount', () => entrySettings().fillsLastDiscount, true, false],
   ['replacesPrice', () => entrySettings().forceReplaceWithPriorityPrice, true, false],
@@ -35,19 +39,18 @@ beforeEach(async () => {
 
 describe('settings', () => {
   it.each(EFFECTS)('%s changes what the app does at once', async (name, read, on, off) => {
-    const { turn, isOn } = SWITCHES[name];
-    expect([isOn(), await read()]).toEqual([false, off]);
-    turn(true);
-    expect([isOn(), await read()]).toEqual([true, on]);
-    turn(false);
-    expect([isOn(), await read()]).toEqual([false, off]);
+    expect([readPreference(name) ?? false, await read()]).toEqual([false, off]);
+    storePreference(name, true);
+    expect([readPreference(name) ?? false, await read()]).toEqual([true, on]);
+    storePreference(name, false);
+    expect([readPreference(name) ?? false, await read()]).toEqual([false, off]);
   });
 
   it('show prices always or after a tap', () => {
-    CHOICES.stdPrice.keep(CHOICES.stdPrice.onTap);
-    CHOICES.minPrice.keep(CHOICES.minPrice.onTap);
+    storePreference('stdPrice', PREF_SHOW_STD_PRICE_ONCLICK);
+    storePreference('minPrice', PREF_SHOW_MIN_PRICE_ONCLICK);
     expect(entrySettings()).toMatchObject({ stdPrice: 'on tap', minPrice: 'on tap' });
-    CHOICES.stdPrice.keep(CHOICES.stdPrice.always);
+    storePreference('stdPrice', PREF_SHOW_STD_PRICE_ALWAYS);
     expect(entrySettings()).toMatchObject({ stdPrice: 'always', minPrice: 'on tap' });
   });
 });

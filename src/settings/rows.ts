@@ -1,10 +1,10 @@
 import { type FlagName, flags, isOn } from '@/foundation/state/flags';
 import type { TextKey } from '@/foundation/texts/UiTexts';
 import { device } from '@/platform/device';
+import type { SwitchName } from '@/storage/access/userPreferences';
 import { errorTexts } from '@/widgets/errorTexts';
 import type { ChoiceName } from './displayChoices';
 import type { DownloadName } from './downloads/staffDownloads';
-import type { SwitchName } from './switches';
 
 /** What the staff's settings page shows, from top to bottom. */
 
@@ -116,8 +116,8 @@ export const ROWS: readonly SettingRow[] = [
     subtitle: 'replace_qty_msg',
     isShown: has('app_special_price'),
   },
-  { turns: 'price', title: 'auto_price', subtitle: 'auto_price_msg' },
-  { turns: 'discount', title: 'auto_disc', subtitle: 'auto_disc_msg' },
+  { turns: 'fillsPrice', title: 'auto_price', subtitle: 'auto_price_msg' },
+  { turns: 'fillsDiscount', title: 'auto_disc', subtitle: 'auto_disc_msg' },
   { turns: 'lastRemark', title: 'autoLastRemark', subtitle: 'auto_disc_msg' },
   { turns: 'lastDiscount', title: 'autoLastDiscount', subtitle: 'auto_disc_msg' },
   { opens: 'entryOrder', title: 'add_action', subtitle: 'add_action_msg' },
@@ -129,7 +129,7 @@ export const ROWS: readonly SettingRow[] = [
     subtitle: 'show_min_setting_dtl',
     isShown: has('app_showmin_price'),
   },
-  { offers: 'stock', title: 'show_qty_setting', subtitle: 'show_qty_setting_dtl' },
+  { offers: 'stockQuantity', title: 'show_qty_setting', subtitle: 'show_qty_setting_dtl' },
   {
     opens: 'report',
     title: () => errorTexts().report,

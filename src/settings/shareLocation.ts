@@ -6,7 +6,7 @@ import { MessageBox } from '@/foundation/state/MessageBox';
 import { ownTexts } from '@/foundation/texts/ownTexts';
 import { device } from '@/platform/device';
 import { currentPosition } from '@/platform/location';
-import { SWITCHES } from './switches';
+import { storePreference } from '@/storage/access/userPreferences';
 
 const own = ownTexts({
   en: { no_position: 'Your position can’t be found. Allow location access in the settings of this device.' },
@@ -27,6 +27,6 @@ export const shareLocation = async (isWanted: boolean): Promise<void> => {
   const isPossible =
     isWanted &&
     (device.os === 'android' ? (await requestLocationPermission()) === YES : await findPosition());
-  SWITCHES.sharesLocation.turn(isPossible);
+  storePreference('sharesLocation', isPossible);
   EventBus.emit(EVENT_LOCATION_CONSENT);
 };

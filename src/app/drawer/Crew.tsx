@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { KEY_ASSISTANT, KEY_DRIVER } from '@/foundation/constants/keys';
 import { OK } from '@/foundation/helper/values';
-import { v3db_getPref } from '@/storage/access/preferences';
+import { readPreference } from '@/storage/access/userPreferences';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
@@ -9,14 +8,14 @@ import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 
 const crew = [
-  { text: 'driver', key: KEY_DRIVER, icon: 'drivers-license-o', family: 'font-awesome' },
-  { text: 'assistant', key: KEY_ASSISTANT, icon: 'assistant', family: 'material' },
+  { text: 'driver', icon: 'drivers-license-o', family: 'font-awesome' },
+  { text: 'assistant', icon: 'assistant', family: 'material' },
 ] as const;
 
 /** Who is on the road today, once both are known; a tap changes them. */
 export const Crew = ({ onPress }: { onPress: () => void }) => {
   const texts = useTexts();
-  const names = crew.map(({ key }) => v3db_getPref(key));
+  const names = crew.map(({ text }) => readPreference(text));
   if (!names.every((name) => OK(name))) return null;
   return (
     <Touch onPress={onPress} style={styles.crew}>

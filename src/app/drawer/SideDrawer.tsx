@@ -1,15 +1,16 @@
 import { memo, useLayoutEffect, useReducer, useRef, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { readCustomersAhead } from '@/customers/readAhead';
-import { KEY_ROLE_ID, PREF_ONLINE_SEARCH } from '@/foundation/constants/keys';
-import { NO, YES } from '@/foundation/constants/values';
+import { KEY_ROLE_ID } from '@/foundation/constants/keys';
+import { NO } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { DrawerRoute } from '@/navigation/routes';
 import { useOnEntering } from '@/navigation/useOnEntering';
 import { useOnDrawer } from '@/navigation/useScreen';
 import { checkForNotice } from '@/server/pages/account';
 import { itemThatOpens } from '@/startup/menuEntries';
-import { v3db_getPref, v3db_insertPref } from '@/storage/access/preferences';
+import { v3db_getPref } from '@/storage/access/preferences';
+import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { Toggle } from '@/widgets/Toggle';
 import { shade } from '@/widgets/theme';
@@ -50,7 +51,7 @@ export const SideDrawer = memo(({ active }: SideDrawerProps) => {
   const inventory = useInstantInventory(isOpen);
   const role = Number.parseInt(String(v3db_getPref(KEY_ROLE_ID)), 10);
   const canSearchOnline = isOn(flags.app_online_search);
-  const searchesOnline = canSearchOnline && v3db_getPref(PREF_ONLINE_SEARCH) === YES;
+  const searchesOnline = canSearchOnline && readPreference('searchesOnline');
 
   // The closed menu lies beside the page, where keys and screen readers would still find it.
   const drawer = useRef<View>(null);
@@ -79,7 +80,7 @@ export const SideDrawer = memo(({ active }: SideDrawerProps) => {
   };
 
   const toggleOnlineSearch = () => {
-    v3db_insertPref(PREF_ONLINE_SEARCH, searchesOnline ? NO : YES);
+    storePreference('searchesOnline', !searchesOnline);
     drawAgain();
   };
 

@@ -1,34 +1,32 @@
 import { useEffect } from 'react';
 import { EVENT_LOCATION_CONSENT, EVENT_LOCATION_LISTENER } from '@/foundation/constants/events';
-import { KEY_DETECT_LOCATION } from '@/foundation/constants/keys';
 import { NO, YES } from '@/foundation/constants/values';
 import { customAlert } from '@/foundation/helper/alerts';
-import { setAsyncKey } from '@/foundation/helper/deviceValues';
 import { requestLocationPermission } from '@/foundation/helper/permissions';
 import { EventBus } from '@/foundation/state/EventBus';
 import { flags } from '@/foundation/state/flags';
 import { States } from '@/foundation/state/States';
 import { watchAppState } from '@/platform/appState';
-import { deviceStore } from '@/platform/deviceStore';
 import { currentPosition, type Position, watchPosition } from '@/platform/location';
 import { sendUserLocation } from '@/server/pages/visits';
 import { insertLocation } from '@/storage/access/deviceWriters';
+import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 
 /** He can take his consent back in the settings at any time. */
-const hasAgreed = (): boolean => deviceStore.get(KEY_DETECT_LOCATION) === YES;
+const hasAgreed = (): boolean => readPreference('sharesLocation') === true;
 
 /** Asks whoever was never asked; a refusal holds until the settings say otherwise. */
 const mayWatch = async (): Promise<boolean> => {
   if (flags.app_location !== YES) return false;
-  if (!deviceStore.get(KEY_DETECT_LOCATION)) {
+  if (readPreference('sharesLocation') === undefined) {
     const { loc_reason, loc_share, ok } = States.getInstance().language();
     await customAlert(loc_reason, [{ text: ok, answer: undefined }], loc_share);
-    setAsyncKey(KEY_DETECT_LOCATION, YES);
+    storePreference('sharesLocation', true);
   }
   if (!hasAgreed()) return false;
   const permission = await requestLocationPermission();
-  if (permission === NO) setAsyncKey(KEY_DETECT_LOCATION, NO);
+  if (permission === NO) storePreference('sharesLocation', false);
   return permission === YES;
 };
 

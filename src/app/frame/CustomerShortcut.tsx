@@ -1,9 +1,7 @@
 import { useState } from 'react';
 import { EVENT_SHOW_CUSTOMER_INFO } from '@/foundation/constants/events';
-import { PREF_SHOW_CUST_SHORTCUT } from '@/foundation/constants/keys';
-import { NOT_EXIST, YES } from '@/foundation/constants/values';
-import { prefValue } from '@/storage/access/preferenceRows';
-import { activeSalesperson } from '@/storage/files/companyList';
+import { NOT_EXIST } from '@/foundation/constants/values';
+import { readPreference } from '@/storage/access/userPreferences';
 import { useStored } from '@/storage/useStored';
 import { useEvent } from '@/widgets/useEvent';
 import { useTexts } from '@/widgets/useTexts';
@@ -15,7 +13,7 @@ export const CustomerShortcut = () => {
   const texts = useTexts();
   const [custCode, setCustCode] = useState('');
   const [isOpen, setIsOpen] = useState(false);
-  const isWanted = useStored((db) => prefValue(db, activeSalesperson(), PREF_SHOW_CUST_SHORTCUT) === YES, []);
+  const isWanted = useStored((db) => readPreference('customerShortcut', db), []);
 
   useEvent(EVENT_SHOW_CUSTOMER_INFO, (code) => {
     const isCustomer = Boolean(code) && code !== NOT_EXIST;

@@ -1,5 +1,4 @@
-import { FIRST_TIME_DOWNLOAD_DONE } from '@/foundation/constants/keys';
-import { NO, NO_CUSTOMER, YES } from '@/foundation/constants/values';
+import { NO, NO_CUSTOMER } from '@/foundation/constants/values';
 import { runtime } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { States } from '@/foundation/state/States';
@@ -14,7 +13,7 @@ import { AppJson } from '@/startup/AppJson';
 import { Heart } from '@/startup/Heart';
 import { isCustomer, isLoggedIn, logOut } from '@/startup/identity';
 import { forgetLoginPassword } from '@/storage/access/loginPasswords';
-import { getPref, storePref } from '@/storage/access/preferences';
+import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import { checkCustomerDataForSalesperson } from '@/storage/readers/customers';
@@ -53,14 +52,15 @@ const hasConnection = async (): Promise<boolean> => {
 const hasCustomers = async (): Promise<boolean> =>
   (await checkCustomerDataForSalesperson(activeSalesperson())).length > 0;
 
-/** `YES` once his first download here is done, `NO` when it was begun; otherwise another's may be noted. */
-const firstDownload = (): Promise<string | null> => getPref(FIRST_TIME_DOWNLOAD_DONE);
+/** `undefined` before the first download was begun; an earlier version may have noted it for somebody else. */
+const isDownloaded = (): Promise<boolean | undefined> =>
+  withCompanyDB((db) => readPreference('isDownloaded', db), undefined);
 
 /** Whether somebody who is still logged in can work with what is here. */
 const canWork = async (): Promise<boolean> => {
-  const mark = await firstDownload();
-  if (mark === YES) return true;
-  return (mark !== NO || !(await hasConnection())) && (await hasCustomers());
+  const isDone = await isDownloaded();
+  if (isDone) return true;
+  return (isDone === undefined || !(await hasConnection())) && (await hasCustomers());
 };
 
 const tellNoCustomers = (): Promise<void> => {
@@ -101,10 +101,10 @@ export const createLogin = (show: (phase: Phase) => void) => {
 
   const download = async (): Promise<void> => {
     const tell = (progress: Progress) => show({ at: 'busy', progress });
-    if ((await firstDownload()) !== YES) {
+    if (!(await isDownloaded())) {
       // With the progress comes the way out, also while no answer has come yet.
       tell(AT_START);
-      await storePref(FIRST_TIME_DOWNLOAD_DONE, NO);
+      await withCompanyDB((db) => storePreference('isDownloaded', false, db), undefined);
     }
     const { answer, isFirst, failed } = isCustomer()
       ? await DownloadManager.handleSelfOrderDownload(tell)
@@ -128,7 +128,7 @@ export const createLogin = (show: (phase: Phase) => void) => {
 
   /** For somebody whose data may not have come yet. */
   const prepare = async (): Promise<void> => {
-    if (isCustomer() || (await firstDownload()) === YES) await download();
+    if (isCustomer() || (await isDownloaded())) await download();
     else show({ at: 'options' });
   };
 

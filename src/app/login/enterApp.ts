@@ -1,5 +1,4 @@
 import { EVENT_ENTERING_APP } from '@/foundation/constants/events';
-import { PREF_SECURE_AUTH } from '@/foundation/constants/keys';
 import { YES } from '@/foundation/constants/values';
 import { EventBus } from '@/foundation/state/EventBus';
 import { States } from '@/foundation/state/States';
@@ -7,13 +6,14 @@ import { openFirst } from '@/navigation/go';
 import { confirmIdentity, hasBiometrics } from '@/platform/biometrics';
 import { Heart } from '@/startup/Heart';
 import { isCustomer } from '@/startup/identity';
-import { getPref } from '@/storage/access/preferences';
+import { readPreference } from '@/storage/access/userPreferences';
+import { withCompanyDB } from '@/storage/files/activeStore';
 import { readLanding } from './landing';
 import { loginTexts } from './loginTexts';
 
 /** A device without a sensor, or one that is broken, must not lock its owner out. */
 const isOwner = async (): Promise<boolean> =>
-  (await getPref(PREF_SECURE_AUTH)) !== YES ||
+  !(await withCompanyDB((db) => readPreference('secureLogin', db), false)) ||
   !(await hasBiometrics()) ||
   (await confirmIdentity(loginTexts().unlock));
 

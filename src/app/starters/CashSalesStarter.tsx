@@ -1,9 +1,7 @@
 import { useState } from 'react';
-import { KEY_ASSISTANT, KEY_DRIVER } from '@/foundation/constants/keys';
 import { flags } from '@/foundation/state/flags';
-import { storePrefByArray, v3db_getPref } from '@/storage/access/preferences';
 import { asText } from '@/storage/access/toRow';
-import { activeSalesperson } from '@/storage/files/companyList';
+import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import { useTexts } from '@/widgets/useTexts';
 import { NameList, Summary } from './Choices';
 import { placeOf } from './placeOf';
@@ -16,21 +14,20 @@ export interface StarterProps {
 }
 
 interface Crew {
-  key: string;
   label: 'driver' | 'assistant';
   names: readonly string[];
   /** The place of the chosen name, -1 for none. */
   chosen: number;
 }
 
-const crewOf = (key: string, label: Crew['label'], list: unknown): Crew => {
+const crewOf = (label: Crew['label'], list: unknown): Crew => {
   const names = Array.isArray(list) ? list.map(asText) : [];
-  return { key, label, names, chosen: placeOf(v3db_getPref(key, activeSalesperson()) ?? '', names) };
+  return { label, names, chosen: placeOf(readPreference(label) ?? '', names) };
 };
 
 const readCrew = (): readonly Crew[] => {
   const { drivers, assistant } = Object(flags.app_drivers ?? {});
-  return [crewOf(KEY_DRIVER, 'driver', drivers), crewOf(KEY_ASSISTANT, 'assistant', assistant)];
+  return [crewOf('driver', drivers), crewOf('assistant', assistant)];
 };
 
 /** Asks for the driver and the assistant of the day. */
@@ -44,8 +41,8 @@ export const CashSalesStarter = ({ open, onDismiss }: StarterProps) => {
     setCrew(crew.map((one) => (one === listed ? { ...one, chosen } : one)));
     setListed(undefined);
   };
-  const save = async () => {
-    await storePrefByArray(crew.map(({ key, names, chosen }) => ({ key, value: names[chosen] ?? '' })));
+  const save = () => {
+    for (const { label, names, chosen } of crew) storePreference(label, names[chosen] ?? '');
     onDismiss();
   };
   // Where the company names nobody there is nobody to wait for.

@@ -1,7 +1,5 @@
 import { useEffect, useState } from 'react';
-import { KEY_DEFAULT_WAREHOUSE } from '@/foundation/constants/keys';
-import { NOT_EXIST } from '@/foundation/constants/values';
-import { getPref, storePref } from '@/storage/access/preferences';
+import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import { type CartExtra, getCartExtra } from '@/storage/readers/cartExtras';
 import { useTexts } from '@/widgets/useTexts';
 import type { StarterProps } from './CashSalesStarter';
@@ -17,14 +15,14 @@ export const TechnicianStarter = ({ open, onDismiss }: StarterProps) => {
   const [isListed, setIsListed] = useState(false);
 
   useEffect(() => {
-    getPref(KEY_DEFAULT_WAREHOUSE).then((stored) => setCode(stored === NOT_EXIST ? '' : (stored ?? '')));
+    setCode(readPreference('warehouse') ?? '');
     getCartExtra().then(({ warehouse }) => setWarehouses(warehouse));
   }, []);
   if (!open) return null;
 
   const choose = (index: number) => {
     const chosen = warehouses?.[index]?.wh_code ?? '';
-    storePref(KEY_DEFAULT_WAREHOUSE, chosen);
+    storePreference('warehouse', chosen);
     setCode(chosen);
     setIsListed(false);
   };

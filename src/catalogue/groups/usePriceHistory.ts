@@ -1,10 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
-import { PREF_AUTO_RETRIEVE_PRICE_HISTORY } from '@/foundation/constants/keys';
-import { NOT_EXIST, YES } from '@/foundation/constants/values';
+import { NOT_EXIST } from '@/foundation/constants/values';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { notify } from '@/foundation/state/notices';
 import { getPriceHistoryMultiItems } from '@/server/pages/products';
-import { storePref, v3db_getPref } from '@/storage/access/preferences';
+import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import { errorTexts } from '@/widgets/errorTexts';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
@@ -16,9 +15,7 @@ const NONE: PriceHistory = {};
 export const usePriceHistory = (mode: string, productCodes: readonly string[], isOffered: boolean) => {
   const texts = useTexts();
   const [history, setHistory] = useState(NONE);
-  const [isAutomatic, setIsAutomatic] = useState(
-    () => isOffered && v3db_getPref(PREF_AUTO_RETRIEVE_PRICE_HISTORY) === YES,
-  );
+  const [isAutomatic, setIsAutomatic] = useState(() => isOffered && readPreference('asksPriceHistory'));
   const turn = useRef(0);
 
   const retrieve = useLatest(async (): Promise<void> => {
@@ -49,7 +46,7 @@ export const usePriceHistory = (mode: string, productCodes: readonly string[], i
   /** Prices that were replaced stay so when it is switched off. */
   const changePriceHistoryRetrieve = (isOn: boolean) => {
     setIsAutomatic(isOn);
-    storePref(PREF_AUTO_RETRIEVE_PRICE_HISTORY, isOn ? YES : NOT_EXIST);
+    storePreference('asksPriceHistory', isOn);
     if (isOn) retrieve();
   };
 

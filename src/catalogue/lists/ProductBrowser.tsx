@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import type { OrderListObj } from '@/documents/records';
-import { PREF_PRODUCT_LAYOUT } from '@/foundation/constants/keys';
 import {
   ADD_ORDER,
   ADD_PRODUCT_FROM_LIST,
@@ -21,7 +20,7 @@ import { SearchEntry } from '@/products/search/SearchEntry';
 import { SearchHeader } from '@/products/search/SearchHeader';
 import { otherLayout, type SearchSettings, searchSettings } from '@/products/search/searchSettings';
 import { useProductPictures } from '@/products/search/useProductPictures';
-import { storePref } from '@/storage/access/preferences';
+import { storePreference } from '@/storage/access/userPreferences';
 import { companyDB } from '@/storage/files/companyDB';
 import type { Product } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
@@ -67,7 +66,7 @@ const Browser = ({
   useConnectionLoss(isConnected, settings.asksOnline);
 
   const edited = order?.order_id ? (order as OrderListObj) : undefined;
-  const changeView = useLatest(() => storePref(PREF_PRODUCT_LAYOUT, otherLayout(settings.layout)));
+  const changeView = useLatest(() => storePreference('productLayout', otherLayout(settings.layout)));
   const openCart = useLatest(() => (edited ? navigate('EditCart') : navigate('Cart')));
   const openCategory = useLatest((category: Category) => {
     const inDocument = edited ? 'OrderProduct' : 'CartProduct';

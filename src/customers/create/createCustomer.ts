@@ -2,7 +2,7 @@ import { customAlert, showAlert } from '@/foundation/helper/alerts';
 import { v3api_searchCustomerListBySalesman } from '@/server/rest/customerLists';
 import { v3api_createCustomer } from '@/server/rest/v3api_post';
 import { watchWork } from '@/server/watchWork';
-import { v3db_getPref, v3db_insertPref } from '@/storage/access/preferences';
+import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import { v3db_insertNewCustomer } from '@/storage/access/writesOfCustomers';
 import { same } from '@/storage/engine/conditions';
 import { companyDB } from '@/storage/files/companyDB';
@@ -10,9 +10,6 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import type { Customer } from '@/storage/schema/tables';
 import { createText } from './createTexts';
 import { type CustomerForm, customerRequest } from './customerForm';
-
-/** The name of a customer that the office may have: no answer came when it was sent. */
-const UNANSWERED = 'new_customer:unanswered';
 
 const foundInOffice = async (name: string): Promise<Customer | 'none' | 'no answer'> => {
   if (!(await v3api_searchCustomerListBySalesman(name))) return 'no answer';
@@ -31,20 +28,20 @@ const isTheOne = (name: string, code: string): Promise<boolean> =>
  */
 export const createCustomer = async (form: CustomerForm, isSame: boolean): Promise<boolean> => {
   const name = form.cust_company_name.trim();
-  if (name !== '' && v3db_getPref(UNANSWERED) === name) {
+  if (name !== '' && readPreference('unansweredCustomer') === name) {
     const found = await foundInOffice(name);
     if (found === 'no answer') {
       await showAlert(createText('no_answer'));
       return false;
     }
     if (found !== 'none' && (await isTheOne(name, found.cust_code))) {
-      v3db_insertPref(UNANSWERED, '');
+      storePreference('unansweredCustomer', '');
       return true;
     }
   }
   const salesperson_id = activeSalesperson();
   const login = companyDB().get('login_table', salesperson_id);
-  v3db_insertPref(UNANSWERED, name);
+  storePreference('unansweredCustomer', name);
   const isStillAtWork = watchWork();
   const answer = await v3api_createCustomer(customerRequest(form, isSame, { ...login, salesperson_id }));
   // Whoever asked is told when he asks again; the customer is nobody else's.
@@ -53,7 +50,7 @@ export const createCustomer = async (form: CustomerForm, isSame: boolean): Promi
     await showAlert(createText('no_answer'));
     return false;
   }
-  v3db_insertPref(UNANSWERED, '');
+  storePreference('unansweredCustomer', '');
   if (!answer.data) {
     await showAlert(answer.message || createText('failed'));
     return false;

@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { KEY_CUST_INSIGHT_SELECTION } from '@/foundation/constants/keys';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { flags } from '@/foundation/state/flags';
 import { navigate } from '@/navigation/go';
 import { v3api_getCustomerInsight } from '@/server/rest/v3api_get';
-import { v3db_getPref, v3db_insertPref } from '@/storage/access/preferences';
+import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import { getCustomerDataByCustCode } from '@/storage/readers/customers';
 import { DataList } from '@/widgets/DataList';
 import { errorTexts } from '@/widgets/errorTexts';
@@ -25,7 +24,7 @@ const openCustomer = async (code: string): Promise<void> => {
 
 /** The one chosen last time, if it is still offered. */
 const usualOption = (options: readonly Option[]): Option | undefined => {
-  const last = v3db_getPref(KEY_CUST_INSIGHT_SELECTION);
+  const last = readPreference('insightDate');
   return options.find(({ value }) => String(value) === last) ?? options[0];
 };
 
@@ -37,7 +36,7 @@ export const DueDatePage = () => {
     v3api_getCustomerInsight(option?.value ?? ''),
   );
   const choose = (chosen: Option) => {
-    v3db_insertPref(KEY_CUST_INSIGHT_SELECTION, String(chosen.value));
+    storePreference('insightDate', String(chosen.value));
     if (chosen === option) askAgain();
     else setOption(chosen);
   };

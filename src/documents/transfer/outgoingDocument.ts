@@ -1,4 +1,3 @@
-import { KEY_ASSISTANT, KEY_DRIVER } from '@/foundation/constants/keys';
 import {
   CREDIT,
   DELETED,
@@ -9,7 +8,7 @@ import {
   TRANSFER_ORDER,
 } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
-import { prefValues } from '@/storage/access/preferenceRows';
+import { readPreference } from '@/storage/access/userPreferences';
 import type { SentAs } from '@/storage/schema/outbox';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { branchDataOfDocument } from '../branchOrders';
@@ -60,7 +59,6 @@ const recordOf = (
 ): OutgoingDocument => {
   const { order_id, sales_person_id } = document;
   const cust_code = document.cust_code ?? '';
-  const crew = prefValues(db, sales_person_id, [KEY_DRIVER, KEY_ASSISTANT]);
   const cancelStatus = as === 'cancelled' ? DELETED : NOT_DELETED;
   // The office refuses what is older than what it has, such as a draft that was long on its way.
   const sent = {
@@ -80,8 +78,8 @@ const recordOf = (
       lines.filter((line) => line.status === NOT_DELETED),
     ),
     place: branchDataOfDocument(db, placeOf),
-    driver: crew[KEY_DRIVER] ?? '',
-    assistant: crew[KEY_ASSISTANT] ?? '',
+    driver: readPreference('driver', db, sales_person_id) ?? '',
+    assistant: readPreference('assistant', db, sales_person_id) ?? '',
     stored: db.get('order_table', order_id),
     deletedLines: db.from('order_item_table').where({ order_id, status: DELETED }).all(),
     now: sentAt,

@@ -1,6 +1,6 @@
-import { PREF_BT_PREFERENCE } from '@/foundation/constants/keys';
+import { isJSONparsable } from '@/foundation/helper/values';
 import { isObject } from '@/foundation/TypeChecks';
-import { v3db_getPref, v3db_insertPref } from '@/storage/access/preferences';
+import { readPreference, storePreference } from '@/storage/access/userPreferences';
 
 /** What each salesperson's receipts leave out. */
 
@@ -15,9 +15,9 @@ export type ReceiptSwitches = Readonly<Partial<Record<(typeof RECEIPT_SWITCHES)[
 
 /** Only what is false is left out: what was never set is printed. */
 export const receiptSwitches = (): ReceiptSwitches => {
-  const stored = v3db_getPref(PREF_BT_PREFERENCE, 0, true);
+  const stored = isJSONparsable(readPreference('receiptSwitches'));
   return isObject(stored) ? (stored as ReceiptSwitches) : {};
 };
 
 export const storeReceiptSwitches = (switches: ReceiptSwitches): void =>
-  v3db_insertPref(PREF_BT_PREFERENCE, JSON.stringify(switches));
+  storePreference('receiptSwitches', JSON.stringify(switches));

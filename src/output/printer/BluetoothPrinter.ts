@@ -1,12 +1,11 @@
 import { from_store } from '@/documents/loadDocument';
 import type { OrderListObj } from '@/documents/records';
-import { PREF_BT_NAME } from '@/foundation/constants/keys';
 import { CREDIT } from '@/foundation/constants/values';
 import { getPath } from '@/foundation/helper/paths';
 import { flags, isOn } from '@/foundation/state/flags';
 import { device } from '@/platform/device';
-import { v3db_insertPref } from '@/storage/access/preferences';
 import { v3db_incrementPrintCountAsync } from '@/storage/access/readsForPrinting';
+import { storePreference } from '@/storage/access/userPreferences';
 import { companyDB } from '@/storage/files/companyDB';
 import { officeText } from '../officeText';
 import { type PrintedDocument, printedDocument } from '../printedDocument';
@@ -125,7 +124,7 @@ export const BluetoothPrinter = {
   /** Later prints go to this printer. */
   connect: async (address: string): Promise<void> => {
     await PrinterManagerV2.connectTo(address);
-    v3db_insertPref(PREF_BT_NAME, address);
+    storePreference('printer', address);
   },
 
   prepareOrderBeforePrint,

@@ -1,7 +1,6 @@
-import { PRINTER_DPI, PRINTER_PAGESIZE } from '@/foundation/constants/keys';
 import { customAlert } from '@/foundation/helper/alerts';
 import { ownTexts } from '@/foundation/texts/ownTexts';
-import { v3db_insertPref } from '@/storage/access/preferences';
+import { storePreference } from '@/storage/access/userPreferences';
 import type { PrinterMarkup } from './markup';
 import { PrinterManagerV2, type PrintJob } from './PrinterManagerV2';
 import { PAPERS, paperOf, RESOLUTIONS } from './printSettings';
@@ -60,7 +59,7 @@ const pageJob = (size: number, dpi: number): PrintJob => ({
 const pause = (): Promise<void> => new Promise((resolve) => setTimeout(resolve, BETWEEN_PAGES));
 
 export const printDemoWithSize = async (size: number): Promise<void> => {
-  v3db_insertPref(PRINTER_PAGESIZE, String(size));
+  storePreference('paperWidth', size);
   for (const dpi of RESOLUTIONS) {
     PrinterManagerV2.demoPrint(pageJob(size, dpi));
     await pause();
@@ -70,7 +69,7 @@ export const printDemoWithSize = async (size: number): Promise<void> => {
     RESOLUTIONS.map((resolution) => ({ text: `${resolution} dpi`, answer: resolution })),
     'Ventora',
   );
-  v3db_insertPref(PRINTER_DPI, String(dpi));
+  storePreference('printerDpi', dpi);
   await customAlert(calibrationText('done'), [{ text: 'OK', answer: undefined }], 'Ventora');
 };
 

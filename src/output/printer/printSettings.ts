@@ -1,7 +1,6 @@
-import { PREF_BT_NAME, PRINTER_DPI, PRINTER_PAGESIZE } from '@/foundation/constants/keys';
 import { NOT_EXIST } from '@/foundation/constants/values';
 import { device } from '@/platform/device';
-import { v3db_getPref } from '@/storage/access/preferences';
+import { readPreference } from '@/storage/access/userPreferences';
 import { textWidth } from './paperSettings';
 
 /** The printer that a salesperson uses, and the paper in it. */
@@ -16,11 +15,9 @@ export const PAPERS = [
 /** Dots per inch. */
 export const RESOLUTIONS = [190, 205, 203] as const;
 
-const storedNumber = (key: string): number => Number.parseInt(v3db_getPref(key) ?? '', 10);
+export const paperOf = (size: number | undefined) => PAPERS.find((paper) => paper.size === size) ?? PAPERS[0];
 
-export const paperOf = (size: number) => PAPERS.find((paper) => paper.size === size) ?? PAPERS[0];
-
-export const getPageSize = (): number => paperOf(storedNumber(PRINTER_PAGESIZE)).size;
+export const getPageSize = (): number => paperOf(readPreference('paperWidth')).size;
 
 /** iPhones keep a width of their own, since they print plain text. */
 export const getCharactersCount = (): number =>
@@ -29,11 +26,11 @@ export const getCharactersCount = (): number =>
 export const getDash = (): string => '-'.repeat(getCharactersCount());
 
 export const getDpi = (): number => {
-  const dpi = storedNumber(PRINTER_DPI);
+  const dpi = readPreference('printerDpi') ?? 0;
   return dpi > 0 ? dpi : RESOLUTIONS[0];
 };
 
 /** "-1" when there is none. */
-export const storedPrinter = (): string => v3db_getPref(PREF_BT_NAME) || NOT_EXIST;
+export const storedPrinter = (): string => readPreference('printer') || NOT_EXIST;
 
 export const isPrinterChosen = (): boolean => storedPrinter() !== NOT_EXIST;

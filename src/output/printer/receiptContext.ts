@@ -1,12 +1,11 @@
 import type { LoadedLine } from '@/documents/records';
 import { taxedAmount } from '@/documents/totals';
 import { CreditNoteKnockOff } from '@/documents/transfer/knockOff';
-import { KEY_ASSISTANT, KEY_DRIVER } from '@/foundation/constants/keys';
 import { CREDIT } from '@/foundation/constants/values';
 import type { Amount } from '@/foundation/helper/numbers';
 import { runtime } from '@/foundation/state/flags';
-import { v3db_getPrefByKeys } from '@/storage/access/preferences';
 import { v3db_getBluetoothPdfImage, v3db_getPrintCount } from '@/storage/access/readsForPrinting';
+import { readPreference } from '@/storage/access/userPreferences';
 import { among } from '@/storage/engine/conditions';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
@@ -52,10 +51,6 @@ export const receiptContext = (db: CompanyStore, { document, lines }: PrintedDoc
     return own?.QR_code ?? QR_code;
   };
   const user = db.get('login_table', activeSalesperson());
-  const { [KEY_DRIVER]: driver, [KEY_ASSISTANT]: assistant } = v3db_getPrefByKeys([
-    KEY_DRIVER,
-    KEY_ASSISTANT,
-  ]);
   const knockOff = document.doc_type === CREDIT ? CreditNoteKnockOff.from(document, lines, 0) : [];
   return {
     products: byCode,
@@ -65,8 +60,8 @@ export const receiptContext = (db: CompanyStore, { document, lines }: PrintedDoc
     timesPrinted: v3db_getPrintCount(document.order_id, PRINT_TYPE) - 1,
     printedBy: user?.name ?? runtime.username ?? '',
     contact: user?.contact_no ?? undefined,
-    driver: driver ?? '',
-    assistant: assistant ?? '',
+    driver: readPreference('driver', db) ?? '',
+    assistant: readPreference('assistant', db) ?? '',
     knockedOff: knockOff.flatMap(({ cn_ko_items }) => cn_ko_items.map(({ ko_item }) => ko_item)),
     now: new Date(),
   };

@@ -2,7 +2,7 @@ import { recordOf } from '@/documents/lines/lineRecords';
 import { readRemark } from '@/documents/lines/remark';
 import type { CartListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
-import { KEY_DEFAULT_WAREHOUSE, PRICE_PRIORITY_ACTION } from '@/foundation/constants/keys';
+import { PRICE_PRIORITY_ACTION } from '@/foundation/constants/keys';
 import { PREF_LIST_PRICE, PRICE_PRIORITYLIST } from '@/foundation/constants/preferenceValues';
 import { EDIT_ORDER, NOT_EXIST } from '@/foundation/constants/values';
 import { discountKind, offersDiscounts } from '@/foundation/discounts/kinds';
@@ -11,7 +11,8 @@ import { naturalSort } from '@/foundation/helper/naturalSort';
 import { fixed } from '@/foundation/helper/numbers';
 import { rulesFor } from '@/foundation/state/documentRules';
 import { flags, isOn } from '@/foundation/state/flags';
-import { prefValue, rowsOf } from '@/storage/access/preferenceRows';
+import { rowsOf } from '@/storage/access/preferenceRows';
+import { readPreference } from '@/storage/access/userPreferences';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { buyerOf, specialPrices, unitPrices } from '@/storage/readers/priceRows';
 import { offeredPrices } from '@/storage/readers/prices';
@@ -151,7 +152,6 @@ export const openLine = (db: CompanyStore, document: WorkingDocument, given: Pro
   const offers = sellsOffers ? offered : [];
   const discounts = defaultDiscounts(specialPrices(db, product_code).all(), buyer, flags);
   const restrictions = restrictionsFor(document, product);
-  const warehouse = prefValue(db, owner, KEY_DEFAULT_WAREHOUSE) ?? '';
   const context: LineContext = {
     db,
     document,
@@ -165,7 +165,7 @@ export const openLine = (db: CompanyStore, document: WorkingDocument, given: Pro
     standing: discounts.filter((offer) => !isOn(flags.app_special_price) || !hasPrice(offer)),
     showsListPrices:
       !restrictions.includes('list_price') && !(isOn(flags.app_exclude_uomprice) && discounts.length > 0),
-    warehouse: warehouse === NOT_EXIST ? '' : warehouse,
+    warehouse: readPreference('warehouse', db) ?? '',
     variants: (stored?.attributes ?? [])
       .filter((variant) => variant.active_status === 1)
       .sort((one, other) => naturalSort(one.sequence_no, other.sequence_no)),

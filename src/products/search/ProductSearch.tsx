@@ -1,13 +1,12 @@
 import { useCallback, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import type { OrderListObj } from '@/documents/records';
-import { PREF_PRODUCT_LAYOUT } from '@/foundation/constants/keys';
 import { ADD_ORDER, ADD_PRODUCT, EDIT_ORDER, EDIT_ORDER_ADD_ITEM } from '@/foundation/constants/values';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { runtime } from '@/foundation/state/flags';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
-import { storePref } from '@/storage/access/preferences';
+import { storePreference } from '@/storage/access/userPreferences';
 import { companyDB } from '@/storage/files/companyDB';
 import type { Product } from '@/storage/schema/tables';
 import { useLatest } from '@/widgets/useLatest';
@@ -60,7 +59,7 @@ export const ProductSearch = () => {
   const changeView = useLatest(() => {
     const next = otherLayout(viewType);
     setViewType(next);
-    storePref(PREF_PRODUCT_LAYOUT, next);
+    storePreference('productLayout', next);
   });
   const open = useLatest((product: Product) => {
     textSearch.leave();

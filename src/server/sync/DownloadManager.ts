@@ -1,9 +1,9 @@
 import { EVENT_AUTOSYNC_DONE } from '@/foundation/constants/events';
-import * as keys from '@/foundation/constants/keys';
 import { ALL_SYNC, BACKUP } from '@/foundation/constants/tables';
-import { NO, YES, type YesNo } from '@/foundation/constants/values';
+import { NO, type YesNo } from '@/foundation/constants/values';
 import { EventBus } from '@/foundation/state/EventBus';
-import { getPrefByMultiKeys } from '@/storage/access/preferences';
+import { readPreference } from '@/storage/access/userPreferences';
+import { withCompanyDB } from '@/storage/files/activeStore';
 import { backupConsignLastRemarkToServer, backupLastSellingPriceToServer } from '../action/backups';
 import { sendSyncLog } from '../pages/account';
 import { isSet, yesNo } from '../verdicts';
@@ -54,14 +54,14 @@ const backUp = <Reply>(send: () => Promise<Reply>): Promise<Reply | typeof NO> =
   }, NO);
 
 /** What each switch of the automatic sync adds to it. */
-const SYNCED: Readonly<Record<string, Job>> = {
-  [keys.AS_CUSTOMER]: customers,
-  [keys.AS_CATEGORY]: product.categories,
-  [keys.AS_PRODUCT]: product.products,
-  [keys.AS_DEFPRICE]: product.unitPrices,
-  [keys.AS_PRICETAG]: product.specialPrices,
-  [keys.AS_PURPRICE]: product.purchasePrices,
-};
+const SYNCED = [
+  ['syncsCustomers', customers],
+  ['syncsCategories', product.categories],
+  ['syncsProducts', product.products],
+  ['syncsUnitPrices', product.unitPrices],
+  ['syncsSpecialPrices', product.specialPrices],
+  ['syncsPurchasePrices', product.purchasePrices],
+] as const;
 
 /** For screens that show products, which load them again then. */
 const downloadForScreens = async (steps: readonly Step[]): Promise<YesNo> => {
@@ -93,8 +93,7 @@ export const DownloadManager = {
   uploadConsignLastRemark: () => backUp(backupConsignLastRemarkToServer),
 
   autoSyncProduct: async (logText = ''): Promise<YesNo> => {
-    const switches = await getPrefByMultiKeys(Object.keys(SYNCED), true);
-    const chosen = Object.entries(SYNCED).filter(([key]) => switches[key] === YES);
+    const chosen = await withCompanyDB((db) => SYNCED.filter(([name]) => readPreference(name, db)), []);
     sendSyncLog(logText);
     return downloadForScreens(needed(...chosen.map(([, job]) => job)));
   },

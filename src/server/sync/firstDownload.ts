@@ -1,7 +1,5 @@
-import { FIRST_TIME_DOWNLOAD_DONE } from '@/foundation/constants/keys';
 import { NO_CUSTOMER, YES, type YesNo } from '@/foundation/constants/values';
-import { store } from '@/storage/access/preferenceRows';
-import { getPref } from '@/storage/access/preferences';
+import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { checkCustomerDataForSalesperson } from '@/storage/readers/customers';
@@ -30,7 +28,8 @@ interface LoginDownload {
   readonly failed: readonly string[];
 }
 
-const isKnownHere = async (): Promise<boolean> => (await getPref(FIRST_TIME_DOWNLOAD_DONE)) === YES;
+const isKnownHere = async (): Promise<boolean> =>
+  (await withCompanyDB((db) => readPreference('isDownloaded', db), undefined)) === true;
 
 /** Of the first download that runs. */
 let firstWatchdog: Watchdog | undefined;
@@ -49,7 +48,7 @@ const runFirst = async (
   const run = async (work: Work): Promise<Result> => {
     const result = await runSteps(work, stepsOf(work), onProgress, options);
     rememberMissing(work.db, work.salesperson, result.failed);
-    if (result.isComplete) store(work.db, work.salesperson, FIRST_TIME_DOWNLOAD_DONE, YES);
+    if (result.isComplete) storePreference('isDownloaded', true, work.db, work.salesperson);
     return result;
   };
   return inWork(run, NOTHING_DONE, true, watchdog).finally(() => {

@@ -4,7 +4,7 @@ import { randomId } from '@/foundation/helper/ids';
 import { deviceStore } from '@/platform/deviceStore';
 import { insertAppVersions } from '@/storage/access/deviceWriters';
 import { insertUserPreference } from '@/storage/access/preferenceLists';
-import { storePrefByArray } from '@/storage/access/preferences';
+import { storePreference } from '@/storage/access/userPreferences';
 
 /** What somebody who is new to this device begins with, unless it was chosen here before. */
 
@@ -45,6 +45,6 @@ export const manageDefaultSettings = (): void => {
 export const manageSelfOrderDefaultSettings = (): void => {
   deviceStore.set(keys.KEY_AUTOSYNC_ENABLE, YES);
   deviceStore.set(keys.KEY_AUTOSYNC_INTERVAL, '900');
-  const synced = [keys.AS_PRODUCT, keys.AS_CATEGORY, keys.AS_DEFPRICE, keys.AS_PRICETAG];
-  storePrefByArray(synced.map((key) => ({ key, value: YES })));
+  for (const name of ['syncsProducts', 'syncsCategories', 'syncsUnitPrices', 'syncsSpecialPrices'] as const)
+    storePreference(name, true);
 };

@@ -1,8 +1,6 @@
-import { KEY_IS_GROUP_LEADER } from '@/foundation/constants/keys';
-import { NO, YES } from '@/foundation/constants/values';
 import { isJSONparsable } from '@/foundation/helper/values';
-import { prefValue, store } from '@/storage/access/preferenceRows';
 import { asNumber, recordsOf, type ServerRecord } from '@/storage/access/toRow';
+import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import { among, eq } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { deleteCustomers } from '../writers/customers';
@@ -112,12 +110,12 @@ const run = async (work: Work): Promise<Ending> => {
   const { db, salesperson } = work;
   const { members, left } = teamOf(work);
   const isLeader = members.length > 0 || left.length > 0;
-  const wasLeader = prefValue(db, salesperson, KEY_IS_GROUP_LEADER) === YES;
+  const wasLeader = readPreference('isGroupLeader', db, salesperson);
   if (wasLeader && !isLeader && !(await keepOwnOnly(work))) return 'failed';
   letGo(work, left);
   const endings = await Promise.all(members.map((person) => fetchMember(work, person)));
   if (endings.includes('failed')) return 'failed';
-  store(db, salesperson, KEY_IS_GROUP_LEADER, isLeader ? YES : NO);
+  storePreference('isGroupLeader', isLeader, db, salesperson);
   return isLeader ? 'stored' : 'nothing';
 };
 

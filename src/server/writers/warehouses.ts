@@ -1,10 +1,9 @@
-import { KEY_DEFAULT_WAREHOUSE, KEY_WAREHOUSE_INVT } from '@/foundation/constants/keys';
-import { NOT_EXIST, YES, type YesNo } from '@/foundation/constants/values';
+import { YES, type YesNo } from '@/foundation/constants/values';
 import { isOn } from '@/foundation/state/flags';
-import { prefValue, store } from '@/storage/access/preferenceRows';
 import { code, each, rowOf, trimmed, whole } from '@/storage/access/rows/columns';
 import { storeRecords } from '@/storage/access/storeEach';
 import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
+import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import { among } from '@/storage/engine/conditions';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -47,7 +46,7 @@ interface Choice {
 const storeForAll = (db: CompanyStore, all: readonly ServerRecord[], salesperson: number): Choice => {
   storeRecords(db, OWN, all, warehouseRow);
   storeRecords(db, OTHER, all, warehouseRow);
-  const hasFirst = prefValue(db, salesperson, KEY_DEFAULT_WAREHOUSE) !== NOT_EXIST;
+  const hasFirst = readPreference('warehouse', db, salesperson) !== undefined;
   return hasFirst ? {} : { own: all, first: all.find(isActive) };
 };
 
@@ -83,8 +82,8 @@ export const storeWarehouses = (
     const { own, first } = projects
       ? storeByProject(db, all, projects.split(','), isFirstDownload)
       : storeForAll(db, all, salesperson);
-    if (first) store(db, salesperson, KEY_DEFAULT_WAREHOUSE, codeOf(first));
-    if (own) store(db, salesperson, KEY_WAREHOUSE_INVT, JSON.stringify(own.map(codeOf)));
+    if (first) storePreference('warehouse', codeOf(first), db, salesperson);
+    if (own) storePreference('shownWarehouses', JSON.stringify(own.map(codeOf)), db, salesperson);
     return YES;
   });
 
@@ -96,8 +95,8 @@ export const migrateWHsettingV1730 = (): Promise<void> => {
     const first = all.find((warehouse) => warehouse.wh_status === 1);
     const codes = all.map((warehouse) => warehouse.wh_code?.trim() ?? '');
     db.write(() => {
-      if (first) store(db, salesperson, KEY_DEFAULT_WAREHOUSE, first.wh_code ?? '');
-      store(db, salesperson, KEY_WAREHOUSE_INVT, JSON.stringify(codes));
+      if (first) storePreference('warehouse', first.wh_code ?? '', db, salesperson);
+      storePreference('shownWarehouses', JSON.stringify(codes), db, salesperson);
     });
   }, undefined);
 };

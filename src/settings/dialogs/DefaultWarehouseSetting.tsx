@@ -1,13 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { KEY_DEFAULT_WAREHOUSE, KEY_WAREHOUSE_INVT } from '@/foundation/constants/keys';
 import { shortened } from '@/foundation/helper/text';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { listOf } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
-import { prefValue, store } from '@/storage/access/preferenceRows';
-import { companyDB } from '@/storage/files/companyDB';
-import { activeSalesperson } from '@/storage/files/companyList';
+import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
 import { CheckButton } from '@/widgets/CheckButton';
@@ -27,17 +24,14 @@ interface DefaultWarehouseSettingProps {
 
 const LONGEST = 30;
 
-const readWarehouses = (db: CompanyStore) => {
-  const owner = activeSalesperson();
-  return {
-    warehouses: db.from('client_warehouse').where({ wh_status: 1 }).all(),
-    usual: prefValue(db, owner, KEY_DEFAULT_WAREHOUSE),
-    shown: listOf(isJSONparsable(prefValue(db, owner, KEY_WAREHOUSE_INVT))),
-  };
-};
+const readWarehouses = (db: CompanyStore) => ({
+  warehouses: db.from('client_warehouse').where({ wh_status: 1 }).all(),
+  usual: readPreference('warehouse', db),
+  shown: listOf(isJSONparsable(readPreference('shownWarehouses', db))),
+});
 
-const keep = (key: string, value: string): void => store(companyDB(), activeSalesperson(), key, value);
-const keepShown = (codes: readonly string[]): void => keep(KEY_WAREHOUSE_INVT, JSON.stringify(codes));
+const keepShown = (codes: readonly string[]): void =>
+  storePreference('shownWarehouses', JSON.stringify(codes));
 
 const Selection = ({ onBackClick, lang }: Omit<DefaultWarehouseSettingProps, 'willModalOpen'>) => {
   const [query, setQuery] = useState('');
@@ -84,7 +78,7 @@ const Selection = ({ onBackClick, lang }: Omit<DefaultWarehouseSettingProps, 'wi
                   subtitle={`${code || '-'} · ${wh_remark || '-'}`}
                   isChosen={code === usual}
                   isMarkedFirst
-                  onPress={() => keep(KEY_DEFAULT_WAREHOUSE, code)}
+                  onPress={() => storePreference('warehouse', code)}
                 />
               </View>
               <CheckButton

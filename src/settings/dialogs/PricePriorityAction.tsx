@@ -2,8 +2,8 @@ import { useReducer } from 'react';
 import { PRICE_PRIORITY_ACTION } from '@/foundation/constants/keys';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { getPricePriorityAction } from '@/storage/access/arrangedPreferences';
+import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import { SwitchRow } from '@/widgets/SwitchRow';
-import { SWITCHES } from '../switches';
 import { OrderedTiles } from './OrderedTiles';
 
 interface PricePriorityActionProps {
@@ -12,12 +12,10 @@ interface PricePriorityActionProps {
   lang: Texts;
 }
 
-const { replacesPrice, ignoresPriority } = SWITCHES;
-
 const PriceOrder = ({ onClose, lang }: Omit<PricePriorityActionProps, 'willModalOpen'>) => {
   const [, drawAgain] = useReducer((count: number) => count + 1, 0);
-  const turn = (setting: typeof replacesPrice) => (isOn: boolean) => {
-    setting.turn(isOn);
+  const turn = (name: 'replacesPrice' | 'ignoresPriority') => (isOn: boolean) => {
+    storePreference(name, isOn);
     drawAgain();
   };
   return (
@@ -27,19 +25,19 @@ const PriceOrder = ({ onClose, lang }: Omit<PricePriorityActionProps, 'willModal
       onClose={onClose}
       lang={lang}
       help={lang.help_msg_price}
-      disabled={ignoresPriority.isOn()}
+      disabled={readPreference('ignoresPriority')}
     >
       <SwitchRow
         title={lang.force_priority_price}
         subtitle={lang.force_priority_price_msg}
-        value={replacesPrice.isOn()}
-        onChange={turn(replacesPrice)}
+        value={readPreference('replacesPrice')}
+        onChange={turn('replacesPrice')}
       />
       <SwitchRow
         title={lang.disable_price_priority}
         subtitle={lang.disable_price_priority_msg}
-        value={ignoresPriority.isOn()}
-        onChange={turn(ignoresPriority)}
+        value={readPreference('ignoresPriority')}
+        onChange={turn('ignoresPriority')}
       />
     </OrderedTiles>
   );

@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { PREF_SEARCH_HIGHTLIGHT, PREF_SEARCH_OPT, PREF_SEARCH_SORT } from '@/foundation/constants/keys';
 import * as values from '@/foundation/constants/preferenceValues';
-import { NOT_EXIST } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { TextKey, Texts } from '@/foundation/texts/UiTexts';
-import { v3db_getPref, v3db_getPrefOrInsert, v3db_insertPref } from '@/storage/access/preferences';
+import { readPreference, storePreference } from '@/storage/access/userPreferences';
+import { searchMethod } from '@/storage/readers/searchMethod';
 import { PlainText } from '@/widgets/PlainText';
 import { RadioButton } from '@/widgets/RadioButton';
 import { ScreenModal } from '@/widgets/ScreenModal';
@@ -61,23 +60,12 @@ const isOffered = (method: string): boolean =>
   method !== values.PREF_SEARCH_OPT_UDF ||
   (Array.isArray(flags.app_search_udf) && flags.app_search_udf.length > 0);
 
-const storedSort = (): string => {
-  const sort = v3db_getPref(PREF_SEARCH_SORT);
-  return sort && sort !== NOT_EXIST ? sort : values.PREF_SEARCH_SORT_DEF;
-};
-
-const storedMethod = (): string => {
-  if (!canChooseMethod()) return '';
-  const usual = isOn(flags.app_product_lumosearch) ? values.PREF_SEARCH_OPT_QSA : values.PREF_SEARCH_OPT_MFS;
-  return v3db_getPrefOrInsert(PREF_SEARCH_OPT, usual);
-};
-
 const picked = (...isPicked: readonly boolean[]): string[] =>
   PRODUCT_FIELDS.filter((_field, place) => isPicked[place]);
 
 const Selection = ({ lang, onClose, ...given }: Omit<SearchCritSelectionProps, 'willModalOpen'>) => {
-  const [sort, setSort] = useState(storedSort);
-  const [method, setMethod] = useState(storedMethod);
+  const [sort, setSort] = useState<string>(() => readPreference('searchSort'));
+  const [method, setMethod] = useState(() => (canChooseMethod() ? searchMethod() : ''));
   const [criteria, setCriteria] = useState<Criteria>({
     search: picked(given.nameValue, given.codeValue, given.descriptionValue, given.remarkValue),
     cart: picked(given.nameValueCart, given.codeValueCart, given.descriptionValueCart, given.remarkValueCart),
@@ -85,20 +73,20 @@ const Selection = ({ lang, onClose, ...given }: Omit<SearchCritSelectionProps, '
   });
 
   const change = (next: Criteria) => {
-    if (next.highlight !== criteria.highlight) v3db_insertPref(PREF_SEARCH_HIGHTLIGHT, next.highlight);
+    if (next.highlight !== criteria.highlight) storePreference('searchHighlight', next.highlight);
     setCriteria(next);
   };
   const chooseSort = (value: string) => {
-    v3db_insertPref(PREF_SEARCH_SORT, value);
+    storePreference('searchSort', value);
     setSort(value);
   };
   const chooseMethod = (value: string) => {
-    v3db_insertPref(PREF_SEARCH_OPT, value);
+    storePreference('searchMethod', value);
     setMethod(value);
   };
   const close = () => {
     const { search, cart, highlight } = settled(criteria);
-    if (highlight !== criteria.highlight) v3db_insertPref(PREF_SEARCH_HIGHTLIGHT, highlight);
+    if (highlight !== criteria.highlight) storePreference('searchHighlight', highlight);
     onClose({ search, cart });
   };
 

@@ -1,14 +1,10 @@
 import { useEffect, useState } from 'react';
-import { PREF_SECURE_AUTH } from '@/foundation/constants/keys';
-import { NOT_EXIST, YES } from '@/foundation/constants/values';
 import { alertWithCustomButton } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import type { TextKey } from '@/foundation/texts/UiTexts';
 import { confirmIdentity, findSensor, type Sensor } from '@/platform/biometrics';
-import { prefValue } from '@/storage/access/preferenceRows';
-import { storePref } from '@/storage/access/preferences';
-import { activeSalesperson } from '@/storage/files/companyList';
+import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import { useStored } from '@/storage/useStored';
 import { Icon } from '@/widgets/Icon';
 import { ListRow } from '@/widgets/ListRow';
@@ -19,7 +15,7 @@ interface Change {
   readonly question: TextKey;
   readonly button: TextKey;
   readonly prompt: Readonly<Record<Sensor, TextKey>>;
-  readonly value: string;
+  readonly isOn: boolean;
   readonly done: TextKey;
   readonly kind: 'success' | 'danger';
 }
@@ -28,7 +24,7 @@ const ON: Change = {
   question: 'allow_secure_auth',
   button: 'allow',
   prompt: { face: 'enable_faceid', touch: 'enable_touchid' },
-  value: YES,
+  isOn: true,
   done: 'secure_auth_enabled',
   kind: 'success',
 };
@@ -37,17 +33,17 @@ const OFF: Change = {
   question: 'disallow_secure_auth',
   button: 'disallow',
   prompt: { face: 'disable_faceid', touch: 'disable_touchid' },
-  value: NOT_EXIST,
+  isOn: false,
   done: 'secure_auth_disabled',
   kind: 'danger',
 };
 
 /** Only the owner of the device changes it. */
-const ask = async ({ question, button, prompt, value, done, kind }: Change, sensor: Sensor) => {
+const ask = async ({ question, button, prompt, isOn, done, kind }: Change, sensor: Sensor) => {
   const texts = currentLanguage.language();
   const answer = await alertWithCustomButton(texts[question], texts.cancel, texts[button]);
   if (answer !== 'second' || !(await confirmIdentity(texts[prompt[sensor]]))) return;
-  await storePref(PREF_SECURE_AUTH, value);
+  storePreference('secureLogin', isOn);
   MessageBox.show(texts[done], kind);
 };
 
@@ -58,7 +54,7 @@ export const SecureLoginRow = () => {
   useEffect(() => {
     findSensor().then(setSensor);
   }, []);
-  const isOn = useStored((db) => prefValue(db, activeSalesperson(), PREF_SECURE_AUTH) === YES);
+  const isOn = useStored((db) => readPreference('secureLogin', db));
   if (!sensor) return null;
   return (
     <ListRow

@@ -1,11 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { PREF_ONLINE_SEARCH } from '@/foundation/constants/keys';
-import { YES } from '@/foundation/constants/values';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import { useProductSearch } from '@/products/search/useProductSearch';
-import { prefRow } from '@/storage/access/preferenceRows';
-import { activeSalesperson } from '@/storage/files/companyList';
+import { readPreference } from '@/storage/access/userPreferences';
 import { useStored } from '@/storage/useStored';
 import { DataList } from '@/widgets/DataList';
 import { ScreenModal } from '@/widgets/ScreenModal';
@@ -28,9 +25,7 @@ const PAUSE = 700;
 export const ProductsToRequest = ({ open, editor, onClose }: ProductsToRequestProps) => {
   const texts = useTexts();
   const isConnected = useIsConnected();
-  const isOnlineAllowed = useStored(
-    (db) => prefRow(db, activeSalesperson(), PREF_ONLINE_SEARCH)?.pref_name === YES,
-  );
+  const isOnlineAllowed = useStored((db) => readPreference('searchesOnline', db));
   const search = useProductSearch({
     delay: PAUSE,
     asksOnline: () => isConnected && isOnlineAllowed === true,

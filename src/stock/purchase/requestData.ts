@@ -1,8 +1,8 @@
-import { KEY_DEFAULT_WAREHOUSE, KEY_PURCHASE_REQ_ID } from '@/foundation/constants/keys';
+import { KEY_PURCHASE_REQ_ID } from '@/foundation/constants/keys';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { purchaseRequestId } from '@/foundation/helper/ids';
 import { letGoOfNumber, numberInHand } from '@/storage/access/numberInHand';
-import { prefRow } from '@/storage/access/preferenceRows';
+import { readPreference } from '@/storage/access/userPreferences';
 import { among } from '@/storage/engine/conditions';
 import type { CompanyStore, Product, Row } from '@/storage/schema/tables';
 
@@ -38,7 +38,7 @@ const blankRequest = (db: CompanyStore, owner: number, doc_id: string): Purchase
   shipping_phone: null,
   cancel_status: 0,
   doc_status: DOC_STATUS.entered,
-  location: prefRow(db, owner, KEY_DEFAULT_WAREHOUSE)?.pref_name || NO_PLACE,
+  location: readPreference('warehouse', db, owner) || NO_PLACE,
   items: [],
 });
 

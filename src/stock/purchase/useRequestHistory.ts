@@ -1,9 +1,8 @@
 import { useState } from 'react';
-import { KEY_DEFAULT_WAREHOUSE } from '@/foundation/constants/keys';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { useOnFocus } from '@/navigation/useScreen';
 import { v3api_getConfirmedPurchaseReq, v3api_getPendingPurchaseReq } from '@/server/rest/v3api_get';
-import { prefRow } from '@/storage/access/preferenceRows';
+import { readPreference } from '@/storage/access/userPreferences';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { useStored } from '@/storage/useStored';
@@ -44,7 +43,7 @@ export const useRequestHistory = () => {
     confirmed.askAgain();
   };
   useOnFocus(() => {
-    const fresh = today(prefRow(companyDB(), owner, KEY_DEFAULT_WAREHOUSE)?.pref_name ?? '');
+    const fresh = today(readPreference('warehouse', companyDB(), owner) ?? '');
     setFilters(fresh);
     search(fresh);
   });

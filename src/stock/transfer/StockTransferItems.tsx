@@ -1,11 +1,11 @@
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { KEY_DEFAULT_WAREHOUSE, PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
+import { PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
 import { useHeader } from '@/navigation/useHeader';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import { useScreen } from '@/navigation/useScreen';
 import { useProductSearch } from '@/products/search/useProductSearch';
-import { prefRow } from '@/storage/access/preferenceRows';
+import { readPreference } from '@/storage/access/userPreferences';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { chosenFields } from '@/storage/readers/productFields';
 import type { Product } from '@/storage/schema/tables';
@@ -46,7 +46,7 @@ export const StockTransferItems = () => {
       const saved = which.st_id === undefined ? undefined : db.get('stock_transfer', which.st_id);
       return {
         count: readTransferLines(db, which).length,
-        usual: prefRow(db, which.owner, KEY_DEFAULT_WAREHOUSE)?.pref_name ?? '',
+        usual: readPreference('warehouse', db, which.owner) ?? '',
         fields: chosenFields(db, PREF_SEARCH_CRITERIA)?.pref_list,
         saved: saved && { from: saved.from_location ?? '', to: saved.to_location ?? '' },
       };

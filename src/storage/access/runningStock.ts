@@ -1,12 +1,11 @@
-import { KEY_DEFAULT_WAREHOUSE } from '@/foundation/constants/keys';
-import { DELETED, NOT_EXIST } from '@/foundation/constants/values';
+import { DELETED } from '@/foundation/constants/values';
 import { groupBy } from '@/foundation/helper/records';
 import { among, sameAsAny } from '../engine/conditions';
 import { withCompanyDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import { rateOf } from '../readers/units';
 import type { CompanyStore, Row } from '../schema/tables';
-import { prefValue } from './preferenceRows';
+import { readPreference } from './userPreferences';
 
 /**
  * What the salesperson's saved documents take from each warehouse before the server knows of them. Each
@@ -94,8 +93,7 @@ const takeLines = (db: CompanyStore, order_id: string, warehouse: string): void 
 /** One that names no code stands for the warehouse that the salesperson is offered first. */
 const codeOf = (db: CompanyStore, warehouse: object, salesperson: number): string => {
   if ('wh_code' in warehouse && warehouse.wh_code) return String(warehouse.wh_code);
-  const first = prefValue(db, salesperson, KEY_DEFAULT_WAREHOUSE);
-  return first === NOT_EXIST ? '' : (first ?? '');
+  return readPreference('warehouse', db, salesperson) ?? '';
 };
 
 /**

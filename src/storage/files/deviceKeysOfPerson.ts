@@ -2,6 +2,7 @@ import * as keys from '@/foundation/constants/keys';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { deviceStore } from '@/platform/deviceStore';
 import { prefRow, store } from '../access/preferenceRows';
+import { PREFERENCES } from '../access/preferenceTable';
 import type { CompanyStore } from '../schema/tables';
 import { companyDBIfOpen } from './activeStore';
 import { activeSalesperson } from './companyList';
@@ -30,21 +31,9 @@ const HIS_ALONE = [
 ];
 
 /** How he likes to work. Somebody new begins as the device is set. */
-const CHOSEN = [
-  keys.KEY_SAVE_SEARCH,
-  keys.KEY_SEARCH_IMAGE,
-  keys.KEY_DEEP_SEARCH,
-  keys.KEY_RANDOM_SEARCH,
-  keys.KEY_AUTO_FILL_LAST_DISCOUNT,
-  keys.KEY_AUTO_FILL_LAST_REMARK,
-  keys.PREF_AUTO_FILL_DISCOUNT,
-  keys.PREF_AUTO_FILL_PRICE,
-  keys.PREF_AUTO_FILL_QTY,
-  keys.PREF_DISABLE_PRICE_PRIORITY,
-  keys.PREF_FORCE_REPLACE_PRICE_PRIORITY,
-  keys.PREF_SHOW_MIN_PRICE,
-  keys.PREF_SHOW_STD_PRICE,
-];
+const CHOSEN = Object.values(PREFERENCES)
+  .filter(({ store: place, whose }) => place === 'device' && whose === 'person')
+  .map(({ key }) => key);
 
 const KEPT = '@deviceKeys';
 

@@ -1,7 +1,5 @@
-import { KEY_IS_GROUP_LEADER } from '@/foundation/constants/keys';
-import { YES } from '@/foundation/constants/values';
 import { strcmp } from '@/foundation/helper/sort';
-import { prefValue } from '../access/preferenceRows';
+import { readPreference } from '../access/userPreferences';
 import { among, type Condition, gte, lte } from '../engine/conditions';
 import type { Query } from '../engine/Query';
 import { activeSalesperson } from '../files/companyList';
@@ -34,7 +32,7 @@ const eachOnce = (lines: Query<Tables, 'outstanding_so'>): Line[] => {
 /** The salesperson's own lines; those of everybody for who leads a group. */
 export const linesIn = (db: CompanyStore, ...period: readonly Condition<'so_doc_date'>[]): Line[] => {
   const so_salesperson_id = activeSalesperson();
-  const leads = prefValue(db, so_salesperson_id, KEY_IS_GROUP_LEADER) === YES;
+  const leads = readPreference('isGroupLeader', db, so_salesperson_id);
   const lines = db.from('outstanding_so').where(...period);
   const known = leads ? eachOnce(lines) : lines.where({ so_salesperson_id }).all();
   return known.filter(({ active_status }) => active_status === 1);

@@ -1,17 +1,12 @@
-import { KEY_DEFAULT_WAREHOUSE, KEY_WAREHOUSE_INVT } from '@/foundation/constants/keys';
 import { isJSONparsable } from '@/foundation/helper/values';
-import { prefRow } from '../access/preferenceRows';
-import { activeSalesperson } from '../files/companyList';
+import { readPreference } from '../access/userPreferences';
 import type { CompanyStore, Row } from '../schema/tables';
 
 export type Warehouse = Row<'client_warehouse'>;
 
-const noted = (db: CompanyStore, key: string): string | null | undefined =>
-  prefRow(db, activeSalesperson(), key)?.pref_name;
-
 /** The active warehouses that the logged-in person may use. */
 export const ownWarehouses = (db: CompanyStore): Warehouse[] => {
-  const codes = isJSONparsable(noted(db, KEY_WAREHOUSE_INVT));
+  const codes = isJSONparsable(readPreference('shownWarehouses', db));
   if (!Array.isArray(codes)) return [];
   const active = db.from('client_warehouse').where({ wh_status: 1 }).all();
   return active.filter(({ wh_code }) => codes.includes(wh_code));
@@ -20,7 +15,7 @@ export const ownWarehouses = (db: CompanyStore): Warehouse[] => {
 /** In the order in which the person keeps them, or all when he has chosen none. */
 export const chosenWarehouses = (db: CompanyStore): Warehouse[] => {
   const active = db.from('client_warehouse').where({ wh_status: 1 }).all();
-  const codes = isJSONparsable(noted(db, KEY_WAREHOUSE_INVT));
+  const codes = isJSONparsable(readPreference('shownWarehouses', db));
   const chosen = Array.isArray(codes)
     ? codes.flatMap((code) => active.find(({ wh_code }) => wh_code === code) ?? [])
     : [];
@@ -29,7 +24,7 @@ export const chosenWarehouses = (db: CompanyStore): Warehouse[] => {
 
 /** Where the person takes goods from unless another warehouse is chosen. */
 export const usualWarehouse = (db: CompanyStore): Warehouse | null => {
-  const wh_code = noted(db, KEY_DEFAULT_WAREHOUSE);
+  const wh_code = readPreference('warehouse', db);
   if (!wh_code) return null;
   return db.from('client_warehouse').where({ wh_code, wh_status: 1 }).first() ?? null;
 };

@@ -1,0 +1,118 @@
+import * as keys from '@/foundation/constants/keys';
+import {
+  PREF_PRODUCT_LIST,
+  PREF_SEARCH_SORT_DEF,
+  PREF_SHOW_MIN_PRICE_ALWAYS,
+  PREF_SHOW_STD_PRICE_ALWAYS,
+  PREF_SHOW_STOCKQTY_ALWAYS,
+} from '@/foundation/constants/preferenceValues';
+import { NO } from '@/foundation/constants/values';
+
+/** What users choose: under which key and where each choice is stored, whose it is, and what holds without one. */
+
+export interface PreferenceRow {
+  readonly key: string;
+  /** `database`: the preferences of the active company, with a row for each person. */
+  readonly store: 'device' | 'database';
+  /** A person's choices on the device are put away while others work on it. */
+  readonly whose: 'device' | 'person';
+  /** A flag is on when "1" is stored, a mark with any value. */
+  readonly kind: 'flag' | 'mark' | 'number' | 'text';
+  /** Stored for a flag that is off; "-1" unless given. */
+  readonly off?: string;
+  readonly default?: boolean | number | string;
+}
+
+const onDevice = { store: 'device', whose: 'device' } as const;
+const onDeviceOfPerson = { store: 'device', whose: 'person' } as const;
+const inDatabase = { store: 'database', whose: 'person' } as const;
+
+const flag = { kind: 'flag', default: false } as const;
+const mark = { kind: 'mark', default: false } as const;
+const text = { kind: 'text' } as const;
+const number = { kind: 'number' } as const;
+
+export const PREFERENCES = {
+  fixedFont: { key: keys.KEY_FONT_FIX, ...onDevice, ...flag },
+  /** For customers who order by themselves; the staff's is `productLayout`. */
+  customerLayout: { key: keys.PREF_PRODUCT_LAYOUT, ...onDevice, ...text, default: PREF_PRODUCT_LIST },
+  /** JSON. */
+  customerSort: { key: keys.PREF_PRODUCT_SORTTYPE, ...onDevice, ...text },
+  hasScanner: { key: keys.KEY_SCANNER_DEVICE, ...onDevice, ...mark },
+  isCameraExplained: { key: keys.KEY_CAMERA_WARNING, ...onDevice, ...mark },
+  /** Of plain receipts: "80mm", and letters on a line. */
+  paper: { key: keys.PRINTER_PAGESIZE, ...onDevice, ...text },
+  paperLetters: { key: keys.PRINTER_SPACE, ...onDevice, ...number },
+
+  /** Without a value the user was never asked. */
+  sharesLocation: { key: keys.KEY_DETECT_LOCATION, ...onDevice, kind: 'flag', off: NO },
+  suggestedQuantity: { key: keys.PREF_AUTO_FILL_QTY, ...onDeviceOfPerson, ...flag },
+  fillsPrice: { key: keys.PREF_AUTO_FILL_PRICE, ...onDeviceOfPerson, ...mark },
+  fillsDiscount: { key: keys.PREF_AUTO_FILL_DISCOUNT, ...onDeviceOfPerson, ...mark },
+  lastRemark: { key: keys.KEY_AUTO_FILL_LAST_REMARK, ...onDeviceOfPerson, ...flag },
+  lastDiscount: { key: keys.KEY_AUTO_FILL_LAST_DISCOUNT, ...onDeviceOfPerson, ...flag },
+  replacesPrice: { key: keys.PREF_FORCE_REPLACE_PRICE_PRIORITY, ...onDeviceOfPerson, ...flag },
+  ignoresPriority: { key: keys.PREF_DISABLE_PRICE_PRIORITY, ...onDeviceOfPerson, ...flag },
+  minPrice: {
+    key: keys.PREF_SHOW_MIN_PRICE,
+    ...onDeviceOfPerson,
+    ...text,
+    default: PREF_SHOW_MIN_PRICE_ALWAYS,
+  },
+  stdPrice: {
+    key: keys.PREF_SHOW_STD_PRICE,
+    ...onDeviceOfPerson,
+    ...text,
+    default: PREF_SHOW_STD_PRICE_ALWAYS,
+  },
+  searchImages: { key: keys.KEY_SEARCH_IMAGE, ...onDeviceOfPerson, ...mark },
+  deepSearch: { key: keys.KEY_DEEP_SEARCH, ...onDeviceOfPerson, ...mark },
+  randomSearch: { key: keys.KEY_RANDOM_SEARCH, ...onDeviceOfPerson, ...mark },
+  /** The last search, or "1" while there was none since it is kept. */
+  savedSearch: { key: keys.KEY_SAVE_SEARCH, ...onDeviceOfPerson, ...text },
+
+  /** On once the person's first full download has finished, off while it is under way. */
+  isDownloaded: { key: keys.FIRST_TIME_DOWNLOAD_DONE, ...inDatabase, kind: 'flag', off: NO },
+  isGroupLeader: { key: keys.KEY_IS_GROUP_LEADER, ...inDatabase, ...flag, off: NO },
+  syncsCustomers: { key: keys.AS_CUSTOMER, ...inDatabase, ...flag },
+  syncsCategories: { key: keys.AS_CATEGORY, ...inDatabase, ...flag },
+  syncsProducts: { key: keys.AS_PRODUCT, ...inDatabase, ...flag },
+  syncsUnitPrices: { key: keys.AS_DEFPRICE, ...inDatabase, ...flag },
+  syncsSpecialPrices: { key: keys.AS_PRICETAG, ...inDatabase, ...flag },
+  syncsPurchasePrices: { key: keys.AS_PURPRICE, ...inDatabase, ...flag },
+
+  customerShortcut: { key: keys.PREF_SHOW_CUST_SHORTCUT, ...inDatabase, ...flag },
+  secureLogin: { key: keys.PREF_SECURE_AUTH, ...inDatabase, ...flag },
+  searchesOnline: { key: keys.PREF_ONLINE_SEARCH, ...inDatabase, ...flag, off: NO },
+  searchMethod: { key: keys.PREF_SEARCH_OPT, ...inDatabase, ...text },
+  searchSort: { key: keys.PREF_SEARCH_SORT, ...inDatabase, ...text, default: PREF_SEARCH_SORT_DEF },
+  searchHighlight: { key: keys.PREF_SEARCH_HIGHTLIGHT, ...inDatabase, ...text },
+  productLayout: { key: keys.PREF_PRODUCT_LAYOUT, ...inDatabase, ...text, default: PREF_PRODUCT_LIST },
+  stockQuantity: { key: keys.PREF_SHOW_STOCKQTY, ...inDatabase, ...text, default: PREF_SHOW_STOCKQTY_ALWAYS },
+  asksPriceHistory: { key: keys.PREF_AUTO_RETRIEVE_PRICE_HISTORY, ...inDatabase, ...flag },
+  customerAttendant: { key: keys.PREF_SHOW_ATTN, ...inDatabase, ...flag },
+  customerBilling: { key: keys.PREF_SHOW_BILL, ...inDatabase, ...flag },
+  customerShipping: { key: keys.PREF_SHOW_SHIP, ...inDatabase, ...flag },
+  branchAttendant: { key: keys.PREF_SHOW_BRANCH_ATTN, ...inDatabase, ...flag },
+  branchBilling: { key: keys.PREF_SHOW_BRANCH_BILL, ...inDatabase, ...flag },
+  branchShipping: { key: keys.PREF_SHOW_BRANCH_SHIP, ...inDatabase, ...flag },
+  insightDate: { key: keys.KEY_CUST_INSIGHT_SELECTION, ...inDatabase, ...text },
+  warehouse: { key: keys.KEY_DEFAULT_WAREHOUSE, ...inDatabase, ...text },
+  /** A JSON list of codes. */
+  shownWarehouses: { key: keys.KEY_WAREHOUSE_INVT, ...inDatabase, ...text },
+  driver: { key: keys.KEY_DRIVER, ...inDatabase, ...text },
+  assistant: { key: keys.KEY_ASSISTANT, ...inDatabase, ...text },
+  deliveryBranch: { key: keys.KEY_SAVED_DEL_ADDR, ...inDatabase, ...text },
+  /** The name of a customer that the back office may have created: no answer came. */
+  unansweredCustomer: { key: 'new_customer:unanswered', ...inDatabase, ...text },
+  readsContacts: { key: keys.KEY_READ_CONTACTS, ...inDatabase, ...flag },
+
+  printer: { key: keys.PREF_BT_NAME, ...inDatabase, ...text },
+  /** Of receipts with pictures, in millimetres. */
+  paperWidth: { key: keys.PRINTER_PAGESIZE, ...inDatabase, ...number },
+  printerDpi: { key: keys.PRINTER_DPI, ...inDatabase, ...number },
+  /** JSON. */
+  receiptSwitches: { key: keys.PREF_BT_PREFERENCE, ...inDatabase, ...text },
+} as const satisfies Readonly<Record<string, PreferenceRow>>;
+
+export type PreferenceName = keyof typeof PREFERENCES;
