@@ -12,7 +12,7 @@ interface Choice {
   readonly onTap: string;
 }
 
-export const CHOICES = {
+const CHOICES = {
   stdPrice: {
     title: 'show_std_title',
     always: values.PREF_SHOW_STD_PRICE_ALWAYS,
