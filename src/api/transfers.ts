@@ -1,4 +1,5 @@
-import { keepPaidOnline } from '@/documents/payments/documentPayment';
+import { companionsOf } from '@/documents/companions';
+import { releasePayments } from '@/documents/companionTies';
 import { REQ_TRANSFER_CONSIGNMENT, REQ_TRANSFER_MULTI_ORDER } from '@/foundation/constants/endpoints';
 import { DELETED, NO, NOT_DELETED, YES, type YesNo } from '@/foundation/constants/values';
 import { send } from '@/outbox/send';
@@ -32,10 +33,10 @@ export const transferOrderAndRelatedDocuments = (
 /** Cancels what was taken with a document; money that was paid online stays a payment of its own. */
 export const inactivePaymentByDocId = (documentId: string): Promise<YesNo> =>
   withCompanyDB<YesNo>(async (db) => {
-    keepPaidOnline(db, documentId);
-    const payment = db.from('salesperson_payment').where({ with_doc_id: documentId }).first();
+    releasePayments(db, documentId);
+    const payment = companionsOf(db, documentId).find(({ kind }) => kind === 'payment');
     if (!payment) return NO;
-    const { isTaken, isLater } = await send(db, 'payment', payment.payment_id, 'cancelled');
+    const { isTaken, isLater } = await send(db, 'payment', payment.id, 'cancelled');
     return isTaken || isLater ? YES : NO;
   }, NO);
 

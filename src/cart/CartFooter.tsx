@@ -4,7 +4,6 @@ import { amountToPay } from '@/documents/totals';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { flags, isOn } from '@/foundation/state/flags';
 import { withCount } from '@/foundation/texts/withCount';
-import { companyDB } from '@/storage/files/companyDB';
 import { Button } from '@/widgets/Button';
 import { PlainText } from '@/widgets/PlainText';
 import { raised, shade, space, type } from '@/widgets/theme';
@@ -12,7 +11,7 @@ import { useIsLow } from '@/widgets/useIsLow';
 import { useTexts } from '@/widgets/useTexts';
 import { CartTools, type Tools } from './CartTools';
 import type { CartContent } from './cartContent';
-import { creditedInCart } from './creditedGoods';
+import { companionRows } from './companionTexts';
 import type { CartActions } from './useCartActions';
 
 interface CartFooterProps {
@@ -26,20 +25,25 @@ interface CartFooterProps {
 
 const Totals = ({ cart, colour }: Pick<CartFooterProps, 'cart' | 'colour'>) => {
   const texts = useTexts();
-  const { lines, quantity, totals, restrictions } = cart;
-  const credited = creditedInCart(companyDB(), cart);
+  const { lines, quantity, totals, companions, restrictions } = cart;
+  const showsTotal = !restrictions.includes('grand_total');
   const count = withCount(texts.total_qty, 'size', lines.length).replace('@accm', () => String(quantity));
-  if (restrictions.includes('grand_total')) return <PlainText style={styles.count}>{count}</PlainText>;
   return (
     <View style={styles.totals}>
-      <PlainText style={styles.count}>{`${count}, ${texts.total}:`}</PlainText>
-      <PlainText style={[styles.amount, { color: colour }]}>
-        {ifNegative(amountToPay(totals), false)}
-      </PlainText>
-      {isOn(flags.apr_has_tax) && (
+      <PlainText style={styles.count}>{showsTotal ? `${count}, ${texts.total}:` : count}</PlainText>
+      {showsTotal && (
+        <PlainText style={[styles.amount, { color: colour }]}>
+          {ifNegative(amountToPay(totals), false)}
+        </PlainText>
+      )}
+      {showsTotal && isOn(flags.apr_has_tax) && (
         <PlainText style={styles.net}>{ifNegative(totals.grand_total, false)}</PlainText>
       )}
-      {credited !== '' && <PlainText style={styles.count}>{credited}</PlainText>}
+      {companionRows(companions, showsTotal).map((row) => (
+        <PlainText key={row} style={styles.companion}>
+          {row}
+        </PlainText>
+      ))}
     </View>
   );
 };
@@ -103,6 +107,7 @@ const styles = StyleSheet.create({
   resting: { opacity: 0.4, pointerEvents: 'none' },
   totals: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: space.s },
   count: { ...type.body, color: shade.ink },
+  companion: { ...type.small, fontWeight: '600', color: shade.good },
   amount: { ...type.heading },
   net: { ...type.small, fontStyle: 'italic', color: shade.quiet },
   buttons: { flexDirection: 'row', gap: space.s },

@@ -1,10 +1,11 @@
+import { type Companion, companionsOf, isTied } from '@/documents/companions';
 import { completeHeader } from '@/documents/completeHeader';
 import { keptNumber } from '@/documents/draft';
 import { from_store } from '@/documents/loadDocument';
 import type { CartListObj, OrderListObj } from '@/documents/records';
-import type { DocumentTotals } from '@/documents/totals';
+import { amountDue, type DocumentTotals } from '@/documents/totals';
 import type { ChosenCustomer, DocumentHeader, WorkingDocument } from '@/documents/workingDocument';
-import { ADD_ORDER } from '@/foundation/constants/values';
+import { ADD_ORDER, CREDIT } from '@/foundation/constants/values';
 import { rulesFor } from '@/foundation/state/documentRules';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -17,6 +18,8 @@ export interface CartContent {
   readonly lines: readonly CartListObj[];
   readonly quantity: number;
   readonly totals: DocumentTotals;
+  /** With the credit note that saving makes of returned lines. */
+  readonly companions: readonly Companion[];
   readonly customer: ChosenCustomer;
   readonly header: DocumentHeader;
   readonly restrictions: readonly string[];
@@ -36,6 +39,21 @@ export const piecesOf = ({
     ? children.reduce((sum, child) => sum + whole(child.child_qty), 0)
     : whole(quantity);
 
+/** Returned goods are no part of a sale's total: they go to its credit note. */
+const withReturns = (
+  db: CompanyStore,
+  { type }: WorkingDocument,
+  lines: readonly CartListObj[],
+  companions: readonly Companion[],
+): readonly Companion[] => {
+  const returned = type === CREDIT ? [] : lines.filter((line) => line.is_return);
+  if (returned.length === 0) return companions;
+  const note = companions.find((companion) => companion.role === 'credits' && isTied(companion));
+  const amount = (note?.amount ?? 0) + amountDue(db, CREDIT, returned).due;
+  const made = { kind: 'document', id: '', role: 'credits', state: 'here', isHere: false } as const;
+  return [{ ...made, ...note, amount }, ...companions.filter((companion) => companion !== note)];
+};
+
 /** Nothing when the saved document is no longer here. */
 export const readCart = (db: CompanyStore, document: WorkingDocument): CartContent | null => {
   const isNew = document.mode === ADD_ORDER;
@@ -48,6 +66,7 @@ export const readCart = (db: CompanyStore, document: WorkingDocument): CartConte
     lines,
     quantity: lines.reduce((sum, line) => sum + piecesOf(line), 0),
     totals: document.totals(),
+    companions: withReturns(db, document, lines, companionsOf(db, number)),
     customer: document.customer(),
     header: completeHeader(db, document.type, document.header()),
     restrictions: rulesFor(document.type).restrictions('cart'),

@@ -1,11 +1,26 @@
-import { keepPaidOnline } from '@/documents/payments/documentPayment';
+import { companionsOf, isTied } from '@/documents/companions';
+import { releasePayments } from '@/documents/companionTies';
 import { notePaidOnline } from '@/documents/payments/paidOnline';
 import type { WorkingDocument } from '@/documents/workingDocument';
+import { askToRemove } from '@/foundation/helper/alerts';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { entryOf } from '@/outbox/entries';
 import { sendAndTell } from '@/outbox/send';
 import type { CompanyStore } from '@/storage/schema/tables';
+import { aboutCart } from './aboutCart';
+import type { CartContent } from './cartContent';
+import { whatGoesToo } from './companionTexts';
 
-/** Gives a new document up. False: it is still there. */
+/** Asks for confirmation, naming everything that goes with the new document. */
+export const askToClear = async (db: CompanyStore, cart: CartContent): Promise<boolean> => {
+  await notePaidOnline(db, cart.number);
+  const texts = currentLanguage.language();
+  const about = aboutCart({ ...cart, companions: companionsOf(db, cart.number) }, whatGoesToo);
+  const answers = { yes: texts.clear, no: texts.cancel_caps };
+  return askToRemove([texts.clear_cart, about].join('\n'), answers, `#${cart.number}`);
+};
+
+/** Gives a new document up, with what was taken with it. False: it is still there. */
 export const clearCart = async (db: CompanyStore, document: WorkingDocument): Promise<boolean> => {
   const number = document.number();
   // Earlier versions sent documents out of the cart: one without an answer has to be cancelled.
@@ -14,12 +29,9 @@ export const clearCart = async (db: CompanyStore, document: WorkingDocument): Pr
     if (saved) void sendAndTell(db, { kind: 'document', id: saved, as: 'cancelled' });
     return saved !== undefined;
   }
-  await notePaidOnline(db, number);
-  keepPaidOnline(db, number);
-  const payments = db.from('salesperson_payment').where({ with_doc_id: number }).pick('payment_id');
+  const companions = companionsOf(db, number).filter(isTied);
+  releasePayments(db, number);
   if (!document.clear()) return false;
-  for (const { payment_id } of payments) {
-    void sendAndTell(db, { kind: 'payment', id: payment_id, as: 'cancelled' });
-  }
+  for (const { kind, id } of companions) void sendAndTell(db, { kind, id, as: 'cancelled' });
   return true;
 };

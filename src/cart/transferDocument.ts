@@ -1,3 +1,4 @@
+import { companionsOf } from '@/documents/companions';
 import { customAlert } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { notify } from '@/foundation/state/notices';
@@ -6,8 +7,8 @@ import { nameOf } from '@/outbox/kinds';
 import { type Outcome, send } from '@/outbox/send';
 import { whyNotTaken } from '@/outbox/whyNotTaken';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { creditedBySale } from './creditedGoods';
-import { cancelDocument } from './deleteDocument';
+import { companionRows, showsTotals } from './companionTexts';
+import { deleteDocument } from './deleteDocument';
 import { documentText } from './documentTexts';
 import { openSavedAnywhere } from './saved/openSaved';
 
@@ -26,7 +27,7 @@ const offerNextStep = async (
       { text: documentText('again'), answer: () => transferDocument(db, documentId) },
       ...(outcome.isUnsent
         ? []
-        : [{ text: documentText('cancel_there'), answer: () => cancelDocument(db, documentId) }]),
+        : [{ text: documentText('cancel_there'), answer: () => deleteDocument(db, documentId) }]),
       { text: documentText('later'), answer: undefined, style: 'cancel' },
     ],
     name,
@@ -45,12 +46,13 @@ export const transferDocument = async (
   userState = watchUser(),
 ): Promise<boolean> => {
   const name = nameOf(db, 'document', documentId);
-  const credited = creditedBySale(db, documentId);
+  const documentType = db.get('order_table', documentId)?.doc_type ?? '';
+  const companions = companionRows(companionsOf(db, documentId), showsTotals(documentType));
   const outcome = await send(db, 'document', documentId);
   const user = userState();
   const { order_tran_success } = currentLanguage.language();
   if (outcome.isTaken) {
-    const sent = [name, credited].filter(Boolean).join('\n');
+    const sent = [name, ...companions].join('\n');
     tellResult(user, `${sent}\n\n${order_tran_success}`, 'success');
     return user === 'waiting';
   }

@@ -1,10 +1,8 @@
 import { checkFields } from '@/documents/fields/checkFields';
 import { newDocument } from '@/documents/newDocument';
-import { amountToPay } from '@/documents/totals';
 import { BACK } from '@/foundation/constants/values';
 import { askToConfirm } from '@/foundation/helper/alerts';
 import { resetEditOrderFlag } from '@/foundation/helper/entryMode';
-import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { once } from '@/foundation/helper/once';
 import { flags } from '@/foundation/state/flags';
 import { MessageBox } from '@/foundation/state/MessageBox';
@@ -16,10 +14,11 @@ import { printSaved } from '@/output/printer/printSaved';
 import { hasPrinter } from '@/output/printer/withPrinter';
 import { companyDB } from '@/storage/files/companyDB';
 import { useTexts } from '@/widgets/useTexts';
-import { type CartContent, customerText } from './cartContent';
+import { aboutCart } from './aboutCart';
+import type { CartContent } from './cartContent';
 import { cartText } from './cartTexts';
-import { clearCart } from './clearCart';
-import { creditedInCart } from './creditedGoods';
+import { askToClear, clearCart } from './clearCart';
+import { companionRows } from './companionTexts';
 import { documentKind } from './documentKinds';
 import { saveCart } from './saveCart';
 import { transferDocument } from './transferDocument';
@@ -51,13 +50,6 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
       const next = newDocument(companyDB(), type);
       return !order && (next.lines().length > 0 || next.customer().cust_code !== '');
     };
-
-  const ask = (cart: CartContent, question: string, yes: string, style?: 'destructive'): Promise<boolean> => {
-    const total = `${texts.total}: ${ifNegative(amountToPay(cart.totals), false)}`;
-    const credited = creditedInCart(companyDB(), cart);
-    const about = [question, customerText(cart.customer), total, credited].filter(Boolean).join('\n');
-    return askToConfirm(about, { yes, no: texts.cancel_caps }, `#${cart.number}`, style);
-  };
 
   const hasRequiredFields = async ({ document, header }: CartContent): Promise<boolean> => {
     const { goodToGo, showOptions } = await checkFields(document.type, {
@@ -120,8 +112,9 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
     /** It is saved first: what is sent is a finished thing of its own, and the next document can begin. */
     transfer: (cart: CartContent) =>
       once(cart.number, async () => {
-        if (!isRight(cart) || !(await hasRequiredFields(cart)) || !(await ask(cart, '', texts.tran_caps)))
-          return;
+        if (!isRight(cart) || !(await hasRequiredFields(cart))) return;
+        const answers = { yes: texts.tran_caps, no: texts.cancel_caps };
+        if (!(await askToConfirm(aboutCart(cart, companionRows), answers, `#${cart.number}`))) return;
         const saved = await saveCart(companyDB(), cart);
         if (!saved) return;
         resetEditOrderFlag();
@@ -143,7 +136,7 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
 
     clear: (cart: CartContent) =>
       once(cart.number, async () => {
-        if (!(await ask(cart, texts.clear_cart, texts.clear, 'destructive'))) return;
+        if (!(await askToClear(companyDB(), cart))) return;
         if (!(await clearCart(companyDB(), cart.document))) tell(cartText('not_cleared'), 'danger');
       }),
   };

@@ -5,17 +5,21 @@ import { withCompanyDB } from '@/storage/files/activeStore';
 import { companyDB } from '@/storage/files/companyDB';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { attempted } from './attempted';
+import { companionsOf } from './companions';
+import { separate } from './companionTies';
 import { recalculateDocumentTotal } from './recalculateDocumentTotal';
-import { keepCreditNote } from './referenceDocuments';
 
 /** Saved documents by their numbers, for callers that don't hold the document itself. */
 
 export const answered = (work: (db: CompanyStore) => boolean | undefined): Answer =>
   withCompanyDB<YesNo>((db) => (work(db) ? YES : NO), NO);
 
-/** Goods that came back are sold once their credit note is another document, which stands for itself. */
-const sellReturned = (db: CompanyStore, { order_id, ref_docs }: Row<'order_table'>): void => {
-  for (const sale of ref_docs) keepCreditNote(db, sale);
+/** A credit note or delivery order that becomes another document stands for itself, and sells its goods. */
+const leaveSource = (db: CompanyStore, { order_id, ref_docs, doc_type }: Row<'order_table'>): void => {
+  for (const source of ref_docs) {
+    if (companionsOf(db, source).some(({ id }) => id === order_id)) separate(db, source, order_id);
+  }
+  if (doc_type !== CREDIT) return;
   db.from('order_item_table').where({ order_id }).update({ is_return: false, return_item: null });
 };
 
@@ -24,7 +28,7 @@ export const convertDocumentToType = (documentIds: readonly string[], doc_type: 
     attempted(db, () => {
       for (const document of db.from('order_table').where(among('order_id', documentIds)).all()) {
         const { order_id, order_remark } = document;
-        if (document.doc_type === CREDIT && doc_type !== CREDIT) sellReturned(db, document);
+        if (document.doc_type !== doc_type) leaveSource(db, document);
         const note = `|Converted From ${document.doc_type} To ${doc_type}`;
         // The template that was chosen is one of the former type.
         const sub_doc_type = null;

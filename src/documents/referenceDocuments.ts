@@ -2,14 +2,15 @@ import { CREDIT, DORDER, EMPTY } from '@/foundation/constants/values';
 import { fingerprint } from '@/foundation/helper/fingerprint';
 import { randomId } from '@/foundation/helper/ids';
 import { takeDocumentId } from '@/storage/access/documentNumbers';
-import { among } from '@/storage/engine/conditions';
+import { documentLines } from '@/storage/readers/arrangedLines';
 import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';
 import { copyBranch } from './branchOrders';
+import { companionsOf, creditNoteOf, isTied } from './companions';
 import { documentContents } from './documentContent';
+import { enteredColumns, enteredHeader } from './enteredHeader';
 import { markLineDeleted, putLines } from './lines/documentLines';
 import { newLineId } from './lines/lineIds';
 import type { OrderItemObj } from './records';
-import { creditNoteOf, creditNumberOf } from './transfer/creditNumber';
 
 /**
  * Documents made from lines of another one: the credit note of goods that come back, and the delivery
@@ -41,18 +42,6 @@ const createReferenceDocument = (
   return order_id;
 };
 
-/** The stored documents that were made from this one. `ref_docs` also names the one it was made from, which is older. */
-export const documentsMadeFrom = (db: CompanyStore, source: string): string[] => {
-  const document = db.get('order_table', source);
-  if (!document) return [];
-  return db
-    .from('order_table')
-    .where(among('order_id', document.ref_docs))
-    .all()
-    .filter((made) => made.ref_docs.includes(source) && Number(made.random_id) > Number(document.random_id))
-    .map((made) => made.order_id);
-};
-
 const returnedLine = (line: OrderItemObj): OrderItemObj => ({
   ...line,
   children: [],
@@ -63,17 +52,15 @@ const returnedLine = (line: OrderItemObj): OrderItemObj => ({
 });
 
 /**
- * Moves the goods that come back to the credit note of their document: the one that is here, else a new
- * one. A transfer that failed later on may have credited them already, under a number of their own.
+ * Moves the goods that come back to the credit note of their document: the one that is here, else a new one. One that
+ * went to the office by itself stays as it is. A transfer that failed later on may have used a number already.
  */
 export const creditReturns = (db: CompanyStore, source: Source, lines: readonly OrderItemObj[]): string => {
   const returned = lines.map(returnedLine);
-  const number = creditNumberOf(db, source.order_id, source.salesperson_id);
-  if (!creditNoteOf(db, source.order_id)) {
-    return createReferenceDocument(db, source, returned, CREDIT, number);
-  }
-  putLines(db, number, returned);
-  return number;
+  const note = creditNoteOf(db, source.order_id);
+  if (!note?.isHere) return createReferenceDocument(db, source, returned, CREDIT, note?.id);
+  putLines(db, note.id, returned);
+  return note.id;
 };
 
 const contentOf = (db: CompanyStore, order_id: string): string =>
@@ -105,31 +92,30 @@ export const createDeliveryOrder = (
 };
 
 /**
- * What was made from a document is for the customer and branch that it is for now. A delivery order has its
- * goods too, unless somebody changed that by itself.
+ * What was made from a saved document is for the same customer and branch. A delivery order has its goods too, unless
+ * somebody changed that by itself.
  */
-export const renewMadeFrom = (db: CompanyStore, source: Source, lines: readonly OrderItemObj[]): void => {
-  for (const order_id of documentsMadeFrom(db, source.order_id)) {
-    const made = db.get('order_table', order_id);
-    if (made?.made_content && made.made_content === contentOf(db, order_id)) {
-      createDeliveryOrder(db, source, lines, order_id);
-    } else {
-      db.upsert('order_table', { order_id, cust_code: source.cust_code });
-      copyBranch(db, source.order_id, order_id);
+export const renewMadeFrom = (db: CompanyStore, source: string): void => {
+  const made = companionsOf(db, source).filter(
+    (companion) => companion.kind === 'document' && companion.isHere && isTied(companion),
+  );
+  const stored = made.length > 0 ? db.get('order_table', source) : undefined;
+  if (!stored) return;
+  const { order_id, random_id, salesperson_id, cust_code, order_status } = stored;
+  const { order_reference, discount_method, total_discount, updated_at } = stored;
+  for (const { id } of made) {
+    const before = db.get('order_table', id)?.made_content;
+    if (!before || before !== contentOf(db, id)) {
+      db.upsert('order_table', { order_id: id, cust_code });
+      copyBranch(db, source, id);
+      continue;
     }
+    const header = {
+      ...enteredColumns(db, enteredHeader(stored)),
+      ...{ order_id, random_id, salesperson_id, cust_code, order_status },
+      ...{ order_reference, discount_method, total_discount, updated_at },
+    };
+    const sold = documentLines(db, source).filter((line) => !line.is_return);
+    createDeliveryOrder(db, header, sold, id);
   }
 };
-
-/** From now on the credit note stands for itself: it stays when its document goes. */
-export const keepCreditNote = (db: CompanyStore, source: string): void =>
-  db.write(() => {
-    const note = creditNoteOf(db, source);
-    const document = db.get('order_table', source);
-    if (!note || !document) return;
-    const others = (row: typeof note, id: string) => row.ref_docs.filter((other) => other !== id);
-    db.upsert('order_table', [
-      { order_id: note.order_id, ref_docs: others(note, source) },
-      { order_id: source, ref_docs: others(document, note.order_id) },
-    ]);
-    db.from('outbox').where({ made_for: source }).update({ made_for: null });
-  });

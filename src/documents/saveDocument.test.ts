@@ -3,10 +3,10 @@ import { clearFlags, flags } from '@/foundation/state/flags';
 import { answerDialog, currentDialog } from '@/platform/dialogs';
 import { store as storePreference } from '@/storage/access/preferenceRows';
 import type { CompanyStore } from '@/storage/schema/tables';
+import { companionsOf } from './companions';
 import { offerToRemoveEmptyLines } from './lines/emptyLines';
 import { from_store } from './loadDocument';
 import { newDocument } from './newDocument';
-import { documentsMadeFrom } from './referenceDocuments';
 import { savedDocument } from './savedDocument';
 import { HEADER, logIn, openTestCompany, product, soldLine } from './testCompany';
 import { outgoingDocument } from './transfer/outgoingDocument';
@@ -35,6 +35,8 @@ const choose = (salesperson = 7): void => {
   storePreference(db, salesperson, '@ORDER:custCode', 'C3');
   storePreference(db, salesperson, '@ORDER:branchId', '12');
 };
+
+const documentsMadeFrom = (id: string) => companionsOf(db, id).map((companion) => companion.id);
 
 const linesOf = (order_id: string) =>
   from_store(db, order_id)?.OrderItemsList.map((line) => [line.product_code, line.quantity]);
@@ -106,8 +108,8 @@ describe('a new document', () => {
       ['TEA', 2],
       ['MILK', 3],
     ]);
-    expect(documentsMadeFrom(db, 'SO-KL-1-41')).toEqual(['CN-KL-1-10', 'DO-KL-1-5']);
-    expect(documentsMadeFrom(db, 'CN-KL-1-10')).toEqual([]);
+    expect(documentsMadeFrom('SO-KL-1-41')).toEqual(['CN-KL-1-10', 'DO-KL-1-5']);
+    expect(documentsMadeFrom('CN-KL-1-10')).toEqual([]);
     expect(from_store(db, 'CN-KL-1-10')).toMatchObject({
       order_remark: 'CREATED AS credit FROM SO-KL-1-41',
       branch_code: 'B12',
@@ -166,7 +168,7 @@ describe('a new document', () => {
     db.upsert('doc_id', { loginId: 7, cn_prefix: 'CN-9' });
     fillCart();
     newDocument(db, 'sales').save(HEADER);
-    expect(documentsMadeFrom(db, 'SO-KL-1-41')).toEqual(['CN-KL-1-11']);
+    expect(documentsMadeFrom('SO-KL-1-41')).toEqual(['CN-KL-1-11']);
     expect(newDocument(db, 'credit').number()).toBe('CN-KL-1-10');
   });
 
@@ -259,7 +261,7 @@ describe('a saved document', () => {
     await open().save(HEADER);
     open().put({ ...soldLine('MILK', 2, 4), is_return: true });
     await open().save(HEADER);
-    expect(documentsMadeFrom(db, 'SO-1')).toEqual(['CN-KL-1-10']);
+    expect(documentsMadeFrom('SO-1')).toEqual(['CN-KL-1-10']);
     expect([linesOf('SO-1'), from_store(db, 'CN-KL-1-10')?.grand_total]).toEqual([[['TEA', 2]], 12]);
     expect(db.get('order_table', 'SO-1')?.items).toHaveLength(1);
     storePreference(db, 7, '@ORDER_EDIT:custCode', 'C3');

@@ -15,6 +15,7 @@ import { markLineDeleted, putLines } from './lines/documentLines';
 import { hasMembers } from './lines/lineAmount';
 import { type LineChange, type LineStore, lineEditing } from './lines/lineEditing';
 import type { OrderItemObj } from './records';
+import { renewMadeFrom } from './referenceDocuments';
 import { saveWhole } from './saveWhole';
 import type { ChosenCustomer, WorkingDocument } from './workingDocument';
 import { writeDocument } from './writeDocument';
@@ -75,7 +76,9 @@ export const savedDocument = (db: CompanyStore, order_id: string): WorkingDocume
   const change = (work: () => unknown): boolean =>
     attempted(db, () => {
       db.from('order_table').where({ order_id }).update({ updated_at: new Date() });
-      return work();
+      const isDone = work();
+      renewMadeFrom(db, order_id);
+      return isDone;
     });
 
   const put = (changes: readonly LineChange[]): void => {
@@ -127,9 +130,7 @@ export const savedDocument = (db: CompanyStore, order_id: string): WorkingDocume
     customer,
     header: () => enteredHeader(document()),
     changeHeader: (entered) =>
-      attempted(db, () =>
-        db.upsert('order_table', { order_id, ...enteredColumns(db, entered), updated_at: new Date() }),
-      ),
+      change(() => db.upsert('order_table', { order_id, ...enteredColumns(db, entered) })),
     locate: () => {},
     record,
     save: (header = completeHeader(db, type, enteredHeader(document())), { makeDeliveryOrder } = {}) =>

@@ -93,7 +93,7 @@ export const writeDocument = (db: CompanyStore, given: DocumentToStore): string 
     const ref_docs = [...new Set([...(stored?.ref_docs ?? []), ...made])];
     db.upsert('order_table', { order_id, ref_docs });
     if (stored) {
-      renewMadeFrom(db, header, sold);
+      renewMadeFrom(db, order_id);
       logChange(db, { ...stored, grand_total: given.totalBefore ?? stored.grand_total }, type);
     } else {
       countNumber(db, salesperson_id, doc_type, order_id);

@@ -9,6 +9,7 @@ import { IconFact } from '@/widgets/IconFact';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
+import { companionRows } from '../companionTexts';
 import { LineBadges } from '../lines/LineBadges';
 import type { Badge } from '../lines/lineTexts';
 import type { SavedDocument, Visit } from './savedDocuments';
@@ -95,6 +96,11 @@ export const OrderItems = memo((props: OrderItemsProps) => {
         )}
       </View>
       {order_delivery_note !== '' && <IconFact icon="notes" text={order_delivery_note} />}
+      {companionRows(document.companions, props.showGrandTotal).map((row) => (
+        <PlainText key={row} style={styles.companion}>
+          {row}
+        </PlainText>
+      ))}
       {document.isReturn && <PlainText style={styles.info}>{`(${texts.ret_qty})`}</PlainText>}
       {visits.length > 0 && <Visits visits={visits} />}
       {reqMissing && <PlainText style={styles.missing}>{texts.req_field_missing}</PlainText>}
@@ -107,6 +113,7 @@ const styles = StyleSheet.create({
   info: { ...type.small, color: shade.quiet, flexShrink: 1 },
   customer: { ...type.title, color: shade.ink },
   branch: { ...type.body, color: shade.ink },
+  companion: { ...type.small, fontWeight: '600', color: shade.good },
   facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.m },
   heading: { ...type.small, fontWeight: '700', color: shade.ink },
   missing: { ...type.small, fontStyle: 'italic', color: shade.danger },

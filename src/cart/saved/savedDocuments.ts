@@ -1,3 +1,4 @@
+import { type Companion, companionsById } from '@/documents/companions';
 import { ENTERED, enteredHeader } from '@/documents/enteredHeader';
 import { amountToPay } from '@/documents/totals';
 import { CONSIGNMENT, Consignment_return_num, NOT_DELETED } from '@/foundation/constants/values';
@@ -33,6 +34,7 @@ export interface SavedDocument {
   readonly visits: readonly Visit[];
   readonly isOfVisit: boolean;
   readonly amount: number;
+  readonly companions: readonly Companion[];
   readonly standing: Standing | undefined;
 }
 
@@ -117,6 +119,7 @@ export const savedDocuments = (
     documents.flatMap(({ checkin }) => checkin),
   );
   const standing = standings(db, 'document', ids);
+  const companions = companionsById(db, ids);
 
   return documents.map((document) => {
     const { order_id, cust_code, checkin } = document;
@@ -138,6 +141,7 @@ export const savedDocuments = (
       visits: checkin.flatMap((id) => visits.get(id) ?? []),
       isOfVisit: checkin.length > 0,
       amount: amountToPay(document),
+      companions: companions.get(order_id) ?? [],
       standing: standing.get(order_id),
     };
   });

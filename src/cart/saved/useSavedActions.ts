@@ -15,7 +15,8 @@ import { watchWork } from '@/server/watchWork';
 import { companyDB } from '@/storage/files/companyDB';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
-import { askToDelete, cancelDocument } from '../deleteDocument';
+import { askToDelete } from '../askToDelete';
+import { deleteDocument } from '../deleteDocument';
 import { transferDocument } from '../transferDocument';
 import { openSaved } from './openSaved';
 import { savedText } from './savedTexts';
@@ -69,8 +70,7 @@ export const useSavedActions = ({ restrictions, openExtras }: SavedActionsOption
 
   const deleteOrder = useLatest(async (documentId: string): Promise<void> => {
     if (restrictions.includes('delete')) return MessageBox.show(texts.not_allowed_delete, 'warning');
-    const isMeant = await askOnce(() => askToDelete(companyDB(), documentId));
-    if (isMeant && !isUnderWay('document', documentId)) await cancelDocument(companyDB(), documentId);
+    await deleteDocument(companyDB(), documentId, () => askOnce(() => askToDelete(companyDB(), documentId)));
   });
 
   /** Sends all of them or, when one lacks something that the company asks for, none. */

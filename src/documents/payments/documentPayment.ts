@@ -1,7 +1,6 @@
 import { NOT_DELETED } from '@/foundation/constants/values';
 import { knockOffPaymentId } from '@/foundation/helper/ids';
 import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
-import { ne } from '@/storage/engine/conditions';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { amountToPay } from '../totals';
 
@@ -40,12 +39,4 @@ export const alignPayment = (db: CompanyStore, order_id: string): void => {
     cust_code: header.cust_code ?? '',
     outstanding_amount: trimTrailingDecimal(amountToPay(header) - (paid.payment_amount ?? 0)),
   });
-};
-
-/** Money that was paid online outlives its document: from now on it is a payment of its own. */
-export const keepPaidOnline = (db: CompanyStore, with_doc_id: string): void => {
-  db.from('salesperson_payment')
-    .where({ with_doc_id, is_paid: true })
-    .where(ne('payment_id', with_doc_id))
-    .update({ with_doc_id: '' });
 };

@@ -8,15 +8,16 @@ import {
   TRANSFER_ORDER,
 } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
+import { takeDocumentId } from '@/storage/access/documentNumbers';
 import { readPreference } from '@/storage/access/userPreferences';
 import type { SentAs } from '@/storage/schema/outbox';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { branchDataOfDocument } from '../branchOrders';
+import { creditNoteOf } from '../companions';
 import { from_store, loadDocument } from '../loadDocument';
 import type { LoadedLine, OrderItemObj, OrderListObj } from '../records';
 import { totalsOfLines } from '../totals';
 import { type BundleOrderRecord, bundleOrderRecord } from './bundleOrderRecord';
-import { creditNoteOf, creditNumberOf, knownCreditNumber } from './creditNumber';
 import { CreditNoteKnockOff, type CreditNoteKnockOffDocument } from './knockOff';
 import { type SelfOrderRecord, selfOrderRecord } from './selfOrderRecord';
 import { type TransferAPIObj, wireRecord } from './wireRecord';
@@ -109,15 +110,18 @@ export const outgoingDocument = (
 };
 
 const creditContent = (db: CompanyStore, sale: OrderListObj, as: SentAs) => {
-  const stored = creditNoteOf(db, sale.order_id);
-  const note = stored && from_store(db, stored.order_id);
+  const known = creditNoteOf(db, sale.order_id);
+  const note = known && from_store(db, known.id);
   const lines = new Map(
     [...(note?.OrderItemsList ?? []), ...creditedLines(sale, as)].map((line) => [line.order_item_id, line]),
   );
-  return { note, lines: [...lines.values()] };
+  return { known, note, lines: [...lines.values()] };
 };
 
-/** The credit note that the office gets before a sale; none when nothing is, or was, credited. */
+/**
+ * The credit note that the office gets before a sale; none when nothing is, or was, credited. One that the office may
+ * have for good doesn't become a draft again with its sale.
+ */
 export const creditNoteFor = (
   db: CompanyStore,
   saleId: string,
@@ -125,10 +129,13 @@ export const creditNoteFor = (
 ): { readonly id: string; readonly as: SentAs } | undefined => {
   const sale = from_store(db, saleId);
   if (!sale || sale.doc_type === CREDIT) return undefined;
-  const { lines } = creditContent(db, sale, as);
-  if (!knownCreditNumber(db, saleId) && (lines.length === 0 || as === 'cancelled')) return undefined;
+  const { known, lines } = creditContent(db, sale, as);
+  if (known ? as === 'draft' && known.state === 'final' : as === 'cancelled' || lines.length === 0) {
+    return undefined;
+  }
   return {
-    id: creditNumberOf(db, saleId, sale.sales_person_id),
+    // It keeps its number until the sale is through: a repeat must not credit twice.
+    id: known?.id ?? takeDocumentId(db, sale.sales_person_id, CREDIT),
     // What an earlier try credited may have left the sale since.
     as: lines.length === 0 ? 'cancelled' : as,
   };

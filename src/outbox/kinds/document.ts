@@ -1,9 +1,9 @@
 import { bundleItems } from '@/documents/bundles/bundleLines';
+import { companionsOf } from '@/documents/companions';
+import { noteSentApart, releasePayments } from '@/documents/companionTies';
 import { documentContents } from '@/documents/documentContent';
-import { alignPayment, keepPaidOnline } from '@/documents/payments/documentPayment';
-import { documentsMadeFrom } from '@/documents/referenceDocuments';
+import { alignPayment } from '@/documents/payments/documentPayment';
 import { takeFromCart } from '@/documents/selfOrder/finishOrder';
-import { creditNoteOf } from '@/documents/transfer/creditNumber';
 import {
   creditNoteFor,
   type OutgoingDocument,
@@ -50,14 +50,10 @@ const after = (db: CompanyStore, { id, as }: Item): Item[] => {
   );
   if (as === 'draft') return stockTakes;
   if (as === 'final') alignPayment(db, id);
-  else keepPaidOnline(db, id);
-  const creditNote = creditNoteOf(db, id)?.order_id;
-  const payments = db.from('salesperson_payment').where({ with_doc_id: id }).pick('payment_id');
+  else releasePayments(db, id);
+  const followers = companionsOf(db, id).filter(({ role, isHere }) => isHere && role !== 'credits');
   return [
-    ...payments.map(({ payment_id }): Item => ({ kind: 'payment', id: payment_id, as })),
-    ...documentsMadeFrom(db, id)
-      .filter((made) => made !== creditNote)
-      .map((made): Item => ({ kind: 'document', id: made, as })),
+    ...followers.map((companion): Item => ({ kind: companion.kind, id: companion.id, as })),
     ...stockTakes,
   ];
 };
@@ -86,7 +82,11 @@ export const document: Kind = {
     return note ? [{ kind: 'document', madeFor: id, ...note }] : [];
   },
   after,
-  onTaken: (db, { id, as }) => as === 'final' && takeFromCart(db, id),
+  onTaken: (db, { id, as }) => {
+    if (as !== 'final') return;
+    takeFromCart(db, id);
+    noteSentApart(db, 'document', id);
+  },
   wireRecord: (db, { id, as, madeFor }, sentAt) =>
     madeFor ? outgoingCreditNote(db, madeFor, id, as, sentAt) : outgoingDocument(db, id, as, sentAt),
   post,

@@ -1,3 +1,4 @@
+import { noteSentApart } from '@/documents/companionTies';
 import { convertPaymentDetails } from '@/documents/payments/convertPaymentDetails';
 import { transferPaymentToAPI } from '@/server/action/transfers';
 import { removePayment } from '@/storage/delete/payments';
@@ -81,6 +82,7 @@ export const payment: Kind = {
   ...storedIn('salesperson_payment', 'payment_id', 'salesperson_id'),
   contents,
   nameOf,
+  onTaken: (db, { id, as }) => as === 'final' && noteSentApart(db, 'payment', id),
   remove: removePayment,
   wireRecord,
   post: (record: Pick<Stored, 'payment_id'>, options) =>

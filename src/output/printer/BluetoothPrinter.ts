@@ -1,6 +1,6 @@
+import { creditNoteOf } from '@/documents/companions';
 import { from_store } from '@/documents/loadDocument';
 import type { OrderListObj } from '@/documents/records';
-import { CREDIT } from '@/foundation/constants/values';
 import { getPath } from '@/foundation/helper/paths';
 import { flags, isOn } from '@/foundation/state/flags';
 import { device } from '@/platform/device';
@@ -95,14 +95,6 @@ const printer =
     return printReceipt(content, isPlain ? undefined : picturesOf?.(data));
   };
 
-/** The credit note of the goods that came back with a document. */
-const creditNoteFor = (documentId: string): string | undefined =>
-  companyDB()
-    .from('order_table')
-    .where({ doc_type: CREDIT })
-    .all()
-    .find(({ ref_docs }) => ref_docs.includes(documentId))?.order_id;
-
 const hasLines = (documentId: string): boolean =>
   (from_store(companyDB(), documentId)?.OrderItemsList.length ?? 0) > 0;
 
@@ -134,7 +126,7 @@ export const BluetoothPrinter = {
     await connectDefault();
     const document = from_store(companyDB(), documentId);
     if (!document) throw new Error('The document is no longer here');
-    const creditNote = alone || document.doc_type === CREDIT ? undefined : creditNoteFor(documentId);
+    const creditNote = alone ? undefined : creditNoteOf(companyDB(), documentId)?.id;
     const jobs = [
       ...(hasLines(documentId) ? [await prepareOrderBeforePrint(documentId, lines)] : []),
       ...(creditNote && hasLines(creditNote) ? [await prepareOrderBeforePrint(creditNote)] : []),

@@ -107,6 +107,8 @@ export const order_table = table('order_id', {
   shippingfee: real.maybe,
   /** What a delivery order held when it was made from its document: what differs was changed by itself. */
   made_content: text.maybe,
+  /** The companions that went to the office by themselves, as JSON. */
+  sent_apart: text.maybe,
 });
 
 /** A line of a saved document. Its fields keep their order: by it the outbox knows what was sent before. */

@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
+import { companionsOf, creditNoteOf } from '@/documents/companions';
 import { newDocument } from '@/documents/newDocument';
 import { savedDocument } from '@/documents/savedDocument';
 import { HEADER, openTestCompany, soldLine } from '@/documents/testCompany';
-import { creditNoteOf } from '@/documents/transfer/creditNumber';
-import { creditedBySale } from './creditedGoods';
+import { companionRows } from './companionTexts';
 
 it('tells what a sale credits, without what was taken from its credit note since', async () => {
   const db = await openTestCompany();
@@ -12,8 +12,9 @@ it('tells what a sale credits, without what was taken from its credit note since
   for (const code of ['TEA', 'MILK']) cart.put({ ...soldLine(code, 2, 4), is_return: true });
   await cart.save(HEADER);
   const sale = db.from('order_table').where({ doc_type: 'invoice' }).first()?.order_id ?? '';
-  expect(creditedBySale(db, sale)).toMatch(/: \D*16\.00$/);
-  const note = savedDocument(db, creditNoteOf(db, sale)?.order_id ?? '');
+  const rows = () => companionRows(companionsOf(db, sale), true);
+  expect(rows()).toEqual([expect.stringMatching(/: \D*16\.00$/)]);
+  const note = savedDocument(db, creditNoteOf(db, sale)?.id ?? '');
   note?.remove(note.lines()[0]?.cart_id ?? 0);
-  expect(creditedBySale(db, sale)).toMatch(/: \D*8\.00$/);
+  expect(rows()).toEqual([expect.stringMatching(/: \D*8\.00$/)]);
 });

@@ -1,0 +1,33 @@
+import { companionsOf, creditNoteOf } from '@/documents/companions';
+import { separate } from '@/documents/companionTies';
+import { notePaidOnline } from '@/documents/payments/paidOnline';
+import { customAlert } from '@/foundation/helper/alerts';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { nameOf } from '@/outbox/kinds';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { showsTotals, whatGoesToo } from './companionTexts';
+import { documentText } from './documentTexts';
+
+/** Asks for confirmation, naming the document and everything that goes with it. */
+export const askToDelete = async (
+  db: CompanyStore,
+  documentId: string,
+  question = currentLanguage.language().proceed_del_order,
+): Promise<boolean> => {
+  await notePaidOnline(db, documentId);
+  const texts = currentLanguage.language();
+  const document = db.get('order_table', documentId);
+  const note = creditNoteOf(db, documentId);
+  const others = whatGoesToo(companionsOf(db, documentId), showsTotals(document?.doc_type ?? ''));
+  const answer = await customAlert<'none' | 'all' | 'keep'>(
+    [nameOf(db, 'document', documentId), question, ...others].join('\n'),
+    [
+      { text: texts.cancel, answer: 'none', style: 'cancel' },
+      ...(note?.isHere ? [{ text: documentText('keep_note'), answer: 'keep' } as const] : []),
+      { text: texts.delete, answer: 'all', style: 'destructive' },
+    ],
+    texts.del_order,
+  );
+  if (answer === 'keep' && note) separate(db, documentId, note.id);
+  return answer !== 'none';
+};

@@ -1,0 +1,87 @@
+import { type Companion, isTied } from '@/documents/companions';
+import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { rulesFor } from '@/foundation/state/documentRules';
+import { flags, isOn } from '@/foundation/state/flags';
+import { ownTexts } from '@/foundation/texts/ownTexts';
+import { METHODS } from './payment/enteredPayment';
+import { paymentText } from './payment/paymentTexts';
+
+/** What the user reads of a document's companions. */
+
+const text = ownTexts({
+  en: {
+    paid: 'Paid @amount · @method',
+    unpaid: 'To be paid online: @amount',
+    payment: 'Payment #@id: @amount · @method',
+    at_office: '@name (at the office)',
+    also: 'This goes too:',
+    stays: 'This stays:',
+  },
+  zh: {
+    paid: '已付 @amount · @method',
+    unpaid: '待在线付款：@amount',
+    payment: '付款 #@id：@amount · @method',
+    at_office: '@name（已在公司）',
+    also: '以下也会删除：',
+    stays: '以下会保留：',
+  },
+});
+
+const methodText = (method = ''): string => {
+  const known = METHODS.find(({ stored }) => stored === method);
+  return known ? paymentText(known.stored) : method.toUpperCase();
+};
+
+const paymentValues = ({ id, amount = 0, method }: Companion) => ({
+  id,
+  amount: ifNegative(amount, false),
+  method: methodText(method),
+});
+
+const isAtOffice = ({ state, isHere }: Companion): boolean =>
+  state === 'final' || (state === 'independent' && !isHere);
+
+/** With its number; what it comes to is shown only where the office shows totals. */
+const documentName = (companion: Companion, showsTotals: boolean): string => {
+  const { role, id, amount } = companion;
+  const texts = currentLanguage.language();
+  const name = [role === 'credits' ? texts.credit : texts.do, id && `#${id}`].filter(Boolean).join(' ');
+  const hasAmount = showsTotals && role === 'credits' && amount !== undefined;
+  return hasAmount ? `${name}: ${ifNegative(amount, false)}` : name;
+};
+
+/** One line for each companion: "Paid RM258.00 · CASH". */
+export const companionRows = (companions: readonly Companion[], showsTotals: boolean): string[] =>
+  companions.map((companion) => {
+    if (companion.role !== 'pays') {
+      const name = documentName(companion, showsTotals);
+      return isAtOffice(companion) ? text('at_office', { name }) : name;
+    }
+    const isOpen = isOn(flags.app_payment_online_mandatory) && isTied(companion);
+    return text(isOpen ? 'unpaid' : 'paid', paymentValues(companion));
+  });
+
+/** Names what goes when a document is given up, and what stays. */
+export const whatGoesToo = (companions: readonly Companion[], showsTotals: boolean): string[] => {
+  const nameOf = (companion: Companion): string => {
+    const isPayment = companion.role === 'pays';
+    const name = isPayment ? text('payment', paymentValues(companion)) : documentName(companion, showsTotals);
+    return isAtOffice(companion) ? text('at_office', { name }) : name;
+  };
+  const part = (heading: 'also' | 'stays', named: readonly Companion[]): string[] =>
+    named.length > 0 ? ['', text(heading), ...named.map(nameOf)] : [];
+  return [
+    ...part('also', companions.filter(isTied)),
+    ...part(
+      'stays',
+      companions.filter((companion) => !isTied(companion)),
+    ),
+  ];
+};
+
+/** Not when the office hides totals in the cart or in the list of saved documents. */
+export const showsTotals = (documentType: string): boolean => {
+  const { restrictions } = rulesFor(documentType);
+  return ![...restrictions('cart'), ...restrictions('order_list')].includes('grand_total');
+};

@@ -1,0 +1,202 @@
+import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { documentKeysOf } from '@/foundation/constants/documentKeys';
+import { ADD_ORDER } from '@/foundation/constants/values';
+import { answerDialog, currentDialog, watchDialogs } from '@/platform/dialogs';
+import { openTestOffice, workFor } from '@/server/testOffice';
+import { companyDB } from '@/storage/files/companyDB';
+import type { TableName } from '@/storage/schema/tables';
+
+const office = await openTestOffice();
+const { keepCustomerUnder } = await import('@/documents/chosenCustomer');
+const { companionsOf } = await import('@/documents/companions');
+const { newDocument } = await import('@/documents/newDocument');
+const { savedDocument } = await import('@/documents/savedDocument');
+const { HEADER, soldLine } = await import('@/documents/testCompany');
+const { storePayment } = await import('@/documents/payments/storePayment');
+const { send, sendAndTell } = await import('@/outbox/send');
+const { sendWaiting } = await import('@/outbox/sendAll');
+const { readCart } = await import('./cartContent');
+const { askToClear, clearCart } = await import('./clearCart');
+const { askToDelete } = await import('./askToDelete');
+
+// Every failure here is meant, and logged.
+vi.spyOn(console, 'warn').mockImplementation(() => {});
+afterAll(office.close);
+
+/** The number of the invoice, and those of its companions. */
+let INV = '';
+let CN = '';
+let OR = '';
+let DO = '';
+
+/** What the user read, and the buttons that are pressed next; others are closed with the last one. */
+let read: string[] = [];
+let presses: string[] = [];
+watchDialogs(() => {
+  const dialog = currentDialog();
+  if (!dialog) return;
+  const texts = dialog.buttons.map(({ text }) => text);
+  const wanted = texts.indexOf(presses[0] ?? '');
+  if (wanted >= 0) presses.shift();
+  read.push(dialog.message);
+  queueMicrotask(() => answerDialog(dialog.id, wanted >= 0 ? wanted : texts.length - 1));
+});
+
+const customer = {
+  ...{ cust_id: '7', cust_code: 'C7', cust_name: 'Ah Seng' },
+  ...{ branch_id: '', branch_code: '', branch_name: '' },
+};
+
+const pay = (with_doc_id: string, payment_id: string) =>
+  storePayment(companyDB(), {
+    ...{ payment_id, with_doc_id, cust_code: 'C7', salesperson_id: 2, payment_amount: 100 },
+    line: { payment_method: 'Cash' },
+  });
+
+const draft = (kind: 'document' | 'payment', id: string) =>
+  sendAndTell(companyDB(), { kind, id, as: 'draft' });
+
+beforeEach(async () => {
+  await office.reset();
+  await workFor('serimaju', '2');
+  const db = companyDB();
+  const used: TableName[] = [
+    'order_table',
+    'order_item_table',
+    'salesperson_payment',
+    'outbox',
+    'document_draft',
+  ];
+  for (const table of [...used, 'order_cart_table' as const]) db.from(table).delete();
+  const prefixes = { inv_prefix: 'INV-41', cn_prefix: 'CN-7', do_prefix: 'DO-3' };
+  db.upsert('doc_id', { loginId: 2, ...prefixes, doc_suffix: 'A', server_device_id: '7' });
+  db.upsert('customer_table', { cust_id: 7, cust_code: 'C7', cust_company_name: 'Ah Seng' });
+  read = [];
+  presses = [];
+});
+
+/** An invoice of 20 that are delivered, 2 that come back, and cash. The office has it all as drafts. */
+const sell = async (): Promise<void> => {
+  const db = companyDB();
+  keepCustomerUnder(db, 2, documentKeysOf('invoice', ADD_ORDER), customer);
+  const cart = newDocument(db, 'invoice');
+  cart.put(soldLine('TEA', 20, 5));
+  cart.put({ ...soldLine('MILK', 2, 4), is_return: true });
+  INV = cart.number();
+  OR = `OR-${INV}`;
+  pay(INV, OR);
+  expect(await cart.save(HEADER, { makeDeliveryOrder: true })).toBe(INV);
+  [CN = '', , DO = ''] = companionsOf(db, INV).map(({ id }) => id);
+  await draft('document', INV);
+  await draft('payment', OR);
+};
+
+const open = (id = INV) => {
+  const document = savedDocument(companyDB(), id);
+  if (!document) throw new Error(`${id} is not here`);
+  return document;
+};
+
+const steps = {
+  'is transferred': () => send(companyDB(), 'document', INV),
+  'is saved again': async () => {
+    await open().save();
+    await draft('document', INV);
+  },
+  'takes back more': async () => {
+    open().put({ ...soldLine('JAM', 1, 3), is_return: true });
+    await steps['is saved again']();
+  },
+  // As when the phone closes the app: only the edit itself is stored.
+  'sells 2 and is left': async () => open().setQuantity(open().lines()[0]?.cart_id ?? 0, 2),
+  'is refused': async () => {
+    await office.misbehave({ match: INV, do: 'refuse', key: 5, message: 'Only 2 left' });
+    expect(await send(companyDB(), 'document', INV)).toMatchObject({ reason: 'Only 2 left' });
+  },
+  'is deleted': async () => {
+    presses = ['Delete'];
+    if (await askToDelete(companyDB(), INV)) await send(companyDB(), 'document', INV, 'cancelled');
+  },
+  'is deleted without its credit note': async () => {
+    presses = ['Delete, but keep the credit note'];
+    if (await askToDelete(companyDB(), INV)) await send(companyDB(), 'document', INV, 'cancelled');
+  },
+  'is paid online': async () => companyDB().from('salesperson_payment').update({ is_paid: true }),
+  'has its credit note transferred': () => send(companyDB(), 'document', CN),
+  'has its delivery order transferred': () => send(companyDB(), 'document', DO),
+  'has its payment transferred': () => send(companyDB(), 'payment', OR),
+  'has everything else transferred': async () => {
+    for (const { order_id } of companyDB().from('order_table').all())
+      await send(companyDB(), 'document', order_id);
+    for (const { payment_id } of companyDB().from('salesperson_payment').all()) {
+      await send(companyDB(), 'payment', payment_id);
+    }
+  },
+};
+
+type Step = keyof typeof steps;
+type Ending = Readonly<Record<string, string>>;
+
+/** How the office has each document and payment, with what it comes to. A second credit note is the later one. */
+const ending = async (): Promise<Ending> => {
+  await sendWaiting(companyDB());
+  const documents = await office.received('transfer_order');
+  const payments = await office.received('transfer_payment');
+  const stateOf = ({ cancel_status, status = 1, order_status = status }: Record<string, unknown>): string =>
+    Number(cancel_status) === 1 ? 'cancelled' : Number(order_status) === 1 ? 'final' : 'draft';
+  return Object.fromEntries(
+    [...documents, ...payments].map(({ id, object }) => {
+      const { doc_type = 'payment', grand_total, payment_amount } = object as Record<string, unknown>;
+      const name = doc_type === 'credit' && id !== CN ? 'later credit' : doc_type;
+      const state = stateOf(object);
+      return [name, state === 'cancelled' ? state : `${state} ${grand_total ?? payment_amount}`];
+    }),
+  );
+};
+
+const ALL = { invoice: 'final 100', credit: 'final 8', deliveryorder: 'final 100', payment: 'final 100' };
+const NONE = { invoice: 'cancelled', credit: 'cancelled', deliveryorder: 'cancelled', payment: 'cancelled' };
+
+describe('an invoice with returns, a delivery order and cash', () => {
+  it.each<[readonly Step[], Ending]>([
+    [['is transferred'], ALL],
+    [['has its credit note transferred', 'is transferred'], ALL],
+    [['has its credit note transferred', 'is saved again', 'is transferred'], ALL],
+    [['has its delivery order transferred', 'has its payment transferred', 'is transferred'], ALL],
+    [
+      ['has its credit note transferred', 'takes back more', 'is transferred'],
+      { ...ALL, 'later credit': 'final 3' },
+    ],
+    [['takes back more', 'is transferred'], { ...ALL, credit: 'final 11' }],
+    [['sells 2 and is left', 'is transferred'], { ...ALL, invoice: 'final 10', deliveryorder: 'final 10' }],
+    [['is refused', 'is saved again'], { invoice: 'draft 100', credit: 'final 8', payment: 'draft 100' }],
+    [['is refused', 'is saved again', 'is transferred'], ALL],
+    [['is deleted'], NONE],
+    [['is refused', 'is deleted'], NONE],
+    [['has its credit note transferred', 'is deleted'], { ...NONE, credit: 'final 8' }],
+    [
+      ['is deleted without its credit note', 'has everything else transferred'],
+      { ...NONE, credit: 'final 8' },
+    ],
+    [['is paid online', 'is deleted', 'has everything else transferred'], { ...NONE, payment: 'final 100' }],
+  ])('%s', async (taken, expected) => {
+    await sell();
+    for (const step of taken) await steps[step]();
+    expect(await ending()).toEqual(expected);
+    if (read.length > 0) for (const id of [INV, CN, DO, OR]) expect(read.join()).toContain(id);
+  });
+});
+
+it('a cart that is cleared gives up the cash that was taken with it, by name', async () => {
+  const db = companyDB();
+  const cart = newDocument(db, 'invoice');
+  cart.put(soldLine('TEA', 20, 5));
+  pay(cart.number(), 'OR-1');
+  await draft('payment', 'OR-1');
+  const content = readCart(db, cart);
+  presses = ['CLEAR'];
+  expect(content && (await askToClear(db, content))).toBe(true);
+  expect(read.join()).toMatch(/This goes too:\n.*OR-1.*100\.00.*CASH/);
+  expect(await clearCart(db, cart)).toBe(true);
+  await expect.poll(ending).toEqual({ payment: 'cancelled' });
+});

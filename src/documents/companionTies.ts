@@ -1,0 +1,50 @@
+import { among } from '@/storage/engine/conditions';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { type Companion, companionsOf, isTied, sentApart } from './companions';
+
+/** How companions leave their document. */
+
+/** Money that is independent outlives the document: from now on it is a payment of its own. */
+export const releasePayments = (db: CompanyStore, documentId: string): void => {
+  const released = companionsOf(db, documentId).filter(
+    (companion) => companion.kind === 'payment' && !isTied(companion),
+  );
+  const ids = released.map(({ id }) => id);
+  db.from('salesperson_payment').where(among('payment_id', ids)).update({ with_doc_id: '' });
+};
+
+/** From now on a document stands for itself: it stays when the one that it was made from goes. */
+export const separate = (db: CompanyStore, source: string, made: string): void =>
+  db.write(() => {
+    const forget = (order_id: string, other: string): void => {
+      const listed = db.get('order_table', order_id)?.ref_docs;
+      if (listed) db.upsert('order_table', { order_id, ref_docs: listed.filter((id) => id !== other) });
+    };
+    forget(source, made);
+    forget(made, source);
+    db.from('outbox').where({ record_id: made, made_for: source }).update({ made_for: null });
+  });
+
+/**
+ * Notes with its document what goes to the office by itself, in the write that takes it from the phone. The office
+ * keeps it, whatever becomes of the document.
+ */
+export const noteSentApart = (db: CompanyStore, kind: Companion['kind'], id: string): void => {
+  const sources =
+    kind === 'document'
+      ? (db.get('order_table', id)?.ref_docs ?? [])
+      : db
+          .from('salesperson_payment')
+          .where({ payment_id: id })
+          .pick('with_doc_id')
+          .map((row) => row.with_doc_id);
+  for (const order_id of sources) {
+    const source = db.get('order_table', order_id ?? '');
+    const companion = companionsOf(db, order_id ?? '').find(
+      (other) => other.kind === kind && other.id === id,
+    );
+    if (!source || !companion) continue;
+    const noted = [...sentApart(source), { ...companion, state: 'independent', isHere: false }];
+    db.upsert('order_table', { order_id: source.order_id, sent_apart: JSON.stringify(noted) });
+  }
+};
