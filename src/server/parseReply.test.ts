@@ -22,6 +22,14 @@ it.each([
   expect(await parseReply(text)).toEqual(JSON.parse(text));
 });
 
+it.each([
+  '<br />\n<b>Warning</b>:  Undefined index: ["id"] in <b>/app/login.php</b> on line <b>12</b><br />\n{"key":"1"}',
+  '\uFEFF{"key":"1"}',
+])('reads JSON behind what the server’s software wrote before it', async (text) => {
+  expect(await parseReply(text)).toEqual({ key: '1' });
+});
+
 it('refuses what is no JSON', async () => {
+  await expect(parseReply('<html><script>{"a":1}</script></html>')).rejects.toThrow();
   await expect(parseReply(long.slice(0, -10))).rejects.toThrow();
 });

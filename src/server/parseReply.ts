@@ -1,5 +1,26 @@
 import { giveWay } from '@/platform/giveWay';
 
+const LONGEST_WARNING = 5000;
+
+/** What may begin JSON that other text stands before. */
+const BEGINNING = /[{[]\s*["{[\]}]/g;
+
+/** Parses JSON, also behind warnings that the server's own software wrote before it. */
+export const parseJson = (text: string): unknown => {
+  try {
+    return JSON.parse(text);
+  } catch (error) {
+    for (const { index } of [...text.slice(0, LONGEST_WARNING).matchAll(BEGINNING)]) {
+      try {
+        return JSON.parse(text.slice(index));
+      } catch {
+        // It was a part of the warning.
+      }
+    }
+    throw error;
+  }
+};
+
 /** Characters that are parsed at once. */
 const PIECE = 200_000;
 
@@ -40,7 +61,7 @@ const parseInPieces = async (text: string): Promise<unknown> => {
 
 /** Parses JSON. A long list is parsed piece by piece: at once it would hold up the screen. */
 export const parseReply = async (text: string): Promise<unknown> => {
-  if (text.length < 2 * PIECE) return JSON.parse(text);
+  if (text.length < 2 * PIECE) return parseJson(text);
   const reply = await parseInPieces(text).catch(() => undefined);
-  return reply === undefined ? JSON.parse(text) : reply;
+  return reply === undefined ? parseJson(text) : reply;
 };

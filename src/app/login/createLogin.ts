@@ -7,16 +7,15 @@ import { readNetworkState } from '@/platform/network';
 import { flush } from '@/platform/sqlite';
 import { performLogin } from '@/server/action/login';
 import { DownloadManager } from '@/server/sync/DownloadManager';
-import type { DownloadOptions } from '@/server/sync/plans';
+import { canWork, hasCustomers, isFirstDone } from '@/server/sync/firstDownload';
+import { NOTHING_MORE } from '@/server/sync/plans';
 import type { Progress } from '@/server/sync/steps';
 import { AppJson } from '@/startup/AppJson';
 import { Heart } from '@/startup/Heart';
 import { isCustomer, isLoggedIn, logOut } from '@/startup/identity';
 import { forgetLoginPassword } from '@/storage/access/loginPasswords';
-import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
-import { checkCustomerDataForSalesperson } from '@/storage/readers/customers';
 import { PushManager } from '../push/PushManager';
 import { type Entrance, enterApp } from './enterApp';
 import { isDeviceRefused } from './keepInStep';
@@ -36,31 +35,11 @@ export type Phase =
   /** Data are missing that he can't work without, unless he has customers from before. */
   | { readonly at: 'incomplete'; readonly failed: readonly string[]; readonly hasCustomers: boolean };
 
-const NOTHING_MORE: DownloadOptions = {
-  downloadPriceHistory: false,
-  downloadImage: false,
-  downloadDocTemplate: false,
-};
-
 const AT_START: Progress = { share: 0, name: '', ended: 0, parts: 0 };
 
 const hasConnection = async (): Promise<boolean> => {
   const { isConnected, isInternetReachable } = await readNetworkState();
   return isConnected && isInternetReachable !== false;
-};
-
-const hasCustomers = async (): Promise<boolean> =>
-  (await checkCustomerDataForSalesperson(activeSalesperson())).length > 0;
-
-/** `undefined` before the first download was begun; an earlier version may have noted it for somebody else. */
-const isDownloaded = (): Promise<boolean | undefined> =>
-  withCompanyDB((db) => readPreference('isDownloaded', db), undefined);
-
-/** Whether somebody who is still logged in can work with what is here. */
-const canWork = async (): Promise<boolean> => {
-  const isDone = await isDownloaded();
-  if (isDone) return true;
-  return (isDone === undefined || !(await hasConnection())) && (await hasCustomers());
 };
 
 const tellNoCustomers = (): Promise<void> => {
@@ -87,6 +66,9 @@ export const createLogin = (show: (phase: Phase) => void) => {
 
   const showForm = (): void => show({ at: 'form', isLocked: isLoggedIn() });
 
+  const showIncomplete = async (failed: readonly string[]): Promise<void> =>
+    show({ at: 'incomplete', failed, hasCustomers: await hasCustomers() });
+
   const refuse = (reason: string): void => {
     showForm();
     MessageBox.show(reason, 'danger');
@@ -101,15 +83,12 @@ export const createLogin = (show: (phase: Phase) => void) => {
 
   const download = async (): Promise<void> => {
     const tell = (progress: Progress) => show({ at: 'busy', progress });
-    if (!(await isDownloaded())) {
-      // With the progress comes the way out, also while no answer has come yet.
-      tell(AT_START);
-      await withCompanyDB((db) => storePreference('isDownloaded', false, db), undefined);
-    }
+    // With the progress comes the way out, also while no answer has come yet.
+    if (!(await isFirstDone())) tell(AT_START);
     const { answer, isFirst, failed } = isCustomer()
       ? await DownloadManager.handleSelfOrderDownload(tell)
       : await DownloadManager.handleDownload(chosen, tell);
-    if (answer === NO) return show({ at: 'incomplete', failed, hasCustomers: await hasCustomers() });
+    if (answer === NO) return showIncomplete(failed);
     if (answer === NO_CUSTOMER) {
       const { downloading_cust_for } = States.getInstance().language();
       MessageBox.show(`${downloading_cust_for} ${runtime.username}`, 'warning');
@@ -128,8 +107,10 @@ export const createLogin = (show: (phase: Phase) => void) => {
 
   /** For somebody whose data may not have come yet. */
   const prepare = async (): Promise<void> => {
-    if (isCustomer() || (await isDownloaded())) await download();
-    else show({ at: 'options' });
+    if (await isFirstDone()) return download();
+    if (!(await hasConnection())) return showIncomplete(await DownloadManager.namesOfMissing());
+    if (isCustomer()) return download();
+    show({ at: 'options' });
   };
 
   return {

@@ -4,9 +4,11 @@ import { insertMobileSettings } from '@/storage/access/deviceWritersCompany';
 import { renewPassword } from '@/storage/access/loginPasswords';
 import { forgetRefused } from '@/storage/access/refusedLogins';
 import { asText, recordsOf } from '@/storage/access/toRow';
+import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeCompany, activeSalesperson, companyFile } from '@/storage/files/companyList';
 import { MultiCompany } from '@/storage/files/MultiCompany';
 import { counted } from '../request';
+import { noteNewPerson } from '../sync/firstDownload';
 import { startWatchdog, type Watchdog } from '../sync/watchdog';
 import { isOne } from '../verdicts';
 import { insertLoginCredential } from '../writers/logins';
@@ -68,6 +70,7 @@ export const setCurrentLoginInfo = async (
   };
   await companies.commit();
   if (activeCompany() !== client || activeSalesperson() !== loginId) return false;
+  await withCompanyDB((db) => noteNewPerson(db, loginId, isCustomer(reply)), undefined);
   await renewPassword(client, loginId, password);
   // For a login without a connection; the staff's come with the download of all logins.
   if (isCustomer(reply)) await insertLoginCredential([{ loginId, name, username }]);

@@ -90,25 +90,47 @@ it.each(Object.entries(odd))('has failed with %s; what changed comes the next ti
   expect(ourCompany.get('product_table', first)?.product_name).toBe('Changed');
 });
 
+const nothing: Record<string, unknown> = {
+  'null for the list': { key: 1, result: { productList: null } },
+  'null for the result': { key: 1, result: null },
+  'a text for the result': { key: '1', result: 'No record found' },
+  'a refusal that says so': { key: 0, message: 'No record found.' },
+};
+it.each(Object.entries(nothing))(
+  'has nothing to store with %s; the next one asks from the same time',
+  async (_, reply) => {
+    await office.misbehave({ match: ACTION, do: 'answer', times: 9, reply });
+    expect(await download()).toBe('nothing');
+    await office.misbehave();
+    await download();
+    const before = dateOfNext();
+    await office.misbehave({ match: ACTION, do: 'answer', times: 9, reply });
+    expect(await download()).toBe('nothing');
+    expect(dateOfNext()).toBe(before);
+  },
+);
+
 it('notes no time that the office did not tell', async () => {
   await office.misbehave({ match: 'getServerTime', do: 'answer', reply: {} });
   expect(await download()).toBe('stored');
   expect(dateOfNext()).toBeUndefined();
 });
 
-it('brings with the next download what changed while the last one ran', async () => {
+it('brings with the next download what changed or was added while the last one ran', async () => {
   const [first] = await allCodes();
   await office.misbehave({ match: ACTION, after: 2, do: 'delay', ms: 1200 });
   const running = download();
   const isStored = () => codesIn().includes(first);
   await expect.poll(isStored).toBe(true);
   await office.change('serimaju', 'products', first, { product_name: 'New name' });
+  for (let place = 0; place < 11; place += 1) await office.change('serimaju', 'products', `NEW${place}`, {});
   expect(await running).toBe('stored');
 
   const nameOf = () => ourCompany.get('product_table', first)?.product_name;
   expect(nameOf()).not.toBe('New name');
   await download();
   expect(nameOf()).toBe('New name');
+  expect(codesIn()).toContain('NEW10');
   expect(await download()).not.toBe('failed');
 });
 

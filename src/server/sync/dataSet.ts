@@ -7,6 +7,7 @@ import { asNumber, asText, type ServerRecord } from '@/storage/access/toRow';
 import { timeout } from '../reachability';
 import { type Answer, counted } from '../request';
 import type { Ending, Job, Options } from './Job';
+import { isNone, NONE } from './noRecords';
 import { isPacked } from './packing/packReply';
 import { inSlices } from './slices';
 import { noteDownload, type Work } from './work';
@@ -82,6 +83,7 @@ const readPage = async (set: DataSet, asked: DownloadRequest): Promise<Page> => 
   const answer = await askWithRetry(asked.work, () => set.ask(asked));
   if (!answer.ok) throw new Error(answer.error);
   const { reply } = answer;
+  if (isNone(reply.message)) return { rows: NONE, total: 0 };
   if (String(reply.key) === NO) throw new Error(`The server refused: ${asText(reply.message)}`);
   const rows = set.rowsIn(reply);
   if (!rows) throw new Error('The server gave no data');
@@ -104,6 +106,7 @@ const download = async (set: DataSet, work: Work, options: Options): Promise<End
   let stored = 0;
   let total = 0;
   let isAccepted = false;
+  let isTold = true;
   let hasFailed = false;
   const parts = work.db.inParts();
   const fail = (error: unknown): void => {
@@ -117,7 +120,9 @@ const download = async (set: DataSet, work: Work, options: Options): Promise<End
       if (hasFailed) return;
       if (stored === 0) onShare?.(0);
       const page = await readPage(set, { ...asked, start: String(start), size: String(size) });
-      total = page.total;
+      // What is added meanwhile comes with the next download.
+      total ||= page.total;
+      isTold &&= page.rows !== NONE;
       if (isProbed && size === 1) return;
       await inSlices(page.rows, async (rows) => {
         if ((await parts.write(() => set.store(work, rows, person))) !== NO) isAccepted = true;
@@ -146,7 +151,7 @@ const download = async (set: DataSet, work: Work, options: Options): Promise<End
   }
   if (set.finish && !(await set.finish(work, onShare))) return 'failed';
   // Where there was nothing at all yet, everything is asked for again.
-  if (log && !person && (since || stored > 0)) noteDownload(work, log);
+  if (log && !person && isTold && (since || stored > 0)) noteDownload(work, log);
   return stored > 0 ? 'stored' : 'nothing';
 };
 

@@ -1,13 +1,14 @@
 import { NO_CUSTOMER, YES, type YesNo } from '@/foundation/constants/values';
-import { readPreference, storePreference } from '@/storage/access/userPreferences';
+import { readPreference } from '@/storage/access/userPreferences';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { checkCustomerDataForSalesperson } from '@/storage/readers/customers';
+import type { CompanyStore } from '@/storage/schema/tables';
 import { yesNo } from '../verdicts';
 import { manageDefaultSettings, manageSelfOrderDefaultSettings } from './firstUse';
 import type { Job, Options } from './Job';
-import { missingJobs, rememberMissing } from './missing';
-import { type DownloadOptions, forNewCustomer, forNewStaff, stepsFor } from './plans';
+import { missingJobs, noteMissing } from './missing';
+import { type DownloadOptions, forNewCustomer, forNewStaff, NOTHING_MORE, stepsFor } from './plans';
 import { namesOf, type OnProgress, type Result, runSteps, type Step } from './steps';
 import { startWatchdog, type Watchdog } from './watchdog';
 import { inWork, type Work } from './work';
@@ -28,8 +29,21 @@ interface LoginDownload {
   readonly failed: readonly string[];
 }
 
-const isKnownHere = async (): Promise<boolean> =>
-  (await withCompanyDB((db) => readPreference('isDownloaded', db), undefined)) === true;
+/** Somebody new lacks everything; it is noted with his login, before anything is asked for. */
+export const noteNewPerson = (db: CompanyStore, salesperson: number, isCustomer: boolean): void => {
+  if (readPreference('isDownloaded', db, salesperson) !== undefined) return;
+  noteMissing(db, salesperson, isCustomer ? forNewCustomer : forNewStaff(NOTHING_MORE));
+};
+
+export const hasCustomers = async (): Promise<boolean> =>
+  (await checkCustomerDataForSalesperson(activeSalesperson())).length > 0;
+
+/** `undefined`: nothing is noted of him; an earlier version may have noted it for somebody else. */
+export const isFirstDone = (): Promise<boolean | undefined> =>
+  withCompanyDB((db) => readPreference('isDownloaded', db), undefined);
+
+/** Whether somebody who is still logged in can work with what is here. */
+export const canWork = async (): Promise<boolean> => (await isFirstDone()) ?? hasCustomers();
 
 /** Of the first download that runs. */
 let firstWatchdog: Watchdog | undefined;
@@ -46,13 +60,17 @@ const runFirst = async (
   const watchdog = startWatchdog();
   firstWatchdog = watchdog;
   const run = async (work: Work): Promise<Result> => {
-    const result = await runSteps(work, stepsOf(work), onProgress, options);
-    rememberMissing(work.db, work.salesperson, result.failed);
-    if (result.isComplete) storePreference('isDownloaded', true, work.db, work.salesperson);
-    return result;
+    const { db, salesperson } = work;
+    let missing = stepsOf(work);
+    noteMissing(db, salesperson, missing);
+    const onDone = (job: Job): void => {
+      missing = missing.filter((step) => step.job !== job);
+      noteMissing(db, salesperson, missing);
+    };
+    return runSteps(work, missing, onProgress, { ...options, onDone });
   };
   return inWork(run, NOTHING_DONE, true, watchdog).finally(() => {
-    firstWatchdog = undefined;
+    if (firstWatchdog === watchdog) firstWatchdog = undefined;
   });
 };
 
@@ -76,16 +94,15 @@ export const handleDownload = async (
   options: DownloadOptions,
   onProgress?: OnProgress,
 ): Promise<LoginDownload> => {
-  if (await isKnownHere()) {
-    const own = await checkCustomerDataForSalesperson(activeSalesperson());
-    return { answer: own.length > 0 ? YES : NO_CUSTOMER, isFirst: false, failed: [] };
+  if (await isFirstDone()) {
+    return { answer: (await hasCustomers()) ? YES : NO_CUSTOMER, isFirst: false, failed: [] };
   }
   manageDefaultSettings();
   return downloadFirst(forNewStaff(options), onProgress);
 };
 
 export const handleSelfOrderDownload = async (onProgress?: OnProgress): Promise<LoginDownload> => {
-  if (await isKnownHere()) return { answer: YES, isFirst: false, failed: [] };
+  if (await isFirstDone()) return { answer: YES, isFirst: false, failed: [] };
   manageSelfOrderDefaultSettings();
   return downloadFirst(forNewCustomer, onProgress);
 };

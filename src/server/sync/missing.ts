@@ -1,20 +1,29 @@
 import { prefValue, store } from '@/storage/access/preferenceRows';
+import { storePreference } from '@/storage/access/userPreferences';
 import type { CompanyStore } from '@/storage/schema/tables';
 import * as company from './catalogue/company';
 import * as customer from './catalogue/customers';
 import * as product from './catalogue/products';
 import { groupLeader } from './groupLeader';
 import type { Job } from './Job';
+import type { Step } from './steps';
 
-/** What a first download did not get is remembered for the person until it has come. */
+/**
+ * What a person's first download has yet to bring. All of it is noted before the first request, so that an app
+ * that is closed midway knows what it lacks.
+ */
 
 const KEY = 'missingdownloads';
 
 const JOBS: Readonly<Record<string, Job>> = { ...company, ...customer, ...product, groupLeader };
 
-export const rememberMissing = (db: CompanyStore, salesperson: number, failed: readonly Job[]): void => {
-  const names = Object.keys(JOBS).filter((name) => failed.some((job) => job === JOBS[name]));
-  store(db, salesperson, KEY, names.join());
+/** His first download is done as soon as nothing is missing that he can't work without. */
+export const noteMissing = (db: CompanyStore, salesperson: number, steps: readonly Step[]): void => {
+  const names = Object.keys(JOBS).filter((name) => steps.some(({ job }) => job === JOBS[name]));
+  db.write(() => {
+    store(db, salesperson, KEY, names.join());
+    storePreference('isDownloaded', !steps.some(({ isNeeded }) => isNeeded), db, salesperson);
+  });
 };
 
 export const missingJobs = (db: CompanyStore, salesperson: number): Job[] =>

@@ -26,6 +26,12 @@ export interface DownloadOptions {
   readonly downloadDocTemplate: boolean;
 }
 
+export const NOTHING_MORE: DownloadOptions = {
+  downloadPriceHistory: false,
+  downloadImage: false,
+  downloadDocTemplate: false,
+};
+
 const documentTemplates = wanted(customer.documentTemplates, customer.customers, customer.relations);
 
 const forCompany: readonly Step[] = [

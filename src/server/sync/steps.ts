@@ -58,11 +58,16 @@ export interface Result {
   readonly failed: readonly Job[];
 }
 
+interface StepOptions extends Options {
+  /** Called with each job that did not fail, as soon as it has ended. */
+  readonly onDone?: (job: Job) => void;
+}
+
 export const runSteps = async (
   work: Work,
   steps: readonly Step[],
   onProgress: OnProgress = () => {},
-  options: Options = {},
+  { onDone, ...options }: StepOptions = {},
 ): Promise<Result> => {
   const tell = follow(steps, onProgress);
   const endings = new Map<Job, Promise<Ending>>();
@@ -73,6 +78,7 @@ export const runSteps = async (
       return 'failed';
     }
     const ending = await job.run(work, { ...options, onShare: (share) => tell(job, share) });
+    if (ending !== 'failed') onDone?.(job);
     tell(job, 1);
     return ending;
   };

@@ -3,6 +3,7 @@ import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { sendAction } from '../../action/client';
 import type { Writer } from '../../writers/writer';
 import type { DataSet, DownloadRequest } from '../dataSet';
+import { isNone, NONE } from '../noRecords';
 import { isPacked } from '../packing/packReply';
 import { sendToWorker } from '../packing/sendToWorker';
 import { withPlaces } from './withPlaces';
@@ -16,8 +17,10 @@ export const byAction =
     sendAction<ServerRecord>(action, object ? { object: object(asked) } : {}, asked.work.client);
 
 /** Nothing has changed only when the list is there and empty: without it the office has told nothing. */
-export const asList = (value: unknown): ServerRecord[] | undefined =>
-  Array.isArray(value) ? recordsOf(value) : undefined;
+export const asList = (value: unknown): readonly ServerRecord[] | undefined => {
+  if (Array.isArray(value)) return recordsOf(value);
+  return isNone(value) ? NONE : undefined;
+};
 
 /** For lists of thousands, which are read away from the page where that can be. */
 export const byLargeReply =
@@ -43,7 +46,7 @@ export const storeLarge =
 export const listIn =
   (name: string): DataSet['rowsIn'] =>
   ({ result }) =>
-    asList((result as ServerRecord | null | undefined)?.[name]);
+    asList(isNone(result) ? result : (result as ServerRecord | undefined)?.[name]);
 
 export const resultList: DataSet['rowsIn'] = ({ result }) => asList(result);
 

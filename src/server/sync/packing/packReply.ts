@@ -4,6 +4,7 @@ import { RefusedRecord } from '@/storage/engine/codec';
 import type { Draft } from '@/storage/engine/groupRows';
 import { type PackedRows, packer } from '@/storage/engine/packedRows';
 import { tables } from '@/storage/schema/tables';
+import { parseJson } from '../../parseReply';
 import { fetchAnswer, orUnreadable, type Request } from '../../request';
 import { withPlaces } from '../catalogue/withPlaces';
 
@@ -66,12 +67,14 @@ const resultOf = (reply: unknown): ServerRecord => {
 };
 
 export const packReply = async (bytes: ArrayBuffer): Promise<unknown> => {
-  const reply = JSON.parse(new TextDecoder().decode(bytes));
+  const reply = parseJson(new TextDecoder().decode(bytes));
   const result = resultOf(reply);
   const lists = Object.entries(LARGE_LISTS)
     .filter(([name]) => Array.isArray(result[name]))
     .map(([name, list]) => [name, packList(recordsOf(result[name]), list)]);
-  return lists.length === 0 ? reply : { ...reply, result: { ...result, ...Object.fromEntries(lists) } };
+  return lists.length === 0
+    ? reply
+    : { ...Object(reply), result: { ...result, ...Object.fromEntries(lists) } };
 };
 
 /** The memory that packed rows take: a worker hands it over, which is quicker than a copy. */

@@ -1,0 +1,87 @@
+import { AsyncLocalStorage } from 'node:async_hooks';
+import { vi } from 'vitest';
+
+/** What a device keeps of the app while it is closed. */
+export interface Device {
+  texts: ReadonlyMap<string, string>;
+  /** The pages of each database file. */
+  files: ReadonlyMap<string, Uint8Array[]>;
+}
+
+export const newDevice = (): Device => ({ texts: new Map(), files: new Map() });
+
+interface End {
+  /** The app is closed at this step: a commit, a text that is kept, a request or its answer. */
+  readonly closesAt?: number;
+  /** From this step on the device is full, and keeps no more commits. */
+  readonly fullFrom?: number;
+}
+
+/** One run of the app. What was closed neither asks anything nor hears an answer. */
+const lives = new AsyncLocalStorage<{ step: () => void; isOver: boolean }>();
+const never = new Promise<never>(() => {});
+const ask = globalThis.fetch;
+
+const stepTogether = async (): Promise<void> => {
+  const life = lives.getStore();
+  life?.step();
+  if (life?.isOver) await never;
+};
+
+globalThis.fetch = async (...request) => {
+  await stepTogether();
+  const answer = await ask(...request);
+  await stepTogether();
+  return answer;
+};
+
+/** Opens the app on a device, uses it, and closes it. Returns after how many steps. */
+export const live = async (
+  device: Device,
+  use: () => Promise<unknown>,
+  { closesAt = Infinity, fullFrom = Infinity }: End = {},
+): Promise<number> => {
+  vi.resetModules();
+  const { deviceStore } = await import('@/platform/deviceStore');
+  const { addFile, findFile } = await import('@/platform/browserFiles/pageFiles');
+  const { onActiveData } = await import('@/storage/files/activeStore');
+  for (const [key, text] of device.texts) deviceStore.set(key, text);
+  for (const [name, pages] of device.files) addFile(name, [...pages]);
+
+  const keepFiles = (): void => {
+    const names = new Set([...device.files.keys(), 'serimaju.realm']);
+    device.files = new Map([...names].map((name) => [name, [...(findFile(name)?.pages ?? [])]]));
+  };
+  const keepTexts = (): void => {
+    device.texts = new Map(deviceStore.keys().map((key) => [key, deviceStore.get(key) ?? '']));
+  };
+
+  let steps = 0;
+  let close = (): void => {};
+  const closed = new Promise<void>((resolve) => {
+    close = resolve;
+  });
+  const end = (): void => {
+    if (life.isOver) return;
+    life.isOver = true;
+    keepTexts();
+    if (steps < fullFrom) keepFiles();
+    close();
+  };
+  const step = (): void => {
+    if (life.isOver) return;
+    steps += 1;
+    if (steps === fullFrom) keepFiles();
+    if (steps === closesAt) end();
+  };
+  const life = { step, isOver: false };
+  onActiveData(step);
+  const { set } = deviceStore;
+  deviceStore.set = (key, text) => {
+    set(key, text);
+    step();
+  };
+  await Promise.race([lives.run(life, use), closed]);
+  end();
+  return steps;
+};
