@@ -5,7 +5,7 @@ import { type Device, live, newDevice } from './testLives';
 
 /** The app is closed at any point, and opened with what the device had kept until then. */
 
-const pictures = keepPicturesInMemory();
+keepPicturesInMemory();
 const office = await openTestOffice();
 afterAll(office.close);
 
