@@ -116,7 +116,8 @@ export const RECOVERIES: readonly Recovery[] = [
 export const recover = ({ keys, fix, list, store }: Recovery): Promise<boolean> =>
   inWork(async (work) => {
     try {
-      const rows = listIn(list)({ result: await downloadMissingData(fix, keys(work.db)) });
+      const result = await downloadMissingData(fix, keys(work.db));
+      const rows = result && listIn(list)({ result });
       if (!rows) return false;
       const parts = work.db.inParts();
       await inSlices(rows, (slice) => parts.write(() => store(work, slice, 0)));
