@@ -3,7 +3,7 @@ import { type FeatureFlags, type FlagName, type FlagValue, flags } from '@/found
 import type { Row } from '@/storage/schema/tables';
 import { documentIn, memberOf, type Reading } from './readings';
 import { singleSwitches } from './singleSwitches';
-import { type SwitchRule, structuredSwitches } from './structuredSwitches';
+import { type StructuredFlag, type SwitchRule, structuredSwitches } from './structuredSwitches';
 
 /** Turns what the back office switched on or tuned into the flags that the app reads. */
 
@@ -11,7 +11,11 @@ export type ModuleSwitch = Pick<Row<'setting_table'>, 'module' | 'switch'>;
 /** `start`: the app starts, or another person or company has taken over. */
 export type Variant = 'start' | 'refresh';
 
-const DEFAULTS: FeatureFlags = {
+/** The default customers are set by `takeDefaultCustomers`. */
+type SwitchedFlag = keyof typeof singleSwitches | StructuredFlag | `${string}_def_customer`;
+
+/** A flag that no switch sets needs a value here. */
+const DEFAULTS: FeatureFlags & Record<Exclude<FlagName, SwitchedFlag>, FlagValue> = {
   app_showmin_price: YES,
   app_delivery_note: EMPTY,
   app_cust_filter: NO,

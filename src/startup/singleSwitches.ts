@@ -14,7 +14,7 @@ import {
 } from './readings';
 
 /** Switches that set one flag, of the same name, from their whole text. */
-export const singleSwitches: Partial<Record<FlagName, Reading>> = {
+export const singleSwitches = {
   app_ageing_debtor: isWholeOne,
   app_geocode_google: isWholeOne,
 
@@ -97,4 +97,4 @@ export const singleSwitches: Partial<Record<FlagName, Reading>> = {
   app_qty_rule: listIfAny,
   app_remark_options: listIfAny,
   app_catalog_filter: listOrNo,
-};
+} satisfies Partial<Record<FlagName, Reading>>;

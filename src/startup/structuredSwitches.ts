@@ -39,21 +39,22 @@ export interface SwitchRule {
 }
 
 /** The texts by which a company renames a kind of document. */
-const titles = (prefix: 'app_quot' | 'app_salesorder'): readonly Member[] => [
-  [`${prefix}_name`, label, 'name'],
-  [`${prefix}_nameZh`, label, 'name_zh'],
-  [`${prefix}_nTitle`, label, 'new_title'],
-  [`${prefix}_nTitleZh`, label, 'new_title_zh'],
-  [`${prefix}_eTitle`, label, 'edit_title'],
-  [`${prefix}_eTitleZh`, label, 'edit_title_zh'],
-  [`${prefix}_sTitle`, label, 'saved_title'],
-  [`${prefix}_sTitleZh`, label, 'saved_title_zh'],
-  [`${prefix}_trTitle`, label, 'transferred_title'],
-  [`${prefix}_trTitleZh`, label, 'transferred_title_zh'],
-];
+const titles = <Prefix extends 'app_quot' | 'app_salesorder'>(prefix: Prefix) =>
+  [
+    [`${prefix}_name`, label, 'name'],
+    [`${prefix}_nameZh`, label, 'name_zh'],
+    [`${prefix}_nTitle`, label, 'new_title'],
+    [`${prefix}_nTitleZh`, label, 'new_title_zh'],
+    [`${prefix}_eTitle`, label, 'edit_title'],
+    [`${prefix}_eTitleZh`, label, 'edit_title_zh'],
+    [`${prefix}_sTitle`, label, 'saved_title'],
+    [`${prefix}_sTitleZh`, label, 'saved_title_zh'],
+    [`${prefix}_trTitle`, label, 'transferred_title'],
+    [`${prefix}_trTitleZh`, label, 'transferred_title_zh'],
+  ] as const;
 
 /** Switches whose text may be a document that feeds several flags, and those with a flag of another name. */
-export const structuredSwitches: Readonly<Record<string, SwitchRule>> = {
+export const structuredSwitches = {
   discount_method: { plain: { discount: wholeText } },
   app_outstanding_so: { plain: { outstanding_so: wholeText } },
   app_map_key: { atStart: { plain: { app_map_key: asSaid } } },
@@ -388,4 +389,15 @@ export const structuredSwitches: Readonly<Record<string, SwitchRule>> = {
       ['app_profile_hide_pm_summary', on, 'hide_pm_summary'],
     ],
   },
-};
+} as const satisfies Readonly<Record<string, SwitchRule>>;
+
+type Named<Members> = Members extends readonly (readonly [infer Flag, ...unknown[]])[] ? Flag : never;
+
+type SetBy<Rule> =
+  | (Rule extends { readonly atStart: infer Start } ? SetBy<Start> : never)
+  | (Rule extends { readonly first: infer Flags } ? keyof Flags : never)
+  | (Rule extends { readonly plain: infer Flags } ? keyof Flags : never)
+  | (Rule extends { readonly members: infer Members } ? Named<Members> : never)
+  | (Rule extends { readonly named: infer Members } ? Named<Members> : never);
+
+export type StructuredFlag = SetBy<(typeof structuredSwitches)[keyof typeof structuredSwitches]>;
