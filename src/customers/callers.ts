@@ -1,4 +1,4 @@
-import { CHOICE, visitMode } from '@/fieldwork/visitKeys';
+import { CHOICE, type VisitMode, visitMode } from '@/fieldwork/visitKeys';
 import { bundleKeysOf, type DocumentKeys, documentKeysOf } from '@/foundation/constants/documentKeys';
 import {
   ADD_BUNDLE,
@@ -19,6 +19,30 @@ import type { ListedCustomer } from './customerList';
 
 /** Who opens the customer list, and what each of them gets of the customer that is picked. */
 
+interface PickedCustomer {
+  readonly cust_code: string;
+  readonly cust_name: string;
+}
+
+/** What `onGoBack` gets, by the caller's `from`. */
+interface Answers {
+  readonly [SELECTINGCUSTOMER_FROM_CART]: { readonly orderType: string };
+  readonly [SELECTINGCUSTOMER_FROM_CHECK_IN]: { readonly checkInType: VisitMode };
+  readonly [SELECTINGCUSTOMER_FROM_BUNDLE]: { readonly bundleType: string };
+  readonly [SELECTINGCUSTOMER_FROM_STOCKTAKE]: PickedCustomer;
+  readonly [FROM_PAYMENT]: PickedCustomer;
+  readonly [FROM_OUTSTANDING_SO]: PickedCustomer;
+}
+
+type CallerToken = keyof Answers;
+
+/** The parameters by which a caller says who it is and waits for the customer. */
+export type Asked =
+  | {
+      [From in CallerToken]: { readonly from: From; readonly onGoBack?: (answer: Answers[From]) => void };
+    }[CallerToken]
+  | { readonly from?: undefined; readonly onGoBack?: undefined };
+
 type CallerName =
   | 'cart'
   | 'visit'
@@ -29,12 +53,11 @@ type CallerName =
   /** The menu: the list is there to look customers up. */
   | 'menu';
 
-export interface Caller {
+export interface Caller<Answer = Answers[CallerToken]> {
   readonly name: CallerName;
   /** The preferences that the choice is stored in. Callers without them aren't asked for a branch. */
   readonly keys?: () => DocumentKeys;
-  /** What `onGoBack` gets. */
-  readonly answer?: (customer: ListedCustomer) => object;
+  readonly answer?: (customer: ListedCustomer) => Answer;
   /** The customer is needed to go on: the cursor waits in the search, and rows offer to take an order. */
   readonly isUrgent?: boolean;
   /** The company's filter for it; without one that of the document type. */
@@ -43,21 +66,23 @@ export interface Caller {
 
 const orderType = () => (runtime.OrderType === EDIT_ORDER ? EDIT_ORDER : ADD_ORDER);
 
-const nameAndCode = ({ cust_company_name, cust_code }: ListedCustomer) => ({
-  cust_name: cust_company_name,
+const nameAndCode = ({ cust_company_name, cust_code }: ListedCustomer): PickedCustomer => ({
+  cust_name: cust_company_name ?? EMPTY,
   cust_code,
 });
 
-const bundleOrder = (bundleType: string): Caller => ({
+const bundleOrder = (bundleType: string): Caller<{ readonly bundleType: string }> => ({
   name: 'bundle',
   keys: () => bundleKeysOf(bundleType),
   answer: () => ({ bundleType }),
   isUrgent: true,
 });
 
+const savedBundle = bundleOrder(EDIT_BUNDLE);
+
 const menu: Caller = { name: 'menu' };
 
-const callers: { readonly [token: string]: Caller } = {
+const callers: { readonly [From in CallerToken]: Caller<Answers[From]> } = {
   [SELECTINGCUSTOMER_FROM_CART]: {
     name: 'cart',
     keys: () => documentKeysOf(currentDocument.doc() ?? EMPTY, orderType()),
@@ -72,11 +97,13 @@ const callers: { readonly [token: string]: Caller } = {
     filter: 'checkin',
   },
   [SELECTINGCUSTOMER_FROM_BUNDLE]: bundleOrder(ADD_BUNDLE),
-  [EDIT_BUNDLE]: bundleOrder(EDIT_BUNDLE),
   [SELECTINGCUSTOMER_FROM_STOCKTAKE]: { name: 'stockTake', answer: nameAndCode },
   [FROM_PAYMENT]: { name: 'payment', answer: nameAndCode, filter: 'payment' },
   [FROM_OUTSTANDING_SO]: { name: 'outstandingOrders', answer: nameAndCode, isUrgent: true },
 };
+
+export const isCaller = (token: string | null | undefined): token is CallerToken =>
+  Object.hasOwn(callers, token ?? EMPTY);
 
 /** Found by the route, else by the redirection; the order of bundles that is changed, by its type. */
 export const callerOf = (
@@ -84,6 +111,7 @@ export const callerOf = (
   redirection: string | null,
   bundleType?: string,
 ): Caller => {
-  const isSavedBundle = from === SELECTINGCUSTOMER_FROM_BUNDLE && bundleType === EDIT_BUNDLE;
-  return callers[isSavedBundle ? EDIT_BUNDLE : (from ?? EMPTY)] ?? callers[redirection ?? EMPTY] ?? menu;
+  if (from === SELECTINGCUSTOMER_FROM_BUNDLE && bundleType === EDIT_BUNDLE) return savedBundle;
+  const token = [from, redirection].find(isCaller);
+  return token ? callers[token] : menu;
 };

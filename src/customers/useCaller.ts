@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { RedirectState } from '@/foundation/state/RedirectState';
 import { useScreen } from '@/navigation/useScreen';
-import { type Caller, callerOf } from './callers';
+import { type Caller, callerOf, isCaller } from './callers';
 
 /** Who opened this customer list. */
 export const useCaller = (): Caller => {
@@ -10,7 +10,7 @@ export const useCaller = (): Caller => {
   const [redirection] = useState(RedirectState.getInstance().get_redirection);
   // The redirection is gone when the user comes back through the menu to a list that he left open.
   useEffect(() => {
-    if (!from && redirection) setParams({ from: redirection });
+    if (!from && isCaller(redirection)) setParams({ from: redirection });
   }, [from, redirection, setParams]);
   return callerOf(from, redirection, getParam('bundleType'));
 };

@@ -13,19 +13,17 @@ import {
   getCustomerDataByCustCode,
 } from '@/storage/readers/customers';
 import type { CompanyStore } from '@/storage/schema/tables';
-import type { Caller } from './callers';
+import type { Asked, Caller } from './callers';
 import { type Branch, type CustomerPick, keepPick } from './customerPick';
 import { openProducts } from './quickOrder';
 
 declare module '@/navigation/params' {
   interface ScreenParams {
-    Customer: {
-      from?: string;
+    Customer: Asked & {
       /** The saved document that is being edited. */
       order?: OrderListObj;
       /** `ADD_BUNDLE` or `EDIT_BUNDLE`: the order of bundles that it is for. */
       bundleType?: string;
-      onGoBack?: (answer: object) => void;
     };
   }
 }
@@ -79,7 +77,9 @@ export const useCustomerPick = (caller: Caller) => {
       }
       if (isOn(flags.app_cust_overdue)) warnOfOverdue(customer.cust_code);
     }
-    screen.getParam('onGoBack')?.(caller.answer(customer));
+    // `from` has given the caller and the type of its answer.
+    const onGoBack = screen.getParam('onGoBack') as ((answer: unknown) => void) | undefined;
+    onGoBack?.(caller.answer(customer));
     screen.goBack();
   };
 

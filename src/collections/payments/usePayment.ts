@@ -61,9 +61,7 @@ export const usePayment = () => {
     }) ?? 0;
 
   const chooseCustomer = () => {
-    const onGoBack = (answer: object) => {
-      const { cust_code = '', cust_name = '' } = answer as Partial<EnteredPayment>;
-      if (!cust_code) return;
+    const onGoBack = ({ cust_code, cust_name }: Pick<EnteredPayment, 'cust_code' | 'cust_name'>) => {
       if (cust_code !== entered.cust_code) clearDebts();
       enter({ cust_code, cust_name });
       load(cust_code, stored?.payment_id);

@@ -52,7 +52,7 @@ export const OutstandingSO = () => {
           onPress={() =>
             navigate('CustomerForSO', {
               from: FROM_OUTSTANDING_SO,
-              onGoBack: (answer) => choose(answer as Customer),
+              onGoBack: choose,
             })
           }
           style={styles.customer}

@@ -84,7 +84,7 @@ export const StockTakeBag = () => {
     if (followsVisit) return followVisit();
     navigate(routes.customer, {
       from: SELECTINGCUSTOMER_FROM_STOCKTAKE,
-      onGoBack: (picked) => keepCustomer(companyDB(), counting, picked as CountedCustomer),
+      onGoBack: (picked) => keepCustomer(companyDB(), counting, picked),
     });
   };
 
