@@ -7,6 +7,7 @@ import { offerToRemoveEmptyLines } from '@/documents/lines/emptyLines';
 import { hasMembers } from '@/documents/lines/lineAmount';
 import { loadDocument } from '@/documents/loadDocument';
 import type { BundleOrderObj, LineFields, OrderItemObj, OrderListObj, OrderObj } from '@/documents/records';
+import { renewMadeFrom } from '@/documents/referenceDocuments';
 import { savedDocument } from '@/documents/savedDocument';
 import { saveWhole } from '@/documents/saveWhole';
 import type { DocumentHeader, OverallDiscount } from '@/documents/workingDocument';
@@ -136,11 +137,17 @@ export const deleteOrderItemById = (documentId: string, lineId: Id): Answer =>
   remove((db) => {
     if (!db.get('order_table', documentId)) return false;
     markLineDeleted(db, wholeNumber(lineId));
+    renewMadeFrom(db, documentId);
   });
 
 /** The same for a package or group line. */
 export const deletePackageByOrderCartId = (lineId: Id): Answer =>
-  remove((db) => markLineDeleted(db, wholeNumber(lineId)));
+  remove((db) => {
+    const order_item_id = wholeNumber(lineId);
+    markLineDeleted(db, order_item_id);
+    const [line] = db.from('order_item_table').where({ order_item_id }).pick('order_id');
+    if (line) renewMadeFrom(db, line.order_id);
+  });
 
 /** The salesperson's document of the current type that was last changed for the customer chosen in the cart. */
 export const doWeHaveOrderForThisCustomer = (): Promise<OrderListObj | undefined> =>

@@ -1,8 +1,8 @@
 import { type Companion, isTied } from '@/documents/companions';
+import { canPayOnline } from '@/documents/payments/paidOnline';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { rulesFor } from '@/foundation/state/documentRules';
-import { flags, isOn } from '@/foundation/state/flags';
 import { ownTexts } from '@/foundation/texts/ownTexts';
 import { METHODS } from './payment/enteredPayment';
 import { paymentText } from './payment/paymentTexts';
@@ -12,7 +12,7 @@ import { paymentText } from './payment/paymentTexts';
 const text = ownTexts({
   en: {
     paid: 'Paid @amount · @method',
-    unpaid: 'To be paid online: @amount',
+    entered: 'Payment @amount · @method',
     payment: 'Payment #@id: @amount · @method',
     at_office: '@name (at the office)',
     also: 'This goes too:',
@@ -20,7 +20,7 @@ const text = ownTexts({
   },
   zh: {
     paid: '已付 @amount · @method',
-    unpaid: '待在线付款：@amount',
+    entered: '付款 @amount · @method',
     payment: '付款 #@id：@amount · @method',
     at_office: '@name（已在公司）',
     also: '以下也会删除：',
@@ -58,8 +58,9 @@ export const companionRows = (companions: readonly Companion[], showsTotals: boo
       const name = documentName(companion, showsTotals);
       return isAtOffice(companion) ? text('at_office', { name }) : name;
     }
-    const isOpen = isOn(flags.app_payment_online_mandatory) && isTied(companion);
-    return text(isOpen ? 'unpaid' : 'paid', paymentValues(companion));
+    // Where customers can pay online, the office says when the money is there.
+    const isPaid = !isTied(companion) || !canPayOnline();
+    return text(isPaid ? 'paid' : 'entered', paymentValues(companion));
   });
 
 /** Names what goes when a document is given up, and what stays. */

@@ -1,6 +1,7 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { documentKeysOf } from '@/foundation/constants/documentKeys';
 import { ADD_ORDER } from '@/foundation/constants/values';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { answerDialog, currentDialog, watchDialogs } from '@/platform/dialogs';
 import { openTestOffice, workFor } from '@/server/testOffice';
 import { companyDB } from '@/storage/files/companyDB';
@@ -71,6 +72,7 @@ beforeEach(async () => {
   const prefixes = { inv_prefix: 'INV-41', cn_prefix: 'CN-7', do_prefix: 'DO-3' };
   db.upsert('doc_id', { loginId: 2, ...prefixes, doc_suffix: 'A', server_device_id: '7' });
   db.upsert('customer_table', { cust_id: 7, cust_code: 'C7', cust_company_name: 'Ah Seng' });
+  currentLanguage.setLang('en');
   read = [];
   presses = [];
 });

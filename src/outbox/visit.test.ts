@@ -1,11 +1,15 @@
 import { afterAll, beforeEach, expect, it, vi } from 'vitest';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags } from '@/foundation/state/flags';
+import { answerDialog, currentDialog } from '@/platform/dialogs';
 import { openTestOffice, workFor } from '@/server/testOffice';
 import { companyDB } from '@/storage/files/companyDB';
 
 const office = await openTestOffice();
 const { send } = await import('./send');
 const { incompleteDocuments } = await import('../documents/incompleteDocuments');
+const { savedDocument } = await import('../documents/savedDocument');
+const { deleteEmptyDocuments } = await import('../visits/saved/emptyDocuments');
 const { v3api_getCustomerSched } = await import('../server/rest/v3api_getStored');
 
 vi.spyOn(console, 'warn').mockImplementation(() => {});
@@ -73,6 +77,29 @@ it('a document that lacks what the company asks for is known before anything goe
   expect(await incompleteDocuments(companyDB(), [order()])).toEqual([]);
   flags.app_cart_req = ['delivery_note'];
   expect(await incompleteDocuments(companyDB(), [order()])).toEqual([order()]);
+});
+
+it('a document without items keeps its visit here until the user has it deleted', async () => {
+  currentLanguage.setLang('en');
+  const db = companyDB();
+  savedDocument(db, order())?.remove(round);
+  expect(await send(db, 'visit', id())).toMatchObject({ isTaken: false });
+  const press = async (button: string) => {
+    await expect.poll(() => currentDialog()?.message).toContain(order());
+    const { id = 0, buttons = [] } = currentDialog() ?? {};
+    answerDialog(
+      id,
+      buttons.findIndex(({ text }) => text === button),
+    );
+  };
+  const kept = deleteEmptyDocuments(db, [order()]);
+  await press('Cancel');
+  expect(await kept).toBe(false);
+  const deleted = deleteEmptyDocuments(db, [order()]);
+  await press('Delete');
+  expect(await deleted).toBe(true);
+  expect(await send(db, 'visit', id())).toMatchObject({ isTaken: true });
+  expect(await arrived('transfer_order')).toMatchObject([{ order_id: order(), cancel_status: 1 }]);
 });
 
 it('a deleted visit cancels its documents, which the office may have', async () => {

@@ -44,7 +44,7 @@ export const CartListItem = memo(
     const [title, subtitle] = lineTitles(line, index, searchFields);
     const isLow = useIsLow();
     const info = infoOf(line, searchFields);
-    const badges = badgesOf(line, documentType);
+    const badges = badgesOf(line, documentType, restrictions);
     const attributes = attributesOf(line);
     const shown = (name: string, text: string): string => (restrictions.includes(name) ? '-' : text);
     return (

@@ -88,4 +88,5 @@ it('marks what is no plain sale', () => {
     'Batch: B7',
     "Length: 3' Converted: 0.91",
   ]);
+  expect(badgesOf(special, 'sales', ['sub_total'])[1]?.text).toBe('Credit Note');
 });

@@ -75,10 +75,12 @@ const returnText = (line: CartListObj): string => {
 };
 
 /** The line is no part of a sale's total, but of the credit note that goes with it. */
-const creditBadge = (line: CartListObj, documentType: string): Badge[] =>
-  documentType === CREDIT
-    ? []
-    : [{ kind: 'error', text: `${currentLanguage.language().credit}: ${ifNegative(line.sub_total, false)}` }];
+const creditBadge = (line: CartListObj, documentType: string, restrictions: readonly string[]): Badge[] => {
+  if (documentType === CREDIT) return [];
+  const { credit } = currentLanguage.language();
+  const isHidden = restrictions.includes('sub_total');
+  return [{ kind: 'error', text: isHidden ? credit : `${credit}: ${ifNegative(line.sub_total, false)}` }];
+};
 
 /** A badge for a text in a record, where there is one. */
 const labelled = (kind: Badge['kind'], label: string, text: string | undefined): Badge[] =>
@@ -96,11 +98,15 @@ export const treeBadgesOf = (line: CartListObj): Badge[] => [
   ...warehouse(line),
 ];
 
-export const badgesOf = (line: CartListObj, documentType: string): Badge[] => {
+export const badgesOf = (
+  line: CartListObj,
+  documentType: string,
+  restrictions: readonly string[] = [],
+): Badge[] => {
   const { formatted, converted } = recordOf(line, 'unit_length');
   return [
     ...(line.is_return
-      ? [{ kind: 'error', text: returnText(line) } as const, ...creditBadge(line, documentType)]
+      ? [{ kind: 'error', text: returnText(line) } as const, ...creditBadge(line, documentType, restrictions)]
       : []),
     ...(line.is_dob ? [{ kind: 'warning', text: 'DELIVERY ON BEHALF' } as const] : []),
     ...(line.is_exchange ? [{ kind: 'error', text: 'AS EXCHANGE ITEM' } as const] : []),

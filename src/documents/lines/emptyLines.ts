@@ -3,6 +3,7 @@ import { flags, isOn } from '@/foundation/state/flags';
 import { withCount } from '@/foundation/texts/withCount';
 import { documentLines } from '@/storage/readers/arrangedLines';
 import type { CompanyStore } from '@/storage/schema/tables';
+import { renewMadeFrom } from '../referenceDocuments';
 import { removeLines } from './documentLines';
 
 const EMPTY_LINES = '@items items found with ZERO quantity. Do you want to delete the items?';
@@ -15,9 +16,12 @@ export const offerToRemoveEmptyLines = async (db: CompanyStore, order_id: string
   if (empty.length === 0 || empty.length === lines.length) return;
   const message = withCount(EMPTY_LINES, 'items', empty.length);
   if ((await alertWithCustomButton(message, 'NO', 'YES')) !== 'second') return;
-  removeLines(
-    db,
-    order_id,
-    empty.map((line) => line.order_item_id),
-  );
+  db.write(() => {
+    removeLines(
+      db,
+      order_id,
+      empty.map((line) => line.order_item_id),
+    );
+    renewMadeFrom(db, order_id);
+  });
 };

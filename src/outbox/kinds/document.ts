@@ -1,7 +1,7 @@
-import { bundleItems } from '@/documents/bundles/bundleLines';
 import { companionsOf } from '@/documents/companions';
 import { noteSentApart, releasePayments } from '@/documents/companionTies';
 import { documentContents } from '@/documents/documentContent';
+import { hasLines } from '@/documents/hasLines';
 import { alignPayment } from '@/documents/payments/documentPayment';
 import { takeFromCart } from '@/documents/selfOrder/finishOrder';
 import {
@@ -10,7 +10,7 @@ import {
   outgoingCreditNote,
   outgoingDocument,
 } from '@/documents/transfer/outgoingDocument';
-import { NOT_DELETED, TRANSFER_CART } from '@/foundation/constants/values';
+import { TRANSFER_CART } from '@/foundation/constants/values';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn } from '@/foundation/state/flags';
 import { transferOrderToAPI } from '@/server/action/transfers';
@@ -33,11 +33,7 @@ const whatIsMissing = (db: CompanyStore, { id, as }: Item): string | undefined =
   if (as === 'cancelled') return undefined;
   const { cust_code, customer } = customerOf(db, id);
   if (!customer) return `${currentLanguage.language().no_cust_record}: ${cust_code}`;
-  const bundles = db.from('order_table').where({ order_id: id, has_event_items: true });
-  const hasLines =
-    db.from('order_item_table').where({ order_id: id, status: NOT_DELETED }).exists() ||
-    bundles.pick('event_items').flatMap(bundleItems).length > 0;
-  return hasLines ? undefined : outboxText('no_items');
+  return hasLines(db, id) ? undefined : outboxText('no_items');
 };
 
 /** A delivery order goes only when its invoice was accepted; so does the money that was taken with it. */

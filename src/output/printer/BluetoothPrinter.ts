@@ -1,4 +1,5 @@
 import { creditNoteOf } from '@/documents/companions';
+import { hasLines } from '@/documents/hasLines';
 import { from_store } from '@/documents/loadDocument';
 import type { OrderListObj } from '@/documents/records';
 import { getPath } from '@/foundation/helper/paths';
@@ -95,9 +96,6 @@ const printer =
     return printReceipt(content, isPlain ? undefined : picturesOf?.(data));
   };
 
-const hasLines = (documentId: string): boolean =>
-  (from_store(companyDB(), documentId)?.OrderItemsList.length ?? 0) > 0;
-
 export interface PrintChoice {
   /** One of the names that `getBLTemplateOptions` offers. */
   readonly lines?: string | false;
@@ -128,8 +126,8 @@ export const BluetoothPrinter = {
     if (!document) throw new Error('The document is no longer here');
     const creditNote = alone ? undefined : creditNoteOf(companyDB(), documentId)?.id;
     const jobs = [
-      ...(hasLines(documentId) ? [await prepareOrderBeforePrint(documentId, lines)] : []),
-      ...(creditNote && hasLines(creditNote) ? [await prepareOrderBeforePrint(creditNote)] : []),
+      ...(hasLines(companyDB(), documentId) ? [await prepareOrderBeforePrint(documentId, lines)] : []),
+      ...(creditNote && hasLines(companyDB(), creditNote) ? [await prepareOrderBeforePrint(creditNote)] : []),
     ];
     const failures: unknown[] = [];
     for (const job of jobs) await PrinterManagerV2.submitPrintJob(job).catch((error) => failures.push(error));

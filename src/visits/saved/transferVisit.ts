@@ -1,4 +1,7 @@
+import { showsTotals, whatGoesToo } from '@/cart/companionTexts';
+import { companionsOf } from '@/documents/companions';
 import { incompleteDocuments } from '@/documents/incompleteDocuments';
+import { notePaidOnline } from '@/documents/payments/paidOnline';
 import { visitText } from '@/fieldwork/visitTexts';
 import { askToConfirm, askToRemove } from '@/foundation/helper/alerts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
@@ -8,6 +11,7 @@ import { nameOf } from '@/outbox/kinds';
 import { send } from '@/outbox/send';
 import { whyNotTaken } from '@/outbox/whyNotTaken';
 import type { CompanyStore } from '@/storage/schema/tables';
+import { deleteEmptyDocuments } from './emptyDocuments';
 
 /** Sending saved visits for good, and giving them up. Their documents go with them. */
 
@@ -20,6 +24,7 @@ const namesOf = (db: CompanyStore, documentIds: readonly string[]): string =>
 /** First the documents, then the photos, then the visit: what arrived stays there, the rest stays here. */
 export const transferVisit = async (db: CompanyStore, id: string): Promise<void> => {
   const texts = currentLanguage.language();
+  if (!(await deleteEmptyDocuments(db, documentsOf(db, id)))) return;
   const lacking = await incompleteDocuments(db, documentsOf(db, id));
   if (lacking.length > 0) {
     return MessageBox.show([visitText('incomplete'), '', namesOf(db, lacking)].join('\n'), 'warning');
@@ -38,8 +43,13 @@ export const transferVisit = async (db: CompanyStore, id: string): Promise<void>
 export const deleteVisit = async (db: CompanyStore, id: string): Promise<void> => {
   const texts = currentLanguage.language();
   const documents = documentsOf(db, id);
+  for (const documentId of documents) await notePaidOnline(db, documentId);
   const also = documents.length > 0 ? ['', visitText('also_deleted'), namesOf(db, documents)] : [];
-  const question = [nameOf(db, 'visit', id), texts.delete_checkin_msg, ...also].join('\n');
+  const companions = whatGoesToo(
+    documents.flatMap((documentId) => companionsOf(db, documentId)),
+    documents.every((documentId) => showsTotals(db.get('order_table', documentId)?.doc_type ?? '')),
+  );
+  const question = [nameOf(db, 'visit', id), texts.delete_checkin_msg, ...also, ...companions].join('\n');
   const buttons = { yes: texts.delete, no: texts.cancel };
   if (!(await askToRemove(question, buttons, texts.delete_checkin))) return;
   const userState = watchUser();
