@@ -1,7 +1,6 @@
 import { expect, it } from 'vitest';
 import { flags } from '@/foundation/state/flags';
 import { deviceStore } from '@/platform/deviceStore';
-import { storePref } from '@/storage/access/preferences';
 import { canSeeStatement } from './canSeeStatement';
 
 it.each([
@@ -11,11 +10,10 @@ it.each([
   ['1', { 2: [] }, true],
   ['1', { 2: ['customer', 'ageing_report'] }, false],
   ['0', { 2: [] }, false],
-])('reports %s, taken from roles: %j', async (app_aging_report, app_role_exclude, isAllowed) => {
+])('reports %s, taken from roles: %j', (app_aging_report, app_role_exclude, isAllowed) => {
   deviceStore.set('api', 'Statements');
   deviceStore.set('salesperson_id', '7');
-  await storePref('salesperson_id', '7');
-  await storePref('role_id', '2');
+  deviceStore.set('role_id', '2');
   Object.assign(flags, { app_aging_report, app_role_exclude });
   expect(canSeeStatement()).toBe(isAllowed);
 });

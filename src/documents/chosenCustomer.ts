@@ -1,6 +1,6 @@
 import { type DocumentKeys, documentKeysOf } from '@/foundation/constants/documentKeys';
-import { EMPTY, NOT_EXIST } from '@/foundation/constants/values';
-import { prefValues, removeKeys, rowsOf, storeRows } from '@/storage/access/preferenceRows';
+import { EMPTY } from '@/foundation/constants/values';
+import { prefTexts, removeKeys, rowsOf, storeRows } from '@/storage/access/preferenceRows';
 import { among } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { ChosenCustomer } from './workingDocument';
@@ -8,11 +8,9 @@ import type { ChosenCustomer } from './workingDocument';
 /** The customer and branch that a salesperson chose for a document, or for whatever else has such keys. */
 
 export const customerUnder = (db: CompanyStore, salesperson: number, keys: DocumentKeys): ChosenCustomer => {
-  const values = prefValues(db, salesperson, keys);
-  const [cust_id, cust_code, cust_name, branch_id, branch_code, branch_name] = keys.map((key) => {
-    const value = values[key] ?? EMPTY;
-    return value === NOT_EXIST ? EMPTY : value;
-  }) as [string, string, string, string, string, string];
+  const texts = prefTexts(db, salesperson, keys);
+  const [cust_id = EMPTY, cust_code = EMPTY, cust_name = EMPTY, ...branch] = keys.map((key) => texts[key]);
+  const [branch_id = EMPTY, branch_code = EMPTY, branch_name = EMPTY] = branch;
   return { cust_id, cust_code, cust_name, branch_id, branch_code, branch_name };
 };
 

@@ -3,7 +3,7 @@ import { KEY_CHECKIN_APPMNT, KEY_CHECKIN_ID } from '@/foundation/constants/keys'
 import { ADD_CHECK_IN, BIND_TYPE_CI, EMPTY, NOT_AVAILABLE } from '@/foundation/constants/values';
 import { generalRestriction } from '@/foundation/state/documentRules';
 import { notify } from '@/foundation/state/notices';
-import { prefValue, removeKeys } from '@/storage/access/preferenceRows';
+import { prefText, removeKeys } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { isToday } from '@/widgets/calendar/days';
@@ -62,7 +62,7 @@ const dropPhotos = (db: CompanyStore, owner: number): void => {
 
 /** What was made on the visit stays, and goes to the office by itself. */
 const dropDraft = (db: CompanyStore, owner: number): void => {
-  const check_in_id = prefValue(db, owner, KEY_CHECKIN_ID) ?? EMPTY;
+  const check_in_id = prefText(db, owner, KEY_CHECKIN_ID) ?? EMPTY;
   releaseDocuments(db, check_in_id);
   db.from('check_in_table').where({ check_in_id, status: 0 }).delete();
   removeKeys(db, owner, [KEY_CHECKIN_ID]);

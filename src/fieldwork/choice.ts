@@ -2,7 +2,7 @@ import { customerUnder, keepCustomerUnder } from '@/documents/chosenCustomer';
 import type { ChosenCustomer } from '@/documents/workingDocument';
 import { ADD_CHECK_IN, EMPTY } from '@/foundation/constants/values';
 import { isJSONparsable } from '@/foundation/helper/values';
-import { prefValue, prefValues, removeKeys, storeRows } from '@/storage/access/preferenceRows';
+import { prefText, prefTexts, removeKeys, storeRows } from '@/storage/access/preferenceRows';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { CHOICE, type VisitMode } from './visitKeys';
 
@@ -20,7 +20,7 @@ export interface VisitChoice {
 }
 
 /** What was planned for another customer is no purpose of this visit. */
-const purposeIn = (text: string | null | undefined, cust_code: string): Purpose | undefined => {
+const purposeIn = (text: string | undefined, cust_code: string): Purpose | undefined => {
   const purpose = isJSONparsable(text);
   const isRecord = typeof purpose === 'object' && purpose !== null;
   return isRecord && (purpose as Purpose).cust_code === cust_code ? (purpose as Purpose) : undefined;
@@ -28,12 +28,12 @@ const purposeIn = (text: string | null | undefined, cust_code: string): Purpose 
 
 /** The appointment that was made with a customer, perhaps for a visit that was given up since. */
 export const appointmentWith = (db: CompanyStore, owner: number, cust_code: string): Purpose | undefined =>
-  purposeIn(prefValue(db, owner, CHOICE[ADD_CHECK_IN].appointment), cust_code);
+  purposeIn(prefText(db, owner, CHOICE[ADD_CHECK_IN].appointment), cust_code);
 
 export const readChoice = (db: CompanyStore, owner: number, mode: VisitMode): VisitChoice => {
   const keys = CHOICE[mode];
   const customer = customerUnder(db, owner, keys.customer);
-  const values = prefValues(db, owner, [keys.job, keys.appointment]);
+  const values = prefTexts(db, owner, [keys.job, keys.appointment]);
   return {
     customer,
     job: purposeIn(values[keys.job], customer.cust_code),

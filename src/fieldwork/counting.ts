@@ -6,7 +6,7 @@ import {
   KEY_STOCKTAKE_EDIT_NAME,
 } from '@/foundation/constants/keys';
 import { NOT_EXIST } from '@/foundation/constants/values';
-import { prefValue, prefValues, removeKeys, store, storeRows } from '@/storage/access/preferenceRows';
+import { prefText, prefTexts, removeKeys, store, storeRows } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 
@@ -30,7 +30,7 @@ export type ShelfEntry = Row<'stocktakeshelf'>;
 /** The count forms write into the stock take whose screen was shown last. */
 export const countingNow = (db: CompanyStore): Counting => {
   const owner = activeSalesperson();
-  const st_id = Number(prefValue(db, owner, KEY_EDIT_STOCKTK));
+  const st_id = Number(prefText(db, owner, KEY_EDIT_STOCKTK));
   return st_id > 0 ? { owner, st_id } : { owner };
 };
 
@@ -45,9 +45,8 @@ const customerKeys = ({ st_id }: Counting) =>
 /** Empty texts while none is chosen. */
 export const readCustomer = (db: CompanyStore, counting: Counting): CountedCustomer => {
   const [code, name] = customerKeys(counting);
-  const values = prefValues(db, counting.owner, [code, name]);
-  const told = (key: string): string => (values[key] === NOT_EXIST ? '' : (values[key] ?? ''));
-  return { cust_code: told(code), cust_name: told(name) };
+  const { [code]: cust_code = '', [name]: cust_name = '' } = prefTexts(db, counting.owner, [code, name]);
+  return { cust_code, cust_name };
 };
 
 export const keepCustomer = (db: CompanyStore, counting: Counting, customer: CountedCustomer): void => {

@@ -10,7 +10,7 @@ import {
   YES,
 } from '@/foundation/constants/values';
 import { generalRestriction } from '@/foundation/state/documentRules';
-import { prefValue } from '@/storage/access/preferenceRows';
+import { prefText } from '@/storage/access/preferenceRows';
 import type { CompanyStore } from '@/storage/schema/tables';
 
 /** What a visit may lead to, by the user's role. */
@@ -48,7 +48,7 @@ export const roleRulesFrom = (role: string, checkIn: unknown): RoleRules => {
   };
 };
 
-const roleOf = (db: CompanyStore, owner: number): string => prefValue(db, owner, KEY_ROLE_ID) ?? NOT_EXIST;
+const roleOf = (db: CompanyStore, owner: number): string => prefText(db, owner, KEY_ROLE_ID) ?? NOT_EXIST;
 
 export const readRoleRules = (db: CompanyStore, owner: number): RoleRules =>
   roleRulesFrom(roleOf(db, owner), generalRestriction(CHECK_IN));

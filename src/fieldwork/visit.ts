@@ -1,9 +1,9 @@
 import { KEY_CHECKIN_ID, KEY_CHECKIN_UDF_INPUT } from '@/foundation/constants/keys';
-import { ADD_CHECK_IN, EMPTY, NOT_EXIST } from '@/foundation/constants/values';
+import { ADD_CHECK_IN, EMPTY } from '@/foundation/constants/values';
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { checkInId } from '@/foundation/helper/ids';
 import { isJSONparsable } from '@/foundation/helper/values';
-import { prefValues, store, storeRows } from '@/storage/access/preferenceRows';
+import { prefText, prefTexts, store, storeRows } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { readChoice, type VisitChoice } from './choice';
@@ -37,12 +37,9 @@ const timeIn = (text: string): Date | undefined => {
   return Number.isNaN(time.getTime()) ? undefined : time;
 };
 
-const said = (value: string | null | undefined): string =>
-  value === null || value === undefined || value === NOT_EXIST ? EMPTY : value;
-
 export const readVisit = (db: CompanyStore, owner = activeSalesperson()): Visit => {
-  const values = prefValues(db, owner, [...Object.values(START), ...FORM]);
-  const text = (key: string): string => said(values[key]);
+  const values = prefTexts(db, owner, [...Object.values(START), ...FORM]);
+  const text = (key: string): string => values[key] ?? EMPTY;
   const fields = isJSONparsable(values[KEY_CHECKIN_UDF_INPUT]);
   return {
     ...readChoice(db, owner, ADD_CHECK_IN),
@@ -66,7 +63,7 @@ const isTaken = (db: CompanyStore, check_in_id: string): boolean =>
 
 /** The visit's id, made when it is first asked for. */
 export const visitId = (db: CompanyStore, owner = activeSalesperson()): string => {
-  const kept = said(prefValues(db, owner, [KEY_CHECKIN_ID])[KEY_CHECKIN_ID]);
+  const kept = prefText(db, owner, KEY_CHECKIN_ID);
   if (kept) return kept;
   let id = checkInId(owner);
   while (isTaken(db, id)) id = checkInId(owner);

@@ -3,7 +3,7 @@ import { NOT_EXIST } from '@/foundation/constants/values';
 import { getPath } from '@/foundation/helper/paths';
 import { type RuntimeValues, runtime } from '@/foundation/state/flags';
 import { deviceStore } from '@/platform/deviceStore';
-import { prefRow } from '@/storage/access/preferenceRows';
+import { prefText } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 
@@ -15,8 +15,7 @@ export const restartRuntimeValues = (): void => {
 
 /** Reads them anew from a company's database; what has no row there stays as it is. */
 export const readRuntimeValues = (db: CompanyStore): void => {
-  const prefOf = (key: string) => prefRow(db, activeSalesperson(), key)?.pref_name ?? undefined;
-  runtime.username = prefOf(KEY_USERNAME)?.toUpperCase() ?? runtime.username;
+  runtime.username = prefText(db, activeSalesperson(), KEY_USERNAME)?.toUpperCase() ?? runtime.username;
 
   const company = db.from('generalInfo_table').first();
   if (!company) return;

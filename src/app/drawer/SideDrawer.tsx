@@ -1,7 +1,6 @@
 import { memo, useLayoutEffect, useReducer, useRef, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { readCustomersAhead } from '@/customers/readAhead';
-import { KEY_ROLE_ID } from '@/foundation/constants/keys';
 import { NO } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { DrawerRoute } from '@/navigation/routes';
@@ -9,9 +8,8 @@ import { useOnEntering } from '@/navigation/useOnEntering';
 import { useOnDrawer } from '@/navigation/useScreen';
 import { checkForNotice } from '@/server/pages/account';
 import { itemThatOpens } from '@/startup/menuEntries';
-import { v3db_getPref } from '@/storage/access/preferences';
 import { readPreference, storePreference } from '@/storage/access/userPreferences';
-import { activeSalesperson } from '@/storage/files/companyList';
+import { activeRole, activeSalesperson } from '@/storage/files/companyList';
 import { Toggle } from '@/widgets/Toggle';
 import { shade } from '@/widgets/theme';
 import { useInsets } from '@/widgets/useInsets';
@@ -49,7 +47,7 @@ export const SideDrawer = memo(({ active }: SideDrawerProps) => {
   const [choosesWarehouse, setChoosesWarehouse] = useState(false);
   const [, drawAgain] = useReducer((count: number) => count + 1, 0);
   const inventory = useInstantInventory(isOpen);
-  const role = Number.parseInt(String(v3db_getPref(KEY_ROLE_ID)), 10);
+  const role = Number(activeRole());
   const canSearchOnline = isOn(flags.app_online_search);
   const searchesOnline = canSearchOnline && readPreference('searchesOnline');
 

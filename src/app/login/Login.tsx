@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { KEY_PERMISSION_GRANTED, KEY_USERNAME } from '@/foundation/constants/keys';
+import { KEY_PERMISSION_GRANTED } from '@/foundation/constants/keys';
 import { NO, YES } from '@/foundation/constants/values';
 import { States } from '@/foundation/state/States';
 import { deviceStore } from '@/platform/deviceStore';
@@ -8,6 +8,7 @@ import { keepAwake } from '@/platform/keepAwake';
 import { watchAppLinks } from '@/platform/links';
 import { requestPermission } from '@/platform/permissions';
 import { isLoggedIn } from '@/startup/identity';
+import { activeUsername } from '@/storage/files/companyList';
 import { useLatest } from '@/widgets/useLatest';
 import { PushManager } from '../push/PushManager';
 import { createLogin, leaveDevice, type Phase } from './createLogin';
@@ -34,7 +35,7 @@ const firstPhase = (): Phase => (isLoggedIn() ? { at: 'opening' } : { at: 'form'
 export const Login = () => {
   const [phase, show] = useState(firstPhase);
   const [login] = useState(() => createLogin(show));
-  const [username, setUsername] = useState(deviceStore.get(KEY_USERNAME) ?? '');
+  const [username, setUsername] = useState(activeUsername());
   const [password, setPassword] = useState('');
   const isInFront = useIsFocused();
 

@@ -1,10 +1,10 @@
-import { KEY_ROLE_ID, LANDING_SCREEN, LANDING_SCREEN_ROLE } from '@/foundation/constants/keys';
+import { LANDING_SCREEN, LANDING_SCREEN_ROLE } from '@/foundation/constants/keys';
 import { CASH, CONSIGNMENT, CREDIT, DORDER, INVOICE, QUOTATION, SALES } from '@/foundation/constants/values';
 import { isRouteOf } from '@/navigation/resolve';
 import type { RouteName } from '@/navigation/routes';
-import { deviceStore } from '@/platform/deviceStore';
 import { isCustomer } from '@/startup/identity';
 import { itemThatOpens } from '@/startup/menuEntries';
+import { activeRole } from '@/storage/files/companyList';
 import { getMultiSetting } from '@/storage/readers/settings';
 
 /** Where a user begins. */
@@ -37,6 +37,5 @@ export const landingOf = (page: unknown, roles: unknown, role: string): Landing 
 export const readLanding = async (): Promise<Landing> => {
   if (isCustomer()) return { route: 'Tab', documentType: SALES };
   const settings = await getMultiSetting([LANDING_SCREEN, LANDING_SCREEN_ROLE]);
-  const role = deviceStore.get(KEY_ROLE_ID) ?? '';
-  return landingOf(settings[LANDING_SCREEN], settings[LANDING_SCREEN_ROLE], role);
+  return landingOf(settings[LANDING_SCREEN], settings[LANDING_SCREEN_ROLE], activeRole());
 };

@@ -1,5 +1,7 @@
 import { flags, isOn } from '@/foundation/state/flags';
-import { v3db_getPref, v3db_insertPref } from '@/storage/access/preferences';
+import { prefText, store } from '@/storage/access/preferenceRows';
+import { companyDB } from '@/storage/files/companyDB';
+import { activeSalesperson } from '@/storage/files/companyList';
 import { canSeeStatement } from '../canSeeStatement';
 import type { PopupText } from './popupTexts';
 
@@ -18,10 +20,10 @@ export const POPUP_PAGES = [
 const keyOf = (custCode: string): string => `customer_page:${custCode}`;
 
 export const rememberPage = (custCode: string, page: number): void =>
-  v3db_insertPref(keyOf(custCode), String(page));
+  store(companyDB(), activeSalesperson(), keyOf(custCode), String(page));
 
 /** Where the salesperson was last with this customer, if he may still go there. */
 export const rememberedPage = (custCode: string): number => {
-  const page = Number(v3db_getPref(keyOf(custCode)));
+  const page = Number(prefText(companyDB(), activeSalesperson(), keyOf(custCode)) ?? 0);
   return POPUP_PAGES[page]?.isAllowed() ? page : 0;
 };

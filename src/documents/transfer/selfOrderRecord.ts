@@ -1,4 +1,4 @@
-import { KEY_ONESIGNAL_ID, KEY_USERNAME } from '@/foundation/constants/keys';
+import { KEY_ONESIGNAL_ID } from '@/foundation/constants/keys';
 import {
   API_DiscountMoneyType,
   API_DiscountPercentType,
@@ -13,6 +13,7 @@ import {
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { unescapeHtml } from '@/foundation/helper/html';
 import { deviceStore } from '@/platform/deviceStore';
+import { activeUsername } from '@/storage/files/companyList';
 import { documentLines } from '@/storage/readers/arrangedLines';
 import type { SentAs } from '@/storage/schema/outbox';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
@@ -60,7 +61,7 @@ export const selfOrderRecord = (db: CompanyStore, order: Row<'order_table'>, as:
     grand_total: order.grand_total ?? 0,
     gst_amount: 0,
     ...customerFields(db.get('customer_table', cust_code ?? '') ?? { cust_code: cust_code ?? '' }),
-    cust_incharge_person: deviceStore.get(KEY_USERNAME) ?? '',
+    cust_incharge_person: activeUsername(),
     salesperson_id: order.salesperson_id,
     order_status: String(as === 'draft' ? TRANSFER_CART : TRANSFER_ORDER),
     // The office answers the phone that ordered.

@@ -1,8 +1,7 @@
-import { KEY_PURCHASE_REQ_ID, KEY_USERNAME } from '@/foundation/constants/keys';
+import { KEY_PURCHASE_REQ_ID } from '@/foundation/constants/keys';
 import { v3api_createPurchaseReq } from '@/server/rest/v3api_post';
 import { letGoOfNumber } from '@/storage/access/numberInHand';
-import { prefRow } from '@/storage/access/preferenceRows';
-import { activeSalesperson } from '@/storage/files/companyList';
+import { activeUsername } from '@/storage/files/companyList';
 import type { Row } from '@/storage/schema/tables';
 import { type Kind, storedIn } from '../kind';
 
@@ -19,7 +18,7 @@ export const purchaseRequest: Kind = {
         // What was a draft first tells who sent it in the end.
         ...(as !== 'draft' &&
           stored.doc_status === 1 && {
-            last_updated_by: prefRow(db, activeSalesperson(), KEY_USERNAME)?.pref_name ?? '',
+            last_updated_by: activeUsername(),
           }),
       }
     );

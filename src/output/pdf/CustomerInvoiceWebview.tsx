@@ -1,12 +1,10 @@
 import { wv_InvoiceDetails } from '@/foundation/constants/endpoints';
-import { KEY_USERNAME } from '@/foundation/constants/keys';
 import { runtime } from '@/foundation/state/flags';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
 import { pageAddress } from '@/server/pages/client';
-import { v3db_getPref } from '@/storage/access/preferences';
 import { companyDB } from '@/storage/files/companyDB';
-import { activeCompany } from '@/storage/files/companyList';
+import { activeCompany, activeUsername } from '@/storage/files/companyList';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { OfficePage } from '@/widgets/officePage/OfficePage';
 import { usePageData } from '@/widgets/officePage/usePageData';
@@ -29,7 +27,7 @@ const pdfOf = async (invoice: OfficeInvoice, type: string | undefined): Promise<
   invoicePdf(invoice, {
     type,
     company: printedCompany(companyDB()),
-    username: v3db_getPref(KEY_USERNAME) || (runtime.username ?? ''),
+    username: activeUsername(),
     logo: await readPicture(runtime.logo),
   });
 

@@ -1,16 +1,16 @@
 import { SERVICE_RATINGS } from '@/foundation/constants/lists';
 import { generalRestriction } from '@/foundation/state/documentRules';
 import { isObject } from '@/foundation/TypeChecks';
+import { activeRole } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 
 /** How the customer rates the service of the visit that a document belongs to. */
 
 /** The office decides by role, or for everybody. */
-export const asksForRating = (db: CompanyStore): boolean => {
+export const asksForRating = (_db: CompanyStore): boolean => {
   const restricted = generalRestriction('check_in');
-  const role = db.from('preference_user').where({ pref_key: 'role_id' }).first()?.pref_name;
   const ofRole = isObject(restricted)
-    ? (restricted as Record<string, unknown>)[String(Number(role) || 0)]
+    ? (restricted as Record<string, unknown>)[String(Number(activeRole()) || 0)]
     : undefined;
   const asks = isObject(ofRole) && 'rating' in ofRole ? ofRole.rating : restricted;
   return String(asks) === '1';

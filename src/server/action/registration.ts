@@ -1,9 +1,12 @@
 import { REQ_ONESIGNAL } from '@/foundation/constants/endpoints';
-import { KEY_BOOL_SALESPERSON, KEY_USERNAME } from '@/foundation/constants/keys';
 import { NO, YES, type YesNo } from '@/foundation/constants/values';
 import { device } from '@/platform/device';
-import { deviceStore } from '@/platform/deviceStore';
-import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
+import {
+  activeCompany,
+  activeSalesperson,
+  activeUsername,
+  isActiveCustomer,
+} from '@/storage/files/companyList';
 import { isOne, yesNo } from '../verdicts';
 import { watchWork } from '../watchWork';
 import { updateDeviceToken } from '../writers/logins';
@@ -62,8 +65,8 @@ export const registerDeviceForPush = async (playerId: string, version: string): 
   const user = {
     client: activeCompany(),
     loginId,
-    username: deviceStore.get(KEY_USERNAME) ?? '',
-    isCustomer: deviceStore.get(KEY_BOOL_SALESPERSON) === NO,
+    username: activeUsername(),
+    isCustomer: isActiveCustomer(),
   };
   const registration = await askToRegister(user, playerId, version);
   if (!registration || !stillAtWork()) return NO;

@@ -6,20 +6,21 @@ import {
   wv_DownloadMissingData,
   wv_ServerTime,
 } from '@/foundation/constants/endpoints';
-import {
-  KEY_BOOL_SALESPERSON,
-  KEY_CUST_CODE,
-  KEY_ONESIGNAL_ID,
-  KEY_USERNAME,
-} from '@/foundation/constants/keys';
-import { NO, YES } from '@/foundation/constants/values';
-import { getAsyncValue } from '@/foundation/helper/deviceValues';
+import { KEY_ONESIGNAL_ID } from '@/foundation/constants/keys';
+import { NO, NOT_EXIST, YES } from '@/foundation/constants/values';
 import type { Amount } from '@/foundation/helper/numbers';
 import { uriEncode } from '@/foundation/helper/webAddresses';
 import { device } from '@/platform/device';
+import { deviceStore } from '@/platform/deviceStore';
 import { renewPassword } from '@/storage/access/loginPasswords';
 import type { ServerRecord } from '@/storage/access/toRow';
-import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
+import {
+  activeCompany,
+  activeCustomerCode,
+  activeSalesperson,
+  activeUsername,
+  isActiveCustomer,
+} from '@/storage/files/companyList';
 import { type Answer, ask, replyOr } from '../request';
 import { getPage, postPage, readPage } from './client';
 
@@ -86,10 +87,10 @@ export const updatePassword = async ({
       {
         login_id: String(loginId),
         client: company,
-        username: await getAsyncValue(KEY_USERNAME),
+        username: activeUsername() || NOT_EXIST,
         old_password,
         new_password,
-        is_selforder: (await getAsyncValue(KEY_BOOL_SALESPERSON)) === NO ? YES : NO,
+        is_selforder: isActiveCustomer() ? YES : NO,
       },
     ),
     null,
@@ -115,10 +116,10 @@ export const checkForNotice = (
 export const sendSyncLog = async (text: string, selfOrder = false): Promise<void> => {
   const client = activeCompany();
   const salesperson = activeSalesperson();
-  const player = await getAsyncValue(KEY_ONESIGNAL_ID);
+  const player = deviceStore.get(KEY_ONESIGNAL_ID) || NOT_EXIST;
   const query = uriEncode({
     client,
-    user_id: selfOrder ? await getAsyncValue(KEY_CUST_CODE) : salesperson,
+    user_id: selfOrder ? activeCustomerCode() || NOT_EXIST : salesperson,
     sync_type: `${text} - Device Platform ${device.os} - UUID ${player}`,
     device_id: player,
   });

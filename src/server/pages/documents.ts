@@ -5,10 +5,9 @@ import {
   wv_PrintDoc,
   wv_SignDocuments,
 } from '@/foundation/constants/endpoints';
-import { KEY_USERNAME } from '@/foundation/constants/keys';
-import { getAsyncValue } from '@/foundation/helper/deviceValues';
+import { NOT_EXIST } from '@/foundation/constants/values';
 import type { Amount } from '@/foundation/helper/numbers';
-import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
+import { activeCompany, activeSalesperson, activeUsername } from '@/storage/files/companyList';
 import { counted, replyOr } from '../request';
 import type { AgeingDocument } from './ageingDocument';
 import { getPage, type PageQuery, postPage, readPage } from './client';
@@ -74,7 +73,7 @@ export const getSignedDoc = async (
 ): Promise<Readonly<Record<string, readonly Readonly<Record<string, unknown>>[]>> | null> =>
   readPage(wv_GetSignedDoc, {
     client: activeCompany(),
-    username: await getAsyncValue(KEY_USERNAME),
+    username: activeUsername() || NOT_EXIST,
     cust_code,
   });
 

@@ -1,9 +1,7 @@
 import { axios_conf as rest } from '@/foundation/constants/endpoints';
-import { PRINTER_SPACE } from '@/foundation/constants/keys';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
-import { getAsyncValue } from '@/foundation/helper/deviceValues';
-import { readNumber } from '@/foundation/helper/numbers';
 import { device } from '@/platform/device';
+import { readPreference } from '@/storage/access/userPreferences';
 import { activeCustomerCode, activeSalesperson } from '@/storage/files/companyList';
 import {
   onError,
@@ -142,14 +140,13 @@ export const v3api_getCustomerOverdue = (cust_code: string) =>
 /** A report that the company has set up: a receipt's text in Base64, or the data of a page. */
 export const v3api_getUDFBluetoothPrint = async (path: string, date_from: string, date_to: string) => {
   const isAndroid = device.os === 'android';
-  const stored = Math.trunc(readNumber(await getAsyncValue(PRINTER_SPACE)));
   return read<string | { readonly data?: string }>(
     path,
     {
       date_from,
       date_to,
       salesperson_id: activeSalesperson(),
-      spacing: stored > 0 ? stored : isAndroid ? 42 : 32,
+      spacing: readPreference('paperLetters') ?? (isAndroid ? 42 : 32),
       is_android: isAndroid,
     },
     'UDF Bluetooth Print',

@@ -1,9 +1,7 @@
 import { axios_conf as rest } from '@/foundation/constants/endpoints';
-import { KEY_USERNAME } from '@/foundation/constants/keys';
 import { ownPassword } from '@/storage/access/loginPasswords';
-import { v3db_getPref } from '@/storage/access/preferences';
 import type { ServerRecord } from '@/storage/access/toRow';
-import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
+import { activeCompany, activeSalesperson, activeUsername } from '@/storage/files/companyList';
 import { isReachable } from '../reachability';
 import { isOne } from '../verdicts';
 import { type RestFields, unwrapped, v3api_http, wrapped } from './client';
@@ -59,7 +57,7 @@ export const v3api_createCustomer = (fields: RestFields) =>
 
 /** The payload's `token` opens the payment pages. */
 export const v3api_postAuth = async () => {
-  const username = v3db_getPref(KEY_USERNAME) ?? '';
+  const username = activeUsername();
   const password = (await ownPassword(activeCompany(), activeSalesperson())) ?? '';
   return unwrapped(v3api_http.post<{ readonly token?: string }>(rest.req_auth, { username, password }));
 };

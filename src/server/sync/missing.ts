@@ -1,4 +1,4 @@
-import { prefValue, store } from '@/storage/access/preferenceRows';
+import { prefText, store } from '@/storage/access/preferenceRows';
 import { storePreference } from '@/storage/access/userPreferences';
 import type { CompanyStore } from '@/storage/schema/tables';
 import * as company from './catalogue/company';
@@ -27,4 +27,4 @@ export const noteMissing = (db: CompanyStore, salesperson: number, steps: readon
 };
 
 export const missingJobs = (db: CompanyStore, salesperson: number): Job[] =>
-  (prefValue(db, salesperson, KEY) ?? '').split(',').flatMap((name) => JOBS[name] ?? []);
+  (prefText(db, salesperson, KEY) ?? '').split(',').flatMap((name) => JOBS[name] ?? []);

@@ -5,7 +5,7 @@ import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { useScreen } from '@/navigation/useScreen';
 import { useProgress } from '@/outbox/progress';
-import { prefRow } from '@/storage/access/preferenceRows';
+import { prefText } from '@/storage/access/preferenceRows';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { Product } from '@/storage/schema/tables';
@@ -33,7 +33,7 @@ export const usePurchaseRequest = (editedId: string | undefined) => {
   const texts = useTexts();
   const { goBack } = useScreen();
   const owner = activeSalesperson();
-  const inHand = useStored((db) => prefRow(db, owner, KEY_PURCHASE_REQ_ID)?.pref_name ?? '');
+  const inHand = useStored((db) => prefText(db, owner, KEY_PURCHASE_REQ_ID) ?? '');
   const id = editedId ?? inHand;
   const isEditing = editedId !== undefined;
   useEffect(() => {

@@ -6,7 +6,7 @@ import { flags, isOn } from '@/foundation/state/flags';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
 import { useProgress } from '@/outbox/progress';
-import { prefRow } from '@/storage/access/preferenceRows';
+import { prefText } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { Product } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
@@ -51,7 +51,7 @@ export const StockTransfer = () => {
   const isSaved = st_id !== undefined;
   const which = useMemo<WhichTransfer>(() => ({ owner: activeSalesperson(), st_id }), [st_id]);
   const lines = useStored((db) => readTransferLines(db, which), [which]);
-  const number = useStored((db) => st_id ?? prefRow(db, which.owner, KEY_STOCK_TRANSFER_ID)?.pref_name);
+  const number = useStored((db) => st_id ?? prefText(db, which.owner, KEY_STOCK_TRANSFER_ID));
   const isBusy = useProgress('stockTransfer', number ?? '') !== undefined;
   const places = useTransferRoute(which);
   const actions = useTransferActions(which, places);

@@ -2,7 +2,7 @@ import { KEY_STOCK_TRANSFER_ID } from '@/foundation/constants/keys';
 import { randomId, stockTransferId } from '@/foundation/helper/ids';
 import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { letGoOfNumber, numberInHand } from '@/storage/access/numberInHand';
-import { prefRow } from '@/storage/access/preferenceRows';
+import { prefText } from '@/storage/access/preferenceRows';
 import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';
 
 /** A stock transfer is entered in a cart, one for each person, and saved as a whole. */
@@ -118,6 +118,6 @@ export const draftStockTransfer = (db: CompanyStore, owner: number, { from, to }
 export const clearStockTransferCart = (db: CompanyStore, owner: number): void =>
   db.write(() => {
     cartOf(db, owner).delete();
-    const number = prefRow(db, owner, KEY_STOCK_TRANSFER_ID)?.pref_name;
+    const number = prefText(db, owner, KEY_STOCK_TRANSFER_ID);
     if (number) letGoOfNumber(db, KEY_STOCK_TRANSFER_ID, number);
   });

@@ -1,13 +1,12 @@
-import { KEY_USERNAME } from '@/foundation/constants/keys';
 import { askToRemove } from '@/foundation/helper/alerts';
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { MessageBox } from '@/foundation/state/MessageBox';
 import { useScreen } from '@/navigation/useScreen';
 import { getStockTransferDataForAPI } from '@/outbox/kinds/stockTransfer';
 import { withPrinter } from '@/output/printer/withPrinter';
-import { deviceStore } from '@/platform/deviceStore';
 import { report } from '@/platform/report';
 import { companyDB } from '@/storage/files/companyDB';
+import { activeUsername } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { useTexts } from '@/widgets/useTexts';
 import { openTransferPdf } from './openTransferPdf';
@@ -27,7 +26,7 @@ const printed = (db: CompanyStore, st_id: string) => {
     ...saved,
     details: readTransferLines(db, { owner: saved.salesperson_id, st_id }),
     display_date: writeDate(saved.st_date ?? new Date(), 'DD/MM/YYYY'),
-    printed_by: deviceStore.get(KEY_USERNAME),
+    printed_by: activeUsername(),
     printed_at: writeDate(new Date(), 'DD/MM/YYYY hh:mmA'),
   };
 };

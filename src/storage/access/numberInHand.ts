@@ -1,9 +1,9 @@
 import type { CompanyStore } from '../schema/tables';
-import { prefRow, store } from './preferenceRows';
+import { prefText, store } from './preferenceRows';
 
 /** The number of what somebody is entering. It is his until the record is saved, sent or given up. */
 export const numberInHand = (db: CompanyStore, owner: number, key: string, make: () => string): string => {
-  const stored = prefRow(db, owner, key)?.pref_name;
+  const stored = prefText(db, owner, key);
   if (stored) return stored;
   const number = make();
   store(db, owner, key, number);

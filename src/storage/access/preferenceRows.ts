@@ -33,6 +33,24 @@ export const rowsOf = (db: CompanyStore, owner: number): Query<Tables, typeof ta
 export const prefRow = (db: CompanyStore, owner: number, key: string): Preference | undefined =>
   rowsOf(db, owner).where({ pref_key: key }).first();
 
+/** `undefined` for an empty text and for "-1", which earlier versions stored for none. */
+export const prefText = (db: CompanyStore, owner: number, key: string): string | undefined => {
+  const text = prefRow(db, owner, key)?.pref_name;
+  return text && text !== NOT_EXIST ? text : undefined;
+};
+
+/** The same for several keys, by key. */
+export const prefTexts = (
+  db: CompanyStore,
+  owner: number,
+  keys: readonly string[],
+): Readonly<Partial<Record<string, string>>> =>
+  Object.fromEntries(
+    rowsAmong(db, owner, keys).flatMap(({ pref_key, pref_name: text }) =>
+      text && text !== NOT_EXIST ? [[pref_key, text]] : [],
+    ),
+  );
+
 /** Nothing when the row holds no value, "-1" when there is no row. */
 export const prefValue = (db: CompanyStore, owner: number, key: string): string | null => {
   const row = prefRow(db, owner, key);

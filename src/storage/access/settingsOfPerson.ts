@@ -1,5 +1,5 @@
 import type { CompanyStore, Row } from '../schema/tables';
-import { prefRow, store } from './preferenceRows';
+import { prefText, store } from './preferenceRows';
 
 /**
  * The back office gives each person settings of his own, and the database holds those of whoever works in
@@ -13,7 +13,7 @@ export const keepSettings = (db: CompanyStore, owner: number): void =>
 
 /** Puts a person's settings in place of the former one's; somebody who is new here gets his from the office. */
 export const takeSettings = (db: CompanyStore, owner: number): void => {
-  const kept = prefRow(db, owner, KEY)?.pref_name;
+  const kept = prefText(db, owner, KEY);
   if (!kept) return;
   db.write(() => {
     db.from('setting_table').delete();

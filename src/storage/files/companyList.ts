@@ -2,7 +2,9 @@ import {
   KEY_BOOL_SALESPERSON,
   KEY_CLIENT,
   KEY_CUST_CODE,
+  KEY_ROLE_ID,
   KEY_SALESPERSON_ID,
+  KEY_USERNAME,
 } from '@/foundation/constants/keys';
 import { DB_EXT, DEFAULT_DB, NO, NOT_EXIST } from '@/foundation/constants/values';
 import { deviceStore } from '@/platform/deviceStore';
@@ -89,6 +91,11 @@ export const activeCompany = (): string => deviceStore.get(KEY_CLIENT) || NOT_EX
 /** -1 before anybody logged in. */
 export const activeSalesperson = (): number =>
   Number.parseInt(deviceStore.get(KEY_SALESPERSON_ID) || NOT_EXIST, 10);
+
+export const activeUsername = (): string => deviceStore.get(KEY_USERNAME) ?? '';
+
+/** The number that the back office gives the role, as text; "" while it isn't known. */
+export const activeRole = (): string => deviceStore.get(KEY_ROLE_ID) ?? '';
 
 /** The code of the customer who orders for himself; "" while nobody, or one of the staff, is logged in. */
 export const activeCustomerCode = (): string => deviceStore.get(KEY_CUST_CODE) ?? '';

@@ -1,7 +1,7 @@
 import * as keys from '@/foundation/constants/keys';
 import { isJSONparsable } from '@/foundation/helper/values';
 import { deviceStore } from '@/platform/deviceStore';
-import { prefRow, store } from '../access/preferenceRows';
+import { prefText, store } from '../access/preferenceRows';
 import { PREFERENCES } from '../access/preferenceTable';
 import type { CompanyStore } from '../schema/tables';
 import { companyDBIfOpen } from './activeStore';
@@ -58,7 +58,7 @@ export const putDeviceKeysAway = (): void => {
 };
 
 export const takeDeviceKeys = (db: CompanyStore, owner: number): void => {
-  const kept = isJSONparsable(prefRow(db, owner, KEPT)?.pref_name) as Values | false;
+  const kept = isJSONparsable(prefText(db, owner, KEPT)) as Values | false;
   put(HIS_ALONE, kept || {});
   if (kept) put(CHOSEN, kept);
 };

@@ -2,7 +2,7 @@ import * as keys from '@/foundation/constants/keys';
 import { YES } from '@/foundation/constants/values';
 import { dropNotices } from '@/foundation/state/notices';
 import { deviceStore } from '@/platform/deviceStore';
-import { prefRow, storeRows } from '../access/preferenceRows';
+import { prefRow, prefText, storeRows } from '../access/preferenceRows';
 import type { CompanyStore } from '../schema/tables';
 import { withCompanyDB } from './activeStore';
 import {
@@ -52,7 +52,7 @@ const keepOnDevice = (login: MultiCompObj): void => {
 /** Logins of earlier versions lack what the person's preferences still know. */
 const completed = (login: MultiCompObj, db: CompanyStore): MultiCompObj => {
   const owner = Number.parseInt(String(login.salespersonID), 10);
-  const known = (key: string): string | undefined => prefRow(db, owner, key)?.pref_name ?? undefined;
+  const known = (key: string): string | undefined => prefText(db, owner, key);
   return {
     ...login,
     isSalesperson: login.isSalesperson ?? known(keys.KEY_BOOL_SALESPERSON),

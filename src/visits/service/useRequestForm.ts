@@ -1,11 +1,8 @@
 import { useRef, useState } from 'react';
-import { KEY_ROLE_ID } from '@/foundation/constants/keys';
-import { readNumber } from '@/foundation/helper/numbers';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { MessageBox } from '@/foundation/state/MessageBox';
-import { deviceStore } from '@/platform/deviceStore';
 import { companyDB } from '@/storage/files/companyDB';
-import { activeSalesperson } from '@/storage/files/companyList';
+import { activeRole, activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { jobText } from '../schedules/jobTexts';
 import { EMPTY_FORM, forgetInput, jobForm, keepInput, type RequestForm, readInput } from './requestForm';
@@ -53,7 +50,7 @@ export const useRequestForm = (onSent: () => void) => {
     if (!techChosen) return MessageBox.show(sel_pic, 'danger');
     // Somebody else may work here by the time that the answer comes.
     const [db, me] = [companyDB(), activeSalesperson()];
-    const isSalesperson = readNumber(deviceStore.get(KEY_ROLE_ID)) === SALESPERSON;
+    const isSalesperson = Number(activeRole()) === SALESPERSON;
     setSaving(true);
     const name = custChosen.cust_company_name ?? custChosen.cust_code;
     const result = await sendRequest(db, jobForm(latest.current, { me, isSalesperson }), name);

@@ -18,7 +18,7 @@ import {
   TBL_LASTSELLING_PRICE,
   TBL_OUTSTANDING_SO,
 } from '@/foundation/constants/tables';
-import { prefValue } from '@/storage/access/preferenceRows';
+import { prefText } from '@/storage/access/preferenceRows';
 import { asText, recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { servedCustomers } from '@/storage/readers/servedCustomers';
 import { sendAction } from '../../action/client';
@@ -106,7 +106,7 @@ const UNKNOWN = '0';
 export const ownCustomer = dataSet({
   label: 'dwn_opt_5',
   ask: ({ work }) => {
-    const custCode = prefValue(work.db, work.salesperson, KEY_CUST_CODE);
+    const custCode = prefText(work.db, work.salesperson, KEY_CUST_CODE);
     return sendAction(REQ_USER_CUST_BRANCH, { custCode }, work.client);
   },
   rowsIn: (reply) => {
