@@ -2,7 +2,7 @@ import { NO, NOT_AVAILABLE, YES, type YesNo } from '@/foundation/constants/value
 import { bindPhotos } from '@/storage/access/uploadBindings';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
-import { toUploadRecord, type UploadRecord } from '@/storage/readers/uploadRecord';
+import { toUploadRecord, type UploadImageRecord } from '@/storage/readers/uploadRecord';
 import type { Row } from '@/storage/schema/tables';
 
 /** Photos and files that belong to documents, payments and visits. */
@@ -22,7 +22,7 @@ const ownerOf = (bindId: string | null | undefined): string => bindId || NOT_AVA
 export const getSalespersonUploadsByType = (
   upload_bind_type: string,
   upload_type_name: string,
-): Promise<UploadRecord[]> =>
+): Promise<UploadImageRecord[]> =>
   withCompanyDB((db) => {
     const upload_salesperson_id = activeSalesperson();
     return db
@@ -35,7 +35,7 @@ export const getSalespersonUploadsByType = (
 export const getSalespersonUploadsById = (
   bindId: string | null | undefined,
   upload_type_name: string,
-): Promise<UploadRecord[]> =>
+): Promise<UploadImageRecord[]> =>
   withCompanyDB(
     (db) =>
       db
@@ -50,7 +50,7 @@ export const getSalespersonUploadsById = (
 export const getNewlyAddedPhoto = (
   upload_bind_id?: string | null,
   upload_bind_type?: string | null,
-): Promise<UploadRecord[]> =>
+): Promise<UploadImageRecord[]> =>
   withCompanyDB((db) => {
     if (!upload_bind_id && !upload_bind_type) return [];
     const upload_salesperson_id = activeSalesperson();

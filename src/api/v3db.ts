@@ -6,7 +6,7 @@ import { companyDB, heldProfile } from '@/storage/files/companyDB';
 import { activeCustomerCode, activeSalesperson } from '@/storage/files/companyList';
 import { readPredicate } from '@/storage/query/predicate';
 import { servedCustomers } from '@/storage/readers/servedCustomers';
-import { toUploadRecord, type UploadRecord } from '@/storage/readers/uploadRecord';
+import { toUploadRecord, type UploadImageRecord } from '@/storage/readers/uploadRecord';
 import { type Id, wholeNumber } from '@/storage/readers/wholeNumber';
 import type { CompanyStore, Row, TableName } from '@/storage/schema/tables';
 
@@ -20,7 +20,7 @@ export const v3db_getAttachmentById = (
   bindId: string | null = '',
   typeName = '',
   unbound = false,
-): UploadRecord[] => {
+): UploadImageRecord[] => {
   const owners = unbound ? [NOT_AVAILABLE, ''] : [bindId?.trim() ? bindId : NOT_AVAILABLE];
   return companyDB()
     .from('salesperson_upload_v2')

@@ -3,13 +3,13 @@ import { messageOf } from '@/platform/messageOf';
 import { flush } from '@/platform/sqlite';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
-import type { UploadRecord } from '@/storage/readers/uploadRecord';
+import type { UploadImageRecord } from '@/storage/readers/uploadRecord';
 import type { CompanyStore, Draft } from '@/storage/schema/tables';
 
 /** Photos, files and signatures that wait here for their document, payment or visit to be sent. */
 
 /** The store knows who takes it, and when. */
-export type SalespersonUploadObj = Omit<UploadRecord, 'salesperson_id' | 'taken_time'>;
+export type SalespersonUploadObj = Omit<UploadImageRecord, 'salesperson_id' | 'taken_time'>;
 
 const toRow = (upload: SalespersonUploadObj): Draft<'salesperson_upload_v2'> => ({
   upload_filename: upload.filename,

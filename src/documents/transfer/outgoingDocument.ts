@@ -19,14 +19,14 @@ import type { LoadedLine, OrderItemObj, OrderListObj } from '../records';
 import { totalsOfLines } from '../totals';
 import { type BundleOrderRecord, bundleOrderRecord } from './bundleOrderRecord';
 import { CreditNoteKnockOff, type CreditNoteKnockOffDocument } from './knockOff';
-import { type SelfOrderRecord, selfOrderRecord } from './selfOrderRecord';
+import { selfOrderRecord, type TransferAPIObj_SelfOrder } from './selfOrderRecord';
 import { type TransferAPIObj, wireRecord } from './wireRecord';
 
 /** What the office gets of a stored document: the sale, and the credit note of what comes back with it. */
 
 export interface OutgoingDocument {
   /** Nothing when all of it came back: the credit note tells the office. */
-  readonly order: TransferAPIObj | BundleOrderRecord | SelfOrderRecord | undefined;
+  readonly order: TransferAPIObj | BundleOrderRecord | TransferAPIObj_SelfOrder | undefined;
   /** The invoices that a credit note reduces. */
   readonly knockOff: readonly CreditNoteKnockOffDocument[];
 }

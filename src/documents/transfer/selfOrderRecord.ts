@@ -79,4 +79,4 @@ export const selfOrderRecord = (db: CompanyStore, order: Row<'order_table'>, as:
   };
 };
 
-export type SelfOrderRecord = ReturnType<typeof selfOrderRecord>;
+export type TransferAPIObj_SelfOrder = ReturnType<typeof selfOrderRecord>;

@@ -2,7 +2,7 @@ import { YES } from '@/foundation/constants/values';
 import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
 import { uploadSingleImage } from '@/server/action/uploads';
 import { among } from '@/storage/engine/conditions';
-import { toUploadRecord, type UploadRecord } from '@/storage/readers/uploadRecord';
+import { toUploadRecord, type UploadImageRecord } from '@/storage/readers/uploadRecord';
 import { type Kind, storedIn } from '../kind';
 
 /** Photos, files and signatures. Those bound to a record go before it, without being asked for. */
@@ -21,7 +21,7 @@ export const photo: Kind = {
     const row = db.get('salesperson_upload_v2', id);
     return row && toUploadRecord(row, row.upload_salesperson_id, getFormattedDateTime(row.taken_date));
   },
-  post: async (record: UploadRecord, { client }) => ({
+  post: async (record: UploadImageRecord, { client }) => ({
     isTaken: (await uploadSingleImage(record, client)) === YES,
   }),
 };

@@ -10,16 +10,16 @@ import { isJSONparsable } from '@/foundation/helper/values';
 import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import type { CatalogueProduct } from '../product/catalogueProduct';
 
-export type ProductSort = Pick<SortChoice, 'icon' | 'field' | 'order' | 'str'>;
+export type SortType = Pick<SortChoice, 'icon' | 'field' | 'order' | 'str'>;
 
-export const sortProducts = (products: readonly CatalogueProduct[], { field, order, str }: ProductSort) =>
+export const sortProducts = (products: readonly CatalogueProduct[], { field, order, str }: SortType) =>
   baseSortOrOrderBy(products, field, order, str);
 
 /** Tiles or rows, and their order: the customer's choice for all lists of products. */
 export const useListLook = () => {
   const [isGrid, setGrid] = useState(() => readPreference('customerLayout') === PREF_PRODUCT_GRID);
-  const [sort, setSort] = useState<ProductSort>(
-    () => (isJSONparsable(readPreference('customerSort')) as ProductSort | false) || PREF_DEF_SORTTYPE,
+  const [sort, setSort] = useState<SortType>(
+    () => (isJSONparsable(readPreference('customerSort')) as SortType | false) || PREF_DEF_SORTTYPE,
   );
   return {
     isGrid,

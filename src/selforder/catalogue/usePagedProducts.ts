@@ -3,13 +3,13 @@ import { v3api_getStockCategory, v3api_getStocks } from '@/server/rest/v3api_get
 import { useLatest } from '@/widgets/useLatest';
 import type { CatalogueProduct } from '../product/catalogueProduct';
 import { type Category, categoriesOf, productsOf, withPage } from './entries';
-import { type ProductSort, sortProducts } from './useListLook';
+import { type SortType, sortProducts } from './useListLook';
 
 /**
  * The products that the office offers this customer, page by page; of the whole catalogue with its categories,
  * else of one category. Nothing says which page is the last one: `load` asks for what comes after those here.
  */
-export const usePagedProducts = (category: number | undefined, sort: ProductSort) => {
+export const usePagedProducts = (category: number | undefined, sort: SortType) => {
   const [categories, setCategories] = useState<readonly Category[]>([]);
   const [received, setReceived] = useState<readonly CatalogueProduct[]>([]);
   const [state, setState] = useState<'loading' | 'ready' | 'failed'>('loading');

@@ -5,7 +5,7 @@ import {
 } from '@/foundation/constants/endpoints';
 import { NO, type YesNo } from '@/foundation/constants/values';
 import { activeCompany } from '@/storage/files/companyList';
-import type { UploadRecord } from '@/storage/readers/uploadRecord';
+import type { UploadImageRecord } from '@/storage/readers/uploadRecord';
 import { postPage } from '../pages/client';
 import { replyOr } from '../request';
 import { isOne, yesNo } from '../verdicts';
@@ -13,7 +13,10 @@ import { sendAction } from './client';
 
 /** Photos, signatures and documents as files. */
 
-export const uploadSingleImage = async (record: UploadRecord, client = activeCompany()): Promise<YesNo> => {
+export const uploadSingleImage = async (
+  record: UploadImageRecord,
+  client = activeCompany(),
+): Promise<YesNo> => {
   const object = { ...record, salesperson_id: String(record.salesperson_id) };
   const answer = await sendAction(REQ_SALESPERSON_UPLOAD, { object }, client);
   return yesNo(answer.ok && isOne(answer.reply.api?.result));

@@ -12,7 +12,7 @@ const {
   deleteRequestLine,
   letGoOfRequest,
   requestInHand,
-  setRequested,
+  createOrGetDocumentItem,
 } = await import('./requestData');
 const { clearRequest, keepAsDraft, submitRequest } = await import('./keepRequest');
 const { savedDrafts } = await import('./savedDrafts');
@@ -50,18 +50,18 @@ const arrived = async () =>
 
 it.each(NOT_TAKEN)('goods are asked for once, whatever is done between two tries: $do', async (fault) => {
   changeRequest(db, entered(AMIN), { location: 'HQ' });
-  setRequested(db, entered(AMIN), product('茶'), 3);
-  setRequested(db, entered(AMIN), product('MILK'), 1);
+  createOrGetDocumentItem(db, entered(AMIN), product('茶'), 3);
+  createOrGetDocumentItem(db, entered(AMIN), product('MILK'), 1);
   const { doc_id } = entered(AMIN);
   await office.misbehave({ match: ACTION, ...fault });
   expect(await submitRequest(db, doc_id)).toMatchObject({ isTaken: false });
 
   await workFor('serimaju', String(BETTY));
-  setRequested(db, entered(BETTY), product('茶'), 9);
+  createOrGetDocumentItem(db, entered(BETTY), product('茶'), 9);
   clearRequest(db, entered(BETTY).doc_id);
   await workFor('serimaju', String(AMIN));
 
-  setRequested(db, entered(AMIN), product('茶'), 5);
+  createOrGetDocumentItem(db, entered(AMIN), product('茶'), 5);
   deleteRequestLine(db, createRandomId(doc_id, 'MILK'));
   expect(await submitRequest(db, doc_id)).toMatchObject({ isTaken: true });
   expect(await arrived()).toEqual([[doc_id, '1', '0', '茶 5']]);
@@ -70,7 +70,7 @@ it.each(NOT_TAKEN)('goods are asked for once, whatever is done between two tries
 });
 
 it('a draft that the office has as a request stays one there', async () => {
-  setRequested(db, entered(AMIN), product('TEA'), 3);
+  createOrGetDocumentItem(db, entered(AMIN), product('TEA'), 3);
   const { doc_id } = entered(AMIN);
   keepAsDraft(db, entered(AMIN));
   await vi.waitFor(async () => expect(await arrived()).toEqual([[doc_id, '0', '0', 'TEA 3']]));
@@ -78,7 +78,7 @@ it('a draft that the office has as a request stays one there', async () => {
 
   const draft = () => createOrGetDocument(db, AMIN, doc_id);
   expect(await submitRequest(db, doc_id, true)).toMatchObject({ isTaken: true });
-  setRequested(db, draft(), product('TEA'), 4);
+  createOrGetDocumentItem(db, draft(), product('TEA'), 4);
   keepAsDraft(db, draft());
   expect(draft().items).toMatchObject([{ quantity: 4 }]);
   expect(await submitRequest(db, doc_id)).toMatchObject({ isTaken: true });
@@ -87,7 +87,7 @@ it('a draft that the office has as a request stays one there', async () => {
 });
 
 it('who clears a request that may have arrived cancels it there', async () => {
-  setRequested(db, entered(AMIN), product('TEA'), 3);
+  createOrGetDocumentItem(db, entered(AMIN), product('TEA'), 3);
   const request = entered(AMIN);
   await office.misbehave({ match: ACTION, do: 'dropAfter' });
   expect(await submitRequest(db, request.doc_id)).toMatchObject({ isTaken: false });
@@ -96,7 +96,7 @@ it('who clears a request that may have arrived cancels it there', async () => {
 });
 
 it('asks before a draft is deleted whose goods the office may supply', async () => {
-  setRequested(db, entered(AMIN), product('TEA'), 3);
+  createOrGetDocumentItem(db, entered(AMIN), product('TEA'), 3);
   const { doc_id } = entered(AMIN);
   keepAsDraft(db, entered(AMIN));
   await vi.waitFor(async () => expect(await arrived()).toHaveLength(1));

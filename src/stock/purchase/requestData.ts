@@ -65,7 +65,7 @@ type RequestedProduct = Pick<
 >;
 
 /** A product that is in the request already gets another quantity. */
-export const setRequested = (
+export const createOrGetDocumentItem = (
   db: CompanyStore,
   { doc_id, ...request }: PurchaseRequest,
   product: RequestedProduct,

@@ -16,13 +16,13 @@ import { clearRequest, keepAsDraft } from './keepRequest';
 import {
   changeRequest,
   createOrGetDocument,
+  createOrGetDocumentItem,
   createRandomId,
   deleteRequestLine,
   getDocumentItems,
   NO_PLACE,
   type PurchaseRequest,
   requestInHand,
-  setRequested,
 } from './requestData';
 import { transferRequest } from './sendRequest';
 
@@ -69,7 +69,7 @@ export const usePurchaseRequest = (editedId: string | undefined) => {
     setDate: (field: RequestDate, day: Date) => change({ [field]: getFormattedDate(day) }),
     setRemark: (doc_remark: string) => change({ doc_remark }),
     setQuantity: useLatest((product: Product, quantity: number) => {
-      if (request) setRequested(companyDB(), request, product, quantity);
+      if (request) createOrGetDocumentItem(companyDB(), request, product, quantity);
     }),
     deleteItem: useLatest(({ product_code }: Product) => {
       if (id) deleteRequestLine(companyDB(), createRandomId(id, product_code));

@@ -7,7 +7,7 @@ import { ListRow } from '@/widgets/ListRow';
 import { useLatest } from '@/widgets/useLatest';
 import { readUnits, unitsIn } from './countedUnits';
 import { countText } from './countTexts';
-import { StockTakeProductRow } from './StockTakeProductRow';
+import { DetailsItemRowStockTake } from './DetailsItemRowStockTake';
 import { StockTakeUomPopup } from './StockTakeUomPopup';
 
 /** A product, or the code of one that is not on this phone. */
@@ -40,7 +40,7 @@ export const CountableList = ({ rows, custCode, onProduct, ...list }: CountableL
         keyOf={({ code }) => code}
         renderRow={({ code, product }) =>
           product ? (
-            <StockTakeProductRow
+            <DetailsItemRowStockTake
               item={product}
               units={unitsOf(code)}
               isOnline={isOnline}

@@ -1,7 +1,7 @@
 import type { Row } from '../schema/tables';
 
 /** A photo, file or signature as screens and the sender take it. */
-export interface UploadRecord {
+export interface UploadImageRecord {
   readonly salesperson_id: number | string;
   readonly filename: string;
   readonly base64data: string;
@@ -17,7 +17,7 @@ export const toUploadRecord = (
   row: Row<'salesperson_upload_v2'>,
   salesperson_id: number | string,
   taken_time: Date | string = row.taken_date,
-): UploadRecord => ({
+): UploadImageRecord => ({
   salesperson_id,
   filename: row.upload_filename,
   base64data: row.upload_image,

@@ -4,12 +4,12 @@ import { among, ne } from '../engine/conditions';
 import { withCompanyDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore } from '../schema/tables';
-import { toUploadRecord, type UploadRecord } from './uploadRecord';
+import { toUploadRecord, type UploadImageRecord } from './uploadRecord';
 
 /** Photos and files that wait to be sent. What they belong to may have no id yet. */
 
 /** The salesperson's own, as they are sent. */
-export const getSalespersonUploads = (upload_bind_id: string): Promise<UploadRecord[]> =>
+export const getSalespersonUploads = (upload_bind_id: string): Promise<UploadImageRecord[]> =>
   withCompanyDB((db) => {
     const upload_salesperson_id = activeSalesperson();
     return db

@@ -11,7 +11,7 @@ import { shade, space, type } from '@/widgets/theme';
 import { BadgeFrame } from './BadgeFrame';
 import type { CountedUnit } from './countedUnits';
 
-interface StockTakeProductRowProps {
+interface DetailsItemRowStockTakeProps {
   item: Product;
   units: readonly CountedUnit[];
   isOnline: boolean;
@@ -24,8 +24,8 @@ interface StockTakeProductRowProps {
 const PICTURE = 72;
 
 /** A product with its units: a tap on one counts it. */
-export const StockTakeProductRow = memo(
-  ({ item, units, isOnline, highlight, onPress, onUOM }: StockTakeProductRowProps) => {
+export const DetailsItemRowStockTake = memo(
+  ({ item, units, isOnline, highlight, onPress, onUOM }: DetailsItemRowStockTakeProps) => {
     const description = stripHTML(item.product_desc);
     return (
       <View style={[styles.row, highlight && styles.highlight]}>
