@@ -157,6 +157,31 @@ const outstanding: Action = ({ company, object }) => {
   return result({ outstandingList: rows.filter((row) => own.has(row.so_cust_code)) });
 };
 
+const invoices: Action = ({ company, object }) => {
+  const own = groupBy(customersOf(company, object.salespersonid ?? object.salespersonId), 'cust_code');
+  const sold = company.tables.ledger.since(object.date);
+  return result({
+    invoiceList: sold
+      .filter(({ type, cust_code }) => type === 'Invoice' && own.has(cust_code))
+      .map(({ code, cust_code, date, amount, open }) => ({
+        invoice_id: Number(code.replace(/\D/g, '')),
+        invoice_code: code,
+        cust_code,
+        invoice_date: date,
+        invoice_amount: amount,
+        outstanding: open,
+        cancelled: 'F',
+      })),
+  });
+};
+
+const warehouseStock: Action = ({ company, object }) => {
+  const rows = company.tables.products.since(object.date).flatMap((row) => row.warehouse_stock as Row[]);
+  const start = Number(object.start) || 0;
+  const page = rows.slice(start, start + (Number(object.size) || rows.length));
+  return { key: '1', api: { total: rows.length }, result: { warehouseStockList: page } };
+};
+
 const lastPrices: Action = ({ office, company, object }) => {
   const { ledger, customers, products } = company.tables;
   const backup = receivedObjects(office, company.code, 'backup_sellingprice').at(-1);
@@ -190,6 +215,8 @@ const ACTIONS: Record<string, Action> = {
   salesperson_branch: ({ company, object }) =>
     result(branchesOf(company, person(object.salesperson_id, object.main_sp))),
   outstanding_so: outstanding,
+  salesperson_invoice: invoices,
+  getWarehouseStock: warehouseStock,
   getWarehouse: changed('warehouses', 'warehouseList'),
   salesperson_upload_type: changed('uploadTypes', 'typeList'),
   restore_lastsellingprice: lastPrices,

@@ -116,3 +116,28 @@ export function onlineProducts(company: Company, products: Row[], offset = 0): R
     };
   });
 }
+
+/** Lists of products to count or to load, with the products themselves. */
+export function stockTemplates(company: Company, { salesperson_id = '0', cust_code = '' }: Partial<Row>) {
+  const { templates, products } = company.tables;
+  const fitting = templates.rows.filter(
+    (template) =>
+      (!cust_code || template.cust_code.includes(String(cust_code))) &&
+      (salesperson_id === '0' || template.salesperson_id.includes(String(salesperson_id))),
+  );
+  return fitting.map(({ items, ...template }) => ({
+    ...template,
+    details: items.map((code, place) => ({
+      id: `${template.id}-${place}`,
+      tmplt_id: template.id,
+      dtl_code: code,
+      dtl_name: products.get(code)?.product_name,
+      dtl_type: 'ITEMS',
+      active_status: 1,
+    })),
+    products: onlineProducts(
+      company,
+      products.rows.filter((product) => items.includes(String(product.product_code))),
+    ),
+  }));
+}

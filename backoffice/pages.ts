@@ -5,12 +5,19 @@ import type { LedgerDocument } from './data/ledger';
 import { base64 } from './data/sheets';
 import { sum } from './data/sources';
 import { entryOf, type Row, same, type Table } from './data/table';
-import { attachmentsOf, customersOf, onlineProducts, productsIn, searchProducts } from './lookups';
+import {
+  attachmentsOf,
+  customersOf,
+  onlineProducts,
+  productsIn,
+  searchProducts,
+  stockTemplates,
+} from './lookups';
 import { keep, type Office, receivedObjects } from './office';
 import { money, sheet } from './printouts';
 import { outstandingOrders, printedDocument, statement } from './reports';
 import { payments, salesByDocument, salesByItem, stockBalance } from './summaries';
-import { endJob, lastVisits } from './visits';
+import { customersWithJobs, endJob, lastVisits, visitsOfJob } from './visits';
 
 /** The server pages that answer in JSON. */
 
@@ -257,6 +264,21 @@ const stockTakesOfItem: Page = ({ company, query }) => {
   }));
 };
 
+/** All groups, or the products of one. */
+const groupPage: Page = ({ company, query }) => {
+  const { groups, products } = company.tables;
+  if (Number(query.group_id) === 0) return { group: groups.rows };
+  const members = products.rows.filter((row) => same(row.product_group_id, query.group_id));
+  return { stocks: onlineProducts(company, members) };
+};
+
+const invoiceItems: Page = ({ company, query }) => ({
+  invoice_dtl: soldLines(company, undefined, query.cust_code)
+    .slice(Number(query.offset) || 0)
+    .map(({ line }) => line),
+  cn_dtl: [],
+});
+
 /** Keeps what a form brings, under the value of one of its fields. */
 const form =
   (kind: string, idField: string, reply: unknown): Page =>
@@ -301,6 +323,23 @@ const PAGES: Record<string, Page> = {
       .map(({ image_url }) => ({ image_url })),
     attachment: attachmentsOf(query.product_code),
   }),
+  mysqlProductGroup: groupPage,
+  searchInvoiceItems: invoiceItems,
+  checkPendingInvoices: ({ company, query }) =>
+    documentsOf(company, query.cust_code)
+      .filter(({ type, open }) => type === 'Invoice' && open > 0)
+      .map(header),
+  getStatementContent: ({ office, company, query }) =>
+    receivedObjects(office, company.code, 'uploadSignedStatement').filter(
+      ({ cust_code, date_from }) => `${cust_code}_${date_from}` === query.statement_id,
+    ),
+  getStockTmplt: ({ company, query }) => stockTemplates(company, query),
+  getVisitSchedActivity: ({ office, company, query }) => visitsOfJob(office, company, query.id),
+  getServiceRequests: ({ company, query }) => ({
+    customers: customersWithJobs(company, query.salesperson_id, query.sched_id),
+  }),
+  getServiceReqLog: ({ office, company, query }) =>
+    receivedObjects(office, company.code, 'checkin/schedlog').filter((log) => same(log.sched_id, query.id)),
   setProductPurchaseRequest: form('setProductPurchaseRequest', 'productInfo', { success: 1 }),
   getStockTakePerItem: stockTakesOfItem,
   getStockTakeArchive: stockTakes,

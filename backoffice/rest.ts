@@ -13,6 +13,7 @@ import {
   productsIn,
   relationsOf,
   searchProducts,
+  stockTemplates,
 } from './lookups';
 import { modulesOf } from './modules';
 import { keep, type Office, receivedObjects } from './office';
@@ -76,33 +77,6 @@ function createCustomer({ company, fields }: Call) {
   return done({ cms_customer: customer, cms_customer_salesperson: relation });
 }
 
-function templates({ company, fields }: Call) {
-  const { salesperson_id = '0', cust_code = '' } = fields;
-  const { templates: all, products } = company.tables;
-  const fitting = all.rows.filter(
-    (template) =>
-      (!cust_code || template.cust_code.includes(cust_code)) &&
-      (salesperson_id === '0' || template.salesperson_id.includes(salesperson_id)),
-  );
-  return done(
-    fitting.map(({ items, ...template }) => ({
-      ...template,
-      details: items.map((code, place) => ({
-        id: `${template.id}-${place}`,
-        tmplt_id: template.id,
-        dtl_code: code,
-        dtl_name: products.get(code)?.product_name,
-        dtl_type: 'ITEMS',
-        active_status: 1,
-      })),
-      products: onlineProducts(
-        company,
-        products.rows.filter((product) => items.includes(String(product.product_code))),
-      ),
-    })),
-  );
-}
-
 function changeModule({ company, fields }: Call) {
   company.tables.settings.change(fields.config, { status: fields.data ?? '' });
   return done();
@@ -163,6 +137,11 @@ const keepForm =
 const CALLS: Record<string, (call: Call) => unknown> = {
   'GET mobile/purchasereq': purchaseRequests,
   'POST mobile/purchasereq': keepForm('mobile/purchasereq', 'doc_id'),
+  'PUT mobile/purchasereq': ({ office, company, fields }) => {
+    const requests = receivedObjects(office, company.code, 'mobile/purchasereq');
+    const known = requests.find(({ doc_id }) => same(doc_id, fields.doc_id));
+    return known ? done(Object.assign(known, fields)) : refused('No such request');
+  },
   'GET mobile/pricehistory': priceHistory,
   'GET mobile/pricehistory/customer': priceHistory,
   'GET mobile/pricehistory/outstanding': openInvoices,
@@ -235,7 +214,14 @@ const CALLS: Record<string, (call: Call) => unknown> = {
     return done(onlineProducts(company, products));
   },
   'GET mobile/customer/overdue': overdue,
-  'GET mobile/stocktemplate': templates,
+  'GET mobile/stocktemplate': ({ company, fields }) => done(stockTemplates(company, fields)),
+  'GET mobile/stocktransfer/history': ({ office, company, fields }) =>
+    done(
+      receivedObjects(office, company.code, 'transferStockTransfer').filter(
+        (moved) =>
+          same(moved.from_location, fields.from_location) && same(moved.to_location, fields.to_location),
+      ),
+    ),
   'POST mobile/orders/cnko': keepForm('mobile/orders/cnko', 'cn_ko_id', true),
   'POST login/applogin': ({ company, fields }) => {
     const found = company.tables.logins.rows.find(

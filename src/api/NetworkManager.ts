@@ -1,4 +1,7 @@
 import * as downloads from './downloads';
+import { downloadInvoiceList } from './invoices';
+import * as pages from './pages';
+import * as places from './places';
 import * as reports from './reports';
 import * as requests from './requests';
 import { transferConsignmentToAPI, transferMultipleOrderToAPI, transferOrderToAPI } from './transfers';
@@ -6,7 +9,10 @@ import { transferConsignmentToAPI, transferMultipleOrderToAPI, transferOrderToAP
 /** Requests to the back office and to the map services. */
 export const NetworkManager = {
   ...downloads,
+  ...pages,
+  ...places,
   ...reports,
+  downloadInvoiceList,
   ...requests,
   transferConsignmentToAPI,
   transferMultipleOrderToAPI,

@@ -24,6 +24,10 @@ export const insertCustomerList = intoActiveDB(storeCustomers, resultOf);
 export const insertSalespersonCustomerRelationalList = intoActiveDB(storeRelations, resultOf);
 export const insertSalespersonCustomerBranch = intoActiveDB(storeBranches);
 
+/** The logins of the company's people. */
+export const getSalespersonIds = (): Promise<Row<'login_table'>[]> =>
+  withCompanyDB((db) => db.from('login_table').all(), []);
+
 export const findAndDeleteCustomers = (ids: readonly (string | number)[]): Promise<void> =>
   withCompanyDB((db) => deleteCustomers(db, ids), undefined);
 

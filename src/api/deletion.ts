@@ -6,7 +6,7 @@ import { type Answer, remove } from '@/storage/delete/remove';
 import { among } from '@/storage/engine/conditions';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { type Id, wholeNumber } from '@/storage/readers/wholeNumber';
-import type { TableName } from '@/storage/schema/tables';
+import type { Row, TableName } from '@/storage/schema/tables';
 
 /** Removes carts, saved documents, payments and uploads by their numbers. */
 
@@ -100,6 +100,15 @@ export const deleteConsignmentItemById = (consignId: string, itemId: Id): Answer
 
 export const deleteConsignmentByConsignId = (consignId: string): Answer =>
   remove((db) => db.from('consignments').where({ consign_id: consignId }).delete());
+
+export const deleteCheckInByCheckInId = (check_in_id: string): Answer =>
+  remove((db) => db.from('check_in_table').where({ check_in_id }).delete() > 0);
+
+/** Deletes the documents that were made on a visit. */
+export const deleteCheckinRelatedOrders = ({ documents }: Pick<Row<'check_in_table'>, 'documents'>): Answer =>
+  remove((db) => {
+    for (const order_id of documents) deleteDocument(db, order_id);
+  });
 
 /** A saved stock take stays, marked as deleted. */
 export const deleteSavedStockTake = async (stockTake: { readonly st_id: number }): Answer => {

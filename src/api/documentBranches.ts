@@ -7,7 +7,7 @@ import {
 import { EMPTY, NO, YES, type YesNo } from '@/foundation/constants/values';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
-import type { Draft } from '@/storage/schema/tables';
+import type { Draft, Row } from '@/storage/schema/tables';
 
 /** Branches of documents, by document number. */
 
@@ -18,6 +18,9 @@ export const getBranchByOrderId = (documentId: string): Promise<Branch> =>
 
 export const getBranchTableDataByOrderId = (documentId: string): Promise<BranchData | null> =>
   withCompanyDB((db) => branchDataOfDocument(db, documentId), null);
+
+export const getBranchOrder = (order_type: string): Promise<Row<'branch_order'>[]> =>
+  withCompanyDB((db) => db.from('branch_order').where({ order_type }).all(), []);
 
 export const insertBranchOrder = (row: Draft<'branch_order'>): Promise<YesNo> =>
   withCompanyDB<YesNo>((db) => {

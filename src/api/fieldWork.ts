@@ -1,3 +1,4 @@
+import { noteLastVisit } from '@/outbox/kinds/visit';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { type Id, wholeNumber } from '@/storage/readers/wholeNumber';
@@ -10,6 +11,10 @@ export { typecolor, typename } from '@/visits/checkin/visitDocumentTypes';
 
 type StockTake = Row<'saved_stock_take'>;
 type Visit = Row<'check_in_table'>;
+
+/** Notes whom the customer's last visitor met, and when. */
+export const insertLastCheckin = (visit: Parameters<typeof noteLastVisit>[1]): Promise<void> =>
+  withCompanyDB((db) => noteLastVisit(db, visit), undefined);
 
 /** The stock take being counted. */
 export const getActiveStockItems = (): Promise<Row<'stock_take_cart'>[]> =>

@@ -2,7 +2,7 @@ import { NO, YES, type YesNo } from '@/foundation/constants/values';
 import { recentSearches } from '@/storage/access/deviceWritersProducts';
 import { type Preference, rowsOf } from '@/storage/access/preferenceRows';
 import { getPref } from '@/storage/access/preferences';
-import { withCompanyDB } from '@/storage/files/activeStore';
+import { openCompanyFile, withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { Row } from '@/storage/schema/tables';
 
@@ -47,6 +47,9 @@ export const insertLog = (table: string, moment: string): Promise<void> =>
   );
 
 export const getRecentSearches = (): Promise<Row<'user_fav_search'>[]> => withCompanyDB(recentSearches, []);
+
+/** The database of this file, at today's version. */
+export const getCurrentDB = openCompanyFile;
 
 /**
  * Brings the active company's database to today's version ahead of its first use. The others follow

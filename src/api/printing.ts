@@ -1,9 +1,27 @@
 import { decimalIfExists } from '@/foundation/helper/moneyTexts';
 import type { Amount } from '@/foundation/helper/numbers';
 
+import { type PrintedDocument, printedDocument } from '@/output/printedDocument';
+import { PrinterManagerV2 } from '@/output/printer/PrinterManagerV2';
+import { type PrintDataObj, printData } from '@/output/printer/printData';
+import { receiptContext } from '@/output/printer/receiptContext';
+import { withCompanyDB } from '@/storage/files/activeStore';
+
 /** Values and test prints of receipts. */
 
 export { printDemoWithSize } from '@/output/printer/calibration';
 export { check_if_currency, check_if_date, in_currency } from '@/output/printer/receiptValues';
+
+export const getPrinters = PrinterManagerV2.scanBluetoothPrinters;
+
+/** A saved document as the plain receipts of iPhones say it; null when it is no longer here. */
+export const generateThermalPrinterData = (
+  documentId: string,
+  choice?: PrintedDocument['choice'],
+): Promise<PrintDataObj | null> =>
+  withCompanyDB((db) => {
+    const printed = printedDocument(db, documentId, choice);
+    return printed ? printData(printed, receiptContext(db, printed)) : null;
+  }, null);
 
 export const in_decimal = (value: Amount): string => decimalIfExists(value);

@@ -1,13 +1,16 @@
 import { companionsOf } from '@/documents/companions';
 import { releasePayments } from '@/documents/companionTies';
+import type { OrderListObj } from '@/documents/records';
 import { REQ_TRANSFER_CONSIGNMENT, REQ_TRANSFER_MULTI_ORDER } from '@/foundation/constants/endpoints';
-import { DELETED, NO, NOT_DELETED, YES, type YesNo } from '@/foundation/constants/values';
+import { DELETED, NO, NOT_DELETED, TRANSFER_CART, YES, type YesNo } from '@/foundation/constants/values';
 import { send } from '@/outbox/send';
 import { sendAll } from '@/outbox/sendAll';
 import { post, transfer } from '@/server/action/transfers';
 import { isSet } from '@/server/verdicts';
 import { among } from '@/storage/engine/conditions';
 import { withCompanyDB } from '@/storage/files/activeStore';
+import type { SentAs } from '@/storage/schema/outbox';
+import type { CompanyStore } from '@/storage/schema/tables';
 
 /** Sends saved documents by their numbers. */
 
@@ -30,14 +33,50 @@ export const transferOrderAndRelatedDocuments = (
     return isTaken || isLater ? YES : NO;
   }, NO);
 
+/** The same for callers that catch a failure. */
+export const transferOrderAndRelatedDocumentsAsync = async (
+  documentId: string,
+  cancelStatus = NOT_DELETED,
+): Promise<void> => {
+  const answer = await transferOrderAndRelatedDocuments(documentId, cancelStatus);
+  if (answer !== YES) throw new Error('The office did not take the document');
+};
+
+/** Sends a saved document as its status says. Returns its number when the office has taken it. */
+export const getDataOfCustomerAndProduct = (
+  { order_id, order_status }: Pick<OrderListObj, 'order_id' | 'order_status'>,
+  _lines?: unknown,
+  cancelStatus = NOT_DELETED,
+): Promise<string> =>
+  withCompanyDB<string>(async (db) => {
+    const as = order_status === TRANSFER_CART ? 'draft' : 'final';
+    const { isTaken } = await send(db, 'document', order_id, cancelStatus === DELETED ? 'cancelled' : as);
+    return isTaken ? order_id : NO;
+  }, NO);
+
+const sendPaymentOf = async (db: CompanyStore, documentId: string, as: SentAs): Promise<YesNo> => {
+  const payment = companionsOf(db, documentId).find(({ kind }) => kind === 'payment');
+  if (!payment) return NO;
+  const { isTaken, isLater } = await send(db, 'payment', payment.id, as);
+  return isTaken || isLater ? YES : NO;
+};
+
+/** Sends what was taken with a document. */
+export const getPaymentAndTransfer = (documentId: string): Promise<YesNo> =>
+  withCompanyDB<YesNo>((db) => sendPaymentOf(db, documentId, 'final'), NO);
+
 /** Cancels what was taken with a document; money that was paid online stays a payment of its own. */
 export const inactivePaymentByDocId = (documentId: string): Promise<YesNo> =>
-  withCompanyDB<YesNo>(async (db) => {
+  withCompanyDB<YesNo>((db) => {
     releasePayments(db, documentId);
-    const payment = companionsOf(db, documentId).find(({ kind }) => kind === 'payment');
-    if (!payment) return NO;
-    const { isTaken, isLater } = await send(db, 'payment', payment.id, 'cancelled');
-    return isTaken || isLater ? YES : NO;
+    return sendPaymentOf(db, documentId, 'cancelled');
+  }, NO);
+
+/** Sends the stock take that became a document. */
+export const transferStockDataByDocumentId = (documentId: string): Promise<YesNo> =>
+  withCompanyDB<YesNo>(async (db) => {
+    const counted = db.from('saved_stock_take').where({ doc_ref_id: documentId }).first();
+    return counted && (await send(db, 'stockTake', String(counted.st_id))).isTaken ? YES : NO;
   }, NO);
 
 /** Answers the number that the office accepted. */

@@ -1,5 +1,7 @@
+import { EVENT_CART_COUNT } from '@/foundation/constants/events';
 import { EDIT_ORDER, EMPTY, NOT_DELETED, TRANSFER_CART } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
+import { EventBus } from '@/foundation/state/EventBus';
 import { among } from '@/storage/engine/conditions';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { documentLines } from '@/storage/readers/arrangedLines';
@@ -105,7 +107,11 @@ export const savedDocument = (db: CompanyStore, order_id: string): WorkingDocume
       rows.where({ product_code, status: NOT_DELETED }).all().map(createCartListObj),
     sameIn: ['unit_uom', 'unit_price'],
     line: (order_item_id) => rows.where({ order_item_id }).all().map(createCartListObj)[0],
-    write: (changes) => change(() => put(changes)),
+    write: (changes) => {
+      const isWritten = change(() => put(changes));
+      if (isWritten) EventBus.emitWith(EVENT_CART_COUNT, () => rows.where({ status: NOT_DELETED }).all());
+      return isWritten;
+    },
     remove: (order_item_id) =>
       change(() => {
         const isLive = rows.where({ order_item_id, status: NOT_DELETED }).exists();

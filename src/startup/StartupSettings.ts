@@ -1,4 +1,5 @@
 import { clearFlags } from '@/foundation/state/flags';
+import { followCounts, sendCounts } from '@/storage/access/countEvents';
 import { companyDBIfOpen, withCompanyDB } from '@/storage/files/activeStore';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -27,6 +28,7 @@ const apply = (db: CompanyStore): void => {
   applyModuleSwitches(rows, variant);
   variant = 'refresh';
   takeDefaultCustomers(db, rows);
+  sendCounts(db);
 };
 
 const followed = new WeakSet<CompanyStore>();
@@ -40,6 +42,7 @@ const follow = (db: CompanyStore): void => {
   };
   db.onChange('setting_table', applyIfActive);
   db.onChange('generalInfo_table', applyIfActive);
+  followCounts(db);
 };
 
 const run = async (): Promise<void> => {

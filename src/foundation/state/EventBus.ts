@@ -25,6 +25,11 @@ const emit = (name: string, payload?: unknown): void => {
   }
 };
 
+/** Works out the payload only when somebody listens. */
+const emitWith = (name: string, payload: () => unknown): void => {
+  if ([...handlers.values()].some((entry) => entry.name === name)) emit(name, payload());
+};
+
 export const EventBus = {
   addEventListener,
   onEventListener: addEventListener,
@@ -32,5 +37,6 @@ export const EventBus = {
     handlers.delete(id);
   },
   emit,
+  emitWith,
   emitEvent: emit,
 };

@@ -21,9 +21,11 @@ const before = (db: CompanyStore, { id, as }: Item): Item[] => {
 };
 
 /** The customer list shows who was met last, and when. */
-const insertLastCheckin = (db: CompanyStore, check_in_id: string): void => {
-  const visited = db.get('check_in_table', check_in_id);
-  const customer = visited && db.from('customer_table').where({ cust_id: visited.cust_id }).first();
+export const noteLastVisit = (
+  db: CompanyStore,
+  visited: Pick<Row<'check_in_table'>, 'cust_id' | 'person_meet' | 'check_in_date'>,
+): void => {
+  const customer = db.from('customer_table').where({ cust_id: visited.cust_id }).first();
   if (!customer) return;
   db.upsert('lastcheckin', {
     cust_code: customer.cust_code,
@@ -57,6 +59,7 @@ export const visit: Kind = {
     return reply;
   },
   onTaken: (db, { id, as }) => {
-    if (as === 'final') insertLastCheckin(db, id);
+    const visited = as === 'final' && db.get('check_in_table', id);
+    if (visited) noteLastVisit(db, visited);
   },
 };

@@ -31,7 +31,7 @@ const fill = (template: string, values: Readonly<Record<string, string | number>
     template,
   );
 
-const askMaps = <Reply>(template: string, values: Readonly<Record<string, string | number>>) =>
+export const askMaps = <Reply>(template: string, values: Readonly<Record<string, string | number>>) =>
   replyOr(ask<Reply>('maps', fill(template, values)), null);
 
 interface Way {

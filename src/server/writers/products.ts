@@ -17,7 +17,7 @@ import { intoActiveDB, type Writer, writerOf } from './writer';
 
 export const storeProducts = writerOf('product_table', productRow, 'product_code');
 /** A product shows stock that is new to it once it has been downloaded itself. */
-const storeWarehouseStock = writerOf('warehouse_stock', stockRow, 'uniqueCode');
+export const storeWarehouseStock = writerOf('warehouse_stock', stockRow, 'uniqueCode');
 export const storeSpecialPrices = writerOf('product_special_price', specialPriceRow);
 export const storeUnitPrices = writerOf('product_uom_price_table', unitPriceRow, 'product_uom_price_id');
 

@@ -1,0 +1,3 @@
+import { convert } from '@/output/pdf/convert';
+
+export const PDFGenManager = { convert };

@@ -1,0 +1,294 @@
+import { afterAll, beforeEach, expect, it, vi } from 'vitest';
+import { EventBus } from '@/foundation/state/EventBus';
+import { openTestOffice, workFor } from '@/server/testOffice';
+import { companyDB } from '@/storage/files/companyDB';
+import type { Draft, TableName } from '@/storage/schema/tables';
+
+const office = await openTestOffice();
+const api = {
+  ...(await import('./counts')),
+  ...(await import('./customerOrders')),
+  ...(await import('./customerRecords')),
+  ...(await import('./customers')),
+  ...(await import('./deletion')),
+  ...(await import('./device')),
+  ...(await import('./documentBranches')),
+  ...(await import('./downloads')),
+  ...(await import('./fieldWork')),
+  ...(await import('./invoices')),
+  ...(await import('./pages')),
+  ...(await import('./places')),
+  ...(await import('./preferences')),
+  ...(await import('./printing')),
+  ...(await import('./rest')),
+  ...(await import('./transfers')),
+};
+const { CreditNoteKnockOff } = await import('./CreditNoteKnockOff');
+const { customerOrder } = await import('@/documents/selfOrder/customerOrder');
+const { StartupSettings } = await import('@/startup/StartupSettings');
+const { v3api_createPurchaseReq } = await import('@/server/rest/v3api_post');
+
+// Pictures can't be kept here.
+vi.spyOn(console, 'warn').mockImplementation(() => {});
+afterAll(office.close);
+
+const USED: readonly TableName[] = [
+  ...(['order_table', 'order_item_table', 'order_cart_table', 'document_draft', 'outbox'] as const),
+  ...([
+    'salesperson_payment',
+    'saved_stock_take',
+    'check_in_table',
+    'branch_order',
+    'invoice_table',
+  ] as const),
+];
+const SHOP = '300-A001';
+const invoice = {
+  invoice_code: 'I-1',
+  invoice_details: [{ item_code: 'MEE02', quantity: 5, ref_no: 'R' }],
+};
+const document = (order_id: string, doc_type: string): Draft<'order_table'> => ({
+  order_id,
+  doc_type,
+  random_id: order_id,
+  order_date: '2026-03-05 09:30',
+  order_remark: '',
+  order_status: 0,
+  cust_code: SHOP,
+  salesperson_id: 2,
+});
+const line = (order_item_id: number, order_id: string): Draft<'order_item_table'> => ({
+  order_item_id,
+  order_id,
+  random: String(order_item_id),
+  product_code: 'MEE02',
+  product_name: 'Mee',
+  quantity: 2,
+  unit_price: 5,
+  unit_uom: 'PCS',
+  sub_total: 10,
+  status: 0,
+});
+
+beforeEach(async () => {
+  await office.reset();
+  await workFor('serimaju', '2');
+  const db = companyDB();
+  for (const table of USED) db.from(table).delete();
+  db.upsert('customer_table', { cust_id: 7, cust_code: SHOP, cust_company_name: 'Ah Seng' });
+  db.upsert('product_table', { product_id: 1, product_code: 'MEE02', updated_at: new Date() });
+  db.upsert('order_table', [document('SO-1', 'sales'), document('CN-1', 'credit')]);
+  db.upsert('order_item_table', [
+    line(1, 'SO-1'),
+    { ...line(2, 'CN-1'), is_return: true, return_item: JSON.stringify(invoice) },
+  ]);
+  db.upsert('salesperson_payment', {
+    payment_id: 'OR-1',
+    with_doc_id: 'SO-1',
+    cust_code: SHOP,
+    salesperson_id: 2,
+    cancel_status: 0,
+  });
+  db.upsert('saved_stock_take', { st_id: 5, doc_ref_id: 'SO-1', cust_code: SHOP, salesperson_id: 2 });
+  db.upsert('check_in_table', {
+    random_id: '1',
+    check_in_id: 'CI-1',
+    cust_name: 'Ah Seng',
+    branch_name: '',
+    cust_id: 7,
+    person_meet: 'Mei',
+    salesperson_id: 2,
+    status: 1,
+    documents: ['SO-1'],
+  });
+  db.upsert('branch_order', { order_id: 'SO-1', order_type: 'sales', branch_id: 4, salesperson_id: 2 });
+});
+
+const left = (table: TableName): number => companyDB().from(table).count();
+const visit = () => companyDB().from('check_in_table').all()[0] as never;
+const arrived = async (kind: string) => (await office.received(kind)).map(({ id }) => id);
+
+it.each<[name: string, call: () => Promise<unknown>, result: unknown]>([
+  ['getCurrentDB', async () => (await api.getCurrentDB('serimaju.realm')) === companyDB(), true],
+  ['getSalespersonIds', api.getSalespersonIds, expect.any(Array)],
+  ['getEventCartCount', api.getEventCartCount, 0],
+  [
+    'getPermissionSubscriptionState',
+    api.getPermissionSubscriptionState,
+    { userId: expect.stringMatching(/./) },
+  ],
+  ['getBranchOrder', () => api.getBranchOrder('sales'), [expect.objectContaining({ branch_id: 4 })]],
+
+  [
+    'getDataOfCustomerAndProduct',
+    async () => [
+      await api.getDataOfCustomerAndProduct({ order_id: 'SO-1', order_status: 0 }),
+      left('order_table'),
+    ],
+    ['SO-1', 2],
+  ],
+  [
+    'transferOrderAndRelatedDocumentsAsync',
+    async () => [await api.transferOrderAndRelatedDocumentsAsync('SO-1'), left('order_table')],
+    [undefined, 1],
+  ],
+  [
+    'transferOrderAndRelatedDocumentsAsync of an unknown document',
+    () => api.transferOrderAndRelatedDocumentsAsync('?').catch(() => 'failed'),
+    'failed',
+  ],
+  [
+    'from_document',
+    async () => ['CN-1', 'SO-1'].map((id) => CreditNoteKnockOff.from_document(companyDB(), id, 1, 0)),
+    [[expect.objectContaining({ cn_code: 'CN-1', cn_ko_status: 1, cn_ko_amount: 10 })], []],
+  ],
+  [
+    'getPaymentAndTransfer',
+    async () => [await api.getPaymentAndTransfer('SO-1'), await arrived('transfer_payment')],
+    ['1', ['OR-1']],
+  ],
+  [
+    'transferStockDataByDocumentId',
+    async () => [await api.transferStockDataByDocumentId('SO-1'), await arrived('transferStockTake')],
+    ['1', ['5']],
+  ],
+  [
+    'insertLastCheckin',
+    async () => {
+      await api.insertLastCheckin(visit());
+      return companyDB().get('lastcheckin', SHOP)?.meeting_person;
+    },
+    'Mei',
+  ],
+  [
+    'deleteCheckinRelatedOrders',
+    async () => [await api.deleteCheckinRelatedOrders(visit()), left('order_table')],
+    ['1', 1],
+  ],
+  [
+    'deleteCheckInByCheckInId',
+    async () => [await api.deleteCheckInByCheckInId('CI-1'), await api.deleteCheckInByCheckInId('CI-1')],
+    ['1', '0'],
+  ],
+  [
+    'generateThermalPrinterData',
+    () => api.generateThermalPrinterData('SO-1'),
+    expect.objectContaining({ doc_id: 'SO-1', doc: 'SALES ORDER' }),
+  ],
+
+  [
+    'downloadInvoiceList',
+    async () => [await api.downloadInvoiceList(), await api.getCustomerInvoiceDataByCustCode(SHOP)],
+    ['1', expect.arrayContaining([expect.objectContaining({ invoice_code: 'IV-00013', cancelled: 'F' })])],
+  ],
+  [
+    'downloadWarehouseStock',
+    async () => [await api.downloadWarehouseStock(), left('warehouse_stock') > 0],
+    ['1', true],
+  ],
+  ['downloadOutstandingSO', () => api.downloadOutstandingSO(), '1'],
+  ['downloadSalespersonCustomerBranch', () => api.downloadSalespersonCustomerBranch(), '1'],
+  ['downloadProducts', () => api.downloadProducts(), '1'],
+  ['downloadProductUOMpriceList', () => api.downloadProductUOMpriceList(), '1'],
+  ['downloadEssentialsMinimal', () => api.downloadEssentialsMinimal(), '1'],
+
+  ['checkPendingInvoices', () => api.checkPendingInvoices(SHOP), expect.arrayContaining([expect.anything()])],
+  ['getStatementContentById', () => api.getStatementContentById('1'), []],
+  [
+    'searchItemsInInvoiceDetails',
+    () => api.searchItemsInInvoiceDetails(SHOP, 0),
+    expect.arrayContaining([expect.objectContaining({ item_code: 'MEE02' })]),
+  ],
+  [
+    'retriveProductGroupAndItems',
+    async () => [await api.retriveProductGroupAndItems(0), left('product_group_table_v2') > 0],
+    [expect.arrayContaining([expect.anything()]), true],
+  ],
+  ['getStockTemplate', () => api.getStockTemplate(SHOP), expect.any(Array)],
+  ['getVisitSchedActivity', () => api.getVisitSchedActivity(1), expect.anything()],
+  ['getServiceRequests', () => api.getServiceRequests(), undefined],
+  ['getServiceReqLog', () => api.getServiceReqLog(1), []],
+  ['v3api_getStockTransferHistory', () => api.v3api_getStockTransferHistory('A', 'B'), []],
+  [
+    'v3api_putPurchaseReqStatus',
+    async () => {
+      await v3api_createPurchaseReq({ doc_id: 'PR-1', doc_status: 1 } as never);
+      return api.v3api_putPurchaseReqStatus({ doc_id: 'PR-1', doc_status: 2 });
+    },
+    expect.objectContaining({ doc_status: '2' }),
+  ],
+  [
+    'getCustLongLat',
+    () => api.getCustLongLat('Jalan 1, Seremban'),
+    [expect.closeTo(101.9, 1), expect.closeTo(2.7, 1)],
+  ],
+  [
+    'getLongLat',
+    () => api.getLongLat('Jalan 1, Seremban'),
+    [expect.closeTo(101.9, 1), expect.closeTo(2.7, 1)],
+  ],
+  ['getLongLatAsync of no address', () => api.getLongLatAsync('N/A'), '0'],
+])('%s', async (_name, call, result) => {
+  expect(await call()).toEqual(result);
+});
+
+it('sends what a customer ordered, and makes a document of it without storing it', async () => {
+  await workFor('serimaju', '902', '300-L001');
+  const goods = { product_code: 'MEE02', product_name: 'Mee', product_desc: '', product_remark: '' };
+  customerOrder(companyDB()).put({
+    ...goods,
+    salesperson_remark: '',
+    unit_uom: 'PCS',
+    unit_price: 10,
+    quantity: 3,
+  });
+  const pdf = await api.generateOrderPdfObj_SelfOrder('SO-9', 'Ring twice');
+  expect(pdf).toMatchObject({ order_id: 'SO-9', order_delivery_note: 'Ring twice', grand_total: 30 });
+  expect(companyDB().get('order_table', 'SO-9')).toBeUndefined();
+
+  expect(await api.transferOrderForCustomer_SelfOrder('SO-9', 'Ring twice', null, 5, true)).toBe('SO-9');
+  expect(customerOrder(companyDB()).count()).toBe(1);
+  expect(await api.transferOrderForCustomer_SelfOrder('SO-9', 'Ring twice', null, 5)).toBe('SO-9');
+  expect(customerOrder(companyDB()).count()).toBe(0);
+  expect(await office.received('transfer_order')).toMatchObject([
+    { id: 'SO-9', times: 2, object: { order_status: '1', shippingfee: 5 } },
+  ]);
+});
+
+const cartLine = { random_id: 1, salesperson_id: 2, quantity: 1, unit_price: 5, sub_total: 5 };
+const COUNTS = { order: 1, invoice: 0, credit: 1, cash: 0, consignment: 0, quotation: 0, delivery: 0 };
+
+it.each<[event: string, change: () => void, ask: () => Promise<void>, payload: unknown]>([
+  [
+    'cartCount',
+    () => companyDB().upsert('order_cart_table', { ...cartLine, cart_id: 1 }),
+    api.countActiveCart,
+    [expect.objectContaining({ cart_id: 1 })],
+  ],
+  [
+    'savedorder',
+    () => companyDB().upsert('order_table', document('IV-1', 'invoice')),
+    api.countNumberOfOrders,
+    { ...COUNTS, invoice: 1, checkin: 1, stocktransfer: 0 },
+  ],
+  [
+    'savedPayment',
+    () => companyDB().upsert('salesperson_payment', { payment_id: 'OR-1', cancel_status: 1 }),
+    api.countNumberOfPayment,
+    { payment: 0 },
+  ],
+  [
+    'savedstocktake',
+    () => companyDB().upsert('saved_stock_take', { st_id: 5, deleted: true }),
+    api.countNumberOfStockTake,
+    { stock: 0 },
+  ],
+])('tells others by "%s" after a change, and when it is asked to', async (event, change, ask, payload) => {
+  await StartupSettings.run();
+  const listener = vi.fn();
+  const id = EventBus.addEventListener(event, listener);
+  change();
+  await ask();
+  EventBus.removeEventListener(id);
+  expect(listener.mock.calls).toEqual([[payload], [payload]]);
+});

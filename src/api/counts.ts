@@ -1,0 +1,22 @@
+import {
+  EVENT_CART_COUNT,
+  EVENT_SAVED_ORDER,
+  EVENT_SAVED_PAYMENT,
+  EVENT_SAVED_ST_TAKE,
+} from '@/foundation/constants/events';
+import { type CountEventName, sendCount } from '@/storage/access/countEvents';
+import { withCompanyDB } from '@/storage/files/activeStore';
+
+/** Send the events that tell how much is in the cart and saved on this device. They also follow every change. */
+
+const sender = (event: CountEventName) => (): Promise<void> =>
+  withCompanyDB((db) => sendCount(db, event), undefined);
+
+export const countActiveCart = sender(EVENT_CART_COUNT);
+export const countNumberOfOrders = sender(EVENT_SAVED_ORDER);
+export const countNumberOfPayment = sender(EVENT_SAVED_PAYMENT);
+export const countNumberOfStockTake = sender(EVENT_SAVED_ST_TAKE);
+
+/** How many promotional bundles are picked for the next order. */
+export const getEventCartCount = (): Promise<number> =>
+  withCompanyDB((db) => db.from('bundle_event_cart').where({ is_saved: false }).count(), 0);
