@@ -5,7 +5,7 @@ import { type Device, live, newDevice } from './testLives';
 
 /** The app is closed at any point, and opened with what the device had kept until then. */
 
-keepPicturesInMemory();
+const pictures = keepPicturesInMemory();
 const office = await openTestOffice();
 afterAll(office.close);
 
@@ -32,13 +32,18 @@ const open = async (): Promise<{ isLoggedIn: boolean }> => {
   return { isLoggedIn: activeSalesperson() > 0 };
 };
 
-/** How many rows each table has; each start of a first download notes the version of the app. */
+/** How many rows each table has, but for those that tell of the way and not of its end. */
 const contents = async (): Promise<object> => {
   const { tables } = await import('@/storage/schema/tables');
   const { companyDB } = await import('@/storage/files/companyDB');
-  const { app_versions, ...others } = tables;
+  const { app_versions, missing_picture, ...others } = tables;
   const names = Object.keys(others) as (keyof typeof others)[];
   return Object.fromEntries(names.map((name) => [name, companyDB().from(name).count()]));
+};
+
+const picturesFetched = async (): Promise<void> => {
+  const { companyDB } = await import('@/storage/files/companyDB');
+  await expect.poll(() => companyDB().from('missing_picture').count(), { timeout: 20_000 }).toBe(0);
 };
 
 const loginAndDownload = async () => {
@@ -48,13 +53,17 @@ const loginAndDownload = async () => {
 
 it('a first login says what it lacks, and gets it with the next connection', async () => {
   let whole = {};
+  let shown: Set<string>;
   const steps = await live(newDevice(), async () => {
     await loginAndDownload();
+    await picturesFetched();
     whole = await contents();
+    shown = new Set(pictures);
   });
 
   for (const closesAt of pointsOf(steps)) {
     const device: Device = newDevice();
+    pictures.length = 0;
     await live(device, loginAndDownload, { closesAt });
     const at = `closed at ${closesAt} of ${steps}`;
 
@@ -71,6 +80,8 @@ it('a first login says what it lacks, and gets it with the next connection', asy
       if (await (await firstDownload()).canWork()) await (await download()).fetchMissing();
       else await (await download()).handleDownload(NOTHING_MORE);
       expect(await contents(), at).toEqual(whole);
+      await picturesFetched();
+      expect(new Set(pictures), at).toEqual(shown);
       expect(await (await download()).namesOfMissing(), at).toEqual([]);
     });
   }

@@ -1,4 +1,5 @@
 import { File, Paths } from 'expo-file-system';
+import { messageOf } from './messageOf';
 import { report } from './report';
 
 /** Files of the app: downloaded pictures and documents, and photos. Paths may start with "file://". */
@@ -10,7 +11,10 @@ const fileAt = (path: string): File => new File(/^\w+:/.test(path) ? path : `fil
 
 let lastDownload = 0;
 
-/** The size in bytes; null when nothing was stored. A file that is there already is replaced whole. */
+/**
+ * The size in bytes: 0 when the server has no such file, null when it could not be fetched. A file that is there
+ * already is replaced whole.
+ */
 export const downloadFile = async (address: string, path: string): Promise<number | null> => {
   lastDownload += 1;
   const partial = new File(Paths.cache, `download-${lastDownload}`);
@@ -21,6 +25,7 @@ export const downloadFile = async (address: string, path: string): Promise<numbe
     await partial.move(target, { overwrite: true });
     return target.size;
   } catch (error) {
+    if (/status:? 404/.test(messageOf(error))) return 0;
     report(error, 'downloading a file');
     return null;
   }

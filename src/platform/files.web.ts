@@ -12,11 +12,15 @@ const CACHE = 'device-files';
 /** Without a closing slash. */
 export const documentsFolder = '/device-files';
 
-/** The size in bytes; null when nothing was stored. A file that is there already is replaced whole. */
+/**
+ * The size in bytes: 0 when the server has no such file, null when it could not be fetched. A file that is there
+ * already is replaced whole.
+ */
 export const downloadFile = async (address: string, path: string): Promise<number | null> => {
   try {
     await startFileWorker();
     const response = await fetch(address);
+    if (response.status === 404) return 0;
     if (!response.ok) throw new Error(`${response.status} ${address}`);
     const content = await response.blob();
     const cache = await caches.open(CACHE);

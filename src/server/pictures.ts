@@ -8,5 +8,5 @@ export const getFilePath = get_device_file_path;
 /** Where the picture is kept; null when it could not be fetched. */
 export const downloadSingleProductImage = async (url: string): Promise<string | null> => {
   const path = getPath(getFilePath(url));
-  return (await downloadFile(url, path)) === null ? null : path;
+  return (await downloadFile(url, path)) ? path : null;
 };

@@ -1,5 +1,5 @@
 /** What a browser offers for files that the app keeps, for tests. Answers the paths that were kept, in their order. */
-export const keepPicturesInMemory = (): readonly string[] => {
+export const keepPicturesInMemory = (): string[] => {
   const kept: string[] = [];
   const cache = { put: async (path: string) => kept.push(path) };
   const serviceWorker = { register: async () => {}, ready: Promise.resolve() };

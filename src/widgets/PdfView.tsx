@@ -27,7 +27,7 @@ const useLocalFile = (link: string): string | null | undefined => {
     const copy = `${documentsFolder}/shown-${randomId()}.pdf`;
     setPath(undefined);
     downloadFile(link, copy).then((size) => {
-      if (isShown) setPath(size === null ? null : copy);
+      if (isShown) setPath(size ? copy : null);
       else deleteFile(copy);
     });
     return () => {

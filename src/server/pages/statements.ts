@@ -86,5 +86,5 @@ export const getAgingReport = async (
 /** Where the finished statement is kept; null when it could not be fetched. */
 export const getAgingReportFile = async (url: string): Promise<string | null> => {
   const path = `${documentsFolder}/statement.pdf`;
-  return (await downloadFile(url, path)) === null ? null : path;
+  return (await downloadFile(url, path)) ? path : null;
 };

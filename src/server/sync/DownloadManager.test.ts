@@ -31,7 +31,11 @@ const TABLES = [
 ] as const;
 
 /** Pictures are still being fetched after the last answer, in one queue: these wait behind them. */
-const picturesFetched = () => fetchPictures(Array.from({ length: 3 }, () => office.url));
+const picturesFetched = () =>
+  fetchPictures(
+    db,
+    [1, 2, 3].map((place) => `${office.url}/images/${place}`),
+  );
 
 beforeEach(async () => {
   await office.reset();
@@ -125,6 +129,15 @@ it('can be ended at any time, so that nothing more is stored', async () => {
   const download = DownloadManager.syncAll();
   await endDownloads();
   expect(await download).toContain('Company information');
+});
+
+it('has not brought the pictures when one can’t be fetched; one that the office lacks is passed over', async () => {
+  await workFor('serimaju', '2');
+  await office.change('serimaju', 'images', 5001, { image_url: `${office.url}/images` });
+  expect(await DownloadManager.updateProductImage()).toBe('1');
+  await office.change('serimaju', 'images', 5001, { image_url: 'http://localhost:1/away.png' });
+  expect(await DownloadManager.updateProductImage()).toBe('0');
+  expect(db.from('missing_picture').pick('address')).toEqual([{ address: 'http://localhost:1/away.png' }]);
 });
 
 it('can be ended while pictures come that never arrive', async () => {

@@ -10,7 +10,7 @@ import type { Ending, Job, Options } from './Job';
 import { isNone, NONE } from './noRecords';
 import { isPacked } from './packing/packReply';
 import { inSlices } from './slices';
-import { noteDownload, type Work } from './work';
+import { noteDownload, noteShown, type Work } from './work';
 
 /** One set of master data, and how it comes from the back office into the company's database. */
 
@@ -40,7 +40,11 @@ export interface DataSet {
   /** Asks for a single row first, to learn how many there are. */
   readonly isProbed?: boolean;
   /** Belongs to the download as well, and takes most of its time. False: it was ended before. */
-  readonly finish?: (work: Work, onShare: Options['onShare']) => Promise<boolean>;
+  readonly finish?: (
+    work: Work,
+    pictures: ReadonlySet<string>,
+    onShare: Options['onShare'],
+  ) => Promise<boolean>;
   /** The table under which the time of the download is noted. */
   readonly log?: string;
   /** Tells the user that only changes come; their date follows. */
@@ -108,6 +112,7 @@ const download = async (set: DataSet, work: Work, options: Options): Promise<End
   let isAccepted = false;
   let isTold = true;
   let hasFailed = false;
+  const pictures = new Set<string>();
   const parts = work.db.inParts();
   const fail = (error: unknown): void => {
     hasFailed = true;
@@ -125,7 +130,12 @@ const download = async (set: DataSet, work: Work, options: Options): Promise<End
       isTold &&= page.rows !== NONE;
       if (isProbed && size === 1) return;
       await inSlices(page.rows, async (rows) => {
-        if ((await parts.write(() => set.store(work, rows, person))) !== NO) isAccepted = true;
+        const outcome = parts.write(() => {
+          const result = set.store(work, rows, person);
+          for (const address of noteShown(work)) pictures.add(address);
+          return result;
+        });
+        if ((await outcome) !== NO) isAccepted = true;
         stored += countOf(rows);
         if (!set.finish) onShare?.(stored / Math.max(stored, total));
       });
@@ -149,7 +159,7 @@ const download = async (set: DataSet, work: Work, options: Options): Promise<End
     report(`${stored} of ${total} rows came`, `downloading ${log}`);
     return 'failed';
   }
-  if (set.finish && !(await set.finish(work, onShare))) return 'failed';
+  if (set.finish && !(await set.finish(work, pictures, onShare))) return 'failed';
   // Where there was nothing at all yet, everything is asked for again.
   if (log && !person && isTold && (since || stored > 0)) noteDownload(work, log);
   return stored > 0 ? 'stored' : 'nothing';

@@ -3,28 +3,82 @@ import { turns } from '@/foundation/helper/turns';
 import { downloadProgress } from '@/foundation/state/downloadProgress';
 import { downloadFile } from '@/platform/files';
 import { report } from '@/platform/report';
+import { flush } from '@/platform/sqlite';
+import { among } from '@/storage/engine/conditions';
+import type { CompanyStore } from '@/storage/schema/tables';
 import { withinTime } from '../request';
+
+/** Pictures that rows show are noted with them, and fetched afterwards: what a closed app lacks comes later. */
+
+export const notePictures = (db: CompanyStore, addresses: Iterable<string>): void =>
+  db.upsert(
+    'missing_picture',
+    [...addresses].map((address) => ({ address })),
+  );
 
 const inTurn = turns(3);
 
 /** A picture takes its time on a poor line, but one that never comes must not hold up all others. */
 const TIME_LIMIT = 300_000;
+/** After so many failures the others would fail too. */
+const MOST_FAILURES = 10;
+/** So many are noted as fetched at once. */
+const TOGETHER = 50;
 
-/** Fetches pictures to the places that rows name for them. One that can't be fetched is passed over. */
+const fetching = new Map<string, Promise<number | null>>();
+
+/** Its size; null when it could not be fetched. Concurrent calls share one request. */
+const fetchOne = (address: string): Promise<number | null> => {
+  const file = downloadFile(address, getPath(get_device_file_path(address)));
+  const picture = withinTime(TIME_LIMIT, file, new AbortController())
+    .catch((error) => {
+      report(error, 'fetching a picture');
+      return null;
+    })
+    .finally(() => fetching.delete(address));
+  fetching.set(address, picture);
+  return picture;
+};
+
+/** Fetches pictures to the places that rows name for them. Resolves with whether all have come. */
 export const fetchPictures = async (
+  db: CompanyStore,
   addresses: Iterable<string>,
   onDone?: (address: string, size: string) => void,
   isOver: () => boolean = () => false,
-): Promise<void> => {
-  const fetchOne = async (address: string): Promise<void> => {
-    if (isOver()) return;
-    const fetching = downloadFile(address, getPath(get_device_file_path(address)));
-    const bytes = await withinTime(TIME_LIMIT, fetching, new AbortController()).catch((error) =>
-      report(error, 'fetching a picture'),
-    );
+): Promise<boolean> => {
+  const failed: string[] = [];
+  let fetched: string[] = [];
+  const noteFetched = (): void => {
+    db.from('missing_picture').where(among('address', fetched)).delete();
+    fetched = [];
+  };
+  const take = async (address: string): Promise<void> => {
+    if (isOver() || failed.length >= MOST_FAILURES) return;
+    const bytes = await (fetching.get(address) ?? fetchOne(address));
+    if (bytes === null) failed.push(address);
+    else if (fetched.push(address) >= TOGETHER) noteFetched();
     const size = `${bytes ?? 0} bytes`;
     downloadProgress.download(size);
     onDone?.(address, size);
   };
-  await Promise.all([...addresses].map((address) => inTurn(() => fetchOne(address))));
+  await Promise.all([...addresses].map((address) => inTurn(() => take(address))));
+  db.write(() => {
+    noteFetched();
+    // They are tried last the next time.
+    db.from('missing_picture').where(among('address', failed)).delete();
+    notePictures(db, failed);
+  });
+  return failed.length === 0;
+};
+
+/** The data come first: hundreds of pictures would hold up their saving. */
+export const fetchMissingPictures = async (db: CompanyStore): Promise<void> => {
+  await flush().catch(() => {});
+  const missing = db.from('missing_picture').pick('address');
+  if (missing.length > 0)
+    await fetchPictures(
+      db,
+      missing.map(({ address }) => address),
+    );
 };

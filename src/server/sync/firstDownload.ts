@@ -5,6 +5,7 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import { checkCustomerDataForSalesperson } from '@/storage/readers/customers';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { yesNo } from '../verdicts';
+import { fetchMissingPictures } from './fetchPictures';
 import { manageDefaultSettings, manageSelfOrderDefaultSettings } from './firstUse';
 import type { Job, Options } from './Job';
 import { missingJobs, noteMissing } from './missing';
@@ -84,9 +85,10 @@ const missingHere = (): Promise<Job[]> => withCompanyDB((db) => missingJobs(db, 
 /** Names of what the first download did not get. */
 export const namesOfMissing = async (): Promise<string[]> => namesOf(await missingHere());
 
-/** Fetches what the first download did not get. To be called whenever there is a connection again. */
+/** Fetches what earlier downloads did not get. To be called whenever there is a connection again. */
 export const fetchMissing = async (): Promise<void> => {
-  if ((await missingHere()).length === 0 || firstWatchdog) return;
+  if (firstWatchdog) return;
+  if ((await missingHere()).length === 0) return withCompanyDB(fetchMissingPictures, undefined);
   await runFirst(({ db, salesperson }) => stepsFor(missingJobs(db, salesperson)), undefined, { quiet: true });
 };
 

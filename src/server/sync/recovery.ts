@@ -13,7 +13,7 @@ import { by, listIn, withPictures } from './catalogue/parts';
 import { relate } from './catalogue/relate';
 import type { DataSet } from './dataSet';
 import { inSlices } from './slices';
-import { inWork } from './work';
+import { inWork, noteShown } from './work';
 
 /** Sets of data of which the device may lack rows that the back office has, and how it gets them. */
 
@@ -120,7 +120,12 @@ export const recover = ({ keys, fix, list, store }: Recovery): Promise<boolean> 
       const rows = result && listIn(list)({ result });
       if (!rows) return false;
       const parts = work.db.inParts();
-      await inSlices(rows, (slice) => parts.write(() => store(work, slice, 0)));
+      await inSlices(rows, (slice) =>
+        parts.write(() => {
+          store(work, slice, 0);
+          noteShown(work);
+        }),
+      );
       parts.save();
       return true;
     } catch (error) {

@@ -1,10 +1,10 @@
-import { flush } from '@/platform/sqlite';
+import { report } from '@/platform/report';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { askServerTime } from '../pages/account';
 import { watchWork } from '../watchWork';
-import { fetchPictures } from './fetchPictures';
+import { fetchMissingPictures, notePictures } from './fetchPictures';
 import { startWatchdog, type Watchdog } from './watchdog';
 
 /**
@@ -21,10 +21,8 @@ export interface Work {
   readonly since: ReadonlyMap<string, string>;
   /** The first download of this salesperson here. */
   readonly isFirst: boolean;
-  /** Addresses of pictures that rows name; they are fetched when the data are there. */
+  /** Addresses of the pictures that rows name which are being stored. */
   readonly pictures: Set<string>;
-  /** Those that came with the download itself. */
-  readonly fetchedPictures: Set<string>;
   readonly watchdog: Watchdog;
 }
 
@@ -37,10 +35,12 @@ export const endDownloads = async (): Promise<void> => {
   await Promise.allSettled(runs.map(([, run]) => run));
 };
 
-/** The data come first: hundreds of pictures would hold up their saving. */
-const fetchLeftPictures = async ({ pictures, fetchedPictures }: Work): Promise<void> => {
-  await flush().catch(() => {});
-  fetchPictures([...pictures].filter((address) => !fetchedPictures.has(address)));
+/** Notes the pictures of the rows that were just stored, in the same write. Returns their addresses. */
+export const noteShown = ({ db, pictures }: Work): string[] => {
+  const addresses = [...pictures];
+  pictures.clear();
+  if (addresses.length > 0) notePictures(db, addresses);
+  return addresses;
 };
 
 /** Runs a download. */
@@ -78,11 +78,10 @@ const prepareAndRun = async <Result>(
     since: new Map(logged.map(({ table, date }) => [table, date])),
     isFirst,
     pictures: new Set(),
-    fetchedPictures: new Set(),
     watchdog,
   };
   const result = await run(work);
-  fetchLeftPictures(work);
+  fetchMissingPictures(db).catch((error) => report(error, 'fetching pictures'));
   return result;
 };
 

@@ -27,6 +27,9 @@ export const updateLog = table('table', {
   salesperson_id: integer,
 });
 
+/** Addresses of pictures that rows show and that have yet to be fetched. */
+export const missing_picture = table('address', { address: text });
+
 /** The in-app upgrade steps already applied: one row under a numeric key with the list of step numbers. */
 export const app_versions = table('version_random', {
   version_random: integer.maybe,

@@ -53,10 +53,11 @@ export const resultList: DataSet['rowsIn'] = ({ result }) => asList(result);
 /** For writers that need the whole reply at once, when its result holds what counts. */
 export const wholeReply =
   (isGood: (result: ServerRecord) => unknown): DataSet['rowsIn'] =>
-  (reply) =>
-    typeof reply.result === 'object' && reply.result && isGood(reply.result as ServerRecord)
-      ? [reply]
-      : undefined;
+  (reply) => {
+    const good = typeof reply.result === 'object' && reply.result && isGood(reply.result as ServerRecord);
+    if (good === NONE) return NONE;
+    return good ? [reply] : undefined;
+  };
 
 export const by =
   (write: Writer): DataSet['store'] =>

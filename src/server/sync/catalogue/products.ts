@@ -130,7 +130,8 @@ export const packages = dataSet({
   notice: 'Downloading package info by date of ',
 });
 
-const imageRows = dataSet({
+/** With the pictures themselves, for which the others don't wait. */
+export const images = dataSet({
   label: 'dwn_opt_11',
   weight: 30,
   ask: byAction(REQ_PRODUCT_IMAGES, changes),
@@ -139,22 +140,17 @@ const imageRows = dataSet({
       ?.filter((row) => row.image_url)
       .map((row) => ({ ...row, image_url_web: row.image_url })),
   store: withPictures('image_url', storePictures),
-  finish: async ({ pictures, fetchedPictures, watchdog }, onShare) => {
+  finish: async ({ db, watchdog }, pictures, onShare) => {
     downloadProgress.set_totalNumOfImages(pictures.size);
-    const onDone = (address: string, size: string): void => {
-      const count = fetchedPictures.add(address).size;
+    let count = 0;
+    const onDone = (_address: string, size: string): void => {
+      count += 1;
       EventBus.emit(EVENT_NATIVE_DOWNLOAD, { size, count });
       onShare?.(count / pictures.size);
     };
-    await Promise.race([fetchPictures(pictures, onDone, watchdog.isAborted), watchdog.aborted]);
-    return !watchdog.isAborted();
+    const all = fetchPictures(db, pictures, onDone, watchdog.isAborted);
+    return (await Promise.race([all, watchdog.aborted])) === true;
   },
   log: TBL_PRODUCT_IMAGELIST,
   notice: 'Downloading product image by date of ',
 });
-
-/** With the pictures themselves, for which the others don't wait. */
-export const images: Job = {
-  ...imageRows,
-  run: (work, options) => imageRows.run({ ...work, pictures: new Set() }, options),
-};
