@@ -31,7 +31,7 @@ test('an order is paid online when the office has the money, whatever the page s
   await office.misbehave({ match: 'transfer_order', do: 'refuse', key: 0, message: 'The month is closed' });
   await payOnline(page);
   await expect(page.getByText('The month is closed').first()).toBeVisible();
-  await press(page, 'OK');
+  await press(page, 'OKAY');
   await expect(page.locator('iframe')).toHaveCount(0);
 
   const order = page.getByRole('button', { name: /SO-/ }).first();
@@ -39,14 +39,13 @@ test('an order is paid online when the office has the money, whatever the page s
   await payOnline(page);
   await page.frameLocator('iframe').getByRole('button', { name: 'Cancel' }).click();
   await expect(page.getByText('The office has no money for it yet')).toBeVisible();
-  await press(page, 'OK');
+  await press(page, 'OKAY');
   await payOnline(page);
   const paymentPage = page.frameLocator('iframe');
   await paymentPage.getByRole('button', { name: 'Pay, but the app hears nothing' }).click();
   await expect(paymentPage.getByText('Paid')).toBeVisible();
   await answer(page, 'Close');
   await expect(page.getByText('It is paid.')).toBeVisible();
-  await press(page, 'OK');
   await page.getByLabel('Payment', { exact: true }).click();
   await expect(page.getByRole('img', { name: 'It is paid.' })).toBeVisible();
   await press(page, 'Close');
@@ -60,7 +59,7 @@ test('an order is paid online when the office has the money, whatever the page s
   await press(page, 'YES');
   await dialog(page).getByRole('button', { name: 'BAKERI BUNGA RAYA' }).click();
   await expect(page.getByText(`is saved as a copy of ${id}`)).toBeVisible();
-  await press(page, 'OK');
+  await answer(page, 'OKAY');
 
   await page.getByRole('button', { name: 'BAKERI BUNGA RAYA' }).click({ delay: 800 });
   await press(page, 'Convert');

@@ -9,7 +9,7 @@ import { chooseCustomer, openSavedOrders, openSection } from './takeOrder';
 const told = async (page: Page, message: string): Promise<void> => {
   await press(page, 'ADD');
   await expect(dialog(page)).toContainText(message);
-  await answer(page, 'OK');
+  await answer(page, 'OKAY');
 };
 
 const STEPS = {
@@ -105,7 +105,6 @@ test('bundles are picked by the rules of each segment, saved, changed and sent o
   await expect(page.getByText('FOC', { exact: true })).toHaveCount(4);
   const whole = await total(page).innerText();
   await press(page, 'SAVE');
-  await press(page, 'OK');
 
   // The next order is for somebody else, while the saved one is changed.
   await chooseCustomer(page, 'Bakeri Bunga Raya');
@@ -124,7 +123,6 @@ test('bundles are picked by the rules of each segment, saved, changed and sent o
   await openSavedOrders(page);
   await press(page, 'TRANSFER');
   await press(page, 'Preview & Transfer');
-  await press(page, 'OK');
   const [download] = await Promise.all([page.waitForEvent('download'), press(page, 'Share')]);
   const paper = pdfText(readFileSync(await download.path())).flat();
   expect(paper.at(-1)).toBe(rest);

@@ -94,7 +94,7 @@ test('whoever goes over to another company leaves nothing of the former one', as
     await dialog(page).getByRole('button', { name: company, exact: true }).click();
     if (loggedOut) {
       await expect(dialog(page)).toContainText(`Nobody is logged in to ${company}`);
-      await answer(page, 'OK');
+      await answer(page, 'OKAY');
       await enter(page, loggedOut);
     }
     await expect(row(page, company)).toBeVisible();
@@ -179,7 +179,7 @@ test('the company knows where a salesperson is only while he agrees', async ({ p
   await enterFirst(page, 'sales');
   await expect(page.getByText('Backoffice wants to know your location')).toBeVisible();
   expect(await positions()).toEqual([]);
-  await press(page, 'Okay');
+  await press(page, 'OKAY');
   await expect
     .poll(positions)
     .toMatchObject([{ id: '2', object: { latitude: '3.07', longitude: '101.51' } }]);

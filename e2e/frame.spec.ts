@@ -156,7 +156,6 @@ test.describe('in a phone’s browser', () => {
     await expect(page.getByRole('button', { name: `${PRODUCTS.length} . ` })).toBeInViewport();
     await page.getByRole('button', { name: 'SAVE', exact: true }).tap();
     await expect(page.getByText('Document is saved')).toBeVisible();
-    await page.getByRole('button', { name: 'OK', exact: true }).tap();
     await enterOrder(page, 'AH SENG & SONS', 'MEE02', 2);
     await expect(page.getByText('MEE02')).toBeInViewport();
   });

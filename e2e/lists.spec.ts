@@ -56,7 +56,6 @@ test('a document is filled from categories, on a page and by search; every row s
   await expectTotal(page, 'RM65.20');
 
   await press(page, 'SAVE');
-  await press(page, 'OK');
   await openSavedOrders(page);
   await page.getByText('Kedai Runcit Pak Mat').click();
   await openCategory(page, 'Rice & Noodles');

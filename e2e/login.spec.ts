@@ -42,7 +42,7 @@ test('a wrong password and a locked device let nobody in', async ({ page }) => {
   await page.goto('/');
   await enter(page, 'sales', 'guess');
   await expect(message(page, 'Please check your username or password')).toBeVisible();
-  await press(page, 'OK');
+  await press(page, 'OKAY');
 
   await enter(page, 'locked');
   await expect(message(page, 'You do not have the authorization to login from this device')).toBeVisible();
@@ -60,7 +60,7 @@ test('whoever is known here logs in without a connection', async ({ page, contex
   await context.setOffline(true);
   await enter(page, 'sales', 'guess');
   await expect(message(page, 'There is no connection')).toBeVisible();
-  await press(page, 'OK');
+  await press(page, 'OKAY');
   await enter(page, 'sales');
   await menu(page).click();
   await expect(page.getByText('SERIMAJU')).toBeVisible();
@@ -105,6 +105,6 @@ test('a device that is locked while somebody works sends him out', async ({ page
   await page.waitForTimeout(1500);
   await context.setOffline(false);
   await expect(message(page, 'You do not have the authorization to login from this device')).toBeVisible();
-  await press(page, 'OK');
+  await press(page, 'OKAY');
   await expect(form(page)).toBeVisible();
 });

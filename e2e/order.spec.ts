@@ -85,7 +85,6 @@ for (const { menu, type } of DOCUMENTS) {
 
     await button(page, 'SAVE').dblclick();
     await expect(page.getByText('Document is saved')).toBeVisible();
-    await press(page, 'OK');
     await expect(button(page, 'SELECT CUSTOMER')).toBeVisible();
     await expect(page.getByText(/^#\S/)).toBeVisible();
 
@@ -108,8 +107,7 @@ for (const { menu, type } of DOCUMENTS) {
       isFinal: true,
       customer: 'Kedai Runcit Pak Mat',
     });
-    await press(page, 'OK');
-    await expect(page.getByText('Kedai Runcit Pak Mat')).toBeHidden();
+    await expect(page.getByRole('button', { name: /Kedai Runcit Pak Mat/ })).toHaveCount(0);
   });
 }
 

@@ -35,7 +35,6 @@ test('an order is shared as a PDF that says what the cart says, signed, and sent
   await press(page, 'DONE');
   await press(page, 'save');
   await expect(page.getByText('File uploaded')).toBeVisible();
-  await press(page, 'OK');
   const signed = await sharedPdf(page);
   expect(await office.received('uploadOrderPdf')).toMatchObject([
     { object: { file: signed.toString('base64') } },
@@ -53,6 +52,5 @@ test('an order is shared as a PDF that says what the cart says, signed, and sent
   await page.getByRole('link', { name: /back/ }).click();
   await dialog(page).getByRole('button', { name: 'save' }).click();
   await expect(page.getByText('File uploaded')).toBeVisible();
-  await press(page, 'OK');
   await expect(page.getByRole('heading', { name: 'Edit order' })).toBeVisible();
 });

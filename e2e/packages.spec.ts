@@ -71,7 +71,6 @@ test('a package, a group and the catalogue cost on the screen what they cost in 
   await expectAmounts(page, [packages, largerGroup, catalogue]);
 
   await press(page, 'SAVE');
-  await press(page, 'OK');
   await openSavedOrders(page);
   await page.getByText('Kedai Runcit Pak Mat').click();
   await expectAmounts(page, [packages, largerGroup, catalogue]);

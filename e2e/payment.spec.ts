@@ -50,10 +50,9 @@ test('a payment over twelve documents is applied, saved, printed and sent to the
   // Who has no printer yet chooses one first.
   await press(page, 'Print');
   await page.getByRole('button', { name: 'BT Printer 58' }).click();
-  for (const choice of ['80mm', '203 dpi', 'OK']) await answer(page, choice);
+  for (const choice of ['80mm', '203 dpi', 'OKAY']) await answer(page, choice);
   await press(page, 'Close');
   await expect(page.getByText('Payment is saved')).toBeVisible();
-  await answer(page, 'OK');
   await expect(page.getByText('Do you want to print again?')).toBeVisible();
   await answer(page, 'Close');
   const paper = printedText(
@@ -70,12 +69,13 @@ test('a payment over twelve documents is applied, saved, printed and sent to the
   await expect(page.getByText('Draft at the office')).toBeVisible();
   const [draft] = await office.received('transfer_payment');
   await office.misbehave({ match: draft?.id ?? '', do: 'dropAfter' });
-  for (const told of ['Payment transfer is failed', 'Payment is successfully transferred']) {
-    await press(page, 'TRANSFER');
-    await answer(page, 'Transfer');
-    await expect(page.getByText(told)).toBeVisible();
-    await answer(page, 'OK');
-  }
+  await press(page, 'TRANSFER');
+  await answer(page, 'Transfer');
+  await expect(page.getByText('Payment transfer is failed')).toBeVisible();
+  await answer(page, 'OKAY');
+  await press(page, 'TRANSFER');
+  await answer(page, 'Transfer');
+  await expect(page.getByText('Payment is successfully transferred')).toBeVisible();
   await expect(page.getByText('No record')).toBeVisible();
 
   const payments = await office.received('transfer_payment');

@@ -47,7 +47,7 @@ test('a receipt of each document says what the cart and the office say, and the 
   await page.getByRole('button', { name: 'BT Printer 58' }).click();
   await answer(page, '80mm');
   await answer(page, '203 dpi');
-  await answer(page, 'OK');
+  await answer(page, 'OKAY');
   await press(page, 'Close');
   const hasPrinted = (heading: string, amount: string) =>
     expect

@@ -92,7 +92,7 @@ test('at the end of the day all go to the office; what does not get through stay
   await transferAll(page, numbers[0]);
   await press(page, 'Okay');
   await expect(page.getByText('1 of 6 documents transferred')).toBeVisible();
-  await press(page, 'OK');
+  await press(page, 'OKAY');
   for (const [place, [, told]] of FAULTS.entries()) {
     const document = row(page, numbers[place] ?? '');
     if (told) await expect(document).toContainText(told);
@@ -105,7 +105,6 @@ test('at the end of the day all go to the office; what does not get through stay
   await transferAll(page, refused);
   await press(page, 'Okay');
   await expect(page.getByText('5 documents transferred')).toBeVisible();
-  await press(page, 'OK');
   await expect(page.getByText('No record')).toBeVisible();
   await expectAll(office, numbers, [1, 2, 20, 4, 5, 6]);
 });
@@ -117,7 +116,7 @@ test('what the company asks for is filled in before a document goes', async ({ p
   await openSavedOrders(page);
   await transferAll(page, numbers[0]);
   await expect(page.getByText('One or many documents need to fill required fields')).toBeVisible();
-  await press(page, 'OK');
+  await press(page, 'OKAY');
   for (const number of numbers) {
     await expect(row(page, number)).toContainText('Required field missing');
     await page.getByRole('button', { name: 'TRANSFER', exact: true }).first().click();
@@ -126,7 +125,6 @@ test('what the company asks for is filled in before a document goes', async ({ p
     await press(page, 'Close');
     await press(page, 'Transfer');
     await expect(page.getByText('Document is transferred successfully')).toBeVisible();
-    await press(page, 'OK');
     await expect(row(page, number)).toHaveCount(0);
   }
   await expectAll(office, numbers);
@@ -145,7 +143,6 @@ test('a document is sent once, however often its buttons are tapped', async ({ p
   await expect(row(page, number)).toContainText('Being sent');
   await expect(page.getByRole('button', { name: 'DELETE' })).toBeDisabled();
   await expect(page.getByText('Document is transferred successfully')).toBeVisible();
-  await press(page, 'OK');
   await expect(page.getByText('No record')).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   // The draft, and the document itself

@@ -55,10 +55,9 @@ test('a service job goes from the request over its assignment and the visit to d
   await office.misbehave({ match: 'POST checkin/sched', do: 'dropAfter' });
   await button(sales, 'SEND').click();
   await expect(sales.getByText('Action saving failed')).toBeVisible();
-  await press(sales, 'OK');
+  await press(sales, 'OKAY');
   await button(sales, 'SEND').click();
   await expect(sales.getByText('Update is successful')).toBeVisible();
-  await press(sales, 'OK');
   await expect(button(sales, 'CHOOSE CUSTOMER')).toBeVisible();
 
   // The leader gives it to his technician.
@@ -74,7 +73,6 @@ test('a service job goes from the request over its assignment and the visit to d
   await dialog(leader).getByRole('button', { name: 'Hafiz' }).click();
   await button(leader, 'SAVE').click();
   await expect(leader.getByText('Update is successful')).toBeVisible();
-  await press(leader, 'OK');
 
   // The technician goes there.
   const tech = await phone('tech');

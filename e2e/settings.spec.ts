@@ -30,8 +30,7 @@ test('settings hold after a restart, what a sync lost is fetched again, and a re
   await press(page, /^Sync All/);
   await expect(dialog(page)).toContainText('These data did not come: Product price list');
   await answer(page, 'Try again');
-  await expect(dialog(page)).toContainText('Update is successful');
-  await answer(page, 'OK');
+  await expect(page.getByText('Update is successful')).toBeVisible();
 
   const product = { product_id: 900, product_code: 'NEW-1', product_name: 'New tea', product_status: 1 };
   await office.change('products', 'NEW-1', product);
@@ -44,6 +43,6 @@ test('settings hold after a restart, what a sync lost is fetched again, and a re
   await press(page, 'Reset');
   await answer(page, 'ALLOW');
   await expect(dialog(page)).toContainText('Data reset is completed');
-  await answer(page, 'OK');
+  await answer(page, 'OKAY');
   await expect(page.getByLabel('username')).toBeEmpty();
 });

@@ -41,7 +41,7 @@ test('a shop pays for an offer once, whatever fails, and the next user finds not
   await office.misbehave({ match: 'transfer_order', do: 'refuse', key: 0, message: 'The month is closed' });
   await press(page, 'Order');
   await expect(dialog(page)).toContainText('The month is closed');
-  await answer(page, 'OK');
+  await answer(page, 'OKAY');
   expect(await office.received('transfer_payment')).toEqual([]);
 
   await press(page, 'Order');
@@ -50,8 +50,7 @@ test('a shop pays for an offer once, whatever fails, and the next user finds not
   await expect(bank.getByText('Paid')).toBeVisible();
   await office.misbehave({ match: 'transfer_order', do: 'dropAfter' });
   await answer(page, 'Close');
-  await expect(dialog(page)).toContainText('Your payment has arrived');
-  await answer(page, 'OK');
+  await expect(page.getByText('Your payment has arrived')).toBeVisible();
   await press(page, 'Send again');
   await expect(dialog(page)).toContainText('Your order has been places successfully!!!');
   await answer(page, 'OK');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { dialog, expect, press, test } from './app';
+import { expect, press, test } from './app';
 import { enter } from './login';
 import { pdfText } from './pdfText';
 import { sign } from './sign';
@@ -34,8 +34,7 @@ test('a shop finds what it wants, signs what it owes, and leaves nothing to the 
   await press(page, 'Confirm');
   await sign(page);
   await press(page, 'Done');
-  await expect(dialog(page)).toContainText(/Document #DN-\d+ has been confirmed/);
-  await press(page, 'OK');
+  await expect(page.getByText(/Document #DN-\d+ has been confirmed/)).toBeVisible();
   await press(page, 'Back');
   await press(page, 'History');
   await page.getByRole('button', { name: /DN-.*RM/ }).click();
@@ -47,8 +46,7 @@ test('a shop finds what it wants, signs what it owes, and leaves nothing to the 
   await sign(page);
   await press(page, 'DONE');
   await press(page, 'UPLOAD');
-  await expect(dialog(page)).toContainText('Document submitted');
-  await press(page, 'OK');
+  await expect(page.getByText('Document submitted')).toBeVisible();
   const [sent] = await office.received('uploadSignedStatement');
   expect(pdfText(Buffer.from(sent.object.file, 'base64')).flat().join(' ')).toContain('美好超市');
 

@@ -29,12 +29,11 @@ test('goods move to another warehouse, and more are asked for', async ({ page, o
   await press(page, 'TRANSFER');
   await answer(page, 'Transfer');
   await expect(dialog(page)).toContainText('Transfer failed');
-  await answer(page, 'OK');
+  await answer(page, 'OKAY');
   await openSection(page, 'Stock Transfer', /^Saved/);
   await press(page, 'TRANSFER');
   await answer(page, 'Transfer');
-  await expect(dialog(page)).toContainText('Transfer successful');
-  await answer(page, 'OK');
+  await expect(page.getByText('Transfer successful')).toBeVisible();
   await openSection(page, 'Stock Transfer', /^New$/);
   await expect(page.getByText('0.75 PKT')).toHaveCount(0);
   const transfers = await office.received('transferStockTransfer');
@@ -48,11 +47,9 @@ test('goods move to another warehouse, and more are asked for', async ({ page, o
   await dialog(page).getByRole('textbox', { name: 'Quantity MEE02' }).fill('12');
   await answer(page, 'Close');
   await press(page, 'DRAFT');
-  await answer(page, 'OK');
   await openSection(page, 'Purchase Req.', /^History$/);
   await press(page, 'TRANSFER');
-  await expect(dialog(page)).toContainText('Document is transferred successfully');
-  await answer(page, 'OK');
+  await expect(page.getByText('Document is transferred successfully')).toBeVisible();
   await page.getByRole('tab', { name: /^Pending/ }).click();
   await page.getByText('1 ITEM').click();
   await expect(dialog(page)).toContainText('12');

@@ -34,7 +34,7 @@ test('shelves are counted at a customer, counted on, and sent', async ({ page, c
   await context.setOffline(true);
   await transfer();
   await expect(dialog(page)).toContainText('There is no connection');
-  await answer(page, 'OK');
+  await answer(page, 'OKAY');
   await context.setOffline(false);
   await transfer();
   await expect(page.getByText('AH SENG & SONS')).toHaveCount(0);

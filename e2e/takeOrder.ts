@@ -52,5 +52,4 @@ export const saveOrder = async (
   await enterOrder(page, customer, product, quantity);
   await press(page, 'SAVE');
   await expect(page.getByText('Document is saved')).toBeVisible();
-  await press(page, 'OK');
 };

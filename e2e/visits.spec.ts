@@ -39,7 +39,6 @@ const sell = async (page: Page, type: string, product: string): Promise<void> =>
   await button(page, 'ADD & GO CART').click();
   await press(page, 'SAVE');
   await expect(page.getByText('Document is saved')).toBeVisible();
-  await press(page, 'OK');
   await openSection(page, 'Check In', /^New$/);
 };
 
@@ -95,7 +94,6 @@ test('a day of visits: from the appointment to the office, and nothing of one in
   await press(page, 'TRANSFER');
   await answer(page, 'Okay');
   await expect(page.getByText('Check In is transferred successfully')).toBeVisible();
-  await press(page, 'OK');
   await expect(page.getByText('No visits are waiting')).toBeVisible();
 
   const visits: { id: string; object: object }[] = await office.received('transfer_check_in');

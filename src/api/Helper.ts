@@ -5,7 +5,6 @@ export { createCartListObj } from '@/documents/lines/createCartListObj';
 export { filterPriceTags } from '@/documents/prices/filterPriceTags';
 export { newPriceHistoryObjToOld } from '@/documents/prices/priceHistoryRows';
 export { stockTakeDocChooser } from '@/documents/stockTake/stockTakeDocChooser';
-export * from '@/foundation/helper/alerts';
 export { currencyToWord, currencyToWordV2 } from '@/foundation/helper/amountInWords';
 export {
   dateInRange,
@@ -82,4 +81,5 @@ export * from '@/foundation/helper/values';
 export { atob, btoa, parseURL, uriEncode, youtubeVideoId } from '@/foundation/helper/webAddresses';
 export { getActionData, getPricePriorityAction } from '@/storage/access/arrangedPreferences';
 export { ReadContactPermission } from '@/storage/access/contactPermission';
+export * from './alerts';
 export { documentFieldValidations } from './documentFieldValidations';

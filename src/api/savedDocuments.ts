@@ -13,8 +13,8 @@ import { saveWhole } from '@/documents/saveWhole';
 import type { DocumentHeader, OverallDiscount } from '@/documents/workingDocument';
 import { writeDocument } from '@/documents/writeDocument';
 import { ADD_ORDER, NO, TRANSFER_ORDER, YES, type YesNo } from '@/foundation/constants/values';
+import { tell } from '@/foundation/messages';
 import { currentDocument } from '@/foundation/state/currentDocument';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { messageOf } from '@/platform/messageOf';
 import { type Answer, remove } from '@/storage/delete/remove';
 import { withCompanyDB } from '@/storage/files/activeStore';
@@ -54,7 +54,7 @@ export const insertOrUpdateBundleOrder = (
       storeBundleOrder(db, order, ids);
       return YES;
     } catch (error) {
-      MessageBox.show(messageOf(error), 'danger');
+      tell(messageOf(error), 'danger');
       return NO;
     }
   }, NO);

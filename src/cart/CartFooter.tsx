@@ -4,6 +4,7 @@ import { amountToPay } from '@/documents/totals';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { flags, isOn } from '@/foundation/state/flags';
 import { withCount } from '@/foundation/texts/withCount';
+import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { Button } from '@/widgets/Button';
 import { PlainText } from '@/widgets/PlainText';
 import { raised, shade, space, type } from '@/widgets/theme';
@@ -55,7 +56,9 @@ export const CartFooter = ({ cart, colour, order, actions, tools }: CartFooterPr
   const isEmpty = cart.lines.length === 0;
   const isOfVisit = (order?.checkin ?? []).length > 0;
   return (
-    <View style={[styles.footer, isLow && styles.low, { borderTopColor: colour }, isEmpty && styles.resting]}>
+    <ScreenFooter
+      style={[styles.footer, isLow && styles.low, { borderTopColor: colour }, isEmpty && styles.resting]}
+    >
       <CartTools note={cart.header.order_delivery_note} restrictions={cart.restrictions} {...tools} />
       <Totals cart={cart} colour={colour} />
       <View style={[styles.buttons, isLow && styles.lowButtons]}>
@@ -82,7 +85,7 @@ export const CartFooter = ({ cart, colour, order, actions, tools }: CartFooterPr
         />
       </View>
       {!isLow && <PlainText style={styles.number}>{`#${cart.number}`}</PlainText>}
-    </View>
+    </ScreenFooter>
   );
 };
 

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { chooseOption, customAlert } from '@/foundation/helper/alerts';
+import { choose, tell } from '@/foundation/messages';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { isPrinterChosen } from '@/output/printer/printSettings';
@@ -26,7 +26,7 @@ interface CartToolsProps extends Tools {
 }
 
 const tellOfDelivery = ({ zavivudodo, zavivudodo_msg }: Texts): void => {
-  customAlert(zavivudodo_msg, [{ text: 'OK', answer: undefined }], zavivudodo);
+  tell(zavivudodo_msg, 'plain', zavivudodo);
 };
 
 const Tool = ({ name, label, onClick }: { name: string; label: string; onClick: () => void }) => (
@@ -57,7 +57,7 @@ export const CartTools = ({
       { text: cartText('sort'), open: onSort },
       { text: cartText('line_order'), open: onSequence },
     ];
-    (await chooseOption('', ways, texts.cancel_caps))?.open();
+    (await choose('', ways, texts.cancel_caps))?.open();
   };
 
   return (

@@ -1,7 +1,7 @@
 import { forgetChosenCustomer } from '@/documents/chosenCustomer';
 import { ADD_ORDER } from '@/foundation/constants/values';
+import { tell } from '@/foundation/messages';
 import { rulesFor } from '@/foundation/state/documentRules';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { lastDocumentFor } from '@/storage/readers/documents';
@@ -32,7 +32,7 @@ export const EmptyCart = ({ cart, isNew }: { cart: CartContent; isNew: boolean }
 
   const load = () => {
     if (rulesFor(cart.document.type).restrictions('order_list').includes('edit')) {
-      return MessageBox.show(texts.not_allowed_edit, 'warning');
+      return tell(texts.not_allowed_edit, 'warning');
     }
     const db = companyDB();
     forgetChosenCustomer(db, cart.document.type, ADD_ORDER, activeSalesperson());

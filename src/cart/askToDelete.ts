@@ -1,7 +1,7 @@
 import { companionsOf, creditNoteOf } from '@/documents/companions';
 import { separate } from '@/documents/companionTies';
 import { notePaidOnline } from '@/documents/payments/paidOnline';
-import { customAlert } from '@/foundation/helper/alerts';
+import { askWhich } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { nameOf } from '@/outbox/kinds';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -19,7 +19,7 @@ export const askToDelete = async (
   const document = db.get('order_table', documentId);
   const note = creditNoteOf(db, documentId);
   const others = whatGoesToo(companionsOf(db, documentId), showsTotals(document?.doc_type ?? ''));
-  const answer = await customAlert<'none' | 'all' | 'keep'>(
+  const answer = await askWhich<'none' | 'all' | 'keep'>(
     [nameOf(db, 'document', documentId), question, ...others].join('\n'),
     [
       { text: texts.cancel, answer: 'none', style: 'cancel' },

@@ -2,7 +2,7 @@ import { companionsOf, isTied } from '@/documents/companions';
 import { releasePayments } from '@/documents/companionTies';
 import { notePaidOnline } from '@/documents/payments/paidOnline';
 import type { WorkingDocument } from '@/documents/workingDocument';
-import { askToRemove } from '@/foundation/helper/alerts';
+import { askToRemove } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { entryOf } from '@/outbox/entries';
 import { sendAndTell } from '@/outbox/send';

@@ -25,5 +25,5 @@ export const deleteDocument = async (
   const result = isGone ? texts.doc_deleted : texts.del_order_fail;
   const more = isLater ? documentText('told_later') : reason;
   const message = [name, result, more].filter(Boolean).join('\n\n');
-  tellResult(userState(), message, isGone ? 'warning' : 'danger');
+  tellResult(userState(), message, isGone ? 'good' : 'bad');
 };

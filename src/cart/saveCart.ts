@@ -1,7 +1,7 @@
 import { offerToRemoveEmptyLines } from '@/documents/lines/emptyLines';
 import type { BACK } from '@/foundation/constants/values';
+import { tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { CartContent } from './cartContent';
 import { whatIsWrong } from './whatIsWrong';
@@ -16,6 +16,6 @@ export const saveCart = async (
   const wrong = whatIsWrong(cart, texts, action);
   const saved = wrong ? undefined : await cart.document.save();
   if (saved) await offerToRemoveEmptyLines(db, saved);
-  else MessageBox.show(wrong ?? texts.order_save_fail, 'danger');
+  else tell(wrong ?? texts.order_save_fail, 'danger');
   return saved;
 };

@@ -1,7 +1,6 @@
 import { companionsOf } from '@/documents/companions';
-import { customAlert } from '@/foundation/helper/alerts';
+import { askWhich, notify } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { notify } from '@/foundation/state/notices';
 import { tellResult, watchUser } from '@/navigation/watchUser';
 import { nameOf } from '@/outbox/kinds';
 import { type Outcome, send } from '@/outbox/send';
@@ -20,7 +19,7 @@ const offerNextStep = async (
   outcome: Outcome,
 ): Promise<void> => {
   const why = whyNotTaken(outcome, { noAnswer: documentText('no_answer'), refused: documentText('refused') });
-  const next = await customAlert<(() => unknown) | undefined>(
+  const next = await askWhich<(() => unknown) | undefined>(
     [currentLanguage.language().order_tran_fail, why].join('\n\n'),
     [
       { text: documentText('open'), answer: () => openSavedAnywhere(db, documentId) },
@@ -53,16 +52,15 @@ export const transferDocument = async (
   const { order_tran_success } = currentLanguage.language();
   if (outcome.isTaken) {
     const sent = [name, ...companions].join('\n');
-    tellResult(user, `${sent}\n\n${order_tran_success}`, 'success');
+    tellResult(user, `${sent}\n\n${order_tran_success}`, 'good');
     return user === 'waiting';
   }
 
   const offer = () => offerNextStep(db, documentId, name, outcome);
   if (user === 'waiting') await offer();
   else if (user !== 'gone')
-    notify({
+    notify([name, whyNotTaken(outcome, { noAnswer: documentText('no_answer') })].join('\n'), {
       tone: 'bad',
-      text: [name, whyNotTaken(outcome, { noAnswer: documentText('no_answer') })].join('\n'),
       action: { text: documentText('see'), onPress: offer },
     });
   return false;

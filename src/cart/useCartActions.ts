@@ -1,11 +1,10 @@
 import { checkFields } from '@/documents/fields/checkFields';
 import { newDocument } from '@/documents/newDocument';
 import { BACK } from '@/foundation/constants/values';
-import { askToConfirm } from '@/foundation/helper/alerts';
 import { resetEditOrderFlag } from '@/foundation/helper/entryMode';
 import { once } from '@/foundation/helper/once';
+import { ask, notify, tell } from '@/foundation/messages';
 import { flags } from '@/foundation/state/flags';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { watchUser } from '@/navigation/watchUser';
 import { type Outcome, send, sendAndTell } from '@/outbox/send';
 import { getBLTemplateOptions } from '@/output/optionPickers';
@@ -63,10 +62,6 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
     return goodToGo;
   };
 
-  const tell = (message: string, kind: 'danger' | 'success'): void => {
-    MessageBox.show(message, kind);
-  };
-
   /** Whether the document can be saved and sent; else the user is told why not. */
   const isRight = (cart: CartContent): boolean => {
     const wrong = whatIsWrong(cart, texts);
@@ -85,7 +80,7 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
     });
 
   return {
-    save: (cart: CartContent) => saveThen(cart, () => tell(texts.order_saved, 'success')),
+    save: (cart: CartContent) => saveThen(cart, () => notify(texts.order_saved)),
 
     /** A receipt says what is stored. Companies without receipt printers share a PDF in its place. */
     print: async (cart: CartContent) => {
@@ -98,7 +93,7 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
       if (lines === null) return;
       await saveThen(cart, async (documentId) => {
         const isPrinted = await printSaved(documentId, { lines, alone: order !== undefined });
-        if (!isPrinted) tell(texts.order_saved, 'success');
+        if (!isPrinted) notify(texts.order_saved);
       });
     },
 
@@ -114,7 +109,7 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
       once(cart.number, async () => {
         if (!isRight(cart) || !(await hasRequiredFields(cart))) return;
         const answers = { yes: texts.tran_caps, no: texts.cancel_caps };
-        if (!(await askToConfirm(aboutCart(cart, companionRows), answers, `#${cart.number}`))) return;
+        if (!(await ask(aboutCart(cart, companionRows), answers, `#${cart.number}`))) return;
         const saved = await saveCart(companyDB(), cart);
         if (!saved) return;
         resetEditOrderFlag();

@@ -5,9 +5,8 @@ import {
   Consignment_return_num,
   CREDIT,
 } from '@/foundation/constants/values';
-import { alertWithCustomButton, chooseOption, showAlert } from '@/foundation/helper/alerts';
+import { ask, choose, tell } from '@/foundation/messages';
 import { flags, isOn, listOf } from '@/foundation/state/flags';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { openScanner } from '@/navigation/cartRoutes';
 import { DrawerButton } from '@/navigation/DrawerButton';
@@ -53,7 +52,7 @@ const chooseKind = async ({ document }: CartContent, texts: Texts): Promise<void
     text: kindTitle(kind, texts),
     kind,
   }));
-  const chosen = await chooseOption(texts.consignment, kinds, texts.cancel_caps);
+  const chosen = await choose(texts.consignment, kinds, texts.cancel_caps);
   if (chosen) document.changeHeader({ consignment_type: chosen.kind });
 };
 
@@ -62,8 +61,8 @@ export const lacksCustomer = ({ document, customer }: CartContent): boolean =>
   document.type === CREDIT && isOn(flags.app_credit_note_restrict) && customer.cust_code === '';
 
 const takePayment = ({ totals, customer }: CartContent, texts: Texts, onPayment: () => void): void => {
-  if (amountToPay(totals) === 0) showAlert(texts.zero_payment);
-  else if (!customer.cust_code) MessageBox.show(texts.plz_sel_cust, 'danger');
+  if (amountToPay(totals) === 0) tell(texts.zero_payment);
+  else if (!customer.cust_code) tell(texts.plz_sel_cust, 'danger');
   else onPayment();
 };
 
@@ -85,8 +84,8 @@ export const useCartHeader = (
   const isConsignment = type === CONSIGNMENT;
 
   const openPdf = async () => {
-    const answer = await alertWithCustomButton(texts.share_pdf_msg, texts.cancel, texts.ok);
-    const document = content && answer === 'second' ? documentInCart(companyDB(), content) : null;
+    const isMeant = await ask(texts.share_pdf_msg, { yes: texts.ok, no: texts.cancel });
+    const document = content && isMeant ? documentInCart(companyDB(), content) : null;
     if (document) await openOrderPdf(document, { route: 'OrderPDF' });
   };
 

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import type { ChosenCustomer } from '@/documents/workingDocument';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { tell } from '@/foundation/messages';
 import { specialPrices } from '@/server/sync/catalogue/products';
 import { missingJobs } from '@/server/sync/missing';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -33,6 +33,6 @@ export const useCustomerChange = (
     const isSame = before?.customer.cust_code === cust_code && before.lacksPrices === lacksPrices;
     if (before?.document !== document || isSame || !cust_code) return;
     const text = otherPricesText(count(), cust_name);
-    if (text) MessageBox.show(text, 'warning');
+    if (text) tell(text, 'warning');
   }, [document, customer, lacksPrices, count]);
 };

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { tell } from '@/foundation/messages';
 import { useScreen } from '@/navigation/useScreen';
 
 /** Closes the screen once the work succeeds, and answers whether it did; further taps do nothing. */
@@ -10,7 +10,7 @@ export const useLeaveOnce = () => {
     if (isDone.current) return false;
     isDone.current = work();
     if (isDone.current) goBack();
-    else MessageBox.show(failure, 'danger');
+    else tell(failure, 'danger');
     return isDone.current;
   };
 };

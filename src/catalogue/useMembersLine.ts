@@ -2,7 +2,7 @@ import { whyFull } from '@/documents/lines/lineLimit';
 import type { lineWithMembers } from '@/documents/lines/lineWithMembers';
 import type { CartListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { tell } from '@/foundation/messages';
 import { useTexts } from '@/widgets/useTexts';
 import { useLeaveOnce } from './useLeaveOnce';
 
@@ -17,7 +17,7 @@ export const useMembersLine = (document: WorkingDocument, line: CartListObj | un
       const refusal = hasNothing ?? (line ? undefined : whyFull(document));
       if (refusal === undefined)
         return leaveAfter(() => document.put(made, line?.cart_id), texts.item_add_fail);
-      MessageBox.show(refusal, 'danger');
+      tell(refusal, 'danger');
       return false;
     },
     remove: (failure: string): boolean =>

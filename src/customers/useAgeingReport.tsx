@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { tell } from '@/foundation/messages';
 import { officeText } from '@/output/officeText';
 import { PDFViewerModal } from '@/output/pdf/PDFViewerModal';
 import { v3api_getCustomerAgeingReport } from '@/server/rest/v3api_get';
@@ -18,7 +18,7 @@ export const useAgeingReport = () => {
     setIsAsking(false);
     const page = answer && typeof answer.data === 'string' && officeText(answer.data);
     if (page) setHtml(page);
-    else MessageBox.show(answer ? texts.no_data : texts.internet_req, 'warning');
+    else tell(answer ? texts.no_data : texts.internet_req, 'warning');
   };
 
   return {

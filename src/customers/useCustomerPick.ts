@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import type { OrderListObj } from '@/documents/records';
-import { showAlert } from '@/foundation/helper/alerts';
+import { tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn } from '@/foundation/state/flags';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
@@ -37,7 +37,7 @@ interface Choice extends CustomerPick {
 const warnOfOverdue = async (code: string): Promise<void> => {
   const isStillAtWork = watchWork();
   const answer = await v3api_getCustomerOverdue(code);
-  if (isStillAtWork() && typeof answer === 'object' && answer.message) showAlert(answer.message);
+  if (isStillAtWork() && typeof answer === 'object' && answer.message) tell(answer.message);
 };
 
 /** The way from a tapped customer, over its branches, to the caller. */
@@ -62,7 +62,7 @@ export const useCustomerPick = (caller: Caller) => {
     };
     if (!(await withCompanyDB(keep, false))) {
       isTaken.current = false;
-      showAlert(currentLanguage.language().err_msg);
+      tell(currentLanguage.language().err_msg);
       return;
     }
     setOffered(undefined);

@@ -1,6 +1,6 @@
 import type { ChosenCustomer } from '@/documents/workingDocument';
 import { EMPTY, NO } from '@/foundation/constants/values';
-import { alertWithAction } from '@/foundation/helper/alerts';
+import { ask, buttonText } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { geocoding } from '@/server/pages/maps';
 import { watchWork } from '@/server/watchWork';
@@ -59,7 +59,7 @@ export const SaveCustomerForCheckin = async (
     return true;
   }
   const { have_checkin_msg, yes } = currentLanguage.language();
-  if (startedAt && !(await alertWithAction(have_checkin_msg, yes))) return false;
+  if (startedAt && !(await ask(have_checkin_msg, { yes, no: buttonText('cancel') }))) return false;
   startVisitFor(db, { customer, job, appointment }, place);
   if (place !== NOWHERE) void nameStart(place);
   return true;

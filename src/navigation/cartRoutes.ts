@@ -14,9 +14,9 @@ import {
   TITLE_GROUP,
   TITLE_PACKAGE,
 } from '@/foundation/constants/values';
+import { tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { searchMethod } from '@/storage/readers/searchMethod';
 import { navigate } from './go';
 import type { RouteTo } from './params';
@@ -65,7 +65,7 @@ export const openCustomers = (
 ): void => {
   if (restrictions.includes('check_in')) {
     const { follow_checkin_cust, create_checkin } = currentLanguage.language();
-    MessageBox.show(customer.cust_code ? follow_checkin_cust : create_checkin, 'warning');
+    tell(customer.cust_code ? follow_checkin_cust : create_checkin, 'warning');
     return;
   }
   navigate(routesFor(order).customer, {

@@ -1,5 +1,5 @@
-import { MessageBox, type MessageKind } from '@/foundation/state/MessageBox';
-import { notify } from '@/foundation/state/notices';
+import { notify, tell } from '@/foundation/messages';
+import type { Notice } from '@/foundation/state/notices';
 import { currentDialog } from '@/platform/dialogs';
 import { isTyping } from '@/platform/isTyping';
 import { watchWork } from '@/server/watchWork';
@@ -29,9 +29,9 @@ export const watchUser = ({ place, hasBegun = () => false }: WatchOptions = {}):
   };
 };
 
-/** In a message to who waits for it, else in a notice that leaves him at what he is doing. */
-export const tellResult = (user: UserState, message: string, kind: MessageKind): void => {
-  if (user === 'waiting') MessageBox.show(message, kind);
-  if (user === 'busy')
-    notify({ tone: kind === 'danger' ? 'bad' : 'good', text: message.replace(/\n+/g, '\n') });
+/** A failure interrupts only a user who waits for the result. */
+export const tellResult = (user: UserState, message: string, tone: Notice['tone']): void => {
+  if (user === 'gone') return;
+  if (tone === 'bad' && user === 'waiting') tell(message, 'danger');
+  else notify(message.replace(/\n+/g, '\n'), { tone });
 };

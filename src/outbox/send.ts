@@ -1,4 +1,5 @@
-import { dropNoticesAbout, notify } from '@/foundation/state/notices';
+import { notify } from '@/foundation/messages';
+import { dropNoticesAbout } from '@/foundation/state/notices';
 import { report } from '@/platform/report';
 import { activeCompany } from '@/storage/files/companyList';
 import type { SentAs } from '@/storage/schema/outbox';
@@ -104,7 +105,7 @@ export const sendAndTell = async (
   if (outcome.reason !== undefined && isOwnerHere(db, item)) {
     const text = as === 'cancelled' ? 'told_not_cancelled' : 'told_refused';
     const about = turnOf(client, item);
-    notify({ tone: 'bad', text: outboxText(text, { name, reason: outcome.reason }), about });
+    notify(outboxText(text, { name, reason: outcome.reason }), { tone: 'bad', about });
   }
   return outcome;
 };

@@ -1,5 +1,5 @@
 import { ALL_ITEMS, DELIVERY_ON_BEHALF, NORMAL_ITEMS } from '@/foundation/constants/values';
-import { chooseOption } from '@/foundation/helper/alerts';
+import { choose } from '@/foundation/messages';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -26,9 +26,9 @@ export const templatesOfType = (db: CompanyStore, documentType: string, salesper
     .map(({ doc_type }) => (doc_type ?? '').toUpperCase());
 };
 
-const choose = async (title: string, names: readonly string[]): Promise<string | null> =>
+const chooseName = async (title: string, names: readonly string[]): Promise<string | null> =>
   (
-    await chooseOption(
+    await choose(
       title,
       names.map((text) => ({ text })),
     )
@@ -37,7 +37,7 @@ const choose = async (title: string, names: readonly string[]): Promise<string |
 /** The template's name in capitals, or the document type itself when there is nothing to choose. */
 export const getPDFTempltOptions = async (documentType: string): Promise<string | null> => {
   const names = templatesOfType(companyDB(), documentType, activeSalesperson());
-  return names.length > 1 ? choose('Choose Template', names) : documentType;
+  return names.length > 1 ? chooseName('Choose Template', names) : documentType;
 };
 
 const LINE_CHOICES = [DELIVERY_ON_BEHALF, NORMAL_ITEMS, ALL_ITEMS];
@@ -48,9 +48,9 @@ export const getPDFitemOptions = async (
   hasLinesOnBehalf: boolean,
 ): Promise<string | false | null> => {
   if (template === DELIVERY_ON_BEHALF) return DELIVERY_ON_BEHALF;
-  return hasLinesOnBehalf && choose('Choose Item Option', LINE_CHOICES);
+  return hasLinesOnBehalf && chooseName('Choose Item Option', LINE_CHOICES);
 };
 
 /** Which lines the receipt shows, for `printedDocument`; false when there is nothing to choose. */
 export const getBLTemplateOptions = async (hasLinesOnBehalf: boolean): Promise<string | false | null> =>
-  hasLinesOnBehalf && choose('Choose Print Option', LINE_CHOICES);
+  hasLinesOnBehalf && chooseName('Choose Print Option', LINE_CHOICES);

@@ -1,8 +1,8 @@
 import { EMPTY, NOT_AVAILABLE, YES } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
 import { getTakenPhotoFilename } from '@/foundation/helper/paths';
+import { tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { device } from '@/platform/device';
 import { pickPictures } from '@/platform/images';
 import { pickPdf } from '@/platform/pickPdf';
@@ -43,7 +43,7 @@ export const ofPdf = async (): Promise<Capture | undefined> => {
   const file = await pickPdf();
   if (!file) return undefined;
   if (file.size > LARGEST_PDF) {
-    MessageBox.show(currentLanguage.language().pdf_file_size, 'danger');
+    tell(currentLanguage.language().pdf_file_size, 'danger');
     return undefined;
   }
   const base64 = await file.read();

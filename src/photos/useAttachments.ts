@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { EMPTY, NOT_AVAILABLE, YES } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
+import { tell } from '@/foundation/messages';
 import { flags, isOn } from '@/foundation/state/flags';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { pickPictures } from '@/platform/images';
 import { companyDB } from '@/storage/files/companyDB';
@@ -48,7 +48,7 @@ export const useAttachments = (owner: UploadOwner) => {
 
   const isUnsupported = mustBeTyped && types.length === 0;
   useEffect(() => {
-    if (isUnsupported) MessageBox.show(texts.support_camera, 'danger');
+    if (isUnsupported) tell(texts.support_camera, 'danger');
   }, [isUnsupported, texts]);
 
   const add = (photos: readonly AttachedPhoto[]): void => {
@@ -109,11 +109,11 @@ export const useAttachments = (owner: UploadOwner) => {
     /** Stores all; answers whether the customer may leave, and tells why not. */
     finish: async (): Promise<boolean> => {
       if (mustBeTyped && sections.some(({ title }) => title === UNTYPED)) {
-        MessageBox.show(own.arrange_first, 'danger');
+        tell(own.arrange_first, 'danger');
         return false;
       }
       const isStored = await store();
-      if (!isStored) MessageBox.show(own.not_stored, 'danger');
+      if (!isStored) tell(own.not_stored, 'danger');
       return isStored;
     },
   };

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { BIND_TYPE_CI, BIND_TYPE_PAYMENT, YES } from '@/foundation/constants/values';
-import { alertWithAction, askToRemove } from '@/foundation/helper/alerts';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { ask, askToRemove, buttonText, tell } from '@/foundation/messages';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { deletePhotoByFilename } from '@/storage/delete/uploads';
 import { type ListedUpload, listUploads, type UploadOwner, uploadTypes } from '@/storage/readers/uploads';
@@ -28,7 +27,8 @@ export const usePhotoGallery = (owner: UploadOwner) => {
   /** Stores it under the only type there is. */
   const storePlainly = async (taken: Capture): Promise<void> => {
     const failed = await storeCapture(owner, taken, [owner.bind_type], '');
-    if (failed.length > 0 && (await alertWithAction(own.not_stored, texts.retry))) await storePlainly(taken);
+    if (failed.length === 0) return;
+    if (await ask(own.not_stored, { yes: texts.retry, no: buttonText('cancel') })) await storePlainly(taken);
   };
 
   /** What was just taken, chosen or given up. */
@@ -36,7 +36,7 @@ export const usePhotoGallery = (owner: UploadOwner) => {
     if (!taken) return;
     if (!hasTypes) storePlainly(taken);
     else if (types?.length) setCapture(taken);
-    else MessageBox.show(texts.support_camera, 'danger');
+    else tell(texts.support_camera, 'danger');
   };
 
   /** Answers why it could not be stored. */

@@ -5,7 +5,7 @@ import { newWatchers } from './newWatchers';
  * the first one and answers it; anybody may ask.
  */
 
-export type DialogLook = 'alert' | 'sheet' | 'danger' | 'warning' | 'success' | 'info' | 'plain';
+export type DialogLook = 'alert' | 'sheet' | 'danger' | 'warning';
 
 interface DialogButton {
   text: string;

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import type { WorkingDocument } from '@/documents/workingDocument';
+import { tell } from '@/foundation/messages';
 import { flags, isOn } from '@/foundation/state/flags';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { useScreen } from '@/navigation/useScreen';
 import { useTexts } from '@/widgets/useTexts';
 
@@ -11,6 +11,6 @@ export const useNeededCustomer = (document: WorkingDocument | undefined): void =
   const { goBack } = useScreen();
   useEffect(() => {
     if (!document || !isOn(flags.apr_cust_needed) || document.customer().cust_code) return;
-    MessageBox.show(texts.must_cust, 'danger').then(goBack);
+    tell(texts.must_cust, 'danger').then(goBack);
   }, [document, texts, goBack]);
 };

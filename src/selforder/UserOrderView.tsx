@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { documentFromOffice } from '@/documents/documentFromOffice';
 import { wv_TransferEnquiry } from '@/foundation/constants/endpoints';
 import { SALES } from '@/foundation/constants/values';
-import { alertText, askToConfirm } from '@/foundation/helper/alerts';
+import { ask, buttonText } from '@/foundation/messages';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { useScreen } from '@/navigation/useScreen';
 import { pageAddress } from '@/server/pages/client';
@@ -42,8 +42,8 @@ export const UserOrderView = () => {
   const order = data.orderData ? documentFromOffice(companyDB(), data.orderData) : undefined;
 
   const exportOrder = async () => {
-    const answers = { yes: 'OK', no: alertText('cancel') };
-    const isWanted = await askToConfirm(texts.export_ask, answers, texts.export);
+    const answers = { yes: 'OK', no: buttonText('cancel') };
+    const isWanted = await ask(texts.export_ask, answers, texts.export);
     if (isWanted && order) {
       navigate('OrderPDF', { passedOrder: order, selforder: true, pdf_type: 'selforder' });
     }

@@ -1,6 +1,6 @@
 import { config } from '@/config';
 import { EVENT_NO_INTERNET } from '@/foundation/constants/events';
-import { alertWithAction, showAlert } from '@/foundation/helper/alerts';
+import { ask, buttonText, tell } from '@/foundation/messages';
 import { EventBus } from '@/foundation/state/EventBus';
 import { readNetworkState } from '@/platform/network';
 import { askServerTime } from './pages/account';
@@ -45,10 +45,12 @@ export const isOffline = async (): Promise<boolean> => {
 export const isReachable = async (askUser = false): Promise<true | undefined> => {
   if (await hasInternet()) return true;
   if (askUser) {
-    alertWithAction(ADVICE).then((retry) => EventBus.emit(EVENT_NO_INTERNET, retry));
+    ask(ADVICE, { yes: buttonText('retry'), no: buttonText('cancel') }).then((retry) =>
+      EventBus.emit(EVENT_NO_INTERNET, retry),
+    );
   } else {
     EventBus.emit(EVENT_NO_INTERNET, false);
-    showAlert(ADVICE);
+    tell(ADVICE);
   }
 };
 

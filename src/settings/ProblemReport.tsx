@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { notify } from '@/foundation/messages';
 import { copyText } from '@/platform/clipboard';
 import { reportedLines } from '@/platform/report';
 import { Button } from '@/widgets/Button';
@@ -18,7 +18,7 @@ export const ProblemReport = ({ open, onClose }: ProblemReportProps) => {
   const texts = errorTexts();
   const lines = open ? [...reportedLines()].reverse() : [];
   const copy = async () => {
-    if (await copyText(lines.join('\n'))) MessageBox.show(texts.copied, 'success');
+    if (await copyText(lines.join('\n'))) notify(texts.copied);
   };
   return (
     <ScreenModal open={open} title={texts.report} onClose={onClose}>

@@ -1,6 +1,6 @@
 import { PREF_LANG } from '@/foundation/constants/keys';
 import { LANG_EN, LANG_ZH } from '@/foundation/constants/values';
-import { chooseOption } from '@/foundation/helper/alerts';
+import { choose } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { restart } from '@/navigation/go';
 import { deviceStore } from '@/platform/deviceStore';
@@ -13,7 +13,7 @@ const languages = [
 
 /** Lets the user choose; all screens open anew then, since some keep the texts that they began with. */
 export const changeLanguage = async (): Promise<void> => {
-  const chosen = await chooseOption('Language setting 语言设定', languages, 'Cancel 取消');
+  const chosen = await choose('Language setting 语言设定', languages, 'Cancel 取消');
   if (!chosen) return;
   deviceStore.set(PREF_LANG, chosen.code);
   currentLanguage.setLang(chosen.code);

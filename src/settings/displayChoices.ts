@@ -1,5 +1,5 @@
 import * as values from '@/foundation/constants/preferenceValues';
-import { chooseOption } from '@/foundation/helper/alerts';
+import { choose } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import type { TextKey } from '@/foundation/texts/UiTexts';
 import { storePreference } from '@/storage/access/userPreferences';
@@ -39,6 +39,6 @@ export const offerChoice = async (name: ChoiceName): Promise<void> => {
     { text: texts.always, value: always },
     { text: texts.on_click, value: onTap },
   ];
-  const chosen = await chooseOption(texts[title], options, texts.cancel);
+  const chosen = await choose(texts[title], options, texts.cancel);
   if (chosen) storePreference(name, chosen.value);
 };

@@ -1,8 +1,8 @@
 import { EVENT_LOCATION_CONSENT } from '@/foundation/constants/events';
 import { YES } from '@/foundation/constants/values';
 import { requestLocationPermission } from '@/foundation/helper/permissions';
+import { tell } from '@/foundation/messages';
 import { EventBus } from '@/foundation/state/EventBus';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { ownTexts } from '@/foundation/texts/ownTexts';
 import { device } from '@/platform/device';
 import { currentPosition } from '@/platform/location';
@@ -18,7 +18,7 @@ const RECENT = 1000;
 /** Other systems than Android ask when they are first asked for the position. */
 const findPosition = async (): Promise<boolean> => {
   if (await currentPosition({ maximumAge: RECENT })) return true;
-  await MessageBox.show(own('no_position'), 'danger');
+  await tell(own('no_position'), 'danger');
   return false;
 };
 

@@ -3,6 +3,7 @@ import { Animated, KeyboardAvoidingView, Modal, Platform, Pressable, StyleSheet,
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { controlName } from './controlNames';
 import { ModalTopBar } from './ModalTopBar';
+import { NoticePlace } from './notice/NoticePlace';
 import { corner, shade } from './theme';
 import { useInsets } from './useInsets';
 
@@ -42,21 +43,23 @@ export const BottomSheet = ({
 }: BottomSheetProps) => (
   <Modal visible={open} transparent animationType="fade" statusBarTranslucent onRequestClose={onClose}>
     <GestureHandlerRootView style={styles.fill}>
-      <KeyboardAvoidingView behavior="padding" style={styles.screen}>
-        {staysOpen ? (
-          <View style={styles.backdrop} />
-        ) : (
-          <Pressable aria-label={controlName('close')} onPress={onClose} style={styles.backdrop} />
-        )}
-        <Panel>
-          {title !== undefined && (
-            <ModalTopBar title={title} onClose={onClose}>
-              {actions}
-            </ModalTopBar>
+      <NoticePlace>
+        <KeyboardAvoidingView behavior="padding" style={styles.screen}>
+          {staysOpen ? (
+            <View style={styles.backdrop} />
+          ) : (
+            <Pressable aria-label={controlName('close')} onPress={onClose} style={styles.backdrop} />
           )}
-          <View style={styles.content}>{children}</View>
-        </Panel>
-      </KeyboardAvoidingView>
+          <Panel>
+            {title !== undefined && (
+              <ModalTopBar title={title} onClose={onClose}>
+                {actions}
+              </ModalTopBar>
+            )}
+            <View style={styles.content}>{children}</View>
+          </Panel>
+        </KeyboardAvoidingView>
+      </NoticePlace>
     </GestureHandlerRootView>
   </Modal>
 );

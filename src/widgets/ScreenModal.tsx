@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { KeyboardAvoidingView, Modal, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { ModalTopBar } from './ModalTopBar';
+import { NoticePlace } from './notice/NoticePlace';
 import { shade } from './theme';
 import { useInsets } from './useInsets';
 
@@ -42,7 +43,7 @@ export const ScreenModal = ({
             <ModalTopBar title={title} icon={icon} onClose={onClose}>
               {actions}
             </ModalTopBar>
-            {children}
+            <NoticePlace>{children}</NoticePlace>
           </View>
         </KeyboardAvoidingView>
       </GestureHandlerRootView>

@@ -1,5 +1,4 @@
-import { alertWithCustomButton, chooseOption } from '@/foundation/helper/alerts';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { ask, choose, tell } from '@/foundation/messages';
 import { States } from '@/foundation/state/States';
 import { navigate, restart } from '@/navigation/go';
 import { isLoggedIn, logOut, switchCompany } from '@/startup/identity';
@@ -13,23 +12,23 @@ export const showCompanies = async (): Promise<void> => {
   const { cancel_caps, err_msg } = States.getInstance().language();
   const codes = await MultiCompany.getInstance().getCompanyList();
   const names = [...new Set(codes.map((code) => code.toUpperCase()))];
-  const chosen = await chooseOption(
+  const chosen = await choose(
     'VTv2',
     names.map((text) => ({ text })),
     cancel_caps,
   );
   if (!chosen || chosen.text === activeCompany().toUpperCase()) return;
   if (!(await switchCompany(chosen.text))) {
-    MessageBox.show(`${chosen.text}: ${err_msg}`, 'danger');
+    tell(`${chosen.text}: ${err_msg}`, 'danger');
     return;
   }
   restart('Login');
-  if (!isLoggedIn()) MessageBox.show(loginTexts().loggedOut.replace('@company', chosen.text), 'warning');
+  if (!isLoggedIn()) tell(loginTexts().loggedOut.replace('@company', chosen.text), 'warning');
 };
 
 export const logout = async (): Promise<void> => {
   const { proceed_logout, yes, no } = States.getInstance().language();
-  if ((await alertWithCustomButton(proceed_logout, yes, no)) !== 'first') return;
+  if (!(await ask(proceed_logout, { yes, no }))) return;
   await logOut();
   navigate('Login');
 };

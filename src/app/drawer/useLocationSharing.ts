@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { EVENT_LOCATION_CONSENT, EVENT_LOCATION_LISTENER } from '@/foundation/constants/events';
 import { NO, YES } from '@/foundation/constants/values';
-import { customAlert } from '@/foundation/helper/alerts';
 import { requestLocationPermission } from '@/foundation/helper/permissions';
+import { askWhich } from '@/foundation/messages';
 import { EventBus } from '@/foundation/state/EventBus';
 import { flags } from '@/foundation/state/flags';
 import { States } from '@/foundation/state/States';
@@ -21,7 +21,7 @@ const mayWatch = async (): Promise<boolean> => {
   if (flags.app_location !== YES) return false;
   if (readPreference('sharesLocation') === undefined) {
     const { loc_reason, loc_share, ok } = States.getInstance().language();
-    await customAlert(loc_reason, [{ text: ok, answer: undefined }], loc_share);
+    await askWhich(loc_reason, [{ text: ok, answer: undefined }], loc_share);
     storePreference('sharesLocation', true);
   }
   if (!hasAgreed()) return false;

@@ -7,6 +7,7 @@ import { type FrameText, frameText } from '@/navigation/frameTexts';
 import { navigate } from '@/navigation/go';
 import { isRouteOf } from '@/navigation/resolve';
 import type { RouteName, TabRoute } from '@/navigation/routes';
+import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { useOnEntering } from '@/navigation/useOnEntering';
 import { checkForNotice } from '@/server/pages/account';
 import { activeCustomerCode } from '@/storage/files/companyList';
@@ -63,7 +64,7 @@ export const BottomTab = ({ isShown }: BottomTabProps) => {
 
   if (!isShown) return <View style={{ height: bottom }} />;
   return (
-    <View role="tablist" style={[styles.bar, { paddingBottom: bottom }]}>
+    <ScreenFooter role="tablist" style={[styles.bar, { paddingBottom: bottom }]}>
       {buttons.map(({ route, label, icon }) => {
         if (route === 'UserStatement' && !isOn(flags.app_self_statement)) return null;
         const isActive = route === activeItem;
@@ -89,7 +90,7 @@ export const BottomTab = ({ isShown }: BottomTabProps) => {
           </Touch>
         );
       })}
-    </View>
+    </ScreenFooter>
   );
 };
 

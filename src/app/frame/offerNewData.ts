@@ -1,4 +1,4 @@
-import { askToConfirm, customAlert } from '@/foundation/helper/alerts';
+import { ask, tell } from '@/foundation/messages';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { report } from '@/platform/report';
 import { restartApp } from '@/platform/restart';
@@ -24,7 +24,7 @@ const texts = {
 /** Tells that a company's data are damaged, and begins with an empty file if the user wants to. */
 export const offerNewData = async (file: string): Promise<void> => {
   const own = inCurrentLanguage(texts);
-  const wantsNew = await askToConfirm(own.damaged.replace('@company', file.replace(/\.\w+$/, '')), {
+  const wantsNew = await ask(own.damaged.replace('@company', file.replace(/\.\w+$/, '')), {
     yes: own.anew,
     no: own.later,
   });
@@ -34,6 +34,6 @@ export const offerNewData = async (file: string): Promise<void> => {
     await restartApp();
   } catch (error) {
     report(error, 'setting a damaged database aside');
-    await customAlert(own.failed, [{ text: 'OK', answer: undefined }]);
+    await tell(own.failed);
   }
 };

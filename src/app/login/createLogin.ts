@@ -1,6 +1,6 @@
 import { NO, NO_CUSTOMER } from '@/foundation/constants/values';
+import { tell } from '@/foundation/messages';
 import { runtime } from '@/foundation/state/flags';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { States } from '@/foundation/state/States';
 import { navigate } from '@/navigation/go';
 import { readNetworkState } from '@/platform/network';
@@ -44,12 +44,12 @@ const hasConnection = async (): Promise<boolean> => {
 
 const tellNoCustomers = (): Promise<void> => {
   const { no_cust_found } = States.getInstance().language();
-  return MessageBox.show(no_cust_found.replace('@salesperson', runtime.username ?? ''), 'warning');
+  return tell(no_cust_found.replace('@salesperson', runtime.username ?? ''), 'warning');
 };
 
 const tellMissing = (names: readonly string[]): void => {
   if (names.length === 0) return;
-  MessageBox.show(loginTexts().missingForNow.replace('@names', names.join(', ')), 'warning');
+  tell(loginTexts().missingForNow.replace('@names', names.join(', ')), 'warning');
 };
 
 /** The back office no longer lets this person work on this device. */
@@ -57,7 +57,7 @@ export const leaveDevice = async (): Promise<void> => {
   await forgetLoginPassword(activeCompany(), activeSalesperson());
   await logOut();
   navigate('Login');
-  MessageBox.show(States.getInstance().language().no_auth, 'danger');
+  tell(States.getInstance().language().no_auth, 'danger');
 };
 
 /** The ways from the login screen into the app. */
@@ -71,7 +71,7 @@ export const createLogin = (show: (phase: Phase) => void) => {
 
   const refuse = (reason: string): void => {
     showForm();
-    MessageBox.show(reason, 'danger');
+    tell(reason, 'danger');
   };
 
   const enter = async (entrance: Entrance = {}): Promise<void> => {
@@ -82,17 +82,17 @@ export const createLogin = (show: (phase: Phase) => void) => {
   };
 
   const download = async (): Promise<void> => {
-    const tell = (progress: Progress) => show({ at: 'busy', progress });
+    const showProgress = (progress: Progress) => show({ at: 'busy', progress });
     // With the progress comes the way out, also while no answer has come yet.
-    if (!(await isFirstDone())) tell(AT_START);
+    if (!(await isFirstDone())) showProgress(AT_START);
     const { answer, isFirst, failed } = isCustomer()
-      ? await DownloadManager.handleSelfOrderDownload(tell)
-      : await DownloadManager.handleDownload(chosen, tell);
+      ? await DownloadManager.handleSelfOrderDownload(showProgress)
+      : await DownloadManager.handleDownload(chosen, showProgress);
     if (answer === NO) return showIncomplete(failed);
     if (answer === NO_CUSTOMER) {
       const { downloading_cust_for } = States.getInstance().language();
-      MessageBox.show(`${downloading_cust_for} ${runtime.username}`, 'warning');
-      await DownloadManager.updateCustomerList(tell);
+      tell(`${downloading_cust_for} ${runtime.username}`, 'warning');
+      await DownloadManager.updateCustomerList(showProgress);
       if (!(await hasCustomers())) await tellNoCustomers();
     }
     // A browser still saves it; trouble with that is told by the storage itself.

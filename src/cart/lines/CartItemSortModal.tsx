@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CartListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { tell } from '@/foundation/messages';
 import { DragList } from '@/widgets/drag/DragList';
 import { Icon } from '@/widgets/Icon';
 import { BarButton } from '@/widgets/ModalTopBar';
@@ -46,7 +46,7 @@ export const CartItemSortModal = ({ open, itemList, document, onDismiss }: CartI
   const [lines, setLines] = useState(itemList);
   const save = () => {
     if (document.arrange(lines.map((line) => line.cart_id))) onDismiss(true);
-    else MessageBox.show(texts.order_save_fail, 'danger');
+    else tell(texts.order_save_fail, 'danger');
   };
   return (
     <ScreenModal

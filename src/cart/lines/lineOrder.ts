@@ -1,7 +1,7 @@
 import type { CartListObj } from '@/documents/records';
 import { SORT_CODE, SORT_NAME, SORT_REMARK } from '@/foundation/constants/values';
-import { chooseOption } from '@/foundation/helper/alerts';
 import { baseSortOrOrderBy, type SortOrder } from '@/foundation/helper/sort';
+import { choose } from '@/foundation/messages';
 import type { TextKey, Texts } from '@/foundation/texts/UiTexts';
 
 const SORTS: readonly (readonly [TextKey, keyof CartListObj, SortOrder])[] = [
@@ -21,7 +21,7 @@ export const chooseLineOrder = async (
   texts: Texts,
 ): Promise<number[] | undefined> => {
   const options = SORTS.map(([text, field, order]) => ({ text: texts[text], field, order }));
-  const chosen = await chooseOption(texts.sort_product, options, texts.cancel_caps);
+  const chosen = await choose(texts.sort_product, options, texts.cancel_caps);
   if (!chosen) return undefined;
   const { field, order } = chosen;
   return baseSortOrOrderBy(lines, field, order, field !== 'cart_id').map((line) => line.cart_id);

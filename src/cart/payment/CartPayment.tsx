@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { amountToPay } from '@/documents/totals';
-import { askToConfirm } from '@/foundation/helper/alerts';
+import { ask, notify, tell } from '@/foundation/messages';
 import { flags, isOn } from '@/foundation/state/flags';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { send } from '@/outbox/send';
 import { companyDB } from '@/storage/files/companyDB';
 import { useTexts } from '@/widgets/useTexts';
@@ -29,8 +28,8 @@ export const CartPayment = ({ open, cart, colour, saveToPay, onClose, onPaid }: 
   /** The payment page needs both the payment and its document at the office. */
   const payOnline = async (payment: OnlinePayment): Promise<void> => {
     const answers = { yes: texts.yes.toUpperCase(), no: texts.cancel_caps };
-    if (!(await askToConfirm(texts.collect_payment, answers))) return;
-    const refuse = (reason = texts.no_connection) => MessageBox.show(reason, 'danger');
+    if (!(await ask(texts.collect_payment, answers))) return;
+    const refuse = (reason = texts.no_connection) => tell(reason, 'danger');
     const { isTaken, reason } = await send(companyDB(), 'payment', payment.payment_id, 'draft');
     if (!isTaken) return void refuse(reason);
     await saveToPay(cart, (document) => {
@@ -60,7 +59,8 @@ export const CartPayment = ({ open, cart, colour, saveToPay, onClose, onPaid }: 
           payment={online}
           onDismiss={(isPaid) => {
             setOnline(undefined);
-            MessageBox.show(paymentText(isPaid ? 'is_paid' : 'not_paid'), isPaid ? 'success' : 'warning');
+            if (isPaid) notify(paymentText('is_paid'));
+            else tell(paymentText('not_paid'), 'warning');
             onPaid();
           }}
         />

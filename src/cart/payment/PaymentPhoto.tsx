@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { chooseOption } from '@/foundation/helper/alerts';
+import { choose } from '@/foundation/messages';
 import { device } from '@/platform/device';
 import { pickPictures } from '@/platform/images';
 import { Button } from '@/widgets/Button';
@@ -28,16 +28,16 @@ export const PaymentPhoto = ({ photo, isFixed, onChange }: PaymentPhotoProps) =>
   const [usesCamera, setUsesCamera] = useState(false);
 
   const keep = ({ base64 }: { base64: string }) => onChange(`data:image/png;base64,${base64}`);
-  const choose = async () => {
+  const pick = async () => {
     const [picture] = await pickPictures({ quality: QUALITY });
     if (picture) keep(picture);
   };
   const attach = async () => {
     const ways = [
       { text: paymentText('camera'), take: () => setUsesCamera(true) },
-      { text: paymentText('gallery'), take: choose },
+      { text: paymentText('gallery'), take: pick },
     ];
-    const way = await chooseOption(paymentText('photo'), ways, texts.cancel_caps);
+    const way = await choose(paymentText('photo'), ways, texts.cancel_caps);
     await way?.take();
   };
 

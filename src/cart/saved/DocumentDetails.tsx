@@ -1,5 +1,5 @@
 import { savedDocument } from '@/documents/savedDocument';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { tell } from '@/foundation/messages';
 import { companyDB } from '@/storage/files/companyDB';
 import { useTexts } from '@/widgets/useTexts';
 import { StoredExtras } from '../extras/StoredExtras';
@@ -23,7 +23,7 @@ export const DocumentDetails = ({ documentId, onClose, onStored }: DocumentDetai
       onClose={(isStored) => {
         onClose();
         if (isStored) onStored(documentId);
-        else MessageBox.show(texts.order_save_fail, 'danger');
+        else tell(texts.order_save_fail, 'danger');
       }}
     />
   );

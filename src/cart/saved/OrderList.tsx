@@ -1,9 +1,9 @@
 import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { COLOR_CR, documentColours } from '@/foundation/constants/colours';
+import { tell } from '@/foundation/messages';
 import { rulesFor } from '@/foundation/state/documentRules';
 import { flags, isOn } from '@/foundation/state/flags';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { companyDB } from '@/storage/files/companyDB';
 import { SearchableList } from '@/widgets/SearchableList';
 import { shade, space } from '@/widgets/theme';
@@ -54,7 +54,7 @@ export const OrderList = () => {
   const isAllChosen = chosen.length === free.length;
   const transfer = (): Promise<void> => {
     if (restrictions.includes('transfer') && !isAllChosen) {
-      return MessageBox.show(texts.must_transfer_all, 'warning');
+      return tell(texts.must_transfer_all, 'warning');
     }
     setPicked([]);
     return actions.transferAll(chosen);

@@ -1,10 +1,8 @@
 import { convertDocumentToType } from '@/documents/documentCalls';
 import { CASH, CONSIGNMENT, CREDIT, INVOICE, QUOTATION, SALES, YES } from '@/foundation/constants/values';
-import { chooseOption } from '@/foundation/helper/alerts';
+import { choose, notify, tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { type FlagName, flags, isOn } from '@/foundation/state/flags';
-import { MessageBox } from '@/foundation/state/MessageBox';
-import { notify } from '@/foundation/state/notices';
 import type { SavedDocument } from './savedDocuments';
 import { savedText } from './savedTexts';
 
@@ -26,17 +24,17 @@ export const convertDocuments = async (
   const targets = TARGETS.filter(([target, flag]) => target !== type && isOn(flags[flag]));
   // The office knows bundles in sales orders only.
   if (targets.length === 0 || documents.some(({ isBundle }) => isBundle)) {
-    MessageBox.show(texts.cant_convert_doc, 'danger');
+    tell(texts.cant_convert_doc, 'danger');
     return false;
   }
   const options = targets.map(([target]) => ({ text: savedText(target), target }));
-  const chosen = await chooseOption(texts.convert_doc, options, texts.cancel);
+  const chosen = await choose(texts.convert_doc, options, texts.cancel);
   if (!chosen) return false;
   const ids = documents.map(({ order_id }) => order_id);
   if ((await convertDocumentToType(ids, chosen.target)) !== YES) {
-    MessageBox.show(texts.order_save_fail, 'danger');
+    tell(texts.order_save_fail, 'danger');
     return false;
   }
-  notify({ tone: 'good', text: savedText('converted', { ids: ids.join(', '), type: chosen.text }) });
+  notify(savedText('converted', { ids: ids.join(', '), type: chosen.text }));
   return true;
 };

@@ -3,9 +3,8 @@ import type { Branch } from '@/customers/customerPick';
 import { countOtherPrices } from '@/documents/bundles/bundlePrices';
 import { copyDocument } from '@/documents/copyDocument';
 import { savedDocument } from '@/documents/savedDocument';
-import { customAlert } from '@/foundation/helper/alerts';
+import { askWhich, notify, tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { linesAtOtherPrices } from '@/products/entry/otherPrices';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { otherPricesText } from '../otherPricesText';
@@ -13,7 +12,7 @@ import { savedText } from './savedTexts';
 
 export const askToCopy = (): Promise<boolean> => {
   const { copy_order, yes, no } = currentLanguage.language();
-  return customAlert<boolean>(copy_order, [
+  return askWhich<boolean>(copy_order, [
     { text: yes.toUpperCase(), answer: true },
     { text: no.toUpperCase(), answer: false, style: 'cancel' },
   ]);
@@ -38,6 +37,7 @@ export const copyFor = async (
     const name = cust_company_name || cust_code;
     const copied = savedText('copied', { id, source, customer: name });
     const otherPrices = otherPricesText(countAtOtherPrices(db, id), name);
-    MessageBox.show([copied, otherPrices].filter(Boolean).join('\n\n'), otherPrices ? 'warning' : 'success');
-  } else MessageBox.show(savedText('not_copied', { source }), 'danger');
+    if (otherPrices) tell(`${copied}\n\n${otherPrices}`, 'warning');
+    else notify(copied);
+  } else tell(savedText('not_copied', { source }), 'danger');
 };

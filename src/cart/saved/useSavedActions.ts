@@ -3,9 +3,8 @@ import { checkDocument } from '@/documents/fields/checkFields';
 import { incompleteDocuments } from '@/documents/incompleteDocuments';
 import { from_store } from '@/documents/loadDocument';
 import { savedDocument } from '@/documents/savedDocument';
-import { askToConfirm, customAlert } from '@/foundation/helper/alerts';
 import { once } from '@/foundation/helper/once';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { ask, askWhich, tell } from '@/foundation/messages';
 import { tellResult, watchUser } from '@/navigation/watchUser';
 import { nameOf } from '@/outbox/kinds';
 import { isUnderWay } from '@/outbox/progress';
@@ -36,12 +35,12 @@ export const useSavedActions = ({ restrictions, openExtras }: SavedActionsOption
   const askOnce = <Answer>(question: () => Promise<Answer>) => once('saved documents', question);
 
   const open = useLatest((documentId: string) => {
-    if (restrictions.includes('edit')) MessageBox.show(texts.not_allowed_edit, 'warning');
+    if (restrictions.includes('edit')) tell(texts.not_allowed_edit, 'warning');
     else openSaved(companyDB(), documentId);
   });
 
   const transferOrder = useLatest(async (documentId: string): Promise<void> => {
-    if (restrictions.includes('transfer')) return MessageBox.show(texts.must_transfer_all, 'warning');
+    if (restrictions.includes('transfer')) return tell(texts.must_transfer_all, 'warning');
     const answer = await askOnce(async () => {
       const document = savedDocument(companyDB(), documentId);
       if (!document) return undefined;
@@ -49,7 +48,7 @@ export const useSavedActions = ({ restrictions, openExtras }: SavedActionsOption
       if (showOptions) openExtras(documentId);
       if (!goodToGo) return undefined;
       setMissing((before) => before.filter((id) => id !== documentId));
-      return customAlert<'transfer' | 'preview' | undefined>(
+      return askWhich<'transfer' | 'preview' | undefined>(
         [nameOf(companyDB(), 'document', documentId), texts.proceed_tran_order].join('\n'),
         [
           { text: texts.cancel, answer: undefined, style: 'cancel' },
@@ -69,7 +68,7 @@ export const useSavedActions = ({ restrictions, openExtras }: SavedActionsOption
   });
 
   const deleteOrder = useLatest(async (documentId: string): Promise<void> => {
-    if (restrictions.includes('delete')) return MessageBox.show(texts.not_allowed_delete, 'warning');
+    if (restrictions.includes('delete')) return tell(texts.not_allowed_delete, 'warning');
     await deleteDocument(companyDB(), documentId, () => askOnce(() => askToDelete(companyDB(), documentId)));
   });
 
@@ -78,9 +77,9 @@ export const useSavedActions = ({ restrictions, openExtras }: SavedActionsOption
     const isMeant = await askOnce(async () => {
       const lacking = await incompleteDocuments(companyDB(), documentIds);
       if (lacking.length === 0)
-        return askToConfirm(texts.proceed_tran_order, { yes: texts.ok, no: texts.cancel }, texts.tran_order);
+        return ask(texts.proceed_tran_order, { yes: texts.ok, no: texts.cancel }, texts.tran_order);
       setMissing(lacking);
-      await MessageBox.show(texts.many_doc_req, 'warning');
+      await tell(texts.many_doc_req, 'warning');
       return false;
     });
     if (!isMeant) return;
@@ -88,9 +87,9 @@ export const useSavedActions = ({ restrictions, openExtras }: SavedActionsOption
     const { tried, taken, left } = await sendAll(companyDB(), 'document', documentIds);
     if (tried === 0) return;
     const user = userState();
-    if (taken === tried) return tellResult(user, savedText('all_sent', { all: tried }), 'success');
+    if (taken === tried) return tellResult(user, savedText('all_sent', { all: tried }), 'good');
     const some = savedText(left > 0 ? 'no_connection' : 'some_sent', { sent: taken, all: tried });
-    tellResult(user, some, 'danger');
+    tellResult(user, some, 'bad');
   };
 
   return { missing, open, transferOrder, deleteOrder, transferAll };

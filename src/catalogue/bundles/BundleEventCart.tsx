@@ -7,8 +7,8 @@ import { countOtherPrices } from '@/documents/bundles/bundlePrices';
 import type { OrderListObj } from '@/documents/records';
 import { COLOR_CR, documentColours } from '@/foundation/constants/colours';
 import { EDIT_BUNDLE, SALES, SELECTINGCUSTOMER_FROM_BUNDLE } from '@/foundation/constants/values';
+import { tell } from '@/foundation/messages';
 import { flags, isOn } from '@/foundation/state/flags';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
 import { SendingBar } from '@/outbox/SendingBar';
@@ -63,7 +63,7 @@ export const BundleEventCart = () => {
     else goBack();
   };
   const openEvents = () => {
-    if (isOn(flags.apr_cust_needed) && !customer.cust_code) MessageBox.show(texts.must_cust, 'danger');
+    if (isOn(flags.apr_cust_needed) && !customer.cust_code) tell(texts.must_cust, 'danger');
     else navigate('BundleEvent', order);
   };
   const openCustomers = () =>

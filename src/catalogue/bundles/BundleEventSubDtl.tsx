@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { type BundleItem, isTakenWhole, keyOf } from '@/documents/bundles/bundleRules';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { shortened, ucfirst } from '@/foundation/helper/text';
+import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { useScreen } from '@/navigation/useScreen';
 import { AboveKeyboard } from '@/widgets/AboveKeyboard';
 import { Button } from '@/widgets/Button';
@@ -107,7 +108,7 @@ const Picker = ({ order, event, segment }: PickerProps) => {
           ),
         )}
       </ScrollView>
-      <View style={styles.foot}>
+      <ScreenFooter style={styles.foot}>
         <View style={styles.summary}>
           <PlainText style={styles.description}>{bundleText('picked', { count: entry.count })}</PlainText>
           <PlainText role="status" style={styles.total}>
@@ -120,7 +121,7 @@ const Picker = ({ order, event, segment }: PickerProps) => {
           onPress={entry.save}
           style={styles.save}
         />
-      </View>
+      </ScreenFooter>
       {isWriting && (
         <InputBox
           show

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { mask } from '@/foundation/helper/moneyTexts';
+import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { Button } from '@/widgets/Button';
 import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
@@ -27,7 +28,7 @@ export const BundleFoot = ({ cart, colour, onExtras, onSave, onTransfer }: Bundl
   const isLow = useIsLow();
   const main = [styles.button, { backgroundColor: colour }];
   return (
-    <View
+    <ScreenFooter
       style={[
         styles.foot,
         isLow && styles.low,
@@ -61,7 +62,7 @@ export const BundleFoot = ({ cart, colour, onExtras, onSave, onTransfer }: Bundl
         <Button text={texts.tran_caps} onPress={onTransfer} style={main} />
         <Button text={texts.save} onPress={onSave} style={main} />
       </View>
-    </View>
+    </ScreenFooter>
   );
 };
 

@@ -4,10 +4,9 @@ import { countBundles, removeAllBundles } from '@/documents/bundles/pickedBundle
 import { keepCustomerUnder } from '@/documents/chosenCustomer';
 import { bundleKeysOf } from '@/foundation/constants/documentKeys';
 import { EMPTY } from '@/foundation/constants/values';
-import { askToRemove } from '@/foundation/helper/alerts';
 import { once } from '@/foundation/helper/once';
+import { askToRemove, notify, tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { watchUser } from '@/navigation/watchUser';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -29,7 +28,7 @@ const store = async (cart: BundleCart): Promise<string | undefined> => {
   const { must_cust, order_save_fail } = currentLanguage.language();
   const hasCustomer = cart.customer.cust_code !== EMPTY;
   const saved = hasCustomer ? await saveBundleOrder(companyDB(), cart) : undefined;
-  if (!saved) MessageBox.show(hasCustomer ? order_save_fail : must_cust, 'danger');
+  if (!saved) tell(hasCustomer ? order_save_fail : must_cust, 'danger');
   return saved;
 };
 
@@ -37,7 +36,7 @@ export const saveBundles = (cart: BundleCart, onSaved: () => void): Promise<void
   once(keyOf(cart.order), async () => {
     if (!(await store(cart))) return;
     onSaved();
-    MessageBox.show(currentLanguage.language().order_saved, 'success');
+    notify(currentLanguage.language().order_saved);
   });
 
 /** Nothing was begun since the last order was saved. */
@@ -75,5 +74,5 @@ export const clearBundles = ({ order }: BundleCart): Promise<void> =>
       removeAllBundles(companyDB(), order.order_id);
       forgetBundleOrder(companyDB(), order);
     });
-    if (!isCleared) MessageBox.show(bundleText('not_cleared'), 'danger');
+    if (!isCleared) tell(bundleText('not_cleared'), 'danger');
   });

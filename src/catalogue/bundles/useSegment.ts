@@ -13,7 +13,7 @@ import {
 } from '@/documents/bundles/bundleRules';
 import { keepBundle, removeBundle } from '@/documents/bundles/pickedBundles';
 import { EMPTY } from '@/foundation/constants/values';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { tell } from '@/foundation/messages';
 import { companyDB } from '@/storage/files/companyDB';
 import { useTexts } from '@/widgets/useTexts';
 import { useLeaveOnce } from '../useLeaveOnce';
@@ -42,10 +42,10 @@ export const useSegment = ({ order_id, bundleType }: BundleOrder, event: Event, 
     if (!verdict) return;
     const { refusal, limit = 1, lacksOffer } = verdict;
     if (refusal) {
-      MessageBox.show(texts[refusal].replaceAll('1', String(limit)), 'danger');
+      tell(texts[refusal].replaceAll('1', String(limit)), 'danger');
       return;
     }
-    if (lacksOffer) MessageBox.show(texts.no_foc_item, 'warning');
+    if (lacksOffer) tell(texts.no_foc_item, 'warning');
     const { cust_code } = customer;
     const keep = () =>
       keepBundle(companyDB(), order_id, bundleRecord(event, segment, { lines: all, cust_code, remark }));

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { openCurrentDocument } from '@/documents/openDocument';
 import type { CartListObj } from '@/documents/records';
 import { FROM_NAVIGATION } from '@/foundation/constants/values';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { tell } from '@/foundation/messages';
 import { useScreen } from '@/navigation/useScreen';
 import { groupDetails } from '@/storage/readers/catalogue';
 import type { Row } from '@/storage/schema/tables';
@@ -34,10 +34,10 @@ const isLine = (catalog: Group | CartListObj): catalog is CartListObj => 'cart_i
 const NothingToSell = () => {
   const texts = useTexts();
   const { goBack } = useScreen();
-  const tell = useLatest(() => MessageBox.show(texts.no_group_item, 'warning').then(goBack));
+  const tellEmpty = useLatest(() => tell(texts.no_group_item, 'warning').then(goBack));
   useEffect(() => {
-    tell();
-  }, [tell]);
+    tellEmpty();
+  }, [tellEmpty]);
   return <EmptyState text={texts.no_group_item} />;
 };
 

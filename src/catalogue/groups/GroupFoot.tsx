@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { mask } from '@/foundation/helper/moneyTexts';
+import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { Button } from '@/widgets/Button';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
@@ -18,7 +19,7 @@ interface GroupFootProps {
 export const GroupFoot = ({ quantity, price, isEditing, onClear, onWrite }: GroupFootProps) => {
   const texts = useTexts();
   return (
-    <View style={styles.foot}>
+    <ScreenFooter style={styles.foot}>
       <View style={styles.totals}>
         <PlainText style={styles.quantity}>{`${texts.qty_short} ${quantity}`}</PlainText>
         <PlainText role="status" numberOfLines={1} adjustsFontSizeToFit style={styles.total}>
@@ -27,7 +28,7 @@ export const GroupFoot = ({ quantity, price, isEditing, onClear, onWrite }: Grou
       </View>
       <Button kind="danger" text={texts.clear} onPress={onClear} />
       <Button text={isEditing ? texts.update_caps : texts.add_caps} onPress={onWrite} />
-    </View>
+    </ScreenFooter>
   );
 };
 

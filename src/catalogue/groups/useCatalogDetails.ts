@@ -1,9 +1,7 @@
 import { useMemo, useState } from 'react';
 import type { CartListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
-import { askToRemove } from '@/foundation/helper/alerts';
-import { MessageBox } from '@/foundation/state/MessageBox';
-import { notify } from '@/foundation/state/notices';
+import { askToRemove, notify, tell } from '@/foundation/messages';
 import type { GroupDetails } from '@/storage/readers/catalogue';
 import { leastPrices } from '@/storage/readers/priceRows';
 import type { Product } from '@/storage/schema/tables';
@@ -76,7 +74,7 @@ export const useCatalogDetails = (opened: OpenedGroup) => {
   const changeMember = useLatest((member: Member, values: MemberValues) => {
     const changed = onQuantityChanged(cart, member, values);
     if (changed) setCart(changed);
-    else MessageBox.show(texts.minimum_price_alert, 'warning');
+    else tell(texts.minimum_price_alert, 'warning');
   });
   const changeAll = (change: Partial<AllMembers>) => setCart(overallAdd(cart, members, change));
   const clear = () => setCart(resetAllQuantity(cart));
@@ -85,7 +83,7 @@ export const useCatalogDetails = (opened: OpenedGroup) => {
     const isAdded = written.save(catalogLine(headOf(opened), cart)) && !line;
     // The catalogue comes back, which doesn't show the document.
     const goods = `${sumOf(cart, 'quantity')} × ${headOf(opened).name}`;
-    if (isAdded) notify({ tone: 'good', text: groupText('added', { goods }) });
+    if (isAdded) notify(groupText('added', { goods }));
   };
 
   const deleteCurrent = async () => {

@@ -3,8 +3,7 @@ import { newPriceHistoryObjToOld, type ServerPriceHistory } from '@/documents/pr
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { ADD_ORDER } from '@/foundation/constants/values';
 import { mask } from '@/foundation/helper/moneyTexts';
-import { MessageBox } from '@/foundation/state/MessageBox';
-import { notify } from '@/foundation/state/notices';
+import { notify, tell } from '@/foundation/messages';
 import type { ShownSale } from '@/products/info/sales';
 import { downloadProductLastSellingPrice } from '@/server/action/lastSelling';
 import { getPriceHistoryByProdCust } from '@/storage/readers/priceHistory';
@@ -39,18 +38,18 @@ export const useLastPrices = (document: WorkingDocument) => {
   const checkLastSellingPrice = useLatest(async (productCode: string): Promise<void> => {
     turn.current += 1;
     const own = turn.current;
-    notify({ tone: 'info', text: texts.check_price_history });
+    notify(texts.check_price_history, { tone: 'info' });
     const stored = await storedSales(document.customer().cust_code, productCode);
     if (own !== turn.current) return;
     setSales(stored);
     const answer = await downloadProductLastSellingPrice(document.mode === ADD_ORDER, productCode);
     if (own !== turn.current) return;
     if (!Array.isArray(answer)) {
-      if (stored.length === 0) notify({ tone: 'info', text: errorTexts().noAnswer });
+      if (stored.length === 0) notify(errorTexts().noAnswer, { tone: 'info' });
       return;
     }
     setSales(newPriceHistoryObjToOld(answer as ServerPriceHistory[]));
-    if (answer.length === 0) MessageBox.show(texts.no_price_history, 'warning');
+    if (answer.length === 0) tell(texts.no_price_history, 'warning');
   });
 
   const close = () => {

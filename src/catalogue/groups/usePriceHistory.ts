@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { NOT_EXIST } from '@/foundation/constants/values';
-import { MessageBox } from '@/foundation/state/MessageBox';
-import { notify } from '@/foundation/state/notices';
+import { notify, tell } from '@/foundation/messages';
 import { getPriceHistoryMultiItems } from '@/server/pages/products';
 import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import { errorTexts } from '@/widgets/errorTexts';
@@ -21,15 +20,15 @@ export const usePriceHistory = (mode: string, productCodes: readonly string[], i
   const retrieve = useLatest(async (): Promise<void> => {
     turn.current += 1;
     const own = turn.current;
-    notify({ tone: 'info', text: texts.check_price_history });
+    notify(texts.check_price_history, { tone: 'info' });
     const answer = await getPriceHistoryMultiItems(productCodes, mode);
     if (own !== turn.current) return;
-    if (answer === NOT_EXIST) MessageBox.show(texts.plz_sel_cust, 'danger');
-    else if (!answer) notify({ tone: 'info', text: errorTexts().noAnswer });
-    else if (answer.length === 0) notify({ tone: 'info', text: texts.no_price_history_internet });
+    if (answer === NOT_EXIST) tell(texts.plz_sel_cust, 'danger');
+    else if (!answer) notify(errorTexts().noAnswer, { tone: 'info' });
+    else if (answer.length === 0) notify(texts.no_price_history_internet, { tone: 'info' });
     else {
       setHistory(historyOf(answer));
-      notify({ tone: 'good', text: texts.follow_price_history });
+      notify(texts.follow_price_history);
     }
   });
 

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { tell } from '@/foundation/messages';
 import { useOnFocus } from '@/navigation/useScreen';
 import { useTexts } from '@/widgets/useTexts';
 
@@ -17,6 +17,6 @@ export const useConnectionLoss = (isConnected: boolean, asksOnline: boolean): vo
   useEffect(() => {
     const isLost = wasConnected.current && !isConnected;
     wasConnected.current = isConnected;
-    if (isLost && asksOnline && isInView.current) MessageBox.show(texts.offline_search, 'warning');
+    if (isLost && asksOnline && isInView.current) tell(texts.offline_search, 'warning');
   }, [isConnected, asksOnline, texts]);
 };

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { whyFull } from '@/documents/lines/lineLimit';
 import type { CartListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { tell } from '@/foundation/messages';
 import { useOnFocus } from '@/navigation/useScreen';
 import { watchAppState } from '@/platform/appState';
 import type { Product } from '@/storage/schema/tables';
@@ -40,7 +40,7 @@ export const useQuickAdd = (
     const { quantity } = pending;
     const refusal = setInDocument(document, product, line, quantity);
     setEntered(refusal === undefined ? { quantity, isWritten: true } : undefined);
-    if (refusal !== undefined) MessageBox.show(refusal, 'danger');
+    if (refusal !== undefined) tell(refusal, 'danger');
   });
   useEffect(() => {
     if (!pending) return;
@@ -55,7 +55,7 @@ export const useQuickAdd = (
 
   const change = (quantity: number): void => {
     const refusal = document && !line && quantity > 0 ? whyFull(document) : undefined;
-    if (refusal !== undefined) MessageBox.show(refusal, 'danger');
+    if (refusal !== undefined) tell(refusal, 'danger');
     else setEntered({ quantity, isWritten: false });
   };
 

@@ -5,9 +5,9 @@ import type { CartListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { TITLE_PACKAGE } from '@/foundation/constants/values';
 import { mask } from '@/foundation/helper/moneyTexts';
+import { tell } from '@/foundation/messages';
 import { rulesFor } from '@/foundation/state/documentRules';
 import { flags, isOn } from '@/foundation/state/flags';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
 import { AboveKeyboard } from '@/widgets/AboveKeyboard';
@@ -62,7 +62,7 @@ const Builder = ({ document, whatToLoad, line }: BuilderProps) => {
 
   const choose = async (code: string) => {
     if (entry.choose(code, isPackage)) return;
-    await MessageBox.show(texts.no_group_item, 'warning');
+    await tell(texts.no_group_item, 'warning');
     setIsChoosing(true);
   };
 

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import type { CartListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { TAG_PACKAGE } from '@/foundation/constants/values';
-import { customAlert } from '@/foundation/helper/alerts';
 import { fixed } from '@/foundation/helper/numbers';
+import { tell } from '@/foundation/messages';
 import { companyDB } from '@/storage/files/companyDB';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
@@ -47,7 +47,7 @@ export const usePackage = (document: WorkingDocument, line: CartListObj | undefi
   const removeMember = useLatest((member: MemberEntry) => {
     const rest = offer && withoutMember(companyDB(), offer, member, document.customer().cust_code);
     if (!rest) {
-      customAlert(texts.cant_del, [{ text: texts.ok, answer: undefined }], texts.warning);
+      tell(texts.cant_del, 'plain', texts.warning);
       return;
     }
     setOffer(rest);

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { tell } from '@/foundation/messages';
 import { SendingBar } from '@/outbox/SendingBar';
 import { AboveKeyboard } from '@/widgets/AboveKeyboard';
 import { shade } from '@/widgets/theme';
@@ -63,7 +63,7 @@ export const Payment = () => {
   const settleOne = ({ code }: Debt, amount: number): void => {
     close();
     if (knockOff.debts.some((debt) => debt.code === code)) change((before) => settle(before, code, amount));
-    else MessageBox.show(texts.invalid_selection, 'danger');
+    else tell(texts.invalid_selection, 'danger');
   };
 
   return (

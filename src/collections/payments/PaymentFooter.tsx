@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { flags, isOn } from '@/foundation/state/flags';
+import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { Button } from '@/widgets/Button';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
@@ -29,7 +30,7 @@ export const PaymentFooter = ({ form, actions, onDate, onUnapplied }: PaymentFoo
   const isOff = form.entered.cust_code === '';
   const day = chequeDay(getFormattedDate(form.entered.date));
   return (
-    <View style={[styles.footer, isLow && styles.low, isOff && styles.resting]}>
+    <ScreenFooter style={[styles.footer, isLow && styles.low, isOff && styles.resting]}>
       <Touch
         disabled={!isOn(flags.app_payment_date)}
         onPress={onDate}
@@ -60,7 +61,7 @@ export const PaymentFooter = ({ form, actions, onDate, onUnapplied }: PaymentFoo
         <Button kind="secondary" text={texts.tran_caps} onPress={actions.transfer} style={styles.button} />
         <Button text={texts.save} onPress={actions.save} style={styles.button} />
       </View>
-    </View>
+    </ScreenFooter>
   );
 };
 

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { Image, Keyboard, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { readDate } from '@/foundation/helper/readDate';
+import { tell } from '@/foundation/messages';
 import { flags, listOf } from '@/foundation/state/flags';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
 import { device } from '@/platform/device';
@@ -61,7 +61,7 @@ export const PaymentMethod = () => {
 
   const save = async () => {
     if (photo !== stored && !(await keepChequePhoto(companyDB(), bindId, photo))) {
-      return MessageBox.show(paymentText('photo_not_saved'), 'danger');
+      return tell(paymentText('photo_not_saved'), 'danger');
     }
     getParam('onChequeSaved')?.({ cheque_no: number, chosenDate: day, chosenBank: bank || NO_BANK });
     goBack();

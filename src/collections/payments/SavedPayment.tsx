@@ -1,11 +1,10 @@
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PAYMENT } from '@/foundation/constants/values';
-import { askToRemove, customAlert } from '@/foundation/helper/alerts';
 import { once } from '@/foundation/helper/once';
+import { askToRemove, askWhich, tell } from '@/foundation/messages';
 import { rulesFor } from '@/foundation/state/documentRules';
 import { flags, isOn } from '@/foundation/state/flags';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { useHeader } from '@/navigation/useHeader';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import { useScreen } from '@/navigation/useScreen';
@@ -44,9 +43,9 @@ export const SavedPayment = () => {
 
   const remove = useLatest((paymentId: string) =>
     ask(async () => {
-      if (!isDeleteAllowed) return MessageBox.show(texts.not_allowed_delete, 'warning');
+      if (!isDeleteAllowed) return tell(texts.not_allowed_delete, 'warning');
       if (isOn(flags.checkout_restrict_delete) && !isConnected) {
-        return MessageBox.show(texts.not_connected, 'danger');
+        return tell(texts.not_connected, 'danger');
       }
       const isMeant = await askToRemove(
         [nameOf(companyDB(), 'payment', paymentId), texts.delete_payment_msg].join('\n'),
@@ -59,7 +58,7 @@ export const SavedPayment = () => {
 
   const transfer = useLatest((paymentId: string) =>
     ask(async () => {
-      const answer = await customAlert<'transfer' | 'preview' | undefined>(
+      const answer = await askWhich<'transfer' | 'preview' | undefined>(
         [paymentId, texts.transfer_payment_msg].join('\n'),
         [
           { text: texts.cancel, answer: undefined, style: 'cancel' },

@@ -20,11 +20,11 @@ export const transferPayment = async (
   const user = userState();
   const { transfer_payment_success, transfer_payment_fail } = currentLanguage.language();
   if (outcome.isTaken) {
-    tellResult(user, `${name}\n\n${transfer_payment_success}`, 'success');
+    tellResult(user, `${name}\n\n${transfer_payment_success}`, 'good');
     return user === 'waiting';
   }
   const why = whyNotTaken(outcome, { noAnswer: paymentText('no_answer'), refused: paymentText('saved') });
-  tellResult(user, [name, transfer_payment_fail, why].join('\n\n'), 'danger');
+  tellResult(user, [name, transfer_payment_fail, why].join('\n\n'), 'bad');
   return false;
 };
 
@@ -37,5 +37,5 @@ export const cancelPayment = async (db: CompanyStore, paymentId: string): Promis
   const isGone = isTaken || isLater;
   const more = isLater ? paymentText('told_later') : reason;
   const message = [name, isGone ? doc_deleted : delete_payment_failed, more].filter(Boolean).join('\n\n');
-  tellResult(userState(), message, isGone ? 'warning' : 'danger');
+  tellResult(userState(), message, isGone ? 'good' : 'bad');
 };

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { draftNumber, keptNumber } from '@/documents/draft';
 import { BIND_TYPE_PAYMENT, FROM_PAYMENT, PAYMENT } from '@/foundation/constants/values';
-import { chooseOption } from '@/foundation/helper/alerts';
+import { choose } from '@/foundation/messages';
 import { useScreen } from '@/navigation/useScreen';
 import { uploadsOf } from '@/storage/access/uploadBindings';
 import { companyDB } from '@/storage/files/companyDB';
@@ -72,7 +72,7 @@ export const usePayment = () => {
   const chooseMethod = async () => {
     const methods = [CASH, CHEQUE] as const;
     const options = methods.map((method) => ({ text: paymentText(method), method }));
-    const chosen = await chooseOption(texts.payment_method, options, texts.cancel);
+    const chosen = await choose(texts.payment_method, options, texts.cancel);
     if (chosen?.method === CASH) {
       enter({ method: CASH, cheque: undefined });
       dropChequePhoto(companyDB(), number());

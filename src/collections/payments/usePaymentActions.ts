@@ -2,8 +2,8 @@ import { useRef } from 'react';
 import type { PaymentEntry } from '@/documents/payments/storePayment';
 import { agreedPosition } from '@/foundation/helper/agreedPosition';
 import { once } from '@/foundation/helper/once';
+import { notify, tell } from '@/foundation/messages';
 import { flags, isOn } from '@/foundation/state/flags';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { show } from '@/navigation/go';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import { useOnFocus } from '@/navigation/useScreen';
@@ -57,7 +57,7 @@ export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string)
     });
 
   const refuse = (message: string): void => {
-    MessageBox.show(message, 'danger');
+    tell(message, 'danger');
   };
 
   /** Whether it can be saved; else the user is told why not. */
@@ -94,7 +94,7 @@ export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string)
     save: () =>
       saveThen((paymentId) => {
         sendDraft(paymentId);
-        if (!opened) MessageBox.show(texts.payment_saved, 'success');
+        if (!opened) notify(texts.payment_saved);
       }),
 
     transfer: () =>
@@ -114,7 +114,7 @@ export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string)
       await saveThen(async (paymentId, saved) => {
         sendDraft(paymentId);
         const data = paymentReceiptData(companyDB(), saved, paymentId);
-        await MessageBox.show(texts.payment_saved, 'success');
+        notify(texts.payment_saved);
         await generateThermalPrint(data);
       });
     },

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { notify, tell } from '@/foundation/messages';
 import { useScreen } from '@/navigation/useScreen';
 import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
@@ -54,13 +54,13 @@ export const UserStatementSign = () => {
     setConfirming(true);
     const failure = await confirmDocument(document, signature);
     setConfirming(false);
-    if (failure) return MessageBox.show(statementText(failure), 'danger');
+    if (failure) return tell(statementText(failure), 'danger');
     const left = pages.filter((page) => page !== document);
     setPages(left);
     // The next document moves into its place; behind the last one there is none.
     setPlace(Math.max(0, Math.min(currentPage, left.length - 1)));
     setSigning(false);
-    await MessageBox.show(statementText('confirmed', { code: document.code ?? '' }), 'success');
+    notify(statementText('confirmed', { code: document.code ?? '' }));
     if (left.length === 0) leave(0);
   };
 

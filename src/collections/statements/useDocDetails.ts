@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { tell } from '@/foundation/messages';
 import type { AgeingDocument } from '@/server/pages/ageingDocument';
 import { type DocumentLine, loadMultipleInvoiceDetails } from '@/server/pages/documents';
 import { useTexts } from '@/widgets/useTexts';
@@ -30,7 +30,7 @@ export const useDocDetails = () => {
     setIsAsking(false);
     const { doc = [], details = [] } = reply?.[code] ?? {};
     if (details.length === 0) {
-      return MessageBox.show(reply ? texts.no_record : texts.internet_req, 'danger');
+      return tell(reply ? texts.no_record : texts.internet_req, 'danger');
     }
     setShown({ type, code, docs: doc.map((header) => ({ ...header, doc_type: type })), docDetails: details });
   };

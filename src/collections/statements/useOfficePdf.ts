@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { replaceSpecialChar } from '@/foundation/helper/text';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { tell } from '@/foundation/messages';
 import { officePdfFile } from '@/output/pdf/officePdfFile';
 import { pdfText } from '@/output/pdf/pdfTexts';
 import { documentPrintHtml } from '@/server/pages/documents';
@@ -20,15 +20,15 @@ export const useOfficePdf = (custCode: string, show: ShowPdf) => {
   const [isPrinting, setPrinting] = useState(false);
 
   const showOrTell = (path: string | undefined): unknown =>
-    path ? show(path) : MessageBox.show(pdfText('not_made'), 'danger');
+    path ? show(path) : tell(pdfText('not_made'), 'danger');
 
   const printStatement = async ({ start, end }: Period): Promise<void> => {
     const [dateFrom, dateTo] = [getFormattedDate(start), getFormattedDate(end)];
     const isStillAtWork = watchWork();
     const reply = await getAgingReport({ custCode, dateFrom, dateTo });
-    if (!reply) return MessageBox.show(texts.internet_req, 'danger');
+    if (!reply) return tell(texts.internet_req, 'danger');
     const { url, base64 } = reply;
-    if (!url && (!base64 || base64 === '0')) return MessageBox.show(texts.no_record, 'danger');
+    if (!url && (!base64 || base64 === '0')) return tell(texts.no_record, 'danger');
     const path = await officePdfFile({ url, html: base64 }, `Statement-${dateFrom}_to_${dateTo}`);
     if (isStillAtWork()) showOrTell(path);
   };

@@ -2,7 +2,8 @@ import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, type TextInput, type TextInputProps, View } from 'react-native';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { JString } from '@/foundation/JString';
-import { notify } from '@/foundation/state/notices';
+import { notify } from '@/foundation/messages';
+import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { useScreen } from '@/navigation/useScreen';
 import { AboveKeyboard } from '@/widgets/AboveKeyboard';
 import { Button } from '@/widgets/Button';
@@ -120,7 +121,7 @@ export const CustomerCreate = () => {
 
   const draft = async () => {
     if (!(await createCustomer(form, isSame))) return;
-    notify({ tone: 'good', text: createText('created') });
+    notify(createText('created'));
     getParam('refreshCustomerList')?.();
     goBack();
   };
@@ -141,10 +142,10 @@ export const CustomerCreate = () => {
         </Section>
         <PlainText style={styles.notice}>{createText('notice')}</PlainText>
       </ScrollView>
-      <View style={styles.bar}>
+      <ScreenFooter style={styles.bar}>
         <Button kind="danger" text={createText('clear')} onPress={() => setForm(EMPTY_FORM)} />
         <Button text={createText('draft')} onPress={draft} style={styles.draft} />
-      </View>
+      </ScreenFooter>
     </AboveKeyboard>
   );
 };

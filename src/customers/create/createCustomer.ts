@@ -1,4 +1,4 @@
-import { customAlert, showAlert } from '@/foundation/helper/alerts';
+import { askWhich, tell } from '@/foundation/messages';
 import { v3api_searchCustomerListBySalesman } from '@/server/rest/customerLists';
 import { v3api_createCustomer } from '@/server/rest/v3api_post';
 import { watchWork } from '@/server/watchWork';
@@ -17,7 +17,7 @@ const foundInOffice = async (name: string): Promise<Customer | 'none' | 'no answ
 };
 
 const isTheOne = (name: string, code: string): Promise<boolean> =>
-  customAlert<boolean>(createText('is_there', { code, name }), [
+  askWhich<boolean>(createText('is_there', { code, name }), [
     { text: createText('again'), answer: false },
     { text: createText('done'), answer: true },
   ]);
@@ -31,7 +31,7 @@ export const createCustomer = async (form: CustomerForm, isSame: boolean): Promi
   if (name !== '' && readPreference('unansweredCustomer') === name) {
     const found = await foundInOffice(name);
     if (found === 'no answer') {
-      await showAlert(createText('no_answer'));
+      await tell(createText('no_answer'));
       return false;
     }
     if (found !== 'none' && (await isTheOne(name, found.cust_code))) {
@@ -47,12 +47,12 @@ export const createCustomer = async (form: CustomerForm, isSame: boolean): Promi
   // Whoever asked is told when he asks again; the customer is nobody else's.
   if (!isStillAtWork()) return false;
   if (!answer) {
-    await showAlert(createText('no_answer'));
+    await tell(createText('no_answer'));
     return false;
   }
   storePreference('unansweredCustomer', '');
   if (!answer.data) {
-    await showAlert(answer.message || createText('failed'));
+    await tell(answer.message || createText('failed'));
     return false;
   }
   if (typeof answer.data === 'object') v3db_insertNewCustomer(answer.data);

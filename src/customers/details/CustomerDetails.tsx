@@ -1,6 +1,6 @@
 import { shortened } from '@/foundation/helper/text';
+import { tell } from '@/foundation/messages';
 import { flags, isOn } from '@/foundation/state/flags';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { useHeader } from '@/navigation/useHeader';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import { useScreen } from '@/navigation/useScreen';
@@ -30,7 +30,7 @@ export const CustomerDetails = () => {
   const customer = useStored((db) => db.get('customer_table', code), [code]) ?? opened;
 
   const openStatement = () => {
-    if (!isConnected) MessageBox.show(texts.internet_req, 'danger');
+    if (!isConnected) tell(texts.internet_req, 'danger');
     else if (customer) navigate('CustomerInvoiceDetails', { customer });
   };
   useHeader({

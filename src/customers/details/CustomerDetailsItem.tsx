@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { NA } from '@/foundation/constants/values';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { notify } from '@/foundation/messages';
 import { copyText } from '@/platform/clipboard';
 import { callNumber } from '@/platform/links';
 import { FText } from '@/widgets/FText';
@@ -33,7 +33,7 @@ export const CustomerDetailsItem = ({
     (strArray.length > 0 ? strArray.map((line) => line.trim()).join('\n') : (str ?? '').trim()) || NA;
   const isNumber = phone && text !== NA;
   const copy = async () => {
-    if (await copyText(text)) MessageBox.show(texts.clipboard_copy, 'success');
+    if (await copyText(text)) notify(texts.clipboard_copy);
   };
   return (
     <View style={styles.row}>

@@ -2,7 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { openCurrentDocument } from '@/documents/openDocument';
 import type { OrderListObj } from '@/documents/records';
 import { EDIT_ORDER } from '@/foundation/constants/values';
-import { showAlert } from '@/foundation/helper/alerts';
+import { tell } from '@/foundation/messages';
 import { runtime } from '@/foundation/state/flags';
 import { useOnFocus } from '@/navigation/useScreen';
 import { companyDB } from '@/storage/files/companyDB';
@@ -40,7 +40,7 @@ export const useLastDocument = ({ order, pick, leave }: LastDocumentOptions) => 
     const document = openCurrentDocument(isEdited ? order?.order_id : undefined);
     if (!last || !document) return;
     isCopied.current = copyLastDocument(db, document, last) > 0;
-    if (!isCopied.current) showAlert(texts.err_msg);
+    if (!isCopied.current) tell(texts.err_msg);
     else if (document.customer().cust_code) leave();
     else pick(source);
   };

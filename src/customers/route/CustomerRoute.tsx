@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { tell } from '@/foundation/messages';
 import { flags } from '@/foundation/state/flags';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
 import type { Position } from '@/platform/location';
@@ -112,7 +112,7 @@ export const CustomerRoute = () => {
   });
   const isEmpty = !list?.length;
   useEffect(() => {
-    if (isEmpty) MessageBox.show(texts.no_cust_record, 'warning').then(goBack);
+    if (isEmpty) tell(texts.no_cust_record, 'warning').then(goBack);
   }, [isEmpty, texts, goBack]);
 
   if (isEmpty) return null;

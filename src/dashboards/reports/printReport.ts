@@ -1,6 +1,6 @@
-import { customAlert } from '@/foundation/helper/alerts';
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { askWhich } from '@/foundation/messages';
 import { runtime } from '@/foundation/state/flags';
 import { ownTexts } from '@/foundation/texts/ownTexts';
 import { printedCompany } from '@/output/printedDocument';
@@ -47,7 +47,7 @@ const printedReport = ({ data }: ReportData, { from, to }: ReportChoice) => {
 };
 
 const askDetails = (): Promise<boolean> =>
-  customAlert<boolean>(reportText('format'), [
+  askWhich<boolean>(reportText('format'), [
     { text: reportText('simple'), answer: false },
     { text: reportText('detailed'), answer: true },
   ]);

@@ -1,7 +1,6 @@
-import { customAlert } from '@/foundation/helper/alerts';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
+import { askWhich, tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { officeText } from '@/output/officeText';
 import { openPdf } from '@/output/pdf/openPdf';
 import { withPrinter } from '@/output/printer/withPrinter';
@@ -17,7 +16,7 @@ const askFormat = ({ formats }: Report): Promise<Format | undefined> => {
   const texts = currentLanguage.language();
   const canPrint = formats.includes('bluetooth');
   const names = { bluetooth: texts.bluetooth_printer, pdf: canPrint ? texts.pdf_print : texts.yes };
-  return customAlert<Format | undefined>(canPrint ? texts.view_summary : texts.proceed_pdf, [
+  return askWhich<Format | undefined>(canPrint ? texts.view_summary : texts.proceed_pdf, [
     { text: texts.cancel, answer: undefined, style: 'cancel' },
     ...formats.map((format) => ({ text: names[format], answer: format })),
   ]);
@@ -25,11 +24,11 @@ const askFormat = ({ formats }: Report): Promise<Format | undefined> => {
 
 const showPdf = async (base64: unknown): Promise<void> => {
   const html = officeText(base64);
-  if (html === '') await MessageBox.show(currentLanguage.language().err_msg, 'danger');
+  if (html === '') await tell(currentLanguage.language().err_msg, 'danger');
   else await openPdf({ html, fileName: `Summary${Date.now()}` });
 };
 
-const tellNoData = (): Promise<unknown> => MessageBox.show(currentLanguage.language().no_data, 'warning');
+const tellNoData = (): Promise<unknown> => tell(currentLanguage.language().no_data, 'warning');
 
 const produceConfigured = async (path: string, format: Format, from: string, to: string): Promise<void> => {
   const isStillAtWork = watchWork();
@@ -50,7 +49,7 @@ export const produceReport = async (report: Report, choice: ReportChoice): Promi
   const isStillAtWork = watchWork();
   const summary = await loadSummary(source.page, from, to, format, choice.warehouses);
   if (!isStillAtWork()) return;
-  if (!summary) await MessageBox.show(currentLanguage.language().err_msg, 'danger');
+  if (!summary) await tell(currentLanguage.language().err_msg, 'danger');
   else if (!summary.data) await tellNoData();
   else if (format === 'pdf') await showPdf(summary.data);
   else await source.print?.(summary, choice);

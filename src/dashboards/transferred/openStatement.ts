@@ -1,4 +1,4 @@
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { tell } from '@/foundation/messages';
 import { navigate } from '@/navigation/go';
 import { pdfText } from '@/output/pdf/pdfTexts';
 import { getAgingReportFile } from '@/server/pages/statements';
@@ -10,5 +10,5 @@ export const openStatement = async (address: string): Promise<void> => {
   const pdfPath = await getAgingReportFile(address);
   if (!isStillAtWork()) return;
   if (pdfPath) navigate('PDFViewer', { pdfPath });
-  else await MessageBox.show(pdfText('not_made'), 'danger');
+  else await tell(pdfText('not_made'), 'danger');
 };

@@ -4,9 +4,9 @@ import {
   MANDATORY_SHIPMENT,
   MANDATORY_WAREHOUSE,
 } from '@/foundation/constants/values';
-import { askToConfirm } from '@/foundation/helper/alerts';
 import { getArrayWithUniqueValues } from '@/foundation/helper/records';
 import { isObjEmpty } from '@/foundation/helper/values';
+import { ask } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { withCompanyDB } from '@/storage/files/activeStore';
@@ -64,7 +64,7 @@ export const checkFields = async (
   const { missed_req, fill_now, cancel } = fields.translated;
   const list = getArrayWithUniqueValues(names).map((name) => `* ${name.toUpperCase()}`);
   const question = [missed_req, '', ...list].join('\n');
-  return (await askToConfirm(question, { yes: fill_now, no: cancel })) ? MISSING : LEFT;
+  return (await ask(question, { yes: fill_now, no: cancel })) ? MISSING : LEFT;
 };
 
 /** The same for a document as it is stored. */

@@ -1,4 +1,4 @@
-import { alertWithCustomButton } from '@/foundation/helper/alerts';
+import { ask } from '@/foundation/messages';
 import { flags, isOn } from '@/foundation/state/flags';
 import { withCount } from '@/foundation/texts/withCount';
 import { documentLines } from '@/storage/readers/arrangedLines';
@@ -15,7 +15,7 @@ export const offerToRemoveEmptyLines = async (db: CompanyStore, order_id: string
   const empty = lines.filter((line) => line.quantity === 0 && line.children.length === 0);
   if (empty.length === 0 || empty.length === lines.length) return;
   const message = withCount(EMPTY_LINES, 'items', empty.length);
-  if ((await alertWithCustomButton(message, 'NO', 'YES')) !== 'second') return;
+  if (!(await ask(message, { yes: 'YES', no: 'NO' }))) return;
   db.write(() => {
     removeLines(
       db,

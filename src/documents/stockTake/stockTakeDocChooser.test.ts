@@ -39,7 +39,7 @@ it('makes a document of the chosen type from a stock take, and nothing when the 
   const gone = { ...product, product_name: 'Old', product_code: 'GONE', suggested_quantity: 1 };
   expect(await choose('Invoice', [gone])).toBe('0');
   await expect.poll(() => currentDialog()?.message).toContain('Old');
-  await tapInDialog('OK');
+  await tapInDialog('OKAY');
   expect(db.get('saved_stock_take', 5)?.deleted).toBe(false);
   expect(await choose('Invoice', lines)).toBe('1');
   expect(await choose('Invoice', lines)).toBe('0');

@@ -7,7 +7,7 @@ import {
   SALES,
   type YesNo,
 } from '@/foundation/constants/values';
-import { chooseOption } from '@/foundation/helper/alerts';
+import { choose } from '@/foundation/messages';
 import { type FlagName, flags, isOn } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { convertStockTakeToDocument, type StockTake } from './stockTakeToDocument';
@@ -31,6 +31,6 @@ export const stockTakeDocChooser = async (
     text: texts[text],
     type,
   }));
-  const choice = await chooseOption(texts.choose_doc, options, texts.cancel_caps);
+  const choice = await choose(texts.choose_doc, options, texts.cancel_caps);
   return choice ? convertStockTakeToDocument(stockTake, choice.type) : NOT_EXIST;
 };

@@ -12,8 +12,8 @@ import {
 import { NO_DISCOUNT } from '@/foundation/discounts/discountKind';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { randomId } from '@/foundation/helper/ids';
+import { tell } from '@/foundation/messages';
 import { currentDocument } from '@/foundation/state/currentDocument';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { States } from '@/foundation/state/States';
 import { takeDocumentId } from '@/storage/access/documentNumbers';
 import { among } from '@/storage/engine/conditions';
@@ -115,7 +115,7 @@ const productsOf = (db: CompanyStore, lines: readonly Line[]): ReadonlyMap<strin
   const missing = lines.filter((line) => !products.has(line.product_code));
   if (missing.length === 0) return products;
   const names = missing.map((line) => line.product_name || line.product_code).join(', ');
-  MessageBox.show(`${States.getInstance().language().no_product}: ${names}`, 'danger');
+  tell(`${States.getInstance().language().no_product}: ${names}`, 'danger');
   return undefined;
 };
 

@@ -1,8 +1,8 @@
 import { KEY_DETECT_PERMISSION_LOCATION } from '@/foundation/constants/keys';
 import { NO, NOT_EXIST, YES, type YesNo } from '@/foundation/constants/values';
+import { ask, tell } from '@/foundation/messages';
 import { messageOf } from '@/platform/messageOf';
 import { type Explanation, hasLocationPermission, requestPermission } from '@/platform/permissions';
-import { alertWithCustomButton, showAlert } from './alerts';
 import { getAsyncValue, setAsyncKey } from './deviceValues';
 import { Log } from './logging';
 import { permissionText } from './permissionTexts';
@@ -18,9 +18,9 @@ const access = (message: string): Explanation => ({
 const requestAccess = async (kind: 'contacts' | 'storage', message: string): Promise<boolean> => {
   try {
     if (await requestPermission(kind, access(message))) return true;
-    await showAlert(permissionText('phone_setting'));
+    await tell(permissionText('phone_setting'));
   } catch (error) {
-    await showAlert(messageOf(error));
+    await tell(messageOf(error));
   }
   return false;
 };
@@ -48,12 +48,8 @@ export const BTPermission = async (): Promise<YesNo> => {
 };
 
 const askForLocation = async (): Promise<YesNo> => {
-  const choice = await alertWithCustomButton(
-    permissionText('location_use'),
-    permissionText('no_thanks'),
-    permissionText('turn_on'),
-  );
-  if (choice === 'first') return NO;
+  const answers = { yes: permissionText('turn_on'), no: permissionText('no_thanks') };
+  if (!(await ask(permissionText('location_use'), answers))) return NO;
   const granted = await requestPermission('location', {
     title: permissionText('location'),
     message: permissionText('location_reason'),
@@ -72,7 +68,7 @@ export const requestLocationPermission = async (): Promise<YesNo | typeof NOT_EX
   try {
     if (await hasLocationPermission()) return YES;
     if ((await getAsyncValue(KEY_DETECT_PERMISSION_LOCATION)) === NOT_EXIST) return await askForLocation();
-    await showAlert(permissionText('location_setting'));
+    await tell(permissionText('location_setting'));
   } catch (error) {
     Log(error, 'location');
   }

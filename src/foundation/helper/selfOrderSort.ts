@@ -1,5 +1,5 @@
+import { choose } from '@/foundation/messages';
 import { ownTexts } from '../texts/ownTexts';
-import { chooseOption } from './alerts';
 import type { SortOrder } from './sort';
 
 /** How the customer wants the self-order catalogue sorted. */
@@ -47,5 +47,5 @@ const CHOICES = [
 /** Asks how to sort; nothing when the customer cancels. */
 export const sortItemSelfOrder = async (): Promise<SortChoice | undefined> => {
   const options = CHOICES.map(({ name, sort }) => ({ text: sortText(name), sort }));
-  return (await chooseOption('VTv2', options))?.sort;
+  return (await choose('VTv2', options))?.sort;
 };

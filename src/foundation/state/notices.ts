@@ -1,18 +1,17 @@
 import { newWatchers } from '@/platform/newWatchers';
 
-/**
- * What the app tells without asking for anything: it lies over the screen, and whoever is typing goes on.
- * Anybody may tell; the host in `widgets/notice` draws it.
- */
+/** The cards that lie over the screen and ask for nothing. `notify` shows them, `widgets/notice` draws them. */
 
 export interface Notice {
-  /** Bad news stays until somebody has closed it; the rest goes by itself. */
+  /** Bad news stays until the user closes it. */
   readonly tone: 'good' | 'info' | 'bad';
   readonly text: string;
   /** What it is about: once that is tried again the notice is out of date. */
   readonly about?: string;
   readonly action?: { readonly text: string; readonly onPress: () => void };
 }
+
+const READING_TIME = 4000;
 
 let notices: readonly Notice[] = [];
 const { watch, tellWatchers } = newWatchers();
@@ -22,11 +21,16 @@ const show = (next: readonly Notice[]): void => {
   tellWatchers();
 };
 
-/** Newest last. The same text is told once. */
-export const notify = (notice: Notice): void =>
-  show([...notices.filter(({ text }) => text !== notice.text), notice]);
+export const closeNotice = (notice: Notice): void => {
+  if (notices.includes(notice)) show(notices.filter((other) => other !== notice));
+};
 
-export const closeNotice = (notice: Notice): void => show(notices.filter((other) => other !== notice));
+/** Newest last. Good news makes room for the next. */
+export const showNotice = (notice: Notice): void => {
+  const isPast = ({ tone, text }: Notice) => tone !== 'bad' || text === notice.text;
+  show([...notices.filter((other) => !isPast(other)), notice]);
+  if (notice.tone !== 'bad') setTimeout(() => closeNotice(notice), READING_TIME);
+};
 
 export const dropNoticesAbout = (about: string): void => {
   if (notices.some((notice) => notice.about === about))

@@ -1,6 +1,5 @@
-import { askToRemove, chooseOption, showAlert } from '@/foundation/helper/alerts';
+import { askToRemove, choose, notify, tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { BottomSheet } from '@/widgets/BottomSheet';
 import { Button } from '@/widgets/Button';
 import { InputBox } from '@/widgets/input/InputBox';
@@ -71,24 +70,21 @@ export const windows: Samples = {
       onClose={close}
     />
   )),
-  'MessageBox, alerts, LoadingView': () => (
+  'tell, notify, ask, choose, LoadingView': () => (
     <>
-      <Button kind="secondary" text="Danger" onPress={() => void MessageBox.show('It failed', 'danger')} />
+      <Button kind="secondary" text="tell" onPress={() => void tell('Something to know')} />
+      <Button kind="secondary" text="tell danger" onPress={() => void tell('It failed', 'danger')} />
+      <Button kind="secondary" text="notify" onPress={() => notify('It is saved')} />
+      <Button kind="secondary" text="notify bad" onPress={() => notify('It failed', { tone: 'bad' })} />
       <Button
         kind="secondary"
-        text="Success"
-        onPress={() => void MessageBox.show('It is saved', 'success')}
-      />
-      <Button kind="secondary" text="Alert" onPress={() => void showAlert('Something to know')} />
-      <Button
-        kind="secondary"
-        text="Question"
+        text="ask"
         onPress={() => void askToRemove('Delete it for good?', { yes: 'Delete', no: 'Keep' })}
       />
       <Button
         kind="secondary"
-        text="Choice"
-        onPress={() => void chooseOption('Unit', [{ text: 'CTN' }, { text: 'PKT' }])}
+        text="choose"
+        onPress={() => void choose('Unit', [{ text: 'CTN' }, { text: 'PKT' }])}
       />
       <Button kind="secondary" text="Loading" onPress={work} />
     </>

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { OrderListObj } from '@/documents/records';
-import { askToConfirm, customAlert, showAlert } from '@/foundation/helper/alerts';
+import { ask, askWhich, tell } from '@/foundation/messages';
 import { flags, isOn } from '@/foundation/state/flags';
 import { useAskOnLeaving } from '@/navigation/useAskOnLeaving';
 import { useHeader } from '@/navigation/useHeader';
@@ -70,19 +70,19 @@ const ShownDocument = ({ document }: { document: OrderListObj }) => {
   const path = pdf.hasFailed ? undefined : pdf.path;
 
   useEffect(() => {
-    if (!customer) showAlert(pdfText('no_customer')).then(goBack);
+    if (!customer) tell(pdfText('no_customer')).then(goBack);
   }, [customer, goBack]);
 
   useAskOnLeaving(pdf.isUnsent, async () => {
     const answers = { yes: texts.save_lower, no: pdfText('leave') };
-    return !(await askToConfirm(pdfText('signature_unsent'), answers)) || pdf.upload();
+    return !(await ask(pdfText('signature_unsent'), answers)) || pdf.upload();
   });
 
   const share = async () => {
     if (!path) return;
     const address = customer?.cust_email;
     const way = address
-      ? await customAlert<'mail' | 'others'>(texts.share_doc, [
+      ? await askWhich<'mail' | 'others'>(texts.share_doc, [
           { text: pdfText('mail'), answer: 'mail', style: 'cancel' },
           { text: pdfText('others'), answer: 'others' },
         ])

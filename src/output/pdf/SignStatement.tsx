@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { notify, tell } from '@/foundation/messages';
 import { Button } from '@/widgets/Button';
 import { LoadingView } from '@/widgets/LoadingView';
 import { space } from '@/widgets/theme';
@@ -30,7 +30,7 @@ export const SignStatement = ({ path, html, period, onSent }: SignStatementProps
       html: withSignature(html, signature),
       fileName: `Statement-signed${Date.now()}`,
     }));
-    if (made === 'failed') await MessageBox.show(pdfText('not_made'), 'danger');
+    if (made === 'failed') await tell(pdfText('not_made'), 'danger');
   };
 
   const send = async () => {
@@ -42,8 +42,8 @@ export const SignStatement = ({ path, html, period, onSent }: SignStatementProps
     });
     const hasArrived = await sendStatement(signed.path, period);
     LoadingView.dismiss();
-    if (!hasArrived) return MessageBox.show(pdfText('not_uploaded'), 'danger');
-    MessageBox.show(pdfText('uploaded'), 'info');
+    if (!hasArrived) return tell(pdfText('not_uploaded'), 'danger');
+    notify(pdfText('uploaded'), { tone: 'info' });
     onSent();
   };
 

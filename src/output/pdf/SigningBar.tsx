@@ -1,5 +1,6 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { Texts } from '@/foundation/texts/UiTexts';
+import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { Button } from '@/widgets/Button';
 import { shade, space } from '@/widgets/theme';
 
@@ -23,7 +24,7 @@ export const SigningBar = ({
   onRequest,
   onSign,
 }: SigningBarProps) => (
-  <View style={styles.bar}>
+  <ScreenFooter style={styles.bar}>
     {isSigned ? (
       <>
         <Button kind="secondary" text={texts.undo} disabled={isBusy} onPress={onUndo} style={styles.way} />
@@ -45,7 +46,7 @@ export const SigningBar = ({
       onPress={onSign}
       style={styles.way}
     />
-  </View>
+  </ScreenFooter>
 );
 
 const styles = StyleSheet.create({

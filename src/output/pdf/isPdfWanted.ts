@@ -1,8 +1,8 @@
-import { askToConfirm } from '@/foundation/helper/alerts';
+import { ask } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 
 /** Asks whether a document that the office shows is to become a PDF. */
 export const isPdfWanted = (): Promise<boolean> => {
   const { share_pdf, share_pdf_msg, cancel, ok } = currentLanguage.language();
-  return askToConfirm(share_pdf_msg, { yes: ok, no: cancel }, share_pdf);
+  return ask(share_pdf_msg, { yes: ok, no: cancel }, share_pdf);
 };

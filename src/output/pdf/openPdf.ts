@@ -1,4 +1,4 @@
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { tell } from '@/foundation/messages';
 import { navigate } from '@/navigation/go';
 import { deleteFile } from '@/platform/files';
 import { report } from '@/platform/report';
@@ -19,6 +19,6 @@ export const openPdf = async (
     navigate('PDFViewer', { ...params, pdfPath: filePath });
   } catch (error) {
     report(error, 'making a PDF');
-    await MessageBox.show(pdfText('not_made'), 'danger');
+    await tell(pdfText('not_made'), 'danger');
   }
 };

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { notify, tell } from '@/foundation/messages';
 import { isOffline } from '@/server/reachability';
 import { companyDB } from '@/storage/files/companyDB';
 import { LoadingView } from '@/widgets/LoadingView';
@@ -44,7 +44,7 @@ export const useOrderPdf = (request: PdfRequest, { onFirst }: OrderPdfOptions) =
     LoadingView.dismiss();
     if (!hasArrived) {
       const why = (await isOffline()) ? [texts.internet_req] : [];
-      await MessageBox.show([texts.doc_upload_fail, ...why].join('\n'), 'danger');
+      await tell([texts.doc_upload_fail, ...why].join('\n'), 'danger');
     }
     return hasArrived;
   };
@@ -76,7 +76,7 @@ export const useOrderPdf = (request: PdfRequest, { onFirst }: OrderPdfOptions) =
     upload: async (): Promise<boolean> => {
       if (!pdf.path || !(await send(pdf.path, texts.upload_order))) return false;
       setSentSignature(signature);
-      await MessageBox.show(texts.doc_uploaded, 'success');
+      notify(texts.doc_uploaded);
       return true;
     },
   };

@@ -1,4 +1,4 @@
-import { customAlert } from '@/foundation/helper/alerts';
+import { askWhich } from '@/foundation/messages';
 import { ownTexts } from '@/foundation/texts/ownTexts';
 import { storePreference } from '@/storage/access/userPreferences';
 import type { PrinterMarkup } from './markup';
@@ -64,18 +64,18 @@ export const printDemoWithSize = async (size: number): Promise<void> => {
     PrinterManagerV2.demoPrint(pageJob(size, dpi));
     await pause();
   }
-  const dpi = await customAlert(
+  const dpi = await askWhich(
     calibrationText('choose_dpi'),
     RESOLUTIONS.map((resolution) => ({ text: `${resolution} dpi`, answer: resolution })),
     'Ventora',
   );
   storePreference('printerDpi', dpi);
-  await customAlert(calibrationText('done'), [{ text: 'OK', answer: undefined }], 'Ventora');
+  await askWhich(calibrationText('done'), [{ text: 'OK', answer: undefined }], 'Ventora');
 };
 
 /** Resolves when the user is through, or gave up. */
 export const demo = async (): Promise<void> => {
-  const size = await customAlert<number>(
+  const size = await askWhich<number>(
     calibrationText('choose_size'),
     [
       ...PAPERS.map((paper) => ({ text: `${paper.size}mm`, answer: paper.size })),

@@ -1,4 +1,4 @@
-import { askToConfirm } from '@/foundation/helper/alerts';
+import { ask } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { PrintChoice } from './BluetoothPrinter';
@@ -6,7 +6,7 @@ import { withPrinter } from './withPrinter';
 
 export const isWantedAgain = (): Promise<boolean> => {
   const { multi_print, yes, close } = currentLanguage.language();
-  return askToConfirm(multi_print, { yes, no: close });
+  return ask(multi_print, { yes, no: close });
 };
 
 /** Prints a saved document, where the company wants it as often as the user likes. Whether it was printed. */

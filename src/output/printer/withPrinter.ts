@@ -1,6 +1,6 @@
 import { YES } from '@/foundation/constants/values';
-import { alertText, customAlert } from '@/foundation/helper/alerts';
 import { BTPermission } from '@/foundation/helper/permissions';
+import { askWhich, buttonText, tell } from '@/foundation/messages';
 import { PrinterError } from '@/platform/printerLink';
 import { report } from '@/platform/report';
 import { openPrinterSetup, statusSlot } from './printerSlots';
@@ -10,16 +10,16 @@ import { isPrinterChosen } from './printSettings';
 /** Says what went wrong; whether to print again. */
 const isTriedAgain = async (error: unknown): Promise<boolean> => {
   const trouble = error instanceof PrinterError ? error.trouble : undefined;
-  const cancel = { text: alertText('cancel'), answer: 'leave', style: 'cancel' } as const;
+  const cancel = { text: buttonText('cancel'), answer: 'leave', style: 'cancel' } as const;
   const choose = { text: printerText('set_up'), answer: 'choose' } as const;
   const retry = { text: printerText('retry'), answer: 'retry' } as const;
   if (trouble === 'unsupported') {
-    await customAlert(troubleText(error), [{ text: alertText('okay'), answer: 'leave' }]);
+    await tell(troubleText(error));
     return false;
   }
   const ways =
     trouble === 'none' ? [cancel, choose] : trouble === 'lost' ? [cancel, choose, retry] : [cancel, retry];
-  const answer = await customAlert<'leave' | 'choose' | 'retry'>(troubleText(error), ways);
+  const answer = await askWhich<'leave' | 'choose' | 'retry'>(troubleText(error), ways);
   return answer === 'choose' ? openPrinterSetup() : answer === 'retry';
 };
 

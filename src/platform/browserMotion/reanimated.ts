@@ -46,9 +46,9 @@ export const interpolate = (
 const entrance = (from: object) => ({ ...from, springify: () => from });
 
 export const FadeIn = entrance({ opacity: 0 });
-export const FadeInUp = entrance({ opacity: 0, transform: [{ translateY: -25 }] });
+export const FadeInDown = entrance({ opacity: 0, transform: [{ translateY: 25 }] });
 export const SlideInUp = entrance({ transform: [{ translateY: '-100vh' }] });
 export const SlideInDown = entrance({ transform: [{ translateY: '100vh' }] });
-export const FadeOutUp = entrance({});
+export const FadeOutDown = entrance({});
 export const SlideOutUp = entrance({});
 export const SlideOutDown = entrance({});

@@ -8,7 +8,7 @@ import {
 import type { DiscountForm } from '@/foundation/discounts/discountKind';
 import { discountKind, offersDiscounts } from '@/foundation/discounts/kinds';
 import { validateNumeric } from '@/foundation/helper/numbers';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { tell } from '@/foundation/messages';
 import { PercentOrMoney } from '@/widgets/PercentOrMoney';
 import { space } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
@@ -33,7 +33,7 @@ export const DiscountRow = ({ line, fields }: DiscountRowProps) => {
   const { context, figures, change } = line;
 
   const type = (place: number, text: string) => {
-    if (validateNumeric(text)) MessageBox.show(texts.invalid_disc, 'warning');
+    if (validateNumeric(text)) tell(texts.invalid_disc, 'warning');
     else change(typedDiscount(place, text));
   };
   const box = (place: 0 | 1 | 2, width?: number) => (

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { PREF_ACTION_QUANTITY, PREF_ACTION_UNITPRICE } from '@/foundation/constants/preferenceValues';
-import { chooseOption } from '@/foundation/helper/alerts';
 import { validateNumeric } from '@/foundation/helper/numbers';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { choose, tell } from '@/foundation/messages';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
@@ -23,7 +22,7 @@ interface FigureRowProps {
 }
 
 const refuse = (message: string): false => {
-  MessageBox.show(message, 'warning');
+  tell(message, 'warning');
   return false;
 };
 
@@ -47,7 +46,7 @@ export const FigureRow = ({ line, fields, onVariants }: FigureRowProps) => {
   };
   const pickUnit = async () => {
     const options = units.map((unit) => ({ text: unit.product_uom ?? '' }));
-    const picked = await chooseOption('UNIT OF MEASUREMENT', options);
+    const picked = await choose('UNIT OF MEASUREMENT', options);
     if (picked) change(pickedUnit(picked.text));
   };
   const submitPrice = () => {

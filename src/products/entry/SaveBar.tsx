@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ifNegative, trimCurrency } from '@/foundation/helper/moneyTexts';
 import { fixed } from '@/foundation/helper/numbers';
 import { flags } from '@/foundation/state/flags';
+import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { Button } from '@/widgets/Button';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
@@ -41,7 +42,7 @@ export const SaveBar = ({ line, saving: { save, remove } }: SaveBarProps) => {
   const texts = useTexts();
   const isThere = line.context.lineId !== undefined;
   return (
-    <View style={styles.bar}>
+    <ScreenFooter style={styles.bar}>
       {!line.context.restrictions.includes('sub_total') && <Total line={line} />}
       <View style={styles.buttons}>
         {isThere ? (
@@ -55,7 +56,7 @@ export const SaveBar = ({ line, saving: { save, remove } }: SaveBarProps) => {
           style={styles.button}
         />
       </View>
-    </View>
+    </ScreenFooter>
   );
 };
 

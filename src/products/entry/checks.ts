@@ -1,11 +1,10 @@
 import { whyFull } from '@/documents/lines/lineLimit';
-import { alertWithAction, askToConfirm } from '@/foundation/helper/alerts';
 import { trimCurrency } from '@/foundation/helper/moneyTexts';
 import { fixed } from '@/foundation/helper/numbers';
 import { isObjEmpty, OK } from '@/foundation/helper/values';
+import { ask, buttonText, type MessageKind, tell } from '@/foundation/messages';
 import { rulesFor } from '@/foundation/state/documentRules';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
-import { MessageBox, type MessageKind } from '@/foundation/state/MessageBox';
 import type { TextKey, Texts } from '@/foundation/texts/UiTexts';
 import { isNewCustomer } from '@/server/writers/customers';
 import { hasPrice } from '@/storage/readers/specialPrice';
@@ -24,8 +23,8 @@ type Verdict = PricedEntry | 'stay' | 'leave';
 
 type Check = (entry: PricedEntry, context: LineContext, texts: Texts) => Verdict | Promise<Verdict>;
 
-const tell = (message: string, kind: MessageKind): Verdict => {
-  MessageBox.show(message, kind);
+const refuseWith = (message: string, kind: MessageKind): Verdict => {
+  tell(message, kind);
   return 'stay';
 };
 
@@ -36,13 +35,13 @@ const refuse =
     kind: MessageKind = 'danger',
   ): Check =>
   async (entry, context, texts) =>
-    (await isRefused(entry, context)) ? tell(texts[text], kind) : entry;
+    (await isRefused(entry, context)) ? refuseWith(texts[text], kind) : entry;
 
 const needsBatch = ({ restrictions }: LineContext): boolean => restrictions.includes('must_batch');
 
 const lineLimit: Check = (entry, { document, lineId }) => {
   const refusal = lineId === undefined ? whyFull(document) : undefined;
-  return refusal === undefined ? entry : tell(refusal, 'danger');
+  return refusal === undefined ? entry : refuseWith(refusal, 'danger');
 };
 
 const isInStock = (entry: PricedEntry, { product, warehouse }: LineContext): boolean => {
@@ -58,7 +57,7 @@ const isInStock = (entry: PricedEntry, { product, warehouse }: LineContext): boo
 
 const stock: Check = async (entry, context, texts) => {
   if (!isOn(flags.app_insufficient_qty) || isInStock(entry, context)) return entry;
-  return (await alertWithAction(texts.not_enough_stock, 'YES')) ? entry : 'leave';
+  return (await ask(texts.not_enough_stock, { yes: 'YES', no: buttonText('cancel') })) ? entry : 'leave';
 };
 
 const isFree = ({ is_dob, is_exchange }: PricedEntry): boolean => is_dob || is_exchange;
@@ -84,11 +83,7 @@ const specialPrice: Check = async (entry, context, texts) => {
     '@current_price': trimCurrency(fixed(unit_price)),
   };
   const question = texts.replace_price.replace(/@[a-z]+(_[a-z]+)?/g, (name) => values[name] ?? name);
-  const isTaken = await askToConfirm(
-    question,
-    { yes: texts.yes_caps, no: texts.no_caps },
-    texts.special_price,
-  );
+  const isTaken = await ask(question, { yes: texts.yes_caps, no: texts.no_caps }, texts.special_price);
   if (!isTaken) return entry;
   const { discounts } = offerCandidate(tier);
   return { ...entry, unitPrice: offered, ...(!entry.isDiscountChosen && discounts) };

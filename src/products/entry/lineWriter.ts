@@ -3,7 +3,7 @@ import { readRemark, storedRemark } from '@/documents/lines/remark';
 import type { CartListObj, LineFields } from '@/documents/records';
 import { FOC, TAG_FOC } from '@/foundation/constants/values';
 import type { LineDiscounts } from '@/foundation/discounts/discountKind';
-import { customAlert } from '@/foundation/helper/alerts';
+import { askWhich } from '@/foundation/messages';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { pricedFields, quantityOf } from '../pricing/calculators';
 import type { PricedEntry } from './figures';
@@ -96,7 +96,7 @@ export const writeLine = async (entry: PricedEntry, context: LineContext, texts:
   const same = document.lineLike(line);
   const found = same && document.line(same.id);
   if (!found || !isAlike(line, found)) return document.put(line);
-  const choice = await customAlert(texts.existing_item, [
+  const choice = await askWhich(texts.existing_item, [
     { text: texts.add_new, answer: 'add' },
     { text: texts.merge_qty, answer: 'merge' },
     { text: texts.replace_existing, answer: 'replace' },

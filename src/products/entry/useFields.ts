@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { PREF_ACTION_QUANTITY } from '@/foundation/constants/preferenceValues';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { tell } from '@/foundation/messages';
 import { getActionData } from '@/storage/access/arrangedPreferences';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
@@ -39,7 +39,7 @@ export const useFields = (
     },
     goOnFrom: (key) => {
       const move = moveFrom(order, key);
-      if (move === 'end') MessageBox.show(texts.no_action, 'warning');
+      if (move === 'end') tell(texts.no_action, 'warning');
       // What leaving the field changed must have reached the line.
       else if (move && 'save' in move) setTimeout(() => save(move.save));
       else if (move?.focus === PREF_ACTION_QUANTITY && openVariants) openVariants();

@@ -4,11 +4,10 @@ import type { OrderListObj } from '@/documents/records';
 import { amountToPay } from '@/documents/totals';
 import { ADD_ORDER, ADD_PRODUCT_FROM_LIST } from '@/foundation/constants/values';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { notify, tell } from '@/foundation/messages';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
-import { tellAdded } from '../justAdded';
 import { quantityOf } from '../pricing/calculators';
 import { checked } from './checks';
 import { entryText } from './entryTexts';
@@ -73,9 +72,9 @@ export const useSaving = (
       if (verdict === 'leave') goBack();
       if (verdict === 'stay' || verdict === 'leave') return verdict === 'leave';
       const isWritten = await writeLine(verdict, context, texts);
-      if (isWritten && next === 'stay') tellAdded(addedText(verdict, context));
+      if (isWritten && next === 'stay') notify(addedText(verdict, context));
       if (isWritten) leave(next);
-      else MessageBox.show(texts.add_fail, 'warning');
+      else tell(texts.add_fail, 'warning');
       return isWritten;
     });
 
@@ -83,7 +82,7 @@ export const useSaving = (
     once(async () => {
       const isRemoved = context.lineId !== undefined && context.document.remove(context.lineId);
       if (isRemoved) leave('go');
-      else MessageBox.show(texts.item_del_fail, 'warning');
+      else tell(texts.item_del_fail, 'warning');
       return isRemoved;
     });
 

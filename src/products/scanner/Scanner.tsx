@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FROM_STOCKTRANSFER, SALES } from '@/foundation/constants/values';
-import { showAlert } from '@/foundation/helper/alerts';
+import { tell } from '@/foundation/messages';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { flags, isOn } from '@/foundation/state/flags';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
@@ -75,7 +75,7 @@ const FastAdding = () => {
           listOfItems={choice.found.list}
           onPress={(goods, difference) => {
             const refusal = addSome(into, choice.found, goods, difference);
-            if (refusal) showAlert(refusal);
+            if (refusal) tell(refusal);
             return !refusal;
           }}
           onDismiss={choice.close}

@@ -1,7 +1,6 @@
 import { useId, useRef, useState } from 'react';
 import type { ScanMatch } from '@/documents/scan/scanLookups';
-import { YES } from '@/foundation/constants/values';
-import { DialogBox, showAlert } from '@/foundation/helper/alerts';
+import { ask, tell } from '@/foundation/messages';
 import { flags, isOn } from '@/foundation/state/flags';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { inTurn } from '@/outbox/inTurn';
@@ -37,8 +36,8 @@ export const useFastAdd = (into: ScannedInto) => {
     isAsking.current = false;
     return answer;
   };
-  const agrees = async (question: string): Promise<boolean> =>
-    (await answerTo(DialogBox(question, texts.yes_caps, texts.no.toUpperCase()))) === YES;
+  const agrees = (question: string): Promise<boolean> =>
+    answerTo(ask(question, { yes: texts.yes_caps, no: texts.no.toUpperCase() }));
 
   const scanRemark = async (goods: Goods, code: string): Promise<void> => {
     if (!(await agrees(own.scan_remark))) return;
@@ -50,7 +49,7 @@ export const useFastAdd = (into: ScannedInto) => {
       remarkOf.current = undefined;
       setNeedsRemark(undefined);
       const refusal = noteRemark(into, goods, remark);
-      if (refusal) showAlert(refusal);
+      if (refusal) tell(refusal);
     } while (!(await agrees(own.remark_scanned)));
   };
 
@@ -64,7 +63,7 @@ export const useFastAdd = (into: ScannedInto) => {
       setChoice(undefined);
     } else {
       const refusal = addOne(into, found);
-      if (refusal) return showAlert(refusal);
+      if (refusal) return tell(refusal);
       setAdded({ goods: found.data });
       if (isOn(flags.app_barcode_scan_serial_remark)) await scanRemark(found.data, code);
     }
@@ -87,7 +86,7 @@ export const useFastAdd = (into: ScannedInto) => {
       await inTurn(queue, () => add(code));
     } catch (error) {
       report(error, 'adding what was scanned');
-      showAlert(texts.err_msg);
+      tell(texts.err_msg);
     }
   });
 

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { showAlert } from '@/foundation/helper/alerts';
+import { tell } from '@/foundation/messages';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import { scannerTexts } from './scannerTexts';
@@ -13,7 +13,7 @@ export const useScannerDevice = () => {
   useEffect(() => {
     if (readPreference('isCameraExplained')) return;
     storePreference('isCameraExplained', true);
-    showAlert(inCurrentLanguage(scannerTexts).allow).then(() => setIsExplained(true));
+    tell(inCurrentLanguage(scannerTexts).allow).then(() => setIsExplained(true));
   }, []);
 
   const toggle = () => {

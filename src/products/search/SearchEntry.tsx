@@ -4,7 +4,6 @@ import { SearchInput } from '@/widgets/SearchInput';
 import { space } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { CUSTOMER_BAR, CustomerAboveKeyboard } from './CustomerAboveKeyboard';
-import { JustAdded } from './JustAdded';
 import type { SearchSettings } from './searchSettings';
 import { UdfFields } from './UdfFields';
 import type { useTyping } from './useTyping';
@@ -46,7 +45,6 @@ export const SearchEntry = ({ settings, typing, udfSearch, hasRows, placeholder,
           />
         </View>
       )}
-      <JustAdded />
       <CustomerAboveKeyboard name={customer.cust_name} />
     </>
   );

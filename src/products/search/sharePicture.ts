@@ -1,5 +1,5 @@
+import { tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { shareFile } from '@/platform/share';
 import { downloadSingleProductImage } from '@/server/pictures';
 import { CreateImage } from '@/widgets/pictures/CreateImage';
@@ -9,7 +9,7 @@ const APP = 'VTv2';
 /** Hands a picture to other apps with its caption below it; one of the office is fetched first. */
 export const sharePicture = async (url: string, caption: string): Promise<void> => {
   const isRemote = url.includes('http');
-  if (isRemote) MessageBox.show(currentLanguage.language().downloading_img, 'warning');
+  if (isRemote) tell(currentLanguage.language().downloading_img, 'warning');
   const path = isRemote ? await downloadSingleProductImage(url) : url;
   if (!path) return;
   await shareFile(caption ? await CreateImage.imagePath(path, caption) : path, 'image/jpeg', APP);

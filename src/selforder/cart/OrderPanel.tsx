@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import { scheduleOnRN } from 'react-native-worklets';
 import { mask } from '@/foundation/helper/moneyTexts';
+import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { BottomSheet } from '@/widgets/BottomSheet';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
@@ -40,7 +41,7 @@ export const OrderPanel = ({ cart }: { cart: CustomerCart }) => {
       scheduleOnRN(setOpen, true);
     });
   return (
-    <>
+    <ScreenFooter>
       <GestureDetector gesture={slide}>
         <View>
           <Touch aria-label={details} onPress={() => setOpen(true)} style={styles.panel}>
@@ -58,7 +59,7 @@ export const OrderPanel = ({ cart }: { cart: CustomerCart }) => {
         </View>
         <DeliveryDetails cart={cart} />
       </BottomSheet>
-    </>
+    </ScreenFooter>
   );
 };
 

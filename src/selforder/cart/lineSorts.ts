@@ -1,4 +1,4 @@
-import { chooseOption } from '@/foundation/helper/alerts';
+import { choose } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import type { LineSort } from '@/storage/readers/arrangedLines';
 
@@ -16,5 +16,5 @@ const SORTS = [
 export const chooseLineSort = (): Promise<{ readonly sort: LineSort | undefined } | null> => {
   const texts = currentLanguage.language();
   const options = SORTS.map(([text, sort]) => ({ text: texts[text], sort }));
-  return chooseOption(texts.sort_product, options, texts.cancel_caps);
+  return choose(texts.sort_product, options, texts.cancel_caps);
 };

@@ -1,5 +1,4 @@
-import { askToConfirm, customAlert, showAlert } from '@/foundation/helper/alerts';
-import { notify } from '@/foundation/state/notices';
+import { ask, askWhich, notify, tell } from '@/foundation/messages';
 import { navigate } from '@/navigation/go';
 import { tellResult, type watchUser } from '@/navigation/watchUser';
 import { companyDB } from '@/storage/files/companyDB';
@@ -26,21 +25,21 @@ export const explain = ({ reason, refusal, isPhoto, isUnsent }: Failure): string
 };
 
 export const tellPlaced = async (user: User): Promise<void> => {
-  if (user === 'busy') notify({ tone: 'good', text: cartText('placed') });
+  if (user === 'busy') notify(cartText('placed'));
   if (user !== 'waiting') return;
-  const wantsToSee = await askToConfirm(cartText('placed'), { yes: cartText('view'), no: cartText('ok') });
+  const wantsToSee = await ask(cartText('placed'), { yes: cartText('view'), no: cartText('ok') });
   if (wantsToSee) navigate('UserConfirmedOrders');
 };
 
 /** How the customer wants his order placed; nothing when he thinks better of it. */
 export const askHow = (): Promise<'place' | 'approve' | undefined> =>
   requirements().includes('signature')
-    ? customAlert<'place' | 'approve' | undefined>(cartText('confirmation'), [
+    ? askWhich<'place' | 'approve' | undefined>(cartText('confirmation'), [
         { text: cartText('cancel'), answer: undefined, style: 'cancel' },
         { text: cartText('place'), answer: 'place' },
         { text: cartText('approval'), answer: 'approve' },
       ])
-    : customAlert<'place' | undefined>(cartText('confirm'), [
+    : askWhich<'place' | undefined>(cartText('confirm'), [
         { text: cartText('no'), answer: undefined, style: 'cancel' },
         { text: cartText('yes'), answer: 'place' },
       ]);
@@ -48,7 +47,7 @@ export const askHow = (): Promise<'place' | 'approve' | undefined> =>
 export const tellFailure = async (failure: Failure, userState: () => User): Promise<void> => {
   const user = userState();
   const isShort = failure.refusal === OUT_OF_STOCK;
-  if (user === 'waiting') await showAlert(explain(failure));
-  else tellResult(user, explain(failure), 'danger');
+  if (user === 'waiting') await tell(explain(failure));
+  else tellResult(user, explain(failure), 'bad');
   if (user === 'waiting' && isShort) await offerToRemove(companyDB());
 };

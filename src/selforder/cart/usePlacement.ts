@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import type { OnlinePayment } from '@/cart/payment/PaymentGateway';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
-import { askToRemove, showAlert } from '@/foundation/helper/alerts';
 import { once } from '@/foundation/helper/once';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { askToRemove, tell } from '@/foundation/messages';
 import { navigate } from '@/navigation/go';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import { useOnFocus } from '@/navigation/useScreen';
@@ -31,7 +30,7 @@ const sendPaid = async (number: string): Promise<void> => {
   const { isTaken, reason } = await placePaid(companyDB(), number);
   if (isTaken) return tellPlaced(userState());
   const text = reason === undefined ? cartText('paid_waits') : cartText('paid_refused', { reason: reason });
-  tellResult(userState(), text, reason === undefined ? 'info' : 'danger');
+  tellResult(userState(), text, reason === undefined ? 'info' : 'bad');
 };
 
 /** Places the customer's order, one at a time, by the way that the company asks for. */
@@ -63,14 +62,14 @@ export const usePlacement = () => {
     if (!isStillAtWork()) return false;
     if (!earlier || earlier.isPaid === false) return true;
     if (earlier.isPaid) await sendPaid(earlier.number);
-    else if (isAsked) await showAlert(cartText('cannot_ask'));
+    else if (isAsked) await tell(cartText('cannot_ask'));
     return false;
   };
 
   const isComplete = async (): Promise<boolean> => {
     const order = customerOrder(companyDB());
     const missing = missingEntry({ photos: order.photoCount(), note: order.note(), date: order.date() });
-    if (missing) await showAlert(cartText(missing));
+    if (missing) await tell(cartText(missing));
     return !missing;
   };
 
@@ -86,7 +85,7 @@ export const usePlacement = () => {
     const announced = await announcePayment(companyDB(), order());
     if (announced.step === 'pay') {
       if (userState() === 'waiting') setPayment(announced.payment);
-    } else tellResult(userState(), explain(announced), 'danger');
+    } else tellResult(userState(), explain(announced), 'bad');
   };
 
   const approve = async (): Promise<void> => {
@@ -99,7 +98,7 @@ export const usePlacement = () => {
   };
 
   const place = async (): Promise<void> => {
-    if (!isConnected) return MessageBox.show(cartText('offline'), 'danger');
+    if (!isConnected) return tell(cartText('offline'), 'danger');
     const how = await askHow();
     if (!how || !(await isComplete())) return;
     if (how === 'approve') return approve();
@@ -110,12 +109,12 @@ export const usePlacement = () => {
   };
 
   const clear = async (): Promise<void> => {
-    const ask = (text: string) => askToRemove(text, { yes: cartText('clear_yes'), no: cartText('no') });
-    if (!(await ask(cartText('clear_ask'))) || !(await isOpen())) return;
+    const confirm = (text: string) => askToRemove(text, { yes: cartText('clear_yes'), no: cartText('no') });
+    if (!(await confirm(cartText('clear_ask'))) || !(await isOpen())) return;
     const outcome = await cancelOrder(companyDB());
     if (!outcome || outcome.isTaken || outcome.isLater) return;
     const text = cartText('not_cancelled', { reason: outcome.reason ?? '' });
-    if (await ask(text)) customerOrder(companyDB()).clear();
+    if (await confirm(text)) customerOrder(companyDB()).clear();
   };
 
   // He may have paid by a link since.
@@ -139,7 +138,7 @@ export const usePlacement = () => {
       setPayment(undefined);
       return alone(async () => {
         if (isPaid && payment) await sendPaid(payment.payment_id);
-        else await showAlert(cartText('pay_first'));
+        else await tell(cartText('pay_first'));
       });
     },
   };

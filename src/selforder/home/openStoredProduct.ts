@@ -1,4 +1,4 @@
-import { showAlert } from '@/foundation/helper/alerts';
+import { tell } from '@/foundation/messages';
 import { navigate } from '@/navigation/go';
 import { companyDB } from '@/storage/files/companyDB';
 import { storedProduct } from '../product/catalogueProduct';
@@ -8,5 +8,5 @@ import { homeTexts } from './homeTexts';
 export const openStoredProduct = (code: string): void => {
   const item = storedProduct(companyDB(), code);
   if (item) navigate('UserAddProduct', { item });
-  else showAlert(homeTexts().not_viewable);
+  else tell(homeTexts().not_viewable);
 };

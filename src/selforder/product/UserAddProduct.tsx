@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { mask } from '@/foundation/helper/moneyTexts';
+import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { useScreen } from '@/navigation/useScreen';
 import { AboveKeyboard } from '@/widgets/AboveKeyboard';
 import { Badge } from '@/widgets/Badge';
@@ -145,7 +146,7 @@ const ProductPage = ({ product }: { product: CatalogueProduct }) => {
             <ContactButtons content={inquiryText(product)} />
           </View>
         </ScrollView>
-        <View style={styles.bottom}>
+        <ScreenFooter style={styles.bottom}>
           <PlainText style={styles.total}>{`${productText('total')} ${mask(page.total)}`}</PlainText>
           <Button
             icon="shopping-cart"
@@ -153,7 +154,7 @@ const ProductPage = ({ product }: { product: CatalogueProduct }) => {
             disabled={!limits.canSave}
             onPress={page.save}
           />
-        </View>
+        </ScreenFooter>
       </AboveKeyboard>
     </View>
   );

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { customerOrder, orderedAmount } from '@/documents/selfOrder/customerOrder';
 import { smallestUnits } from '@/documents/selfOrder/stock';
-import { askToRemove, showAlert } from '@/foundation/helper/alerts';
 import { stripHTML } from '@/foundation/helper/html';
 import { stripUnwantedString } from '@/foundation/helper/text';
+import { askToRemove, tell } from '@/foundation/messages';
 import { insertFavoriteItem } from '@/storage/access/deviceWritersProducts';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeCustomerCode } from '@/storage/files/companyList';
@@ -50,7 +50,7 @@ export const useProductPage = (product: CatalogueProduct, lineId: number | undef
     const texts = { product_code, product_name, product_desc, product_remark, salesperson_remark };
     const isSaved = customerOrder(companyDB()).put({ ...texts, unit_uom, unit_price, quantity }, lineId);
     if (isSaved) onDone();
-    else await showAlert(productText('not_added'));
+    else await tell(productText('not_added'));
   };
 
   const remove = async (): Promise<void> => {
@@ -75,7 +75,7 @@ export const useProductPage = (product: CatalogueProduct, lineId: number | undef
     clearOffer: () => setEntry(withoutOffer(entry, info)),
     toggleFavourite: async (): Promise<void> => {
       const answer = await insertFavoriteItem({ product_code });
-      if (answer !== '1') await showAlert(productText('not_favourite'));
+      if (answer !== '1') await tell(productText('not_favourite'));
     },
     save,
     remove,

@@ -3,8 +3,8 @@ import { MonthStrip } from '@/collections/statements/MonthStrip';
 import { StatementHeader } from '@/collections/statements/StatementHeader';
 import { StatementRow } from '@/collections/statements/StatementRow';
 import { groupBy } from '@/foundation/helper/records';
+import { tell } from '@/foundation/messages';
 import { flags, isOn } from '@/foundation/state/flags';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { navigate } from '@/navigation/go';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import type { AgeingDocument } from '@/server/pages/ageingDocument';
@@ -39,15 +39,15 @@ export const UserStatement = () => {
   const documents = shown?.data ?? [];
 
   const openStatement = async (): Promise<void> => {
-    if (!isConnected) return MessageBox.show(texts.internet_req, 'danger');
+    if (!isConnected) return tell(texts.internet_req, 'danger');
     if (shown) await openMonthlyStatement(shown, load);
   };
   const openHistory = async (): Promise<void> => {
-    if (!isConnected) return MessageBox.show(texts.not_connected, 'danger');
+    if (!isConnected) return tell(texts.not_connected, 'danger');
     const isStillAtWork = watchWork();
     const res = await getSignedDoc(activeCustomerCode());
     if (!isStillAtWork()) return;
-    if (res === null) return MessageBox.show(own.no_history, 'danger');
+    if (res === null) return tell(own.no_history, 'danger');
     navigate('UserStatementHistory', { res });
   };
   const statementButton = (text: string) => (

@@ -1,6 +1,6 @@
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
+import { tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { navigate } from '@/navigation/go';
 import { officeText } from '@/output/officeText';
 import { officePdfFile } from '@/output/pdf/officePdfFile';
@@ -16,7 +16,7 @@ const openFile = async (url: string): Promise<void> => {
   const pdfPath = await officePdfFile({ url }, 'Statement');
   if (!isStillAtWork()) return;
   if (pdfPath) navigate('PDFViewer', { pdfPath });
-  else await MessageBox.show(pdfText('not_made'), 'danger');
+  else await tell(pdfText('not_made'), 'danger');
 };
 
 /** Opens a month's statement as a PDF: as the customer has signed it, else for him to sign and send. */
@@ -30,10 +30,10 @@ export const openMonthlyStatement = async (
   const isStillAtWork = watchWork();
   const reply = await getAgingReport({ custCode: activeCustomerCode(), ...period }, true);
   if (!isStillAtWork()) return;
-  if (!reply) return MessageBox.show(texts.internet_req, 'danger');
+  if (!reply) return tell(texts.internet_req, 'danger');
   if (reply.url) return openFile(reply.url);
   const html = reply.base64 === '0' ? undefined : officeText(reply.base64);
-  if (!html) return MessageBox.show(texts.no_record, 'danger');
+  if (!html) return tell(texts.no_record, 'danger');
   const fileName = `Statement-${period.dateFrom}_to_${period.dateTo}`;
   return openPdf({ html, fileName }, { sign: true, html, data: period, onGoBack: onSent });
 };

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { tell } from '@/foundation/messages';
 import { navigate } from '@/navigation/go';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import type { AgeingDocument } from '@/server/pages/ageingDocument';
@@ -18,13 +18,13 @@ export const useDocumentChoice = (reload: () => unknown) => {
 
   const open = async (documents: readonly AgeingDocument[]): Promise<void> => {
     if (isOpening) return;
-    if (!isConnected) return MessageBox.show(texts.not_connected, 'danger');
+    if (!isConnected) return tell(texts.not_connected, 'danger');
     setOpening(true);
     const isStillAtWork = watchWork();
     const docs = await withLines(documents);
     setOpening(false);
     if (!isStillAtWork()) return;
-    if (!docs) return MessageBox.show(ownStatementTexts().no_details, 'danger');
+    if (!docs) return tell(ownStatementTexts().no_details, 'danger');
     const onSignDocuments = () => {
       setChosen(undefined);
       reload();

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { NO } from '@/foundation/constants/values';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { tell } from '@/foundation/messages';
 import { type AgeingMonth, getAgingDetailedForCustomer } from '@/server/pages/statements';
 import { activeCustomerCode } from '@/storage/files/companyList';
 import { useLatest } from '@/widgets/useLatest';
@@ -24,13 +24,13 @@ export const useOwnStatement = () => {
     if (request !== newest.current) return;
     if (reply === null) {
       setFailed(true);
-      if (months) MessageBox.show(ownStatementTexts().not_loaded, 'danger');
+      if (months) tell(ownStatementTexts().not_loaded, 'danger');
       return;
     }
     if (reply === NO) {
       setEmptyText(texts.no_data);
       setMonths((before) => before ?? []);
-      MessageBox.show(texts.no_aging, 'warning');
+      tell(texts.no_aging, 'warning');
       return;
     }
     setEmptyText(reply.ageing?.length ? texts.no_record : texts.no_outstanding);

@@ -7,8 +7,8 @@ import {
   REQ_TRANSFER_STOCKTRANSFER,
 } from '@/foundation/constants/endpoints';
 import { EMPTY, NO } from '@/foundation/constants/values';
-import { showAlert } from '@/foundation/helper/alerts';
 import { readNumber } from '@/foundation/helper/numbers';
+import { tell } from '@/foundation/messages';
 import { asText, recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { getFilePath } from '../pictures';
 import { isOfficeThere } from '../reachability';
@@ -104,6 +104,6 @@ export const transferOrderToAPI = async <Given extends Id>(
   if (reason === STOCK_CHANGED) DownloadManager.selfOrderInstantDownload();
   if (options.onRefused) {
     if (key !== EMPTY) options.onRefused(reasonIn(answer.reply));
-  } else if (reason === STOCK_CHANGED || reason === OUT_OF_STOCK) showAlert(message);
+  } else if (reason === STOCK_CHANGED || reason === OUT_OF_STOCK) tell(message);
   return reason === STOCK_CHANGED ? NO : key;
 };

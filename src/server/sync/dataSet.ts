@@ -1,6 +1,6 @@
 import { DEFAULT_DOWNLOAD_DATE, NO } from '@/foundation/constants/values';
 import { turns } from '@/foundation/helper/turns';
-import { notify } from '@/foundation/state/notices';
+import { notify } from '@/foundation/messages';
 import type { TextKey } from '@/foundation/texts/UiTexts';
 import { report } from '@/platform/report';
 import { asNumber, asText, type ServerRecord } from '@/storage/access/toRow';
@@ -142,7 +142,7 @@ const download = async (set: DataSet, work: Work, options: Options): Promise<End
     }).catch(fail);
 
   await takePage(0, isProbed ? 1 : pageSize);
-  if (set.notice && since && !quiet && !hasFailed) notify({ tone: 'good', text: set.notice + since });
+  if (set.notice && since && !quiet && !hasFailed) notify(set.notice + since);
   if (pageSize) {
     const others = startsOfPages(isProbed ? 0 : pageSize, total, pageSize);
     await Promise.all(others.map((start) => takePage(start, pageSize)));

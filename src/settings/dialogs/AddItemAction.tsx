@@ -1,5 +1,5 @@
 import { PREF_ACTION_ADDPRODUCT } from '@/foundation/constants/keys';
-import { askToConfirm } from '@/foundation/helper/alerts';
+import { ask } from '@/foundation/messages';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { type ArrangedEntry, getActionData } from '@/storage/access/arrangedPreferences';
 import { alternativeTo, mayBeFirst } from './fieldOrder';
@@ -14,7 +14,7 @@ interface AddItemActionProps {
 const offerAlternative = async (tile: ArrangedEntry): Promise<ArrangedEntry> => {
   const other = alternativeTo(tile);
   if (!other) return tile;
-  const isReplaced = await askToConfirm(
+  const isReplaced = await ask(
     `Alternative found for action (${tile.label}). Do you want to replace it with (${other.label}) ?`,
     { yes: 'YES', no: 'NO' },
     'Ventora',

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { numberFormat } from '@/foundation/helper/numbers';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { notify, tell } from '@/foundation/messages';
 import { ownTexts } from '@/foundation/texts/ownTexts';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { type DataCount, getDataCount } from '@/server/pages/account';
@@ -51,7 +51,6 @@ const Fix = ({ set, lang, here, inCloud, running, onFix }: RowProps) => {
   if (here >= inCloud) return <Icon name="check" size={24} color={shade.good} />;
   if (running === set) return <ActivityIndicator size="small" color={shade.quiet} />;
   if (here === 0) {
-    const tell = () => MessageBox.show(own('empty'), 'info');
     return (
       <IconButton
         name="remove-circle-outline"
@@ -59,7 +58,7 @@ const Fix = ({ set, lang, here, inCloud, running, onFix }: RowProps) => {
         size={24}
         width={TOUCH}
         color={shade.danger}
-        onClick={tell}
+        onClick={() => notify(own('empty'), { tone: 'info' })}
       />
     );
   }
@@ -114,7 +113,7 @@ const Comparison = ({ onClose, lang }: Omit<DataRecoveryProps, 'willModalOpen'>)
     setRunning(set);
     const isDone = await recover(set);
     setRunning(undefined);
-    if (!isDone) MessageBox.show(own('failed'), 'danger');
+    if (!isDone) tell(own('failed'), 'danger');
   };
   const inCloud = (set: Recovery): number => {
     const count = Number(cloud?.[set.inCloud] ?? UNKNOWN);

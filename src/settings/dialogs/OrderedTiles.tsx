@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { YES } from '@/foundation/constants/values';
-import { customAlert } from '@/foundation/helper/alerts';
+import { tell } from '@/foundation/messages';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { type ArrangedEntry, saveArrangement } from '@/storage/access/arrangedPreferences';
 import { DragList } from '@/widgets/drag/DragList';
@@ -52,7 +52,7 @@ export const OrderedTiles = ({
     // An empty list has not been read yet.
     if (keys.length > 0 && (await saveArrangement(name, keys)) !== YES) {
       const failed = 'Action saving failed. Please try again later.';
-      await customAlert(failed, [{ text: 'OK', answer: undefined }], 'Ventora');
+      await tell(failed, 'plain', 'Ventora');
     }
     onClose();
   };

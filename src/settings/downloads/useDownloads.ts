@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { NO } from '@/foundation/constants/values';
-import { askToConfirm } from '@/foundation/helper/alerts';
+import { ask, notify, tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { ownTexts } from '@/foundation/texts/ownTexts';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import type { OnProgress, Progress } from '@/server/sync/steps';
@@ -28,7 +27,7 @@ const isComplete = (answer: string | readonly string[]): boolean =>
 
 /** Whether the user wants to try again. */
 const tellFailure = (answer: string | readonly string[]): Promise<boolean> =>
-  askToConfirm(typeof answer === 'string' ? own('failed') : own('missing', { names: answer.join(', ') }), {
+  ask(typeof answer === 'string' ? own('failed') : own('missing', { names: answer.join(', ') }), {
     yes: currentLanguage.language().retry,
     no: own('later'),
   });
@@ -40,13 +39,13 @@ export const useDownloads = () => {
 
   const start = async (name: string, fetch: Fetch): Promise<void> => {
     const texts = currentLanguage.language();
-    if (!isConnected) return MessageBox.show(texts.not_connected, 'danger');
+    if (!isConnected) return tell(texts.not_connected, 'danger');
     const show = (progress: Progress | undefined) =>
       setRunning((others) => ({ ...others, [name]: progress }));
     show({ share: 0, name: '', ended: 0, parts: 1 });
     const answer = await fetch(show);
     show(undefined);
-    if (isComplete(answer)) return MessageBox.show(texts.update_success, 'success');
+    if (isComplete(answer)) return notify(texts.update_success);
     if (await tellFailure(answer)) await start(name, fetch);
   };
   return { running, start };

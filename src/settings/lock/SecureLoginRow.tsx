@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
-import { alertWithCustomButton } from '@/foundation/helper/alerts';
+import { ask, notify } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import type { TextKey } from '@/foundation/texts/UiTexts';
 import { confirmIdentity, findSensor, type Sensor } from '@/platform/biometrics';
 import { readPreference, storePreference } from '@/storage/access/userPreferences';
@@ -17,7 +16,6 @@ interface Change {
   readonly prompt: Readonly<Record<Sensor, TextKey>>;
   readonly isOn: boolean;
   readonly done: TextKey;
-  readonly kind: 'success' | 'danger';
 }
 
 const ON: Change = {
@@ -26,7 +24,6 @@ const ON: Change = {
   prompt: { face: 'enable_faceid', touch: 'enable_touchid' },
   isOn: true,
   done: 'secure_auth_enabled',
-  kind: 'success',
 };
 
 const OFF: Change = {
@@ -35,16 +32,15 @@ const OFF: Change = {
   prompt: { face: 'disable_faceid', touch: 'disable_touchid' },
   isOn: false,
   done: 'secure_auth_disabled',
-  kind: 'danger',
 };
 
 /** Only the owner of the device changes it. */
-const ask = async ({ question, button, prompt, isOn, done, kind }: Change, sensor: Sensor) => {
+const change = async ({ question, button, prompt, isOn, done }: Change, sensor: Sensor) => {
   const texts = currentLanguage.language();
-  const answer = await alertWithCustomButton(texts[question], texts.cancel, texts[button]);
-  if (answer !== 'second' || !(await confirmIdentity(texts[prompt[sensor]]))) return;
+  const isMeant = await ask(texts[question], { yes: texts[button], no: texts.cancel });
+  if (!isMeant || !(await confirmIdentity(texts[prompt[sensor]]))) return;
   storePreference('secureLogin', isOn);
-  MessageBox.show(texts[done], kind);
+  notify(texts[done]);
 };
 
 /** Locks the app with face or finger. It is not there on devices that know neither. */
@@ -61,7 +57,7 @@ export const SecureLoginRow = () => {
       title={texts.secure_auth}
       subtitle={texts.secure_auth_msg}
       end={<Icon name={isOn ? 'lock' : 'lock-open'} size={24} color={isOn ? shade.good : shade.danger} />}
-      onPress={() => ask(isOn ? OFF : ON, sensor)}
+      onPress={() => change(isOn ? OFF : ON, sensor)}
     />
   );
 };

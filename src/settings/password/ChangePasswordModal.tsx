@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, type TextInput } from 'react-native';
+import { notify, tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { updatePassword } from '@/server/pages/account';
@@ -109,9 +109,10 @@ export const ChangePasswordModal = ({ open, ...others }: ChangePasswordModalProp
 
 /** For the screen that opened the dialog, once it is closed. */
 export const tellPasswordChange = async ({ message, type }: Outcome): Promise<void> => {
-  await MessageBox.show(message, type);
+  if (type === 'danger') return tell(message, type);
+  notify(message);
   // The logins of the company changed with it.
-  if (type === 'success') await DownloadManager.updateGeneralInfo();
+  await DownloadManager.updateGeneralInfo();
 };
 
 const styles = StyleSheet.create({

@@ -1,6 +1,6 @@
 import { YES } from '@/foundation/constants/values';
+import { tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { restartApp } from '@/platform/restart';
 import { endDownloads } from '@/server/sync/work';
 import { resetDatabase } from '@/storage/delete/resetDatabase';
@@ -10,9 +10,9 @@ import { resetText } from './resetTexts';
 export const resetApp = async (): Promise<void> => {
   await endDownloads();
   if ((await resetDatabase()) !== YES) {
-    await MessageBox.show(resetText('failed'), 'danger');
+    await tell(resetText('failed'), 'danger');
     return;
   }
-  await MessageBox.show(currentLanguage.language().reset_done, 'success');
+  await tell(currentLanguage.language().reset_done);
   await restartApp();
 };

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { chooseOption } from '@/foundation/helper/alerts';
 import { writeDate } from '@/foundation/helper/datePatterns';
+import { choose } from '@/foundation/messages';
 import { useStored } from '@/storage/useStored';
 import { Button } from '@/widgets/Button';
 import { Icon } from '@/widgets/Icon';
@@ -35,7 +35,7 @@ export const HistoryFilters = ({ history }: { history: ReturnType<typeof useRequ
   const warehouses = useStored((db) => db.from('client_warehouse').where({ wh_status: 1 }).all(), []);
 
   const chooseType = async () => {
-    const chosen = await chooseOption(
+    const chosen = await choose(
       requestText('filter_type'),
       [
         { text: texts.order_date, type: 'doc_date' },

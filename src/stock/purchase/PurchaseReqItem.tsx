@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { askToRemove } from '@/foundation/helper/alerts';
+import { askToRemove } from '@/foundation/messages';
 import { productPicture } from '@/products/search/productPicture';
 import type { Product } from '@/storage/schema/tables';
 import { Button } from '@/widgets/Button';

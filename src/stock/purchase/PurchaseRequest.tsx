@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
 import { Button } from '@/widgets/Button';
@@ -67,7 +68,7 @@ export const PurchaseRequest = () => {
         emptyText={requestText('empty')}
         contentContainerStyle={styles.rows}
       />
-      <View style={styles.foot}>
+      <ScreenFooter style={styles.foot}>
         <Touch
           disabled={isOff}
           onPress={() => setOpened('remark')}
@@ -89,7 +90,7 @@ export const PurchaseRequest = () => {
             style={styles.main}
           />
         </View>
-      </View>
+      </ScreenFooter>
       <ProductsToRequest open={opened === 'search'} editor={editor} onClose={close} />
       {opened === 'remark' && (
         <InputBox

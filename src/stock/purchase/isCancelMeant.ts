@@ -1,4 +1,4 @@
-import { askToConfirm } from '@/foundation/helper/alerts';
+import { ask } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { mayBeFinal } from '@/outbox/entries';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -8,5 +8,5 @@ import { requestText } from './requestTexts';
 export const isCancelMeant = async (db: CompanyStore, id: string): Promise<boolean> => {
   if (!mayBeFinal(db, { kind: 'purchaseRequest', id })) return true;
   const texts = currentLanguage.language();
-  return askToConfirm(requestText('cancel_there', { id }), { yes: texts.yes_caps, no: texts.cancel_caps });
+  return ask(requestText('cancel_there', { id }), { yes: texts.yes_caps, no: texts.cancel_caps });
 };

@@ -19,7 +19,7 @@ export const transferRequest = async (
   const message = outcome.isTaken
     ? [id, tran_order_success]
     : [id, tran_order_fail, whyNotTaken(outcome, { noAnswer: requestText('no_answer') })];
-  tellResult(userState(), message.join('\n\n'), outcome.isTaken ? 'success' : 'danger');
+  tellResult(userState(), message.join('\n\n'), outcome.isTaken ? 'good' : 'bad');
   return outcome.isTaken;
 };
 
@@ -31,5 +31,5 @@ export const cancelRequest = async (db: CompanyStore, id: string): Promise<void>
   const { doc_deleted, del_order_fail } = currentLanguage.language();
   const isGone = isTaken || isLater;
   const message = [id, isGone ? doc_deleted : del_order_fail, reason].filter(Boolean).join('\n\n');
-  tellResult(userState(), message, isGone ? 'success' : 'danger');
+  tellResult(userState(), message, isGone ? 'good' : 'bad');
 };

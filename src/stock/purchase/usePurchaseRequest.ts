@@ -1,8 +1,7 @@
 import { useEffect, useState } from 'react';
 import { KEY_PURCHASE_REQ_ID } from '@/foundation/constants/keys';
-import { askToRemove } from '@/foundation/helper/alerts';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { askToRemove, notify } from '@/foundation/messages';
 import { useScreen } from '@/navigation/useScreen';
 import { useProgress } from '@/outbox/progress';
 import { prefText } from '@/storage/access/preferenceRows';
@@ -80,7 +79,7 @@ export const usePurchaseRequest = (editedId: string | undefined) => {
     draft: async () => {
       if (!request) return;
       keepAsDraft(companyDB(), request);
-      await MessageBox.show(texts.order_saved, 'success');
+      notify(texts.order_saved);
       if (isEditing) goBack();
     },
     clear: async () => {

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { keepCustomer } from '@/fieldwork/counting';
-import { askToRemove } from '@/foundation/helper/alerts';
+import { askToRemove } from '@/foundation/messages';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
 import { nameOf } from '@/outbox/kinds';

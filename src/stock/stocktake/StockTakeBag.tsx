@@ -11,7 +11,8 @@ import { mustVisitToCount } from '@/fieldwork/roleRules';
 import { readVisit } from '@/fieldwork/visit';
 import { PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
 import { SELECTINGCUSTOMER_FROM_STOCKTAKE } from '@/foundation/constants/values';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { tell } from '@/foundation/messages';
+import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
 import { companyDB } from '@/storage/files/companyDB';
@@ -75,10 +76,10 @@ export const StockTakeBag = () => {
 
   const followVisit = () => {
     const { startedAt, customer: visited } = readVisit(companyDB(), counting.owner);
-    if (custCode) MessageBox.show(texts.follow_checkin_cust, 'warning');
+    if (custCode) tell(texts.follow_checkin_cust, 'warning');
     // An emptied bag has forgotten the customer; the visit goes on.
     else if (startedAt) keepCustomer(companyDB(), counting, visited);
-    else MessageBox.show(texts.create_checkin, 'warning');
+    else tell(texts.create_checkin, 'warning');
   };
   const chooseCustomer = () => {
     if (followsVisit) return followVisit();
@@ -90,7 +91,7 @@ export const StockTakeBag = () => {
 
   const withCustomer = (work: (chosen: CountedCustomer) => void) => () => {
     if (customer?.cust_code) work(customer);
-    else MessageBox.show(texts.plz_sel_cust, 'danger');
+    else tell(texts.plz_sel_cust, 'danger');
   };
   const openTemplates = withCustomer(() => navigate(routes.template, { stock }));
   const draft = withCustomer((chosen) => {
@@ -126,11 +127,11 @@ export const StockTakeBag = () => {
           windowSize={7}
         />
       </View>
-      <View style={styles.foot}>
+      <ScreenFooter style={styles.foot}>
         <Button kind="danger" text={texts.clear} disabled={count === 0} onPress={clear} />
         <PlainText style={styles.count}>{countedLines(texts.total_qty, count).toUpperCase()}</PlainText>
         <Button text={texts.draft} disabled={count === 0} onPress={draft} />
-      </View>
+      </ScreenFooter>
       {shown !== undefined && (
         <StockTakeProductInfo productCode={shown} custCode={custCode} onDismiss={() => setShown(undefined)} />
       )}

@@ -1,4 +1,4 @@
-import { customAlert } from '@/foundation/helper/alerts';
+import { askWhich } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { tellResult, watchUser } from '@/navigation/watchUser';
 import { nameOf } from '@/outbox/kinds';
@@ -9,7 +9,7 @@ import type { CompanyStore } from '@/storage/schema/tables';
 /** Asks whether the draft is to stay on the phone when the office has it, and sends it. */
 export const offerToSend = async (db: CompanyStore, st_id: number): Promise<void> => {
   const texts = currentLanguage.language();
-  const as = await customAlert<'final' | 'draft' | undefined>('', [
+  const as = await askWhich<'final' | 'draft' | undefined>('', [
     { text: texts.trans_only, answer: 'final' },
     { text: texts.save_phone, answer: 'draft' },
     { text: texts.cancel, answer: undefined, style: 'cancel' },
@@ -20,6 +20,6 @@ export const offerToSend = async (db: CompanyStore, st_id: number): Promise<void
   const name = nameOf(db, 'stockTake', id);
   const outcome = await send(db, 'stockTake', id, as);
   // The list shows what the office has.
-  if (!outcome.isTaken) tellResult(userState(), `${name}\n\n${whyNotTaken(outcome)}`, 'danger');
+  if (!outcome.isTaken) tellResult(userState(), `${name}\n\n${whyNotTaken(outcome)}`, 'bad');
   else if (as === 'draft') db.from('saved_stock_take').where({ st_id }).update({ backoffice_informed: true });
 };

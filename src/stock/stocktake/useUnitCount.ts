@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { countingNow, type ShelfEntry } from '@/fieldwork/counting';
 import { type CountedProduct, deleteShelfEntry, saveShelfEntry } from '@/fieldwork/shelfEntries';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { tell } from '@/foundation/messages';
 import { companyDB } from '@/storage/files/companyDB';
 import { useTexts } from '@/widgets/useTexts';
 import { type CountForm, countOf, formOf } from './countForm';
@@ -40,7 +40,7 @@ export const useUnitCount = ({ product, unit, custCode, stored, isFull, onDone }
     const db = companyDB();
     const count = countOf(form, stored, isFull);
     if (!saveShelfEntry(db, countingNow(db), { product, unit, cust_code: custCode }, count)) {
-      MessageBox.show(texts.err_msg, 'danger');
+      tell(texts.err_msg, 'danger');
       return;
     }
     setIsSaved(true);

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { askToRemove } from '@/foundation/helper/alerts';
+import { askToRemove } from '@/foundation/messages';
 import { useHeader } from '@/navigation/useHeader';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { takeInHand } from '@/outbox/entries';

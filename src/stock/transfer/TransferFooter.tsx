@@ -1,5 +1,6 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { flags, isOn } from '@/foundation/state/flags';
+import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { isPrinterChosen } from '@/output/printer/printSettings';
 import { useStored } from '@/storage/useStored';
 import { Button } from '@/widgets/Button';
@@ -24,7 +25,7 @@ export const TransferFooter = ({ actions, isSaved, isBusy, disabled }: TransferF
   // Each of them saves it anew or empties it: what is on its way stays as it is.
   const isLocked = disabled || isBusy;
   return (
-    <View style={styles.foot}>
+    <ScreenFooter style={styles.foot}>
       {(prints || isSaved) && (
         <IconButton
           iconType="MaterialCommunityIcons"
@@ -63,7 +64,7 @@ export const TransferFooter = ({ actions, isSaved, isBusy, disabled }: TransferF
         onPress={actions.transfer}
         style={styles.main}
       />
-    </View>
+    </ScreenFooter>
   );
 };
 

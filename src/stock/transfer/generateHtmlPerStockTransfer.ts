@@ -1,4 +1,4 @@
-import { showAlert } from '@/foundation/helper/alerts';
+import { tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { convert } from '@/output/pdf/convert';
 import { readPicture } from '@/output/pdf/readPicture';
@@ -15,7 +15,7 @@ import { transferText } from './transferTexts';
 export const generateHtmlPerStockTransfer = async (transfer: ServerRecord): Promise<string> => {
   const template = v3db_getPdfImage('st_transfer');
   if (!template) {
-    await showAlert(transferText('no_template'));
+    await tell(transferText('no_template'));
     return '';
   }
   const { processing, ok } = currentLanguage.language();

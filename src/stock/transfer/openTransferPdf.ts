@@ -1,4 +1,4 @@
-import { showAlert } from '@/foundation/helper/alerts';
+import { tell } from '@/foundation/messages';
 import { navigate } from '@/navigation/go';
 import type { ServerRecord } from '@/storage/access/toRow';
 import { generateHtmlPerStockTransfer } from './generateHtmlPerStockTransfer';
@@ -7,5 +7,5 @@ import { transferText } from './transferTexts';
 export const openTransferPdf = async (transfer: ServerRecord): Promise<void> => {
   const pdfPath = await generateHtmlPerStockTransfer(transfer);
   if (pdfPath) navigate('PDFViewer', { pdfPath });
-  else await showAlert(transferText('no_pdf'));
+  else await tell(transferText('no_pdf'));
 };

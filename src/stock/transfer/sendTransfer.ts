@@ -1,4 +1,4 @@
-import { askToConfirm } from '@/foundation/helper/alerts';
+import { ask } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { tellResult, watchUser } from '@/navigation/watchUser';
 import { send } from '@/outbox/send';
@@ -8,7 +8,7 @@ import { transferText } from './transferTexts';
 
 export const isTransferMeant = (): Promise<boolean> => {
   const texts = currentLanguage.language();
-  return askToConfirm(texts.transfer_stock_transfer, { yes: texts.transfer, no: texts.cancel });
+  return ask(texts.transfer_stock_transfer, { yes: texts.transfer, no: texts.cancel });
 };
 
 /** Sends a saved transfer for good and tells what became of it. Answers whether the office has it. */
@@ -18,6 +18,6 @@ export const sendTransfer = async (db: CompanyStore, id: string): Promise<boolea
   const outcome = await send(db, 'stockTransfer', id);
   const why = whyNotTaken(outcome, { noAnswer: transferText('no_answer'), refused: transferText('kept') });
   const message = outcome.isTaken ? [id, texts.success_transfer] : [id, texts.fail_transfer, why];
-  tellResult(userState(), message.join('\n\n'), outcome.isTaken ? 'success' : 'danger');
+  tellResult(userState(), message.join('\n\n'), outcome.isTaken ? 'good' : 'bad');
   return outcome.isTaken;
 };

@@ -1,6 +1,5 @@
-import { askToRemove } from '@/foundation/helper/alerts';
 import { writeDate } from '@/foundation/helper/datePatterns';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { askToRemove, notify, tell } from '@/foundation/messages';
 import { useScreen } from '@/navigation/useScreen';
 import { getStockTransferDataForAPI } from '@/outbox/kinds/stockTransfer';
 import { withPrinter } from '@/output/printer/withPrinter';
@@ -42,7 +41,7 @@ export const useTransferActions = (
   const isReady = (): boolean => {
     const wrong = whatIsWrong(route, readTransferLines(companyDB(), { owner, st_id }));
     if (wrong === 'stk_loc_same') refuseOnePlace();
-    else if (wrong) void MessageBox.show(texts[wrong], 'danger');
+    else if (wrong) void tell(texts[wrong], 'danger');
     return !wrong;
   };
 
@@ -53,7 +52,7 @@ export const useTransferActions = (
       return draftStockTransfer(companyDB(), owner, route);
     } catch (error) {
       report(error, 'saving a stock transfer');
-      void MessageBox.show(texts.stock_saved_fail, 'danger');
+      void tell(texts.stock_saved_fail, 'danger');
       return undefined;
     }
   };
@@ -62,7 +61,7 @@ export const useTransferActions = (
     draft: async () => {
       if (!save()) return;
       clearStockTransferCart(companyDB(), owner);
-      void MessageBox.show(texts.stock_saved, 'success');
+      notify(texts.stock_saved);
     },
     clear: async () => {
       const isMeant = await askToRemove(texts.stock_transfer_clear, {

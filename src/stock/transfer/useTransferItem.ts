@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { askToConfirm } from '@/foundation/helper/alerts';
+import { ask } from '@/foundation/messages';
 import { flags, isOn } from '@/foundation/state/flags';
 import { companyDB } from '@/storage/files/companyDB';
 import type { Product } from '@/storage/schema/tables';
@@ -95,7 +95,7 @@ export const useTransferItem = ({ which, product: given, line, places, onClose }
     canSave: entries.length > 0 || (line !== undefined && note !== ''),
     save: async () => {
       if (!isOn(flags.app_barcode_scan_serial_remark)) return save(serial);
-      const scans = await askToConfirm(transferText('scan_remark'), {
+      const scans = await ask(transferText('scan_remark'), {
         yes: texts.yes_caps,
         no: texts.no_caps,
       });

@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { askToConfirm } from '@/foundation/helper/alerts';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { ask, tell } from '@/foundation/messages';
 import { companyDB } from '@/storage/files/companyDB';
 import { useStored } from '@/storage/useStored';
 import { isSameCode } from '@/widgets/picker/choice';
@@ -38,13 +37,13 @@ export const useTransferRoute = ({ owner, st_id }: WhichTransfer) => {
     ? { from: saved.from_location ?? '', to: saved.to_location ?? '', isForOthers: false }
     : (chosen ?? firstRoute(warehouses.usual));
 
-  const ask = (question: string): Promise<boolean> =>
-    askToConfirm(question, { yes: texts.yes.toUpperCase(), no: texts.no_caps });
+  const confirm = (question: string): Promise<boolean> =>
+    ask(question, { yes: texts.yes.toUpperCase(), no: texts.no_caps });
 
   /** Goods can't move to where they are. */
   const refuseOnePlace = () => {
     if (!saved) setChosen({ ...route, to: '' });
-    void MessageBox.show(texts.stk_loc_same, 'danger');
+    void tell(texts.stk_loc_same, 'danger');
   };
 
   const check = useLatest(async (changed: Side) => {
@@ -55,14 +54,14 @@ export const useTransferRoute = ({ owner, st_id }: WhichTransfer) => {
       stockIn(companyDB(), route.from),
       readTransferLines(companyDB(), { owner, st_id }),
     );
-    if (stock.length > 0 && (await ask(texts.load_stk))) setOwnStock(stock);
+    if (stock.length > 0 && (await confirm(texts.load_stk))) setOwnStock(stock);
   });
 
   return {
     route,
     refuseOnePlace,
     openFrom: async () => {
-      const isForOthers = await ask(texts.stk_trnsf_others);
+      const isForOthers = await confirm(texts.stk_trnsf_others);
       setChosen({ ...route, isForOthers, to: isForOthers ? route.to : warehouses.usual });
       setSide('from');
     },

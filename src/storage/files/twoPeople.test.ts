@@ -3,7 +3,8 @@ import { deleteCartItems } from '@/api/deletion';
 import { getRecentSearches } from '@/api/preferences';
 import { getCartItemsCountSelfOrder, getFavoriteStatusByCode } from '@/api/selfOrder';
 import { SALES } from '@/foundation/constants/values';
-import { currentNotices, notify } from '@/foundation/state/notices';
+import { notify } from '@/foundation/messages';
+import { currentNotices } from '@/foundation/state/notices';
 import { deviceStore } from '@/platform/deviceStore';
 import { storeRelations } from '@/server/writers/customers';
 import { insertMobileSettings } from '../access/deviceWritersCompany';
@@ -116,7 +117,7 @@ it.each(Object.entries(belongings))('%s is its person’s own', async (_, { keep
 it('what somebody was told of his documents is gone when he leaves, and when another one takes over', async () => {
   for (const leave of [endSession, () => workAs(8)]) {
     await workAs(7);
-    notify({ tone: 'bad', text: 'SO-1 · Ah Seng was not accepted' });
+    notify('SO-1 · Ah Seng was not accepted', { tone: 'bad' });
     await leave();
     expect(currentNotices()).toEqual([]);
   }

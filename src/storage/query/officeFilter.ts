@@ -1,4 +1,4 @@
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { tell } from '@/foundation/messages';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { report } from '@/platform/report';
 import type { Condition } from '../engine/conditions';
@@ -16,10 +16,10 @@ const own = {
 /** Lists are filtered at each letter that is typed; once is enough. */
 const told = new Set<string>();
 
-const tell = (text: string): void => {
+const tellOnce = (text: string): void => {
   if (told.has(text)) return;
   told.add(text);
-  MessageBox.show(inCurrentLanguage(own).unreadable.replace('@filter', text.slice(0, 80)), 'warning');
+  tell(inCurrentLanguage(own).unreadable.replace('@filter', text.slice(0, 80)), 'warning');
 };
 
 /** A filter that the back office wrote. One that can't be read is told and hides nothing. */
@@ -32,7 +32,7 @@ export const officeFilter = <T extends TableName>(
     return [readPredicate(table, text)];
   } catch (error) {
     report(error, `reading the filter of ${table}`);
-    tell(text);
+    tellOnce(text);
     return [];
   }
 };

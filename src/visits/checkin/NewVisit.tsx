@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { readRoleRules } from '@/fieldwork/roleRules';
 import { readVisit, writeTexts } from '@/fieldwork/visit';
 import { ADD_CHECK_IN } from '@/foundation/constants/values';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { tell } from '@/foundation/messages';
 import { restart } from '@/navigation/go';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -42,15 +42,15 @@ export const NewVisit = () => {
     const ending = readVisit(db, owner);
     if (!isComplete({ texts: ending.texts, choice: ending, start: ending.start })) return;
     const id = await insertCheckIn(db, here);
-    if (!id) await MessageBox.show(texts.err_msg, 'danger');
+    if (!id) await tell(texts.err_msg, 'danger');
     else if (hasDocuments && addNewDocAtEnd) setSavedId(id);
     else restart('SavedCheckin', 'CheckinList');
   };
   const { position, press } = useVisitSwitch({ visit, here, checkOut });
 
   const offer = (): void => {
-    if (!visit.startedAt) MessageBox.show(texts.checkin_first, 'danger');
-    else if (!visit.customer.cust_code) MessageBox.show(texts.plz_sel_cust, 'danger');
+    if (!visit.startedAt) tell(texts.checkin_first, 'danger');
+    else if (!visit.customer.cust_code) tell(texts.plz_sel_cust, 'danger');
     else setIsOffering(true);
   };
   const closeOffer = (): void => {

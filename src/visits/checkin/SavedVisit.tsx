@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { readChoice } from '@/fieldwork/choice';
 import { readRoleRules } from '@/fieldwork/roleRules';
 import { EDIT_CHECK_IN } from '@/foundation/constants/values';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { tell } from '@/foundation/messages';
 import { restart } from '@/navigation/go';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -48,7 +48,7 @@ export const SavedVisit = ({ visit }: { visit: Row<'check_in_table'> }) => {
   const update = async (): Promise<void> => {
     if (!isComplete({ texts: written, choice })) return;
     if (await updateCheckIn(db, id, choice, written)) backToList();
-    else await MessageBox.show(texts.err_msg, 'danger');
+    else await tell(texts.err_msg, 'danger');
   };
   return (
     <>
@@ -56,7 +56,7 @@ export const SavedVisit = ({ visit }: { visit: Row<'check_in_table'> }) => {
         customer={customer}
         isBusy={isBusy}
         // Its documents are for the customer who was visited.
-        onCustomer={() => (hasDocuments ? MessageBox.show(texts.no_change_cust, 'warning') : choose())}
+        onCustomer={() => (hasDocuments ? tell(texts.no_change_cust, 'warning') : choose())}
         from={visit.check_in_date}
         to={visit.check_out_date}
         job={jobOfVisit(visit, choice)}

@@ -1,6 +1,7 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { visitText } from '@/fieldwork/visitTexts';
 import { COLOR_BLUE, COLOR_RED } from '@/foundation/constants/colours';
+import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { corner, shade, space, type } from '@/widgets/theme';
@@ -22,7 +23,7 @@ interface VisitSwitchProps {
 
 /** Checks in and out; in its middle it rests. */
 export const VisitSwitch = ({ position: current, onPress }: VisitSwitchProps) => (
-  <View role="radiogroup" style={styles.bar}>
+  <ScreenFooter role="radiogroup" style={styles.bar}>
     {SIDES.map(({ position, name, colour, ink }) => {
       const isCurrent = position === current;
       return (
@@ -39,7 +40,7 @@ export const VisitSwitch = ({ position: current, onPress }: VisitSwitchProps) =>
         </Touch>
       );
     })}
-  </View>
+  </ScreenFooter>
 );
 
 const styles = StyleSheet.create({

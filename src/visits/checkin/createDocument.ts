@@ -11,11 +11,9 @@ import { STOCK_TAKE } from '@/fieldwork/roleRules';
 import { visitText } from '@/fieldwork/visitTexts';
 import { documentKeysOf } from '@/foundation/constants/documentKeys';
 import { ADD_ORDER } from '@/foundation/constants/values';
-import { customAlert } from '@/foundation/helper/alerts';
+import { askWhich, notify, tell } from '@/foundation/messages';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { MessageBox } from '@/foundation/state/MessageBox';
-import { notify } from '@/foundation/state/notices';
 import { restart } from '@/navigation/go';
 import { sendAndTell } from '@/outbox/send';
 import { linesAtOtherPrices } from '@/products/entry/otherPrices';
@@ -39,7 +37,7 @@ const askForCart = async (
   { cust_name: customer }: ChosenCustomer,
 ): Promise<'stay' | 'change' | 'save'> => {
   const cart = readCart(db, newDocument(db, type));
-  const answer = await customAlert<'stay' | 'change' | 'save'>(
+  const answer = await askWhich<'stay' | 'change' | 'save'>(
     visitText('other_cart', { count: cart?.lines.length ?? 0, before, customer }),
     [
       { text: currentLanguage.language().cancel_caps, answer: 'stay', style: 'cancel' },
@@ -56,12 +54,12 @@ const askForCart = async (
 /** They keep his prices. */
 const warnOfPrices = (db: CompanyStore, type: string, { cust_name }: ChosenCustomer): void => {
   const text = otherPricesText(linesAtOtherPrices(db, newDocument(db, type)).length, cust_name);
-  if (text) void MessageBox.show(text, 'warning');
+  if (text) void tell(text, 'warning');
 };
 
 const openBag = (db: CompanyStore, customer: ChosenCustomer): void => {
   const saved = countAt(db, activeSalesperson(), customer);
-  if (saved) notify({ tone: 'good', text: visitText('count_saved', { customer: saved }) });
+  if (saved) notify(visitText('count_saved', { customer: saved }));
   restart('StockTakeBag', 'StockTakeBag');
 };
 

@@ -3,8 +3,7 @@ import { Keyboard } from 'react-native';
 import { resetVisit, startVisit } from '@/fieldwork/changeVisit';
 import type { Place, Visit } from '@/fieldwork/visit';
 import { visitText } from '@/fieldwork/visitTexts';
-import { alertWithCustomButton, customAlert } from '@/foundation/helper/alerts';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { ask, askWhich, tell } from '@/foundation/messages';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import { companyDB } from '@/storage/files/companyDB';
 import { useTexts } from '@/widgets/useTexts';
@@ -27,7 +26,7 @@ export const useVisitSwitch = ({ visit, here, checkOut }: VisitSwitchOptions) =>
   const isRunning = visit.startedAt !== undefined;
 
   const isMeant = (question: string, yes: string, no: string): Promise<boolean> =>
-    customAlert<boolean>(
+    askWhich<boolean>(
       question,
       [
         { text: yes, answer: true },
@@ -39,7 +38,7 @@ export const useVisitSwitch = ({ visit, here, checkOut }: VisitSwitchOptions) =>
   const begin = async (): Promise<void> => {
     if (!(await isMeant(texts.checkin_confirm, texts.ok, texts.cancel))) return;
     if (visit.customer.cust_code) startVisit(companyDB(), here);
-    else MessageBox.show(texts.plz_sel_cust, 'danger');
+    else tell(texts.plz_sel_cust, 'danger');
   };
   const giveUp = async (): Promise<void> => {
     if (await isMeant(texts.checkin_pause_res, texts.reset_title, texts.cancel)) resetVisit(companyDB());
@@ -47,8 +46,7 @@ export const useVisitSwitch = ({ visit, here, checkOut }: VisitSwitchOptions) =>
   const end = async (): Promise<void> => {
     if (!(await isMeant(texts.checkin_save, texts.save, texts.cancel_caps))) return;
     const isSure =
-      isConnected ||
-      (await alertWithCustomButton(texts.checkin_wo_internet, texts.cancel_caps, texts.save)) === 'second';
+      isConnected || (await ask(texts.checkin_wo_internet, { yes: texts.save, no: texts.cancel_caps }));
     if (isSure) await checkOut();
   };
   const springBack = () => new Promise<void>((resolve) => setTimeout(resolve, SPRING_BACK));

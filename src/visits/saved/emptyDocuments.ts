@@ -1,7 +1,7 @@
 import { askToDelete } from '@/cart/askToDelete';
 import { hasLines } from '@/documents/hasLines';
 import { visitText } from '@/fieldwork/visitTexts';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { tell } from '@/foundation/messages';
 import { send } from '@/outbox/send';
 import { whyNotTaken } from '@/outbox/whyNotTaken';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -15,7 +15,7 @@ export const deleteEmptyDocuments = async (
     if (!(await askToDelete(db, id, visitText('empty_document')))) return false;
     const outcome = await send(db, 'document', id, 'cancelled');
     if (outcome.isTaken || outcome.isLater) continue;
-    void MessageBox.show([id, whyNotTaken(outcome)].join('\n\n'), 'danger');
+    void tell([id, whyNotTaken(outcome)].join('\n\n'), 'danger');
     return false;
   }
   return true;

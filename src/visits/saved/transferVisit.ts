@@ -3,9 +3,8 @@ import { companionsOf } from '@/documents/companions';
 import { incompleteDocuments } from '@/documents/incompleteDocuments';
 import { notePaidOnline } from '@/documents/payments/paidOnline';
 import { visitText } from '@/fieldwork/visitTexts';
-import { askToConfirm, askToRemove } from '@/foundation/helper/alerts';
+import { ask, askToRemove, tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { tellResult, watchUser } from '@/navigation/watchUser';
 import { nameOf } from '@/outbox/kinds';
 import { send } from '@/outbox/send';
@@ -27,16 +26,16 @@ export const transferVisit = async (db: CompanyStore, id: string): Promise<void>
   if (!(await deleteEmptyDocuments(db, documentsOf(db, id)))) return;
   const lacking = await incompleteDocuments(db, documentsOf(db, id));
   if (lacking.length > 0) {
-    return MessageBox.show([visitText('incomplete'), '', namesOf(db, lacking)].join('\n'), 'warning');
+    return tell([visitText('incomplete'), '', namesOf(db, lacking)].join('\n'), 'warning');
   }
   const answers = { yes: texts.ok, no: texts.cancel };
-  if (!(await askToConfirm(texts.transfer_checkin_msg, answers, texts.transfer_checkin))) return;
+  if (!(await ask(texts.transfer_checkin_msg, answers, texts.transfer_checkin))) return;
   const userState = watchUser();
   const name = nameOf(db, 'visit', id);
   const outcome = await send(db, 'visit', id);
-  if (outcome.isTaken) return tellResult(userState(), `${name}\n\n${texts.check_tran_success}`, 'success');
+  if (outcome.isTaken) return tellResult(userState(), `${name}\n\n${texts.check_tran_success}`, 'good');
   const failure = documentsOf(db, id).length > 0 ? texts.tran_order_fail : texts.check_tran_fail;
-  tellResult(userState(), [name, failure, whyNotTaken(outcome)].join('\n\n'), 'danger');
+  tellResult(userState(), [name, failure, whyNotTaken(outcome)].join('\n\n'), 'bad');
 };
 
 /** Also cancels its documents, which the office may have already. */
@@ -54,5 +53,5 @@ export const deleteVisit = async (db: CompanyStore, id: string): Promise<void> =
   if (!(await askToRemove(question, buttons, texts.delete_checkin))) return;
   const userState = watchUser();
   const { isTaken, isLater, reason } = await send(db, 'visit', id, 'cancelled');
-  if (!isTaken && !isLater) tellResult(userState(), reason ?? texts.err_msg, 'danger');
+  if (!isTaken && !isLater) tellResult(userState(), reason ?? texts.err_msg, 'bad');
 };

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { notify } from '@/foundation/state/notices';
+import { notify } from '@/foundation/messages';
 import { getPlaceDetails, type PlaceSuggestion } from '@/server/pages/maps';
 import { PlainText } from '@/widgets/PlainText';
 import { LocationPreview } from '@/widgets/place/LocationPreview';
@@ -40,7 +40,7 @@ export const SiteAddress = ({ siteAddress, siteAddressDesc, onChange, onType }: 
     if (details) onChange({ siteAddressDesc: sitePlaceDesc(details) });
     else {
       onChange({ siteAddress: place.description });
-      notify({ tone: 'bad', text: jobText('no_details') });
+      notify(jobText('no_details'), { tone: 'bad' });
     }
   };
   const turn = (isOn: boolean): void => {

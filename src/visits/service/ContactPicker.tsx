@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet } from 'react-native';
-import { showAlert } from '@/foundation/helper/alerts';
+import { tell } from '@/foundation/messages';
 import { type PhoneContact, readContacts } from '@/platform/contacts';
 import { messageOf } from '@/platform/messageOf';
 import { InitialAvatar } from '@/widgets/InitialAvatar';
@@ -31,7 +31,7 @@ export default function ContactPicker({ onContact, onDismiss }: ContactPickerPro
   useEffect(() => {
     readContacts().then(setContacts, (error) => {
       setContacts([]);
-      void showAlert(messageOf(error));
+      void tell(messageOf(error));
     });
   }, []);
   return (

@@ -144,7 +144,7 @@ export const NewRequest = ({ technicians, onSent }: NewRequestProps) => {
           }}
         />
       )}
-      {contacts.isOpen && <ContactPicker onContact={contacts.choose} onDismiss={contacts.close} />}
+      {contacts.isOpen && <ContactPicker onContact={contacts.take} onDismiss={contacts.close} />}
     </AboveKeyboard>
   );
 };

@@ -1,5 +1,6 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet } from 'react-native';
 import { COLOR_RED } from '@/foundation/constants/colours';
+import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
@@ -29,7 +30,7 @@ export const ServiceFooter = ({ page, isLoading, pending, isMember, onPage }: Se
     { to: SCHEDULES, icon: 'list', text: texts.schedules.toUpperCase() },
   ].filter(({ to }) => to === SCHEDULES || !isMember);
   return (
-    <View style={styles.bar}>
+    <ScreenFooter style={styles.bar}>
       {!isMember && pending > 0 && page !== PENDING && (
         <Touch
           aria-label={jobText('pending', { count: pending })}
@@ -52,7 +53,7 @@ export const ServiceFooter = ({ page, isLoading, pending, isMember, onPage }: Se
           );
         })
       )}
-    </View>
+    </ScreenFooter>
   );
 };
 

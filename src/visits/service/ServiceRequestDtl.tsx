@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
 import { v3api_getCheckinActivity } from '@/server/rest/v3api_get';
@@ -54,7 +54,7 @@ const JobPages = ({ shown }: { shown: JobDisplay }) => {
     const isDeleted = await deleteJob(job);
     setDeleting(false);
     if (isDeleted) goBack();
-    else await MessageBox.show(currentLanguage.language().action_fail, 'danger');
+    else await tell(currentLanguage.language().action_fail, 'danger');
   };
   const deleteButton = isDeleting ? (
     <ActivityIndicator size="small" color={shade.quiet} style={styles.busy} />

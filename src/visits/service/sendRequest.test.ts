@@ -5,10 +5,10 @@ import { companyDB } from '@/storage/files/companyDB';
 
 const office = await openTestOffice();
 const { EMPTY_FORM, jobForm, jobTime } = await import('./requestForm');
+const { tapInDialog } = await import('@/platform/testDialogs');
 const { sendRequest } = await import('./sendRequest');
 const { editedForm, saveJob } = await import('./changeJob');
 const { v3api_getCustomerSched } = await import('@/server/rest/v3api_getStored');
-const alerts = await import('@/foundation/helper/alerts');
 
 vi.spyOn(console, 'warn').mockImplementation(() => {});
 afterAll(office.close);
@@ -48,13 +48,14 @@ it.each([
 });
 
 it.each([
-  ['the same', 'no', 'known', 1],
-  ['another', 'yes', 'sent', 2],
-] as const)('what was changed after a lost answer may be %s job', async (_case, answer, result, count) => {
-  vi.spyOn(alerts, 'DialogBox').mockResolvedValue(answer === 'yes' ? '1' : '0');
+  ['the same', 0, 'known', 1],
+  ['another', 1, 'sent', 2],
+] as const)('what was changed after a lost answer may be %s job', async (_case, button, result, count) => {
   await office.misbehave({ match: 'POST checkin/sched', do: 'dropAfter' });
   await request('Cold');
-  expect(await request('Cold and wet')).toBe(result);
+  const second = request('Cold and wet');
+  await tapInDialog(button);
+  expect(await second).toBe(result);
   expect(await jobs()).toHaveLength(count);
 });
 

@@ -1,6 +1,5 @@
-import { YES } from '@/foundation/constants/values';
-import { DialogBox } from '@/foundation/helper/alerts';
 import { randomId } from '@/foundation/helper/ids';
+import { ask } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { keepServiceRequest, unansweredRequest } from '@/outbox/kinds/serviceRequest';
 import { send } from '@/outbox/send';
@@ -10,9 +9,9 @@ import type { jobForm } from './requestForm';
 
 type JobForm = ReturnType<typeof jobForm>;
 
-const isAnother = async (customer: string): Promise<boolean> => {
+const isAnother = (customer: string): Promise<boolean> => {
   const { yes, no } = currentLanguage.language();
-  return (await DialogBox(jobText('another', { customer }), yes, no)) === YES;
+  return ask(jobText('another', { customer }), { yes, no });
 };
 
 /**

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { chooseOption } from '@/foundation/helper/alerts';
+import { choose } from '@/foundation/messages';
 import type { PhoneContact } from '@/platform/contacts';
 import { useTexts } from '@/widgets/useTexts';
 
@@ -12,12 +12,12 @@ interface SitePerson {
 export const useContactChoice = (onPerson: (person: SitePerson) => void) => {
   const texts = useTexts();
   const [isOpen, setOpen] = useState(false);
-  const choose = async ({ fullName, phones }: PhoneContact): Promise<void> => {
+  const take = async ({ fullName, phones }: PhoneContact): Promise<void> => {
     const ways = phones.map((text) => ({ text }));
-    const way = ways.length > 1 ? await chooseOption(fullName, ways, texts.cancel_caps) : ways[0];
+    const way = ways.length > 1 ? await choose(fullName, ways, texts.cancel_caps) : ways[0];
     if (!way) return;
     setOpen(false);
     onPerson({ sitePic: fullName, siteContact: way.text });
   };
-  return { isOpen, open: () => setOpen(true), close: () => setOpen(false), choose };
+  return { isOpen, open: () => setOpen(true), close: () => setOpen(false), take };
 };

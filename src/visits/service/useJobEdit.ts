@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { NO } from '@/foundation/constants/values';
 import { getWhatsappLocation } from '@/foundation/helper/geo';
 import { isJSONparsable } from '@/foundation/helper/values';
+import { notify, tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import { geocoding } from '@/server/pages/maps';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -43,9 +43,9 @@ export const useJobEdit = (job: Job, onSaved: () => void) => {
   };
   const save = async (): Promise<void> => {
     const { update_success, action_fail } = currentLanguage.language();
-    if (!(await saveJob(job, edit, activeSalesperson()))) return MessageBox.show(action_fail, 'danger');
+    if (!(await saveJob(job, edit, activeSalesperson()))) return tell(action_fail, 'danger');
     onSaved();
-    return MessageBox.show(update_success, 'success');
+    return notify(update_success);
   };
   return {
     isEditing,

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
+import { notify, tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { MessageBox } from '@/foundation/state/MessageBox';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeRole, activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -46,8 +46,8 @@ export const useRequestForm = (onSent: () => void) => {
   const send = async (): Promise<void> => {
     const { plz_sel_cust, sel_pic, update_success, action_fail } = currentLanguage.language();
     const { custChosen, techChosen } = latest.current;
-    if (!custChosen) return MessageBox.show(plz_sel_cust, 'danger');
-    if (!techChosen) return MessageBox.show(sel_pic, 'danger');
+    if (!custChosen) return tell(plz_sel_cust, 'danger');
+    if (!techChosen) return tell(sel_pic, 'danger');
     // Somebody else may work here by the time that the answer comes.
     const [db, me] = [companyDB(), activeSalesperson()];
     const isSalesperson = Number(activeRole()) === SALESPERSON;
@@ -55,10 +55,10 @@ export const useRequestForm = (onSent: () => void) => {
     const name = custChosen.cust_company_name ?? custChosen.cust_code;
     const result = await sendRequest(db, jobForm(latest.current, { me, isSalesperson }), name);
     setSaving(false);
-    if (result === 'failed') return MessageBox.show(action_fail, 'danger');
+    if (result === 'failed') return tell(action_fail, 'danger');
     empty(db, me);
     onSent();
-    return MessageBox.show(result === 'sent' ? update_success : jobText('kept'), 'success');
+    return notify(result === 'sent' ? update_success : jobText('kept'));
   };
 
   /** `write` changes what is on the screen, `change` also what is there when it opens again. */

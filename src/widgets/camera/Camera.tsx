@@ -1,7 +1,7 @@
 import { CameraView } from 'expo-camera';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { MessageBox } from '@/foundation/state/MessageBox';
+import { tell } from '@/foundation/messages';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { prepareCamera } from '@/platform/camera';
 import { EmptyState } from '../EmptyState';
@@ -59,7 +59,7 @@ export const Camera = ({ onCode, onPicture, quality = 0.1 }: CameraProps) => {
   const shoot = async () => {
     const picture = camera.current && (await takePicture(camera.current, quality));
     if (picture) onPicture?.(picture);
-    else MessageBox.show(own.failed, 'danger');
+    else tell(own.failed, 'danger');
   };
 
   if (isAllowed === false) {

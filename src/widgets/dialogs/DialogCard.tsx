@@ -1,5 +1,4 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { COLOR_BLUE, COLOR_GREEN, COLOR_WARNING } from '@/foundation/constants/colours';
 import type { Dialog, DialogLook } from '@/platform/dialogs';
 import { Icon } from '../Icon';
 import { ScalingText } from '../ScalingText';
@@ -9,9 +8,7 @@ import { MESSAGE_ID, TITLE_ID } from './dialogIds';
 
 const signs: Partial<Record<DialogLook, { icon: string; colour: string }>> = {
   danger: { icon: 'alert-circle', colour: shade.danger },
-  warning: { icon: 'alert', colour: COLOR_WARNING },
-  success: { icon: 'check-circle', colour: COLOR_GREEN },
-  info: { icon: 'information', colour: COLOR_BLUE },
+  warning: { icon: 'alert', colour: shade.warning },
 };
 
 export interface DialogBodyProps {
@@ -23,7 +20,6 @@ export interface DialogBodyProps {
 export const DialogCard = ({ dialog, onPress }: DialogBodyProps) => {
   const { look, title, message, buttons } = dialog;
   const sign = signs[look];
-  const centred = look !== 'alert' && styles.centred;
   const sideBySide = buttons.length === 2;
   // The thumb of the right hand finds the main one on the right.
   const numbered = buttons.map((button, index) => ({ ...button, index }));
@@ -34,25 +30,19 @@ export const DialogCard = ({ dialog, onPress }: DialogBodyProps) => {
   return (
     <View style={styles.place} pointerEvents="box-none">
       <View style={styles.card}>
-        {sign && (
-          <Icon
-            family="material-community"
-            name={sign.icon}
-            size={48}
-            color={sign.colour}
-            style={styles.sign}
-          />
-        )}
         {title !== '' && (
           <ScalingText id={TITLE_ID} role="heading" style={styles.title}>
             {title}
           </ScalingText>
         )}
-        <ScrollView style={styles.scroll}>
-          <ScalingText id={MESSAGE_ID} style={[styles.message, centred]}>
-            {message.trim()}
-          </ScalingText>
-        </ScrollView>
+        <View style={styles.said}>
+          {sign && <Icon family="material-community" name={sign.icon} size={28} color={sign.colour} />}
+          <ScrollView style={styles.scroll}>
+            <ScalingText id={MESSAGE_ID} style={styles.message}>
+              {message.trim()}
+            </ScalingText>
+          </ScrollView>
+        </View>
         <View style={[styles.buttons, sideBySide && styles.row]}>
           {ordered.map(({ index, ...button }) => (
             <DialogButton
@@ -81,11 +71,10 @@ const styles = StyleSheet.create({
     borderRadius: corner.l,
     backgroundColor: shade.paper,
   },
-  sign: { alignSelf: 'center', marginBottom: space.s },
   title: { ...type.title, marginBottom: space.s, color: shade.ink },
-  scroll: { flexGrow: 0 },
-  message: { ...type.body, color: shade.ink },
-  centred: { textAlign: 'center' },
+  said: { flexShrink: 1, flexDirection: 'row', gap: space.m },
+  scroll: { flexGrow: 0, flexShrink: 1 },
+  message: { ...type.body, paddingVertical: 3, color: shade.ink },
   buttons: { marginTop: space.l, gap: space.s },
   row: { flexDirection: 'row', flexWrap: 'wrap' },
 });

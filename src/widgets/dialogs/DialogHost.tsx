@@ -21,10 +21,6 @@ const closeFromOutside = ({ id, buttons, closesOutside }: Dialog): void => {
   );
 };
 
-/** Good news needs no tap: it goes once it can have been read. */
-const readingTime = ({ look, message }: Dialog): number | null =>
-  look === 'success' || look === 'info' || look === 'plain' ? 2000 + 50 * message.length : null;
-
 /** Draws what the app asks and tells the user. Mounted once, by the root view. */
 export const DialogHost = () => {
   const next = useSyncExternalStore(watchDialogs, currentDialog);
@@ -38,12 +34,7 @@ export const DialogHost = () => {
   }, [next, drawn]);
 
   useEffect(() => {
-    if (!open) return;
-    Keyboard.dismiss();
-    const time = readingTime(open);
-    if (!time) return;
-    const timer = setTimeout(() => closeFromOutside(open), time);
-    return () => clearTimeout(timer);
+    if (open) Keyboard.dismiss();
   }, [open]);
 
   if (!next && !drawn) return null;

@@ -1,7 +1,8 @@
-import { useEffect, useSyncExternalStore } from 'react';
-import { StyleSheet, View } from 'react-native';
-import Animated, { FadeInUp, FadeOutUp } from 'react-native-reanimated';
+import { useContext, useEffect, useState, useSyncExternalStore } from 'react';
+import { KeyboardAvoidingView, StyleSheet } from 'react-native';
+import Animated, { FadeInDown, FadeOutDown } from 'react-native-reanimated';
 import { closeNotice, currentNotices, type Notice, watchNotices } from '@/foundation/state/notices';
+import { newWatchers } from '@/platform/newWatchers';
 import { Icon } from '../Icon';
 import { IconButton } from '../IconButton';
 import { PlainText } from '../PlainText';
@@ -9,8 +10,7 @@ import { Touch } from '../Touch';
 import { corner, raised, shade, space, TOUCH, type } from '../theme';
 import { useInsets } from '../useInsets';
 import { useTexts } from '../useTexts';
-
-const READING_TIME = 4000;
+import { FootContext } from './foot';
 
 const LOOKS = {
   good: { icon: 'check-circle', colour: shade.good },
@@ -22,22 +22,16 @@ const NoticeCard = ({ notice }: { notice: Notice }) => {
   const texts = useTexts();
   const { tone, text, action } = notice;
   const { icon, colour } = LOOKS[tone];
-  useEffect(() => {
-    if (tone === 'bad') return;
-    const timer = setTimeout(() => closeNotice(notice), READING_TIME);
-    return () => clearTimeout(timer);
-  }, [notice, tone]);
-
   const act = () => {
     closeNotice(notice);
     action?.onPress();
   };
   return (
     <Animated.View
-      entering={FadeInUp}
-      exiting={FadeOutUp}
-      role="alert"
-      style={[styles.card, { borderLeftColor: colour }]}
+      entering={FadeInDown}
+      exiting={FadeOutDown}
+      role={tone === 'bad' ? 'alert' : 'status'}
+      style={styles.card}
     >
       <Icon name={icon} size={24} color={colour} />
       <PlainText style={styles.text}>{text}</PlainText>
@@ -46,43 +40,78 @@ const NoticeCard = ({ notice }: { notice: Notice }) => {
           <PlainText style={styles.label}>{action.text}</PlainText>
         </Touch>
       )}
-      <IconButton
-        name="close"
-        aria-label={texts.close}
-        size={22}
-        width={TOUCH}
-        color={shade.quiet}
-        onClick={() => closeNotice(notice)}
-      />
+      {tone === 'bad' && (
+        <IconButton
+          name="close"
+          aria-label={texts.close}
+          size={22}
+          width={TOUCH}
+          color={shade.quiet}
+          onClick={() => closeNotice(notice)}
+        />
+      )}
     </Animated.View>
   );
 };
 
-/** Draws the notices at the top of the screen, away from the keyboard. Mounted once, by the root view. */
+/** One for each open window, the topmost last. */
+let hosts: readonly object[] = [];
+const { watch, tellWatchers } = newWatchers();
+
+const changeHosts = (next: readonly object[]): void => {
+  hosts = next;
+  tellWatchers();
+};
+
+const useIsTopmost = (): boolean => {
+  const [host] = useState(() => ({}));
+  useEffect(() => {
+    changeHosts([...hosts, host]);
+    return () => changeHosts(hosts.filter((other) => other !== host));
+  }, [host]);
+  return useSyncExternalStore(watch, () => hosts.at(-1) === host);
+};
+
+/** Draws the notices above the footer of its window. */
 export const NoticeHost = () => {
-  const { top } = useInsets();
+  const foot = useContext(FootContext);
+  const height = useSyncExternalStore(foot.watch, foot.height);
   const notices = useSyncExternalStore(watchNotices, currentNotices);
-  if (notices.length === 0) return null;
+  const isTopmost = useIsTopmost();
+  const { bottom } = useInsets();
+  if (!isTopmost || notices.length === 0) return null;
   return (
-    <View pointerEvents="box-none" style={[styles.place, { top: top + space.s }]}>
+    <KeyboardAvoidingView
+      behavior="padding"
+      pointerEvents="box-none"
+      style={[styles.place, { bottom: bottom + height }]}
+    >
       {notices.map((notice) => (
         <NoticeCard key={notice.text} notice={notice} />
       ))}
-    </View>
+    </KeyboardAvoidingView>
   );
 };
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', left: space.s, right: space.s, alignItems: 'center', gap: space.s },
+  place: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    alignItems: 'center',
+    gap: space.s,
+    padding: space.s,
+  },
   card: {
     width: '100%',
-    maxWidth: 480,
+    maxWidth: 560,
     minHeight: TOUCH + space.s,
     flexDirection: 'row',
     alignItems: 'center',
     gap: space.s,
-    paddingLeft: space.m,
-    borderLeftWidth: 6,
+    paddingHorizontal: space.m,
+    borderWidth: 1,
+    borderColor: shade.line,
     borderRadius: corner.m,
     backgroundColor: shade.paper,
     ...raised,
