@@ -98,6 +98,41 @@ test('a first download that is cut is told, asked for again and completed', asyn
   await expect(menu(page)).toBeVisible();
 });
 
+test('a first download that was closed midway says so without a connection, and ends with the next one', async ({
+  page,
+  context,
+  office,
+}) => {
+  // The company's own customer, who comes with the settings, is no sign that anything else is here.
+  const visitor = { cust_id: 99, cust_code: 'VISIT', cust_company_name: 'Visitor' };
+  await office.set({ app_checkin: { enable: '1', default_customer: { a: visitor } } });
+  await office.misbehave({ match: 'product_download_batch', do: 'silence', times: 99 });
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(request.url()));
+  await page.goto('/');
+  await enter(page, 'sales');
+  const start = page.getByRole('button', { name: 'START' });
+  await expect(start).toBeVisible();
+  await page.reload();
+  await start.press('Enter');
+  await expect(page.getByRole('progressbar')).toBeVisible();
+  await expect.poll(() => asked.filter((url) => url.includes('product_download_batch'))).toHaveLength(1);
+  await expect.poll(() => page.evaluate(async () => Boolean(await caches.match('/')))).toBe(true);
+
+  await context.setOffline(true);
+  await page.reload();
+  await expect(page.getByText('The download is not complete')).toBeVisible();
+  await expect(page.getByText(/Not arrived yet: .*Product information/)).toBeVisible();
+  await press(page, 'Go on without it');
+  await press(page, 'OK');
+  await expect(menu(page)).toBeVisible();
+
+  await office.misbehave();
+  await context.setOffline(false);
+  const isThere = () => asked.filter((url) => url.includes('product_download_batch')).length > 1;
+  await expect.poll(isThere).toBe(true);
+});
+
 test('a device that is locked while somebody works sends him out', async ({ page, context, office }) => {
   await enterFirst(page, 'sales');
   await office.change('logins', 2, { device_locked: true });

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, type MouseEvent, type ReactNode, useRef, useState } from 'react';
+import { type MouseEvent, type ReactNode, useRef, useState } from 'react';
 import {
   type GestureResponderEvent,
   type LayoutChangeEvent,
@@ -31,11 +31,10 @@ const SHORT_OF_THE_END = 1.025;
 
 const widthOf = ({ nativeEvent }: LayoutChangeEvent): number => nativeEvent.layout.width;
 
-/** Browsers know no accessibility actions: there a key presses the bar, or a screen reader, whose clicks count 0. */
+/** Browsers know no accessibility actions: there a key or a screen reader presses the bar, with a click that counts 0. */
 const pressable = (onPress: () => void) =>
   Platform.OS === 'web' && {
     tabIndex: 0 as const,
-    onKeyDown: ({ key }: KeyboardEvent) => key === 'Enter' && onPress(),
     onClick: ({ detail }: MouseEvent) => detail === 0 && onPress(),
   };
 

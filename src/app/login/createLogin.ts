@@ -129,6 +129,7 @@ export const createLogin = (show: (phase: Phase) => void) => {
       if (!(await hasConnection())) {
         const reason = await logInOffline({ username, password });
         if (reason) return refuse(reason);
+        if (!(await canWork())) return prepare();
         if (!isCustomer() && !(await hasCustomers())) await tellNoCustomers();
         return enter();
       }
