@@ -1,6 +1,6 @@
 import { CREDIT, DELETED } from '@/foundation/constants/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { groupBy } from '@/foundation/helper/records';
-import { isJSONparsable } from '@/foundation/helper/values';
 import { among, any, ne } from '@/storage/engine/conditions';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { amountToPay } from './totals';
@@ -75,7 +75,7 @@ const paymentsOf = (db: CompanyStore, documentIds: readonly string[]) => {
 
 /** Companions that went to the office by themselves; the phone has nothing else of them. */
 export const sentApart = ({ sent_apart }: Pick<Document, 'sent_apart'>): readonly Companion[] => {
-  const noted: unknown = isJSONparsable(sent_apart);
+  const noted: unknown = parseJson(sent_apart);
   return Array.isArray(noted) ? noted : [];
 };
 

@@ -10,7 +10,7 @@ import { discountKind } from '@/foundation/discounts/kinds';
 import { toLocalDateTime } from '@/foundation/helper/dates';
 import { randomId } from '@/foundation/helper/ids';
 import { fixed } from '@/foundation/helper/numbers';
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { asNumber, asText, recordsOf, type ServerRecord, toRow } from '@/storage/access/toRow';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import type { UdfFields } from './fields/udf';
@@ -59,7 +59,7 @@ export const documentFromOffice = (
   text: string,
   doc_type: string = SALES,
 ): OrderListObj | undefined => {
-  const [document] = recordsOf(isJSONparsable(text));
+  const [document] = recordsOf(parseJson(text));
   if (!document) return undefined;
   const header = toRow('order_table', document) as Row<'order_table'>;
   // Of bundles and of what a customer ordered by himself there is no total with tax: their prices are final.
@@ -81,7 +81,7 @@ export const documentFromOffice = (
     branch_code: asText(document.branch_code),
     consignment_type: 1,
     OrderItemsList: lines,
-    udf_fields: (isJSONparsable(document.order_udf) || []) as UdfFields[],
+    udf_fields: (parseJson(document.order_udf) || []) as UdfFields[],
     warehouse: warehouse ? [warehouse] : [],
     log: [],
     has_event_items: false,

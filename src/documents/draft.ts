@@ -1,4 +1,4 @@
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { takeDocumentId } from '@/storage/access/documentNumbers';
 import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';
 import type { EnteredHeader } from './workingDocument';
@@ -44,7 +44,7 @@ export const draftNumber = (db: CompanyStore, type: string, salesperson: number)
   });
 
 export const draftHeader = (db: CompanyStore, type: string, salesperson: number): EnteredHeader =>
-  (isJSONparsable(draftOf(db, type, salesperson)?.header) || {}) as EnteredHeader;
+  (parseJson(draftOf(db, type, salesperson)?.header) || {}) as EnteredHeader;
 
 export const changeDraftHeader = (
   db: CompanyStore,

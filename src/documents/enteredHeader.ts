@@ -1,6 +1,6 @@
 import { EMPTY } from '@/foundation/constants/values';
 import { escapeHtml, unescapeHtml } from '@/foundation/helper/html';
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';
 import type { UdfFields } from './fields/udf';
 import type { Warehouse } from './records';
@@ -33,7 +33,7 @@ export const enteredColumns = (db: CompanyStore, entered: Partial<DocumentHeader
 
 /** Texts that can't be read are no fields. */
 export const udfFieldsOf = (text: string | null): readonly UdfFields[] => {
-  const fields: unknown = isJSONparsable(text);
+  const fields: unknown = parseJson(text);
   return Array.isArray(fields) ? fields : [];
 };
 

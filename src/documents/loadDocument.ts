@@ -1,5 +1,5 @@
 import { EMPTY } from '@/foundation/constants/values';
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { among } from '@/storage/engine/conditions';
 import { documentLines } from '@/storage/readers/arrangedLines';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
@@ -58,7 +58,7 @@ export const loadDocument = (db: CompanyStore, document: Row<'order_table'>): Or
     branch_name: branch?.branch_name ?? EMPTY,
     branch_code: branch?.branch_code ?? EMPTY,
     OrderItemsList: lines,
-    udf_fields: (isJSONparsable(document.udf_values) || document.udf_values || []) as UdfFields[] | string,
+    udf_fields: (parseJson(document.udf_values) || document.udf_values || []) as UdfFields[] | string,
     warehouse: document.warehouse,
     log: document.log,
     has_event_items: document.has_event_items ?? false,

@@ -1,7 +1,7 @@
 import { customerUnder, keepCustomerUnder } from '@/documents/chosenCustomer';
 import type { ChosenCustomer } from '@/documents/workingDocument';
 import { ADD_CHECK_IN, EMPTY } from '@/foundation/constants/values';
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { prefText, prefTexts, removeKeys, storeRows } from '@/storage/access/preferenceRows';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { CHOICE, type VisitMode } from './visitKeys';
@@ -21,7 +21,7 @@ export interface VisitChoice {
 
 /** What was planned for another customer is no purpose of this visit. */
 const purposeIn = (text: string | undefined, cust_code: string): Purpose | undefined => {
-  const purpose = isJSONparsable(text);
+  const purpose = parseJson(text);
   const isRecord = typeof purpose === 'object' && purpose !== null;
   return isRecord && (purpose as Purpose).cust_code === cust_code ? (purpose as Purpose) : undefined;
 };

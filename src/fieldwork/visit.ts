@@ -2,7 +2,7 @@ import { KEY_CHECKIN_ID, KEY_CHECKIN_UDF_INPUT } from '@/foundation/constants/ke
 import { ADD_CHECK_IN, EMPTY } from '@/foundation/constants/values';
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { checkInId } from '@/foundation/helper/ids';
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { prefText, prefTexts, store, storeRows } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -40,7 +40,7 @@ const timeIn = (text: string): Date | undefined => {
 export const readVisit = (db: CompanyStore, owner = activeSalesperson()): Visit => {
   const values = prefTexts(db, owner, [...Object.values(START), ...FORM]);
   const text = (key: string): string => values[key] ?? EMPTY;
-  const fields = isJSONparsable(values[KEY_CHECKIN_UDF_INPUT]);
+  const fields = parseJson(values[KEY_CHECKIN_UDF_INPUT]);
   return {
     ...readChoice(db, owner, ADD_CHECK_IN),
     startedAt: timeIn(text(START.time)),

@@ -2,7 +2,7 @@ import { from_store } from '@/documents/loadDocument';
 import type { LoadedLine, OrderListObj } from '@/documents/records';
 import { type AmountDue, amountDue } from '@/documents/totals';
 import { ALL_ITEMS, DELIVERY_ON_BEHALF, EMPTY, NORMAL_ITEMS } from '@/foundation/constants/values';
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { isObject } from '@/foundation/TypeChecks';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 
@@ -51,7 +51,7 @@ export const kindOf = ({ is_dob, is_exchange }: LoadedLine, { choice }: PrintedD
   choice === ALL_ITEMS ? `${is_dob ? ' (DOB)' : ''}${is_exchange ? ' (EXCHANGE)' : ''}` : '';
 
 export const printedCompany = (db: CompanyStore): PrintedCompany => {
-  const said = isJSONparsable(db.get('setting_table', 'app_client_info')?.switch);
+  const said = parseJson(db.get('setting_table', 'app_client_info')?.switch);
   const info: Readonly<Record<string, unknown>> = isObject(said) ? { ...said } : {};
   const fields = COMPANY_FIELDS.map((field) => [field, String(info[field] ?? EMPTY)]);
   return { ...Object.fromEntries(fields), name: db.get('setting_table', 'app_client')?.switch ?? EMPTY };

@@ -1,6 +1,6 @@
 import { EMPTY, MAX_POS, NO, YES } from '@/foundation/constants/values';
 import { readNumber } from '@/foundation/helper/numbers';
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { type FlagValue, isOn } from '@/foundation/state/flags';
 import { isObject } from '@/foundation/TypeChecks';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -15,7 +15,7 @@ export type Reading = (said: SettingValue, before: SettingValue) => SettingValue
 
 /** What a switch's text holds, unless it is a plain text or number. */
 export const documentIn = (text: SettingValue): SettingValue => {
-  const parsed = isJSONparsable(text) as FlagValue;
+  const parsed = parseJson(text) as FlagValue | undefined;
   return parsed === false || parsed === null || parsed === EMPTY ? undefined : parsed;
 };
 
@@ -60,7 +60,10 @@ export const decimalPlaces: Reading = (text, before) => {
   const places = wholeNumber(text);
   return places >= 0 && places <= MOST_DECIMALS ? places : before;
 };
-export const parsed: Reading = (text) => isJSONparsable(text) as FlagValue;
+export const parsed: Reading = (text) => {
+  const value = parseJson(text) as FlagValue | undefined;
+  return value === undefined ? false : value;
+};
 export const documentIfAny: Reading = (text, before) => documentIn(text) ?? before;
 export const documentOrNo: Reading = (text) => documentIn(text) ?? NO;
 export const listIfAny: Reading = (text, before) => {

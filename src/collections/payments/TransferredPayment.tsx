@@ -1,7 +1,7 @@
 import { ServerPageScreen } from '@/dashboards/serverPages/ServerPageScreen';
 import { staffPage } from '@/dashboards/serverPages/serverPages';
 import { wv_Payment } from '@/foundation/constants/endpoints';
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { navigate } from '@/navigation/go';
 import { isPdfWanted } from '@/output/pdf/isPdfWanted';
 import type { PrintedPayment } from '@/output/pdf/paymentPdf';
@@ -13,7 +13,7 @@ import { useTexts } from '@/widgets/useTexts';
 export const TransferredPayment = () => {
   const texts = useTexts();
   const { data, watch } = usePageData('newviewPaymentPage.php', ['paymentData']);
-  const payment = isJSONparsable(data.paymentData) as PrintedPayment | false;
+  const payment = parseJson(data.paymentData) as PrintedPayment | undefined;
 
   const openPdf = async (paymentData: PrintedPayment) => {
     if (await isPdfWanted()) navigate('PaymentPDF', { paymentData });

@@ -1,6 +1,6 @@
 import type { SettledDocument } from '@/documents/payments/storePayment';
 import { readNumber } from '@/foundation/helper/numbers';
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { isObject } from '@/foundation/TypeChecks';
 import type { AgeingDocument, CreditNoteRecord } from '@/server/pages/ageingDocument';
 import { isOne } from '@/server/verdicts';
@@ -85,7 +85,7 @@ export const debtOf = (document: AgeingDocument, { own, others }: SettledHere): 
 };
 
 const storedNote = (text: string | null): Pick<Debt, 'creditNote'> => {
-  const note = isJSONparsable(text) as { amount?: unknown; document?: unknown } | false;
+  const note = parseJson(text) as { amount?: unknown; document?: unknown } | undefined;
   return note && isObject(note.document)
     ? { creditNote: { amount: amountOf(note.amount), document: note.document } }
     : {};

@@ -2,7 +2,7 @@ import type { PaymentEntry } from '@/documents/payments/storePayment';
 import { NO } from '@/foundation/constants/values';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { ifNegative, mask } from '@/foundation/helper/moneyTexts';
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
 import { printedCompany } from '@/output/printedDocument';
 import { isWantedAgain } from '@/output/printer/printSaved';
@@ -69,9 +69,9 @@ const shipping = (customer: Partial<Customer>) =>
 /** The credit notes that had been set against the documents before. */
 const creditNotes = (documents: NonNullable<PaymentEntry['documents']>) =>
   documents.flatMap(({ cn_ko_doc }) => {
-    const note = isJSONparsable(cn_ko_doc) as
+    const note = parseJson(cn_ko_doc) as
       | { amount?: number; document: { cn_code?: string; ko_date?: string } }
-      | false;
+      | undefined;
     if (!note) return [];
     const { cn_code, ko_date } = note.document;
     return [{ cn_code, cn_date: ko_date, cn_amount: mask(note.amount) }];

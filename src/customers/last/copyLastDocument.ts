@@ -4,7 +4,7 @@ import type { WorkingDocument } from '@/documents/workingDocument';
 import { CREDIT, EMPTY, NOT_EXIST } from '@/foundation/constants/values';
 import { discountsOfSale } from '@/foundation/discounts/kinds';
 import { readNumber } from '@/foundation/helper/numbers';
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { flags } from '@/foundation/state/flags';
 import { isObject } from '@/foundation/TypeChecks';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
@@ -23,12 +23,12 @@ const quantityOf = ({ quantity }: Line): number => {
  * the product.
  */
 const invoiceOf = (line: Line, lines: readonly Line[]): string => {
-  const sold = isJSONparsable(line.udf_values);
+  const sold = parseJson(line.udf_values);
   if (!isObject(sold)) return EMPTY;
   const others = lines
     .filter((other) => other.product_code === line.product_code && other.doc_id === line.doc_id)
     .filter((other) => other !== line)
-    .map(({ udf_values }) => isJSONparsable(udf_values));
+    .map(({ udf_values }) => parseJson(udf_values));
   return JSON.stringify({ invoice_details: [sold, ...others.filter(isObject)], ...sold });
 };
 

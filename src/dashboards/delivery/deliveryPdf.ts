@@ -1,4 +1,4 @@
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { isObject } from '@/foundation/TypeChecks';
 import { officeText } from '@/output/officeText';
 import type { PdfSource } from '@/output/pdf/convert';
@@ -37,7 +37,7 @@ interface DeliveryContext {
 
 /** The details of a delivery as the office's page hands them over, in the office's template. */
 export const deliveryPdf = (jobText: string, context: DeliveryContext): PdfSource => {
-  const job = isJSONparsable(jobText);
+  const job = parseJson(jobText);
   if (!isObject(job)) throw new Error('The page holds no delivery');
   const { template, company, companyCode, logo } = context;
   const told = { ...job } as Readonly<Record<string, unknown>>;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { wv_TransferStockTransfer } from '@/foundation/constants/endpoints';
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { isObject } from '@/foundation/TypeChecks';
 import { openTransferPdf } from '@/stock/transfer/openTransferPdf';
 import type { ServerRecord } from '@/storage/access/toRow';
@@ -19,7 +19,7 @@ export const TransferredStockTransfer = () => {
       address={() => staffPage(wv_TransferStockTransfer)}
       onAddress={() => setTransfer(undefined)}
       onMessage={(message) => {
-        const posted = isJSONparsable(message);
+        const posted = parseJson(message);
         setTransfer(isObject(posted) ? { ...posted } : undefined);
       }}
       actions={

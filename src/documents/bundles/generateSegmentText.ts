@@ -1,5 +1,5 @@
 import { mask } from '@/foundation/helper/moneyTexts';
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { flags } from '@/foundation/state/flags';
 import type { Row } from '@/storage/schema/tables';
 
@@ -44,7 +44,7 @@ interface StateCost {
 
 /** What the segment costs more in some states. */
 const extraCosts = ({ d_extra_condition }: Segment): string => {
-  const costs = isJSONparsable(d_extra_condition);
+  const costs = parseJson(d_extra_condition);
   if (!Array.isArray(costs)) return '';
   return (costs as readonly StateCost[])
     .map(({ state_name, cost }) => (state_name && cost ? `${state_name} +${mask(cost)}` : ''))

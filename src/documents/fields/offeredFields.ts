@@ -11,7 +11,7 @@ import {
   MANDATORY_SHIPMENT,
   MANDATORY_WAREHOUSE,
 } from '@/foundation/constants/values';
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { rulesFor } from '@/foundation/state/documentRules';
 import { flags, listOf } from '@/foundation/state/flags';
 import { rowsOf } from '@/storage/access/preferenceRows';
@@ -53,7 +53,7 @@ export const offeredFields = (db: CompanyStore, documentType: string): OfferedFi
 
   const warehouses = ownWarehouses(db);
   const shipmentDates = listOf(flags.app_shipment_date);
-  const own = isJSONparsable(db.get('setting_table', 'app_cart_udf')?.switch);
+  const own = parseJson(db.get('setting_table', 'app_cart_udf')?.switch);
   const definitions: readonly UdfGroup[] = Array.isArray(own) ? own : [];
   const canGive: Readonly<Record<string, boolean>> = {
     [MANDATORY_DNOTE]: !hidden.includes('delivery_note'),

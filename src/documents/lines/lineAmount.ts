@@ -2,7 +2,7 @@ import { API_DiscountMoneyType, TAG_CATALOG, TAG_GROUP, TAG_PACKAGE } from '@/fo
 import { discountKind } from '@/foundation/discounts/kinds';
 import { calculate, netAmount } from '@/foundation/helper/lineTotals';
 import { cashify, trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import type { UnitLength } from '@/foundation/length/unitLength';
 import type { Row } from '@/storage/schema/tables';
 
@@ -23,7 +23,7 @@ const TAGS_WITH_MEMBERS: readonly (string | null)[] = [TAG_PACKAGE, TAG_GROUP, T
 export const hasMembers = ({ parent }: Pick<Line, 'parent'>): boolean => TAGS_WITH_MEMBERS.includes(parent);
 
 export const lengthOf = (line: Partial<Pick<Goods, 'unit_length'>>): UnitLength | null =>
-  (isJSONparsable(line.unit_length) || null) as UnitLength | null;
+  (parseJson(line.unit_length) || null) as UnitLength | null;
 
 /** Before discount and tax. */
 export const grossAmount = (line: Partial<Goods>): number =>

@@ -1,4 +1,4 @@
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import type { UnitLength } from '@/foundation/length/unitLength';
 import { isObject } from '@/foundation/TypeChecks';
 import type { OutstandingInvoice } from '@/server/rest/replies';
@@ -24,6 +24,6 @@ export const recordOf = <Name extends Column>(
   line: { readonly [Key in Name]?: string | null },
   column: Name,
 ): LineRecords[Name] => {
-  const parsed = isJSONparsable(line[column]);
+  const parsed = parseJson(line[column]);
   return (isObject(parsed) && !Array.isArray(parsed) ? parsed : {}) as LineRecords[Name];
 };

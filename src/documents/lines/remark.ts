@@ -1,5 +1,5 @@
+import { parseJson } from '@/foundation/helper/parseJson';
 import { sp } from '@/foundation/helper/text';
-import { isJSONparsable } from '@/foundation/helper/values';
 import { flags } from '@/foundation/state/flags';
 import { isObject } from '@/foundation/TypeChecks';
 import type { UdfFields } from '../fields/udf';
@@ -22,7 +22,7 @@ interface Remark {
 }
 
 export const readRemark = (stored: string | null | undefined): Remark => {
-  const parsed = isJSONparsable(stored);
+  const parsed = parseJson(stored);
   const fields = isObject(parsed) && 'obj' in parsed ? parsed.obj : parsed;
   if (!Array.isArray(fields)) return { text: stored ?? '', fields: [] };
   const all = isObject(parsed) && 'str' in parsed ? String(parsed.str) : '';
@@ -32,6 +32,6 @@ export const readRemark = (stored: string | null | undefined): Remark => {
 
 /** What lists and receipts show of it. */
 export const remarkText = (stored: string | null | undefined): string => {
-  const parsed = isJSONparsable(stored);
+  const parsed = parseJson(stored);
   return isObject(parsed) && 'str' in parsed ? String(parsed.str) : (stored ?? '');
 };

@@ -1,7 +1,7 @@
 import { INT, NO, NOT_EXIST, STRING } from '@/foundation/constants/values';
 import { isObject } from '@/foundation/TypeChecks';
 import { Log } from './logging';
-import { isNumeric } from './numbers';
+import { parseJson } from './parseJson';
 
 const NOTHING: readonly string[] = ['', 'undefined', NOT_EXIST, NO];
 
@@ -43,15 +43,12 @@ export const isObjEmpty = (value: unknown): boolean => Object.keys(Object(value 
 export const validateObject = <T>(value: T): T | boolean =>
   value ? !['null', 'undefined'].includes(String(value)) : value;
 
-/** The value of a JSON text; false when it is not JSON or only a number. */
+/** `parseJson` for the public API: false in place of `undefined`; `warn` logs a text that can't be read. */
 export const isJSONparsable = (value: unknown, warn = false): unknown => {
-  if (typeof value !== 'string' || value.trim() === '' || isNumeric(value)) return false;
-  try {
-    return JSON.parse(value);
-  } catch (failure) {
-    if (warn) Log(failure, 'not JSON');
-    return false;
-  }
+  const parsed = parseJson(value);
+  if (parsed !== undefined) return parsed;
+  if (warn) Log(value, 'not JSON');
+  return false;
 };
 
 /** The value that the first row of a preference holds, or an empty record. */

@@ -1,5 +1,5 @@
 import { EMPTY } from '@/foundation/constants/values';
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { transferCheckInToAPI } from '@/server/action/transfers';
 import { updateVisitSchedStatus } from '@/server/pages/visits';
 import { activeCompany } from '@/storage/files/companyList';
@@ -38,7 +38,7 @@ const ENDED = 2;
 
 /** Nobody has to come any more for what was planned. */
 const endSchedule = (schedule: string | null, client: string): void => {
-  const { id } = Object(isJSONparsable(schedule));
+  const { id } = Object(parseJson(schedule));
   if (id && activeCompany() === client) void updateVisitSchedStatus(id, ENDED);
 };
 

@@ -1,4 +1,4 @@
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { isObject } from '@/foundation/TypeChecks';
 import { readPreference, storePreference } from '@/storage/access/userPreferences';
 
@@ -15,7 +15,7 @@ export type ReceiptSwitches = Readonly<Partial<Record<(typeof RECEIPT_SWITCHES)[
 
 /** Only what is false is left out: what was never set is printed. */
 export const receiptSwitches = (): ReceiptSwitches => {
-  const stored = isJSONparsable(readPreference('receiptSwitches'));
+  const stored = parseJson(readPreference('receiptSwitches'));
   return isObject(stored) ? (stored as ReceiptSwitches) : {};
 };
 

@@ -2,8 +2,8 @@ import { PDF_INVOICE } from '@/foundation/constants/templates';
 import { currencyToWord } from '@/foundation/helper/amountInWords';
 import { format_money, numberOnly } from '@/foundation/helper/moneyTexts';
 import { type Amount, readNumber } from '@/foundation/helper/numbers';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { replaceSpecialChar, ucfirst } from '@/foundation/helper/text';
-import { isJSONparsable } from '@/foundation/helper/values';
 import { isObject } from '@/foundation/TypeChecks';
 import type { PrintedCompany } from '../printedDocument';
 import type { PdfSource } from './convert';
@@ -47,7 +47,7 @@ interface InvoiceContext {
 
 /** Nothing when the text holds no invoice. */
 export const readInvoice = (text: string | undefined): OfficeInvoice | undefined => {
-  const data = isJSONparsable(text) as { invoice?: unknown; details?: object | null } | false | null;
+  const data = parseJson(text) as { invoice?: unknown; details?: object | null } | null | undefined;
   const head = data && Array.isArray(data.invoice) ? data.invoice[0] : undefined;
   if (!data || !isObject(head)) return undefined;
   return { head, lines: Object.values(data.details ?? {}) };

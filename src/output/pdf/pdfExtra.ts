@@ -1,4 +1,4 @@
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { isObject } from '@/foundation/TypeChecks';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { officeText } from '../officeText';
@@ -7,7 +7,7 @@ import { officeText } from '../officeText';
 export type PdfExtra = Readonly<Record<string, unknown>>;
 
 export const pdfExtra = (db: CompanyStore): PdfExtra => {
-  const extra = isJSONparsable(db.get('setting_table', 'app_pdf_extra')?.switch);
+  const extra = parseJson(db.get('setting_table', 'app_pdf_extra')?.switch);
   return isObject(extra) ? { ...extra } : {};
 };
 

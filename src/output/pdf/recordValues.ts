@@ -1,4 +1,4 @@
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { isObject } from '@/foundation/TypeChecks';
 import type { Content } from './html';
 
@@ -11,7 +11,7 @@ const isPlain = (value: unknown): value is string | number | boolean =>
 
 /** A record or list, also as JSON text. */
 export const readRecord = (value: unknown): object | undefined => {
-  const read = isObject(value) ? value : isJSONparsable(value);
+  const read = isObject(value) ? value : parseJson(value);
   return isObject(read) && !(read instanceof Date) ? read : undefined;
 };
 

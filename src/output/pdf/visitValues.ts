@@ -1,6 +1,6 @@
 import { Star_Base64 } from '@/foundation/constants/templates';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { isObject } from '@/foundation/TypeChecks';
 import type { Row } from '@/storage/schema/tables';
 import { always, type Content } from './html';
@@ -23,7 +23,7 @@ const entriesOf = (value: object): [string, Content][] => {
 
 const fieldValues = ([key, value]: [string, unknown]): [string, Content][] => {
   if (value instanceof Date) return [[key, always(getDisplayDate(value))]];
-  const parsed = isJSONparsable(value);
+  const parsed = parseJson(value);
   if (!isObject(parsed)) {
     return typeof value === 'object' ? [] : [[key, always(value as string | number)]];
   }

@@ -1,6 +1,6 @@
 import type { UdfFields } from '@/documents/fields/udf';
 import { ifNegative, mask } from '@/foundation/helper/moneyTexts';
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { flags } from '@/foundation/state/flags';
 import type { PrintDataObj, PrintLine } from './printData';
 import { BLANK, columns, line, pieces, type TextEntry } from './textEntries';
@@ -44,9 +44,9 @@ const quantityOf = ({ itemObj }: PrintLine): string => `${itemObj.quantity}${ite
 
 /** The weight and purity that were entered with a piece of gold. */
 const enteredValues = ({ itemObj }: PrintLine): readonly [string, string] => {
-  const remark = isJSONparsable(itemObj.salesperson_remark?.replaceAll('quot;', '"')) as
+  const remark = parseJson(itemObj.salesperson_remark?.replaceAll('quot;', '"')) as
     | { readonly obj?: readonly UdfFields[] }
-    | false
+    | undefined
     | null;
   const [weight, purity] = remark ? (remark.obj ?? []) : [];
   return [weight?.value ?? '', purity?.value ?? ''];

@@ -1,11 +1,11 @@
 import { type Amount, readNumber } from '@/foundation/helper/numbers';
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { isObject } from '@/foundation/TypeChecks';
 import { infoText } from './infoTexts';
 
 /** The company's own details of a product, one a line. */
 export const getProductUDFstring = (details: string | null | undefined): string => {
-  const parsed = isJSONparsable(details);
+  const parsed = parseJson(details);
   if (!isObject(parsed) || Array.isArray(parsed)) return details ?? '';
   return Object.entries(parsed)
     .map(([name, value]) => `${name.toUpperCase()}: ${String(value ?? '') || '-'}`)

@@ -1,4 +1,4 @@
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { isSameCode } from '@/widgets/picker/choice';
 
 /** The projects whose own fields name the customer, whatever the office has called that field. */
@@ -7,7 +7,7 @@ export const ofCustomer = <Project extends { readonly project_details: string | 
   customer: string,
 ): Project[] =>
   projects.filter(({ project_details }) =>
-    Object.entries(Object(isJSONparsable(project_details))).some(
+    Object.entries(Object(parseJson(project_details))).some(
       ([name, value]) => /cust/i.test(name) && isSameCode(value, customer),
     ),
   );

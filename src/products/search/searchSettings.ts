@@ -7,7 +7,8 @@ import {
   PREF_SEARCH_PNAME,
 } from '@/foundation/constants/preferenceValues';
 import { CREDIT, NO, YES } from '@/foundation/constants/values';
-import { isJSONparsable, OK } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
+import { OK } from '@/foundation/helper/values';
 import { type FlagValue, flags, isOn, listOf } from '@/foundation/state/flags';
 import { isObject, isString } from '@/foundation/TypeChecks';
 import { readPreference } from '@/storage/access/userPreferences';
@@ -49,7 +50,7 @@ export const searchSettings = (db: CompanyStore, type: string, mode: string, cat
     asksOnline: readPreference('searchesOnline', db),
     /** The default one; products are shown with the stock of the others only when there is one. */
     warehouse: readPreference('warehouse', db) ?? '',
-    shownWarehouses: listOf(isJSONparsable(readPreference('shownWarehouses', db))),
+    shownWarehouses: listOf(parseJson(readPreference('shownWarehouses', db))),
     onlyInStock: String(saidFor(type, flags.app_wh_filter)) === YES,
     /** The back office's own condition. */
     filter: isString(filter) ? filter : '',

@@ -1,5 +1,5 @@
+import { parseJson } from '@/foundation/helper/parseJson';
 import { holdsWords } from '@/foundation/helper/search';
-import { isJSONparsable } from '@/foundation/helper/values';
 import type { FlagValue } from '@/foundation/state/flags';
 import { isObject, isString } from '@/foundation/TypeChecks';
 import { asText } from '@/storage/access/toRow';
@@ -82,7 +82,7 @@ const udfTest = (fields: readonly UdfField[], values: UdfValues): ((content: Con
 };
 
 const contentOf = (text: string | null): Content => {
-  const content = isJSONparsable(text);
+  const content = parseJson(text);
   return isObject(content) ? (content as Content) : {};
 };
 

@@ -4,9 +4,9 @@ import {
   PREF_PRODUCT_GRID,
   PREF_PRODUCT_LIST,
 } from '@/foundation/constants/preferenceValues';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { type SortChoice, sortItemSelfOrder } from '@/foundation/helper/selfOrderSort';
 import { baseSortOrOrderBy } from '@/foundation/helper/sort';
-import { isJSONparsable } from '@/foundation/helper/values';
 import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import type { CatalogueProduct } from '../product/catalogueProduct';
 
@@ -19,7 +19,7 @@ export const sortProducts = (products: readonly CatalogueProduct[], { field, ord
 export const useListLook = () => {
   const [isGrid, setGrid] = useState(() => readPreference('customerLayout') === PREF_PRODUCT_GRID);
   const [sort, setSort] = useState<SortType>(
-    () => (isJSONparsable(readPreference('customerSort')) as SortType | false) || PREF_DEF_SORTTYPE,
+    () => (parseJson(readPreference('customerSort')) as SortType | undefined) || PREF_DEF_SORTTYPE,
   );
   return {
     isGrid,

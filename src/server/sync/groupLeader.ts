@@ -1,4 +1,4 @@
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { asNumber, recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import { among, eq } from '@/storage/engine/conditions';
@@ -23,7 +23,7 @@ const EVERYBODY = 1;
 const teamOf = ({ db, salesperson }: Work): Team => {
   const rows = db.from('setting_table').all();
   const setting = rows.find(({ module }) => module.toLowerCase() === 'app_sp_group')?.switch;
-  const teams = isJSONparsable(setting) || {};
+  const teams = parseJson(setting) || {};
   const team = (teams as ServerRecord)[salesperson];
   const ids = Array.isArray(team)
     ? recordsOf(team).map(({ id }) => Math.trunc(asNumber(id)))

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { shortened } from '@/foundation/helper/text';
-import { isJSONparsable } from '@/foundation/helper/values';
 import { listOf } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { readPreference, storePreference } from '@/storage/access/userPreferences';
@@ -27,7 +27,7 @@ const LONGEST = 30;
 const readWarehouses = (db: CompanyStore) => ({
   warehouses: db.from('client_warehouse').where({ wh_status: 1 }).all(),
   usual: readPreference('warehouse', db),
-  shown: listOf(isJSONparsable(readPreference('shownWarehouses', db))),
+  shown: listOf(parseJson(readPreference('shownWarehouses', db))),
 });
 
 const keepShown = (codes: readonly string[]): void =>

@@ -1,5 +1,5 @@
 import * as keys from '@/foundation/constants/keys';
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { deviceStore } from '@/platform/deviceStore';
 import { prefText, store } from '../access/preferenceRows';
 import { PREFERENCES } from '../access/preferenceTable';
@@ -58,7 +58,7 @@ export const putDeviceKeysAway = (): void => {
 };
 
 export const takeDeviceKeys = (db: CompanyStore, owner: number): void => {
-  const kept = isJSONparsable(prefText(db, owner, KEPT)) as Values | false;
+  const kept = parseJson(prefText(db, owner, KEPT)) as Values | undefined;
   put(HIS_ALONE, kept || {});
   if (kept) put(CHOSEN, kept);
 };

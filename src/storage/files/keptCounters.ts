@@ -1,4 +1,4 @@
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { ISSUED } from '@/platform/deviceId';
 import { deviceStore } from '@/platform/deviceStore';
 import { report } from '@/platform/report';
@@ -28,7 +28,7 @@ export const keepCounters = (file: string, db: CompanyStore): void => {
   const bringUp = (row: Numbers): void => {
     const key = start + row.loginId;
     const text = deviceStore.get(key);
-    const kept = (isJSONparsable(text) || {}) as Record<string, string>;
+    const kept = (parseJson(text) || {}) as Record<string, string>;
     const stored = countersOf(row);
     const latest = stored.map(([field, counter]) => [field, later(counter, kept[field] ?? '')]);
     if (String(latest) !== String(stored)) {

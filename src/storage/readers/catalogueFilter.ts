@@ -1,5 +1,5 @@
 import { MAX_NEG, MAX_POS } from '@/foundation/constants/values';
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { among } from '../engine/conditions';
 import type { CompanyStore, Row } from '../schema/tables';
 import { groupsHolding } from './groupMembers';
@@ -36,7 +36,7 @@ const tagTest = (tags: NonNullable<CatalogFilterValue['tags']>): Test | undefine
   );
   if (chosen.length === 0) return undefined;
   const passes = (text: string | null): boolean => {
-    const own = (isJSONparsable(text) || {}) as Readonly<Record<string, unknown>>;
+    const own = (parseJson(text) || {}) as Readonly<Record<string, unknown>>;
     const matches = chosen.map(([name, values]) => {
       const found = own[name];
       const texts = Array.isArray(found) ? found.map((value) => String(value).trim()) : [found];

@@ -1,4 +1,4 @@
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { readPreference } from '../access/userPreferences';
 import type { CompanyStore, Row } from '../schema/tables';
 
@@ -6,7 +6,7 @@ export type Warehouse = Row<'client_warehouse'>;
 
 /** The active warehouses that the logged-in person may use. */
 export const ownWarehouses = (db: CompanyStore): Warehouse[] => {
-  const codes = isJSONparsable(readPreference('shownWarehouses', db));
+  const codes = parseJson(readPreference('shownWarehouses', db));
   if (!Array.isArray(codes)) return [];
   const active = db.from('client_warehouse').where({ wh_status: 1 }).all();
   return active.filter(({ wh_code }) => codes.includes(wh_code));
@@ -15,7 +15,7 @@ export const ownWarehouses = (db: CompanyStore): Warehouse[] => {
 /** In the order in which the person keeps them, or all when he has chosen none. */
 export const chosenWarehouses = (db: CompanyStore): Warehouse[] => {
   const active = db.from('client_warehouse').where({ wh_status: 1 }).all();
-  const codes = isJSONparsable(readPreference('shownWarehouses', db));
+  const codes = parseJson(readPreference('shownWarehouses', db));
   const chosen = Array.isArray(codes)
     ? codes.flatMap((code) => active.find(({ wh_code }) => wh_code === code) ?? [])
     : [];

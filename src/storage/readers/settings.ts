@@ -1,4 +1,4 @@
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { among } from '../engine/conditions';
 import { withCompanyDB } from '../files/activeStore';
 import type { CompanyStore, Row } from '../schema/tables';
@@ -12,7 +12,7 @@ export const getMultiSetting = <Name extends string>(
   const none = Object.fromEntries(names.map((name) => [name, false])) as Record<Name, unknown>;
   return withCompanyDB((db) => {
     const rows = db.from('setting_table').where(among('module', names)).all();
-    const found = rows.map((row) => [row.module, isJSONparsable(row.switch) || row.switch]);
+    const found = rows.map((row) => [row.module, parseJson(row.switch) || row.switch]);
     return { ...none, ...Object.fromEntries(found) };
   }, none);
 };

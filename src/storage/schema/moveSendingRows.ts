@@ -1,4 +1,4 @@
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { eq } from '../engine/conditions';
 import type { Schema } from '../engine/fields';
 import type { Store } from '../engine/Store';
@@ -36,7 +36,7 @@ const draft = (doc_type: string, salesperson_id: number, more: object) =>
 
 /** How it was answered. What a draft held is not known any more, so it counts as changed since. */
 const answerOf = (text: string | null) => {
-  const { sent, at, isTaken, reason } = Object(isJSONparsable(text) || {});
+  const { sent, at, isTaken, reason } = Object(parseJson(text) || {});
   const refused = reason === undefined ? null : 'refused';
   return {
     sent_as: sent,

@@ -3,7 +3,7 @@ import type { Place, Visit } from '@/fieldwork/visit';
 import { linesFrom, VISIT_LINE_NAMES, VISIT_LINES, type VisitTexts } from '@/fieldwork/visitForm';
 import { EMPTY } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import type { Draft, Row } from '@/storage/schema/tables';
 import { remarkOf } from './visitFields';
 
@@ -83,7 +83,7 @@ export const editedFields = (
 
 /** What was written about a stored visit. */
 export const textsOf = (stored: Row<'check_in_table'>): VisitTexts => {
-  const remark = isJSONparsable(stored.remark3);
+  const remark = parseJson(stored.remark3);
   const fields = Object(remark).obj;
   const hasFields = Array.isArray(fields);
   const lines = linesFrom(({ column }) => stored[column] ?? EMPTY);
@@ -93,6 +93,6 @@ export const textsOf = (stored: Row<'check_in_table'>): VisitTexts => {
 /** The job that an edited visit is for; an appointment is none. */
 export const jobOfVisit = (stored: Row<'check_in_table'>, choice: VisitChoice): Purpose | undefined => {
   if (choice.job) return choice.job;
-  const purpose = Object(isJSONparsable(keptSchedule(stored, choice))) as Purpose;
+  const purpose = Object(parseJson(keptSchedule(stored, choice))) as Purpose;
   return purpose.id && purpose.sched_datetime ? purpose : undefined;
 };

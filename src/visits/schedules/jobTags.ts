@@ -1,4 +1,4 @@
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { asText } from '@/storage/access/toRow';
 
 /** The tags of a job, or all that a company has, by their type. */
@@ -6,7 +6,7 @@ export type Tags = Readonly<Record<string, readonly string[]>>;
 
 /** From a JSON text or what one said; what is no list counts as empty. */
 export const readTags = (value: unknown): Tags => {
-  const read = typeof value === 'string' ? isJSONparsable(value) : value;
+  const read = typeof value === 'string' ? parseJson(value) : value;
   if (typeof read !== 'object' || read === null || Array.isArray(read)) return {};
   return Object.fromEntries(
     Object.entries(read).map(([type, tags]) => [type, Array.isArray(tags) ? tags.map(asText) : []]),

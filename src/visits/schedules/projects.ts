@@ -1,4 +1,4 @@
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { asText, recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import type { Row } from '@/storage/schema/tables';
 
@@ -11,7 +11,7 @@ export interface JobProject {
 
 /** Those that have a description: it is how people know them. */
 export const readProjects = (text: unknown): readonly JobProject[] =>
-  recordsOf(typeof text === 'string' ? isJSONparsable(text) : text)
+  recordsOf(typeof text === 'string' ? parseJson(text) : text)
     .map(({ project_code, project_desc }) => ({ code: asText(project_code), name: asText(project_desc) }))
     .filter(({ name }) => name !== '');
 
@@ -19,7 +19,7 @@ const labelOf = (key: string): string =>
   (/udf_/i.test(key) ? key.replaceAll('UDF_', '') : key.replaceAll('_', ' ')).toUpperCase();
 
 const detailsIn = (details: unknown): ServerRecord => {
-  const read = typeof details === 'string' ? isJSONparsable(details) : details;
+  const read = typeof details === 'string' ? parseJson(details) : details;
   return typeof read === 'object' && read !== null ? (read as ServerRecord) : {};
 };
 

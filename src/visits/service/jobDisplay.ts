@@ -1,6 +1,6 @@
 import { writeDate } from '@/foundation/helper/datePatterns';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { isDate, readDate } from '@/foundation/helper/readDate';
-import { isJSONparsable } from '@/foundation/helper/values';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { jobText } from '../schedules/jobTexts';
 import { type Job, namesOfStaff } from './jobs';
@@ -39,7 +39,7 @@ export const readJobDisplay = (db: CompanyStore, unique_key: string): JobDisplay
 
 /** What was remarked on a visit: some remarks carry their text inside a record. */
 export const shownRemark = (remark: string | null | undefined): string => {
-  const record = isJSONparsable(remark);
+  const record = parseJson(remark);
   const isRecord = typeof record === 'object' && record !== null && 'str' in record;
   return (isRecord ? String(record.str ?? '') : remark) || '-';
 };

@@ -2,8 +2,8 @@ import { KEY_SERVICE_REQUEST_INPUT } from '@/foundation/constants/keys';
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
 import { randomDeviceNum, randomId } from '@/foundation/helper/ids';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { isDate, readDate } from '@/foundation/helper/readDate';
-import { isJSONparsable } from '@/foundation/helper/values';
 import type { Picture } from '@/platform/images';
 import { prefText, removeKeys, store } from '@/storage/access/preferenceRows';
 import type { CompanyStore, Customer } from '@/storage/schema/tables';
@@ -110,7 +110,7 @@ export const forgetInput = (db: CompanyStore, owner: number): void =>
   removeKeys(db, owner, [KEY_SERVICE_REQUEST_INPUT]);
 
 export const readInput = (db: CompanyStore, owner: number): RequestForm => {
-  const input = isJSONparsable(prefText(db, owner, KEY_SERVICE_REQUEST_INPUT));
+  const input = parseJson(prefText(db, owner, KEY_SERVICE_REQUEST_INPUT));
   if (typeof input !== 'object' || input === null) return EMPTY_FORM;
   const { scheduleDate, ...entered } = input as Partial<RequestForm>;
   const time = readDate(scheduleDate);

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { NO } from '@/foundation/constants/values';
 import { getWhatsappLocation } from '@/foundation/helper/geo';
-import { isJSONparsable } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { notify, tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { useIsConnected } from '@/navigation/useIsConnected';
@@ -12,7 +12,7 @@ import { type JobEdit, moveJob, saveJob } from './changeJob';
 import type { Job } from './jobs';
 
 const placeIn = (text: string | null): SitePlaceDesc | undefined => {
-  const place = isJSONparsable(text);
+  const place = parseJson(text);
   const isPlace = typeof place === 'object' && place !== null && Object.keys(place).length > 0;
   return isPlace ? (place as SitePlaceDesc) : undefined;
 };

@@ -1,4 +1,5 @@
-import { isJSONparsable, isObjEmpty } from '@/foundation/helper/values';
+import { parseJson } from '@/foundation/helper/parseJson';
+import { isObjEmpty } from '@/foundation/helper/values';
 
 export interface OpeningDay {
   day: string;
@@ -43,7 +44,7 @@ export const Compose = ({
   str?: string | null;
   obj?: unknown;
 }): { model: PlaceModel; compose: true } => {
-  const parsed = isJSONparsable(obj);
+  const parsed = parseJson(obj);
   const record = [obj, parsed].find(isRecord);
   const isText = typeof obj === 'string' && obj !== '' && typeof parsed !== 'object';
   const model = record ?? (isText ? obj : str || '');
