@@ -1,5 +1,6 @@
 import { askToRemove, choose, notify, tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { AutoSyncPreferences } from '@/settings/dialogs/AutoSyncPreferences';
 import { BottomSheet } from '@/widgets/BottomSheet';
 import { Button } from '@/widgets/Button';
 import { InputBox } from '@/widgets/input/InputBox';
@@ -60,6 +61,9 @@ export const windows: Samples = {
       onReset={nothing}
       onClose={close}
     />
+  )),
+  AutoSyncPreferences: opened((isOpen, close) => (
+    <AutoSyncPreferences willModalOpen={isOpen} lang={currentLanguage.language()} onBackClick={close} />
   )),
   QrShareModal: opened((isOpen, close) => (
     <QrShareModal

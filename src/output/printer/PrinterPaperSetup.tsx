@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { paperSizes } from '@/foundation/constants/lists';
 import type { Texts } from '@/foundation/texts/UiTexts';
+import { CircularSlider } from '@/widgets/CircularSlider';
 import { Icon } from '@/widgets/Icon';
 import { ListRow } from '@/widgets/ListRow';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { SectionTitle } from '@/widgets/SectionTitle';
 import { shade } from '@/widgets/theme';
-import { CircularSlider } from './CircularSlider';
 import {
   choosePaper,
   isLabelPrinter,

@@ -43,8 +43,8 @@ export const manageDefaultSettings = (): void => {
 };
 
 export const manageSelfOrderDefaultSettings = (): void => {
-  deviceStore.set(keys.KEY_AUTOSYNC_ENABLE, YES);
-  deviceStore.set(keys.KEY_AUTOSYNC_INTERVAL, '900');
+  storePreference('syncsByItself', true);
+  storePreference('syncInterval', 900);
   for (const name of ['syncsProducts', 'syncsCategories', 'syncsUnitPrices', 'syncsSpecialPrices'] as const)
     storePreference(name, true);
 };

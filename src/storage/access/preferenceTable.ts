@@ -40,6 +40,9 @@ export const PREFERENCES = {
   customerSort: { key: keys.PREF_PRODUCT_SORTTYPE, ...onDevice, ...text },
   hasScanner: { key: keys.KEY_SCANNER_DEVICE, ...onDevice, ...mark },
   isCameraExplained: { key: keys.KEY_CAMERA_WARNING, ...onDevice, ...mark },
+  syncsByItself: { key: keys.KEY_AUTOSYNC_ENABLE, ...onDevice, ...flag, off: NO },
+  /** In seconds. */
+  syncInterval: { key: keys.KEY_AUTOSYNC_INTERVAL, ...onDevice, ...number },
   /** Of plain receipts: "80mm", and letters on a line. */
   paper: { key: keys.PRINTER_PAGESIZE, ...onDevice, ...text },
   paperLetters: { key: keys.PRINTER_SPACE, ...onDevice, ...number },
@@ -74,12 +77,12 @@ export const PREFERENCES = {
   /** On once the person's first full download has finished, off while it is under way. */
   isDownloaded: { key: keys.FIRST_TIME_DOWNLOAD_DONE, ...inDatabase, kind: 'flag', off: NO },
   isGroupLeader: { key: keys.KEY_IS_GROUP_LEADER, ...inDatabase, ...flag, off: NO },
-  syncsCustomers: { key: keys.AS_CUSTOMER, ...inDatabase, ...flag },
-  syncsCategories: { key: keys.AS_CATEGORY, ...inDatabase, ...flag },
-  syncsProducts: { key: keys.AS_PRODUCT, ...inDatabase, ...flag },
-  syncsUnitPrices: { key: keys.AS_DEFPRICE, ...inDatabase, ...flag },
-  syncsSpecialPrices: { key: keys.AS_PRICETAG, ...inDatabase, ...flag },
-  syncsPurchasePrices: { key: keys.AS_PURPRICE, ...inDatabase, ...flag },
+  syncsCustomers: { key: keys.AS_CUSTOMER, ...inDatabase, ...flag, off: NO },
+  syncsCategories: { key: keys.AS_CATEGORY, ...inDatabase, ...flag, off: NO },
+  syncsProducts: { key: keys.AS_PRODUCT, ...inDatabase, ...flag, off: NO },
+  syncsUnitPrices: { key: keys.AS_DEFPRICE, ...inDatabase, ...flag, off: NO },
+  syncsSpecialPrices: { key: keys.AS_PRICETAG, ...inDatabase, ...flag, off: NO },
+  syncsPurchasePrices: { key: keys.AS_PURPRICE, ...inDatabase, ...flag, off: NO },
 
   customerShortcut: { key: keys.PREF_SHOW_CUST_SHORTCUT, ...inDatabase, ...flag },
   secureLogin: { key: keys.PREF_SECURE_AUTH, ...inDatabase, ...flag },

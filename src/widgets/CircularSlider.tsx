@@ -1,13 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Svg, { Circle, Path } from 'react-native-svg';
-import { PlainText } from '@/widgets/PlainText';
-import { shade } from '@/widgets/theme';
+import { PlainText } from './PlainText';
+import { shade } from './theme';
 
 interface CircularSliderProps {
   value: number;
   min: number;
   max: number;
+  /** Between the values that can be chosen. */
+  step?: number;
   disabled?: boolean;
   label: string;
   onChange: (value: number) => void;
@@ -38,10 +40,18 @@ const shareAt = (x: number, y: number): number => {
 };
 
 /** A number that is turned up and down, written in the middle. */
-export const CircularSlider = ({ value, min, max, disabled, label, onChange }: CircularSliderProps) => {
+export const CircularSlider = ({
+  value,
+  min,
+  max,
+  step = 1,
+  disabled,
+  label,
+  onChange,
+}: CircularSliderProps) => {
   const share = Math.min(1, Math.max(0, (value - min) / (max - min)));
   const turn = ({ x, y }: { x: number; y: number }) => {
-    const next = Math.round(min + shareAt(x, y) * (max - min));
+    const next = min + step * Math.round((shareAt(x, y) * (max - min)) / step);
     if (next !== value) onChange(next);
   };
   const pan = Gesture.Pan().runOnJS(true).enabled(!disabled).minDistance(0).onBegin(turn).onUpdate(turn);
