@@ -1,7 +1,9 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { type BrowserContext, chromium, type Page } from '@playwright/test';
-import { expect, press, test } from './app';
+import { answer, dialog, expect, press, test } from './app';
+import { enterFirst } from './login';
 import { openStoragePage, STORAGE_PAGE } from './openStoragePage';
+import { enterOrder, openNewOrder } from './takeOrder';
 
 const check = (page: Page) => page.evaluate(() => window.storagePage.check());
 const addOrder = (page: Page) => page.evaluate(() => window.storagePage.addOrder());
@@ -107,6 +109,41 @@ test('changes that a full device refuses are told until they are saved', async (
   await space.lift();
   await press(page, 'Try again');
   await expect(notice).toBeHidden();
+});
+
+test('on a full device nothing is called saved that isn’t, and no number is given to a second order', async ({
+  page,
+  context,
+  office,
+}) => {
+  await enterFirst(page, 'sales');
+  await page.evaluate(() => {
+    IDBObjectStore.prototype.put = () => {
+      throw new DOMException('No space', 'QuotaExceededError');
+    };
+  });
+  await openNewOrder(page);
+  await enterOrder(page, 'AH SENG & SONS', 'MEE02', 1);
+  await press(page, 'SAVE');
+  await expect(dialog(page).getByText('This device is full')).toBeVisible();
+  await answer(page, 'OKAY');
+  await enterOrder(page, 'AH SENG & SONS', 'MEE02', 2);
+  await press(page, 'TRANSFER');
+  await answer(page, 'TRANSFER');
+  const sent = async () => {
+    const orders: { object: { order_status: number } }[] = await office.received('transfer_order');
+    return orders.filter(({ object }) => object.order_status === 1);
+  };
+  await expect.poll(sent).toHaveLength(1);
+  await page.close();
+
+  const reopened = await context.newPage();
+  await reopened.goto('/');
+  await openNewOrder(reopened);
+  await enterOrder(reopened, 'KEDAI RUNCIT PAK MAT', 'MEE02', 3);
+  await press(reopened, 'TRANSFER');
+  await answer(reopened, 'TRANSFER');
+  await expect.poll(sent).toHaveLength(2);
 });
 
 test('a browser that keeps nothing is told before any work is lost', async ({

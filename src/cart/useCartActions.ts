@@ -3,7 +3,8 @@ import { newDocument } from '@/documents/newDocument';
 import { BACK } from '@/foundation/constants/values';
 import { resetEditOrderFlag } from '@/foundation/helper/entryMode';
 import { once } from '@/foundation/helper/once';
-import { ask, notify, tell } from '@/foundation/messages';
+import { ask, tell } from '@/foundation/messages';
+import { notifySaved } from '@/foundation/notifySaved';
 import { flags } from '@/foundation/state/flags';
 import { watchUser } from '@/navigation/watchUser';
 import { type Outcome, send, sendAndTell } from '@/outbox/send';
@@ -80,7 +81,7 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
     });
 
   return {
-    save: (cart: CartContent) => saveThen(cart, () => notify(texts.order_saved)),
+    save: (cart: CartContent) => saveThen(cart, () => notifySaved(texts.order_saved)),
 
     /** A receipt says what is stored. Companies without receipt printers share a PDF in its place. */
     print: async (cart: CartContent) => {
@@ -93,7 +94,7 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
       if (lines === null) return;
       await saveThen(cart, async (documentId) => {
         const isPrinted = await printSaved(documentId, { lines, alone: order !== undefined });
-        if (!isPrinted) notify(texts.order_saved);
+        if (!isPrinted) notifySaved(texts.order_saved);
       });
     },
 

@@ -1,7 +1,7 @@
 import { releaseDocuments } from '@/documents/visitDocuments';
 import { KEY_CHECKIN_APPMNT, KEY_CHECKIN_ID } from '@/foundation/constants/keys';
 import { ADD_CHECK_IN, BIND_TYPE_CI, EMPTY, NOT_AVAILABLE } from '@/foundation/constants/values';
-import { notify } from '@/foundation/messages';
+import { notifySaved } from '@/foundation/notifySaved';
 import { generalRestriction } from '@/foundation/state/documentRules';
 import { prefText, removeKeys } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -47,7 +47,7 @@ const change = (db: CompanyStore, owner: number, work: (before: Visit) => void):
     return { before: visit, after: changed, savedCount: takeBagAlong(db, owner, visit, changed) };
   });
   tellOffice(before, after);
-  if (savedCount) notify(visitText('count_saved', { customer: savedCount }));
+  if (savedCount) notifySaved(visitText('count_saved', { customer: savedCount }));
 };
 
 const dropPhotos = (db: CompanyStore, owner: number): void => {

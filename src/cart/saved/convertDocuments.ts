@@ -1,6 +1,7 @@
 import { convertDocumentToType } from '@/documents/documentCalls';
 import { CASH, CONSIGNMENT, CREDIT, INVOICE, QUOTATION, SALES, YES } from '@/foundation/constants/values';
-import { choose, notify, tell } from '@/foundation/messages';
+import { choose, tell } from '@/foundation/messages';
+import { notifySaved } from '@/foundation/notifySaved';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { type FlagName, flags, isOn } from '@/foundation/state/flags';
 import type { SavedDocument } from './savedDocuments';
@@ -35,6 +36,6 @@ export const convertDocuments = async (
     tell(texts.order_save_fail, 'danger');
     return false;
   }
-  notify(savedText('converted', { ids: ids.join(', '), type: chosen.text }));
+  notifySaved(savedText('converted', { ids: ids.join(', '), type: chosen.text }));
   return true;
 };

@@ -5,7 +5,8 @@ import { keepCustomerUnder } from '@/documents/chosenCustomer';
 import { bundleKeysOf } from '@/foundation/constants/documentKeys';
 import { EMPTY } from '@/foundation/constants/values';
 import { once } from '@/foundation/helper/once';
-import { askToRemove, notify, tell } from '@/foundation/messages';
+import { askToRemove, tell } from '@/foundation/messages';
+import { notifySaved } from '@/foundation/notifySaved';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { watchUser } from '@/navigation/watchUser';
 import { companyDB } from '@/storage/files/companyDB';
@@ -36,7 +37,7 @@ export const saveBundles = (cart: BundleCart, onSaved: () => void): Promise<void
   once(keyOf(cart.order), async () => {
     if (!(await store(cart))) return;
     onSaved();
-    notify(currentLanguage.language().order_saved);
+    notifySaved(currentLanguage.language().order_saved);
   });
 
 /** Nothing was begun since the last order was saved. */

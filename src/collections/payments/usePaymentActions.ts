@@ -2,7 +2,8 @@ import { useRef } from 'react';
 import type { PaymentEntry } from '@/documents/payments/storePayment';
 import { agreedPosition } from '@/foundation/helper/agreedPosition';
 import { once } from '@/foundation/helper/once';
-import { notify, tell } from '@/foundation/messages';
+import { tell } from '@/foundation/messages';
+import { notifySaved } from '@/foundation/notifySaved';
 import { flags, isOn } from '@/foundation/state/flags';
 import { show } from '@/navigation/go';
 import { useIsConnected } from '@/navigation/useIsConnected';
@@ -94,7 +95,7 @@ export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string)
     save: () =>
       saveThen((paymentId) => {
         sendDraft(paymentId);
-        if (!opened) notify(texts.payment_saved);
+        if (!opened) notifySaved(texts.payment_saved);
       }),
 
     transfer: () =>
@@ -114,7 +115,7 @@ export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string)
       await saveThen(async (paymentId, saved) => {
         sendDraft(paymentId);
         const data = paymentReceiptData(companyDB(), saved, paymentId);
-        notify(texts.payment_saved);
+        notifySaved(texts.payment_saved);
         await generateThermalPrint(data);
       });
     },

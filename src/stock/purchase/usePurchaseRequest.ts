@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
 import { KEY_PURCHASE_REQ_ID } from '@/foundation/constants/keys';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
-import { askToRemove, notify } from '@/foundation/messages';
+import { askToRemove } from '@/foundation/messages';
+import { notifySaved } from '@/foundation/notifySaved';
 import { useScreen } from '@/navigation/useScreen';
 import { useProgress } from '@/outbox/progress';
 import { prefText } from '@/storage/access/preferenceRows';
@@ -79,7 +80,7 @@ export const usePurchaseRequest = (editedId: string | undefined) => {
     draft: async () => {
       if (!request) return;
       keepAsDraft(companyDB(), request);
-      notify(texts.order_saved);
+      notifySaved(texts.order_saved);
       if (isEditing) goBack();
     },
     clear: async () => {

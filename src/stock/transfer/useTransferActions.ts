@@ -1,5 +1,6 @@
 import { writeDate } from '@/foundation/helper/datePatterns';
-import { askToRemove, notify, tell } from '@/foundation/messages';
+import { askToRemove, tell } from '@/foundation/messages';
+import { notifySaved } from '@/foundation/notifySaved';
 import { useScreen } from '@/navigation/useScreen';
 import { getStockTransferDataForAPI } from '@/outbox/kinds/stockTransfer';
 import { withPrinter } from '@/output/printer/withPrinter';
@@ -61,7 +62,7 @@ export const useTransferActions = (
     draft: async () => {
       if (!save()) return;
       clearStockTransferCart(companyDB(), owner);
-      notify(texts.stock_saved);
+      notifySaved(texts.stock_saved);
     },
     clear: async () => {
       const isMeant = await askToRemove(texts.stock_transfer_clear, {

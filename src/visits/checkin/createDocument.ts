@@ -11,7 +11,8 @@ import { STOCK_TAKE } from '@/fieldwork/roleRules';
 import { visitText } from '@/fieldwork/visitTexts';
 import { documentKeysOf } from '@/foundation/constants/documentKeys';
 import { ADD_ORDER } from '@/foundation/constants/values';
-import { askWhich, notify, tell } from '@/foundation/messages';
+import { askWhich, tell } from '@/foundation/messages';
+import { notifySaved } from '@/foundation/notifySaved';
 import { currentDocument } from '@/foundation/state/currentDocument';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { restart } from '@/navigation/go';
@@ -59,7 +60,7 @@ const warnOfPrices = (db: CompanyStore, type: string, { cust_name }: ChosenCusto
 
 const openBag = (db: CompanyStore, customer: ChosenCustomer): void => {
   const saved = countAt(db, activeSalesperson(), customer);
-  if (saved) notify(visitText('count_saved', { customer: saved }));
+  if (saved) notifySaved(visitText('count_saved', { customer: saved }));
   restart('StockTakeBag', 'StockTakeBag');
 };
 
