@@ -175,6 +175,14 @@ it.each<[name: string, call: () => Promise<unknown>, result: unknown]>([
     () => api.generateThermalPrinterData('SO-1'),
     expect.objectContaining({ doc_id: 'SO-1', doc: 'SALES ORDER' }),
   ],
+  [
+    'generateiOSprint',
+    async () => {
+      const data = await api.generateThermalPrinterData('SO-1');
+      return data && api.generateiOSprint(data, '58mm').split('\n').slice(-5);
+    },
+    [expect.stringMatching(/^ {4}-{31}$/), '1. Mee', '5.00 x 2PCS               10.00', '-'.repeat(31), ''],
+  ],
 
   [
     'downloadInvoiceList',

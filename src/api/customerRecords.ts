@@ -31,6 +31,14 @@ export const getSalespersonIds = (): Promise<Row<'login_table'>[]> =>
 export const findAndDeleteCustomers = (ids: readonly (string | number)[]): Promise<void> =>
   withCompanyDB((db) => deleteCustomers(db, ids), undefined);
 
+export const deleteCustomerAndRelated = (): Promise<void> =>
+  withCompanyDB((db) => {
+    db.write(() => {
+      db.from('customer_table').delete();
+      db.from('salesperson_customer_table').delete();
+    });
+  }, undefined);
+
 const ADDRESS = [
   'billing_addrress_one',
   'billing_address_two',

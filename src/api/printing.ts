@@ -24,4 +24,18 @@ export const generateThermalPrinterData = (
     return printed ? printData(printed, receiptContext(db, printed)) : null;
   }, null);
 
+/** A short receipt as one text. */
+export const generateiOSprint = (data: PrintDataObj, paperSize: string): string => {
+  const width = paperSize === '58mm' ? 31 : 42;
+  const dash = `${'-'.repeat(width)}\n`;
+  const indented = (...texts: string[]): string =>
+    `\n${texts.map((text) => `${' '.repeat(8)}${text}\n\n`).join('')}    ${dash}`;
+  const lines = data.items.map(({ item, price, total }) => {
+    const gap = ' '.repeat(Math.max(0, width - price.length - total.length));
+    return `${item}\n${price}${gap}${total}\n`;
+  });
+  const heading = indented(data.client, data.client_dtl) + indented(data.company, data.doc, data.doc_id);
+  return (heading + lines.join('') + dash).replaceAll('@n', '\n');
+};
+
 export const in_decimal = (value: Amount): string => decimalIfExists(value);

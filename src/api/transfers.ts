@@ -54,6 +54,8 @@ export const getDataOfCustomerAndProduct = (
     return isTaken ? order_id : NO;
   }, NO);
 
+export const getDataOfCustomerAndProductAsync = getDataOfCustomerAndProduct;
+
 const sendPaymentOf = async (db: CompanyStore, documentId: string, as: SentAs): Promise<YesNo> => {
   const payment = companionsOf(db, documentId).find(({ kind }) => kind === 'payment');
   if (!payment) return NO;

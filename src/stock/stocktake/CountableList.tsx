@@ -3,18 +3,10 @@ import { useIsConnected } from '@/navigation/useIsConnected';
 import type { Product } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
 import { DataList, type DataListProps } from '@/widgets/DataList';
-import { ListRow } from '@/widgets/ListRow';
 import { useLatest } from '@/widgets/useLatest';
 import { readUnits, unitsIn } from './countedUnits';
-import { countText } from './countTexts';
-import { DetailsItemRowStockTake } from './DetailsItemRowStockTake';
+import { type Countable, DetailsItemRowStockTake } from './DetailsItemRowStockTake';
 import { StockTakeUomPopup } from './StockTakeUomPopup';
-
-/** A product, or the code of one that is not on this phone. */
-export interface Countable {
-  readonly code: string;
-  readonly product?: Product;
-}
 
 interface CountableListProps extends Omit<DataListProps<Countable>, 'keyOf' | 'renderRow'> {
   custCode: string;
@@ -38,20 +30,16 @@ export const CountableList = ({ rows, custCode, onProduct, ...list }: CountableL
         {...list}
         rows={rows}
         keyOf={({ code }) => code}
-        renderRow={({ code, product }) =>
-          product ? (
-            <DetailsItemRowStockTake
-              item={product}
-              units={unitsOf(code)}
-              isOnline={isOnline}
-              highlight={counted?.product.product_code === code}
-              onPress={open}
-              onUOM={count}
-            />
-          ) : (
-            <ListRow title={code} subtitle={countText('not_available')} start="block" />
-          )
-        }
+        renderRow={(line) => (
+          <DetailsItemRowStockTake
+            line={line}
+            units={unitsOf(line.code)}
+            isOnline={isOnline}
+            highlight={counted?.product.product_code === line.code}
+            onPress={open}
+            onUOM={count}
+          />
+        )}
       />
       <StockTakeUomPopup counted={counted} custCode={custCode} onDone={() => setCounted(undefined)} />
     </>

@@ -8,8 +8,8 @@ import { PlainText } from '@/widgets/PlainText';
 import { SearchInput } from '@/widgets/SearchInput';
 import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import type { Countable } from './CountableList';
 import { countText } from './countTexts';
+import type { Countable } from './DetailsItemRowStockTake';
 import { foundLines, readTemplateLines } from './templateLines';
 import { type StockTemplate, useStockTemplates } from './useStockTemplates';
 

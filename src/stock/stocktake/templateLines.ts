@@ -1,7 +1,7 @@
 import { among } from '@/storage/engine/conditions';
 import { holdsAll, wordsOf } from '@/storage/readers/wordSearch';
 import type { CompanyStore } from '@/storage/schema/tables';
-import type { Countable } from './CountableList';
+import type { Countable } from './DetailsItemRowStockTake';
 import type { StockTemplate } from './useStockTemplates';
 
 /** What a template lists, each product once, in its order. Other kinds of lines have no product. */
