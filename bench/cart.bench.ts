@@ -5,7 +5,7 @@ import { savedDocument } from '@/documents/savedDocument';
 import { v3db_onProductBarcodeScan } from '@/documents/scan/scanLookups';
 import { HEADER } from '@/documents/testCompany';
 import { SALES } from '@/foundation/constants/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { setDocumentType } from '@/foundation/state/currentDocumentType';
 import { flags } from '@/foundation/state/flags';
 import { openLargeCompany } from './largeCompany';
 import { middleOf, middleTime, report } from './measure';
@@ -14,7 +14,7 @@ const LINES = 300;
 
 it('measures a long document on the large demo company', async () => {
   const db = await openLargeCompany();
-  currentDocument._currentDoc(SALES);
+  setDocumentType(SALES);
   flags.apr_has_tax = '1';
   const products = db.from('product_table').limit(LINES, 15_000).all();
   const warehouse = { wh_code: 'BENCH', wh_name: 'Bench' };

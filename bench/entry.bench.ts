@@ -1,23 +1,24 @@
 import { expect, it } from 'vitest';
+import { storePref } from '@/api/preferences';
 import { newDocument } from '@/documents/newDocument';
+import { ORDER_CUSTCODE } from '@/foundation/constants/keys';
 import { SALES } from '@/foundation/constants/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { setDocumentType } from '@/foundation/state/currentDocumentType';
 import { flags } from '@/foundation/state/flags';
 import { typedQuantity } from '@/products/entry/entryState';
 import { priced } from '@/products/entry/figures';
 import { openLine } from '@/products/entry/opening';
-import { storePref } from '@/storage/access/preferences';
 import { openLargeCompany } from './largeCompany';
 import { middleTimes, report } from './measure';
 
 it('measures product entry on the large demo company', async () => {
   const db = await openLargeCompany();
-  currentDocument._currentDoc(SALES);
+  setDocumentType(SALES);
   Object.assign(flags, { app_special_price: '1', app_special_price_cust: '1', discount: '1' });
   const tag = 'WHOLESALE';
   const [price] = db.from('product_special_price').where({ price_cat: tag }).limit(1, 5000).all();
   const [buyer] = db.from('customer_table').where({ cust_price_tag: tag }).limit(1).all();
-  await storePref(currentDocument.customer()._cust_code, buyer?.cust_code ?? '');
+  await storePref(ORDER_CUSTCODE, buyer?.cust_code ?? '');
   const product_code = price?.product_code ?? '';
 
   const open = () => openLine(db, newDocument(db, SALES), { product_code });

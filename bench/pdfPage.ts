@@ -1,13 +1,13 @@
+import { v3db_insertPref } from '@/api/preferences';
 import { from_store } from '@/documents/loadDocument';
 import { newDocument } from '@/documents/newDocument';
 import { HEADER, product, soldLine } from '@/documents/testCompany';
 import { SALES } from '@/foundation/constants/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { setDocumentType } from '@/foundation/state/currentDocumentType';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { convert } from '@/output/pdf/convert';
 import { documentPdf } from '@/output/pdf/documentPdf';
 import { deviceStore } from '@/platform/deviceStore';
-import { v3db_insertPref } from '@/storage/access/preferences';
 import { activeFile, openCompanyFile } from '@/storage/files/activeStore';
 
 /** Runs in a browser: a saved order of 300 lines becomes a PDF. */
@@ -19,7 +19,7 @@ export const measure = async (): Promise<number[]> => {
   deviceStore.set('api', 'bench');
   deviceStore.set('salesperson_id', '7');
   const db = await openCompanyFile(activeFile());
-  currentDocument._currentDoc(SALES);
+  setDocumentType(SALES);
   db.upsert('doc_id', { loginId: 7, doc_suffix: 'KL', server_device_id: '1', so_prefix: 'SO-1' });
   db.upsert('customer_table', { cust_code: 'C1', cust_id: 1, cust_company_name: 'Bench' });
   for (const [key, value] of Object.entries({ cust_code: 'C1', cust_id: '1' })) v3db_insertPref(key, value);

@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
+import { storePref } from '@/api/preferences';
 import { SelectData } from '@/api/SelectData';
-import { PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
+import { ORDER_CUSTCODE, PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
 import { SALES } from '@/foundation/constants/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
-import { storePref } from '@/storage/access/preferences';
+import { setDocumentType } from '@/foundation/state/currentDocumentType';
 import { productsFound } from '@/storage/readers/productsFound';
 import { openLargeCompany } from './largeCompany';
 import { middleTime, report } from './measure';
@@ -25,9 +25,9 @@ it('measures the readers on the large demo company', async () => {
   expect(screenful()).toHaveLength(50);
   report('the first 50 products with a common word', await middleTime(15, screenful), 'ms', 16);
 
-  currentDocument._currentDoc(SALES);
+  setDocumentType(SALES);
   const customer = db.from('customer_table').where({ cust_price_tag: 'WHOLESALE' }).last();
-  await storePref(currentDocument.customer()._cust_code, customer?.cust_code ?? '');
+  await storePref(ORDER_CUSTCODE, customer?.cust_code ?? '');
   const products = db.from('product_table').limit(50, 15_000).pick('product_code');
   let turn = 0;
   const price = () => {

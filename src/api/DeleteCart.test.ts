@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it } from 'vitest';
-import { States } from '@/foundation/state/States';
+import { setDocumentType } from '@/foundation/state/currentDocumentType';
 import { deviceId } from '@/platform/deviceId';
 import { deviceStore } from '@/platform/deviceStore';
 import { secureStore } from '@/platform/secureStore';
@@ -77,7 +77,7 @@ describe('removing from the company database', () => {
       { ...item, cart_id: 1, doc_type: 'invoice' },
       { ...item, cart_id: 2, doc_type: 'cash' },
     ]);
-    States.getInstance()._currentDoc('invoice');
+    setDocumentType('invoice');
     expect(await DeleteCart.deleteAllCartItems(['1', '2'])).toBe('1');
     expect(companyDB().from('order_cart_table').pick('cart_id')).toEqual([{ cart_id: 2 }]);
     expect(await DeleteCart.deleteCartItem(1)).toBe('0');

@@ -1,6 +1,6 @@
 import { beforeAll, expect, it } from 'vitest';
+import { storePref } from '@/api/preferences';
 import { deviceStore } from '@/platform/deviceStore';
-import { storePref } from '@/storage/access/preferences';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { companyDB } from '@/storage/files/companyDB';
 import { outstandingQuantities } from '@/storage/readers/outstanding';

@@ -7,7 +7,7 @@ import { customerOrder, type OrderedGoods } from '@/documents/selfOrder/customer
 import { linesOutOfStock } from '@/documents/selfOrder/stock';
 import type { OverallDiscount } from '@/documents/workingDocument';
 import { NO, YES, type YesNo } from '@/foundation/constants/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -17,7 +17,7 @@ import type { CompanyStore } from '@/storage/schema/tables';
 type Answer = Promise<YesNo>;
 
 const inCart = <Result>(work: (db: CompanyStore, type: string) => Result, none: Result): Promise<Result> =>
-  withCompanyDB((db) => work(db, currentDocument.doc() ?? ''), none);
+  withCompanyDB((db) => work(db, currentDocumentType() ?? ''), none);
 
 const answered = (work: (db: CompanyStore, type: string) => boolean): Answer =>
   inCart<YesNo>((db, type) => (work(db, type) ? YES : NO), NO);
@@ -27,7 +27,7 @@ export const insertIntoCartInWrite = (
   db: CompanyStore,
   { subtotal = 0, ...line }: Omit<OrderCartObj, 'sub_total'> & { readonly subtotal?: number },
 ): boolean =>
-  attempted(db, () => putCartLines(db, currentDocument.doc() ?? '', [{ ...line, sub_total: subtotal }]));
+  attempted(db, () => putCartLines(db, currentDocumentType() ?? '', [{ ...line, sub_total: subtotal }]));
 
 export const insertIntoCart = (line: Parameters<typeof insertIntoCartInWrite>[1]): Answer =>
   answered((db) => insertIntoCartInWrite(db, line));

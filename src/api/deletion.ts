@@ -1,5 +1,5 @@
 import { BIND_TYPE_PAYMENT_CHEQUE, EMPTY, NOT_AVAILABLE } from '@/foundation/constants/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { deleteDocument } from '@/storage/delete/documents';
 import { deletePaymentOf, removePayment } from '@/storage/delete/payments';
 import { type Answer, remove } from '@/storage/delete/remove';
@@ -29,7 +29,7 @@ export const deleteAllCartItems = (cartIds: readonly Id[]): Answer =>
   remove((db) =>
     db
       .from('order_cart_table')
-      .where({ doc_type: currentDocument.doc() ?? '' })
+      .where({ doc_type: currentDocumentType() ?? '' })
       .where(among('cart_id', cartIds.map(wholeNumber)))
       .delete(),
   );

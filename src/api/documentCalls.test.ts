@@ -5,7 +5,7 @@ import { newDocument } from '@/documents/newDocument';
 import { savedDocument } from '@/documents/savedDocument';
 import { HEADER, openTestCompany, product, soldLine } from '@/documents/testCompany';
 import { creditNoteFor, outgoingDocument } from '@/documents/transfer/outgoingDocument';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { ORDER_CUSTCODE } from '@/foundation/constants/keys';
 import { store } from '@/storage/access/preferenceRows';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { getItemInfoInCart, insertIntoCart, insertIntoCartSelfOrder } from './cart';
@@ -114,7 +114,7 @@ describe('a saved document', () => {
   });
 
   it('is found for the customer who is chosen in the cart, the one changed last', async () => {
-    store(db, 7, currentDocument.customer()._cust_code ?? '', 'C1');
+    store(db, 7, ORDER_CUSTCODE, 'C1');
     const copy = { ...db.get('order_table', 'SO-1'), items: [], warehouse: [], event_items: [], log: [] };
     const others = [
       { order_id: 'SO-2', updated_at: new Date(Date.now() + 1000) },

@@ -1,5 +1,5 @@
 import { checkFields, type DocumentFields, type FieldValidation } from '@/documents/fields/checkFields';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 
 export const documentFieldValidations = (fields: DocumentFields, silent = false): Promise<FieldValidation> =>
-  checkFields(currentDocument.doc() ?? '', fields, silent);
+  checkFields(currentDocumentType() ?? '', fields, silent);

@@ -1,5 +1,5 @@
 import { type PlainCopy, plainCopy } from '@/foundation/helper/records';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import {
   type CartLine,
@@ -27,7 +27,7 @@ export const getCartItemsForSalesperson = (
 ): Promise<CartLine[]> =>
   withCompanyDB(
     (db) =>
-      cartLines(db, currentDocument.doc() ?? '', wholeNumber(salespersonId), sortBy(sortField, descending)),
+      cartLines(db, currentDocumentType() ?? '', wholeNumber(salespersonId), sortBy(sortField, descending)),
     [],
   );
 

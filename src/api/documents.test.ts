@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { setDocumentType } from '@/foundation/state/currentDocumentType';
 import { flags, runtime } from '@/foundation/state/flags';
 import { countSaved } from '@/storage/access/savedCounts';
 import { companyDB } from '@/storage/files/companyDB';
@@ -56,7 +56,7 @@ describe('carts and documents', () => {
         updated_at,
       },
     ]);
-    currentDocument._currentDoc('sales');
+    setDocumentType('sales');
   });
 
   afterEach(() => {

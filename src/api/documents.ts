@@ -1,4 +1,4 @@
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { linesFor, templateProducts } from '@/storage/readers/documentTemplates';
 import { type Id, wholeNumber } from '@/storage/readers/wholeNumber';
@@ -16,7 +16,7 @@ export const getOrderListBySalespersonId = (salespersonId: Id): Promise<Document
     (db) =>
       db
         .from('order_table')
-        .where({ salesperson_id: wholeNumber(salespersonId), doc_type: currentDocument.doc() ?? '' })
+        .where({ salesperson_id: wholeNumber(salespersonId), doc_type: currentDocumentType() ?? '' })
         .all(),
     [],
   );

@@ -1,9 +1,10 @@
 import { beforeAll, expect, it } from 'vitest';
+import { storePref } from '@/api/preferences';
+import { ORDER_CUSTCODE } from '@/foundation/constants/keys';
 import { SALES } from '@/foundation/constants/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { setDocumentType } from '@/foundation/state/currentDocumentType';
 import { flags, runtime } from '@/foundation/state/flags';
 import { deviceStore } from '@/platform/deviceStore';
-import { storePref } from '@/storage/access/preferences';
 import { companyDB } from '@/storage/files/companyDB';
 import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import type { Draft } from '@/storage/schema/tables';
@@ -71,7 +72,7 @@ beforeAll(async () => {
     special(3, { price_cat: 'GOLD', product_price: 1, active_status: 0 }),
     special(4, { product_price: 19, quantity: 3 }),
   ]);
-  currentDocument._currentDoc(SALES);
+  setDocumentType(SALES);
 });
 
 it('picks by the customer chosen on the document', async () => {
@@ -79,7 +80,7 @@ it('picks by the customer chosen on the document', async () => {
   expect(await getSpecialPriceV2('MILO', 12, true)).toEqual({ customer: '-1', priceList: [], selected: {} });
   expect(await getPriceDetailsByProductCode('MILO')).toMatchObject({ extraPrice: {} });
 
-  await storePref(currentDocument.customer()._cust_code, '300-a');
+  await storePref(ORDER_CUSTCODE, '300-a');
   expect(await getSpecialPriceV2('milo', 12)).toMatchObject({
     customer: '300-a',
     priceList: [{ product_price_id: 1 }],

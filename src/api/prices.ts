@@ -12,11 +12,12 @@ import {
   ofCurrentType,
   readPurchases,
 } from '@/storage/readers/priceHistory';
-import { chosenBuyer, specialPrices, unitPrices } from '@/storage/readers/priceRows';
+import { specialPrices, unitPrices } from '@/storage/readers/priceRows';
 import { groupPrice, offeredPrices } from '@/storage/readers/prices';
 import { productsByCode } from '@/storage/readers/productsByCode';
 import { defaultDiscounts, pickTier, type SpecialPrice } from '@/storage/readers/specialPrice';
 import type { CompanyStore, Product, Row } from '@/storage/schema/tables';
+import { chosenBuyer } from './chosenBuyer';
 
 /** Prices for the customer of the current document, and what was paid before. */
 
@@ -59,7 +60,10 @@ export const getSpecialPriceV2 = (
   }, NO);
 
 export const getSpecialPrice = (productCode: string, quantity: number): Promise<SpecialPrice | typeof NO> =>
-  withCompanyDB<SpecialPrice | typeof NO>((db) => groupPrice(db, productCode, quantity) ?? NO, NO);
+  withCompanyDB<SpecialPrice | typeof NO>(
+    (db) => groupPrice(db, productCode, quantity, chosenBuyer(db)) ?? NO,
+    NO,
+  );
 
 export const getPriceDetailsByProductCode = (productCode: string): Promise<PriceDetails> =>
   withCompanyDB<PriceDetails>(

@@ -17,7 +17,6 @@ export {
   backupLastSellingPriceToServer,
   backupLastSellingPriceToServer_v1,
 } from '@/server/action/backups';
-export { downloadProductLastSellingPrice } from '@/server/action/lastSelling';
 export { performLogin, setCurrentLoginInfo } from '@/server/action/login';
 export { registerDeviceForPush } from '@/server/action/registration';
 export { uploadOrderPdf, uploadSignedDocument, uploadSingleImage } from '@/server/action/uploads';
@@ -38,7 +37,6 @@ export {
 } from '@/server/pages/documents';
 export { geocoding, getDirection } from '@/server/pages/maps';
 export {
-  getPriceHistoryMultiItems,
   retrieveItemInfo,
   searchPricHistoryPerItem,
   searchProductOnline,

@@ -14,7 +14,7 @@ import type { DocumentHeader, OverallDiscount } from '@/documents/workingDocumen
 import { writeDocument } from '@/documents/writeDocument';
 import { ADD_ORDER, NO, TRANSFER_ORDER, YES, type YesNo } from '@/foundation/constants/values';
 import { tell } from '@/foundation/messages';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { messageOf } from '@/platform/messageOf';
 import { type Answer, remove } from '@/storage/delete/remove';
 import { withCompanyDB } from '@/storage/files/activeStore';
@@ -32,7 +32,7 @@ export const insertOrder = (
   makeDeliveryOrder = false,
 ): Answer =>
   withCompanyDB<YesNo>(async (db) => {
-    const type = currentDocument.doc() ?? '';
+    const type = currentDocumentType() ?? '';
     const save = () => writeDocument(db, { document, lines, type, makeDeliveryOrder });
     const saved = await saveWhole(db, document.warehouse, save);
     if (saved) await offerToRemoveEmptyLines(db, saved);
@@ -152,7 +152,7 @@ export const deletePackageByOrderCartId = (lineId: Id): Answer =>
 /** The salesperson's document of the current type that was last changed for the customer chosen in the cart. */
 export const doWeHaveOrderForThisCustomer = (): Promise<OrderListObj | undefined> =>
   withCompanyDB((db) => {
-    const doc_type = currentDocument.doc() ?? '';
+    const doc_type = currentDocumentType() ?? '';
     const salesperson_id = activeSalesperson();
     const { cust_code } = chosenCustomer(db, doc_type, ADD_ORDER, salesperson_id);
     const document = cust_code ? lastDocumentFor(db, { salesperson_id, cust_code, doc_type }) : undefined;

@@ -1,8 +1,9 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { storePref } from '@/api/preferences';
 import { v3db_onProductBarcodeScan } from '@/documents/scan/scanLookups';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { ORDER_CUSTCODE } from '@/foundation/constants/keys';
+import { setDocumentType } from '@/foundation/state/currentDocumentType';
 import { clearFlags, flags } from '@/foundation/state/flags';
-import { storePref } from '@/storage/access/preferences';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { companyDB } from '@/storage/files/companyDB';
 import { openEmptyCompany } from '@/storage/files/testCompanyFile';
@@ -70,8 +71,8 @@ describe('a barcode scan', () => {
   beforeEach(async () => {
     await openEmptyCompany();
     await storePref('salesperson_id', '7');
-    currentDocument._currentDoc('sales');
-    await storePref(currentDocument.customer()._cust_code, 'C1');
+    setDocumentType('sales');
+    await storePref(ORDER_CUSTCODE, 'C1');
     flags.app_barcode_scan_pkg = '1';
     await withCompanyDB((db) => {
       db.upsert('product_table', [

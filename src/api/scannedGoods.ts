@@ -9,7 +9,7 @@ import { EVENT_COMPANY } from '@/foundation/constants/events';
 import { type TBL_ORDER_CART, type TBL_ORDER_ITEM, TBL_PRODUCT } from '@/foundation/constants/tables';
 import { EMPTY } from '@/foundation/constants/values';
 import { NO_DISCOUNT } from '@/foundation/discounts/discountKind';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { EventBus } from '@/foundation/state/EventBus';
 import { companyDB } from '@/storage/files/companyDB';
 import type { Row } from '@/storage/schema/tables';
@@ -72,7 +72,7 @@ export const v3db_insertPkgIntoOrderCartAfterScan = (
   serial = EMPTY,
 ): boolean => {
   const db = companyDB();
-  const document = newDocument(db, currentDocument.doc() || documentType);
+  const document = newDocument(db, currentDocumentType() || documentType);
   return writePackage(db, document, packageCode, existing, serial);
 };
 

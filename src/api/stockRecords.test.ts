@@ -1,10 +1,10 @@
 import { beforeEach, describe, expect, it } from 'vitest';
+import { v3db_getPref } from '@/api/preferences';
 import { flags } from '@/foundation/state/flags';
 import { workFor } from '@/server/testOffice';
 import { getProductActualQty } from '@/server/writers/actualQuantity';
 import { insertLoginCredential } from '@/server/writers/logins';
 import { insertWarehouseStock } from '@/server/writers/products';
-import { v3db_getPref } from '@/storage/access/preferences';
 import { adjustWarehouseStock } from '@/storage/access/runningStock';
 import { companyDB } from '@/storage/files/companyDB';
 import { insertWarehouseList } from './customerRecords';

@@ -4,7 +4,7 @@ import { openDocument } from '@/documents/openDocument';
 import type { OrderListObj } from '@/documents/records';
 import { EVENT_SHOW_CUSTOMER_INFO } from '@/foundation/constants/events';
 import { ADD_ORDER, EDIT_ORDER, NOT_EXIST, SALES } from '@/foundation/constants/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { EventBus } from '@/foundation/state/EventBus';
 import { runtime } from '@/foundation/state/flags';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
@@ -38,7 +38,7 @@ export const useCart = () => {
   const order = screen.getParam('ordertype') === ADD_ORDER ? undefined : screen.getParam('order');
   const documentId = order?.order_id;
 
-  const current = useStored(() => currentDocument.doc());
+  const current = useStored(currentDocumentType);
   const type = order?.doc_type || current || SALES;
   const db = companyDBIfOpen();
   const salesperson = activeSalesperson();

@@ -13,7 +13,7 @@ import {
   SELECTINGCUSTOMER_FROM_CHECK_IN,
   SELECTINGCUSTOMER_FROM_STOCKTAKE,
 } from '@/foundation/constants/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { runtime } from '@/foundation/state/flags';
 import type { ListedCustomer } from './customerList';
 
@@ -85,7 +85,7 @@ const menu: Caller = { name: 'menu' };
 const callers: { readonly [From in CallerToken]: Caller<Answers[From]> } = {
   [SELECTINGCUSTOMER_FROM_CART]: {
     name: 'cart',
-    keys: () => documentKeysOf(currentDocument.doc() ?? EMPTY, orderType()),
+    keys: () => documentKeysOf(currentDocumentType() ?? EMPTY, orderType()),
     answer: () => ({ orderType: orderType() }),
     isUrgent: true,
   },

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { setDocumentType } from '@/foundation/state/currentDocumentType';
 import { type RuntimeValues, runtime } from '@/foundation/state/flags';
 import { deviceStore } from '@/platform/deviceStore';
 import { withCompanyDB } from '@/storage/files/activeStore';
@@ -23,7 +23,7 @@ beforeEach(async () => {
   deviceStore.set('api', 'Picks');
   deviceStore.set('salesperson_id', '7');
   await withCompanyDB(() => {}, undefined);
-  currentDocument._currentDoc('sales');
+  setDocumentType('sales');
   companyDB().from('preference_user').delete();
   for (const name of ['OrderType', 'CheckInType'] as const) delete runtime[name];
 });

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { EMPTY } from '@/foundation/constants/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { flags } from '@/foundation/state/flags';
 import { v3api_getCustomerListBySalesman } from '@/server/rest/customerLists';
 import { useStored } from '@/storage/useStored';
@@ -11,7 +11,7 @@ import type { RowDetails } from './useRowDetails';
 
 /** The company's filter for whoever opened the list. */
 export const filterFor = ({ filter }: Pick<Caller, 'filter'>): string => {
-  const text: unknown = Object(flags.app_cust_filter)[filter ?? currentDocument.doc() ?? EMPTY];
+  const text: unknown = Object(flags.app_cust_filter)[filter ?? currentDocumentType() ?? EMPTY];
   return typeof text === 'string' ? text : EMPTY;
 };
 

@@ -1,5 +1,5 @@
 import { SALES } from '@/foundation/constants/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -18,4 +18,4 @@ export const openDocument = (
 
 /** The same for screens that open without a document: a new one is of the current type. */
 export const openCurrentDocument = (documentId?: string | null): WorkingDocument | undefined =>
-  openDocument(companyDB(), currentDocument.doc() || SALES, documentId);
+  openDocument(companyDB(), currentDocumentType() || SALES, documentId);

@@ -1,4 +1,4 @@
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { setDocumentType } from '@/foundation/state/currentDocumentType';
 import { deviceStore } from '@/platform/deviceStore';
 import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -18,7 +18,7 @@ const counters = (loginId: number) => ({
 
 export const openTestCompany = async (): Promise<CompanyStore> => {
   const db = await openEmptyCompany();
-  currentDocument._currentDoc('sales');
+  setDocumentType('sales');
   db.upsert('doc_id', [counters(7), counters(8)]);
   db.upsert('order_table', {
     random_id: '1',

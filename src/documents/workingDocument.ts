@@ -12,7 +12,7 @@ import type { DocumentTotals } from './totals';
  */
 export interface WorkingDocument {
   readonly type: string;
-  /** Tells `currentDocument.customer` and `.branch` under which keys the customer is chosen. */
+  /** Tells `documentKeysOf` under which keys the customer is chosen. */
   readonly mode: typeof ADD_ORDER | typeof EDIT_ORDER;
   /** A new document takes its number when it is first asked for, and keeps it. */
   readonly number: () => string;

@@ -2,8 +2,7 @@ import { EVENT_NETWORK_LISTENER } from '@/foundation/constants/events';
 import { EventBus } from '@/foundation/state/EventBus';
 import { watchAppState } from '@/platform/appState';
 import { type NetworkState, readNetworkState, watchNetworkState } from '@/platform/network';
-import { v3db_getPref, v3db_insertPref } from '@/storage/access/preferences';
-import { activeSalesperson } from '@/storage/files/companyList';
+import { noteNetworkStatus } from '@/storage/access/networkStatus';
 
 /** Tells the whole app of the network; nothing else emits its event. */
 
@@ -17,9 +16,7 @@ const publish = (state: Partial<NetworkState>): void => {
   clearTimeout(nextCheck);
   if (state.isConnected === false) nextCheck = setTimeout(recheckNetwork, UNTIL_NEXT_CHECK);
   setTimeout(() => EventBus.emit(EVENT_NETWORK_LISTENER, state), UNTIL_TOLD);
-  const text = JSON.stringify(state);
-  const stored = v3db_getPref(EVENT_NETWORK_LISTENER, activeSalesperson());
-  if (stored !== text) v3db_insertPref(EVENT_NETWORK_LISTENER, text);
+  noteNetworkStatus(state);
 };
 
 /** A network that does not lead to the internet is none. */

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { EVENT_NETWORK_LISTENER } from '@/foundation/constants/events';
 import type { NetworkState } from '@/platform/network';
-import { v3db_getNetworkStatus } from '@/storage/access/preferences';
+import { v3db_getNetworkStatus } from '@/storage/access/networkStatus';
 import { useEvent } from '@/widgets/useEvent';
 
 /** Whether the phone has a connection, as the app was told last. */

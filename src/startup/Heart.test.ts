@@ -1,8 +1,8 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { storePrefByArray } from '@/api/preferences';
 import { flags, runtime } from '@/foundation/state/flags';
 import { deviceStore } from '@/platform/deviceStore';
 import { insertMobileSettings } from '@/storage/access/deviceWritersCompany';
-import { storePrefByArray } from '@/storage/access/preferences';
 import { openCompanyFile, withCompanyDB } from '@/storage/files/activeStore';
 import { Heart } from './Heart';
 import { StartupSettings } from './StartupSettings';

@@ -1,7 +1,8 @@
 import * as keys from '@/foundation/constants/keys';
 import { NO } from '@/foundation/constants/values';
 import { runtime } from '@/foundation/state/flags';
-import { removePrefKey } from '@/storage/access/preferences';
+import { removeKeys } from '@/storage/access/preferenceRows';
+import { withCompanyDB } from '@/storage/files/activeStore';
 import {
   activeCompany,
   activeSalesperson,
@@ -62,7 +63,8 @@ const OF_THE_PERSON = [keys.KEY_CUST_CODE, keys.KEY_CUST_NAME, keys.KEY_USERNAME
  * that he chose for it, waits for him. `navigate('Login')` follows.
  */
 export const logOut = async (): Promise<void> => {
-  await removePrefKey([...OF_THE_PERSON, keys.KEY_SAVE_SEARCH]);
+  const removed = [...OF_THE_PERSON, keys.KEY_SAVE_SEARCH];
+  await withCompanyDB((db) => removeKeys(db, activeSalesperson(), removed), undefined);
   endSession();
   await forgetSettings();
 };

@@ -1,5 +1,4 @@
 import {
-  AS_PRODUCT,
   KEY_AUTOSYNC_ENABLE,
   KEY_DETECT_LOCATION,
   KEY_PASSWORD,
@@ -27,7 +26,7 @@ import { inWork } from '@/server/sync/work';
 import { migrateWHsettingV1730 } from '@/server/writers/warehouses';
 import { insertUserPreference } from '@/storage/access/preferenceLists';
 import { storeRows } from '@/storage/access/preferenceRows';
-import { storePref } from '@/storage/access/preferences';
+import { storePreference } from '@/storage/access/userPreferences';
 import { clearUnwantedParentStatus } from '@/storage/delete/documents';
 import { TABLES } from '@/storage/delete/tableList';
 import { eq } from '@/storage/engine/conditions';
@@ -110,8 +109,10 @@ const setUpCart: Upgrade = async () => {
   return stored === YES;
 };
 
-const syncProductsAsBefore: Upgrade = async () =>
-  (await getAsyncValue(KEY_AUTOSYNC_ENABLE)) !== YES || (await storePref(AS_PRODUCT, YES)) === YES;
+const syncProductsAsBefore: Upgrade = async (db) => {
+  if ((await getAsyncValue(KEY_AUTOSYNC_ENABLE)) === YES) storePreference('syncsProducts', true, db);
+  return true;
+};
 
 interface UpgradeStep {
   readonly id: number;

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { EVENT_LANGUAGE } from '@/foundation/constants/events';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { EventBus } from '@/foundation/state/EventBus';
-import { States } from '@/foundation/state/States';
 import type { Texts } from '@/foundation/texts/UiTexts';
 
 const watch = (watcher: () => void): (() => void) => {
@@ -10,4 +10,4 @@ const watch = (watcher: () => void): (() => void) => {
 };
 
 /** The texts of the current language; the control is drawn again when the user changes it. */
-export const useTexts = (): Texts => useSyncExternalStore(watch, States.getInstance().language);
+export const useTexts = (): Texts => useSyncExternalStore(watch, currentLanguage.language);

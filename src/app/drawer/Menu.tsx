@@ -3,8 +3,8 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { COLOR_RED } from '@/foundation/constants/colours';
 import { LANG_EN } from '@/foundation/constants/values';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags } from '@/foundation/state/flags';
-import { States } from '@/foundation/state/States';
 import type { DrawerRoute } from '@/navigation/routes';
 import type { Entry } from '@/startup/entry';
 import { settings } from '@/startup/menuEntries';
@@ -33,7 +33,7 @@ export const Menu = memo(({ role, active, onLogout }: MenuProps) => {
   const texts = useTexts();
   const [unfolded, setUnfolded] = useState<string>();
   const { list, scrolling, reveal } = useReveal();
-  const isEnglish = States.getInstance().getLang() === LANG_EN;
+  const isEnglish = currentLanguage.getLang() === LANG_EN;
 
   const draw = (entry: Entry) => {
     const { key, text, ownName, ownIcon } = entry;

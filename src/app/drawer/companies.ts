@@ -1,5 +1,5 @@
 import { ask, choose, tell } from '@/foundation/messages';
-import { States } from '@/foundation/state/States';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { navigate, restart } from '@/navigation/go';
 import { isLoggedIn, logOut, switchCompany } from '@/startup/identity';
 import { activeCompany } from '@/storage/files/companyList';
@@ -9,7 +9,7 @@ import { loginTexts } from '../login/loginTexts';
 /** The two ways out of a company. */
 
 export const showCompanies = async (): Promise<void> => {
-  const { cancel_caps, err_msg } = States.getInstance().language();
+  const { cancel_caps, err_msg } = currentLanguage.language();
   const codes = await MultiCompany.getInstance().getCompanyList();
   const names = [...new Set(codes.map((code) => code.toUpperCase()))];
   const chosen = await choose(
@@ -27,7 +27,7 @@ export const showCompanies = async (): Promise<void> => {
 };
 
 export const logout = async (): Promise<void> => {
-  const { proceed_logout, yes, no } = States.getInstance().language();
+  const { proceed_logout, yes, no } = currentLanguage.language();
   if (!(await ask(proceed_logout, { yes, no }))) return;
   await logOut();
   navigate('Login');

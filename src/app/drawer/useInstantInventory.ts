@@ -3,7 +3,7 @@ import { TBL_PRODUCT } from '@/foundation/constants/tables';
 import { YES } from '@/foundation/constants/values';
 import { lastSyncText } from '@/foundation/helper/lastSync';
 import { notify, tell } from '@/foundation/messages';
-import { States } from '@/foundation/state/States';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { DownloadManager } from '@/server/sync/DownloadManager';
 import { getUpdateDate } from '@/storage/readers/downloadLog';
 
@@ -29,7 +29,7 @@ export const useInstantInventory = (isShown: boolean) => {
     const isUpdated = (await DownloadManager.salespersonInstantDownload()) === YES;
     isBusy.current = false;
     setIsRunning(false);
-    const { ins_inv, inv_updated, err_msg } = States.getInstance().language();
+    const { ins_inv, inv_updated, err_msg } = currentLanguage.language();
     if (isUpdated) notify(inv_updated);
     else tell(`${ins_inv}: ${err_msg}`, 'danger');
   };

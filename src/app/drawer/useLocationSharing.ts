@@ -3,9 +3,9 @@ import { EVENT_LOCATION_CONSENT, EVENT_LOCATION_LISTENER } from '@/foundation/co
 import { NO, YES } from '@/foundation/constants/values';
 import { requestLocationPermission } from '@/foundation/helper/permissions';
 import { askWhich } from '@/foundation/messages';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { EventBus } from '@/foundation/state/EventBus';
 import { flags } from '@/foundation/state/flags';
-import { States } from '@/foundation/state/States';
 import { watchAppState } from '@/platform/appState';
 import { currentPosition, type Position, watchPosition } from '@/platform/location';
 import { sendUserLocation } from '@/server/pages/visits';
@@ -20,7 +20,7 @@ const hasAgreed = (): boolean => readPreference('sharesLocation') === true;
 const mayWatch = async (): Promise<boolean> => {
   if (flags.app_location !== YES) return false;
   if (readPreference('sharesLocation') === undefined) {
-    const { loc_reason, loc_share, ok } = States.getInstance().language();
+    const { loc_reason, loc_share, ok } = currentLanguage.language();
     await askWhich(loc_reason, [{ text: ok, answer: undefined }], loc_share);
     storePreference('sharesLocation', true);
   }

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { KEY_PERMISSION_GRANTED } from '@/foundation/constants/keys';
 import { NO, YES } from '@/foundation/constants/values';
-import { States } from '@/foundation/state/States';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { deviceStore } from '@/platform/deviceStore';
 import { keepAwake } from '@/platform/keepAwake';
 import { watchAppLinks } from '@/platform/links';
@@ -20,7 +20,7 @@ import { credentialsOf } from './loginLink';
 import { NextStep } from './NextStep';
 
 const askForPictures = async (): Promise<void> => {
-  const { img_download_perm, img_access, ok } = States.getInstance().language();
+  const { img_download_perm, img_access, ok } = currentLanguage.language();
   const explanation = { title: img_download_perm, message: img_access, buttonPositive: ok };
   const isGranted = await requestPermission('storage', explanation).catch(() => false);
   deviceStore.set(KEY_PERMISSION_GRANTED, isGranted ? YES : NO);

@@ -1,7 +1,8 @@
 import { NO, NO_CUSTOMER } from '@/foundation/constants/values';
 import { tell } from '@/foundation/messages';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { downloadProgress } from '@/foundation/state/downloadProgress';
 import { runtime } from '@/foundation/state/flags';
-import { States } from '@/foundation/state/States';
 import { navigate } from '@/navigation/go';
 import { readNetworkState } from '@/platform/network';
 import { flush } from '@/platform/sqlite';
@@ -43,7 +44,7 @@ const hasConnection = async (): Promise<boolean> => {
 };
 
 const tellNoCustomers = (): Promise<void> => {
-  const { no_cust_found } = States.getInstance().language();
+  const { no_cust_found } = currentLanguage.language();
   return tell(no_cust_found.replace('@salesperson', runtime.username ?? ''), 'warning');
 };
 
@@ -57,7 +58,7 @@ export const leaveDevice = async (): Promise<void> => {
   await forgetLoginPassword(activeCompany(), activeSalesperson());
   await logOut();
   navigate('Login');
-  tell(States.getInstance().language().no_auth, 'danger');
+  tell(currentLanguage.language().no_auth, 'danger');
 };
 
 /** The ways from the login screen into the app. */
@@ -90,7 +91,7 @@ export const createLogin = (show: (phase: Phase) => void) => {
       : await DownloadManager.handleDownload(chosen, showProgress);
     if (answer === NO) return showIncomplete(failed);
     if (answer === NO_CUSTOMER) {
-      const { downloading_cust_for } = States.getInstance().language();
+      const { downloading_cust_for } = currentLanguage.language();
       tell(`${downloading_cust_for} ${runtime.username}`, 'warning');
       await DownloadManager.updateCustomerList(showProgress);
       if (!(await hasCustomers())) await tellNoCustomers();
@@ -125,7 +126,7 @@ export const createLogin = (show: (phase: Phase) => void) => {
 
     logIn: async ({ username, password }: Credentials): Promise<void> => {
       show({ at: 'busy' });
-      States.getInstance()._resetDownload();
+      downloadProgress._resetDownload();
       if (!(await hasConnection())) {
         const reason = await logInOffline({ username, password });
         if (reason) return refuse(reason);

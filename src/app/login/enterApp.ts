@@ -1,7 +1,7 @@
 import { EVENT_ENTERING_APP } from '@/foundation/constants/events';
 import { YES } from '@/foundation/constants/values';
+import { setDocumentType } from '@/foundation/state/currentDocumentType';
 import { EventBus } from '@/foundation/state/EventBus';
-import { States } from '@/foundation/state/States';
 import { openFirst } from '@/navigation/go';
 import { confirmIdentity, hasBiometrics } from '@/platform/biometrics';
 import { Heart } from '@/startup/Heart';
@@ -50,7 +50,7 @@ export const enterApp = async (
   if (!isCustomer()) await upgrade(report);
   if (!skipsProof && !(await isOwner())) return false;
   const { route, documentType } = await readLanding();
-  States.getInstance()._currentDoc(documentType);
+  setDocumentType(documentType);
   openFirst(route);
   announce(isFirst);
   return true;

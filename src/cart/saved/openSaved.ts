@@ -1,5 +1,5 @@
 import { from_store } from '@/documents/loadDocument';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { setDocumentType } from '@/foundation/state/currentDocumentType';
 import { navigate, restart } from '@/navigation/go';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { documentKind } from '../documentKinds';
@@ -17,7 +17,7 @@ export const openSaved = (db: CompanyStore, documentId: string): void => {
 export const openSavedAnywhere = (db: CompanyStore, documentId: string): void => {
   const order = from_store(db, documentId);
   if (!order) return;
-  currentDocument._currentDoc(order.doc_type);
+  setDocumentType(order.doc_type);
   if (order.has_event_items) {
     restart('OrdersList', 'BundleEventCart', { ...editBundleOrder(db, order), loadingExisting: true });
   } else {

@@ -59,7 +59,7 @@ export const useCatalogDetails = (opened: OpenedGroup) => {
     return line ? [...own, ...unlistedMembers(line, own)] : own;
   }, [group, line]);
   const codes = useMemo(() => listed.map((member) => member.product_code), [listed]);
-  const priceHistory = usePriceHistory(document.mode, codes, isSelling);
+  const priceHistory = usePriceHistory(document, codes, isSelling);
   const { history } = priceHistory;
   const least = useStored((db) => leastPrices(db, codes), [codes]);
   const members = useMemo(

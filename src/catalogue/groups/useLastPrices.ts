@@ -1,11 +1,10 @@
 import { useRef, useState } from 'react';
 import { newPriceHistoryObjToOld, type ServerPriceHistory } from '@/documents/prices/priceHistoryRows';
 import type { WorkingDocument } from '@/documents/workingDocument';
-import { ADD_ORDER } from '@/foundation/constants/values';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { notify, tell } from '@/foundation/messages';
 import type { ShownSale } from '@/products/info/sales';
-import { downloadProductLastSellingPrice } from '@/server/action/lastSelling';
+import { askLastPrices } from '@/server/action/lastSelling';
 import { getPriceHistoryByProdCust } from '@/storage/readers/priceHistory';
 import { errorTexts } from '@/widgets/errorTexts';
 import { useLatest } from '@/widgets/useLatest';
@@ -13,8 +12,8 @@ import { useTexts } from '@/widgets/useTexts';
 
 const NONE: readonly ShownSale[] = [];
 
-const storedSales = async (custCode: string, productCode: string): Promise<readonly ShownSale[]> => {
-  const sales = await getPriceHistoryByProdCust(custCode, productCode);
+const storedSales = async (document: WorkingDocument, productCode: string): Promise<readonly ShownSale[]> => {
+  const sales = await getPriceHistoryByProdCust(document.customer().cust_code, productCode, document.type);
   return sales.map(({ id: _, ...sale }) => ({
     ...sale,
     type: sale.type ?? undefined,
@@ -39,10 +38,10 @@ export const useLastPrices = (document: WorkingDocument) => {
     turn.current += 1;
     const own = turn.current;
     notify(texts.check_price_history, { tone: 'info' });
-    const stored = await storedSales(document.customer().cust_code, productCode);
+    const stored = await storedSales(document, productCode);
     if (own !== turn.current) return;
     setSales(stored);
-    const answer = await downloadProductLastSellingPrice(document.mode === ADD_ORDER, productCode);
+    const answer = await askLastPrices(document.customer().cust_code, productCode);
     if (own !== turn.current) return;
     if (!Array.isArray(answer)) {
       if (stored.length === 0) notify(errorTexts().noAnswer, { tone: 'info' });

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
-import { NOT_EXIST } from '@/foundation/constants/values';
+import type { WorkingDocument } from '@/documents/workingDocument';
 import { notify, tell } from '@/foundation/messages';
-import { getPriceHistoryMultiItems } from '@/server/pages/products';
+import { askLastPricesOf } from '@/server/pages/products';
 import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import { errorTexts } from '@/widgets/errorTexts';
 import { useLatest } from '@/widgets/useLatest';
@@ -11,20 +11,25 @@ import { historyOf, type PriceHistory } from './priceHistory';
 const NONE: PriceHistory = {};
 
 /** What the customer of the document paid last for these products: asked on demand, or whenever a group opens. */
-export const usePriceHistory = (mode: string, productCodes: readonly string[], isOffered: boolean) => {
+export const usePriceHistory = (
+  document: WorkingDocument,
+  productCodes: readonly string[],
+  isOffered: boolean,
+) => {
   const texts = useTexts();
   const [history, setHistory] = useState(NONE);
   const [isAutomatic, setIsAutomatic] = useState(() => isOffered && readPreference('asksPriceHistory'));
   const turn = useRef(0);
 
   const retrieve = useLatest(async (): Promise<void> => {
+    const { cust_code } = document.customer();
+    if (!cust_code) return tell(texts.plz_sel_cust, 'danger');
     turn.current += 1;
     const own = turn.current;
     notify(texts.check_price_history, { tone: 'info' });
-    const answer = await getPriceHistoryMultiItems(productCodes, mode);
+    const answer = await askLastPricesOf(productCodes, cust_code);
     if (own !== turn.current) return;
-    if (answer === NOT_EXIST) tell(texts.plz_sel_cust, 'danger');
-    else if (!answer) notify(errorTexts().noAnswer, { tone: 'info' });
+    if (!answer) notify(errorTexts().noAnswer, { tone: 'info' });
     else if (answer.length === 0) notify(texts.no_price_history_internet, { tone: 'info' });
     else {
       setHistory(historyOf(answer));

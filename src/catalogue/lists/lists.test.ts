@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { storePref } from '@/api/preferences';
 import { openDocument } from '@/documents/openDocument';
 import { openTestCompany, product } from '@/documents/testCompany';
 import type { WorkingDocument } from '@/documents/workingDocument';
@@ -8,7 +9,6 @@ import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { clearFlags, flags } from '@/foundation/state/flags';
 import { wordsOf } from '@/products/search/searchMethods';
 import { searchSettings } from '@/products/search/searchSettings';
-import { storePref } from '@/storage/access/preferences';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { type Entry, entrySearch, isProduct, offeredEntries } from './entries';
 import { offeredTo, quickAmount, setInDocument, simpleLines } from './quickAdd';

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, describe, expect, test } from 'vitest';
 import { newDocument } from '@/documents/newDocument';
 import { savedDocument } from '@/documents/savedDocument';
 import { logIn, openTestCompany } from '@/documents/testCompany';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { setDocumentType } from '@/foundation/state/currentDocumentType';
 import { clearFlags, type FeatureFlags, flags } from '@/foundation/state/flags';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { copyLastDocument } from './copyLastDocument';
@@ -80,7 +80,7 @@ describe('what a customer bought last', () => {
   });
 
   test('goods that come back name their invoice, whose quantity is their limit', () => {
-    currentDocument._currentDoc('credit');
+    setDocumentType('credit');
     const udf_values = '{"invoice_code":"INV-2","item_code":"P2","quantity":2,"uom":"PCS"}';
     db.upsert('cust_doc_template', line(4, 'INV-2', 2, { product_code: 'P2', quantity: 2, udf_values }));
     const document = newDocument(db, 'credit');

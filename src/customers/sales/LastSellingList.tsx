@@ -1,5 +1,5 @@
 import { CREDIT } from '@/foundation/constants/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
 import { useStored } from '@/storage/useStored';
@@ -23,7 +23,7 @@ export const LastSellingList = () => {
   const customers = useStored((db) => listCustomers(db, SHOWN));
   const { withDocuments } = useStored((db) => readMarks(db, false)) ?? NO_MARKS;
   const open = useLatest((customer: ListedCustomer) => navigate('LastSellingItems', { customer }));
-  useHeader({ title: currentDocument.doc() === CREDIT ? texts.ret_good : texts.price_history });
+  useHeader({ title: currentDocumentType() === CREDIT ? texts.ret_good : texts.price_history });
   return (
     <SearchableList
       isLenient

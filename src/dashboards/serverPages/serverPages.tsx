@@ -5,7 +5,7 @@ import {
   wv_TransferStockTake,
 } from '@/foundation/constants/endpoints';
 import { CONSIGNMENT } from '@/foundation/constants/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
@@ -34,8 +34,8 @@ const configuredTitle = (): string => {
 
 const pages = {
   StockEnquiry: {
-    title: (texts) => (currentDocument.doc() === CONSIGNMENT ? texts.cons_alert : texts.sales_alert),
-    address: () => staffPage(wv_Stock, { doc: currentDocument.doc() }),
+    title: (texts) => (currentDocumentType() === CONSIGNMENT ? texts.cons_alert : texts.sales_alert),
+    address: () => staffPage(wv_Stock, { doc: currentDocumentType() }),
   },
   DynamicWebview: {
     title: configuredTitle,

@@ -3,7 +3,7 @@ import { documentFromOffice } from '@/documents/documentFromOffice';
 import type { OrderListObj } from '@/documents/records';
 import { PROGRESS_SHARE, wv_TransferEnquiry } from '@/foundation/constants/endpoints';
 import { btoa } from '@/foundation/helper/webAddresses';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { flags, isOn, listOf } from '@/foundation/state/flags';
 import { isPdfWanted } from '@/output/pdf/isPdfWanted';
 import { openOrderPdf } from '@/output/pdf/openOrderPdf';
@@ -28,7 +28,7 @@ const listAddress = (): string =>
     userId: activeSalesperson(),
     roleId: 2,
     client: activeCompany(),
-    doc: currentDocument.doc(),
+    doc: currentDocumentType(),
     settings: JSON.stringify({ fields: cartFields(companyDB()) }),
   });
 
@@ -41,7 +41,7 @@ const shareProgress = (orderId: string): Promise<void> => shareText(PROGRESS_SHA
 /** The documents of the current type that the office has, and what can be done with the one that is open. */
 export const TransferredOrder = () => {
   const texts = useTexts();
-  const documentType = currentDocument.doc();
+  const documentType = currentDocumentType();
   const { data, watch } = usePageData('s_order_details.php', ['orderData', 'orderId']);
   const { orderData, orderId } = data;
   const document = useMemo(

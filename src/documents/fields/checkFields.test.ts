@@ -1,9 +1,9 @@
 import { beforeEach, describe, expect, it } from 'vitest';
+import { storePref } from '@/api/preferences';
 import { clearFlags, flags } from '@/foundation/state/flags';
 import { UiTexts } from '@/foundation/texts/UiTexts';
 import { currentDialog } from '@/platform/dialogs';
 import { tapInDialog } from '@/platform/testDialogs';
-import { storePref } from '@/storage/access/preferences';
 import { companyDB } from '@/storage/files/companyDB';
 import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import { checkFields } from './checkFields';

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { setDocumentType } from '@/foundation/state/currentDocumentType';
 import { clearFlags, flags } from '@/foundation/state/flags';
 import { UiTexts } from '@/foundation/texts/UiTexts';
 import { currentDialog } from '@/platform/dialogs';
@@ -11,7 +11,7 @@ import { stockTakeDocChooser } from './stockTakeDocChooser';
 beforeEach(async () => {
   clearFlags();
   await openEmptyCompany();
-  currentDocument._currentDoc('sales');
+  setDocumentType('sales');
 });
 
 it('makes a document of the chosen type from a stock take, and nothing when the user cancels', async () => {

@@ -13,8 +13,8 @@ import { NO_DISCOUNT } from '@/foundation/discounts/discountKind';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { randomId } from '@/foundation/helper/ids';
 import { tell } from '@/foundation/messages';
-import { currentDocument } from '@/foundation/state/currentDocument';
-import { States } from '@/foundation/state/States';
+import { setDocumentType } from '@/foundation/state/currentDocumentType';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { takeDocumentId } from '@/storage/access/documentNumbers';
 import { among } from '@/storage/engine/conditions';
 import { withCompanyDB } from '@/storage/files/activeStore';
@@ -115,7 +115,7 @@ const productsOf = (db: CompanyStore, lines: readonly Line[]): ReadonlyMap<strin
   const missing = lines.filter((line) => !products.has(line.product_code));
   if (missing.length === 0) return products;
   const names = missing.map((line) => line.product_name || line.product_code).join(', ');
-  tell(`${States.getInstance().language().no_product}: ${names}`, 'danger');
+  tell(`${currentLanguage.language().no_product}: ${names}`, 'danger');
   return undefined;
 };
 
@@ -138,6 +138,6 @@ export const convertStockTakeToDocument = (stockTake: StockTake, type: string): 
       return writeDocument(db, { document: documentOf(stockTake, order_id), lines: items, type });
     });
     if (!isSaved) return NO;
-    currentDocument._currentDoc(type);
+    setDocumentType(type);
     return YES;
   }, NO);

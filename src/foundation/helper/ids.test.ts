@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { setDocumentType } from '../state/currentDocumentType';
 import {
   getDocIdToUpdate,
   knockOffPaymentId,
@@ -46,7 +46,7 @@ test.each([
   ['CS-SO-1', 'cash', 'ORC-ORC-1'],
   [undefined, 'sales', ''],
 ])('the receipt of %s, made in %s, is %s', (documentId, documentType, receiptId) => {
-  currentDocument._currentDoc(documentType);
+  setDocumentType(documentType);
   expect(knockOffPaymentId(documentId)).toBe(receiptId);
 });
 

@@ -20,7 +20,7 @@ import {
   INVOICE,
   SALES,
 } from '@/foundation/constants/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { currentDocumentType } from '../state/currentDocumentType';
 
 type Id = string | number;
 
@@ -91,7 +91,7 @@ const RECEIPT_PREFIXES: Readonly<Record<string, string>> = {
 /** The receipt id of a document that is paid while this type of document is worked on. */
 export const knockOffPaymentId = (
   documentId: Id | null | undefined,
-  documentType = currentDocument.doc() ?? '',
+  documentType = currentDocumentType() ?? '',
 ): string =>
   ['SO', 'CN', 'DO', 'CASH', 'INV', 'CS', 'QT'].reduce(
     (id, prefix) => id.replaceAll(prefix, RECEIPT_PREFIXES[documentType] ?? 'OR'),

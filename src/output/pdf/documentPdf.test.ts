@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it } from 'vitest';
+import { v3db_insertPref } from '@/api/preferences';
 import { from_store } from '@/documents/loadDocument';
 import { newDocument } from '@/documents/newDocument';
 import { savedDocument } from '@/documents/savedDocument';
@@ -6,7 +7,6 @@ import { HEADER, openTestCompany, product, soldLine } from '@/documents/testComp
 import { unescapeHtml } from '@/foundation/helper/html';
 import { getPath } from '@/foundation/helper/paths';
 import { clearFlags, flags, runtime } from '@/foundation/state/flags';
-import { v3db_insertPref } from '@/storage/access/preferences';
 import { activeCompany } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { documentPdf } from './documentPdf';

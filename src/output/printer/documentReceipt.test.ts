@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { v3db_insertPref } from '@/api/preferences';
 import { documentFromOffice } from '@/documents/documentFromOffice';
 import { newDocument } from '@/documents/newDocument';
 import { HEADER, openTestCompany, product, soldLine } from '@/documents/testCompany';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { setDocumentType } from '@/foundation/state/currentDocumentType';
 import { flags, runtime } from '@/foundation/state/flags';
 import { PrinterError } from '@/platform/printerLink';
 import { collectingBluetooth } from '@/platform/testPrinter';
-import { v3db_insertPref } from '@/storage/access/preferences';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { BluetoothPrinter } from './BluetoothPrinter';
 import { printedText } from './printedText';
@@ -43,7 +43,7 @@ beforeEach(async () => {
 });
 
 const save = async (type = 'sales'): Promise<string> => {
-  currentDocument._currentDoc(type);
+  setDocumentType(type);
   for (const [key, value] of Object.entries({ cust_code: 'C1', cust_id: '1' })) v3db_insertPref(key, value);
   const cart = newDocument(db, type);
   cart.put({ ...soldLine('TEA', 3, 33.35), sub_total: 100.05, salesperson_remark: 'No. 5 @ "home"' });
@@ -162,7 +162,7 @@ test("uses the office's own template, whose rows may name the document's fields"
 });
 
 test('prints the credit note of what came back, unless the document is printed alone', async () => {
-  currentDocument._currentDoc('invoice');
+  setDocumentType('invoice');
   const cart = newDocument(db, 'invoice');
   cart.put({ ...soldLine('TEA', 2, 5), sub_total: 10 });
   cart.put({ ...soldLine('TEA', 1, 4), sub_total: 4, is_return: true });

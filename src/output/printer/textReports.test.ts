@@ -1,9 +1,9 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { v3db_insertPref } from '@/api/preferences';
 import { flags } from '@/foundation/state/flags';
 import { device } from '@/platform/device';
 import { deviceStore } from '@/platform/deviceStore';
 import { collectingBluetooth } from '@/platform/testPrinter';
-import { v3db_insertPref } from '@/storage/access/preferences';
 import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import { BluetoothPrinter } from './BluetoothPrinter';
 import { printedText } from './printedText';

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { v3db_insertPref } from '@/api/preferences';
 import { tapInDialog } from '@/platform/testDialogs';
 import { collectingBluetooth } from '@/platform/testPrinter';
-import { v3db_insertPref } from '@/storage/access/preferences';
 import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import { withPrinter } from './withPrinter';
 // Loaded beforehand: the first print waits for it.

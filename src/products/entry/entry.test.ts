@@ -1,16 +1,17 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it, test } from 'vitest';
+import { storePref } from '@/api/preferences';
 import { newDocument } from '@/documents/newDocument';
 import { newPriceHistoryObjToOld } from '@/documents/prices/priceHistoryRows';
 import { savedDocument } from '@/documents/savedDocument';
+import { ORDER_CUSTCODE } from '@/foundation/constants/keys';
 import { PREF_LIST_PRICE } from '@/foundation/constants/preferenceValues';
 import { API_DiscountMoneyType, SALES } from '@/foundation/constants/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { setDocumentType } from '@/foundation/state/currentDocumentType';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { clearFlags, type FeatureFlags, type FlagValue, flags } from '@/foundation/state/flags';
 import { UiTexts } from '@/foundation/texts/UiTexts';
 import { deviceStore } from '@/platform/deviceStore';
 import { tapInDialog } from '@/platform/testDialogs';
-import { storePref } from '@/storage/access/preferences';
 import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import type { CompanyStore, Draft } from '@/storage/schema/tables';
 import { checked } from './checks';
@@ -76,7 +77,7 @@ const tier = (product_price_id: number, more: Draft<'product_special_price'>) =>
 beforeAll(async () => {
   currentLanguage.setLang('en');
   db = await openEmptyCompany();
-  currentDocument._currentDoc(SALES);
+  setDocumentType(SALES);
   db.upsert('product_table', {
     product_id: 1,
     product_code: 'TEA',
@@ -86,7 +87,7 @@ beforeAll(async () => {
   });
   db.upsert('product_uom_price_table', [unit(1, 'PCS', 5, 4, 1), unit(2, 'CTN', 48, 40)]);
   db.upsert('customer_table', { cust_id: 1, cust_code: 'C1', cust_price_tag: 'GOLD' });
-  await storePref(currentDocument.customer()._cust_code, 'C1');
+  await storePref(ORDER_CUSTCODE, 'C1');
 });
 
 beforeEach(() => {
@@ -101,7 +102,7 @@ afterEach(() => {
   db.from('product_special_price').delete();
   db.from('preference_user').where({ pref_name: 'pricePriorityAction' }).delete();
   newDocument(db, SALES).clear();
-  storePref(currentDocument.customer()._cust_code, 'C1');
+  storePref(ORDER_CUSTCODE, 'C1');
 });
 
 /** A line after some steps: as it is entered, and as it is stored. */
@@ -330,7 +331,7 @@ it('is told apart after a change of customer, when he buys at another price', as
   await save([typedQuantity('2'), pickedUnit('CTN'), typedPrice('48')]);
   const others = () => linesAtOtherPrices(db, newDocument(db, SALES)).map((line) => line.unit_uom);
   expect(others()).toEqual([]);
-  await storePref(currentDocument.customer()._cust_code, 'C2');
+  await storePref(ORDER_CUSTCODE, 'C2');
   expect(others()).toEqual(['PCS']);
 });
 
@@ -573,7 +574,7 @@ test('a line that is opened again tells which of the prices it has', async () =>
     await save(steps);
     const { context, entry } = enter([], lines().at(-1)?.cart_id);
     newDocument(db, SALES).clear();
-    await storePref(currentDocument.customer()._cust_code, 'C1');
+    await storePref(ORDER_CUSTCODE, 'C1');
     return priceInForce(entry, context);
   };
   expect(await sourceAfter(typedPrice('4.2'), typedQuantity('12'))).toMatchObject({ quantity: 12 });

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { mask } from '@/foundation/helper/moneyTexts';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { rulesFor } from '@/foundation/state/documentRules';
 import { flags, isOn, listOf } from '@/foundation/state/flags';
 import type { ProductInfo } from '@/storage/readers/productPages';
@@ -98,7 +98,7 @@ interface ProductSheetProps {
 /** All that the device knows of a product. */
 export const ProductSheet = ({ info, pictures, titles = {} }: ProductSheetProps) => {
   const texts = useTexts();
-  const [restricted] = useState(() => rulesFor(currentDocument.doc() ?? '').restrictions('add_product'));
+  const [restricted] = useState(() => rulesFor(currentDocumentType() ?? '').restrictions('add_product'));
   const units = info.normalPrice.map(({ uom_name }) => uom_name ?? '');
   return (
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.sheet}>

@@ -3,7 +3,7 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FROM_STOCKTRANSFER, SALES } from '@/foundation/constants/values';
 import { tell } from '@/foundation/messages';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { flags, isOn } from '@/foundation/state/flags';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { useScreen } from '@/navigation/useScreen';
@@ -60,7 +60,7 @@ const HandingOver = () => {
 const FastAdding = () => {
   const own = inCurrentLanguage(scannerTexts);
   const documentId = useScreen<'CameraView'>().getParam('order')?.order_id;
-  const [into] = useState(() => ({ documentType: currentDocument.doc() || SALES, documentId }));
+  const [into] = useState(() => ({ documentType: currentDocumentType() || SALES, documentId }));
   const { read, added, hideAdded, choice, needsRemark } = useFastAdd(into);
   return (
     <CodeReader onCode={read} isCovered={choice !== undefined} isReady={!added}>

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { COLOR_CON, documentColours } from '@/foundation/constants/colours';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { PlainText } from '@/widgets/PlainText';
 
 /** Whose document it is, in the colour that its type had when the bar was made. */
 export const DocCustomerBanner = ({ customer }: { customer?: string | null }) => {
   const [first] = useState({
     customer,
-    backgroundColor: documentColours[currentDocument.doc() ?? ''] ?? COLOR_CON,
+    backgroundColor: documentColours[currentDocumentType() ?? ''] ?? COLOR_CON,
   });
   const name = customer || first.customer;
   if (!name) return null;

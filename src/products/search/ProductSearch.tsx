@@ -2,7 +2,7 @@ import { useCallback, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import type { OrderListObj } from '@/documents/records';
 import { ADD_ORDER, ADD_PRODUCT, EDIT_ORDER, EDIT_ORDER_ADD_ITEM } from '@/foundation/constants/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { runtime } from '@/foundation/state/flags';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
@@ -40,7 +40,7 @@ export const ProductSearch = () => {
   const order = given?.order_id ? given : undefined;
   const [db] = useState(companyDB);
   const [settings] = useState(() =>
-    searchSettings(db, currentDocument.doc() ?? '', order ? EDIT_ORDER : ADD_ORDER),
+    searchSettings(db, currentDocumentType() ?? '', order ? EDIT_ORDER : ADD_ORDER),
   );
   const [viewType, setViewType] = useState(settings.layout);
   const [showsOptions, setShowsOptions] = useState(false);

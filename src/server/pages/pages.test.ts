@@ -1,15 +1,16 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { storePref } from '@/api/preferences';
 import { get_device_file_path } from '@/foundation/helper/paths';
+import { setDocumentType } from '@/foundation/state/currentDocumentType';
 import { flags } from '@/foundation/state/flags';
-import { States } from '@/foundation/state/States';
 import { deviceStore } from '@/platform/deviceStore';
-import { storePref } from '@/storage/access/preferences';
 import { companyDB } from '@/storage/files/companyDB';
 import { openTestOffice, workFor } from '../testOffice';
 
 const office = await openTestOffice();
 const { wv_SalesSummaryItem } = await import('@/foundation/constants/endpoints');
 const account = await import('./account');
+const { getPriceHistoryMultiItems } = await import('@/api/lastPrices');
 const { getServerTime } = await import('@/api/requests');
 const catalogue = await import('./catalogue');
 const documents = await import('./documents');
@@ -89,8 +90,8 @@ it('finds the place of a position with either map service', async () => {
 });
 
 it("asks for the prices of the document's customer, if there is one", async () => {
-  States.getInstance()._currentDoc('sales');
-  const ask = () => products.getPriceHistoryMultiItems(['MEE02'], 'addorder');
+  setDocumentType('sales');
+  const ask = () => getPriceHistoryMultiItems(['MEE02'], 'addorder');
   expect(await ask()).toBe('-1');
   await storePref('@ORDER:custCode', CUSTOMER);
   expect(await ask()).toMatchObject([{ item_code: 'MEE02' }]);

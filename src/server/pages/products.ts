@@ -5,10 +5,7 @@ import {
   wv_ProductPurchaseRequest,
   wv_SearchProduct,
 } from '@/foundation/constants/endpoints';
-import { NOT_EXIST } from '@/foundation/constants/values';
 import type { Amount } from '@/foundation/helper/numbers';
-import { currentDocument } from '@/foundation/state/currentDocument';
-import { getPref } from '@/storage/access/preferences';
 import type { ServerRecord } from '@/storage/access/toRow';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import { replyOr } from '../request';
@@ -22,19 +19,19 @@ interface LastPrice {
   readonly discount: Amount;
 }
 
-/** What the customer of the current document paid last; `NOT_EXIST` when none is chosen, null when the page can't be read. */
-export const getPriceHistoryMultiItems = async (
+/** What a customer paid last; null when the page can't be read. */
+export const askLastPricesOf = (
   products: readonly unknown[],
-  mode: string,
-): Promise<readonly LastPrice[] | typeof NOT_EXIST | null> => {
-  const query = { client: activeCompany(), salesperson: activeSalesperson() };
-  const cust_code = await getPref(currentDocument.customer(mode)._cust_code ?? NOT_EXIST);
-  if (!cust_code || cust_code === NOT_EXIST) return NOT_EXIST;
-  return replyOr(
-    postPage(wv_MultiItemPriceHistory, query, { productList: JSON.stringify(products), cust_code }),
+  cust_code: string,
+): Promise<readonly LastPrice[] | null> =>
+  replyOr(
+    postPage<readonly LastPrice[]>(
+      wv_MultiItemPriceHistory,
+      { client: activeCompany(), salesperson: activeSalesperson() },
+      { productList: JSON.stringify(products), cust_code },
+    ),
     null,
   );
-};
 
 export interface SoldItem {
   readonly lastSelling_id: Amount;

@@ -1,5 +1,5 @@
 import { axios_conf as rest } from '@/foundation/constants/endpoints';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { flags, isOn } from '@/foundation/state/flags';
 import { untilNobodyTypes } from '@/foundation/state/typing';
 import { recordsOf } from '@/storage/access/toRow';
@@ -90,6 +90,6 @@ export const v3api_searchCustomerListBySalesman = (
 ): Promise<boolean> =>
   download(
     rest.req_mbl_customer_search,
-    { query: encodeURIComponent(query), doc_type: currentDocument.doc() },
+    { query: encodeURIComponent(query), doc_type: currentDocumentType() },
     isWanted,
   );

@@ -51,24 +51,8 @@ export const prefTexts = (
     ),
   );
 
-/** Nothing when the row holds no value, "-1" when there is no row. */
-export const prefValue = (db: CompanyStore, owner: number, key: string): string | null => {
-  const row = prefRow(db, owner, key);
-  return row ? row.pref_name : NOT_EXIST;
-};
-
 export const rowsAmong = (db: CompanyStore, owner: number, keys: readonly string[]): Preference[] =>
   rowsOf(db, owner).where(among('pref_key', keys)).all();
-
-/** Every key with its value; "" for keys without a row. */
-export const prefValues = (
-  db: CompanyStore,
-  owner: number,
-  keys: readonly string[],
-): Record<string, string | null> => {
-  const rows = new Map(rowsAmong(db, owner, keys).map((row) => [row.pref_key, row.pref_name]));
-  return Object.fromEntries(keys.map((key) => [key, rows.has(key) ? (rows.get(key) ?? null) : '']));
-};
 
 /** Stores rows of one person; those that are refused are passed over. Answers whether there were none. */
 export const storeRows = (

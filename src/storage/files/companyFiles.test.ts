@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it } from 'vitest';
-import { States } from '@/foundation/state/States';
+import { setDocumentType } from '@/foundation/state/currentDocumentType';
 import { deviceStore } from '@/platform/deviceStore';
 import { openFile } from '@/platform/sqlite';
 import { openStore, storedVersion } from '../engine/openStore';
@@ -58,7 +58,7 @@ describe('company files', () => {
     expect(await logIn(login('North', 8, 'BETTY'))).toBe('0');
     expect(await logIn(login('south', 3, 'CHONG'))).toBe('1');
     expect(heldProfile()).toMatchObject({ client: 'south', salesperson_id: 3, cust_code: '' });
-    States.getInstance()._currentDoc('cash');
+    setDocumentType('cash');
 
     expect(await companies.fetch('north')).toBe('-1');
     expect(await companies.fetch('North')).toMatchObject({ salespersonUserName: 'BETTY' });
@@ -67,7 +67,7 @@ describe('company files', () => {
     expect(deviceStore.get('username')).toBe('BETTY');
     expect(heldProfile()).toMatchObject({ client: 'North', salesperson_id: 8 });
     expect(companyDB()).toBe(await openCompanyFile('North.realm'));
-    States.getInstance()._currentDoc('invoice');
+    setDocumentType('invoice');
     const south = await openCompanyFile('south.realm');
     const types = [companyDB(), south].map((db) => db.get('preference_user', '@doc_type')?.pref_name);
     expect(types).toEqual(['invoice', 'cash']);

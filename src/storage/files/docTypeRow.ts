@@ -1,4 +1,4 @@
-import { keepDocTypeIn } from '@/foundation/state/currentDocument';
+import { keepDocTypeIn } from '@/foundation/state/currentDocumentType';
 import { report } from '@/platform/report';
 import type { CompanyStore } from '../schema/tables';
 

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { deleteCartItems } from '@/api/deletion';
-import { getRecentSearches } from '@/api/preferences';
+import { getPref, getRecentSearches, storePref } from '@/api/preferences';
 import { getCartItemsCountSelfOrder, getFavoriteStatusByCode } from '@/api/selfOrder';
 import { SALES } from '@/foundation/constants/values';
 import { notify } from '@/foundation/messages';
@@ -9,7 +9,6 @@ import { deviceStore } from '@/platform/deviceStore';
 import { storeRelations } from '@/server/writers/customers';
 import { insertMobileSettings } from '../access/deviceWritersCompany';
 import { insertFavoriteItem, insertRecentSearches } from '../access/deviceWritersProducts';
-import { getPref, storePref } from '../access/preferences';
 import { v3db_insertMobileModule } from '../access/writesOfSettings';
 import { deleteFavourites } from '../delete/wholeTables';
 import { checkCustomerDataForSalesperson } from '../readers/customers';

@@ -1,7 +1,7 @@
 import { beforeAll, expect, it } from 'vitest';
 import { getPriceHistoryByCust } from '@/api/prices';
 import { getProductImageAndInfoByCode_selfOrder } from '@/api/productCards';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { setDocumentType } from '@/foundation/state/currentDocumentType';
 import { openEmptyCompany } from '../files/testCompanyFile';
 import type { Draft } from '../schema/tables';
 import { getLastSellingDataWithObject, getPriceHistory, getPriceHistoryByProdCust } from './priceHistory';
@@ -43,7 +43,7 @@ beforeAll(async () => {
     sale(4, { doc_type: 'invoice', discount_1: 12.5, salesperson_id: 8 }),
     sale(5, { product_code: 'GONE' }),
   ]);
-  currentDocument._currentDoc('sales');
+  setDocumentType('sales');
 });
 
 it('tells discounts and totals as they were given', async () => {

@@ -1,6 +1,6 @@
 import { API_DiscountMoneyType, API_DiscountPercentType } from '@/foundation/constants/values';
 import { calculate, calculateThreeDicount } from '@/foundation/helper/lineTotals';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { same } from '../engine/conditions';
 import { withCompanyDB } from '../files/activeStore';
 import type { CompanyStore, Product, Row } from '../schema/tables';
@@ -35,7 +35,7 @@ export const lineTotal = (row: LastSelling): string =>
 export const codeAndName = (product: Product): string =>
   `${product.product_code} . ${product.product_name ?? ''}`;
 
-export const ofCurrentType = () => ({ doc_type: currentDocument.doc() ?? '' });
+export const ofCurrentType = () => ({ doc_type: currentDocumentType() ?? '' });
 
 const historyEntry = (row: LastSelling, product: Product) => ({
   id: row.last_selling_id,
@@ -59,13 +59,14 @@ type PriceHistoryEntry = ReturnType<typeof historyEntry>;
 export const getPriceHistoryByProdCust = (
   custCode: string,
   productCode: string,
+  doc_type = currentDocumentType() ?? '',
 ): Promise<PriceHistoryEntry[]> =>
   withCompanyDB(
     (db) =>
       db
         .from('last_sellingprice_table')
         .where(same('cust_code', custCode), same('product_code', productCode))
-        .where(ofCurrentType())
+        .where({ doc_type })
         .all()
         .flatMap((row) => {
           const product = db.get('product_table', row.product_code ?? undefined);

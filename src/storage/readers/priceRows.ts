@@ -1,10 +1,5 @@
-import { ADD_ORDER } from '@/foundation/constants/values';
-import { currentDocument } from '@/foundation/state/currentDocument';
-import { runtime } from '@/foundation/state/flags';
-import { prefValue } from '../access/preferenceRows';
 import { same, sameAsAny } from '../engine/conditions';
 import type { Query } from '../engine/Query';
-import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Row, Tables } from '../schema/tables';
 import type { Buyer } from './specialPrice';
 
@@ -45,10 +40,4 @@ export const specialPrices = (
 export const buyerOf = (db: CompanyStore, customer: string): Buyer => {
   const found = db.from('customer_table').where(same('cust_code', customer)).first();
   return { customer, category: found?.cust_price_tag || '' };
-};
-
-/** The customer chosen on the current document. */
-export const chosenBuyer = (db: CompanyStore): Buyer => {
-  const key = currentDocument.customer(runtime.OrderType || ADD_ORDER)._cust_code;
-  return buyerOf(db, prefValue(db, activeSalesperson(), key) ?? '');
 };

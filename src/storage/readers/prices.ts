@@ -1,6 +1,6 @@
 import { flags } from '@/foundation/state/flags';
 import type { CompanyStore } from '../schema/tables';
-import { chosenBuyer, specialPrices } from './priceRows';
+import { specialPrices } from './priceRows';
 import { type Buyer, candidates, groupCandidates, pickTier, type SpecialPrice } from './specialPrice';
 
 /** Prices for the customer chosen on the current document. */
@@ -19,6 +19,6 @@ export const groupPrice = (
   db: CompanyStore,
   groupCode: string,
   members: number,
-  buyer = chosenBuyer(db),
+  buyer: Buyer,
 ): SpecialPrice | undefined =>
   pickTier(groupCandidates(specialPrices(db, groupCode).all(), buyer, flags), members);

@@ -13,7 +13,7 @@ import { documentKeysOf } from '@/foundation/constants/documentKeys';
 import { ADD_ORDER } from '@/foundation/constants/values';
 import { askWhich, tell } from '@/foundation/messages';
 import { notifySaved } from '@/foundation/notifySaved';
-import { currentDocument } from '@/foundation/state/currentDocument';
+import { setDocumentType } from '@/foundation/state/currentDocumentType';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { restart } from '@/navigation/go';
 import { sendAndTell } from '@/outbox/send';
@@ -88,7 +88,7 @@ export const createDocument = async (
     noteInDraft(db, type, owner, { check_in_id: id });
     return id;
   });
-  currentDocument._currentDoc(type);
+  setDocumentType(type);
   Heart.destroy();
   restart(documentKind(type).stacks.new, 'Cart', { checkin, ordertype: ADD_ORDER });
   if (answer === 'change') warnOfPrices(db, type, customer);

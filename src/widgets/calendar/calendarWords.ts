@@ -1,7 +1,7 @@
 import { ordinal } from '@/foundation/helper/datePatterns';
-import { States } from '@/foundation/state/States';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
 
-const isChinese = (): boolean => States.getInstance().getLang() === 'zh';
+const isChinese = (): boolean => currentLanguage.getLang() === 'zh';
 
 /** A part of a date in the user's language. */
 const word = (date: Date, part: Intl.DateTimeFormatOptions): string =>

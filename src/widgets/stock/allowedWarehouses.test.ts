@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
+import { storePref } from '@/api/preferences';
 import { deviceStore } from '@/platform/deviceStore';
-import { storePref } from '@/storage/access/preferences';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { chosenWarehouses } from '@/storage/readers/ownWarehouses';
 import { allowedWarehouses } from './allowedWarehouses';

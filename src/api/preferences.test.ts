@@ -1,10 +1,10 @@
 import { beforeEach, describe, expect, it } from 'vitest';
-import { deleteUserPreferenceByName } from '@/api/preferences';
 import { deviceStore } from '@/platform/deviceStore';
-import { withCompanyDB } from '../files/activeStore';
-import { companyDB } from '../files/companyDB';
-import { getCurrentUserPreference, insertUserPreference } from './preferenceLists';
+import { getCurrentUserPreference, insertUserPreference } from '@/storage/access/preferenceLists';
+import { withCompanyDB } from '@/storage/files/activeStore';
+import { companyDB } from '@/storage/files/companyDB';
 import {
+  deleteUserPreferenceByName,
   getPref,
   getPrefByMultiKeys,
   removePrefKey,

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
-import * as keys from '../constants/keys';
-import * as flagValues from '../constants/values';
-import { keepDocTypeIn } from './currentDocument';
-import { EventBus } from './EventBus';
-import { type FlagDocument, flags } from './flags';
+import * as keys from '@/foundation/constants/keys';
+import * as flagValues from '@/foundation/constants/values';
+import { keepDocTypeIn } from '@/foundation/state/currentDocumentType';
+import { EventBus } from '@/foundation/state/EventBus';
+import { type FlagDocument, flags } from '@/foundation/state/flags';
 import { States } from './States';
 
 const { SALES, INVOICE, CASH, DORDER, PAYMENT, ADD_ORDER, EDIT_ORDER } = flagValues;

@@ -1,0 +1,24 @@
+import { EVENT_NETWORK_LISTENER } from '@/foundation/constants/events';
+import type { NetworkState } from '@/platform/network';
+import { companyDBIfOpen } from '../files/activeStore';
+import { companyDB } from '../files/companyDB';
+import { activeSalesperson } from '../files/companyList';
+import { prefText, store } from './preferenceRows';
+
+interface NetworkStatus {
+  readonly isConnected: boolean;
+  readonly isInternetReachable: boolean;
+}
+
+/** The last state of the network that was noted, by whomever. */
+export const v3db_getNetworkStatus = (): NetworkStatus => {
+  const text = companyDB().get('preference_user', EVENT_NETWORK_LISTENER)?.pref_name;
+  return text ? (JSON.parse(text) as NetworkStatus) : { isConnected: true, isInternetReachable: true };
+};
+
+/** Stored only when it changes. */
+export const noteNetworkStatus = (status: Partial<NetworkState>): void => {
+  const [db, owner, text] = [companyDBIfOpen(), activeSalesperson(), JSON.stringify(status)];
+  if (db && prefText(db, owner, EVENT_NETWORK_LISTENER) !== text)
+    store(db, owner, EVENT_NETWORK_LISTENER, text);
+};
