@@ -1,9 +1,10 @@
-import { type Companion, isTied } from '@/documents/companions';
+import { type Companion, companionsOf, isTied } from '@/documents/companions';
 import { canPayOnline } from '@/documents/payments/paidOnline';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { rulesFor } from '@/foundation/state/documentRules';
 import { ownTexts } from '@/foundation/texts/ownTexts';
+import type { CompanyStore } from '@/storage/schema/tables';
 import { METHODS } from './payment/enteredPayment';
 import { paymentText } from './payment/paymentTexts';
 
@@ -13,7 +14,7 @@ const text = ownTexts({
   en: {
     paid: 'Paid @amount · @method',
     entered: 'Payment @amount · @method',
-    payment: 'Payment #@id: @amount · @method',
+    payment: 'Payment #@id: @amount\u00a0·\u00a0@method',
     at_office: '@name (at the office)',
     also: 'This goes too:',
     stays: 'This stays:',
@@ -21,7 +22,7 @@ const text = ownTexts({
   zh: {
     paid: '已付 @amount · @method',
     entered: '付款 @amount · @method',
-    payment: '付款 #@id：@amount · @method',
+    payment: '付款 #@id：@amount\u00a0·\u00a0@method',
     at_office: '@name（已在公司）',
     also: '以下也会删除：',
     stays: '以下会保留：',
@@ -62,6 +63,12 @@ export const companionRows = (companions: readonly Companion[], showsTotals: boo
     const isPaid = !isTied(companion) || !canPayOnline();
     return text(isPaid ? 'paid' : 'entered', paymentValues(companion));
   });
+
+/** The same of a saved document. */
+export const companionRowsOf = (db: CompanyStore, documentId: string): string[] => {
+  const documentType = db.get('order_table', documentId)?.doc_type ?? '';
+  return companionRows(companionsOf(db, documentId), showsTotals(documentType));
+};
 
 /** Names what goes when a document is given up, and what stays. */
 export const whatGoesToo = (companions: readonly Companion[], showsTotals: boolean): string[] => {

@@ -1,4 +1,3 @@
-import { companionsOf } from '@/documents/companions';
 import { askWhich, notify } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { tellResult, watchUser } from '@/navigation/watchUser';
@@ -6,7 +5,7 @@ import { nameOf } from '@/outbox/kinds';
 import { type Outcome, send } from '@/outbox/send';
 import { whyNotTaken } from '@/outbox/whyNotTaken';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { companionRows, showsTotals } from './companionTexts';
+import { companionRowsOf } from './companionTexts';
 import { deleteDocument } from './deleteDocument';
 import { documentText } from './documentTexts';
 import { openSavedAnywhere } from './saved/openSaved';
@@ -45,8 +44,7 @@ export const transferDocument = async (
   userState = watchUser(),
 ): Promise<boolean> => {
   const name = nameOf(db, 'document', documentId);
-  const documentType = db.get('order_table', documentId)?.doc_type ?? '';
-  const companions = companionRows(companionsOf(db, documentId), showsTotals(documentType));
+  const companions = companionRowsOf(db, documentId);
   const outcome = await send(db, 'document', documentId);
   const user = userState();
   const { order_tran_success } = currentLanguage.language();

@@ -15,6 +15,7 @@ import { companyDB } from '@/storage/files/companyDB';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { askToDelete } from '../askToDelete';
+import { companionRowsOf } from '../companionTexts';
 import { deleteDocument } from '../deleteDocument';
 import { transferDocument } from '../transferDocument';
 import { openSaved } from './openSaved';
@@ -49,7 +50,11 @@ export const useSavedActions = ({ restrictions, openExtras }: SavedActionsOption
       if (!goodToGo) return undefined;
       setMissing((before) => before.filter((id) => id !== documentId));
       return askWhich<'transfer' | 'preview' | undefined>(
-        [nameOf(companyDB(), 'document', documentId), texts.proceed_tran_order].join('\n'),
+        [
+          nameOf(companyDB(), 'document', documentId),
+          ...companionRowsOf(companyDB(), documentId),
+          texts.proceed_tran_order,
+        ].join('\n'),
         [
           { text: texts.cancel, answer: undefined, style: 'cancel' },
           { text: texts.transfer, answer: 'transfer' },
