@@ -1,5 +1,5 @@
+import { agreedPosition } from '@/documents/agreedPosition';
 import type { WorkingDocument } from '@/documents/workingDocument';
-import { agreedPosition } from '@/foundation/helper/agreedPosition';
 
 /** Notes where a document is taken, if the user has agreed. */
 export const noteLocation = async (document: WorkingDocument): Promise<void> => {

@@ -1,8 +1,6 @@
-import { KEY_SALESPERSON_ID } from '@/foundation/constants/keys';
-import { NOT_EXIST } from '@/foundation/constants/values';
 import { writeDate } from '@/foundation/helper/datePatterns';
-import { deviceStore } from '@/platform/deviceStore';
 import type { RestFields } from '@/server/rest/client';
+import { activeSalesperson } from '@/storage/files/companyList';
 import { putJob } from './putJob';
 
 /** Tells the office that somebody is at work on a job, or no longer. A visit without a job names none. */
@@ -18,7 +16,7 @@ export const tellStarted = (id: JobId): void =>
   tell({
     id,
     in_progress: 1,
-    checkedin_by: deviceStore.get(KEY_SALESPERSON_ID) ?? NOT_EXIST,
+    checkedin_by: String(activeSalesperson()),
     checkedin_at: writeDate(new Date(), 'YYYY-MM-DD HH:mm:ss'),
   });
 

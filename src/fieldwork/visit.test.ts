@@ -182,7 +182,7 @@ it('the office knows which jobs are under way', async () => {
   await expect.poll(running).toEqual([]);
 });
 
-it('what was counted elsewhere is saved for whom it was counted', () => {
+it('what was counted elsewhere is saved for whom it was counted', async () => {
   const shelf = { own_key: 'TEA', random_id: 'TEAPCS', shelf_location: '', current_quantity: 12 };
   const job = (customer: typeof AH_SENG) => ({ customer, job: { id: 1 } });
   startVisitFor(db, job(PAK_MAT), HERE);
@@ -192,7 +192,7 @@ it('what was counted elsewhere is saved for whom it was counted', () => {
   expect(db.from('saved_stock_take').all()).toMatchObject([
     { cust_code: PAK_MAT.cust_code, st_items: [{ uom_list: [{ current_quantity: 12 }] }] },
   ]);
-  expect(currentNotices().at(-1)?.text).toContain('Pak Mat');
+  await expect.poll(() => currentNotices().at(-1)?.text).toContain('Pak Mat');
 });
 
 it("an ordinary visit doesn't serve an appointment of another day", () => {

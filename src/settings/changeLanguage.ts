@@ -1,9 +1,8 @@
-import { PREF_LANG } from '@/foundation/constants/keys';
 import { LANG_EN, LANG_ZH } from '@/foundation/constants/values';
 import { choose } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { restart } from '@/navigation/go';
-import { deviceStore } from '@/platform/deviceStore';
+import { storePreference } from '@/storage/access/userPreferences';
 
 /** Readable for whoever got lost in the other language. */
 const languages = [
@@ -15,7 +14,7 @@ const languages = [
 export const changeLanguage = async (): Promise<void> => {
   const chosen = await choose('Language setting 语言设定', languages, 'Cancel 取消');
   if (!chosen) return;
-  deviceStore.set(PREF_LANG, chosen.code);
+  storePreference('language', chosen.code);
   currentLanguage.setLang(chosen.code);
   restart('Login');
 };

@@ -1,10 +1,10 @@
 import { beforeEach, describe, expect, it } from 'vitest';
+import { agreedPosition } from '@/documents/agreedPosition';
 import {
   PREF_SHOW_MIN_PRICE_ONCLICK,
   PREF_SHOW_STD_PRICE_ALWAYS,
   PREF_SHOW_STD_PRICE_ONCLICK,
 } from '@/foundation/constants/preferenceValues';
-import { agreedPosition } from '@/foundation/helper/agreedPosition';
 import { flags } from '@/foundation/state/flags';
 import { deviceStore } from '@/platform/deviceStore';
 import { entrySettings } from '@/products/entry/settings';

@@ -1,12 +1,13 @@
 import { config } from '@/config';
 import { NEW_SCHED } from '@/foundation/constants/events';
-import { KEY_NO_STOCK_ICON, KEY_ONESIGNAL_ID } from '@/foundation/constants/keys';
+import { KEY_NO_STOCK_ICON } from '@/foundation/constants/keys';
 import { YES } from '@/foundation/constants/values';
 import { EventBus } from '@/foundation/state/EventBus';
 import { runtime } from '@/foundation/state/flags';
 import { deviceId } from '@/platform/deviceId';
 import { deviceStore } from '@/platform/deviceStore';
 import { type PushMessage, readPlayerId, watchOpenedMessages, watchReceivedMessages } from '@/platform/push';
+import { readPreference, storePreference } from '@/storage/access/userPreferences';
 
 /** How long a login waits for the push service, in milliseconds. */
 const PATIENCE = 5000;
@@ -29,7 +30,7 @@ let reading: Promise<string> | undefined;
 const readId = (): Promise<string> => {
   reading ??= readPlayerId(config.pushAppId).then((id) => {
     reading = undefined;
-    if (id) deviceStore.set(KEY_ONESIGNAL_ID, id);
+    if (id) storePreference('pushId', id);
     return id;
   });
   return reading;
@@ -56,7 +57,7 @@ export const PushManager = {
    * device's own while there is none.
    */
   playerId: async (): Promise<string> => {
-    const known = deviceStore.get(KEY_ONESIGNAL_ID);
+    const known = readPreference('pushId');
     if (known) return known;
     const late = new Promise<string>((resolve) => setTimeout(resolve, PATIENCE, ''));
     return (await Promise.race([readId(), late])) || deviceId();

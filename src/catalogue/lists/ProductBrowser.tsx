@@ -137,7 +137,7 @@ const Browser = ({
 /** Products to look through and to search, and to add to a document where one is filled. */
 export const ProductBrowser = (props: ProductBrowserProps) => {
   const { category, order } = props;
-  const type = currentDocumentType() ?? EMPTY;
+  const type = order?.doc_type || (currentDocumentType() ?? EMPTY);
   const mode = order?.order_id ? EDIT_ORDER : ADD_ORDER;
   const settings = useStored((db) => searchSettings(db, type, mode, category), [type, mode, category]);
   const hasPrices = !rulesFor(type).restrictions('fast_add').includes('unit_price');

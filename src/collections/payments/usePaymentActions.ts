@@ -1,6 +1,6 @@
 import { useRef } from 'react';
+import { agreedPosition } from '@/documents/agreedPosition';
 import type { PaymentEntry } from '@/documents/payments/storePayment';
-import { agreedPosition } from '@/foundation/helper/agreedPosition';
 import { once } from '@/foundation/helper/once';
 import { tell } from '@/foundation/messages';
 import { notifySaved } from '@/foundation/notifySaved';

@@ -1,4 +1,3 @@
-import { KEY_ONESIGNAL_ID } from '@/foundation/constants/keys';
 import {
   API_DiscountMoneyType,
   API_DiscountPercentType,
@@ -12,7 +11,7 @@ import {
 } from '@/foundation/constants/values';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { unescapeHtml } from '@/foundation/helper/html';
-import { deviceStore } from '@/platform/deviceStore';
+import { readPreference } from '@/storage/access/userPreferences';
 import { activeUsername } from '@/storage/files/companyList';
 import { documentLines } from '@/storage/readers/arrangedLines';
 import type { SentAs } from '@/storage/schema/outbox';
@@ -65,7 +64,7 @@ export const selfOrderRecord = (db: CompanyStore, order: Row<'order_table'>, as:
     salesperson_id: order.salesperson_id,
     order_status: String(as === 'draft' ? TRANSFER_CART : TRANSFER_ORDER),
     // The office answers the phone that ordered.
-    order_remark: deviceStore.get(KEY_ONESIGNAL_ID) ?? '',
+    order_remark: readPreference('pushId') ?? '',
     order_delivery_note: order.order_delivery_note,
     order_status_last_update_date: today,
     order_status_last_update_by: ORDER_INCHARGE,

@@ -1,6 +1,6 @@
 /**
- * Names under which values are kept between runs: in the device store (shared by all companies) or
- * in the preferences of one company's database. `documentKeys` and `preferenceValues` belong to them.
+ * Names under which values are kept between runs: in the device store or in the preferences of a company's
+ * database. `PREFERENCES` declares where the choices of users are stored, and what their values mean.
  */
 
 export * from './documentKeys';
@@ -20,16 +20,18 @@ export const KEY_ROLE_ID = 'role_id';
 export const KEY_ONESIGNAL_ID = 'onesignalId';
 export const KEY_IS_GROUP_LEADER = 'thissalespersonhasgroup';
 
-// Device store: options
+// Device store: what this device notes by itself
+export const KEY_PERMISSION_GRANTED = 'androidpermission';
+export const KEY_DETECT_PERMISSION_LOCATION = 'detectpermissionlocation';
+export const KEY_NO_STOCK_ICON = 'nostockalert';
+
+// Choices of users
 export const PREF_LANG = 'selected_lang';
 export const KEY_FONT_FIX = 'keyfixedfont';
-export const KEY_PERMISSION_GRANTED = 'androidpermission';
 export const KEY_DETECT_LOCATION = 'detectcurrentlocation';
-export const KEY_DETECT_PERMISSION_LOCATION = 'detectpermissionlocation';
 export const KEY_SEARCH_IMAGE = 'show_search_image';
 export const KEY_DEEP_SEARCH = 'deep_search_enabled';
 export const KEY_RANDOM_SEARCH = 'random_search_enabled';
-/** "-1" when off, otherwise the search text to run again. */
 export const KEY_SAVE_SEARCH = 'save_search_query';
 export const KEY_SCANNER_DEVICE = '@scannerdevice';
 export const KEY_CAMERA_WARNING = 'cameraWarning';
@@ -42,27 +44,15 @@ export const PREF_DISABLE_PRICE_PRIORITY = 'disablepricepriority';
 export const PREF_FORCE_REPLACE_PRICE_PRIORITY = 'forceReplacePricePriority';
 export const PREF_SHOW_MIN_PRICE = 'showminprice';
 export const PREF_SHOW_STD_PRICE = 'showstdprice';
-/** In the device store for self-order, in the preferences for staff. */
 export const PREF_PRODUCT_LAYOUT = 'chosen-product-layout';
 export const PREF_PRODUCT_SORTTYPE = 'chosen-product-sort-type';
 export const KEY_AUTOSYNC_ENABLE = 'autoSyncSettings';
 /** Seconds, as text. */
 export const KEY_AUTOSYNC_INTERVAL = 'autoSyncInterval';
-/** Paper size text in the device store; paper width in millimetres in the preferences. */
 export const PRINTER_PAGESIZE = 'printerPageSize';
-/** Characters per printed line. */
 export const PRINTER_SPACE = 'PRINTERSPACING';
-export const KEY_NO_STOCK_ICON = 'nostockalert';
 
-// Device store: what is being typed
-export const DEL_NOTE = '@saved:note';
-export const KEY_SAVED_DEL_ADDR = 'prefDeliveryAddress';
-export const KEY_CHECKIN_PERSON = 'checkincurrentperson';
-export const KEY_CHECIN_SUMMARY = 'checkinsummary';
-export const KEY_CHECKIN_OPT_1 = 'checkinoptional1';
-export const KEY_CHECKIN_OPT_2 = 'checkinoptional2';
-
-// Device store: PDF options
+// Choices of users: what a PDF shows
 export const PDF_DEL_NOTE = '@pdf:del_note';
 export const PDF_DEL_DATE = '@pdf:del_date';
 export const PDF_PCODE = '@pdf:pcode';
@@ -79,7 +69,8 @@ export const PDF_HIDE_GROUP_NAME = '@pdf:hideGroupName';
 export const PDF_HIDE_TOTAL = '@pdf:hideTotal';
 export const PDF_ITEMS_SORT = '@pdf:sortItems';
 
-// Device store: removed when a self-order customer logs out
+// Device store: what earlier versions kept of an order that was being entered
+export const DEL_NOTE = '@saved:note';
 export const KEY_SAVED_CUSTOMER_ID = 'savedcustomer_id';
 export const KEY_SAVED_CUSTOMER_CODE = 'savedcustomer_code';
 export const KEY_SAVED_CUSTOMER_NAME = 'savedcustomer_name';
@@ -107,6 +98,10 @@ export const PREF_CHECKIN_START = 'checkinstarted_at';
 export const PREF_CHECKIN_LAT = 'checkinLat';
 export const PREF_CHECKIN_LONG = 'checkinLong';
 export const PREF_CHECKIN_LOC = 'checkInLocationName';
+export const KEY_CHECKIN_PERSON = 'checkincurrentperson';
+export const KEY_CHECIN_SUMMARY = 'checkinsummary';
+export const KEY_CHECKIN_OPT_1 = 'checkinoptional1';
+export const KEY_CHECKIN_OPT_2 = 'checkinoptional2';
 export const KEY_CHECKIN_UDF_INPUT = 'checkinudfinput';
 export const KEY_SERVICE_REQUEST_INPUT = 'servicerequestinput';
 
@@ -119,7 +114,7 @@ export const KEY_EDIT_STOCKTK = 'editStockTakeId';
 export const KEY_STOCK_TRANSFER_ID = 'stockTransfer@id';
 export const KEY_PURCHASE_REQ_ID = 'purchaseRequest@id';
 
-// Preferences: the cart; a self-order cart keeps `KEY_CURRENT_ORDER_ID` in the device store
+// The cart
 export const KEY_CURRENT_ORDER_ID = 'currentOrderId';
 export const KEY_CURRENT_CASH_SALES_ID = 'currentcashId';
 export const KEY_CURRENT_INVOICE_ID = 'currentInvoiceId';
@@ -129,14 +124,14 @@ export const KEY_CURRENT_DELIVERY_ORDER = 'currentDeliveryId';
 export const KEY_CART_ITEM_INDEX = 'cartItemIndex';
 export const KEY_CART_ITEM_COUNT = 'cartItemCount';
 export const CHOSEN_CONSIGNMENT = 'Chosen_consignment';
+
+// Choices of users in one company
+export const FIRST_TIME_DOWNLOAD_DONE = 'firsttimedownload';
 export const KEY_DEFAULT_WAREHOUSE = 'default_warehouse';
 export const KEY_WAREHOUSE_INVT = 'warehouseInventory';
 export const KEY_DRIVER = 'cs_driver';
 export const KEY_ASSISTANT = 'cs_assistant';
-
-// Preferences: options of a user
-/** "1" once this company's first full download has finished. */
-export const FIRST_TIME_DOWNLOAD_DONE = 'firsttimedownload';
+export const KEY_SAVED_DEL_ADDR = 'prefDeliveryAddress';
 export const KEY_READ_CONTACTS = 'readcontactpermission';
 export const KEY_CUST_INSIGHT_SELECTION = 'insight_selection';
 export const PREF_ONLINE_SEARCH = 'isOnlineSearch';
@@ -158,7 +153,7 @@ export const PREF_BT_NAME = 'activeBTdevice';
 export const PREF_BT_PREFERENCE = 'bluetoothprinteruserpreference';
 export const PRINTER_DPI = 'printerDpi';
 
-// Preferences: what an automatic sync downloads
+// Choices of users: what an automatic sync downloads
 export const AS_CUSTOMER = 'as_cust';
 export const AS_CATEGORY = 'as_category';
 export const AS_PRODUCT = 'as_product';

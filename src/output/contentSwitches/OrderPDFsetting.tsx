@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
-import { PDF_ITEMS_SORT } from '@/foundation/constants/keys';
 import type { Texts } from '@/foundation/texts/UiTexts';
-import { deviceStore } from '@/platform/deviceStore';
+import { storePreference } from '@/storage/access/userPreferences';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { SectionTitle } from '@/widgets/SectionTitle';
 import { SwitchRow } from '@/widgets/SwitchRow';
@@ -29,7 +28,7 @@ export const OrderPDFsetting = ({ willModalOpen, onBackClick, lang, offered }: O
     drawAgain({});
   };
   const sortBy = (value: string) => (on: boolean) => {
-    deviceStore.set(PDF_ITEMS_SORT, on ? value : '0');
+    storePreference('pdfSort', on ? value : '0');
     drawAgain({});
   };
 

@@ -8,6 +8,8 @@ import {
 import { isObject } from '@/foundation/TypeChecks';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { deviceStore } from '@/platform/deviceStore';
+import { readPreference } from '@/storage/access/userPreferences';
+import { activeSalesperson } from '@/storage/files/companyList';
 
 /** What a document's PDF shows: kept on this device, for all companies and everybody who uses it. */
 
@@ -78,9 +80,9 @@ export const pdfSettings = (offered?: unknown): PdfContentSwitches => {
   const extra = [...extraFields(offered, 'customer'), ...extraFields(offered, 'product')];
   return {
     ...(Object.fromEntries(states) as Record<(typeof PDF_SWITCHES)[number]['state'], boolean>),
-    item_sort_type: deviceStore.get(keys.PDF_ITEMS_SORT) ?? '0',
+    item_sort_type: readPreference('pdfSort'),
     extra_udf: Object.fromEntries(extra.map(({ name }) => [name, isOn(name)])),
-    salesperson_id: Number.parseInt(deviceStore.get('salesperson_id') ?? '', 10) || 0,
+    salesperson_id: activeSalesperson(),
   };
 };
 

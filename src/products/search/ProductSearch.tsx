@@ -40,7 +40,7 @@ export const ProductSearch = () => {
   const order = given?.order_id ? given : undefined;
   const [db] = useState(companyDB);
   const [settings] = useState(() =>
-    searchSettings(db, currentDocumentType() ?? '', order ? EDIT_ORDER : ADD_ORDER),
+    searchSettings(db, order?.doc_type || (currentDocumentType() ?? ''), order ? EDIT_ORDER : ADD_ORDER),
   );
   const [viewType, setViewType] = useState(settings.layout);
   const [showsOptions, setShowsOptions] = useState(false);

@@ -6,14 +6,13 @@ import {
   wv_DownloadMissingData,
   wv_ServerTime,
 } from '@/foundation/constants/endpoints';
-import { KEY_ONESIGNAL_ID } from '@/foundation/constants/keys';
 import { NO, NOT_EXIST, YES } from '@/foundation/constants/values';
 import type { Amount } from '@/foundation/helper/numbers';
 import { uriEncode } from '@/foundation/helper/webAddresses';
 import { device } from '@/platform/device';
-import { deviceStore } from '@/platform/deviceStore';
 import { renewPassword } from '@/storage/access/loginPasswords';
 import type { ServerRecord } from '@/storage/access/toRow';
+import { readPreference } from '@/storage/access/userPreferences';
 import {
   activeCompany,
   activeCustomerCode,
@@ -116,7 +115,7 @@ export const checkForNotice = (
 export const sendSyncLog = async (text: string, selfOrder = false): Promise<void> => {
   const client = activeCompany();
   const salesperson = activeSalesperson();
-  const player = deviceStore.get(KEY_ONESIGNAL_ID) || NOT_EXIST;
+  const player = readPreference('pushId') || NOT_EXIST;
   const query = uriEncode({
     client,
     user_id: selfOrder ? activeCustomerCode() || NOT_EXIST : salesperson,

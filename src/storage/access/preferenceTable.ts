@@ -6,7 +6,7 @@ import {
   PREF_SHOW_STD_PRICE_ALWAYS,
   PREF_SHOW_STOCKQTY_ALWAYS,
 } from '@/foundation/constants/preferenceValues';
-import { NO } from '@/foundation/constants/values';
+import { LANG_EN, NO } from '@/foundation/constants/values';
 
 /** What users choose: under which key and where each choice is stored, whose it is, and what holds without one. */
 
@@ -33,6 +33,7 @@ const text = { kind: 'text' } as const;
 const number = { kind: 'number' } as const;
 
 export const PREFERENCES = {
+  language: { key: keys.PREF_LANG, ...onDevice, ...text, default: LANG_EN },
   fixedFont: { key: keys.KEY_FONT_FIX, ...onDevice, ...flag },
   /** For customers who order by themselves; the staff's is `productLayout`. */
   customerLayout: { key: keys.PREF_PRODUCT_LAYOUT, ...onDevice, ...text, default: PREF_PRODUCT_LIST },
@@ -46,6 +47,11 @@ export const PREFERENCES = {
   /** Of plain receipts: "80mm", and letters on a line. */
   paper: { key: keys.PRINTER_PAGESIZE, ...onDevice, ...text },
   paperLetters: { key: keys.PRINTER_SPACE, ...onDevice, ...number },
+
+  /** Of the lines in a PDF; "0" leaves them in their order. */
+  pdfSort: { key: keys.PDF_ITEMS_SORT, ...onDevice, ...text, default: NO },
+  /** Under which this device gets push messages. */
+  pushId: { key: keys.KEY_ONESIGNAL_ID, ...onDevice, ...text },
 
   /** Without a value the user was never asked. */
   sharesLocation: { key: keys.KEY_DETECT_LOCATION, ...onDevice, kind: 'flag', off: NO },

@@ -1,9 +1,8 @@
-import { KEY_DETECT_LOCATION } from '@/foundation/constants/keys';
 import { YES } from '@/foundation/constants/values';
 import { flags } from '@/foundation/state/flags';
 import { device } from '@/platform/device';
-import { deviceStore } from '@/platform/deviceStore';
 import { currentPosition, type Position } from '@/platform/location';
+import { readPreference } from '@/storage/access/userPreferences';
 
 const FIX =
   device.os === 'ios'
@@ -12,4 +11,4 @@ const FIX =
 
 /** Where the user is, if the company wants to know it and he has agreed; the drawer asks him. */
 export const agreedPosition = async (): Promise<Position | null> =>
-  flags.app_location === YES && deviceStore.get(KEY_DETECT_LOCATION) === YES ? currentPosition(FIX) : null;
+  flags.app_location === YES && readPreference('sharesLocation') ? currentPosition(FIX) : null;
