@@ -146,6 +146,22 @@ test('on a full device nothing is called saved that isn’t, and no number is gi
   await expect.poll(sent).toHaveLength(2);
 });
 
+test('who comes back after the browser deleted the data is told, and gets them again', async ({
+  page,
+  backOffice,
+}) => {
+  await enterFirst(page, 'sales');
+  await page.goto('about:blank');
+  const session = await page.context().newCDPSession(page);
+  const deleted = { origin: new URL(backOffice.url).origin, storageTypes: 'indexeddb' };
+  await session.send('Storage.clearDataForOrigin', deleted);
+  await page.goto('/');
+  await expect(dialog(page).getByText('The data of serimaju are no longer on this device')).toBeVisible();
+  await answer(page, 'OKAY');
+  await page.getByRole('button', { name: 'START' }).press('Enter');
+  await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
+});
+
 test('a browser that keeps nothing is told before any work is lost', async ({
   launchOptions,
   backOffice,

@@ -12,7 +12,7 @@ import { StartupSettings } from '@/startup/StartupSettings';
 import { startLanguage } from '@/startup/startLanguage';
 import { forgetFormerHashes } from '@/storage/access/loginPasswords';
 import { Singleton } from '@/storage/files/companyDB';
-import { onDamage } from '@/storage/files/damage';
+import { onFileTrouble } from '@/storage/files/fileTrouble';
 import { restoreSession } from '@/storage/files/session';
 import { DialogHost } from '@/widgets/dialogs/DialogHost';
 import { ErrorBoundary } from '@/widgets/ErrorBoundary';
@@ -23,8 +23,8 @@ import { BrokenPage } from './BrokenPage';
 import { CustomerShortcut } from './CustomerShortcut';
 import { NetworkBanner } from './NetworkBanner';
 import { NotificationHost } from './NotificationView';
-import { offerNewData } from './offerNewData';
 import { StorageGate } from './StorageGate';
+import { tellFileTrouble } from './tellFileTrouble';
 
 startLanguage();
 onUncaughtError((error) => report(error, 'uncaught'));
@@ -54,7 +54,7 @@ const Started = () => {
   // The first screen asks who works here.
   useState(restoreSession);
   useEffect(() => {
-    const stop = onDamage(offerNewData);
+    const stop = onFileTrouble(tellFileTrouble);
     StartupSettings.run();
     forgetFormerHashes();
     // Afterwards, since most of the app's files are there by then, and whoever logs in waits for the engine.

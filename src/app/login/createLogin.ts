@@ -17,6 +17,7 @@ import { isCustomer, isLoggedIn, logOut } from '@/startup/identity';
 import { forgetLoginPassword } from '@/storage/access/loginPasswords';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
+import { troubleRead } from '@/storage/files/fileTrouble';
 import { PushManager } from '../push/PushManager';
 import { type Entrance, enterApp } from './enterApp';
 import { isDeviceRefused } from './keepInStep';
@@ -121,6 +122,7 @@ export const createLogin = (show: (phase: Phase) => void) => {
       show({ at: 'opening' });
       // What is damaged can't be completed by a download; the user is asked what shall become of it.
       if (!(await withCompanyDB(() => true, false))) return showForm();
+      await troubleRead();
       await ((await canWork()) ? enter() : prepare());
     },
 

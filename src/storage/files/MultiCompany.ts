@@ -2,6 +2,7 @@ import { FIRST_TIME_DOWNLOAD_DONE } from '@/foundation/constants/keys';
 import { NO, NOT_EXIST, YES, type YesNo } from '@/foundation/constants/values';
 import { deviceStore } from '@/platform/deviceStore';
 import { report } from '@/platform/report';
+import { flush } from '@/platform/sqlite';
 import { takeSettings } from '../access/settingsOfPerson';
 import type { CompanyStore } from '../schema/tables';
 import { activeFile, openCompanyFile, tellActiveData, withCompanyDB } from './activeStore';
@@ -31,6 +32,8 @@ const warn = (error: unknown): void => report(error, 'opening a company');
 const goOverTo = async (login: MultiCompObj): Promise<void> => {
   // Opened first: who reads without waiting must not meet a company whose database is closed.
   const db = await openCompanyFile(login.selectedDB);
+  // A login names no file that is not kept yet: it would seem lost.
+  await flush().catch(() => {});
   takeSettings(db, Number.parseInt(String(login.salespersonID), 10));
   startSession(login, db);
   tellActiveData();

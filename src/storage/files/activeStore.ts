@@ -2,8 +2,8 @@ import { newWatchers } from '@/platform/newWatchers';
 import { report } from '@/platform/report';
 import type { CompanyStore } from '../schema/tables';
 import { activeCompany, fileOf } from './companyList';
-import { tellIfDamaged } from './damage';
 import { keepDocTypeOf } from './docTypeRow';
+import { tellIfLasting } from './fileTrouble';
 import { keepCounters } from './keptCounters';
 import { openNewest } from './openNewest';
 
@@ -41,7 +41,7 @@ export const openCompanyFile = (file: string): Promise<CompanyStore> => {
     },
     (error) => {
       files.delete(file);
-      tellIfDamaged(file, error);
+      tellIfLasting(file, error);
     },
   );
   return entry.opening;
@@ -61,7 +61,7 @@ export const withCompanyDB = async <R>(work: (db: CompanyStore) => R | Promise<R
     return await work(await openCompanyFile(activeFile()));
   } catch (error) {
     report(error, 'using the database');
-    tellIfDamaged(activeFile(), error);
+    tellIfLasting(activeFile(), error);
     return none;
   }
 };

@@ -1,0 +1,42 @@
+import { expect, it } from 'vitest';
+import { addFile, PAGE_SIZE } from '@/platform/browserFiles/pageFiles';
+import { openFile } from '@/platform/sqlite';
+import { openCompanyFile } from './activeStore';
+import { addLogin, companyFile } from './companyList';
+import { onFileTrouble } from './fileTrouble';
+import { replaceCompanyFile } from './openNewest';
+
+const told: string[][] = [];
+onFileTrouble((...trouble) => told.push(trouble));
+
+it('tells of a damaged file once, keeps it aside and gives the company an empty one', async () => {
+  addFile('broken.realm', [new Uint8Array(PAGE_SIZE).fill(7)]);
+  await expect(openCompanyFile('broken.realm')).rejects.toThrow();
+  await expect(openCompanyFile('broken.realm')).rejects.toThrow();
+  await replaceCompanyFile('broken.realm');
+  const db = await openCompanyFile('broken.realm');
+  expect(db.from('customer_table').count()).toBe(0);
+  expect(told.splice(0)).toEqual([['broken.realm', 'damaged']]);
+});
+
+it('tells that a file is gone with which somebody worked, but not that a new one is empty', async () => {
+  await openCompanyFile('first.realm');
+  addLogin({
+    lastLoginRecord: null,
+    selectedDB: companyFile('gone'),
+    salespersonID: 7,
+    salespersonUserName: 'AMIN',
+    salespersonCompany: 'gone',
+  });
+  await openCompanyFile('gone.realm');
+  await openCompanyFile('second.realm');
+  expect(told.splice(0)).toEqual([['gone.realm', 'lost']]);
+});
+
+it('refuses a file of a newer version and says so', async () => {
+  const later = await openFile('later.realm');
+  later.exec('CREATE TABLE news (id); PRAGMA user_version = 999');
+  later.close();
+  await expect(openCompanyFile('later.realm')).rejects.toThrow();
+  expect(told.splice(0)).toEqual([['later.realm', 'newer']]);
+});
