@@ -7,6 +7,7 @@ process.env.ROADS_RUN ??= String(process.pid);
 
 export default defineConfig({
   testDir: 'e2e',
+  testMatch: '*.spec.ts',
   // Each run has its own: it is emptied at the start.
   outputDir: `.cache/roads/${process.env.ROADS_RUN}`,
   preserveOutput: 'failures-only',
