@@ -2,6 +2,7 @@ import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { documentKeysOf } from '@/foundation/constants/documentKeys';
 import { ADD_ORDER } from '@/foundation/constants/values';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { flags } from '@/foundation/state/flags';
 import { answerDialog, currentDialog, watchDialogs } from '@/platform/dialogs';
 import { openTestOffice, workFor } from '@/server/testOffice';
 import { companyDB } from '@/storage/files/companyDB';
@@ -16,6 +17,8 @@ const { HEADER, soldLine } = await import('@/documents/testCompany');
 const { storePayment } = await import('@/documents/payments/storePayment');
 const { send, sendAndTell } = await import('@/outbox/send');
 const { sendWaiting } = await import('@/outbox/sendAll');
+const { aboutCart } = await import('./aboutCart');
+const { companionRows } = await import('./companionTexts');
 const { readCart } = await import('./cartContent');
 const { askToClear, clearCart } = await import('./clearCart');
 const { askToDelete } = await import('./askToDelete');
@@ -187,6 +190,18 @@ describe('an invoice with returns, a delivery order and cash', () => {
     expect(await ending()).toEqual(expected);
     if (read.length > 0) for (const id of [INV, CN, DO, OR]) expect(read.join()).toContain(id);
   });
+});
+
+it('a question names no total that the office hides', () => {
+  flags.app_restrictions = { invoice: { cart: ['grand_total'] } };
+  const db = companyDB();
+  const cart = newDocument(db, 'invoice');
+  cart.put(soldLine('TEA', 20, 5));
+  cart.put({ ...soldLine('MILK', 2, 4), is_return: true });
+  const content = readCart(db, cart);
+  const about = content && aboutCart(content, companionRows);
+  delete flags.app_restrictions;
+  expect(about).toBe('Credit Note');
 });
 
 it('a cart that is cleared gives up the cash that was taken with it, by name', async () => {

@@ -49,8 +49,8 @@ const documentsById = (db: CompanyStore, ids: readonly string[]): ReadonlyMap<st
 };
 
 const stateOf = (entry: Entry | undefined): 'here' | 'draft' | 'final' => {
-  const isThere = entry?.answer !== 'refused' && entry?.sent_as !== 'cancelled';
-  return (isThere && (entry?.sent_as as 'draft' | 'final' | null | undefined)) || 'here';
+  if (entry?.answer === 'refused') return 'here';
+  return entry?.sent_as === 'draft' || entry?.sent_as === 'final' ? entry.sent_as : 'here';
 };
 
 /** Both documents list each other. What was made from a document is younger. */

@@ -35,7 +35,7 @@ const copyBundles = (
   order_id: string,
   { cust_code, branchId }: NewDocument,
 ): void => {
-  const own = { random_id: String(randomId()), log: [], checkin: [], ref_docs: [] };
+  const own = { random_id: String(randomId()), log: [], checkin: [], ref_docs: [], sent_apart: null };
   copyBundleOrder(db, { ...stored, ...own, order_id, cust_code }, stored.event_items);
   const { salesperson_id } = stored;
   keepBranch(db, { order_id, order_type: SALES, salesperson_id, branch_id: branchId }, false);

@@ -457,6 +457,17 @@ describe('exchanged goods', () => {
     expect(Object.keys(await arrived()).sort()).toEqual(['CN-A-7-8', 'CN-A-7-9', 'INV-1', 'INV-2']);
   });
 
+  it('stay credited when their sale, which was refused, is only saved again', async () => {
+    save('INV-1', lines);
+    await office.misbehave({ match: 'INV-1', do: 'refuse', key: 4 });
+    await transfer();
+    await send(companyDB(), 'document', 'INV-1', 'draft');
+    expect(await arrived()).toMatchObject({
+      'CN-A-7-8': { cancel_status: 0, order_status: 1 },
+      'INV-1': { order_status: 0 },
+    });
+  });
+
   it('that are none any more are taken back', async () => {
     save('INV-1', lines);
     await office.misbehave({ match: 'INV-1', do: 'dropBefore' });
