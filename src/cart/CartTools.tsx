@@ -57,7 +57,7 @@ export const CartTools = ({
       { text: cartText('sort'), open: onSort },
       { text: cartText('line_order'), open: onSequence },
     ];
-    (await choose('', ways, texts.cancel_caps))?.open();
+    (await choose('', ways))?.open();
   };
 
   return (

@@ -51,8 +51,9 @@ const chooseKind = async ({ document }: CartContent, texts: Texts): Promise<void
   const kinds = [Consignment_consign_num, Consignment_return_num].map((kind) => ({
     text: kindTitle(kind, texts),
     kind,
+    isCurrent: kind === document.header().consignment_type,
   }));
-  const chosen = await choose(texts.consignment, kinds, texts.cancel_caps);
+  const chosen = await choose(texts.consignment, kinds);
   if (chosen) document.changeHeader({ consignment_type: chosen.kind });
 };
 
@@ -106,7 +107,6 @@ export const useCartHeader = (
   );
 
   useHeader({
-    isTitleLeft: true,
     title: isConsignment
       ? kindTitle(content?.header.consignment_type ?? null, texts)
       : documentTitle(type, order ? 'edit' : 'new', texts),

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { COLOR_BLUE } from '@/foundation/constants/colours';
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { ne } from '@/storage/engine/conditions';
 import type { CompanyStore, Customer } from '@/storage/schema/tables';
@@ -99,7 +98,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: shade.line,
   },
-  code: { ...type.small, fontWeight: '700', color: COLOR_BLUE },
+  code: { ...type.small, fontWeight: '700', color: shade.accent },
   name: { ...type.body, color: shade.ink },
   remark: { ...type.small, color: shade.ink },
   time: {

@@ -30,7 +30,6 @@ export const useListHeader = ({ caller, isSearching, refresh, onOptions, onInsig
     });
   useHeader({
     title: texts.cust,
-    isTitleLeft: isFree,
     right: (
       <>
         {isSearching && <ActivityIndicator size="small" color="grey" />}

@@ -61,8 +61,14 @@ export const ask = (
 export const askToRemove = (question: string, answers: YesAndNo, title?: string): Promise<boolean> =>
   ask(question, answers, title, 'destructive');
 
+interface Choice {
+  readonly text: string;
+  /** What holds now: it has a tick. */
+  readonly isCurrent?: boolean;
+}
+
 /** The option chosen from a list that slides up; null when the user cancels. */
-export const choose = <Option extends { readonly text: string }>(
+export const choose = <Option extends Choice>(
   title: string,
   options: readonly Option[],
   cancelLabel = buttonText('cancel'),
@@ -73,7 +79,7 @@ export const choose = <Option extends { readonly text: string }>(
     message: '',
     closesOutside: true,
     buttons: [
-      ...options.map((option) => ({ text: option.text, answer: option })),
+      ...options.map((option) => ({ text: option.text, isCurrent: option.isCurrent, answer: option })),
       { text: cancelLabel, answer: null, role: 'cancel' },
     ],
   });

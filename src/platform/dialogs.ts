@@ -14,6 +14,8 @@ interface DialogButton {
    * one is red.
    */
   role?: 'cancel' | 'destructive';
+  /** What holds now, among choices. */
+  isCurrent?: boolean;
 }
 
 interface DialogText {

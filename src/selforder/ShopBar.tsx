@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { COLOR_BLUE } from '@/foundation/constants/colours';
 import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, TOUCH, type } from '@/widgets/theme';
@@ -40,5 +39,5 @@ const styles = StyleSheet.create({
   },
   heading: { flex: 1, gap: space.xs, paddingHorizontal: space.s },
   title: { ...type.heading, color: shade.ink },
-  divider: { width: 40, height: 3, backgroundColor: COLOR_BLUE },
+  divider: { width: 40, height: 3, backgroundColor: shade.accent },
 });

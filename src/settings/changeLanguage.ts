@@ -12,7 +12,8 @@ const languages = [
 
 /** Lets the user choose; all screens open anew then, since some keep the texts that they began with. */
 export const changeLanguage = async (): Promise<void> => {
-  const chosen = await choose('Language setting 语言设定', languages, 'Cancel 取消');
+  const options = languages.map((one) => ({ ...one, isCurrent: one.code === currentLanguage.getLang() }));
+  const chosen = await choose('Language setting 语言设定', options, 'Cancel 取消');
   if (!chosen) return;
   storePreference('language', chosen.code);
   currentLanguage.setLang(chosen.code);

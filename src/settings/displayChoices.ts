@@ -2,7 +2,7 @@ import * as values from '@/foundation/constants/preferenceValues';
 import { choose } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import type { TextKey } from '@/foundation/texts/UiTexts';
-import { storePreference } from '@/storage/access/userPreferences';
+import { readPreference, storePreference } from '@/storage/access/userPreferences';
 
 /** What is shown always, or only after a tap. */
 
@@ -38,7 +38,7 @@ export const offerChoice = async (name: ChoiceName): Promise<void> => {
   const options = [
     { text: texts.always, value: always },
     { text: texts.on_click, value: onTap },
-  ];
-  const chosen = await choose(texts[title], options, texts.cancel);
+  ].map((option) => ({ ...option, isCurrent: option.value === readPreference(name) }));
+  const chosen = await choose(texts[title], options);
   if (chosen) storePreference(name, chosen.value);
 };

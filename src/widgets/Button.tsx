@@ -89,6 +89,6 @@ const styles = StyleSheet.create({
     gap: space.s,
   },
   disabled: { opacity: 0.5 },
-  narrow: { fontSize: 14 },
-  text: { ...type.body, fontWeight: '700', flexShrink: 1 },
+  narrow: { fontSize: 13 },
+  text: { ...type.button, flexShrink: 1 },
 });

@@ -1,8 +1,9 @@
 import { type ColorValue, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { COLOR_BLUE, COLOR_RED, COLOR_SEMI_DARK } from '@/foundation/constants/colours';
+import { COLOR_RED, COLOR_SEMI_DARK } from '@/foundation/constants/colours';
 import { Icon } from './Icon';
 import { PlainText } from './PlainText';
 import { Touch } from './Touch';
+import { shade } from './theme';
 
 interface CheckButtonProps {
   text?: string;
@@ -31,7 +32,7 @@ const iconOf = ({ active, block, rejected, color }: CheckButtonProps, boxColour:
 
 export const CheckButton = (props: CheckButtonProps) => {
   const { text, active, click, block, color, disableColor, fontSize, margin, style } = props;
-  const colour = active ? color || COLOR_BLUE : disableColor || COLOR_SEMI_DARK;
+  const colour = active ? color || shade.accent : disableColor || COLOR_SEMI_DARK;
   const isDisabled = props.disabled === true;
   return (
     <Touch

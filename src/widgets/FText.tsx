@@ -1,6 +1,6 @@
 import type { TextProps } from 'react-native';
-import { COLOR_BLUE } from '@/foundation/constants/colours';
 import { PlainText } from './PlainText';
+import { shade } from './theme';
 
 /** The text that screens are written with: the user can select and copy it. */
-export const FText = (props: TextProps) => <PlainText selectable selectionColor={COLOR_BLUE} {...props} />;
+export const FText = (props: TextProps) => <PlainText selectable selectionColor={shade.accent} {...props} />;

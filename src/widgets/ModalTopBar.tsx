@@ -36,7 +36,7 @@ export const ModalTopBar = ({ title, onClose, icon = 'close', children }: ModalT
     <PlainText role="heading" numberOfLines={2} style={styles.title}>
       {title}
     </PlainText>
-    <View style={[styles.side, styles.actions]}>{children}</View>
+    <View style={styles.side}>{children}</View>
   </View>
 );
 
@@ -50,10 +50,9 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: shade.line,
   },
-  side: { minWidth: TOUCH, flexDirection: 'row' },
+  side: { flexDirection: 'row' },
   button: { height: TOUCH, paddingHorizontal: space.s + space.xs, justifyContent: 'center' },
-  buttonText: { ...type.body, fontWeight: '600', color: shade.accent },
+  buttonText: { ...type.button, color: shade.accent },
   off: { color: shade.line },
-  actions: { justifyContent: 'flex-end' },
-  title: { ...type.title, flex: 1, textAlign: 'center', color: shade.ink },
+  title: { ...type.title, flex: 1, color: shade.ink },
 });

@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
-import { COLOR_BLUE, COLOR_RED } from '@/foundation/constants/colours';
+import { COLOR_RED } from '@/foundation/constants/colours';
 import { runtime } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { readFileAsBase64 } from '@/platform/files';
 import { shareText } from '@/platform/share';
 import { IconText } from './IconText';
 import { QrCode } from './QrCode';
-import { TOUCH } from './theme';
+import { shade, TOUCH } from './theme';
 
 interface QrShareModalProps {
   open: boolean;
@@ -65,8 +65,8 @@ export const QrShareModal = ({
             <IconText
               name="share"
               text={language.share}
-              color={COLOR_BLUE}
-              textColor={COLOR_BLUE}
+              color={shade.accent}
+              textColor={shade.accent}
               {...BUTTON}
               onClick={share}
             />

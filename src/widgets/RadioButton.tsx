@@ -1,8 +1,9 @@
 import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
-import { COLOR_BLUE, COLOR_SEMI_DARK } from '@/foundation/constants/colours';
+import { COLOR_SEMI_DARK } from '@/foundation/constants/colours';
 import { Icon } from './Icon';
 import { PlainText } from './PlainText';
 import { Touch } from './Touch';
+import { shade } from './theme';
 
 interface RadioButtonProps {
   text?: string;
@@ -27,7 +28,7 @@ export const RadioButton = ({
   textStyle,
   style,
 }: RadioButtonProps) => {
-  const color = active ? COLOR_BLUE : COLOR_SEMI_DARK;
+  const color = active ? shade.accent : COLOR_SEMI_DARK;
   const isDisabled = disabled === true;
   return (
     <Touch

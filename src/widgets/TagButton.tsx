@@ -1,10 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { COLOR_BLUE, COLOR_BORDER, COLOR_POWERBLUE } from '@/foundation/constants/colours';
+import { COLOR_BORDER, COLOR_POWERBLUE } from '@/foundation/constants/colours';
 import { PlainText } from './PlainText';
 import { Touch } from './Touch';
-import { raised } from './theme';
+import { raised, shade } from './theme';
 
 interface TagButtonProps {
   text?: string;
@@ -30,7 +30,7 @@ export const TagButton = ({ text, tapped, onPress, style }: TagButtonProps) => {
   );
 };
 
-const GRADIENT = [COLOR_POWERBLUE, COLOR_BLUE] as const;
+const GRADIENT = [COLOR_POWERBLUE, shade.accent] as const;
 const PLAIN = [COLOR_BORDER, COLOR_BORDER] as const;
 const START = { x: 0, y: 0.5 };
 const END = { x: 1, y: 0.3 };

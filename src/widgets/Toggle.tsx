@@ -1,11 +1,11 @@
 import { Platform, Switch, type SwitchProps } from 'react-native';
-import { COLOR_GREEN, COLOR_IOS_BG } from '@/foundation/constants/colours';
+import { COLOR_IOS_BG } from '@/foundation/constants/colours';
+import { shade } from './theme';
+
+/** Browsers would draw the knob in a colour of their own. */
+const knob = Platform.select({ web: { activeThumbColor: 'white' }, default: { thumbColor: 'white' } });
 
 /** A switch in the app's colours. */
 export const Toggle = (props: SwitchProps) => (
-  <Switch
-    trackColor={{ true: COLOR_GREEN, false: COLOR_IOS_BG }}
-    thumbColor={Platform.OS === 'android' ? COLOR_GREEN : undefined}
-    {...props}
-  />
+  <Switch trackColor={{ true: shade.accent, false: COLOR_IOS_BG }} {...knob} {...props} />
 );

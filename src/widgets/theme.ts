@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
-import { COLOR_BLUE, COLOR_SEMI_DARK, COLOR_SMOKE_WHITE } from '@/foundation/constants/colours';
+import { COLOR_SEMI_DARK, COLOR_SMOKE_WHITE } from '@/foundation/constants/colours';
 
 /** Distances, on a grid of 8 points. */
 export const space = { xs: 4, s: 8, m: 16, l: 24, xl: 32 } as const;
@@ -17,6 +17,8 @@ export const type = {
   body: { fontSize: 16, lineHeight: 22 },
   title: { fontSize: 18, lineHeight: 24, fontWeight: '600' },
   heading: { fontSize: 24, lineHeight: 32, fontWeight: '700' },
+  /** The texts come in several cases; buttons show one. */
+  button: { fontSize: 15, lineHeight: 20, fontWeight: '700', textTransform: 'uppercase' },
 } as const;
 
 /** What has no name among the colour constants. Texts stay readable in the sun on `paper` and `ground`. */
@@ -28,7 +30,10 @@ export const shade = {
   line: '#d9dee3',
   paper: 'white',
   ground: COLOR_SMOKE_WHITE,
-  accent: COLOR_BLUE,
+  /** What can be tapped, and what is chosen or on. */
+  accent: '#0b66d6',
+  /** Behind what is chosen. */
+  tint: '#e7f0fc',
   danger: '#c9330c',
   warning: '#8f5300',
   good: '#17603a',

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { COLOR_BLUE, COLOR_SEMI_DARK } from '@/foundation/constants/colours';
+import { COLOR_SEMI_DARK } from '@/foundation/constants/colours';
 import type { IconName } from '@/startup/entry';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch, type TouchProps } from '@/widgets/Touch';
-import { space, TOUCH, type } from '@/widgets/theme';
+import { shade, space, TOUCH, type } from '@/widgets/theme';
 
 interface MenuRowProps extends Pick<TouchProps, 'role' | 'aria-expanded' | 'aria-checked' | 'onPress'> {
   label: string;
@@ -30,7 +30,7 @@ export const MenuRow = ({
   children,
   ...others
 }: MenuRowProps) => {
-  const shown = isActive ? COLOR_BLUE : color;
+  const shown = isActive ? shade.accent : color;
   return (
     <Touch
       aria-selected={isActive}
@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
     paddingRight: space.m,
   },
   inside: { paddingLeft: space.l },
-  activeRow: { backgroundColor: 'rgba(20, 126, 251, 0.1)' },
+  activeRow: { backgroundColor: shade.tint },
   icon: { width: 32, alignItems: 'center' },
   label: { flexShrink: 1, flexGrow: 1, ...type.body },
   active: { fontWeight: '600' },

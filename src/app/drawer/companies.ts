@@ -9,13 +9,12 @@ import { loginTexts } from '../login/loginTexts';
 /** The two ways out of a company. */
 
 export const showCompanies = async (): Promise<void> => {
-  const { cancel_caps, err_msg } = currentLanguage.language();
+  const { err_msg } = currentLanguage.language();
   const codes = await MultiCompany.getInstance().getCompanyList();
   const names = [...new Set(codes.map((code) => code.toUpperCase()))];
   const chosen = await choose(
     'VTv2',
-    names.map((text) => ({ text })),
-    cancel_caps,
+    names.map((text) => ({ text, isCurrent: text === activeCompany().toUpperCase() })),
   );
   if (!chosen || chosen.text === activeCompany().toUpperCase()) return;
   if (!(await switchCompany(chosen.text))) {

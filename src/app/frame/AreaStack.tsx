@@ -1,13 +1,12 @@
 import { type ParamListBase, useIsFocused, useRoute } from '@react-navigation/native';
 import { createNativeStackNavigator, type NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { createContext, type PropsWithChildren, useContext, useLayoutEffect } from 'react';
-import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { DrawerButton } from '@/navigation/DrawerButton';
 import { frameText } from '@/navigation/frameTexts';
 import type { Route } from '@/navigation/route';
 import { type AreaName, type ScreenName, stacksOf } from '@/navigation/routes';
-import { titleAlign } from '@/navigation/useHeader';
 import { ErrorBoundary } from '@/widgets/ErrorBoundary';
 import { shade } from '@/widgets/theme';
 import { useInsets } from '@/widgets/useInsets';
@@ -72,7 +71,6 @@ const headerOf = ({ header, title }: Route<ScreenName>, name: string, texts: Tex
 /** The stack of screens behind the drawer route or tab that it stands in. */
 const AreaStack = ({ area }: { area: AreaName }) => {
   const texts = useTexts();
-  const { width } = useWindowDimensions();
   const routes = stacksOf(area)[useRoute().name] ?? {};
   const isShown = useIsFocused();
   const startButton = () => area === 'Drawer' && <DrawerButton />;
@@ -82,7 +80,7 @@ const AreaStack = ({ area }: { area: AreaName }) => {
         screenOptions={{
           // Screens have their own ways back: they save or ask first.
           gestureEnabled: false,
-          headerTitleAlign: titleAlign(width),
+          headerTitleAlign: 'left',
           headerTintColor: shade.ink,
           headerTitleStyle: styles.title,
           ...browserHeader,

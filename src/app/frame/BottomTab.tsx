@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
-import { COLOR_BLUE, COLOR_SEMI_DARK } from '@/foundation/constants/colours';
+import { COLOR_SEMI_DARK } from '@/foundation/constants/colours';
 import { flags, isOn } from '@/foundation/state/flags';
 import { type FrameText, frameText } from '@/navigation/frameTexts';
 import { navigate } from '@/navigation/go';
@@ -68,7 +68,7 @@ export const BottomTab = ({ isShown }: BottomTabProps) => {
       {buttons.map(({ route, label, icon }) => {
         if (route === 'UserStatement' && !isOn(flags.app_self_statement)) return null;
         const isActive = route === activeItem;
-        const color = isActive ? COLOR_BLUE : COLOR_SEMI_DARK;
+        const color = isActive ? shade.accent : COLOR_SEMI_DARK;
         const count = counts[route];
         return (
           <Touch

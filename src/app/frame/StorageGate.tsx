@@ -1,8 +1,9 @@
 import { type PropsWithChildren, useCallback, useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { COLOR_BLUE, COLOR_SEMI_DARK } from '@/foundation/constants/colours';
+import { COLOR_SEMI_DARK } from '@/foundation/constants/colours';
 import { report } from '@/platform/report';
 import { claimFiles, flush, loadEngine, onSaveTrouble } from '@/platform/sqlite';
+import { shade } from '@/widgets/theme';
 import { storageTexts } from './storageTexts';
 
 type State = 'claiming' | 'elsewhere' | 'refused' | 'ours';
@@ -68,7 +69,7 @@ const Again = ({ onPress }: { onPress: () => void }) => (
 );
 
 const styles = StyleSheet.create({
-  claiming: { flex: 1, backgroundColor: COLOR_BLUE },
+  claiming: { flex: 1, backgroundColor: shade.accent },
   app: { flex: 1 },
   notice: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32, gap: 16 },
   title: { fontSize: 20, fontWeight: '700', textAlign: 'center' },
@@ -87,7 +88,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: COLOR_BLUE,
+    backgroundColor: shade.accent,
   },
   buttonText: { color: 'white', fontSize: 16, fontWeight: '600' },
 });

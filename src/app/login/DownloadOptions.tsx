@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Modal, ScrollView, StyleSheet, View } from 'react-native';
-import { COLOR_BLUE, COLOR_IOS_BG } from '@/foundation/constants/colours';
+import { COLOR_IOS_BG } from '@/foundation/constants/colours';
 import type { TextKey } from '@/foundation/texts/UiTexts';
 import type { DownloadOptions as Options } from '@/server/sync/plans';
 import { Icon } from '@/widgets/Icon';
@@ -77,7 +77,7 @@ const OptionsPage = ({ close }: Pick<DownloadOptionsProps, 'close'>) => {
         slideOverStyle={styles.trail}
         thumbElement={
           <View style={styles.thumb}>
-            <Icon name="keyboard-double-arrow-right" size={28} color={COLOR_BLUE} />
+            <Icon name="keyboard-double-arrow-right" size={28} color={shade.accent} />
           </View>
         }
         onEndReached={() => close({ downloadOptions })}
@@ -102,7 +102,7 @@ interface ChoiceProps {
 }
 
 const Choice = ({ text, isChosen, toggle }: ChoiceProps) => {
-  const color = isChosen ? COLOR_BLUE : shade.quiet;
+  const color = isChosen ? shade.accent : shade.quiet;
   return (
     <Touch role="checkbox" aria-checked={isChosen} onPress={toggle} style={styles.choice}>
       <Icon name={isChosen ? 'check-box' : 'indeterminate-check-box'} size={24} color={color} />
@@ -117,7 +117,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: shade.paper },
   content: { flexGrow: 1, gap: space.m, padding: space.l, justifyContent: 'center' },
   heading: { flexDirection: 'row', gap: space.s },
-  dot: { width: 8, height: 8, marginTop: 8, borderRadius: 4, backgroundColor: COLOR_BLUE },
+  dot: { width: 8, height: 8, marginTop: 8, borderRadius: 4, backgroundColor: shade.accent },
   headingText: { ...type.body, flex: 1, fontWeight: '600', color: shade.ink },
   line: { ...type.body, lineHeight: 28, marginLeft: space.m, color: shade.quiet },
   choice: { minHeight: TOUCH, marginLeft: space.m, flexDirection: 'row', alignItems: 'center', gap: space.s },

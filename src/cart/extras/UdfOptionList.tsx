@@ -1,13 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { enteredAt, type UdfFields, type UdfGroup, type UdfOption } from '@/documents/fields/udf';
-import { COLOR_BLUE } from '@/foundation/constants/colours';
 import { UDF_CHECK } from '@/foundation/constants/values';
 import { ListRow } from '@/widgets/ListRow';
 import { PlainText } from '@/widgets/PlainText';
 import { cutName } from '@/widgets/picker/choice';
 import { ABOVE_BACK, PickerFrame } from '@/widgets/picker/PickerFrame';
 import { SearchableList } from '@/widgets/SearchableList';
-import { space, type } from '@/widgets/theme';
+import { shade, space, type } from '@/widgets/theme';
 import { enteredOption } from '@/widgets/udf/option';
 import { groupSummary } from './groupSummary';
 
@@ -44,7 +43,7 @@ export const UdfOptionList = ({ option: group, preset = [], onEvent, onDismiss }
       ),
     );
   return (
-    <PickerFrame onDismiss={onDismiss} backColour={COLOR_BLUE}>
+    <PickerFrame onDismiss={onDismiss} backColour={shade.accent}>
       <SearchableList
         autoFocus
         rows={group.options?.map((item, index) => ({ item, index })) ?? []}
@@ -73,7 +72,7 @@ export const UdfOptionList = ({ option: group, preset = [], onEvent, onDismiss }
 };
 
 const styles = StyleSheet.create({
-  summary: { backgroundColor: COLOR_BLUE, paddingHorizontal: space.m, paddingVertical: space.s },
+  summary: { backgroundColor: shade.accent, paddingHorizontal: space.m, paddingVertical: space.s },
   text: { ...type.body, fontWeight: '600', color: 'white' },
   aboveBack: { paddingBottom: ABOVE_BACK },
 });

@@ -21,7 +21,7 @@ export const chooseLineOrder = async (
   texts: Texts,
 ): Promise<number[] | undefined> => {
   const options = SORTS.map(([text, field, order]) => ({ text: texts[text], field, order }));
-  const chosen = await choose(texts.sort_product, options, texts.cancel_caps);
+  const chosen = await choose(texts.sort_product, options);
   if (!chosen) return undefined;
   const { field, order } = chosen;
   return baseSortOrOrderBy(lines, field, order, field !== 'cart_id').map((line) => line.cart_id);

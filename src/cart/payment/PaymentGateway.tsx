@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { config } from '@/config';
 import type { PaymentEntry } from '@/documents/payments/storePayment';
-import { COLOR_BLUE, COLOR_POWERBLUE, COLOR_RED } from '@/foundation/constants/colours';
+import { COLOR_POWERBLUE, COLOR_RED } from '@/foundation/constants/colours';
 import { wv_OnlinePayment } from '@/foundation/constants/endpoints';
 import { isOnServerOf } from '@/foundation/helper/webAddresses';
 import { WithWebToken } from '@/startup/WithWebToken';
@@ -49,7 +49,7 @@ export const PaymentGateway = ({ payment, onDismiss }: PaymentGatewayProps) => {
       aria-label={texts.share}
       size={24}
       width={TOUCH}
-      color={COLOR_BLUE}
+      color={shade.accent}
       onClick={share}
     />
   );

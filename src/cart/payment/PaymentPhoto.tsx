@@ -37,7 +37,7 @@ export const PaymentPhoto = ({ photo, isFixed, onChange }: PaymentPhotoProps) =>
       { text: paymentText('camera'), take: () => setUsesCamera(true) },
       { text: paymentText('gallery'), take: pick },
     ];
-    const way = await choose(paymentText('photo'), ways, texts.cancel_caps);
+    const way = await choose(paymentText('photo'), ways);
     await way?.take();
   };
 

@@ -29,7 +29,7 @@ export const convertDocuments = async (
     return false;
   }
   const options = targets.map(([target]) => ({ text: savedText(target), target }));
-  const chosen = await choose(texts.convert_doc, options, texts.cancel);
+  const chosen = await choose(texts.convert_doc, options);
   if (!chosen) return false;
   const ids = documents.map(({ order_id }) => order_id);
   if ((await convertDocumentToType(ids, chosen.target)) !== YES) {

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { COLOR_BLUE } from '@/foundation/constants/colours';
 import { Icon } from '@/widgets/Icon';
 import { IconButton } from '@/widgets/IconButton';
 import { Toggle } from '@/widgets/Toggle';
@@ -31,7 +30,7 @@ export const PriceHistorySwitch = ({ value, onChange, onIconPress }: PriceHistor
         aria-label={texts.price_history}
         value={value}
         onValueChange={onChange}
-        trackColor={{ true: COLOR_BLUE, false: shade.quiet }}
+        trackColor={{ true: shade.accent, false: shade.quiet }}
         style={styles.toggle}
       />
     </View>

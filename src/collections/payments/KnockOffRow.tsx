@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { COLOR_BLUE, COLOR_SMOKE_WHITE } from '@/foundation/constants/colours';
+import { COLOR_SMOKE_WHITE } from '@/foundation/constants/colours';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { numberFormat } from '@/foundation/helper/numbers';
@@ -82,7 +82,7 @@ export const KnockOffRow = memo(
                 <CheckButton
                   text={`${counter}.`}
                   active={isSettled}
-                  color={isInProgress ? GREY : COLOR_BLUE}
+                  color={isInProgress ? GREY : shade.accent}
                   disableColor={shade.quiet}
                   fontSize={13}
                   margin={2}

@@ -71,8 +71,12 @@ export const usePayment = () => {
 
   const chooseMethod = async () => {
     const methods = [CASH, CHEQUE] as const;
-    const options = methods.map((method) => ({ text: paymentText(method), method }));
-    const chosen = await choose(texts.payment_method, options, texts.cancel);
+    const options = methods.map((method) => ({
+      text: paymentText(method),
+      method,
+      isCurrent: method === entered.method,
+    }));
+    const chosen = await choose(texts.payment_method, options);
     if (chosen?.method === CASH) {
       enter({ method: CASH, cheque: undefined });
       dropChequePhoto(companyDB(), number());

@@ -1,12 +1,6 @@
 import { memo } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
-import {
-  COLOR_BLUE,
-  COLOR_GREEN,
-  COLOR_POWERBLUE,
-  COLOR_RED,
-  COLOR_SMOKE_WHITE,
-} from '@/foundation/constants/colours';
+import { COLOR_GREEN, COLOR_POWERBLUE, COLOR_RED, COLOR_SMOKE_WHITE } from '@/foundation/constants/colours';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { type Amount, readNumber } from '@/foundation/helper/numbers';
 import { FText } from '@/widgets/FText';
@@ -87,7 +81,7 @@ const styles = StyleSheet.create({
     borderRadius: corner.m,
   },
   resting: { transform: [{ scale: 0.8 }] },
-  signed: { borderLeftWidth: 4, borderLeftColor: COLOR_BLUE },
+  signed: { borderLeftWidth: 4, borderLeftColor: shade.accent },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: COLOR_POWERBLUE },
   month: { ...type.body, fontWeight: '700', color: shade.ink, flexShrink: 1 },

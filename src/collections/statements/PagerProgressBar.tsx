@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { COLOR_BLUE } from '@/foundation/constants/colours';
+import { shade } from '@/widgets/theme';
 
 interface PagerProgressBarProps {
   numberOfPages: number;
@@ -27,6 +27,6 @@ export const PagerProgressBar = ({
 };
 
 const styles = StyleSheet.create({
-  frame: { height: 8, borderWidth: FRAME, borderColor: COLOR_BLUE, borderRadius: 4, overflow: 'hidden' },
-  fill: { flex: 1, backgroundColor: COLOR_BLUE },
+  frame: { height: 8, borderWidth: FRAME, borderColor: shade.accent, borderRadius: 4, overflow: 'hidden' },
+  fill: { flex: 1, backgroundColor: shade.accent },
 });

@@ -35,7 +35,6 @@ export const CustomerDetails = () => {
   };
   useHeader({
     title: shortened(customer?.cust_company_name ?? '', LONGEST_TITLE),
-    isTitleLeft: true,
     right: customer && (
       <>
         {isOn(flags.app_last_doc) && (

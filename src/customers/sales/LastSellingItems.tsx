@@ -24,7 +24,6 @@ const SalesOfCustomer = ({ custCode, name }: { custCode: string; name: string })
   const [isChoosing, setIsChoosing] = useState(false);
   useHeader({
     title: name,
-    isTitleLeft: true,
     right: (
       <>
         <HeaderIcon

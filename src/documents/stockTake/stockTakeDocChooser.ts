@@ -31,6 +31,6 @@ export const stockTakeDocChooser = async (
     text: texts[text],
     type,
   }));
-  const choice = await choose(texts.choose_doc, options, texts.cancel_caps);
+  const choice = await choose(texts.choose_doc, options);
   return choice ? convertStockTakeToDocument(stockTake, choice.type) : NOT_EXIST;
 };

@@ -45,7 +45,13 @@ const CHOICES = [
 ] as const;
 
 /** Asks how to sort; nothing when the customer cancels. */
-export const sortItemSelfOrder = async (): Promise<SortChoice | undefined> => {
-  const options = CHOICES.map(({ name, sort }) => ({ text: sortText(name), sort }));
+export const sortItemSelfOrder = async (
+  current?: Pick<SortChoice, 'field' | 'order'>,
+): Promise<SortChoice | undefined> => {
+  const options = CHOICES.map(({ name, sort }) => ({
+    text: sortText(name),
+    sort,
+    isCurrent: sort.field === current?.field && sort.order === current.order,
+  }));
   return (await choose('VTv2', options))?.sort;
 };

@@ -88,7 +88,7 @@ export const windows: Samples = {
       <Button
         kind="secondary"
         text="choose"
-        onPress={() => void choose('Unit', [{ text: 'CTN' }, { text: 'PKT' }])}
+        onPress={() => void choose('Unit', [{ text: 'CTN' }, { text: 'PKT', isCurrent: true }])}
       />
       <Button kind="secondary" text="Loading" onPress={work} />
     </>

@@ -45,7 +45,10 @@ export const FigureRow = ({ line, fields, onVariants }: FigureRowProps) => {
     return true;
   };
   const pickUnit = async () => {
-    const options = units.map((unit) => ({ text: unit.product_uom ?? '' }));
+    const options = units.map((unit) => ({
+      text: unit.product_uom ?? '',
+      isCurrent: unit.product_uom === entry.defUOM,
+    }));
     const picked = await choose('UNIT OF MEASUREMENT', options);
     if (picked) change(pickedUnit(picked.text));
   };

@@ -77,7 +77,7 @@ const DATE = 84;
 const TOUCH_AREA = { top: 15, bottom: 15, left: 15, right: 15 };
 
 const styles = StyleSheet.create({
-  banner: { height: 52, justifyContent: 'center', paddingHorizontal: space.m, backgroundColor: '#e9f2fe' },
+  banner: { height: 52, justifyContent: 'center', paddingHorizontal: space.m, backgroundColor: shade.tint },
   line: { flexDirection: 'row', justifyContent: 'space-between', gap: space.s },
   quiet: { ...type.small, color: shade.quiet, flexShrink: 1 },
   more: { ...type.small, color: shade.accent, fontWeight: '600', textDecorationLine: 'underline' },

@@ -130,7 +130,7 @@ const styles = StyleSheet.create({
     borderRadius: corner.m,
     backgroundColor: shade.paper,
   },
-  used: { borderWidth: 2, backgroundColor: '#e9f2fe' },
+  used: { borderWidth: 2, backgroundColor: shade.tint },
   mark: { position: 'absolute', right: space.s, top: space.s },
   title: { ...type.body, color: shade.ink, paddingRight: space.l },
   bold: { fontWeight: '700' },

@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { COLOR_BLUE } from '@/foundation/constants/colours';
 import { PlainText } from '@/widgets/PlainText';
-import { space } from '@/widgets/theme';
+import { shade, space } from '@/widgets/theme';
 import { projectInfoStyles } from './ProjectInfoList';
 
 interface GoodsRowProps {
@@ -34,7 +33,7 @@ export const GoodsRow = ({ code, place = '', figure, description, isChosen, chil
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: space.s },
-  code: { color: COLOR_BLUE, flexShrink: 1 },
+  code: { color: shade.accent, flexShrink: 1 },
   figure: { fontSize: 17, fontWeight: 'bold' },
   white: { color: 'white' },
 });

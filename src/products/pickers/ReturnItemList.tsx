@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { COLOR_BLUE, COLOR_CON } from '@/foundation/constants/colours';
+import { COLOR_CON } from '@/foundation/constants/colours';
 import { fixed, readNumber } from '@/foundation/helper/numbers';
 import { isObjEmpty } from '@/foundation/helper/values';
 import type { OutstandingInvoice } from '@/server/rest/replies';
 import { PlainText } from '@/widgets/PlainText';
 import { type Nothing, PickerList } from '@/widgets/picker/PickerList';
-import { space } from '@/widgets/theme';
+import { shade, space } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { dayText } from './dayText';
 import { GoodsRow } from './GoodsRow';
@@ -79,7 +79,7 @@ export const ReturnItemList = ({ preset = {}, invoiceList, onEvent, onDismiss }:
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', flexWrap: 'wrap', gap: space.m },
   invoice: { flexGrow: 1 },
-  code: { color: COLOR_BLUE },
+  code: { color: shade.accent },
   figure: { fontSize: 17, fontWeight: 'bold', color: '#333' },
   bold: { fontWeight: 'bold' },
   white: { color: 'white' },

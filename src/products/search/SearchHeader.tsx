@@ -38,7 +38,6 @@ export const SearchHeader = memo(
     const button = { size: 24, width: TOUCH, color: shade.ink };
     useHeader({
       title,
-      isTitleLeft: onCartClicked !== undefined,
       right: (
         <>
           {online !== undefined && (

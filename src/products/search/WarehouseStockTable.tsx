@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { COLOR_BLUE, COLOR_SMOKE_WHITE } from '@/foundation/constants/colours';
+import { COLOR_SMOKE_WHITE } from '@/foundation/constants/colours';
 import { shortened } from '@/foundation/helper/text';
 import type { Product } from '@/storage/schema/tables';
 import { PlainText } from '@/widgets/PlainText';
@@ -23,7 +23,7 @@ interface WarehouseStockTableProps {
 const ON_CARD = 2;
 
 const Quantity = ({ value, isShown }: { value: number | null; isShown: boolean }) => (
-  <PlainText style={[styles.quantity, { color: Number(value) ? COLOR_BLUE : shade.quiet }]}>
+  <PlainText style={[styles.quantity, { color: Number(value) ? shade.accent : shade.quiet }]}>
     {isShown ? getQuantity(value) : HIDDEN_STOCK}
   </PlainText>
 );

@@ -37,7 +37,7 @@ export const UserCart = () => {
   const dimmed = isEmpty && styles.dimmed;
 
   const chooseSort = async () => {
-    const chosen = await chooseLineSort();
+    const chosen = await chooseLineSort(sort);
     if (chosen) setSort(chosen.sort);
   };
   const openPhotos = () => {

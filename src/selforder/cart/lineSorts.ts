@@ -13,8 +13,10 @@ const SORTS = [
 ] as const;
 
 /** How the customer wants his lines sorted; null when he cancels, no sort for the order in which he added them. */
-export const chooseLineSort = (): Promise<{ readonly sort: LineSort | undefined } | null> => {
+export const chooseLineSort = (
+  current: LineSort | undefined,
+): Promise<{ readonly sort: LineSort | undefined } | null> => {
   const texts = currentLanguage.language();
-  const options = SORTS.map(([text, sort]) => ({ text: texts[text], sort }));
-  return choose(texts.sort_product, options, texts.cancel_caps);
+  const options = SORTS.map(([text, sort]) => ({ text: texts[text], sort, isCurrent: sort === current }));
+  return choose(texts.sort_product, options);
 };

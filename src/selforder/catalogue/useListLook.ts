@@ -29,7 +29,7 @@ export const useListLook = () => {
       setGrid(!isGrid);
     },
     chooseSort: async (): Promise<void> => {
-      const chosen = await sortItemSelfOrder();
+      const chosen = await sortItemSelfOrder(sort);
       if (!chosen) return;
       storePreference('customerSort', JSON.stringify(chosen));
       setSort(chosen);

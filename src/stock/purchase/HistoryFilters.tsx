@@ -35,14 +35,10 @@ export const HistoryFilters = ({ history }: { history: ReturnType<typeof useRequ
   const warehouses = useStored((db) => db.from('client_warehouse').where({ wh_status: 1 }).all(), []);
 
   const chooseType = async () => {
-    const chosen = await choose(
-      requestText('filter_type'),
-      [
-        { text: texts.order_date, type: 'doc_date' },
-        { text: texts.expected_delivery, type: 'delivery_date' },
-      ] as const,
-      texts.cancel_caps,
-    );
+    const chosen = await choose(requestText('filter_type'), [
+      { text: texts.order_date, type: 'doc_date', isCurrent: date.type === 'doc_date' },
+      { text: texts.expected_delivery, type: 'delivery_date', isCurrent: date.type !== 'doc_date' },
+    ] as const);
     if (chosen) setFilters({ ...filters, date: { ...date, type: chosen.type } });
   };
 

@@ -79,7 +79,6 @@ export const StockTransfer = () => {
   );
   useHeader({
     title: texts.stock_transfer,
-    isTitleLeft: !isSaved,
     right: (
       <>
         {isOn(flags.app_barcode) && headerIcon('qr-code-scanner', transferText('scan'), scan)}

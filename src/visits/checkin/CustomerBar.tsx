@@ -1,10 +1,9 @@
 import { ActivityIndicator, StyleSheet } from 'react-native';
 import type { ChosenCustomer } from '@/documents/workingDocument';
-import { COLOR_BLUE } from '@/foundation/constants/colours';
 import { Icon } from '@/widgets/Icon';
 import { Marquee } from '@/widgets/Marquee';
 import { Touch } from '@/widgets/Touch';
-import { space, type } from '@/widgets/theme';
+import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 
 interface CustomerBarProps {
@@ -37,7 +36,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: space.s,
     paddingHorizontal: space.m,
-    backgroundColor: COLOR_BLUE,
+    backgroundColor: shade.accent,
   },
   name: { ...type.title, color: 'white' },
 });

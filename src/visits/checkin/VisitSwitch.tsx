@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { visitText } from '@/fieldwork/visitTexts';
-import { COLOR_BLUE, COLOR_RED } from '@/foundation/constants/colours';
+import { COLOR_RED } from '@/foundation/constants/colours';
 import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
@@ -12,7 +12,7 @@ export type Position = (typeof POSITION)[keyof typeof POSITION];
 
 const SIDES = [
   { position: POSITION.in, name: 'in', colour: '#00e676', ink: shade.ink },
-  { position: POSITION.check, name: 'check', colour: COLOR_BLUE, ink: 'white' },
+  { position: POSITION.check, name: 'check', colour: shade.accent, ink: 'white' },
   { position: POSITION.out, name: 'out', colour: COLOR_RED, ink: 'white' },
 ] as const;
 

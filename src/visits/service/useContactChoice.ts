@@ -10,11 +10,11 @@ interface SitePerson {
 
 /** Takes the person at the site, and the number to call, from the phone's contacts. */
 export const useContactChoice = (onPerson: (person: SitePerson) => void) => {
-  const texts = useTexts();
+  const _texts = useTexts();
   const [isOpen, setOpen] = useState(false);
   const take = async ({ fullName, phones }: PhoneContact): Promise<void> => {
     const ways = phones.map((text) => ({ text }));
-    const way = ways.length > 1 ? await choose(fullName, ways, texts.cancel_caps) : ways[0];
+    const way = ways.length > 1 ? await choose(fullName, ways) : ways[0];
     if (!way) return;
     setOpen(false);
     onPerson({ sitePic: fullName, siteContact: way.text });

@@ -1,8 +1,8 @@
 import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
-import { COLOR_BLUE } from '@/foundation/constants/colours';
 import { PdfView } from '../PdfView';
 import { pictureSource } from '../pictures/pictureSource';
 import { ZoomArea } from '../pictures/ZoomArea';
+import { shade } from '../theme';
 import { VideoPlayer } from '../VideoPlayer';
 import { type Attachment, kindOf } from './attachments';
 import { RoundButton } from './RoundButton';
@@ -46,7 +46,7 @@ export const AttachmentPage = ({
       )}
       {isLoading && (kind === 'video' || kind === 'image') && (
         <View style={[styles.spinner, { top: height / 4 - 50 }]}>
-          <ActivityIndicator size="small" color={COLOR_BLUE} />
+          <ActivityIndicator size="small" color={shade.accent} />
         </View>
       )}
       {(kind === 'pdf' || kind === 'image') && (

@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { ActivityIndicator, FlatList, Image, StyleSheet, View } from 'react-native';
-import { COLOR_BLUE, COLOR_RED } from '@/foundation/constants/colours';
+import { COLOR_RED } from '@/foundation/constants/colours';
 import { Icon } from '../Icon';
 import { pictureSource } from '../pictures/pictureSource';
 import { Touch } from '../Touch';
+import { shade } from '../theme';
 import { type Attachment, kindOf } from './attachments';
 
 interface AttachmentThumbStripProps {
@@ -29,7 +30,7 @@ export const AttachmentThumbStrip = ({ attachments, onPick }: AttachmentThumbStr
           />
         )}
         {kind === 'image' && !hasLoaded && (
-          <ActivityIndicator size="small" color={COLOR_BLUE} style={styles.spinner} />
+          <ActivityIndicator size="small" color={shade.accent} style={styles.spinner} />
         )}
         {(kind === 'pdf' || kind === 'video') && (
           <Icon family="font-awesome" name={ICONS[kind]} size={40} color={COLOR_RED} />

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { COLOR_BLUE } from '@/foundation/constants/colours';
 import { controlName } from '../controlNames';
+import { shade } from '../theme';
 import { AttachmentFullScreen } from './AttachmentFullScreen';
 import { AttachmentPage } from './AttachmentPage';
 import { AttachmentThumbStrip } from './AttachmentThumbStrip';
@@ -79,5 +79,5 @@ const styles = StyleSheet.create({
   right: { right: 0 },
   bars: { flexDirection: 'row', justifyContent: 'center', paddingHorizontal: 5 },
   bar: { height: 3, borderRadius: 3, margin: 2, backgroundColor: 'lightgrey' },
-  currentBar: { backgroundColor: COLOR_BLUE },
+  currentBar: { backgroundColor: shade.accent },
 });

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { COLOR_BLUE, COLOR_RED } from '@/foundation/constants/colours';
+import { COLOR_RED } from '@/foundation/constants/colours';
 import { Carousel } from '../carousel/Carousel';
 import { controlName } from '../controlNames';
 import { PlainText } from '../PlainText';
@@ -104,6 +104,6 @@ const styles = StyleSheet.create({
   panel: { backgroundColor: 'white' },
   buttons: { flexDirection: 'row' },
   button: { flex: 1, height: TOUCH, alignItems: 'center', justifyContent: 'center' },
-  buttonText: { fontSize: 16, fontWeight: '600', color: COLOR_BLUE },
+  buttonText: { fontSize: 16, fontWeight: '600', color: shade.accent },
   reset: { color: COLOR_RED },
 });

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { type GestureResponderEvent, StyleSheet } from 'react-native';
 import { PlainText } from '../PlainText';
 import { Touch } from '../Touch';
+import { shade } from '../theme';
 import { colors } from '../UiBasics';
 import { isToday, type Slot } from './days';
 
@@ -18,7 +19,7 @@ interface DayCellProps {
 
 const numberColour = ({ day, isInRange, isWeekend }: DayCellProps): string => {
   if (isInRange) return 'white';
-  if (isToday(day)) return colors.COLOR_BLUE;
+  if (isToday(day)) return shade.accent;
   return isWeekend ? 'coral' : colors.COLOR_SEMI_DARK;
 };
 
@@ -48,7 +49,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: colors.COLOR_BORDER,
   },
-  inRange: { backgroundColor: colors.COLOR_BLUE },
+  inRange: { backgroundColor: shade.accent },
   number: { fontSize: 17, lineHeight: 24, marginBottom: 4 },
   today: { fontSize: 30, lineHeight: 34, marginTop: -5, marginBottom: -1 },
 });

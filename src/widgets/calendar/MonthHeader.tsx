@@ -1,9 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { COLOR_BLUE } from '@/foundation/constants/colours';
 import { IconButton } from '../IconButton';
 import { PlainText } from '../PlainText';
 import { Touch } from '../Touch';
-import { space, TOUCH, type } from '../theme';
+import { shade, space, TOUCH, type } from '../theme';
 import { shortMonth, yearAroundMonth } from './calendarWords';
 
 interface MonthHeaderProps {
@@ -32,12 +31,12 @@ export const MonthHeader = ({ month, middle, onMiddle, onMove }: MonthHeaderProp
   );
 };
 
-const ARROW = { size: 28, width: TOUCH, color: COLOR_BLUE };
+const ARROW = { size: 28, width: TOUCH, color: shade.accent };
 
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', paddingLeft: space.m },
   month: { ...type.title, fontWeight: 'normal', flex: 1 },
   bold: { fontWeight: 'bold' },
   middle: { height: TOUCH, minWidth: 64, alignItems: 'center', justifyContent: 'center' },
-  middleText: { color: COLOR_BLUE, fontWeight: '600' },
+  middleText: { color: shade.accent, fontWeight: '600' },
 });

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { COLOR_BLUE } from '@/foundation/constants/colours';
 import { IconButton } from '../IconButton';
 import { PlainText } from '../PlainText';
 import { shade, TOUCH, type } from '../theme';
@@ -21,24 +20,24 @@ export const MonthTitle = ({ month, isFirst = false, hasYears = false, onMove }:
       <IconButton
         {...ARROW}
         name="keyboard-double-arrow-left"
-        color={COLOR_BLUE}
+        color={shade.accent}
         onClick={() => onMove(-12)}
       />
     )}
     <IconButton
       {...ARROW}
       name="chevron-left"
-      color={isFirst ? shade.line : COLOR_BLUE}
+      color={isFirst ? shade.line : shade.accent}
       disabled={isFirst}
       onClick={() => onMove(-1)}
     />
     <PlainText style={styles.title}>{monthTitle(month)}</PlainText>
-    <IconButton {...ARROW} name="chevron-right" color={COLOR_BLUE} onClick={() => onMove(1)} />
+    <IconButton {...ARROW} name="chevron-right" color={shade.accent} onClick={() => onMove(1)} />
     {hasYears && (
       <IconButton
         {...ARROW}
         name="keyboard-double-arrow-right"
-        color={COLOR_BLUE}
+        color={shade.accent}
         onClick={() => onMove(12)}
       />
     )}
@@ -49,5 +48,5 @@ const ARROW = { size: 28, width: TOUCH };
 
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center' },
-  title: { ...type.title, flex: 1, textAlign: 'center', color: COLOR_BLUE },
+  title: { ...type.title, flex: 1, textAlign: 'center', color: shade.accent },
 });

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { COLOR_BLUE, COLOR_POWERBLUE } from '@/foundation/constants/colours';
+import { COLOR_POWERBLUE } from '@/foundation/constants/colours';
 import { PlainText } from '../PlainText';
 import { Touch } from '../Touch';
 import { shade } from '../theme';
@@ -75,12 +75,12 @@ export const RangeMonth = ({ month, range, earliest, onDay }: RangeMonthProps) =
 
 const styles = StyleSheet.create({
   week: { flexDirection: 'row' },
-  weekday: { flex: 1, height: 24, textAlign: 'center', color: COLOR_BLUE, fontSize: 13 },
+  weekday: { flex: 1, height: 24, textAlign: 'center', color: shade.accent, fontSize: 13 },
   day: { flex: 1, height: DAY_HEIGHT, justifyContent: 'center' },
   mark: { height: 2 * ROUND, alignItems: 'center', justifyContent: 'center' },
   // Half a point wider, so that no line shows between two days
   marked: { marginRight: -0.5, backgroundColor: COLOR_POWERBLUE },
-  number: { fontSize: 16, color: COLOR_BLUE },
+  number: { fontSize: 16, color: shade.accent },
   closed: { color: shade.line },
   today: { color: COLOR_POWERBLUE, fontWeight: 'bold' },
   markedNumber: { color: 'white', fontWeight: 'bold' },

@@ -1,5 +1,6 @@
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { initialWindowMetrics } from 'react-native-safe-area-context';
+import { Icon } from '../Icon';
 import { ScalingText } from '../ScalingText';
 import { corner, shade, space, TOUCH, type } from '../theme';
 import { DialogButton } from './DialogButton';
@@ -18,14 +19,16 @@ export const ActionSheet = ({ dialog, onPress }: DialogBodyProps) => {
         <ScrollView style={styles.scroll}>
           {numbered
             .filter(({ role }) => role !== 'cancel')
-            .map(({ text, index }) => (
+            .map(({ text, isCurrent, index }) => (
               <Pressable
                 key={index}
                 role="button"
+                aria-current={isCurrent}
                 onPress={() => onPress(index)}
                 style={({ pressed }) => [styles.option, pressed && styles.pressed]}
               >
-                <ScalingText style={styles.text}>{text}</ScalingText>
+                <ScalingText style={[styles.text, isCurrent && styles.current]}>{text}</ScalingText>
+                {isCurrent && <Icon name="check" size={24} color={shade.accent} />}
               </Pressable>
             ))}
         </ScrollView>
@@ -51,15 +54,17 @@ const styles = StyleSheet.create({
     borderTopRightRadius: corner.l,
     backgroundColor: shade.paper,
   },
-  title: { ...type.small, padding: space.s, fontWeight: '700', textAlign: 'center', color: shade.quiet },
+  title: { ...type.title, padding: space.s, color: shade.ink },
   scroll: { flexGrow: 0, marginBottom: space.m },
   option: {
     minHeight: TOUCH,
+    flexDirection: 'row',
+    alignItems: 'center',
     padding: space.s,
-    justifyContent: 'center',
     borderTopWidth: 1,
     borderTopColor: shade.line,
   },
   pressed: { backgroundColor: shade.ground },
-  text: { ...type.body, textAlign: 'center', color: shade.ink },
+  text: { ...type.body, flex: 1, color: shade.ink },
+  current: { fontWeight: '700', color: shade.accent },
 });

@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
   destructive: { backgroundColor: shade.danger },
   fills: { flexGrow: 1, minWidth: '45%', maxWidth: '100%' },
   pressed: { opacity: 0.7 },
-  text: { ...type.body, fontWeight: '700', textAlign: 'center', color: shade.accent },
+  text: { ...type.button, textAlign: 'center', color: shade.accent },
   destructiveText: { color: shade.danger },
   mainText: { color: shade.paper },
 });

@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
 import { Modal, Platform, ScrollView, StyleSheet, TextInput, View } from 'react-native';
-import { COLOR_BLUE } from '@/foundation/constants/colours';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { Chip } from '../Chip';
 import { controlName } from '../controlNames';
@@ -75,7 +74,7 @@ export const InputBox = ({
           {state.title}
         </PlainText>
         <Touch aria-label={controlName('accept')} onPress={accept} hitSlop={CHECK_AREA} style={styles.icon}>
-          <Icon name="check" size={24} color={COLOR_BLUE} />
+          <Icon name="check" size={24} color={shade.accent} />
         </Touch>
       </View>
       <ScrollView keyboardShouldPersistTaps="handled" style={styles.body}>
@@ -140,5 +139,5 @@ const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', paddingLeft: space.m },
   suggestion: { flex: 1, alignItems: 'flex-start' },
   done: { height: TOUCH, paddingHorizontal: space.m, justifyContent: 'center' },
-  doneText: { ...type.body, color: COLOR_BLUE, fontWeight: '600' },
+  doneText: { ...type.body, color: shade.accent, fontWeight: '600' },
 });

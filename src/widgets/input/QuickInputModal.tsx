@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { type KeyboardTypeOptions, Modal, Pressable, StyleSheet, TextInput, View } from 'react-native';
-import { COLOR_BLUE, COLOR_RED } from '@/foundation/constants/colours';
+import { COLOR_RED } from '@/foundation/constants/colours';
 import { controlName } from '../controlNames';
 import { IconButton } from '../IconButton';
-import { noOutline, TOUCH, type } from '../theme';
+import { noOutline, shade, TOUCH, type } from '../theme';
 import { KeyboardAccessory } from './KeyboardAccessory';
 
 interface QuickInputModalProps {
@@ -43,7 +43,7 @@ export const QuickInputModal = ({
             onSubmitEditing={submit}
             style={styles.field}
           />
-          <IconButton name="check" size={24} width={TOUCH} color={COLOR_BLUE} onClick={submit} />
+          <IconButton name="check" size={24} width={TOUCH} color={shade.accent} onClick={submit} />
         </View>
       </KeyboardAccessory>
     </Modal>

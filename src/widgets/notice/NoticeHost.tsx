@@ -118,5 +118,5 @@ const styles = StyleSheet.create({
   },
   text: { ...type.body, flex: 1, paddingVertical: space.s, color: shade.ink },
   action: { minHeight: TOUCH, justifyContent: 'center', paddingHorizontal: space.s },
-  label: { ...type.body, fontWeight: '700', color: shade.accent },
+  label: { ...type.button, color: shade.accent },
 });

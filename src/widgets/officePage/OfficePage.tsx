@@ -1,6 +1,6 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { COLOR_BLUE, COLOR_POWERBLUE, COLOR_RED } from '@/foundation/constants/colours';
+import { COLOR_POWERBLUE, COLOR_RED } from '@/foundation/constants/colours';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { EmptyState } from '../EmptyState';
 import { LoadProgressBar } from '../LoadProgressBar';
@@ -74,7 +74,7 @@ export const OfficePage = ({ ref, address, ...watched }: OfficePageProps) => {
       )}
       {state === 'opening' && (
         <View style={styles.cover}>
-          <ActivityIndicator size="large" color={COLOR_BLUE} />
+          <ActivityIndicator size="large" color={shade.accent} />
         </View>
       )}
       {isBarShown && (

@@ -1,11 +1,10 @@
 import type { ReactElement, ReactNode } from 'react';
 import { type ColorValue, StyleSheet, View } from 'react-native';
-import { COLOR_BLUE } from '@/foundation/constants/colours';
 import { DataList } from '../DataList';
 import { Icon } from '../Icon';
 import { SearchableList } from '../SearchableList';
 import { Touch } from '../Touch';
-import { raised, space, TOUCH } from '../theme';
+import { raised, shade, space, TOUCH } from '../theme';
 import { ABOVE_BACK, PickerFrame } from './PickerFrame';
 
 /** What is handed over when a choice is taken back. */
@@ -34,7 +33,7 @@ export const PickerList = <Row,>({
   autoFocus,
   renderRow,
   chosen,
-  chosenColour = COLOR_BLUE,
+  chosenColour = shade.accent,
   onEvent,
   onDismiss,
   backColour,

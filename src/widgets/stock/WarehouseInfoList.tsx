@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { COLOR_BLUE } from '@/foundation/constants/colours';
 import { PlainText } from '../PlainText';
 import { cutName, isSameCode } from '../picker/choice';
 import { type Nothing, PickerList } from '../picker/PickerList';
+import { shade } from '../theme';
 import { allowedWarehouses, type Warehouse } from './allowedWarehouses';
 
 interface WarehouseInfoListProps {
@@ -47,7 +47,7 @@ export const WarehouseInfoList = ({
       }
       onEvent={(picked) => onEvent?.(asObject ? picked : (picked.wh_code ?? picked))}
       onDismiss={hideBack ? undefined : onDismiss}
-      backColour={fromCartExtra ? COLOR_BLUE : undefined}
+      backColour={fromCartExtra ? shade.accent : undefined}
       renderRow={({ wh_name, wh_code }) => (
         <>
           <PlainText style={styles.name}>{wh_name}</PlainText>
