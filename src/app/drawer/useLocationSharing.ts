@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { EVENT_LOCATION_CONSENT, EVENT_LOCATION_LISTENER } from '@/foundation/constants/events';
 import { NO, YES } from '@/foundation/constants/values';
 import { requestLocationPermission } from '@/foundation/helper/permissions';
-import { askWhich } from '@/foundation/messages';
+import { tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { EventBus } from '@/foundation/state/EventBus';
 import { flags } from '@/foundation/state/flags';
@@ -20,8 +20,8 @@ const hasAgreed = (): boolean => readPreference('sharesLocation') === true;
 const mayWatch = async (): Promise<boolean> => {
   if (flags.app_location !== YES) return false;
   if (readPreference('sharesLocation') === undefined) {
-    const { loc_reason, loc_share, ok } = currentLanguage.language();
-    await askWhich(loc_reason, [{ text: ok, answer: undefined }], loc_share);
+    const { loc_reason, loc_share } = currentLanguage.language();
+    await tell(loc_reason, 'plain', loc_share);
     storePreference('sharesLocation', true);
   }
   if (!hasAgreed()) return false;

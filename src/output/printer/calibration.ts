@@ -1,4 +1,4 @@
-import { askWhich } from '@/foundation/messages';
+import { askWhich, tell } from '@/foundation/messages';
 import { ownTexts } from '@/foundation/texts/ownTexts';
 import { storePreference } from '@/storage/access/userPreferences';
 import type { PrinterMarkup } from './markup';
@@ -70,7 +70,7 @@ export const printDemoWithSize = async (size: number): Promise<void> => {
     'Ventora',
   );
   storePreference('printerDpi', dpi);
-  await askWhich(calibrationText('done'), [{ text: 'OK', answer: undefined }], 'Ventora');
+  await tell(calibrationText('done'), 'plain', 'Ventora');
 };
 
 /** Resolves when the user is through, or gave up. */
