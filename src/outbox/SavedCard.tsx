@@ -1,9 +1,11 @@
 import { type ReactNode, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/widgets/Button';
+import { IconFact, type IconFactProps } from '@/widgets/IconFact';
 import { Label } from '@/widgets/Label';
+import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
-import { corner, shade, space } from '@/widgets/theme';
+import { corner, shade, space, type } from '@/widgets/theme';
 import type { KindName } from './kinds';
 import { useProgress } from './progress';
 import { StandingLine } from './StandingLine';
@@ -17,9 +19,17 @@ interface CardButton {
 interface SavedCardProps {
   kind: KindName;
   id: string;
+  /** Left out where nobody knows the record by it. */
+  number?: string;
+  /** Beside the number: a warehouse, a mark. */
+  aside?: ReactNode;
+  /** The customer, or what else the record is about. */
+  title: string;
+  /** Its dates, and what fits beside them. */
+  facts?: readonly IconFactProps[];
+  /** More about the record. */
+  children?: ReactNode;
   standing?: Standing;
-  /** What is told of the record. */
-  children: ReactNode;
   /** Without it the record can't be opened. */
   onOpen?: () => void;
   onHold?: () => void;
@@ -36,8 +46,12 @@ interface SavedCardProps {
 export const SavedCard = ({
   kind,
   id,
-  standing,
+  number,
+  aside,
+  title,
+  facts = [],
   children,
+  standing,
   onOpen,
   onHold,
   chosen,
@@ -65,6 +79,20 @@ export const SavedCard = ({
         onLongPress={onHold}
         style={styles.content}
       >
+        {(number || aside) && (
+          <View style={styles.head}>
+            <PlainText style={styles.quiet}>{number}</PlainText>
+            {typeof aside === 'string' ? <PlainText style={styles.quiet}>{aside}</PlainText> : aside}
+          </View>
+        )}
+        <PlainText style={styles.title}>{title}</PlainText>
+        {facts.length > 0 && (
+          <View style={styles.facts}>
+            {facts.map((fact) => (
+              <IconFact key={fact.icon} {...fact} />
+            ))}
+          </View>
+        )}
         {children}
         {standing && <StandingLine standing={standing} progress={progress} />}
       </Touch>
@@ -105,6 +133,10 @@ const styles = StyleSheet.create({
   // Its texts stay where they are.
   chosen: { borderLeftWidth: 1 + EDGE, paddingLeft: 0 },
   content: { gap: space.xs, paddingHorizontal: space.s, paddingTop: space.s + 2, paddingBottom: space.xs },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.s },
+  quiet: { ...type.small, color: shade.quiet, flexShrink: 1 },
+  title: { ...type.title, color: shade.ink },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.m },
   foot: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 48 },
   button: { backgroundColor: 'transparent', paddingHorizontal: space.s },
   amount: { flex: 1, textAlign: 'center' },

@@ -20,7 +20,11 @@ export interface DataListProps<Row>
   keyOf: (row: Row, index: number) => string;
   renderRow: (row: Row, index: number) => ReactElement;
   emptyText?: string;
+  /** What belongs here, or how it comes here. */
+  emptyWhy?: string;
   emptyPicture?: keyof typeof pictures;
+  /** The next step of who finds it empty. */
+  emptyAction?: { text: string; onPress: () => unknown };
   /** What went wrong, shown in place of the rows. */
   error?: string;
   onRetry?: () => unknown;
@@ -53,7 +57,9 @@ export const DataList = <Row,>({
   keyOf,
   renderRow,
   emptyText,
+  emptyWhy,
   emptyPicture,
+  emptyAction,
   error,
   onRetry,
   ...others
@@ -83,7 +89,16 @@ export const DataList = <Row,>({
       data={state ? [] : rows}
       keyExtractor={keyOf}
       renderItem={({ item, index }) => <GuardedRow row={item} index={index} renderRow={renderRow} />}
-      ListEmptyComponent={state || <EmptyState picture={emptyPicture} text={emptyText ?? texts.no_record} />}
+      ListEmptyComponent={
+        state || (
+          <EmptyState
+            picture={emptyPicture}
+            text={emptyText ?? texts.no_record}
+            why={emptyWhy}
+            action={emptyAction}
+          />
+        )
+      }
     />
   );
 };

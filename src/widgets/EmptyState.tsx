@@ -8,27 +8,34 @@ import { shade, space, type } from './theme';
 
 interface EmptyStateProps {
   text: string;
+  /** What belongs here, or how it comes here, in one line. */
+  why?: string;
   picture?: keyof typeof pictures;
   /** Of a fault, in place of the picture. */
   icon?: string;
-  /** What the user can do about it. */
+  /** The next step. */
   action?: { text: string; onPress: () => unknown };
 }
 
 /** What a list or page shows in place of its content: why there is none, and what to do. */
-export const EmptyState = ({ text, picture = 'nodata', icon, action }: EmptyStateProps) => (
+export const EmptyState = ({ text, why, picture = 'nodata', icon, action }: EmptyStateProps) => (
   <View style={styles.state}>
     {icon ? (
       <Icon name={icon} size={56} color={shade.quiet} />
     ) : (
       <LuImage source={pictures[picture]} maxHeight={150} />
     )}
-    <PlainText style={styles.text}>{text}</PlainText>
+    <View style={styles.texts}>
+      <PlainText style={styles.text}>{text}</PlainText>
+      {why && <PlainText style={styles.why}>{why}</PlainText>}
+    </View>
     {action && <Button kind="secondary" text={action.text} onPress={action.onPress} />}
   </View>
 );
 
 const styles = StyleSheet.create({
   state: { alignItems: 'center', gap: space.m, padding: space.xl },
-  text: { ...type.body, color: shade.quiet, textAlign: 'center' },
+  texts: { maxWidth: 360, gap: space.xs },
+  text: { ...type.body, fontWeight: '600', color: shade.ink, textAlign: 'center' },
+  why: { ...type.body, color: shade.quiet, textAlign: 'center' },
 });

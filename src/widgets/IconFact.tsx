@@ -3,7 +3,7 @@ import { Icon } from './Icon';
 import { PlainText } from './PlainText';
 import { shade, space, type } from './theme';
 
-interface IconFactProps {
+export interface IconFactProps {
   icon: string;
   family?: string;
   text: string;

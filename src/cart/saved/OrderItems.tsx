@@ -7,7 +7,7 @@ import { shortened } from '@/foundation/helper/text';
 import { SavedCard } from '@/outbox/SavedCard';
 import { IconFact } from '@/widgets/IconFact';
 import { PlainText } from '@/widgets/PlainText';
-import { shade, space, type } from '@/widgets/theme';
+import { shade, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { companionRows } from '../companionTexts';
 import { LineBadges } from '../lines/LineBadges';
@@ -75,6 +75,15 @@ export const OrderItems = memo((props: OrderItemsProps) => {
     <SavedCard
       kind="document"
       id={order_id}
+      number={order_id || '-'}
+      aside={shortened(document.wh_name, LONGEST_WAREHOUSE) || '-'}
+      title={document.shownAs ?? document.cust_name}
+      facts={[
+        ...(order_date ? [{ icon: 'event', text: getDisplayDate(order_date) }] : []),
+        ...(order_delivery_date
+          ? [{ icon: 'local-shipping', text: getDisplayDate(order_delivery_date, true) }]
+          : []),
+      ]}
       standing={document.standing}
       onOpen={() => props.onClick(order_id)}
       onHold={isFree ? () => props.longPressed(order_id) : undefined}
@@ -82,19 +91,8 @@ export const OrderItems = memo((props: OrderItemsProps) => {
       amount={isFree && props.showGrandTotal ? ifNegative(document.amount, false) : undefined}
       {...buttons}
     >
-      <View style={styles.row}>
-        <PlainText style={styles.info}>{order_id || '-'}</PlainText>
-        <PlainText style={styles.info}>{shortened(document.wh_name, LONGEST_WAREHOUSE) || '-'}</PlainText>
-      </View>
-      <PlainText style={styles.customer}>{document.shownAs ?? document.cust_name}</PlainText>
       {document.branch_name !== '' && <PlainText style={styles.branch}>{document.branch_name}</PlainText>}
       {badges.length > 0 && <LineBadges badges={badges} />}
-      <View style={styles.facts}>
-        {order_date !== '' && <IconFact icon="event" text={getDisplayDate(order_date)} />}
-        {order_delivery_date !== '' && (
-          <IconFact icon="local-shipping" text={getDisplayDate(order_delivery_date, true)} />
-        )}
-      </View>
       {order_delivery_note !== '' && <IconFact icon="notes" text={order_delivery_note} />}
       {companionRows(document.companions, props.showGrandTotal).map((row) => (
         <PlainText key={row} style={styles.companion}>
@@ -109,12 +107,9 @@ export const OrderItems = memo((props: OrderItemsProps) => {
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.s },
   info: { ...type.small, color: shade.quiet, flexShrink: 1 },
-  customer: { ...type.title, color: shade.ink },
   branch: { ...type.body, color: shade.ink },
   companion: { ...type.small, fontWeight: '600', color: shade.good },
-  facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.m },
   heading: { ...type.small, fontWeight: '700', color: shade.ink },
   missing: { ...type.small, fontStyle: 'italic', color: shade.danger },
 });

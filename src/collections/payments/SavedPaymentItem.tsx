@@ -1,14 +1,10 @@
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { SavedCard } from '@/outbox/SavedCard';
 import { Chip } from '@/widgets/Chip';
-import { IconFact } from '@/widgets/IconFact';
-import { PlainText } from '@/widgets/PlainText';
 import { pictures } from '@/widgets/pictures/appPictures';
 import { LuImage } from '@/widgets/pictures/LuImage';
-import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import type { SavedPaymentEntry } from './savedPayments';
 
@@ -35,25 +31,17 @@ export const SavedPaymentItem = memo(
       <SavedCard
         kind="payment"
         id={payment_id}
+        number={payment_id || '-'}
+        aside={is_paid && <LuImage source={pictures.paid} width={25} />}
+        title={cust_company_name}
+        facts={[{ icon: 'event', text: getDisplayDate(payment_date) }]}
         standing={standing}
         onOpen={isAlone && !is_paid ? () => onDocumentClick(payment_id) : undefined}
         remove={is_paid ? undefined : remove}
         transfer={isAlone || is_paid ? transfer : undefined}
         amount={ifNegative(payment_amount, false)}
         tag={isAlone ? undefined : <Chip text={with_doc_id} />}
-      >
-        <View style={styles.row}>
-          <IconFact icon="local-offer" text={payment_id || '-'} />
-          {is_paid && <LuImage source={pictures.paid} width={25} />}
-        </View>
-        <PlainText style={styles.customer}>{cust_company_name}</PlainText>
-        <IconFact icon="event" text={getDisplayDate(payment_date)} />
-      </SavedCard>
+      />
     );
   },
 );
-
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
-  customer: { ...type.title, color: shade.accent },
-});

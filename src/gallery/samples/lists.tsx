@@ -1,4 +1,6 @@
 import { View } from 'react-native';
+import { SavedCard } from '@/outbox/SavedCard';
+import { ProductRow } from '@/products/ProductRow';
 import { DataList } from '@/widgets/DataList';
 import { DragList } from '@/widgets/drag/DragList';
 import { EmptyState } from '@/widgets/EmptyState';
@@ -8,6 +10,7 @@ import { PlainText } from '@/widgets/PlainText';
 import { PickerFrame } from '@/widgets/picker/PickerFrame';
 import { PickerList } from '@/widgets/picker/PickerList';
 import { SearchableList } from '@/widgets/SearchableList';
+import { Stepper } from '@/widgets/Stepper';
 import { AvailableStockBadge } from '@/widgets/stock/AvailableStockBadge';
 import { ReadyStockBadge } from '@/widgets/stock/ReadyStockBadge';
 import { WarehouseInfoList } from '@/widgets/stock/WarehouseInfoList';
@@ -17,6 +20,12 @@ import { Stateful } from '../Stateful';
 
 const nothing = () => {};
 const NAMES = ['Ah Seng & Sons', 'Bakeri Bunga Raya', 'Cahaya Pasar Mini', 'Green Lane Grocer'];
+const PRODUCT = {
+  product_code: 'KOPI01',
+  product_name: 'Kopi-O Kampung 2-in-1 20’s',
+  product_desc: 'Dapur Desa',
+  product_remark: '甘榜咖啡乌',
+};
 const same = (name: string) => name;
 const high = { height: 320 };
 
@@ -100,7 +109,61 @@ export const lists: Samples = {
       <AvailableStockBadge quantity={-3} />
     </View>
   ),
-  EmptyState: () => <EmptyState text="No record" action={{ text: 'Retry', onPress: nothing }} />,
+  EmptyState: () => (
+    <>
+      <EmptyState
+        text="No record"
+        why="Orders that you save appear here until they are transferred."
+        action={{ text: 'New order', onPress: nothing }}
+      />
+      <EmptyState icon="error-outline" text="No answer" action={{ text: 'Retry', onPress: nothing }} />
+    </>
+  ),
+  ProductRow: () => (
+    <View>
+      <ProductRow
+        product={PRODUCT}
+        picture=""
+        words={['kopi']}
+        marked="product_name"
+        stock="60 PKT · 5 CTN"
+        price="RM12.90/PKT"
+        end="arrow"
+        onPress={nothing}
+      />
+      <ProductRow product={PRODUCT} fields={['product_code', 'product_name']} onRemove={nothing}>
+        <Stateful start={2}>{(value, change) => <Stepper value={value} onChange={change} />}</Stateful>
+      </ProductRow>
+    </View>
+  ),
+  SavedCard: () => (
+    <View>
+      <SavedCard
+        kind="document"
+        id="SO-1"
+        number="SO-SA-7-42"
+        aside="Main warehouse"
+        title="Syarikat Perniagaan Runcit Haji Abdul Rahman dan Anak-anak Sdn. Bhd."
+        facts={[
+          { icon: 'event', text: '02 Jan 2027 03:01AM' },
+          { icon: 'local-shipping', text: '04 Jan 2027' },
+        ]}
+        standing={{ tone: 'good', text: 'Draft at the office' }}
+        amount="RM1,274.61"
+        remove={{ text: 'Delete', onPress: nothing }}
+        transfer={{ text: 'Transfer', onPress: nothing }}
+      />
+      <SavedCard
+        kind="stockTransfer"
+        id="ST-1"
+        title="ST21798830117"
+        facts={[{ icon: 'event', text: '02 Jan 2027 03:01AM' }]}
+        standing={{ tone: 'bad', text: 'Not accepted: the month is closed' }}
+        remove={{ text: 'Delete', onPress: nothing }}
+        transfer={{ text: 'Transfer', onPress: nothing }}
+      />
+    </View>
+  ),
   LoadProgressBar: () => (
     <View style={{ height: 12 }}>
       <LoadProgressBar color="green" percent={0.4} height={4} />

@@ -3,8 +3,8 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { PREF_PRODUCT_GRID } from '@/foundation/constants/preferenceValues';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import type { Product } from '@/storage/schema/tables';
+import { FoundRow } from './FoundRow';
 import { ProductCard } from './ProductCard';
-import { ProductRow } from './ProductRow';
 
 export interface ProductItemProps {
   itemSource: Product;
@@ -32,5 +32,5 @@ export interface ProductItemProps {
 
 /** A product that was found. */
 export const ProductSearchStockItem = memo((props: ProductItemProps) =>
-  props.viewType === PREF_PRODUCT_GRID ? <ProductCard {...props} /> : <ProductRow {...props} />,
+  props.viewType === PREF_PRODUCT_GRID ? <ProductCard {...props} /> : <FoundRow {...props} />,
 );

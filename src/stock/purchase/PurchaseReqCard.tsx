@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { SavedCard } from '@/outbox/SavedCard';
 import type { Standing } from '@/outbox/standing';
-import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
@@ -47,18 +46,13 @@ const Card = <Request extends ListedRequest>({
     <SavedCard
       kind="purchaseRequest"
       id={doc_id}
+      number={doc_id}
+      title={location || '-'}
       standing={standing}
       onOpen={() => onPress(request)}
       remove={onDelete && { text: texts.delete.toUpperCase(), onPress: () => void onDelete(doc_id) }}
       transfer={onTransfer && { text: texts.transfer.toUpperCase(), onPress: () => void onTransfer(doc_id) }}
     >
-      <View style={styles.row}>
-        <PlainText numberOfLines={1} style={styles.id}>
-          {doc_id}
-        </PlainText>
-        <Icon name="store" size={18} color={shade.quiet} />
-        <PlainText style={styles.place}>{location}</PlainText>
-      </View>
       <View style={styles.row}>
         <Day label={texts.order_date} date={request.doc_date} />
         <Day label={texts.expected_delivery} date={request.delivery_date} />
@@ -75,8 +69,6 @@ export const PurchaseReqCard = memo(Card) as typeof Card;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
-  id: { ...type.body, flex: 1, fontWeight: '600', color: shade.accent },
-  place: { ...type.body, fontWeight: '700', color: shade.ink },
   day: { flex: 1 },
   label: { ...type.small, color: shade.quiet },
   text: { ...type.small, fontWeight: '600', color: shade.ink },

@@ -1,13 +1,18 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import {
+  PREF_SEARCH_PCODE,
+  PREF_SEARCH_PNAME,
+  PREF_SEARCH_PREMARK,
+} from '@/foundation/constants/preferenceValues';
 import { askToRemove } from '@/foundation/messages';
+import { ProductRow } from '@/products/ProductRow';
 import { productPicture } from '@/products/search/productPicture';
 import type { Product } from '@/storage/schema/tables';
 import { Button } from '@/widgets/Button';
 import { PlainText } from '@/widgets/PlainText';
-import { RemoteImage } from '@/widgets/pictures/RemoteImage';
 import { Stepper } from '@/widgets/Stepper';
-import { corner, shade, space, type } from '@/widgets/theme';
+import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { NO_PLACE } from './requestData';
 
@@ -21,7 +26,6 @@ interface PurchaseReqItemProps {
   onDelete: (product: Product) => void;
 }
 
-const PICTURE = 72;
 const MOST = 999_999;
 
 const stockOf = ({ wh_stock }: Product, location: string) => {
@@ -41,19 +45,11 @@ export const PurchaseReqItem = memo(
       if (isMeant) onDelete(product);
     };
     return (
-      <View style={styles.card}>
-        <View style={styles.row}>
-          <View style={styles.texts}>
-            <PlainText style={styles.name}>{product.product_name}</PlainText>
-            <PlainText style={styles.code}>{product.product_code}</PlainText>
-            {Boolean(product.QR_code) && <PlainText style={styles.code}>{product.QR_code}</PlainText>}
-          </View>
-          {Boolean(product.search_def_image_web) && (
-            <View style={styles.picture}>
-              <RemoteImage link={productPicture(product, true)} height={PICTURE} width={PICTURE} />
-            </View>
-          )}
-        </View>
+      <ProductRow
+        product={{ ...product, product_remark: product.QR_code }}
+        fields={[PREF_SEARCH_PCODE, PREF_SEARCH_PNAME, PREF_SEARCH_PREMARK]}
+        picture={productPicture(product, true)}
+      >
         {location !== NO_PLACE &&
           stockOf(product, location).map(({ uniqueCode, wh_name, wh_code, available_st_qty, uom_name }) => (
             <View key={uniqueCode} style={[styles.row, styles.stock]}>
@@ -80,28 +76,13 @@ export const PurchaseReqItem = memo(
           />
           {quantity > 0 && <Button kind="danger" icon="delete" text={texts.del_caps} onPress={remove} />}
         </View>
-      </View>
+      </ProductRow>
     );
   },
 );
 
 const styles = StyleSheet.create({
-  card: {
-    gap: space.s,
-    marginHorizontal: space.s,
-    marginTop: space.s,
-    padding: space.m,
-    borderWidth: 1,
-    borderStyle: 'dashed',
-    borderRadius: corner.m,
-    borderColor: shade.quiet,
-    backgroundColor: shade.paper,
-  },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.s },
-  picture: { width: PICTURE, height: PICTURE },
-  texts: { flex: 1, gap: 2 },
-  name: { ...type.body, fontWeight: '600', color: shade.ink },
-  code: { ...type.small, color: shade.quiet },
   stock: { paddingVertical: space.xs, borderTopWidth: StyleSheet.hairlineWidth, borderColor: shade.line },
   place: { ...type.small, flex: 1, color: shade.ink },
   available: { ...type.small, fontWeight: '700' },

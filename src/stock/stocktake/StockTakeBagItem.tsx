@@ -1,10 +1,10 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CountedLine, ShelfEntry } from '@/fieldwork/counting';
+import { PREF_SEARCH_PNAME } from '@/foundation/constants/preferenceValues';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
-import { stripHTML } from '@/foundation/helper/html';
+import { ProductRow } from '@/products/ProductRow';
 import { PlainText } from '@/widgets/PlainText';
-import { Touch } from '@/widgets/Touch';
 import { corner, shade, space, type } from '@/widgets/theme';
 import { expiryOf } from './countForm';
 import { countText } from './countTexts';
@@ -38,23 +38,13 @@ const cellsOf = (entry: ShelfEntry): string[] => [
 
 /** A product that was counted, with the counts of each unit. */
 export const StockTakeBagItem = memo(({ line, searchFields, onPress }: StockTakeBagItemProps) => {
-  const description = searchFields.includes('product_desc') ? stripHTML(line.product_desc) : '';
   return (
-    <Touch onPress={() => onPress(line)} style={styles.row}>
-      {searchFields.includes('product_code') && (
-        <PlainText style={styles.code}>{line.product_code}</PlainText>
-      )}
-      <PlainText style={styles.name}>{line.product_name}</PlainText>
-      {description !== '' && (
-        <PlainText numberOfLines={2} style={styles.note}>
-          {description}
-        </PlainText>
-      )}
-      {searchFields.includes('product_remark') && line.product_remark && (
-        <PlainText numberOfLines={2} style={styles.note}>
-          {line.product_remark}
-        </PlainText>
-      )}
+    <ProductRow
+      product={line}
+      fields={[PREF_SEARCH_PNAME, ...searchFields]}
+      end="arrow"
+      onPress={() => onPress(line)}
+    >
       <View style={styles.counts}>
         <Cells isHead texts={HEADS.map((head) => countText(head))} />
         {line.uom_list.map((entry) => (
@@ -66,24 +56,13 @@ export const StockTakeBagItem = memo(({ line, searchFields, onPress }: StockTake
           </View>
         ))}
       </View>
-    </Touch>
+    </ProductRow>
   );
 });
 
 const styles = StyleSheet.create({
-  row: {
-    gap: 2,
-    paddingHorizontal: space.m,
-    paddingVertical: space.s,
-    backgroundColor: shade.paper,
-    borderBottomWidth: 1,
-    borderBottomColor: shade.line,
-  },
-  code: { ...type.small, color: shade.accent },
-  name: { ...type.body, fontWeight: '500', color: shade.ink },
   note: { ...type.small, color: shade.quiet },
   counts: {
-    marginTop: space.xs,
     paddingHorizontal: space.s,
     paddingVertical: space.xs,
     borderRadius: corner.s,

@@ -1,13 +1,15 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { stripHTML } from '@/foundation/helper/html';
+import {
+  PREF_SEARCH_PCODE,
+  PREF_SEARCH_PDESC,
+  PREF_SEARCH_PNAME,
+} from '@/foundation/constants/preferenceValues';
+import { ProductRow } from '@/products/ProductRow';
 import { productPicture } from '@/products/search/productPicture';
 import type { Product } from '@/storage/schema/tables';
 import { Chip } from '@/widgets/Chip';
-import { PlainText } from '@/widgets/PlainText';
-import { RemoteImage } from '@/widgets/pictures/RemoteImage';
-import { Touch } from '@/widgets/Touch';
-import { shade, space, type } from '@/widgets/theme';
+import { shade, space } from '@/widgets/theme';
 import { BadgeFrame } from './BadgeFrame';
 import type { CountedUnit } from './countedUnits';
 
@@ -21,30 +23,17 @@ export interface StockTakeProductRowProps {
   onUOM: (product: Product, unit: string) => void;
 }
 
-const PICTURE = 72;
-
 /** A product with its units: a tap on one counts it. */
 export const StockTakeProductRow = memo(
   ({ item, units, isOnline, highlight, onPress, onUOM }: StockTakeProductRowProps) => {
-    const description = stripHTML(item.product_desc);
     return (
-      <View style={[styles.row, highlight && styles.highlight]}>
-        <Touch onPress={() => onPress(item)} style={styles.product}>
-          <View style={styles.picture}>
-            <RemoteImage link={productPicture(item, isOnline)} height={PICTURE} width={PICTURE} />
-          </View>
-          <View style={styles.texts}>
-            <PlainText style={styles.code}>{item.product_code}</PlainText>
-            <PlainText numberOfLines={2} style={styles.name}>
-              {item.product_name}
-            </PlainText>
-            {description !== '' && (
-              <PlainText numberOfLines={2} style={styles.description}>
-                {description}
-              </PlainText>
-            )}
-          </View>
-        </Touch>
+      <ProductRow
+        product={item}
+        fields={[PREF_SEARCH_PCODE, PREF_SEARCH_PNAME, PREF_SEARCH_PDESC]}
+        picture={productPicture(item, isOnline)}
+        onPress={() => onPress(item)}
+        style={highlight && styles.highlight}
+      >
         <View style={styles.units}>
           {units.map(({ unit, counted }) => (
             <BadgeFrame
@@ -62,27 +51,13 @@ export const StockTakeProductRow = memo(
             </BadgeFrame>
           ))}
         </View>
-      </View>
+      </ProductRow>
     );
   },
 );
 
 const styles = StyleSheet.create({
-  row: {
-    gap: space.s,
-    paddingHorizontal: space.m,
-    paddingVertical: space.s,
-    backgroundColor: shade.paper,
-    borderBottomWidth: 1,
-    borderBottomColor: shade.line,
-  },
   highlight: { backgroundColor: shade.ground, borderLeftWidth: 4, borderLeftColor: shade.good },
-  product: { flexDirection: 'row', gap: space.m, minHeight: PICTURE },
-  picture: { width: PICTURE, height: PICTURE },
-  texts: { flex: 1, gap: 2, justifyContent: 'center' },
-  code: { ...type.small, color: shade.accent },
-  name: { ...type.body, fontWeight: '500', color: shade.ink },
-  description: { ...type.small, color: shade.quiet },
   units: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s },
   chip: { minWidth: 90, height: 40, borderRadius: 20, justifyContent: 'center' },
   unit: { color: 'white', fontWeight: '600' },

@@ -1,11 +1,7 @@
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { ProductTexts } from '@/products/search/ProductRow';
+import { ProductRow } from '@/products/ProductRow';
+import { productPicture } from '@/products/search/productPicture';
 import type { Product } from '@/storage/schema/tables';
-import { Icon } from '@/widgets/Icon';
-import { PlainText } from '@/widgets/PlainText';
-import { Touch } from '@/widgets/Touch';
-import { shade, space, type } from '@/widgets/theme';
 import { stockAt } from './unitsToMove';
 
 interface FoundProductProps {
@@ -24,36 +20,15 @@ export const FoundProduct = memo(({ product, fields, words, warehouse, onPress }
     .map(({ available_st_qty, uom_name }) => `${available_st_qty} ${uom_name ?? ''}`.trim())
     .join(' · ');
   return (
-    <Touch onPress={() => onPress(product)} style={styles.row}>
-      <View style={styles.texts}>
-        <ProductTexts
-          itemSource={product}
-          searchFields={fields}
-          searchKeywords={words}
-          highlightItem="product_name"
-        />
-        <View style={styles.stock}>
-          <Icon family="MaterialCommunityIcons" name="package-variant-closed" size={16} color={shade.quiet} />
-          <PlainText style={styles.figures}>{stock || '0'}</PlainText>
-        </View>
-      </View>
-      <Icon name="chevron-right" size={24} color={shade.quiet} />
-    </Touch>
+    <ProductRow
+      product={product}
+      picture={productPicture(product, true)}
+      fields={fields}
+      words={words}
+      marked="product_name"
+      stock={stock || '0'}
+      end="arrow"
+      onPress={() => onPress(product)}
+    />
   );
-});
-
-const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.s,
-    paddingHorizontal: space.m,
-    paddingVertical: space.s,
-    backgroundColor: shade.paper,
-    borderBottomWidth: 1,
-    borderBottomColor: shade.line,
-  },
-  texts: { flex: 1, gap: 2 },
-  stock: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
-  figures: { ...type.small, fontWeight: '600', color: shade.ink },
 });

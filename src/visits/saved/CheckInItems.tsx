@@ -26,12 +26,12 @@ export const CheckInItems = memo((props: CheckInItemsProps) => {
     <SavedCard
       kind="visit"
       id={id}
+      title={visit.cust_name}
       standing={visit.standing}
       onOpen={() => onClick(id)}
       remove={{ text: texts.del_caps, onPress: () => void onDeleteClick(id) }}
       transfer={{ text: texts.tran_caps, onPress: () => void onTransferClick(id) }}
     >
-      <PlainText style={styles.customer}>{visit.cust_name}</PlainText>
       {visit.branch_name && <IconFact icon="store" text={visit.branch_name} />}
       <IconFact icon="face" text={visit.person_meet ?? ''} style={styles.person} />
       {OK(visit.remark1) && (
@@ -60,7 +60,6 @@ export const CheckInItems = memo((props: CheckInItemsProps) => {
 });
 
 const styles = StyleSheet.create({
-  customer: { ...type.title, color: shade.ink },
   info: { ...type.small, color: shade.quiet, flexShrink: 1 },
   person: { color: shade.ink, textDecorationLine: 'underline' },
   heading: { fontWeight: '700', color: shade.ink },

@@ -1,0 +1,167 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import {
+  PREF_SEARCH_PCODE,
+  PREF_SEARCH_PDESC,
+  PREF_SEARCH_PNAME,
+  PREF_SEARCH_PREMARK,
+} from '@/foundation/constants/preferenceValues';
+import { stripHTML } from '@/foundation/helper/html';
+import { controlName } from '@/widgets/controlNames';
+import { Icon } from '@/widgets/Icon';
+import { IconButton } from '@/widgets/IconButton';
+import { PlainText } from '@/widgets/PlainText';
+import { RemoteImage } from '@/widgets/pictures/RemoteImage';
+import { Touch } from '@/widgets/Touch';
+import { shade, space, TOUCH, type } from '@/widgets/theme';
+import { HighlightedText } from './search/HighlightedText';
+
+interface ShownProduct {
+  readonly product_code?: string | null;
+  readonly product_name?: string | null;
+  readonly product_desc?: string | null;
+  readonly product_remark?: string | null;
+}
+
+interface ProductRowProps {
+  product: ShownProduct;
+  /** The texts that show, as field names; all of them when left out. */
+  fields?: readonly string[];
+  /** What was searched for stands out in the text of `marked`. */
+  words?: readonly string[];
+  marked?: string;
+  /** A link. Without it there is no place for a picture. */
+  picture?: string;
+  onPicture?: () => void;
+  /** Above the texts: what is special about the product. */
+  badge?: ReactNode;
+  /** With its unit, at the right. */
+  price?: string;
+  /** One line below the texts. */
+  stock?: ReactNode;
+  /** At the right edge. "arrow": the row leads to a page of its own. */
+  end?: 'arrow' | ReactNode;
+  onRemove?: () => void;
+  onPress?: () => void;
+  /** Below, as wide as the row. */
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+interface TextLine {
+  readonly field: string;
+  readonly read: (product: ShownProduct) => string | null | undefined;
+  readonly style: TextStyle;
+  readonly lines?: number;
+}
+
+const Texts = ({ product, fields, words = [], marked }: ProductRowProps) => {
+  const filled = TEXTS.filter(({ field, read }) => (!fields || fields.includes(field)) && read(product));
+  // Of a product without any of them people see at least the code.
+  const shown = filled.length > 0 ? filled : TEXTS.slice(0, 1);
+  return shown.map(({ field, read, style, lines }) => {
+    const text = read(product) ?? '';
+    return field === marked ? (
+      <HighlightedText key={field} text={text} words={words} numberOfLines={lines} style={style} />
+    ) : (
+      <PlainText key={field} numberOfLines={lines} style={style}>
+        {text}
+      </PlainText>
+    );
+  });
+};
+
+const Picture = ({ picture, onPicture }: ProductRowProps) => {
+  const image = <RemoteImage link={picture} height={PICTURE} width={PICTURE} />;
+  return onPicture ? (
+    <Touch aria-label={controlName('preview')} onPress={onPicture} style={styles.picture}>
+      {image}
+    </Touch>
+  ) : (
+    <View style={styles.picture}>{image}</View>
+  );
+};
+
+/** A product in any list. */
+export const ProductRow = (props: ProductRowProps) => {
+  const { product, badge, price, stock, end, onRemove, onPress, children, style } = props;
+  const content = (
+    <>
+      <View style={styles.main}>
+        {props.picture !== undefined && <Picture {...props} />}
+        <View style={styles.texts}>
+          {badge}
+          <Texts {...props} />
+          {(stock || price) && (
+            <View style={styles.figures}>
+              <View style={styles.stock}>
+                {typeof stock === 'string' ? <PlainText style={styles.quiet}>{stock}</PlainText> : stock}
+              </View>
+              {price && <PlainText style={styles.price}>{price}</PlainText>}
+            </View>
+          )}
+        </View>
+        {end === 'arrow' ? <Icon name="chevron-right" size={24} color={shade.quiet} /> : end}
+        {onRemove && (
+          <IconButton
+            name="delete"
+            aria-label={`${controlName('delete')} ${product.product_code}`}
+            size={24}
+            width={TOUCH}
+            color={shade.danger}
+            onClick={onRemove}
+          />
+        )}
+      </View>
+      {children}
+    </>
+  );
+  return onPress ? (
+    <Touch onPress={onPress} style={[styles.row, style]}>
+      {content}
+    </Touch>
+  ) : (
+    <View style={[styles.row, style]}>{content}</View>
+  );
+};
+
+const PICTURE = 70;
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 64,
+    gap: space.s,
+    paddingHorizontal: space.m,
+    paddingVertical: space.s,
+    backgroundColor: shade.paper,
+    borderBottomWidth: 1,
+    borderBottomColor: shade.line,
+  },
+  main: { flexDirection: 'row', alignItems: 'center', gap: space.s + space.xs },
+  picture: { width: PICTURE, height: PICTURE, alignSelf: 'flex-start' },
+  texts: { flex: 1, gap: 2 },
+  code: { ...type.small, color: shade.accent },
+  name: { ...type.body, fontWeight: '500', color: shade.ink },
+  description: { fontSize: 14, lineHeight: 19, color: shade.ink },
+  quiet: { ...type.small, color: shade.quiet },
+  figures: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.s },
+  stock: { flexGrow: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12 },
+  price: { ...type.body, fontWeight: '700', color: shade.ink },
+});
+
+const TEXTS: readonly TextLine[] = [
+  { field: PREF_SEARCH_PCODE, read: (product) => product.product_code, style: styles.code },
+  { field: PREF_SEARCH_PNAME, read: (product) => product.product_name, style: styles.name },
+  {
+    field: PREF_SEARCH_PDESC,
+    read: (product) => stripHTML(product.product_desc),
+    style: styles.description,
+    lines: 2,
+  },
+  {
+    field: PREF_SEARCH_PREMARK,
+    read: (product) => product.product_remark,
+    style: styles.quiet,
+    lines: 2,
+  },
+];
