@@ -2,7 +2,6 @@ import { type ReactNode, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/widgets/Button';
 import { IconFact, type IconFactProps } from '@/widgets/IconFact';
-import { Label } from '@/widgets/Label';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { corner, shade, space, type } from '@/widgets/theme';
@@ -100,17 +99,7 @@ export const SavedCard = ({
         <View style={styles.foot}>
           {remove && <Button kind="danger" {...remove} disabled={isBusy} style={styles.button} />}
           {tag && transferButton}
-          {amount && (
-            <Label
-              fixed
-              text={amount}
-              size={18}
-              weight="700"
-              color={shade.ink}
-              width={130}
-              style={styles.amount}
-            />
-          )}
+          {amount && <PlainText style={styles.amount}>{amount}</PlainText>}
           {tag ?? transferButton}
         </View>
       )}
@@ -139,5 +128,5 @@ const styles = StyleSheet.create({
   facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.m },
   foot: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 48 },
   button: { backgroundColor: 'transparent', paddingHorizontal: space.s },
-  amount: { flex: 1, textAlign: 'center' },
+  amount: { ...type.body, flex: 1, fontWeight: '700', textAlign: 'center', color: shade.ink },
 });

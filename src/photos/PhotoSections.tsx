@@ -1,5 +1,6 @@
 import type { ReactElement, ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { useColumnWidth } from '@/widgets/column';
 import { DataList } from '@/widgets/DataList';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, TOUCH, type } from '@/widgets/theme';
@@ -40,7 +41,7 @@ export const PhotoSections = <Photo extends { readonly upload_filename: string }
   renderAction,
   renderPhoto,
 }: PhotoSectionsProps<Photo>) => {
-  const { width } = useWindowDimensions();
+  const width = useColumnWidth();
   const renderLine = ({ title, photos }: Line<Photo>) =>
     photos.length === 0 ? (
       <View style={styles.header}>

@@ -146,7 +146,7 @@ const styles = StyleSheet.create({
   quiet: { ...type.small, color: shade.quiet },
   figures: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.s },
   stock: { flexGrow: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12 },
-  price: { ...type.body, fontWeight: '700', color: shade.ink },
+  price: { ...type.body, marginLeft: 'auto', fontWeight: '700', color: shade.ink },
 });
 
 const TEXTS: readonly TextLine[] = [

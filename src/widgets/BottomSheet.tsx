@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, KeyboardAvoidingView, Modal, Platform, Pressable, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { CARD } from './column';
 import { controlName } from './controlNames';
 import { ModalTopBar } from './ModalTopBar';
 import { NoticePlace } from './notice/NoticePlace';
@@ -71,7 +72,7 @@ const styles = StyleSheet.create({
   panel: {
     maxHeight: '85%',
     width: '100%',
-    maxWidth: 640,
+    maxWidth: CARD,
     alignSelf: 'center',
     overflow: 'hidden',
     borderTopLeftRadius: corner.l,

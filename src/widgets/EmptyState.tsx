@@ -26,8 +26,8 @@ export const EmptyState = ({ text, why, picture = 'nodata', icon, action }: Empt
       <LuImage source={pictures[picture]} maxHeight={150} />
     )}
     <View style={styles.texts}>
-      <PlainText style={styles.text}>{text}</PlainText>
-      {why && <PlainText style={styles.why}>{why}</PlainText>}
+      <PlainText style={[styles.text, why !== undefined && styles.heading]}>{text}</PlainText>
+      {why && <PlainText style={styles.text}>{why}</PlainText>}
     </View>
     {action && <Button kind="secondary" text={action.text} onPress={action.onPress} />}
   </View>
@@ -36,6 +36,6 @@ export const EmptyState = ({ text, why, picture = 'nodata', icon, action }: Empt
 const styles = StyleSheet.create({
   state: { alignItems: 'center', gap: space.m, padding: space.xl },
   texts: { maxWidth: 360, gap: space.xs },
-  text: { ...type.body, fontWeight: '600', color: shade.ink, textAlign: 'center' },
-  why: { ...type.body, color: shade.quiet, textAlign: 'center' },
+  text: { ...type.body, color: shade.quiet, textAlign: 'center' },
+  heading: { fontWeight: '600', color: shade.ink },
 });

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
 import { KeyboardAvoidingView, Modal, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { CARD, useIsDesk } from './column';
 import { ModalTopBar } from './ModalTopBar';
 import { NoticePlace } from './notice/NoticePlace';
-import { shade } from './theme';
+import { corner, shade, space } from './theme';
 import { useInsets } from './useInsets';
 
 interface ScreenModalProps {
@@ -30,15 +31,17 @@ export const ScreenModal = ({
   children,
 }: ScreenModalProps) => {
   const { top, bottom } = useInsets();
+  const isDesk = useIsDesk();
   return (
     <Modal
       visible={open}
-      animationType="slide"
+      transparent={isDesk}
+      animationType={isDesk ? 'fade' : 'slide'}
       statusBarTranslucent
       onRequestClose={() => ignoresBack || onClose()}
     >
-      <GestureHandlerRootView style={styles.fill}>
-        <KeyboardAvoidingView behavior="padding" style={styles.page}>
+      <GestureHandlerRootView style={[styles.fill, isDesk && styles.desk]}>
+        <KeyboardAvoidingView behavior="padding" style={[styles.page, isDesk && styles.card]}>
           <View style={[styles.fill, { paddingTop: top, paddingBottom: bottom }]}>
             <ModalTopBar title={title} icon={icon} onClose={onClose}>
               {actions}
@@ -54,4 +57,6 @@ export const ScreenModal = ({
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   page: { flex: 1, backgroundColor: shade.paper },
+  desk: { alignItems: 'center', padding: space.xl, backgroundColor: shade.backdrop },
+  card: { width: CARD, borderRadius: corner.l, overflow: 'hidden' },
 });

@@ -7,6 +7,7 @@ import { DrawerButton } from '@/navigation/DrawerButton';
 import { frameText } from '@/navigation/frameTexts';
 import type { Route } from '@/navigation/route';
 import { type AreaName, type ScreenName, stacksOf } from '@/navigation/routes';
+import { COLUMN, useIsDesk } from '@/widgets/column';
 import { ErrorBoundary } from '@/widgets/ErrorBoundary';
 import { shade } from '@/widgets/theme';
 import { useInsets } from '@/widgets/useInsets';
@@ -35,8 +36,15 @@ interface ScreenPlaceProps extends PropsWithChildren {
  */
 const ScreenPlace = ({ clearTop, clearBottom, children }: ScreenPlaceProps) => {
   const { top, bottom } = useInsets();
+  const isDesk = useIsDesk();
   const strips = { paddingTop: clearTop ? top : 0, paddingBottom: clearBottom ? bottom : 0 };
-  return useContext(IsShown) && <View style={[styles.screen, strips]}>{children}</View>;
+  return (
+    useContext(IsShown) && (
+      <View style={[styles.place, isDesk && styles.desk, strips]}>
+        <View style={styles.screen}>{children}</View>
+      </View>
+    )
+  );
 };
 
 type Navigation = NativeStackNavigationProp<ParamListBase>;
@@ -132,6 +140,8 @@ export const DrawerStack = () => <AreaStack area="Drawer" />;
 export const TabStack = () => <AreaStack area="Tab" />;
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: shade.paper },
+  place: { flex: 1, alignItems: 'center', backgroundColor: shade.paper },
+  desk: { backgroundColor: shade.ground },
+  screen: { flex: 1, width: '100%', maxWidth: COLUMN, backgroundColor: shade.paper },
   title: { fontFamily: Platform.OS === 'android' ? 'Roboto' : 'System', fontSize: 18, fontWeight: '600' },
 });

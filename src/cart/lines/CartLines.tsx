@@ -1,7 +1,8 @@
 import { type ReactElement, useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import type { CartListObj } from '@/documents/records';
 import { hasParts } from '@/navigation/cartRoutes';
+import { useColumnWidth } from '@/widgets/column';
 import { useIsLow } from '@/widgets/useIsLow';
 import { CartItemTreeView } from './CartItemTreeView';
 import { CartListItem } from './CartListItem';
@@ -29,13 +30,11 @@ const UNTIL_DRAWN = 500;
 const END = 1_000_000;
 
 const useCells = () => {
-  const { width } = useWindowDimensions();
+  const width = useColumnWidth();
   const isLow = useIsLow();
   return useMemo(() => {
     // Beside the line's name, else below it
-    const side = isLow
-      ? { width: MIDDLE + 20 }
-      : { width: Math.floor((Math.min(width, 800) - MIDDLE) / 2) - 16 };
+    const side = isLow ? { width: MIDDLE + 20 } : { width: Math.floor((width - MIDDLE) / 2) - 16 };
     return { firstDiv: side, secondDiv: { width: MIDDLE }, thirdDiv: side };
   }, [width, isLow]);
 };

@@ -5,13 +5,14 @@ import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
 import { Badge } from '@/widgets/Badge';
 import { CountBadge } from '@/widgets/CountBadge';
+import { tileColumns } from '@/widgets/column';
 import { DataList } from '@/widgets/DataList';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { SearchInput } from '@/widgets/SearchInput';
 import { shade, space } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
-import { CatalogCell, catalogColumns } from './CatalogCell';
+import { CatalogCell } from './CatalogCell';
 import { CatalogFilter } from './CatalogFilter';
 import { chosenTags, offeredTags } from './catalogFilter';
 import { useCatalog } from './useCatalog';
@@ -71,7 +72,7 @@ export const Catalog = () => {
         rows={groups}
         keyOf={(group) => String(group.grp_id)}
         renderRow={(group) => <CatalogCell group={group} onOpen={open} />}
-        numColumns={catalogColumns()}
+        numColumns={tileColumns()}
         initialNumToRender={4}
         windowSize={7}
         contentContainerStyle={styles.grid}

@@ -2,17 +2,14 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { stripHTML } from '@/foundation/helper/html';
 import { runtime } from '@/foundation/state/flags';
-import { device } from '@/platform/device';
 import type { Row } from '@/storage/schema/tables';
+import { tileColumns } from '@/widgets/column';
 import { PlainText } from '@/widgets/PlainText';
 import { RemoteImage } from '@/widgets/pictures/RemoteImage';
 import { Touch } from '@/widgets/Touch';
 import { corner, raised, shade, space, type } from '@/widgets/theme';
 
 const PICTURE = 136;
-
-/** Side by side. */
-export const catalogColumns = (): number => (device.isTablet() ? 3 : 2);
 
 interface CatalogCellProps {
   group: Row<'product_group_table_v2'>;
@@ -22,7 +19,7 @@ interface CatalogCellProps {
 export const CatalogCell = memo(({ group, onOpen }: CatalogCellProps) => {
   const description = stripHTML(group.grp_description);
   return (
-    <View style={{ width: `${100 / catalogColumns()}%`, padding: space.xs }}>
+    <View style={{ width: `${100 / tileColumns()}%`, padding: space.xs }}>
       <Touch onPress={() => onOpen(group)} style={styles.cell}>
         <View style={styles.picture}>
           <RemoteImage link={group.grp_image || runtime.noCategoryImg} height={PICTURE} width={PICTURE} />

@@ -1,5 +1,6 @@
 import type { Ref } from 'react';
-import { FlatList, StyleSheet, useWindowDimensions } from 'react-native';
+import { FlatList, StyleSheet } from 'react-native';
+import { useColumnWidth } from '@/widgets/column';
 import { InvoiceSummaryItem, type MonthSummary } from './InvoiceSummaryItem';
 
 interface MonthStripProps {
@@ -14,7 +15,7 @@ interface MonthStripProps {
 
 /** The months of a customer's account to choose from, side by side. */
 export const MonthStrip = ({ ref, months, month, onMonth, outstandingOnly }: MonthStripProps) => {
-  const { width } = useWindowDimensions();
+  const width = useColumnWidth();
   return (
     <FlatList
       ref={ref}

@@ -1,7 +1,8 @@
 import { useEffect, useRef } from 'react';
-import { Animated, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, Platform, StyleSheet, View } from 'react-native';
 import type { PriceHistoryRow } from '@/documents/prices/priceHistoryRows';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { useColumnWidth } from '@/widgets/column';
 import { Label } from '@/widgets/Label';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
@@ -11,7 +12,7 @@ import type { LastSales } from './useLastSales';
 
 const LastSale = ({ last, onMore }: { last: PriceHistoryRow; onMore: () => void }) => {
   const texts = useTexts();
-  const { width } = useWindowDimensions();
+  const width = useColumnWidth();
   const opacity = useRef(new Animated.Value(0)).current;
   useEffect(() => {
     Animated.timing(opacity, { toValue: 1, duration: 1500, useNativeDriver: Platform.OS !== 'web' }).start();

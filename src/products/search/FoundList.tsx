@@ -1,8 +1,8 @@
 import { useLayoutEffect, useRef } from 'react';
 import type { FlatList } from 'react-native';
 import { PREF_PRODUCT_GRID } from '@/foundation/constants/preferenceValues';
+import { tileColumns } from '@/widgets/column';
 import { DataList, type DataListProps } from '@/widgets/DataList';
-import { tileColumns } from '@/widgets/pictures/PictureTile';
 
 interface FoundListProps<Row> extends DataListProps<Row> {
   viewType: string;

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { ActivityIndicator, RefreshControl, StyleSheet, View } from 'react-native';
+import { tileColumns } from '@/widgets/column';
 import { DataList, type DataListProps } from '@/widgets/DataList';
-import { tileColumns } from '@/widgets/pictures/PictureTile';
 import { shade } from '@/widgets/theme';
 
 interface PagedListProps<Row> extends DataListProps<Row> {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { StatementHeader } from '@/collections/statements/StatementHeader';
 import { StatementRow } from '@/collections/statements/StatementRow';
 import type { Amount } from '@/foundation/helper/numbers';
@@ -7,6 +7,7 @@ import { jstring } from '@/foundation/JString';
 import { runtime } from '@/foundation/state/flags';
 import { useScreen } from '@/navigation/useScreen';
 import type { getSignedDoc } from '@/server/pages/documents';
+import { useColumnWidth } from '@/widgets/column';
 import { DataList } from '@/widgets/DataList';
 import { PlainText } from '@/widgets/PlainText';
 import { LuImage } from '@/widgets/pictures/LuImage';
@@ -29,7 +30,7 @@ declare module '@/navigation/params' {
 const inCurrency = (amount: Amount): string => jstring(amount || 0).inCurrency(runtime.currency);
 
 const SignaturePanel = ({ document }: { document: SignedDocument }) => {
-  const { width } = useWindowDimensions();
+  const width = useColumnWidth();
   return (
     <View style={styles.panel}>
       {document.signature !== '' && (

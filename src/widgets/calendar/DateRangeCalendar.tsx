@@ -3,6 +3,7 @@ import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-n
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { COLOR_RED } from '@/foundation/constants/colours';
 import { Carousel } from '../carousel/Carousel';
+import { CARD } from '../column';
 import { controlName } from '../controlNames';
 import { PlainText } from '../PlainText';
 import { Touch } from '../Touch';
@@ -44,7 +45,7 @@ interface MonthsProps {
 
 /** One month a page, beginning with that of the range. */
 const Months = ({ range, onDay }: MonthsProps) => {
-  const { width } = useWindowDimensions();
+  const width = Math.min(useWindowDimensions().width, CARD);
   const months = useMemo(allMonths, []);
   const [page, setPage] = useState(() => placeOf(range.start ?? new Date(), months));
   const month = months[page] ?? new Date();
@@ -99,9 +100,9 @@ export const DateRangeCalendar = ({ showCalendar, preset = {}, onClose }: DateRa
 };
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
-  backdrop: { flex: 1, backgroundColor: shade.backdrop },
-  panel: { backgroundColor: 'white' },
+  fill: { flex: 1, justifyContent: 'flex-end' },
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: shade.backdrop },
+  panel: { width: '100%', maxWidth: CARD, alignSelf: 'center', backgroundColor: shade.paper },
   buttons: { flexDirection: 'row' },
   button: { flex: 1, height: TOUCH, alignItems: 'center', justifyContent: 'center' },
   buttonText: { fontSize: 16, fontWeight: '600', color: shade.accent },

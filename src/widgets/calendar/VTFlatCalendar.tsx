@@ -8,6 +8,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { useColumnWidth } from '../column';
 import { PlainText } from '../PlainText';
 import { space } from '../theme';
 import { colors } from '../UiBasics';
@@ -61,6 +62,7 @@ const Calendar = ({
 }: VTFlatCalendarProps) => {
   const texts = useTexts();
   const screen = useWindowDimensions();
+  const width = useColumnWidth();
   const height = blockHeight ?? Math.max(LOWEST_DAY, screen.height / 10);
   const [month, setMonth] = useState(() => new Date());
   const [range, setRange] = useState<DayRange & { isOpen: boolean }>({ isOpen: false });
@@ -86,7 +88,7 @@ const Calendar = ({
     const items = onRenderExpanded?.(day, close) ?? [];
     if (items.length === 0) return;
     setOpened({ day, key, items });
-    panel.current?.onLayout(key, { x: pageX, y: pageY, width: blockWidth ?? screen.width / 7, height });
+    panel.current?.onLayout(key, { x: pageX, y: pageY, width: blockWidth ?? width / 7, height });
     panel.current?.show(key);
   };
 

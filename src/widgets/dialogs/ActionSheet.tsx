@@ -1,5 +1,6 @@
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { initialWindowMetrics } from 'react-native-safe-area-context';
+import { CARD } from '../column';
 import { Icon } from '../Icon';
 import { ScalingText } from '../ScalingText';
 import { corner, shade, space, TOUCH, type } from '../theme';
@@ -46,7 +47,7 @@ const styles = StyleSheet.create({
   place: { flex: 1, alignItems: 'center', justifyContent: 'flex-end' },
   sheet: {
     width: '100%',
-    maxWidth: 480,
+    maxWidth: CARD,
     maxHeight: '80%',
     padding: space.m,
     paddingBottom: space.m + (initialWindowMetrics?.insets.bottom ?? 0),

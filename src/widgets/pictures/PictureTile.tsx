@@ -1,19 +1,16 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { device } from '@/platform/device';
+import { StyleSheet, View } from 'react-native';
+import { tileColumns, useColumnWidth } from '../column';
 import { Touch } from '../Touch';
 import { corner, raised, shade, space } from '../theme';
 import { RemoteImage } from './RemoteImage';
-
-/** Side by side. */
-export const tileColumns = (): number => (device.isTablet() ? 3 : 2);
 
 const PICTURE = 100;
 const GAP = space.s;
 
 /** Of each one, with a gap before it. */
 export const useTileWidth = (): number => {
-  const { width } = useWindowDimensions();
+  const width = useColumnWidth();
   const columns = tileColumns();
   return (width - GAP * (columns + 1)) / columns;
 };
