@@ -19,7 +19,7 @@ const InfoButton = ({ onPress }: { onPress: () => void }) => (
   </Pulse>
 );
 
-/** In the middle, as far as the buttons on both sides leave room. */
+/** As far as the buttons leave room. */
 const Title = ({ name }: { name: string }) => {
   const { width } = useWindowDimensions();
   return (
@@ -67,5 +67,5 @@ export const useEntryHeader = (
 
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', alignItems: 'center' },
-  title: { fontSize: 15, lineHeight: 19, fontWeight: '600', textAlign: 'center', color: shade.ink },
+  title: { fontSize: 15, lineHeight: 19, fontWeight: '600', color: shade.ink },
 });
