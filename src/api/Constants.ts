@@ -8,7 +8,7 @@ import * as tables from '@/foundation/constants/tables';
 import * as templates from '@/foundation/constants/templates';
 import * as values from '@/foundation/constants/values';
 
-/** The whole vocabulary under one name, for screens; other modules import the file they need. */
+/** All constants under one name. */
 export const Constants = Object.freeze({
   ...colours,
   ...endpoints,

@@ -9,7 +9,7 @@ import { alone } from '@/server/sync/downloads';
 import { groupLeader } from '@/server/sync/groupLeader';
 import { storeWarehouseStock } from '@/server/writers/products';
 
-/** Data sets one by one, for screens. `NO` when not all of it could be stored. */
+/** Downloads single data sets. `NO` when not all of one could be stored. */
 
 export {
   downloadCustomerInfo,

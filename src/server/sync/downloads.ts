@@ -5,7 +5,7 @@ import * as customer from './catalogue/customers';
 import type { Job, Options } from './Job';
 import { inWork } from './work';
 
-/** Data sets one by one, for screens. `NO` when not all of it could be stored. */
+/** Downloads single data sets. `NO` when not all of one could be stored. */
 
 export const alone =
   (job: Job) =>
