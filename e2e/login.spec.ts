@@ -1,6 +1,6 @@
 import type { BrowserContext, Page } from '@playwright/test';
 import { expect, press, test } from './app';
-import { enter, enterFirst, slide } from './login';
+import { enter, enterFirst, pressStart, slide } from './login';
 
 const menu = (page: Page) => page.getByRole('button', { name: 'Menu' });
 const message = (page: Page, text: string) => page.getByRole('dialog').getByText(text);
@@ -111,10 +111,9 @@ test('a first download that was closed midway says so without a connection, and 
   page.on('request', (request) => asked.push(request.url()));
   await page.goto('/');
   await enter(page, 'sales');
-  const start = page.getByRole('button', { name: 'START' });
-  await expect(start).toBeVisible();
+  await expect(page.getByRole('button', { name: 'START' })).toBeVisible();
   await page.reload();
-  await start.press('Enter');
+  await pressStart(page);
   await expect(page.getByRole('progressbar')).toBeVisible();
   await expect.poll(() => asked.filter((url) => url.includes('product_download_batch'))).toHaveLength(1);
   await expect.poll(() => page.evaluate(async () => Boolean(await caches.match('/')))).toBe(true);
@@ -124,7 +123,6 @@ test('a first download that was closed midway says so without a connection, and 
   await expect(page.getByText('The download is not complete')).toBeVisible();
   await expect(page.getByText(/Not arrived yet: .*Product information/)).toBeVisible();
   await press(page, 'Go on without it');
-  await press(page, 'OK');
   await expect(menu(page)).toBeVisible();
 
   await office.misbehave();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { press } from './app';
+import { expect, press } from './app';
 
 /** What a user does to get into the app. */
 
@@ -7,6 +7,12 @@ export const enter = async (page: Page, username: string, password = 'demo'): Pr
   await page.getByLabel('username').fill(username);
   await page.getByLabel('password', { exact: true }).fill(password);
   await press(page, 'LOGIN');
+};
+
+/** The options of the first download take the focus when they have opened; a key pressed before is lost. */
+export const pressStart = async (page: Page): Promise<void> => {
+  await expect(page.getByRole('checkbox').first()).toBeFocused();
+  await page.getByRole('button', { name: 'START' }).press('Enter');
 };
 
 /** Slides the bar at the foot of the options, from its thumb as far as asked. */

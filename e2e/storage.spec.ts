@@ -1,7 +1,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { type BrowserContext, chromium, type Page } from '@playwright/test';
 import { answer, dialog, expect, press, test } from './app';
-import { enterFirst } from './login';
+import { enterFirst, pressStart } from './login';
 import { openStoragePage, STORAGE_PAGE } from './openStoragePage';
 import { enterOrder, openNewOrder } from './takeOrder';
 
@@ -158,7 +158,7 @@ test('who comes back after the browser deleted the data is told, and gets them a
   await page.goto('/');
   await expect(dialog(page).getByText('The data of serimaju are no longer on this device')).toBeVisible();
   await answer(page, 'OKAY');
-  await page.getByRole('button', { name: 'START' }).press('Enter');
+  await pressStart(page);
   await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
 });
 

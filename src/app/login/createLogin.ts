@@ -78,9 +78,13 @@ export const createLogin = (show: (phase: Phase) => void) => {
 
   const enter = async (entrance: Entrance = {}): Promise<void> => {
     const hasEntered = await enterApp(entrance, (note) => show({ at: 'opening', note }));
-    if (!hasEntered) return showForm();
+    if (!hasEntered) showForm();
+  };
+
+  const enterAgain = async (): Promise<void> => {
+    await enter();
     // With a connection it is being fetched.
-    if (!entrance.isFirst && !(await hasConnection())) tellMissing(await DownloadManager.namesOfMissing());
+    if (!(await hasConnection())) tellMissing(await DownloadManager.namesOfMissing());
   };
 
   const download = async (): Promise<void> => {
@@ -123,7 +127,7 @@ export const createLogin = (show: (phase: Phase) => void) => {
       // What is damaged can't be completed by a download; the user is asked what shall become of it.
       if (!(await withCompanyDB(() => true, false))) return showForm();
       await troubleRead();
-      await ((await canWork()) ? enter() : prepare());
+      await ((await canWork()) ? enterAgain() : prepare());
     },
 
     logIn: async ({ username, password }: Credentials): Promise<void> => {
@@ -134,7 +138,7 @@ export const createLogin = (show: (phase: Phase) => void) => {
         if (reason) return refuse(reason);
         if (!(await canWork())) return prepare();
         if (!isCustomer() && !(await hasCustomers())) await tellNoCustomers();
-        return enter();
+        return enterAgain();
       }
       const answer = await performLogin({
         username: username.toLowerCase(),
