@@ -7,6 +7,11 @@ const config = getDefaultConfig(__dirname);
 config.resolver.assetExts.push('wasm');
 config.transformer.minifierPath = require.resolve('./tools/minify');
 
+// Runs a module when it is first used: half of what the first screen imports isn't needed to draw it.
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: true, inlineRequires: true },
+});
+
 // The settings are written into the code: what was built with others must not be taken from the cache.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 // Pages for a web view are built by their place on this disk: another clone's are not ours.
