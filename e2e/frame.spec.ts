@@ -25,11 +25,11 @@ const makeBreakable = async (page: Page): Promise<void> => {
       return made;
     };
   });
-  await page.route(/\/index-\w+\.js$/, async (route) => {
+  await page.route(/\/areas-\w+\.js$/, async (route) => {
     const response = await route.fetch();
     const code = await response.text();
     const broken = code.replace(
-      /getComponent:\(\)=>(\(0,\w+\.componentOf\)\(\w+\.screen\))/,
+      /getComponent:\(\)=>(\(0,[^,]+\.componentOf\)\(\w+\.screen\))/,
       'getComponent:()=>window.breakable($1)',
     );
     expect(broken).not.toBe(code);

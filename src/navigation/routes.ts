@@ -205,7 +205,7 @@ export type TabRoute = keyof typeof tabs;
 /** A drawer route or tab: the name of a stack. */
 export type StackName = keyof Stacks;
 export type RouteName = 'Login' | AreaName | StackName | KeyOfEach<Stacks[StackName]>;
-export type ScreenName = 'Login' | (RouteOfEach extends { screen: infer Screen } ? Screen : never);
+export type ScreenName = RouteOfEach extends { screen: infer Screen } ? Screen : never;
 
 /** The table as it is gone through, where any name may come. */
 export const stacksOf = (area: AreaName): Readonly<Record<string, Stack<ScreenName>>> => areas[area];

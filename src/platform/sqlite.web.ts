@@ -1,4 +1,4 @@
-import sqlite3InitModule, { type Database, type Sqlite3Static } from '@sqlite.org/sqlite-wasm';
+import type { Database, Sqlite3Static } from '@sqlite.org/sqlite-wasm';
 import { becomeOnlyWindow } from './browserFiles/onlyWindow';
 import { flush, loadFile, renameFile } from './browserFiles/pageFiles';
 import { installPagesVfs, VFS_NAME } from './browserFiles/pagesVfs';
@@ -19,7 +19,10 @@ export { flush, onSaveTrouble } from './browserFiles/pageFiles';
 let loading: Promise<Sqlite3Static> | undefined;
 
 const load = async (): Promise<Sqlite3Static> => {
-  const address = await wasmAddress();
+  const [address, { default: sqlite3InitModule }] = await Promise.all([
+    wasmAddress(),
+    import('@sqlite.org/sqlite-wasm'),
+  ]);
   const init = sqlite3InitModule as unknown as (options: object) => Promise<Sqlite3Static>;
   const loaded = await init({
     ...(address ? { locateFile: () => address } : {}),

@@ -8,6 +8,7 @@ import { keepApp } from '@/platform/keepApp';
 import { report } from '@/platform/report';
 import { loadEngine } from '@/platform/sqlite';
 import { onUncaughtError } from '@/platform/uncaughtErrors';
+import { isLoggedIn } from '@/startup/identity';
 import { StartupSettings } from '@/startup/StartupSettings';
 import { startLanguage } from '@/startup/startLanguage';
 import { forgetFormerHashes } from '@/storage/access/loginPasswords';
@@ -21,6 +22,7 @@ import { loadIcons } from '@/widgets/Icon';
 import { AppContainer } from './AppContainer';
 import { BrokenPage } from './BrokenPage';
 import { CustomerShortcut } from './CustomerShortcut';
+import { loadAreas } from './loadAreas';
 import { NetworkBanner } from './NetworkBanner';
 import { NotificationHost } from './NotificationView';
 import { StorageGate } from './StorageGate';
@@ -28,6 +30,11 @@ import { tellFileTrouble } from './tellFileTrouble';
 
 startLanguage();
 onUncaughtError((error) => report(error, 'uncaught'));
+if (isLoggedIn()) {
+  // His screens come next; anybody else has a form to fill in first.
+  loadEngine().catch(() => {});
+  loadAreas();
+}
 
 export const App = () => (
   <GestureHandlerRootView style={styles.app}>
@@ -58,7 +65,7 @@ const Started = () => {
     StartupSettings.run();
     forgetFormerHashes();
     // Afterwards, since most of the app's files are there by then, and whoever logs in waits for the engine.
-    Promise.allSettled([loadIcons(), loadEngine()]).then(keepApp);
+    Promise.allSettled([loadIcons(), loadEngine(), loadAreas()]).then(keepApp);
     return stop;
   }, []);
   return (

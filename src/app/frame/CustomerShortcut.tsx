@@ -6,7 +6,7 @@ import { useStored } from '@/storage/useStored';
 import { useEvent } from '@/widgets/useEvent';
 import { useTexts } from '@/widgets/useTexts';
 import { DragButton } from './DragButton';
-import { customerInfoModal } from './screens';
+import { loadedAreas } from './loadAreas';
 
 /** Shows the customer at hand over any screen, for those who switched it on. */
 export const CustomerShortcut = () => {
@@ -22,7 +22,7 @@ export const CustomerShortcut = () => {
   });
 
   if (!custCode || !isWanted) return null;
-  const CustomerInfoModal = customerInfoModal();
+  const CustomerInfoModal = loadedAreas().customerInfoModal();
   return (
     <>
       <DragButton icon="person" label={texts.customer} onPress={() => setIsOpen(true)} />

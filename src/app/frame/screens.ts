@@ -72,7 +72,6 @@ const screens = {
   LastSellingList: () =>
     (require('@/customers/sales/LastSellingList') as typeof import('@/customers/sales/LastSellingList'))
       .LastSellingList,
-  Login: () => (require('../login/Login') as typeof import('../login/Login')).Login,
   MchProfile: () =>
     (require('@/visits/merchandiser/MchProfile') as typeof import('@/visits/merchandiser/MchProfile'))
       .MchProfile,

@@ -18,6 +18,7 @@ import { forgetLoginPassword } from '@/storage/access/loginPasswords';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import { troubleRead } from '@/storage/files/fileTrouble';
+import { loadAreas } from '../frame/loadAreas';
 import { PushManager } from '../push/PushManager';
 import { type Entrance, enterApp } from './enterApp';
 import { isDeviceRefused } from './keepInStep';
@@ -77,6 +78,7 @@ export const createLogin = (show: (phase: Phase) => void) => {
   };
 
   const enter = async (entrance: Entrance = {}): Promise<void> => {
+    if (!(await loadAreas())) return refuse(currentLanguage.language().internet_req);
     const hasEntered = await enterApp(entrance, (note) => show({ at: 'opening', note }));
     if (!hasEntered) showForm();
   };
