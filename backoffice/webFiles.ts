@@ -4,7 +4,7 @@ import { extname, join, normalize } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
 
-/** Serves the built web app, packed once and kept. */
+/** Serves the built web app. What the build did not pack itself (`.br`) is packed once and kept. */
 
 const TYPES: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -71,7 +71,8 @@ export async function sendFile(
     response.setHeader('Vary', 'Accept-Encoding');
   }
   const key = `${wanted} ${tag} ${encoding}`;
-  const content = packed.get(key) ?? readFile(wanted).then(packers[encoding ?? ''] ?? ((plain) => plain));
+  const pack = () => readFile(wanted).then(packers[encoding ?? ''] ?? ((plain) => plain));
+  const content = packed.get(key) ?? (encoding === 'br' ? readFile(`${wanted}.br`).catch(pack) : pack());
   packed.set(key, content);
   response.end(await content);
 }

@@ -1,6 +1,6 @@
 import { devices, type Page } from '@playwright/test';
 import { dialog, expect, press, test } from './app';
-import { enter, enterFirst } from './login';
+import { enter, enterFirst, slide } from './login';
 import { enterOrder, openNewOrder } from './takeOrder';
 
 declare global {
@@ -95,6 +95,20 @@ test.describe('without workers that would serve the page themselves', () => {
       await expect(fault(page)).toBeVisible();
       await expect(page.getByRole('tab', { name: tab })).toBeVisible();
     }
+  });
+
+  test('screens that could not be loaded behind the login form are loaded at the next try', async ({
+    page,
+  }) => {
+    await page.route(/\/areas-\w+\.js$/, (route) => route.abort());
+    await page.goto('/');
+    await enter(page, 'sales');
+    await slide(page);
+    await expect(dialog(page)).toContainText('Internet connection is required');
+    await page.unrouteAll();
+    await press(page, 'OK');
+    await press(page, 'LOGIN');
+    await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
   });
 });
 

@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { withContentPolicy } from './contentPolicy';
+import { packFiles } from './packFiles';
 import { packIcons } from './packIcons';
 import { run } from './run';
 
@@ -19,6 +20,7 @@ const SOURCES = [
   'tools/contentPolicy.ts',
   'tools/iconNames.js',
   'tools/minify.js',
+  'tools/packFiles.ts',
   'tools/packIcons.ts',
 ];
 const DAY = 86_400_000;
@@ -73,6 +75,7 @@ export const bundle = async (platform: Platform): Promise<string> => {
     const page = join(unfinished, 'index.html');
     const fonts = await packIcons(unfinished);
     writeFileSync(page, withContentPolicy(readFileSync(page, 'utf8')).replace('</head>', `${fonts}</head>`));
+    await packFiles(unfinished);
   }
   if (existsSync(build)) rmSync(unfinished, { recursive: true });
   else renameSync(unfinished, build);
