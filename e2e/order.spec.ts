@@ -140,3 +140,16 @@ test('while an order is on its way the next one begins; an app that ends and a r
   await expect(page.getByText('Document is transferred successfully')).toBeVisible();
   expect(await arrived(office)).toMatchObject({ ...entered, documents: 1, isFinal: true });
 });
+
+test('an order without a customer leads to the list of customers', async ({ page }) => {
+  await enterFirst(page, 'sales');
+  await press(page, 'LUMOSEARCH');
+  await page.getByRole('searchbox').fill('MEE02');
+  await page.getByText('MEE02', { exact: true }).click();
+  await press(page, 'ADD & GO CART');
+  await press(page, 'SAVE');
+  await answer(page, 'OKAY');
+  await page.getByRole('button', { name: 'BAKERI BUNGA RAYA' }).first().click();
+  await press(page, 'SAVE');
+  await expect(page.getByText('Document is saved')).toBeVisible();
+});

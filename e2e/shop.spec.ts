@@ -32,10 +32,11 @@ test('a shop pays for an offer once, whatever fails, and the next user finds not
   await putCoffeeIntoCart(page, () => press(page, '12 PKT for RM11.61'));
   await expect(page.getByText('RM11.61/PKT x 12 = RM139.32')).toBeVisible();
 
-  await press(page, 'Delivery details');
-  await page.getByRole('radio', { name: 'Lucky Star Kinrara' }).click();
-  await page.getByRole('button', { name: /Expected Delivery Date/ }).click();
+  // The date is missing: its calendar opens.
+  await press(page, 'Order');
+  await answer(page, 'OKAY');
   await page.getByText('15', { exact: true }).click();
+  await page.getByRole('radio', { name: 'Lucky Star Kinrara' }).click();
   await answer(page, 'Close');
 
   await office.misbehave({ match: 'transfer_order', do: 'refuse', key: 0, message: 'The month is closed' });

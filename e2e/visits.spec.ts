@@ -68,6 +68,7 @@ test('a day of visits: from the appointment to the office, and nothing of one in
   await answer(page, 'SAVE');
   await expect(dialog(page)).toContainText('Result of the visit'.toUpperCase());
   await answer(page, 'OKAY');
+  await expect(page.getByRole('group', { name: 'Result of the visit' })).toBeInViewport({ ratio: 1 });
   await page.getByRole('radio', { name: 'Order taken' }).click();
   await side(page, 'OUT').click();
   await answer(page, 'SAVE');

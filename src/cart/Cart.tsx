@@ -2,8 +2,8 @@ import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CartListObj } from '@/documents/records';
 import { COLOR_CR, documentColours } from '@/foundation/constants/colours';
-import { tell } from '@/foundation/messages';
 import { flags, isOn } from '@/foundation/state/flags';
+import { askForCustomer } from '@/navigation/askForCustomer';
 import { editLine, hasParts, openCustomers, openSearch } from '@/navigation/cartRoutes';
 import { SendingBar } from '@/outbox/SendingBar';
 import { linesAtOtherPrices } from '@/products/entry/otherPrices';
@@ -43,7 +43,7 @@ export const Cart = () => {
 
   /** Runs the way to products, unless the credit note needs its customer first. */
   const withCustomer = (way: () => void) => () => {
-    if (content && lacksCustomer(content)) tell(texts.credit_cust_sel, 'danger');
+    if (content && lacksCustomer(content)) void askForCustomer(texts.credit_cust_sel, content.document);
     else way();
   };
 

@@ -82,7 +82,7 @@ it.each<[string, string, LineFields[], string, typeof BACK | undefined, string |
   ['an exchange without price', SALES, [{ ...free, is_exchange: true }], 'C1', undefined, undefined],
 ])('checks %s', (_, type, lines, custCode, action, wrong) => {
   flags.app_zero_price = { sales: '1' };
-  expect(whatIsWrong(cartOf(type, lines, custCode), en, action)).toBe(wrong);
+  expect(whatIsWrong(cartOf(type, lines, custCode), en, action)?.text).toBe(wrong);
 });
 
 it.each([

@@ -21,6 +21,7 @@ import { askToClear, clearCart } from './clearCart';
 import { companionRows } from './companionTexts';
 import { documentKind } from './documentKinds';
 import { saveCart } from './saveCart';
+import { tellFault } from './tellFault';
 import { transferDocument } from './transferDocument';
 import type { Cart } from './useCart';
 import { whatIsWrong } from './whatIsWrong';
@@ -66,7 +67,7 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
   /** Whether the document can be saved and sent; else the user is told why not. */
   const isRight = (cart: CartContent): boolean => {
     const wrong = whatIsWrong(cart, texts);
-    if (wrong) tell(wrong, 'danger');
+    if (wrong) void tellFault(wrong, cart.document);
     return !wrong;
   };
 

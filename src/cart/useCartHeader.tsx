@@ -8,6 +8,7 @@ import {
 import { ask, choose, tell } from '@/foundation/messages';
 import { flags, isOn, listOf } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
+import { askForCustomer } from '@/navigation/askForCustomer';
 import { openScanner } from '@/navigation/cartRoutes';
 import { DrawerButton } from '@/navigation/DrawerButton';
 import { useHeader } from '@/navigation/useHeader';
@@ -61,9 +62,9 @@ const chooseKind = async ({ document }: CartContent, texts: Texts): Promise<void
 export const lacksCustomer = ({ document, customer }: CartContent): boolean =>
   document.type === CREDIT && isOn(flags.app_credit_note_restrict) && customer.cust_code === '';
 
-const takePayment = ({ totals, customer }: CartContent, texts: Texts, onPayment: () => void): void => {
-  if (amountToPay(totals) === 0) tell(texts.zero_payment);
-  else if (!customer.cust_code) tell(texts.plz_sel_cust, 'danger');
+const takePayment = (cart: CartContent, texts: Texts, onPayment: () => void): void => {
+  if (amountToPay(cart.totals) === 0) tell(texts.zero_payment);
+  else if (!cart.customer.cust_code) void askForCustomer(texts.plz_sel_cust, cart.document);
   else onPayment();
 };
 

@@ -9,19 +9,24 @@ import { cartText } from './cartTexts';
 const hasNoPrice = (line: CartListObj): boolean =>
   line.unit_price === 0 && line.sub_total === 0 && !line.hasFoc && !line.is_dob && !line.is_exchange;
 
+export interface Fault {
+  readonly text: string;
+  readonly lacksCustomer?: true;
+}
+
 /** Why the document can't be saved, sent or left as it is; nothing when it can. */
 export const whatIsWrong = (
   { document, lines, customer, totals }: Pick<CartContent, 'document' | 'lines' | 'customer' | 'totals'>,
   texts: Texts,
   action?: typeof BACK,
-): string | undefined => {
+): Fault | undefined => {
   const { type } = document;
   if (type !== CREDIT && lines.every((line) => line.is_return)) {
-    return texts.no_normal_items.replace('<doc_type>', type.toUpperCase());
+    return { text: texts.no_normal_items.replace('<doc_type>', type.toUpperCase()) };
   }
-  if (totals.grand_total < 0) return cartText('below_zero');
+  if (totals.grand_total < 0) return { text: cartText('below_zero') };
   if (action !== BACK && !rulesFor(type).allowsZeroPrices && lines.some(hasNoPrice)) {
-    return texts.zero_price_doc_alert;
+    return { text: texts.zero_price_doc_alert };
   }
-  return customer.cust_code ? undefined : texts.plz_sel_cust;
+  return customer.cust_code ? undefined : { text: texts.plz_sel_cust, lacksCustomer: true };
 };

@@ -97,6 +97,12 @@ export const tell = (message: string, kind: MessageKind = 'plain', title = APP_T
     buttons: [{ text: buttonText('okay'), role: 'cancel', answer: undefined }],
   });
 
+/** Says what is missing, then opens the place where the user enters it. */
+export const tellMissing = async (message: string, open: () => unknown): Promise<void> => {
+  await tell(message, 'warning');
+  await open();
+};
+
 /**
  * For good news, and for what happened in the background: a card above the footer. It closes after four seconds; with
  * the tone `bad` it stays until the user closes it.

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import type { WorkingDocument } from '@/documents/workingDocument';
-import { tell } from '@/foundation/messages';
 import { flags, isOn } from '@/foundation/state/flags';
+import { askForCustomer } from '@/navigation/askForCustomer';
 import { useScreen } from '@/navigation/useScreen';
 import { useTexts } from '@/widgets/useTexts';
 
@@ -11,6 +11,6 @@ export const useNeededCustomer = (document: WorkingDocument | undefined): void =
   const { goBack } = useScreen();
   useEffect(() => {
     if (!document || !isOn(flags.apr_cust_needed) || document.customer().cust_code) return;
-    tell(texts.must_cust, 'danger').then(goBack);
+    void askForCustomer(texts.must_cust, document, goBack);
   }, [document, texts, goBack]);
 };

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import type { WorkingDocument } from '@/documents/workingDocument';
-import { notify, tell } from '@/foundation/messages';
+import { notify } from '@/foundation/messages';
+import { askForCustomer } from '@/navigation/askForCustomer';
 import { askLastPricesOf } from '@/server/pages/products';
 import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import { errorTexts } from '@/widgets/errorTexts';
@@ -23,7 +24,7 @@ export const usePriceHistory = (
 
   const retrieve = useLatest(async (): Promise<void> => {
     const { cust_code } = document.customer();
-    if (!cust_code) return tell(texts.plz_sel_cust, 'danger');
+    if (!cust_code) return askForCustomer(texts.plz_sel_cust, document);
     turn.current += 1;
     const own = turn.current;
     notify(texts.check_price_history, { tone: 'info' });

@@ -55,21 +55,27 @@ export const storedEntry = (payment: Row<'salesperson_payment'>, cust_name: stri
   };
 };
 
-/** Why it can't be saved yet, in words. */
+interface Fault {
+  readonly text: string;
+  readonly lacks?: 'customer' | 'method';
+}
+
+/** Why it can't be saved yet. */
 export const whatIsWrong = (
   { cust_code, amount, method, cheque }: EnteredPayment,
   knockOff: KnockOff,
   hasChequePhoto: boolean,
   texts: Texts,
-): string | undefined => {
-  const checks: readonly (readonly [boolean, string])[] = [
+): Fault | undefined => {
+  const checks: readonly (readonly [boolean, string, Fault['lacks']?])[] = [
     [appliedTotal(knockOff) > amount, texts.wrong_applied_amount],
-    [cust_code === '', texts.plz_sel_cust],
+    [cust_code === '', texts.plz_sel_cust, 'customer'],
     [amount <= 0, texts.no_zero_payment],
-    [method === '', texts.select_payment_type],
-    [method === CHEQUE && !cheque?.cheque_no && !hasChequePhoto, texts.check_payment],
+    [method === '', texts.select_payment_type, 'method'],
+    [method === CHEQUE && !cheque?.cheque_no && !hasChequePhoto, texts.check_payment, 'method'],
   ];
-  return checks.find(([isWrong]) => isWrong)?.[1];
+  const fault = checks.find(([isWrong]) => isWrong);
+  return fault && { text: fault[1], lacks: fault[2] };
 };
 
 interface PaymentContext extends Pick<PaymentEntry, 'payment_id' | 'salesperson_id' | 'payment_remark'> {

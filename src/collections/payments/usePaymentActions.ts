@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { agreedPosition } from '@/documents/agreedPosition';
 import type { PaymentEntry } from '@/documents/payments/storePayment';
 import { once } from '@/foundation/helper/once';
-import { tell } from '@/foundation/messages';
+import { tell, tellMissing } from '@/foundation/messages';
 import { notifySaved } from '@/foundation/notifySaved';
 import { flags, isOn } from '@/foundation/state/flags';
 import { show } from '@/navigation/go';
@@ -64,10 +64,14 @@ export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string)
   /** Whether it can be saved; else the user is told why not. */
   const isRight = (): boolean => {
     const isCutOff = isOn(flags.checkout_restrict_save) && !isConnected;
-    const wrong = isCutOff
-      ? texts.not_connected
-      : whatIsWrong(entered, debts.knockOff, form.attachment() !== '', texts);
-    if (wrong) refuse(wrong);
+    if (isCutOff) {
+      refuse(texts.not_connected);
+      return false;
+    }
+    const wrong = whatIsWrong(entered, debts.knockOff, form.attachment() !== '', texts);
+    if (wrong?.lacks === 'customer') void tellMissing(wrong.text, form.chooseCustomer);
+    else if (wrong?.lacks === 'method') void tellMissing(wrong.text, form.chooseMethod);
+    else if (wrong) refuse(wrong.text);
     return !wrong;
   };
 

@@ -32,7 +32,7 @@ interface MonthDocumentsProps {
   onRetry: () => void;
   outstandingOnly: boolean;
   onDocument: (document: AgeingDocument) => void;
-  onGenerate: (period: Period) => Promise<void>;
+  onGenerate: (period: Period, choosePeriod: () => void) => Promise<void>;
 }
 
 const keyOf = ({ code }: AgeingDocument): string => code;
@@ -73,7 +73,10 @@ export const MonthDocuments = ({
                   {`${dayText(period.start)} - ${dayText(period.end)}`}
                 </PlainText>
               </Touch>
-              <Button text={statementText('generate')} onPress={() => onGenerate(period)} />
+              <Button
+                text={statementText('generate')}
+                onPress={() => onGenerate(period, () => setChoosing(true))}
+              />
             </View>
             {months && hasDocuments && (
               <MonthStrip

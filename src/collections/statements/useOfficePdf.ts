@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { replaceSpecialChar } from '@/foundation/helper/text';
-import { tell } from '@/foundation/messages';
+import { tell, tellMissing } from '@/foundation/messages';
 import { officePdfFile } from '@/output/pdf/officePdfFile';
 import { pdfText } from '@/output/pdf/pdfTexts';
 import { documentPrintHtml } from '@/server/pages/documents';
@@ -22,13 +22,14 @@ export const useOfficePdf = (custCode: string, show: ShowPdf) => {
   const showOrTell = (path: string | undefined): unknown =>
     path ? show(path) : tell(pdfText('not_made'), 'danger');
 
-  const printStatement = async ({ start, end }: Period): Promise<void> => {
+  /** A period without records is chosen anew. */
+  const printStatement = async ({ start, end }: Period, choosePeriod: () => void): Promise<void> => {
     const [dateFrom, dateTo] = [getFormattedDate(start), getFormattedDate(end)];
     const isStillAtWork = watchWork();
     const reply = await getAgingReport({ custCode, dateFrom, dateTo });
     if (!reply) return tell(texts.internet_req, 'danger');
     const { url, base64 } = reply;
-    if (!url && (!base64 || base64 === '0')) return tell(texts.no_record, 'danger');
+    if (!url && (!base64 || base64 === '0')) return tellMissing(texts.no_record, choosePeriod);
     const path = await officePdfFile({ url, html: base64 }, `Statement-${dateFrom}_to_${dateTo}`);
     if (isStillAtWork()) showOrTell(path);
   };

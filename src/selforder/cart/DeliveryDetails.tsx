@@ -79,9 +79,15 @@ const BranchRow = ({ branch, isChosen }: BranchRowProps) => {
   );
 };
 
+interface DeliveryDetailsProps {
+  cart: CustomerCart;
+  /** Open from the start. */
+  asked: 'date' | 'note' | undefined;
+}
+
 /** When and where the goods go, and what the seller should know. All of it is kept as it is entered. */
-export const DeliveryDetails = ({ cart }: { cart: CustomerCart }) => {
-  const [open, setOpen] = useState<'date' | 'note'>();
+export const DeliveryDetails = ({ cart, asked }: DeliveryDetailsProps) => {
+  const [open, setOpen] = useState(asked);
   const { note, date, branches, branch } = cart;
   const close = () => setOpen(undefined);
   const enter = (entered: Parameters<ReturnType<typeof customerOrder>['enter']>[0]) => {

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import { scheduleOnRN } from 'react-native-worklets';
@@ -31,10 +31,26 @@ const Sums = ({ cart: { items, grandTotal, charge } }: { cart: CustomerCart }) =
   );
 };
 
+interface OrderPanelProps {
+  cart: CustomerCart;
+  /** Opens, so that it can be entered. */
+  missing: { readonly entry: 'date' | 'note' } | undefined;
+}
+
 /** The sums at the foot of the cart; slid up or tapped, they show where and when the goods are to go. */
-export const OrderPanel = ({ cart }: { cart: CustomerCart }) => {
+export const OrderPanel = ({ cart, missing }: OrderPanelProps) => {
   const details = cartText('details');
   const [isOpen, setOpen] = useState(false);
+  const [asked, setAsked] = useState<'date' | 'note'>();
+  useEffect(() => {
+    if (!missing) return;
+    setAsked(missing.entry);
+    setOpen(true);
+  }, [missing]);
+  const close = () => {
+    setOpen(false);
+    setAsked(undefined);
+  };
   const slide = Gesture.Pan()
     .activeOffsetY(-12)
     .onStart(() => {
@@ -53,11 +69,11 @@ export const OrderPanel = ({ cart }: { cart: CustomerCart }) => {
           </Touch>
         </View>
       </GestureDetector>
-      <BottomSheet open={isOpen} onClose={() => setOpen(false)} title={details}>
+      <BottomSheet open={isOpen} onClose={close} title={details}>
         <View style={styles.sums}>
           <Sums cart={cart} />
         </View>
-        <DeliveryDetails cart={cart} />
+        <DeliveryDetails cart={cart} asked={asked} />
       </BottomSheet>
     </ScreenFooter>
   );

@@ -31,7 +31,6 @@ export const UserCart = () => {
   const { navigate } = useScreen();
   const [sort, setSort] = useState<LineSort>();
   const cart = useCustomerCart(sort);
-  const placement = usePlacement();
   const { width } = useWindowDimensions();
   const isEmpty = !cart || cart.items.length === 0;
   const dimmed = isEmpty && styles.dimmed;
@@ -46,6 +45,11 @@ export const UserCart = () => {
     const bind_id = customerOrder(companyDB()).number();
     navigate(route, { bind_id, bind_type: BIND_TYPE_SO });
   };
+  const [missing, setMissing] = useState<{ entry: 'date' | 'note' }>();
+  const placement = usePlacement((requirement) => {
+    if (requirement === 'attachment') openPhotos();
+    else setMissing({ entry: requirement === 'delivery_date' ? 'date' : 'note' });
+  });
   const openLine = (line: SelfOrderLine) => {
     const item = storedProduct(companyDB(), line.product_code ?? '') ?? catalogueProduct({ ...line });
     navigate('UserEditProduct', { item, lineId: line.cart_id });
@@ -111,7 +115,7 @@ export const UserCart = () => {
         emptyText={cartText('empty')}
         style={styles.list}
       />
-      {cart && <OrderPanel cart={cart} />}
+      {cart && <OrderPanel cart={cart} missing={missing} />}
       {placement.payment && (
         <PaymentGateway payment={placement.payment} onDismiss={placement.onPaymentClosed} />
       )}

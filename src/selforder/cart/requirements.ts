@@ -14,7 +14,7 @@ const MISSING: Readonly<Record<string, (entered: Entered) => boolean>> = {
   delivery_date: ({ date }) => date === undefined,
 };
 
-type Requirement = 'attachment' | 'delivery_note' | 'delivery_date';
+export type Requirement = 'attachment' | 'delivery_note' | 'delivery_date';
 
 export const requirements = (): readonly unknown[] =>
   Array.isArray(flags.app_cart_req) ? flags.app_cart_req : [];

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { OnlinePayment } from '@/cart/payment/PaymentGateway';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
 import { once } from '@/foundation/helper/once';
-import { askToRemove, tell } from '@/foundation/messages';
+import { askToRemove, tell, tellMissing } from '@/foundation/messages';
 import { navigate } from '@/navigation/go';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import { useOnFocus } from '@/navigation/useScreen';
@@ -22,7 +22,7 @@ import {
   placePaid,
   requestApproval,
 } from './placement';
-import { missingEntry, paysOnline, requirements } from './requirements';
+import { missingEntry, paysOnline, type Requirement, requirements } from './requirements';
 
 /** Sends the paid order, and tells what became of it; it goes on by itself until the office answers. */
 const sendPaid = async (number: string): Promise<void> => {
@@ -33,8 +33,8 @@ const sendPaid = async (number: string): Promise<void> => {
   tellResult(userState(), text, reason === undefined ? 'info' : 'bad');
 };
 
-/** Places the customer's order, one at a time, by the way that the company asks for. */
-export const usePlacement = () => {
+/** Places the customer's order, one at a time, by the way that the company asks for. `open` leads to what is missing. */
+export const usePlacement = (open: (missing: Requirement) => void) => {
   const isConnected = useIsConnected();
   const [isBusy, setBusy] = useState(false);
   const [progress, setProgress] = useState('');
@@ -69,7 +69,7 @@ export const usePlacement = () => {
   const isComplete = async (): Promise<boolean> => {
     const order = customerOrder(companyDB());
     const missing = missingEntry({ photos: order.photoCount(), note: order.note(), date: order.date() });
-    if (missing) await tell(cartText(missing));
+    if (missing) await tellMissing(cartText(missing), () => open(missing));
     return !missing;
   };
 

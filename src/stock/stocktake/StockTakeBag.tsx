@@ -11,7 +11,7 @@ import { mustVisitToCount } from '@/fieldwork/roleRules';
 import { readVisit } from '@/fieldwork/visit';
 import { PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
 import { SELECTINGCUSTOMER_FROM_STOCKTAKE } from '@/foundation/constants/values';
-import { tell } from '@/foundation/messages';
+import { tell, tellMissing } from '@/foundation/messages';
 import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
@@ -91,7 +91,7 @@ export const StockTakeBag = () => {
 
   const withCustomer = (work: (chosen: CountedCustomer) => void) => () => {
     if (customer?.cust_code) work(customer);
-    else tell(texts.plz_sel_cust, 'danger');
+    else void tellMissing(texts.plz_sel_cust, chooseCustomer);
   };
   const openTemplates = withCustomer(() => navigate(routes.template, { stock }));
   const draft = withCustomer((chosen) => {

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { readRoleRules } from '@/fieldwork/roleRules';
 import { readVisit, writeTexts } from '@/fieldwork/visit';
 import { ADD_CHECK_IN } from '@/foundation/constants/values';
-import { tell } from '@/foundation/messages';
+import { tell, tellMissing } from '@/foundation/messages';
 import { restart } from '@/navigation/go';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -10,7 +10,7 @@ import { useStored } from '@/storage/useStored';
 import { useTexts } from '@/widgets/useTexts';
 import { insertCheckIn, keepDraftVisit } from '../record/CheckIn';
 import { customerOfVisit } from '../record/customerOfVisit';
-import { isComplete } from '../record/whatIsWrong';
+import { isComplete, type MissingPart } from '../record/whatIsWrong';
 import { createDocument } from './createDocument';
 import { DocumentOptions } from './DocumentOptions';
 import { PositionLines } from './PositionLines';
@@ -20,7 +20,7 @@ import { useVisitPosition } from './useVisitPosition';
 import { useVisitSwitch } from './useVisitSwitch';
 import { VisitMap } from './VisitMap';
 import { VisitPage } from './VisitPage';
-import { VisitSwitch } from './VisitSwitch';
+import { POSITION, VisitSwitch } from './VisitSwitch';
 
 /** The visit that is under way, or that begins. */
 export const NewVisit = () => {
@@ -34,23 +34,32 @@ export const NewVisit = () => {
   const [savedId, setSavedId] = useState<string>();
   const saved = useStored((stored) => stored.get('check_in_table', savedId));
   const [isOffering, setIsOffering] = useState(false);
+  const [missing, setMissing] = useState<MissingPart>();
   const { isBusy, choose } = useCustomerChoice(ADD_CHECK_IN);
   const hasDocuments = preferredDocList.length > 0;
 
   const checkOut = async (): Promise<void> => {
     // The first position may have come while he was asked.
     const ending = readVisit(db, owner);
-    if (!isComplete({ texts: ending.texts, choice: ending, start: ending.start })) return;
+    if (
+      !isComplete(
+        { texts: ending.texts, choice: ending, start: ending.start },
+        { chooseCustomer: choose, show: setMissing },
+      )
+    )
+      return;
     const id = await insertCheckIn(db, here);
     if (!id) await tell(texts.err_msg, 'danger');
     else if (hasDocuments && addNewDocAtEnd) setSavedId(id);
     else restart('SavedCheckin', 'CheckinList');
   };
-  const { position, press } = useVisitSwitch({ visit, here, checkOut });
+  const { position, press } = useVisitSwitch({ visit, here, chooseCustomer: choose, checkOut });
 
   const offer = (): void => {
-    if (!visit.startedAt) tell(texts.checkin_first, 'danger');
-    else if (!visit.customer.cust_code) tell(texts.plz_sel_cust, 'danger');
+    const hasCustomer = visit.customer.cust_code !== '';
+    if (!visit.startedAt) {
+      void tellMissing(texts.checkin_first, () => (hasCustomer ? press(POSITION.in) : choose()));
+    } else if (!hasCustomer) void tellMissing(texts.plz_sel_cust, choose);
     else setIsOffering(true);
   };
   const closeOffer = (): void => {
@@ -70,6 +79,7 @@ export const NewVisit = () => {
   return (
     <>
       <VisitPage
+        missing={missing}
         customer={saved ? customerOfVisit(db, saved) : visit.customer}
         isBusy={isBusy}
         onCustomer={choose}

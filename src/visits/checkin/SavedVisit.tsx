@@ -14,7 +14,7 @@ import { space } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { updateCheckIn } from '../record/CheckIn';
 import { jobOfVisit, textsOf } from '../record/checkInRecord';
-import { isComplete } from '../record/whatIsWrong';
+import { isComplete, type MissingPart } from '../record/whatIsWrong';
 import { createDocument } from './createDocument';
 import { DocumentOptions } from './DocumentOptions';
 import { SavedPlaces } from './SavedPlaces';
@@ -33,6 +33,7 @@ export const SavedVisit = ({ visit }: { visit: Row<'check_in_table'> }) => {
   const choice = useStored((stored) => readChoice(stored, owner, EDIT_CHECK_IN));
   const [written, setWritten] = useState(() => textsOf(visit));
   const [isOffering, setIsOffering] = useState(false);
+  const [missing, setMissing] = useState<MissingPart>();
   const { preferredDocList } = readRoleRules(db, owner);
   const { isBusy, choose } = useCustomerChoice(EDIT_CHECK_IN);
   const hasDocuments = preferredDocList.length > 0;
@@ -46,13 +47,14 @@ export const SavedVisit = ({ visit }: { visit: Row<'check_in_table'> }) => {
   if (!choice || !customer) return null;
 
   const update = async (): Promise<void> => {
-    if (!isComplete({ texts: written, choice })) return;
+    if (!isComplete({ texts: written, choice }, { chooseCustomer: choose, show: setMissing })) return;
     if (await updateCheckIn(db, id, choice, written)) backToList();
     else await tell(texts.err_msg, 'danger');
   };
   return (
     <>
       <VisitPage
+        missing={missing}
         customer={customer}
         isBusy={isBusy}
         // Its documents are for the customer who was visited.

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { withEntered } from '@/documents/fields/udf';
 import type { Purpose } from '@/fieldwork/choice';
@@ -6,19 +6,27 @@ import { VISIT_LINE_NAMES, VISIT_LINES, type VisitLineName, type VisitTexts } fr
 import { InputBox } from '@/widgets/input/InputBox';
 import { useTexts } from '@/widgets/useTexts';
 import { askedOnVisits } from '../record/visitFields';
+import type { MissingPart } from '../record/whatIsWrong';
 import { FactLine } from './FactLine';
 import { VisitFields } from './VisitFields';
 
 interface VisitFormProps {
   texts: VisitTexts;
   job: Purpose | undefined;
+  /** A line of text opens, a field comes into view. */
+  missing?: MissingPart;
+  /** Hears how far below the top of the form the missing field is. */
+  onReveal: (top: number) => void;
   onChange: (change: Partial<VisitTexts>) => void;
 }
 
 /** What is written about a visit. */
-export const VisitForm = ({ texts: written, job, onChange }: VisitFormProps) => {
+export const VisitForm = ({ texts: written, job, missing, onReveal, onChange }: VisitFormProps) => {
   const texts = useTexts();
   const [opened, setOpened] = useState<VisitLineName>();
+  useEffect(() => {
+    if (missing?.line) setOpened(missing.line);
+  }, [missing]);
   const asked = askedOnVisits();
   const names = VISIT_LINE_NAMES.filter((name) => name !== 'optional' || asked === 'one text');
   const suggestion = opened && VISIT_LINES[opened].suggestion;
@@ -37,6 +45,8 @@ export const VisitForm = ({ texts: written, job, onChange }: VisitFormProps) => 
         <VisitFields
           groups={asked}
           fields={written.fields}
+          missing={missing}
+          onReveal={onReveal}
           onEntered={(entered) => onChange({ fields: withEntered(written.fields, entered) })}
         />
       )}

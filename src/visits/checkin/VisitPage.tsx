@@ -1,10 +1,11 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useCallback, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ChosenCustomer } from '@/documents/workingDocument';
 import type { Purpose } from '@/fieldwork/choice';
 import type { VisitTexts } from '@/fieldwork/visitForm';
 import { shade } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
+import type { MissingPart } from '../record/whatIsWrong';
 import { JobPanel } from '../schedules/JobPanel';
 import { useJob } from '../schedules/useJob';
 import { CustomerBar } from './CustomerBar';
@@ -19,6 +20,8 @@ interface VisitPageProps {
   from?: Date;
   to?: Date;
   job?: Purpose;
+  /** Comes into view. */
+  missing?: MissingPart;
   texts: VisitTexts;
   onTexts: (change: Partial<VisitTexts>) => void;
   /** The map, or the places of a saved visit. */
@@ -33,17 +36,32 @@ export const VisitPage = (props: VisitPageProps) => {
   const texts = useTexts();
   const { customer, from, to } = props;
   const job = useJob(props.job);
+  const scroll = useRef<ScrollView>(null);
+  const formTop = useRef(0);
+  const reveal = useCallback((top: number) => scroll.current?.scrollTo({ y: formTop.current + top }), []);
   const hasBranch = customer.branch_id !== '' || customer.branch_name !== '';
   return (
     <View style={styles.screen}>
       <CustomerBar customer={customer} isBusy={props.isBusy} onPress={props.onCustomer} />
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+      <ScrollView ref={scroll} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <TimePanel from={from} to={to} />
         {props.places}
         {hasBranch && <FactLine icon="store" text={customer.branch_name.trim() || texts.site_name} />}
         {props.position}
         {job && <JobPanel job={job} />}
-        <VisitForm texts={props.texts} job={job} onChange={props.onTexts} />
+        <View
+          onLayout={({ nativeEvent }) => {
+            formTop.current = nativeEvent.layout.y;
+          }}
+        >
+          <VisitForm
+            texts={props.texts}
+            job={job}
+            missing={props.missing}
+            onReveal={reveal}
+            onChange={props.onTexts}
+          />
+        </View>
       </ScrollView>
       <View style={styles.foot}>{props.foot}</View>
     </View>

@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { resetVisit, startVisit } from '@/fieldwork/changeVisit';
 import type { Place, Visit } from '@/fieldwork/visit';
 import { visitText } from '@/fieldwork/visitTexts';
-import { ask, askWhich, tell } from '@/foundation/messages';
+import { ask, askWhich, tellMissing } from '@/foundation/messages';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import { companyDB } from '@/storage/files/companyDB';
 import { useTexts } from '@/widgets/useTexts';
@@ -14,11 +14,12 @@ const SPRING_BACK = 500;
 interface VisitSwitchOptions {
   readonly visit: Visit;
   readonly here: Place;
+  readonly chooseCustomer: () => Promise<void>;
   readonly checkOut: () => Promise<void>;
 }
 
 /** The switch stands where the visit stands; a press shows at once, and falls back when it leads to nothing. */
-export const useVisitSwitch = ({ visit, here, checkOut }: VisitSwitchOptions) => {
+export const useVisitSwitch = ({ visit, here, chooseCustomer, checkOut }: VisitSwitchOptions) => {
   const texts = useTexts();
   const isConnected = useIsConnected();
   const [pressed, setPressed] = useState<Position>();
@@ -38,7 +39,7 @@ export const useVisitSwitch = ({ visit, here, checkOut }: VisitSwitchOptions) =>
   const begin = async (): Promise<void> => {
     if (!(await isMeant(texts.checkin_confirm, texts.ok, texts.cancel))) return;
     if (visit.customer.cust_code) startVisit(companyDB(), here);
-    else tell(texts.plz_sel_cust, 'danger');
+    else void tellMissing(texts.plz_sel_cust, chooseCustomer);
   };
   const giveUp = async (): Promise<void> => {
     if (await isMeant(texts.checkin_pause_res, texts.reset_title, texts.cancel)) resetVisit(companyDB());

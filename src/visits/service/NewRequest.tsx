@@ -30,8 +30,8 @@ interface NewRequestProps {
 /** Orders a service job. */
 export const NewRequest = ({ technicians, onSent }: NewRequestProps) => {
   const texts = useTexts();
-  const { form, write, change, isSaving, send } = useRequestForm(onSent);
   const [opened, setOpened] = useState<'customer' | 'technician' | 'time' | 'remark'>();
+  const { form, write, change, isSaving, send } = useRequestForm({ onSent, open: setOpened });
   const contacts = useContactChoice(change);
   const close = () => setOpened(undefined);
   const customers = useStored(

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { notify, tell } from '@/foundation/messages';
+import { notify, tell, tellMissing } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeRole, activeSalesperson } from '@/storage/files/companyList';
@@ -14,8 +14,14 @@ const PAUSE = 700;
 /** What comes late, as photos do, is worked out from what was entered meanwhile. */
 type Edit = Partial<RequestForm> | ((before: RequestForm) => Partial<RequestForm>);
 
-/** The form of a new job; `onSent` hears that there is one more. */
-export const useRequestForm = (onSent: () => void) => {
+interface RequestFormOptions {
+  /** There is one more job. */
+  readonly onSent: () => void;
+  readonly open: (missing: 'customer' | 'technician') => void;
+}
+
+/** The form of a new job. */
+export const useRequestForm = ({ onSent, open }: RequestFormOptions) => {
   const [form, setForm] = useState(() => readInput(companyDB(), activeSalesperson()));
   const [isSaving, setSaving] = useState(false);
   const latest = useRef(form);
@@ -46,8 +52,8 @@ export const useRequestForm = (onSent: () => void) => {
   const send = async (): Promise<void> => {
     const { plz_sel_cust, sel_pic, update_success, action_fail } = currentLanguage.language();
     const { custChosen, techChosen } = latest.current;
-    if (!custChosen) return tell(plz_sel_cust, 'danger');
-    if (!techChosen) return tell(sel_pic, 'danger');
+    if (!custChosen) return tellMissing(plz_sel_cust, () => open('customer'));
+    if (!techChosen) return tellMissing(sel_pic, () => open('technician'));
     // Somebody else may work here by the time that the answer comes.
     const [db, me] = [companyDB(), activeSalesperson()];
     const isSalesperson = Number(activeRole()) === SALESPERSON;
