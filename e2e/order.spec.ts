@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, dialog, expect, press, test } from './app';
+import { answer, button, dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
 import type { Office } from './office';
 import { chooseCustomer, openSavedOrders, openSection } from './takeOrder';
