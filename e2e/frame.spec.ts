@@ -1,5 +1,5 @@
 import { devices, type Page } from '@playwright/test';
-import { dialog, expect, press, test } from './app';
+import { answer, dialog, expect, press, test } from './app';
 import { enter, enterFirst, slide } from './login';
 import { enterOrder, openNewOrder } from './takeOrder';
 
@@ -106,7 +106,7 @@ test.describe('without workers that would serve the page themselves', () => {
     await slide(page);
     await expect(dialog(page)).toContainText('Internet connection is required');
     await page.unrouteAll();
-    await press(page, 'OK');
+    await answer(page, 'OKAY');
     await press(page, 'LOGIN');
     await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
   });
