@@ -150,6 +150,8 @@ test('an order without a customer leads to the list of customers', async ({ page
   await press(page, 'SAVE');
   await answer(page, 'OKAY');
   await page.getByRole('button', { name: 'BAKERI BUNGA RAYA' }).first().click();
+  await expect(dialog(page)).toContainText('One line keeps a price');
+  await answer(page, 'OKAY');
   await press(page, 'SAVE');
   await expect(page.getByText('Document is saved')).toBeVisible();
 });
