@@ -14,6 +14,10 @@ const keep = (id: string): string => {
 export const deviceId = (): string =>
   deviceStore.get(KEY) ?? keep(deviceStore.get(FORMER_KEY) ?? randomHex());
 
+export const renewDeviceId = (): void => {
+  keep(randomHex());
+};
+
 /** What the device store keeps of document numbers begins so. */
 export const ISSUED = '@issued:';
 

@@ -1,6 +1,9 @@
 import { type PropsWithChildren, useCallback, useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { COLOR_SEMI_DARK } from '@/foundation/constants/colours';
+import { KEY_ONESIGNAL_ID } from '@/foundation/constants/keys';
+import { deviceStore } from '@/platform/deviceStore';
+import { claimDevice } from '@/platform/ownDevice';
 import { report } from '@/platform/report';
 import { claimFiles, flush, loadEngine, onSaveTrouble } from '@/platform/sqlite';
 import { shade } from '@/widgets/theme';
@@ -17,6 +20,7 @@ export const StorageGate = ({ children }: PropsWithChildren) => {
   const claim = useCallback(async () => {
     try {
       await claimFiles(() => setState('elsewhere'));
+      await claimDevice(() => deviceStore.remove(KEY_ONESIGNAL_ID));
       // The login form needs no database yet.
       setState('ours');
       await loadEngine();

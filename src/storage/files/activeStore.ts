@@ -4,6 +4,7 @@ import type { CompanyStore } from '../schema/tables';
 import { activeCompany, fileOf } from './companyList';
 import { keepDocTypeOf } from './docTypeRow';
 import { tellIfLasting } from './fileTrouble';
+import { dropFormerDevice } from './formerDevice';
 import { keepCounters } from './keptCounters';
 import { openNewest } from './openNewest';
 
@@ -35,6 +36,7 @@ export const openCompanyFile = (file: string): Promise<CompanyStore> => {
   entry.opening.then(
     (store) => {
       entry.store = store;
+      dropFormerDevice(file, store);
       keepCounters(file, store);
       store.onCommit(tellActiveData);
       tellActiveData();

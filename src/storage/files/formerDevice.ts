@@ -1,0 +1,26 @@
+import { deviceId, ISSUED } from '@/platform/deviceId';
+import { deviceStore } from '@/platform/deviceStore';
+import { report } from '@/platform/report';
+import type { CompanyStore } from '../schema/tables';
+
+const dropNumbers = (db: CompanyStore): void => {
+  // The office gives this device its own when it is registered.
+  db.from('doc_id').update({ server_device_id: null });
+  for (const { draft_id, order_id } of db.from('document_draft').all()) {
+    const isPaid = db.from('salesperson_payment').where({ with_doc_id: order_id }).exists();
+    if (order_id && !isPaid) db.upsert('document_draft', { draft_id, order_id: null });
+  }
+};
+
+/** Drops the numbers that belong to another device, when a company's data came here from its backup. */
+export const dropFormerDevice = (file: string, db: CompanyStore): void => {
+  const key = `${ISSUED}${file}`;
+  try {
+    const numbered = deviceStore.get(key);
+    if (numbered === deviceId()) return;
+    if (numbered) db.write(() => dropNumbers(db));
+    deviceStore.set(key, deviceId());
+  } catch (error) {
+    report(error, 'dropping the numbers of another device');
+  }
+};
