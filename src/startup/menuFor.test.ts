@@ -80,6 +80,6 @@ test('every drawer route can be opened from the menu, and marks one item', () =>
   const routes = [...menu.flat().flatMap((entry) => ('items' in entry ? entry.items : [entry]))]
     .map(({ route }) => route)
     .concat('Settings');
-  expect(routes.toSorted()).toEqual(Object.keys(areas.Drawer).toSorted());
+  expect(routes.sort()).toEqual(Object.keys(areas.Drawer).sort());
   expect(itemThatOpens('SavedInvoice')).toMatchObject({ documentType: 'invoice', screen: 'Orders' });
 });

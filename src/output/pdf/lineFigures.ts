@@ -37,7 +37,7 @@ export const sorted = (lines: readonly LoadedLine[], order: string): readonly Lo
   if (!direction) return lines;
   const textOf = (line: LoadedLine): string => line[field] ?? '';
   const sign = direction === 'Asc' ? 1 : -1;
-  return lines.toSorted(
+  return [...lines].sort(
     (one, other) => sign * (Number(textOf(one) > textOf(other)) - Number(textOf(one) < textOf(other))),
   );
 };
