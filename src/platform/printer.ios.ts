@@ -1,7 +1,8 @@
 import { fromByteArray } from 'base64-js';
-import { BleManager, type Characteristic, State } from 'react-native-ble-plx';
+import { BleManager, type Characteristic, type Service, State } from 'react-native-ble-plx';
 import {
   BLE_CHUNK,
+  PRINTER_SERVICES,
   type PrinterDevice,
   PrinterError,
   type PrinterLink,
@@ -38,6 +39,13 @@ const TROUBLES = {
   [State.Unauthorized]: 'refused',
   [State.Unsupported]: 'unsupported',
 } as const;
+
+const isWritable = ({ isWritableWithResponse, isWritableWithoutResponse }: Characteristic): boolean =>
+  isWritableWithResponse || isWritableWithoutResponse;
+
+/** 0 for those that are known to print, 1 for others */
+const rank = ({ uuid }: Service): number =>
+  Number(!PRINTER_SERVICES.some((known) => known === uuid.toLowerCase()));
 
 export const printer: PrinterLink = {
   start: async () => {
@@ -78,10 +86,9 @@ export const printer: PrinterLink = {
         await bluetooth().connectToDevice(address, { timeout: CONNECT_TIME });
       }
       const device = await bluetooth().discoverAllServicesAndCharacteristicsForDevice(address);
-      for (const service of await device.services()) {
-        const characteristics = await service.characteristics();
-        inlet ??= characteristics.find((one) => one.isWritableWithResponse);
-      }
+      // Other services take bytes too, such as the printer's new name.
+      const services = (await device.services()).sort((one, other) => rank(one) - rank(other));
+      for (const service of services) inlet ??= (await service.characteristics()).find(isWritable);
       if (!inlet) throw new PrinterError('none');
     }),
 
@@ -89,7 +96,10 @@ export const printer: PrinterLink = {
     troubled('lost', () =>
       writeInChunks(bytes, BLE_CHUNK, async (chunk) => {
         if (!inlet) throw new PrinterError('lost');
-        await inlet.writeWithResponse(fromByteArray(chunk));
+        const text = fromByteArray(chunk);
+        await (inlet.isWritableWithResponse
+          ? inlet.writeWithResponse(text)
+          : inlet.writeWithoutResponse(text));
       }),
     ),
 };

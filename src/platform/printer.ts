@@ -1,11 +1,24 @@
 import { fromByteArray } from 'base64-js';
-import Bluetooth from 'react-native-bluetooth-classic';
-import { PrinterError, type PrinterLink, troubled, writeInChunks } from './printerLink';
+import Bluetooth, { type BluetoothDevice } from 'react-native-bluetooth-classic';
+import { type PrinterDevice, PrinterError, type PrinterLink, troubled, writeInChunks } from './printerLink';
 
 /** Most receipt printers offer a serial port over classic Bluetooth. */
 
 const CHUNK = 1024;
+/** The system searches for 12 seconds. */
+const SEARCH_TIME = 15_000;
 let connected = '';
+
+const printerOf = ({ address, name }: BluetoothDevice): PrinterDevice => ({
+  address,
+  name: name === address ? '' : (name ?? ''),
+});
+
+/** Nothing when it can't run, or when the system never tells of its end, as after the screen was locked. */
+const search = (): Promise<readonly BluetoothDevice[]> => {
+  const late = new Promise<[]>((resolve) => setTimeout(resolve, SEARCH_TIME, []));
+  return Promise.race([Bluetooth.startDiscovery().catch(() => []), late]);
+};
 
 export const printer: PrinterLink = {
   start: async () => {
@@ -15,16 +28,12 @@ export const printer: PrinterLink = {
     }
   },
 
-  find: () =>
+  find: (onFound) =>
     troubled('refused', async () => {
-      const paired = await Bluetooth.getBondedDevices();
-      // A search that can't run leaves the printers that the phone knows already.
-      const near = await Bluetooth.startDiscovery().catch(() => []);
-      const all = new Map([...near, ...paired].map(({ address, name }) => [address, { address, name }]));
-      return [...all.values()].map(({ address, name }) => ({
-        address,
-        name: name === address ? '' : (name ?? ''),
-      }));
+      const paired = (await Bluetooth.getBondedDevices()).map(printerOf);
+      onFound?.(paired);
+      const near = (await search()).map(printerOf);
+      return [...new Map([...near, ...paired].map((found) => [found.address, found])).values()];
     }),
 
   stopSearch: () => {
@@ -33,6 +42,8 @@ export const printer: PrinterLink = {
 
   connect: (address) =>
     troubled('lost', async () => {
+      // A search that still runs would slow the connection down.
+      await Bluetooth.cancelDiscovery().catch(() => {});
       if (!(await Bluetooth.isDeviceConnected(address).catch(() => false))) {
         await Bluetooth.connectToDevice(address, { delimiter: '' });
       }

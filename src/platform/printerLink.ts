@@ -31,7 +31,10 @@ export class PrinterError extends Error {
 /** Whatever fails, fails with a `PrinterError`. */
 export interface PrinterLink {
   readonly start: () => Promise<void>;
-  readonly find: () => Promise<readonly PrinterDevice[]>;
+  /** `onFound` gets what is known before the search is over. */
+  readonly find: (
+    onFound?: (printers: readonly PrinterDevice[]) => void,
+  ) => Promise<readonly PrinterDevice[]>;
   readonly stopSearch: () => void;
   readonly connect: (address: string) => Promise<void>;
   /** Resolves when the printer has taken all of it. */

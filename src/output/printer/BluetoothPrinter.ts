@@ -5,6 +5,7 @@ import type { OrderListObj } from '@/documents/records';
 import { getPath } from '@/foundation/helper/paths';
 import { flags, isOn } from '@/foundation/state/flags';
 import { device } from '@/platform/device';
+import type { PrinterDevice } from '@/platform/printerLink';
 import { v3db_incrementPrintCountAsync } from '@/storage/access/readsForPrinting';
 import { storePreference } from '@/storage/access/userPreferences';
 import { companyDB } from '@/storage/files/companyDB';
@@ -104,9 +105,9 @@ export interface PrintChoice {
 }
 
 export const BluetoothPrinter = {
-  findDevices: async () => {
+  findDevices: async (onFound?: (printers: readonly PrinterDevice[]) => void) => {
     await PrinterManagerV2.startBluetooth();
-    return PrinterManagerV2.getRecentlyDiscoveredDevices();
+    return PrinterManagerV2.getRecentlyDiscoveredDevices(onFound);
   },
 
   connectDefault,

@@ -21,6 +21,7 @@ export interface PrintJob {
 
 const connectTo = async (address: string): Promise<void> => {
   if (address === '' || address === NOT_EXIST) throw new PrinterError('none');
+  await printer.start();
   await printer.connect(address);
 };
 
@@ -36,7 +37,10 @@ const submitPrintJob = (job: PrintJob): Promise<void> => inTurn(() => print(job)
 /** Finds printers, connects to one and prints; whatever fails, fails with a `PrinterError`. */
 export const PrinterManagerV2 = {
   startBluetooth: printer.start,
-  getRecentlyDiscoveredDevices: (): Promise<readonly PrinterDevice[]> => printer.find(),
+  /** `onFound` gets the printers so far while the search goes on. */
+  getRecentlyDiscoveredDevices: (
+    onFound?: (printers: readonly PrinterDevice[]) => void,
+  ): Promise<readonly PrinterDevice[]> => printer.find(onFound),
   scanBluetoothPrinters: (): Promise<readonly PrinterDevice[]> => printer.find(),
   connectDefault: connectTo,
   connectTo,

@@ -31,7 +31,7 @@ export const usePrinterSearch = (onConnect: () => void) => {
     change({ isSearching: true, trouble: '' });
     try {
       const { BluetoothPrinter } = await import('./printing');
-      const printers = await BluetoothPrinter.findDevices();
+      const printers = await BluetoothPrinter.findDevices((found) => change({ printers: found }));
       change({ printers, trouble: printers.length === 0 ? troubleText(new PrinterError('none')) : '' });
     } catch (error) {
       report(error, 'looking for printers');
