@@ -6,7 +6,13 @@ import { statementCache } from './statementCache';
 const wrap = (database: SQLiteDatabase): SqlDatabase => {
   const statements = statementCache(
     (sql) => database.prepareSync(sql),
-    (statement) => statement.finalizeSync(),
+    (statement) => {
+      try {
+        statement.finalizeSync();
+      } catch {
+        // Repeats the error of its last run, which whoever ran it has heard.
+      }
+    },
   );
   return {
     exec: (sql) => database.execSync(sql),
@@ -40,7 +46,13 @@ export const loadEngine = async (): Promise<void> => {};
 
 export const openFile = async (name: string): Promise<SqlDatabase> => {
   const database = openDatabaseSync(name);
-  database.execSync('PRAGMA journal_mode=WAL; PRAGMA synchronous=FULL;');
+  try {
+    database.execSync('PRAGMA journal_mode=WAL; PRAGMA synchronous=FULL;');
+  } catch (error) {
+    // Or the next file of this name would be taken for this one.
+    database.closeSync();
+    throw error;
+  }
   return wrap(database);
 };
 
