@@ -1,7 +1,9 @@
-import { type ImagePickerResult, launchImageLibraryAsync } from 'expo-image-picker';
+import { launchImageLibraryAsync } from 'expo-image-picker';
 import { report } from './report';
+import { shrinkPhoto } from './shrinkPhoto';
 
 export interface Picture {
+  /** Where the phone has it; "" in browsers, which give no address that lasts. */
   uri: string;
   mimeType: string;
   base64: string;
@@ -13,19 +15,16 @@ export interface PictureOptions {
   several?: boolean;
 }
 
-const toPictures = ({ assets }: ImagePickerResult): Picture[] =>
-  (assets ?? []).map(({ uri, mimeType, base64 }) => ({
-    uri,
-    mimeType: mimeType ?? 'image/jpeg',
-    base64: base64 ?? '',
-  }));
-
 /** Pictures chosen from the phone; none when the user cancels. */
 export const pickPictures = async ({ quality, several = false }: PictureOptions): Promise<Picture[]> => {
   try {
-    return toPictures(
-      await launchImageLibraryAsync({ quality, base64: true, allowsMultipleSelection: several }),
-    );
+    const { assets } = await launchImageLibraryAsync({ allowsMultipleSelection: several });
+    const pictures: Picture[] = [];
+    // One after the other: each takes much memory.
+    for (const { uri } of assets ?? []) {
+      pictures.push({ uri, mimeType: 'image/jpeg', base64: await shrinkPhoto(uri, quality) });
+    }
+    return pictures;
   } catch (error) {
     report(error, 'choosing a picture');
     return [];

@@ -1,17 +1,15 @@
 import { askForFiles } from './browserFiles/askForFiles';
 import type { Picture, PictureOptions } from './images';
 import { report } from './report';
+import { shrinkPhoto } from './shrinkPhoto';
 
-/** Photos are made small as on a phone: they travel as text inside a request. */
-const compress = async (file: File, quality: number): Promise<Picture> => {
-  const bitmap = await createImageBitmap(file);
-  const canvas = document.createElement('canvas');
-  canvas.width = bitmap.width;
-  canvas.height = bitmap.height;
-  canvas.getContext('2d')?.drawImage(bitmap, 0, 0);
-  bitmap.close();
-  const uri = canvas.toDataURL('image/jpeg', quality);
-  return { uri, mimeType: 'image/jpeg', base64: uri.split(',')[1] ?? '' };
+const shrink = async (file: File, quality: number): Promise<Picture> => {
+  const address = URL.createObjectURL(file);
+  try {
+    return { uri: '', mimeType: 'image/jpeg', base64: await shrinkPhoto(address, quality) };
+  } finally {
+    URL.revokeObjectURL(address);
+  }
 };
 
 /** Pictures chosen from the device; none when the user cancels. */
@@ -19,7 +17,7 @@ export const pickPictures = async ({ quality, several = false }: PictureOptions)
   const pictures: Picture[] = [];
   for (const file of await askForFiles({ accept: 'image/*', several })) {
     try {
-      pictures.push(await compress(file, quality));
+      pictures.push(await shrink(file, quality));
     } catch (error) {
       report(error, 'choosing a picture');
     }

@@ -52,8 +52,7 @@ export const EMPTY_FORM: RequestForm = {
 export const jobImage = ({ uri, base64 }: Picture, salesperson_id: number): ServiceJobImage => {
   const id = randomId();
   return {
-    // A browser's address holds the whole picture once more.
-    uri: uri.startsWith('data:') ? '' : uri,
+    uri,
     salesperson_id,
     filename: `${id}.png`,
     base64data: `data:png;base64,${base64}`,

@@ -1,6 +1,7 @@
 import type { CameraCapturedPicture, CameraView } from 'expo-camera';
 import { deleteFile } from '@/platform/files';
 import { report } from '@/platform/report';
+import { shrinkPhoto } from '@/platform/shrinkPhoto';
 
 export interface TakenPicture {
   /** The bare content, without a prefix. */
@@ -13,27 +14,23 @@ export interface TakenPicture {
 const ATTEMPTS = 20;
 const PAUSE = 250;
 
-const shoot = async (
-  camera: CameraView,
-  quality: number,
-  attempts = ATTEMPTS,
-): Promise<CameraCapturedPicture> => {
+const shoot = async (camera: CameraView, attempts = ATTEMPTS): Promise<CameraCapturedPicture> => {
   try {
-    return await camera.takePictureAsync({ quality, imageType: 'jpg', base64: true, exif: true });
+    return await camera.takePictureAsync({ quality: 1, imageType: 'jpg', exif: true });
   } catch (error) {
     if (attempts === 1) throw error;
     await new Promise((resolve) => setTimeout(resolve, PAUSE));
-    return shoot(camera, quality, attempts - 1);
+    return shoot(camera, attempts - 1);
   }
 };
 
 /** Null when the camera gives none. No file is kept. */
 export const takePicture = async (camera: CameraView, quality: number): Promise<TakenPicture | null> => {
   try {
-    const taken = await shoot(camera, quality);
-    if (!taken.uri.startsWith('data:')) deleteFile(taken.uri);
-    const base64 = taken.base64?.replace(/^data:.*?,/, '');
-    return base64 ? { base64, exif: taken.exif } : null;
+    const { uri, exif } = await shoot(camera);
+    const base64 = await shrinkPhoto(uri, quality);
+    if (!uri.startsWith('data:')) deleteFile(uri);
+    return base64 ? { base64, exif } : null;
   } catch (error) {
     report(error, 'taking a picture');
     return null;

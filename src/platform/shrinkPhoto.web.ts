@@ -1,0 +1,12 @@
+import { photoSize } from './photoSize';
+
+/** Makes a JPEG picture of a size that can be sent, with a quality from 0 to 1; returns its bare content. */
+export const shrinkPhoto = async (address: string, quality: number): Promise<string> => {
+  const image = new Image();
+  image.src = address;
+  await image.decode();
+  const canvas = document.createElement('canvas');
+  Object.assign(canvas, photoSize({ width: image.naturalWidth, height: image.naturalHeight }));
+  canvas.getContext('2d')?.drawImage(image, 0, 0, canvas.width, canvas.height);
+  return canvas.toDataURL('image/jpeg', quality).split(',')[1] ?? '';
+};
