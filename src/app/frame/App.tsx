@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StatusBar, StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { recheckNetwork } from '@/navigation/network';
@@ -39,6 +39,7 @@ if (isLoggedIn()) {
 export const App = () => (
   <GestureHandlerRootView style={styles.app}>
     <SafeAreaProvider>
+      <StatusBar barStyle="dark-content" />
       <ErrorBoundary what="the app" fallback={(error, retry) => <BrokenPage error={error} onRetry={retry} />}>
         <StorageGate>
           <Started />

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ChosenCustomer } from '@/documents/workingDocument';
 import type { Purpose } from '@/fieldwork/choice';
 import type { VisitTexts } from '@/fieldwork/visitForm';
+import { AboveKeyboard } from '@/widgets/AboveKeyboard';
 import { shade } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import type { MissingPart } from '../record/whatIsWrong';
@@ -41,7 +42,7 @@ export const VisitPage = (props: VisitPageProps) => {
   const reveal = useCallback((top: number) => scroll.current?.scrollTo({ y: formTop.current + top }), []);
   const hasBranch = customer.branch_id !== '' || customer.branch_name !== '';
   return (
-    <View style={styles.screen}>
+    <AboveKeyboard>
       <CustomerBar customer={customer} isBusy={props.isBusy} onPress={props.onCustomer} />
       <ScrollView ref={scroll} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <TimePanel from={from} to={to} />
@@ -64,12 +65,11 @@ export const VisitPage = (props: VisitPageProps) => {
         </View>
       </ScrollView>
       <View style={styles.foot}>{props.foot}</View>
-    </View>
+    </AboveKeyboard>
   );
 };
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: shade.paper },
   content: { paddingBottom: 24 },
   foot: { borderTopWidth: 1, borderTopColor: shade.line },
 });
