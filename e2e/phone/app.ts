@@ -46,11 +46,11 @@ type Tell = ReturnType<typeof startApp>['tell'];
 
 /** Finds, waits for and touches what is in a part of the screen. */
 const actionsIn = (part: () => Place[], tell: Tell, faults: readonly string[]) => {
-  const find = (name: Name, isWanted = (_view: View) => true): View[] =>
+  const find = (name: Name, isWanted: (...place: Place) => boolean = () => true): View[] =>
     part()
       .filter(
         (place) =>
-          isWanted(place[0]) &&
+          isWanted(...place) &&
           namesOf(place).some((own) => (typeof name === 'string' ? own === name : name.test(own))),
       )
       .map(([view]) => view);
@@ -116,6 +116,11 @@ export const openApp = (device: Device, script: string) => {
     ...app,
     ...actions(all),
     all,
+    /** Resolves when what was begun is drawn, as far as that can be told: when nothing changes any more. */
+    settled: async (): Promise<void> => {
+      do await pause(30);
+      while (app.still() < 30);
+    },
     /** A part of the screen by its role */
     within: (role: string) =>
       actions(() => all().filter(([, around]) => around.some(({ props }) => props.role === role))),

@@ -49,6 +49,7 @@ export const openScreen = ({ g, adopt }: World, os: string, fault: (text: string
   let send: Foreign;
   const roots = new Map<number, readonly View[]>();
   const shown = new WeakSet<object>();
+  let lastDrawn = 0;
 
   const tell = (view: View, event: string, data: object = {}): void =>
     send(view.handle, event, adopt({ target: view.tag, ...data }));
@@ -72,6 +73,7 @@ export const openScreen = ({ g, adopt }: World, os: string, fault: (text: string
       if (props.onLayout) {
         g.setTimeout(() => tell(view, 'topLayout', { layout: { x: 0, y: 0, ...sizeOf(view) } }));
       }
+      if (/ImageView$/.test(name)) g.setTimeout(() => tell(view, 'topLoad', { source: sizeOf(view) }));
       if (name === 'RNCSafeAreaProvider') {
         const insets = {
           left: 0,
@@ -106,6 +108,7 @@ export const openScreen = ({ g, adopt }: World, os: string, fault: (text: string
     appendChildToSet: (set: View[], child: View) => set.push(child),
     completeRoot: (root: number, views: readonly View[]) => {
       roots.set(root, views);
+      lastDrawn = performance.now();
       for (const view of views) show(view, false);
       if (os === 'ios' && outerModals(views).length > 1) fault('A second modal opens beside an open one');
     },
@@ -138,13 +141,17 @@ export const openScreen = ({ g, adopt }: World, os: string, fault: (text: string
   g.RN$LegacyInterop_UIManager_getConstantsForViewManager = () => null;
   g.RN$LegacyInterop_UIManager_getDefaultEventTypes = () => new g.Object();
 
+  const { setNativeProps } = manager;
   return {
     tell,
     views: (): readonly View[] => [...roots.values()].flat(),
+    /** For how long nothing has changed */
+    still: (): number => performance.now() - lastDrawn,
     /** The same as an interface of documents, as refs use it. */
     elements: {
       measure,
       measureInWindow: measure,
+      setNativeProps,
       linkRootNode: (tag: number, handle: Foreign): View => ({
         tag,
         name: 'Root',

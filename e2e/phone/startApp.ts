@@ -7,11 +7,14 @@ import { sqliteModule } from './native/sqlite';
 import { openScreen } from './screen';
 import { type Foreign, openWorld } from './world';
 
+/** How the app begins to tell of a failure that it got over */
+const REPORTED = "'[VTv2]";
+
 /** Starts the app's bundle on a phone, between stand-ins for everything that is native code there. */
 export const startApp = (device: Device, bundle: string) => {
+  device.isRestarting = false;
   const world = openWorld((level, text) => {
-    if (level > 2) device.fault(text);
-    device.log.push(text);
+    if (level > 2 || text.startsWith(REPORTED)) device.fault(text);
   });
   const { g, adopt, run } = world;
   const screen = openScreen(world, device.os, device.fault);
@@ -23,8 +26,8 @@ export const startApp = (device: Device, bundle: string) => {
       get: (target, key) => {
         if (key in target || typeof key === 'symbol' || key === 'then') return target[key];
         if (key === 'getConstants') return () => new g.Object();
-        if (isQuiet) return () => g.Promise.resolve(null);
-        return undefined;
+        if (!isQuiet) return;
+        return /^[A-Z]/.test(key) ? class extends g.expo.SharedObject {} : () => g.Promise.resolve(null);
       },
     });
 
@@ -68,6 +71,9 @@ export const startApp = (device: Device, bundle: string) => {
     modules: new Proxy({}, { get: (_none, name) => expo(name) ?? undefined }),
     getViewConfig: () => adopt({ validAttributes: {}, directEventTypes: {} }),
     uuidv4: () => crypto.randomUUID(),
+    reloadAppAsync: adopt(async () => {
+      device.isRestarting = true;
+    }),
   });
 
   run(bundle);
@@ -77,6 +83,7 @@ export const startApp = (device: Device, bundle: string) => {
     emit,
     tell: screen.tell,
     views: screen.views,
+    still: screen.still,
     /** The system ends the app. */
     end: async () => {
       await world.end();

@@ -2,14 +2,14 @@ import type { App } from './app';
 
 /** What a salesperson does in the app. */
 
-const logIn = async (app: App, username = 'sales'): Promise<void> => {
+export const logIn = async (app: App, username: string): Promise<void> => {
   await app.write('John', username);
   await app.write('******', 'demo');
   await app.press('LOGIN');
 };
 
 /** The first login on a phone, with the download of the company's data */
-export const enterFirst = async (app: App, username?: string): Promise<void> => {
+export const enterFirst = async (app: App, username = 'sales'): Promise<void> => {
   await logIn(app, username);
   await app.slide('START');
   await app.see('Menu');
@@ -19,7 +19,10 @@ export const openSection = async (app: App, name: string, entry: RegExp): Promis
   const drawer = app.within('navigation');
   await app.press('Menu');
   await drawer.see(name);
-  if (!drawer.find(entry).length) await drawer.press(name);
+  const isUnfolded = drawer.find(name, (_view, around) =>
+    around.some(({ props }) => props.accessibilityState?.expanded),
+  ).length;
+  if (!isUnfolded) await drawer.press(name);
   await drawer.press(entry);
 };
 

@@ -1,13 +1,20 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { test as base } from 'vitest';
 import { startBackOffice } from '../../backoffice/server';
 import { type Office, officeAt } from '../office';
 import { type App, openApp } from './app';
-import { type Device, newDevice, type Os } from './device';
+import { type Backup, backUp, type Device, newDevice, type Os } from './device';
 
 interface Phone {
-  device: Device;
+  readonly device: Device;
   /** Opens the app; one that is open is ended by the system, whatever it was doing. */
   open: () => Promise<App>;
+  /** Ends the app and copies what the phone's owner can set up another one from. */
+  backUp: () => Promise<Backup>;
+  /** Takes a new phone, set up from the backup of this one. */
+  replace: (backup: Backup) => Promise<void>;
 }
 
 const os = process.env.PHONE as Os;
@@ -27,17 +34,34 @@ export const test = base.extend<{ backOffice: { url: string }; office: Office; p
         post: (path, { data }) => fetch(`${url}${path}`, { method: 'POST', body: JSON.stringify(data) }),
       }),
     ),
-  phone: async ({ backOffice }, use) => {
-    const device = newDevice(os, backOffice.url);
+  phone: async ({ backOffice: { url } }, use) => {
+    const place = mkdtempSync(join(tmpdir(), 'phones-'));
+    let device = newDevice(os, url, place);
     let app: App | undefined;
-    const open = async () => {
+    const end = async () => {
       await app?.end();
-      app = openApp(device, process.env.PHONE_SCRIPT ?? '');
-      return app;
+      app = undefined;
     };
-    await use({ device, open });
-    await app?.end();
-    device.discard();
+    await use({
+      get device() {
+        return device;
+      },
+      open: async () => {
+        await end();
+        app = openApp(device, process.env.PHONE_SCRIPT ?? '');
+        return app;
+      },
+      backUp: async () => {
+        await end();
+        return backUp(device);
+      },
+      replace: async (backup) => {
+        await end();
+        device = newDevice(os, url, place, backup);
+      },
+    });
+    await end();
+    rmSync(place, { recursive: true });
   },
 });
 

@@ -66,11 +66,11 @@ export const openWorld = (log: (level: number, text: string) => void) => {
     }
     if (value instanceof Uint8Array) return new g.Uint8Array(value);
     if (Array.isArray(value)) return g.Array.from(value, adopt);
+    if (value?.prototype instanceof g.expo.SharedObject) {
+      adoptMethods(value.prototype);
+      return value;
+    }
     if (value instanceof Function) {
-      if (value.prototype instanceof g.Object) {
-        adoptMethods(value.prototype);
-        return value;
-      }
       return function (this: unknown, ...args: unknown[]) {
         try {
           return adopt(value.apply(this, args));

@@ -5,6 +5,9 @@ import type { Device } from '../device';
 import type { Foreign, World } from '../world';
 import { filesModule } from './files';
 import { fetchModule } from './network';
+import { pictureTools, takenPicture } from './photos';
+
+const THIS_DEVICE = 1;
 
 /** Expo's native modules, as far as the app hangs on what they do. */
 export const expoModules = (world: World, device: Device): Record<string, Foreign> => {
@@ -16,30 +19,30 @@ export const expoModules = (world: World, device: Device): Record<string, Foreig
     coords: { latitude: 3.139, longitude: 101.6869, accuracy: 5, altitude: 0, heading: 0, speed: 0 },
     timestamp: Date.now(),
   };
-  const picked = async () => ({
-    canceled: false,
-    assets: [
-      { uri: 'file:///picked.jpg', width: 4000, height: 3000, mimeType: 'image/jpeg', base64: device.photo },
-    ],
-  });
   return {
     FileSystem: filesModule(world, device),
     ExpoFetchModule: fetchModule(world, device),
     ExpoSecureStore: {
-      getValueWithKeyAsync: async (key: string) => device.keychain.get(key) ?? null,
-      setValueWithKeyAsync: async (value: string, key: string) => {
-        device.keychain.set(key, value);
+      AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY: THIS_DEVICE,
+      getValueWithKeyAsync: async (key: string) => device.keychain.get(key)?.value ?? null,
+      setValueWithKeyAsync: async (value: string, key: string, { keychainAccessible }: Foreign) => {
+        device.keychain.set(key, { value, staysHere: keychainAccessible === THIS_DEVICE });
       },
       deleteValueWithKeyAsync: async (key: string) => {
         device.keychain.delete(key);
       },
     },
-    ExponentImagePicker: { launchImageLibraryAsync: picked },
+    ExponentImagePicker: {
+      launchImageLibraryAsync: async (options: Foreign) => ({ assets: [takenPicture(options)] }),
+    },
+    ExpoImageManipulator: pictureTools(world),
     ExpoLocation: {
       requestForegroundPermissionsAsync: permission('location'),
       getForegroundPermissionsAsync: permission('location'),
       getCurrentPositionAsync: async () => place,
       getLastKnownPositionAsync: async () => null,
+      watchPositionImplAsync: async () => {},
+      removeWatchAsync: async () => {},
     },
     ExpoNetwork: {
       getNetworkStateAsync: async () => ({
@@ -73,12 +76,7 @@ export const expoModules = (world: World, device: Device): Record<string, Foreig
       getCameraPermissionsAsync: permission('camera'),
       ViewPrototypes: {
         ExpoCamera: {
-          takePicture: async () => ({
-            uri: 'file:///taken.jpg',
-            width: 4000,
-            height: 3000,
-            base64: device.photo,
-          }),
+          takePicture: async (options: Foreign) => takenPicture(options),
         },
       },
     },

@@ -4,6 +4,7 @@ import type { Foreign, World } from '../world';
 export const motionModules = ({ g }: World): Record<string, Foreign> => {
   // Functions are taken for copied ones already.
   g.Function.prototype.__remoteFunction = true;
+  g._getAnimationTimestamp = () => performance.now();
   const same = (value: Foreign) => value;
   const proxy = new Proxy<Foreign>(
     {

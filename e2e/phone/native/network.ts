@@ -8,7 +8,10 @@ type Headers = Iterable<readonly [string, string]>;
 const ask = async (device: Device, address: string, init: RequestInit): Promise<Response> => {
   const { origin, pathname, search } = new URL(address);
   if (!device.isOnline || origin !== 'http://localhost:8090') throw new Error(`No connection to ${origin}`);
-  return fetch(`${device.office}${pathname}${search}`, init);
+  device.requests += 1;
+  return fetch(`${device.office}${pathname}${search}`, init).finally(() => {
+    device.requests -= 1;
+  });
 };
 
 export const fetchModule = ({ g }: World, device: Device) => {

@@ -1,35 +1,60 @@
 import type { Device, Printer } from '../device';
 import type { Foreign } from '../world';
 
-/** Printers within reach: over classic Bluetooth for Android, over Bluetooth LE for iPhones. */
+/** Printers in reach: over classic Bluetooth for Android, over Bluetooth LE for iPhones. */
 
-const printerAt = (device: Device, address: string): Printer => {
-  const printer = device.bluetooth.printers.find(({ name }) => name === address);
-  if (!device.bluetooth.isOn) throw new Error('Bluetooth is not enabled');
-  if (!printer) throw new Error(`Unable to connect to ${address}`);
-  return printer;
+const print = (printer: Printer | undefined, base64: string): void => {
+  printer?.paper.push(...Buffer.from(base64, 'base64'));
 };
 
-const print = (printer: Printer, base64: string): void => {
-  printer.paper.push(...Buffer.from(base64, 'base64'));
-};
-
-export const classicBluetooth = (device: Device) => {
-  const { bluetooth } = device;
-  const known = ({ name }: Printer) => ({ name, address: name, bonded: true });
+export const classicBluetooth = ({ bluetooth }: Device) => {
+  const known = ({ name }: Printer) => ({ name, address: name });
+  const connected = new Set<Printer>();
+  const printerAt = (address: string) => bluetooth.printers.find(({ name }) => name === address);
+  let endSearch = (_found: readonly object[]): void => {};
+  const needBluetooth = (): void => {
+    if (!bluetooth.isOn) throw new Error('Bluetooth mAdapter is not enabled');
+  };
   return {
     isBluetoothEnabled: async () => bluetooth.isOn,
+    /** The system's own question */
     requestBluetoothEnabled: async () => {
-      bluetooth.isOn = !device.refused.has('bluetooth');
+      bluetooth.isOn = bluetooth.isAllowed;
       return bluetooth.isOn;
     },
-    getBondedDevices: async () => bluetooth.printers.map(known),
-    startDiscovery: async () => [],
-    cancelDiscovery: async () => true,
-    isDeviceConnected: async () => false,
-    connectToDevice: async (address: string) => known(printerAt(device, address)),
+    getBondedDevices: async () => {
+      needBluetooth();
+      return bluetooth.printers.map(known);
+    },
+    /** Takes 12 seconds, or until the app has enough; when the screen locks, nobody hears of its end. */
+    startDiscovery: async () => {
+      needBluetooth();
+      return new Promise((resolve) => {
+        endSearch = resolve;
+      });
+    },
+    cancelDiscovery: async () => {
+      needBluetooth();
+      endSearch([]);
+      return true;
+    },
+    isDeviceConnected: async (address: string) => {
+      needBluetooth();
+      const printer = printerAt(address);
+      return printer?.isOn && connected.has(printer);
+    },
+    connectToDevice: async (address: string) => {
+      needBluetooth();
+      const printer = printerAt(address);
+      if (!printer?.isOn) throw new Error(`Connection to ${address} failed.`);
+      connected.add(printer);
+      return known(printer);
+    },
     writeToDevice: async (address: string, base64: string) => {
-      print(printerAt(device, address), base64);
+      needBluetooth();
+      const printer = printerAt(address);
+      if (!printer?.isOn || !connected.has(printer)) throw new Error(`Not connected to ${address}`);
+      print(printer, base64);
       return true;
     },
     addListener: () => {},
@@ -37,33 +62,60 @@ export const classicBluetooth = (device: Device) => {
   };
 };
 
-const SERVICE = { id: 1, uuid: '000018f0-0000-1000-8000-00805f9b34fb', isPrimary: true };
+/** Each printer has a place for a name of its own besides that for what is to be printed. */
+const NAME = { id: 1, uuid: '00001800-0000-1000-8000-00805f9b34fb' };
+const PAPER = { id: 2, uuid: '000018f0-0000-1000-8000-00805f9b34fb' };
 
-export const lowEnergyBluetooth = (device: Device, emit: (event: string, data: Foreign) => void) => {
-  const { bluetooth } = device;
+export const lowEnergyBluetooth = ({ bluetooth }: Device, emit: (event: string, data: Foreign) => void) => {
   const known = ({ name }: Printer) => ({ id: name, name });
-  const state = () => (bluetooth.isOn ? 'PoweredOn' : 'PoweredOff');
-  const inlet = (printer: Printer) => ({
-    ...{ id: 2, uuid: '00002af1-0000-1000-8000-00805f9b34fb', serviceID: 1, serviceUUID: SERVICE.uuid },
+  // The system tells a moment after the start whether Bluetooth is on.
+  let isKnown = false;
+  const state = () => (!isKnown ? 'Unknown' : bluetooth.isOn ? 'PoweredOn' : 'PoweredOff');
+  const need = (id: string): Printer => {
+    const refuse = (errorCode: number): never => {
+      throw new Error(JSON.stringify({ errorCode, reason: null }));
+    };
+    if (state() !== 'PoweredOn') refuse(isKnown ? 102 : 103);
+    const printer = bluetooth.printers.find(({ name }) => name === id);
+    return printer?.isOn ? printer : refuse(200);
+  };
+  const placeIn = (service: typeof NAME, printer: Printer) => ({
+    id: service.id,
+    uuid: service.uuid.replace('000018', '00002a'),
+    serviceID: service.id,
+    serviceUUID: service.uuid,
     deviceID: printer.name,
-    isWritableWithResponse: printer.answers,
-    isWritableWithoutResponse: true,
+    isWritableWithResponse: service === NAME || printer.answers,
+    isWritableWithoutResponse: service === PAPER,
   });
   return {
     ScanEvent: 'ScanEvent',
     StateChangeEvent: 'StateChangeEvent',
     DisconnectionEvent: 'DisconnectionEvent',
-    createClient: async () => {},
+    createClient: async () => {
+      setTimeout(() => {
+        isKnown = true;
+        emit('StateChangeEvent', state());
+      }, 50);
+    },
     state: async () => state(),
     startDeviceScan: async () => {
       for (const printer of bluetooth.printers) emit('ScanEvent', [null, known(printer)]);
     },
     stopDeviceScan: async () => {},
     isDeviceConnected: async () => false,
-    connectToDevice: async (id: string) => known(printerAt(device, id)),
-    discoverAllServicesAndCharacteristicsForDevice: async (id: string) => known(printerAt(device, id)),
-    servicesForDevice: async (deviceID: string) => [{ ...SERVICE, deviceID }],
-    characteristicsForService: async () => bluetooth.printers.map(inlet),
+    connectToDevice: async (id: string) => known(need(id)),
+    discoverAllServicesAndCharacteristicsForDevice: async (id: string) => known(need(id)),
+    servicesForDevice: async (deviceID: string) => [NAME, PAPER].map((service) => ({ ...service, deviceID })),
+    characteristicsForService: async (id: number) =>
+      bluetooth.printers.slice(0, 1).map((printer) => placeIn(id === NAME.id ? NAME : PAPER, printer)),
+    writeCharacteristic: async (id: number, base64: string, waits: boolean) => {
+      const [printer] = bluetooth.printers;
+      // Whoever waits for an answer that a printer never gives waits forever.
+      if (waits && id === PAPER.id && !printer?.answers) return new Promise(() => {});
+      if (id === PAPER.id) print(printer, base64);
+      return printer && placeIn(id === NAME.id ? NAME : PAPER, printer);
+    },
     addListener: () => {},
     removeListeners: () => {},
   };

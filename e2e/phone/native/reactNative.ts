@@ -101,6 +101,7 @@ export const reactNativeModules = (
       reportException: ({ message }: { message: string }) => device.fault(message),
     },
     PermissionsAndroid: {
+      shouldShowRequestPermissionRationale: async () => false,
       checkPermission: async (name: string) => !device.refused.has(name),
       requestPermission: async (name: string) => answer(name),
       requestMultiplePermissions: async (names: readonly string[]) =>
@@ -108,7 +109,16 @@ export const reactNativeModules = (
     },
     IntentAndroid: links,
     LinkingManager: links,
-    RNViewShot: { captureRef: async () => device.photo },
+    ImageLoader: {
+      getSize: async () => (device.os === 'ios' ? [300, 100] : { width: 300, height: 100 }),
+    },
+    RNViewShot: {
+      /** A black picture */
+      captureRef: async (_view: number, { format, width, height }: Foreign) =>
+        format === 'raw'
+          ? `${width}:${height}|${Buffer.alloc(4 * width * height, '000000ff', 'hex').toString('base64')}`
+          : 'file:///captured.jpg',
+    },
   };
 };
 

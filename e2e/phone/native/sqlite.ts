@@ -15,12 +15,12 @@ export const sqliteModule = ({ g }: World, device: Device) => {
   const open = new Map<string, NativeDatabase>();
 
   const check = (code: number | undefined, { file }: NativeDatabase): void => {
-    if (code) throw new Error(`Error code ${code}: ${capi.sqlite3_errmsg(file)}`);
+    const reason = code === capi.SQLITE_FULL ? 'database or disk is full' : capi.sqlite3_errmsg(file);
+    if (code) throw new Error(`Error code ${code}: ${reason}`);
   };
 
   class NativeDatabase extends g.expo.SharedObject {
     readonly file!: Database;
-    isFull = false;
     constructor(readonly path: string) {
       super();
       const known = open.get(path);
@@ -33,12 +33,6 @@ export const sqliteModule = ({ g }: World, device: Device) => {
       capi.sqlite3_js_posix_create_file(own, new Uint8Array(readFileSync(path)));
       this.file = new oo1.DB(own);
       open.set(path, this);
-    }
-    /** A full disk still takes what fits into the pages that a file has. */
-    limit() {
-      if (this.isFull === device.isFull) return;
-      this.isFull = device.isFull;
-      this.file.exec(`PRAGMA max_page_count=${device.isFull ? 1 : 1e9}`);
     }
     initSync() {}
     async initAsync() {}
@@ -65,16 +59,20 @@ export const sqliteModule = ({ g }: World, device: Device) => {
 
   class NativeStatement extends g.expo.SharedObject {
     prepared!: PreparedStatement;
+    failure = 0;
     runSync(database: NativeDatabase, params: Params, blobs: Params, isArray: boolean) {
       const { prepared } = this;
-      database.limit();
       capi.sqlite3_reset(prepared);
       prepared.clearBindings();
       for (const [key, value] of Object.entries({ ...params, ...blobs })) {
         prepared.bind(isArray ? Number(key) + 1 : (prepared.getParamIndex(key) ?? 0), value);
       }
-      const code = capi.sqlite3_step(prepared);
-      if (code !== capi.SQLITE_ROW && code !== capi.SQLITE_DONE) check(code, database);
+      const isWrite = !capi.sqlite3_stmt_readonly(prepared);
+      if (isWrite && device.isRestarting)
+        device.fault('A write may be cut off, which leaves the file locked');
+      const code = isWrite && device.isFull ? capi.SQLITE_FULL : capi.sqlite3_step(prepared);
+      this.failure = code === capi.SQLITE_ROW || code === capi.SQLITE_DONE ? 0 : code;
+      check(this.failure, database);
       return {
         lastInsertRowId: Number(capi.sqlite3_last_insert_rowid(database.file)),
         changes: capi.sqlite3_changes(database.file),
@@ -105,8 +103,9 @@ export const sqliteModule = ({ g }: World, device: Device) => {
       check(capi.sqlite3_reset(this.prepared), database);
     }
     finalizeSync(database: NativeDatabase) {
-      // Repeats the error of the last run.
-      check(this.prepared.finalize(), database);
+      this.prepared.finalize();
+      // As SQLite does: the error of the last run comes once more.
+      check(this.failure, database);
     }
   }
 

@@ -1,0 +1,48 @@
+import { printedText } from '@/output/printer/printedText';
+import { enterFirst, enterOrder } from './steps';
+import { expect, test } from './test';
+
+test('receipts come out of a known printer, once what held them up is put right', async ({ phone }) => {
+  const { bluetooth, os } = phone.device;
+  const [printer] = bluetooth.printers;
+  let app = await phone.open();
+  const order = (quantity: number) =>
+    enterOrder(app, 'KEDAI RUNCIT PAK MAT', 'Teh Tarik Kurang Manis', quantity);
+  const receipt = (total: string) =>
+    app.until(() => printedText(Uint8Array.from(printer.paper)).includes(total), `a receipt of ${total}`);
+
+  await enterFirst(app);
+  await order(3);
+  await app.press('Print');
+  await app.press('BT Printer 58');
+  if (os === 'android') for (const choice of ['80mm', '203 dpi', 'OKAY']) await app.press(choice);
+  await app.until(() => printer.paper.length, 'a test print');
+  await app.press('Close');
+  await receipt('RM41.40');
+
+  app = await phone.open();
+  await order(5);
+  await app.press('Print');
+  await receipt('RM69.00');
+
+  app = await phone.open();
+  bluetooth.isOn = false;
+  await order(7);
+  await app.press('Print');
+  // Android asks by itself whether to turn it on.
+  if (os === 'ios') {
+    await app.see(/^Bluetooth is off/);
+    bluetooth.isOn = true;
+    await app.press('TRY AGAIN');
+  }
+  await receipt('RM96.60');
+
+  printer.isOn = false;
+  await order(9);
+  await app.press('Print');
+  await app.see(/^The printer does not answer/);
+  printer.isOn = true;
+  await app.press('TRY AGAIN');
+  await receipt('RM124.20');
+  expect(bluetooth.isOn).toBe(true);
+});

@@ -1,0 +1,18 @@
+import { enterFirst } from './steps';
+import { expect, test } from './test';
+
+test('a setting that starts the app anew ends a download first', async ({ phone, office }) => {
+  const { device } = phone;
+  const app = await phone.open();
+  await enterFirst(app);
+  await app.press('Menu');
+  await app.within('navigation').press('Settings');
+  await office.misbehave({ match: 'product_download_batch', do: 'delay', ms: 500 });
+  await app.press('Update Product List');
+  await app.until(() => device.requests, 'a download');
+  await app.press('Fixed Font Size');
+  await app.until(() => device.isRestarting, 'a new start');
+  await app.until(() => device.requests === 0, 'the end of all requests');
+  await app.settled();
+  expect(device.faults).not.toContain('A write may be cut off, which leaves the file locked');
+});

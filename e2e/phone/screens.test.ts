@@ -1,0 +1,67 @@
+import { type AreaName, areas } from '@/navigation/routes';
+import type { App } from './app';
+import { isField, type View, WINDOW } from './screen';
+import { enterFirst, enterOrder, logIn } from './steps';
+import { expect, test } from './test';
+import type { Foreign } from './world';
+
+/** The app's navigation, which stands above all that is drawn. */
+const navigationOf = (view: View): Foreign => {
+  let part = view.handle;
+  while (!part.ref?.current?.getRootState) part = part.return;
+  return part.ref.current;
+};
+
+const KEYBOARD = { screenX: 0, screenY: WINDOW.height - 300, width: WINDOW.width, height: 300 };
+
+const makesRoom = ({ props }: View): boolean => props.paddingBottom > 100;
+
+/** Fields for a search stand at the top. */
+const fieldsOf = (app: App) =>
+  app.all().filter(([view]) => isField(view) && !/^Search/.test(view.props.placeholder));
+
+/** Names the fields that an open keyboard lies over. */
+const coveredFields = async (app: App): Promise<string[]> => {
+  if (fieldsOf(app).length === 0) return [];
+  for (const event of ['keyboardWillShow', 'keyboardDidShow']) app.emit(event, { endCoordinates: KEYBOARD });
+  await app.settled();
+  const covered = fieldsOf(app).filter(([, around]) => !around.some(makesRoom));
+  for (const event of ['keyboardWillHide', 'keyboardDidHide']) app.emit(event, null);
+  return covered.map(([{ props }]) => props.accessibilityLabel ?? props.placeholder);
+};
+
+/** `first` is seen at the start. */
+const openAll = async (app: App, faults: string[], area: AreaName, first: string): Promise<string[]> => {
+  const navigation = navigationOf(await app.see(first));
+  const wrong: string[] = [];
+  for (const [stack, screens] of Object.entries(areas[area])) {
+    for (const screen of Object.keys(screens)) {
+      navigation.navigate(area, { screen: stack, params: { screen, params: {} } });
+      await app.until(() => navigation.getCurrentRoute().name === screen, screen);
+      await app.settled();
+      for (const field of await coveredFields(app)) faults.push(`the keyboard covers ${field}`);
+      wrong.push(...faults.splice(0).map((fault) => `${stack}/${screen}: ${fault}`));
+    }
+  }
+  return wrong;
+};
+
+test('every screen of the staff opens, also after the phone was full', async ({ phone }) => {
+  const { device } = phone;
+  const app = await phone.open();
+  await enterFirst(app);
+  await enterOrder(app, 'KEDAI RUNCIT PAK MAT', 'Teh Tarik Kurang Manis', 3);
+  device.isFull = true;
+  await app.press('SAVE');
+  await app.see('Document saving failed');
+  await app.press('OKAY');
+  device.isFull = false;
+  device.faults.length = 0;
+  expect(await openAll(app, device.faults, 'Drawer', 'Menu')).toEqual([]);
+});
+
+test('every screen of a customer opens', async ({ phone }) => {
+  const app = await phone.open();
+  await logIn(app, 'shop');
+  expect(await openAll(app, phone.device.faults, 'Tab', 'Favourites')).toEqual([]);
+});
