@@ -42,6 +42,13 @@ export const live = async (
   { closesAt = Infinity, fullFrom = Infinity }: End = {},
 ): Promise<number> => {
   vi.resetModules();
+  let steps = 0;
+  vi.doMock('@/platform/browserFiles/pageFiles', async (original) => ({
+    ...(await original<object>()),
+    flush: async () => {
+      if (steps >= fullFrom) throw new Error('The device is full');
+    },
+  }));
   const { deviceStore } = await import('@/platform/deviceStore');
   const { addFile, findFile } = await import('@/platform/browserFiles/pageFiles');
   const { onActiveData } = await import('@/storage/files/activeStore');
@@ -56,7 +63,6 @@ export const live = async (
     device.texts = new Map(deviceStore.keys().map((key) => [key, deviceStore.get(key) ?? '']));
   };
 
-  let steps = 0;
   let close = (): void => {};
   const closed = new Promise<void>((resolve) => {
     close = resolve;

@@ -1,8 +1,8 @@
 import { fingerprint } from '@/foundation/helper/fingerprint';
-import { report } from '@/platform/report';
 import { flush } from '@/platform/sqlite';
 import { companyDBIfOpen } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
+import { noteSentUnkept } from '@/storage/files/sentUnkept';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { entryOf, noteAnswer, noteSending } from './entries';
 import type { Item, Reply } from './kind';
@@ -75,6 +75,9 @@ export const post = async (db: CompanyStore, item: Item, client: string): Promis
   }
   note();
   // When the browser can't keep it the window says so; the record can be sent all the same.
-  await flush().catch((error) => report(error, 'saving what is sent'));
+  await flush().catch(() => {
+    const entry = entryOf(db, item);
+    if (entry) noteSentUnkept(entry);
+  });
   return settle(db, item, await kind.post(record as never, { client, sentAt, as: item.as }));
 };

@@ -6,7 +6,7 @@ const LONGEST_WARNING = 5000;
 const BEGINNING = /[{[]\s*["{[\]}]/g;
 
 /** Parses JSON, also behind warnings that the server's own software wrote before it. */
-export const parseJson = (text: string): unknown => {
+export const parseWhole = (text: string): unknown => {
   try {
     return JSON.parse(text);
   } catch (error) {
@@ -61,7 +61,7 @@ const parseInPieces = async (text: string): Promise<unknown> => {
 
 /** Parses JSON. A long list is parsed piece by piece: at once it would hold up the screen. */
 export const parseReply = async (text: string): Promise<unknown> => {
-  if (text.length < 2 * PIECE) return parseJson(text);
+  if (text.length < 2 * PIECE) return parseWhole(text);
   const reply = await parseInPieces(text).catch(() => undefined);
-  return reply === undefined ? parseJson(text) : reply;
+  return reply === undefined ? parseWhole(text) : reply;
 };

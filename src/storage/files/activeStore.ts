@@ -7,6 +7,7 @@ import { tellIfLasting } from './fileTrouble';
 import { dropFormerDevice } from './formerDevice';
 import { keepCounters } from './keptCounters';
 import { openNewest } from './openNewest';
+import { takeSentUnkept } from './sentUnkept';
 
 /** The open databases, and which of them is the active company's. */
 
@@ -38,6 +39,7 @@ export const openCompanyFile = (file: string): Promise<CompanyStore> => {
       entry.store = store;
       dropFormerDevice(file, store);
       keepCounters(file, store);
+      takeSentUnkept(file, store).catch((error) => report(error, 'noting what was sent'));
       store.onCommit(tellActiveData);
       tellActiveData();
     },

@@ -4,7 +4,7 @@ import { RefusedRecord } from '@/storage/engine/codec';
 import type { Draft } from '@/storage/engine/groupRows';
 import { type PackedRows, packer } from '@/storage/engine/packedRows';
 import { tables } from '@/storage/schema/tables';
-import { parseJson } from '../../parseReply';
+import { parseWhole } from '../../parseReply';
 import { fetchAnswer, orUnreadable, type Request } from '../../request';
 import { withPlaces } from '../catalogue/withPlaces';
 
@@ -67,7 +67,7 @@ const resultOf = (reply: unknown): ServerRecord => {
 };
 
 export const packReply = async (bytes: ArrayBuffer): Promise<unknown> => {
-  const reply = parseJson(new TextDecoder().decode(bytes));
+  const reply = parseWhole(new TextDecoder().decode(bytes));
   const result = resultOf(reply);
   const lists = Object.entries(LARGE_LISTS)
     .filter(([name]) => Array.isArray(result[name]))

@@ -1,0 +1,35 @@
+import { parseJson } from '@/foundation/helper/parseJson';
+import { deviceStore } from '@/platform/deviceStore';
+import { flush } from '@/platform/sqlite';
+import type { CompanyStore, Row } from '../schema/tables';
+import { activeCompany, fileOf } from './companyList';
+
+/**
+ * What was sent while the device could keep no more of the company's database. Its next opening shows it as it was
+ * before: without a note the number would go to another document, which replaces the first at the office.
+ */
+
+type Entry = Row<'outbox'>;
+
+const keyOf = (file: string): string => `@sentUnkept:${file}`;
+
+const entriesOf = (file: string): Entry[] => {
+  const entries = (parseJson(deviceStore.get(keyOf(file))) ?? []) as Entry[];
+  return entries.map((entry) => ({ ...entry, sent_at: entry.sent_at && new Date(entry.sent_at) }));
+};
+
+export const noteSentUnkept = (entry: Entry): void => {
+  const file = fileOf(activeCompany());
+  const others = entriesOf(file).filter(({ entry_id }) => entry_id !== entry.entry_id);
+  deviceStore.set(keyOf(file), JSON.stringify([...others, entry]));
+};
+
+export const takeSentUnkept = async (file: string, db: CompanyStore): Promise<void> => {
+  const isNewer = ({ entry_id, sent_at }: Entry): boolean =>
+    Number(sent_at) > Number(db.get('outbox', entry_id)?.sent_at ?? 0);
+  const entries = entriesOf(file);
+  if (entries.length === 0) return;
+  db.upsert('outbox', entries.filter(isNewer));
+  await flush();
+  deviceStore.remove(keyOf(file));
+};
