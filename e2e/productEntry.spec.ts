@@ -1,13 +1,15 @@
 import { expect, press, test } from './app';
 import { enterFirst } from './login';
 
-test('a known product takes a search word, a tap, a quantity and a tap; the cart shows what was entered', async ({
+test('a product is entered with the keyboard alone, in the arranged order; the cart shows what was entered', async ({
   page,
 }) => {
   await enterFirst(page, 'sales');
   await press(page, 'LUMOSEARCH');
   await page.keyboard.type('kampung');
   await page.getByText('KOPI01').click();
+  await expect(page.getByRole('textbox', { name: 'Price' })).toBeFocused();
+  await page.keyboard.press('Enter');
   await expect(page.getByPlaceholder('QTY')).toBeFocused();
   await page.keyboard.type('12');
   const shown = await page.getByText(/^RM\d/).last().textContent();

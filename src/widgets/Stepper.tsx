@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
-import { isNumeric } from '@/foundation/helper/numbers';
+import { sumQuantities } from '@/foundation/helper/numbers';
+import { isFigure, MOST_TYPED } from '@/foundation/helper/typedFigure';
 import { IconButton } from './IconButton';
 import { corner, noOutline, shade, TOUCH, type } from './theme';
 
@@ -12,43 +13,54 @@ interface StepperProps {
   above?: number;
   /** Of which there are no more; what is typed beyond it counts as this. */
   max?: number;
+  /** A larger number can't be entered: it is a slip, such as a scanned barcode. One that is there stays. */
+  limit?: number;
   step?: number;
-  /** Only whole numbers up to `max` can be typed; others are passed over. */
+  /** Only whole numbers up to `max` can be typed. */
   whole?: boolean;
   disabled?: boolean;
   label?: string;
 }
 
-/** A number between a minus and a plus button, which can be typed too. */
+/**
+ * A number between a minus and a plus button, which can be typed too. While the text is no number that can be
+ * entered, the value is that of before.
+ */
 export const Stepper = ({
   value,
   onChange,
   above,
   min = above ?? 0,
   max = Number.POSITIVE_INFINITY,
+  limit = MOST_TYPED,
   step = 1,
   whole = false,
   disabled,
   label,
 }: StepperProps) => {
   const isLeast = above === undefined ? value <= min : value - step <= above;
-  // While it is typed, a text may be no number yet.
-  const [typed, setTyped] = useState<string>();
+  const isMost = value >= Math.min(max, limit);
+  const [typing, setTyping] = useState<{ readonly text: string; readonly before: number }>();
 
   const change = (next: number) => {
     const inside = Math.min(Math.max(next, min), max);
     if (inside !== value && inside !== above) onChange(inside);
   };
-  const press = (next: number) => () => {
-    setTyped(undefined);
-    // 0.1 + 0.2 is 0.3 here.
-    change(Number(next.toFixed(6)));
+  const press = (difference: number) => () => {
+    setTyping(undefined);
+    change(Math.min(sumQuantities([value, difference]), Math.max(limit, value)));
   };
+  const canBeEntered = (text: string, before: number): boolean =>
+    /\d/.test(text) &&
+    isFigure(text, Math.max(limit, before)) &&
+    !(whole && (text.includes('.') || Number(text) > max));
   const type = (text: string) => {
-    setTyped(text);
-    const isPassedOver = whole && (!/^\d+$/.test(text) || Number(text) > max);
-    if (isNumeric(text) && !isPassedOver) change(Number(text));
+    const before = typing?.before ?? value;
+    setTyping({ text, before });
+    if (canBeEntered(text, before)) change(Number(text));
+    else if (value !== before) onChange(before);
   };
+  const isRefused = typing !== undefined && typing.text !== '' && !canBeEntered(typing.text, typing.before);
 
   return (
     <View style={styles.row}>
@@ -58,7 +70,7 @@ export const Stepper = ({
         width={TOUCH}
         color={shade.accent}
         disabled={disabled || isLeast}
-        onClick={press(value - step)}
+        onClick={press(-step)}
         style={(disabled || isLeast) && styles.ended}
       />
       <TextInput
@@ -68,19 +80,19 @@ export const Stepper = ({
         keyboardType="numeric"
         selectTextOnFocus
         maxLength={9}
-        value={typed ?? String(value)}
+        value={typing?.text ?? String(value)}
         onChangeText={type}
-        onBlur={() => setTyped(undefined)}
-        style={styles.number}
+        onBlur={() => setTyping(undefined)}
+        style={[styles.number, isRefused && styles.refused]}
       />
       <IconButton
         name="add"
         size={22}
         width={TOUCH}
         color={shade.accent}
-        disabled={disabled || value >= max}
-        onClick={press(value + step)}
-        style={(disabled || value >= max) && styles.ended}
+        disabled={disabled || isMost}
+        onClick={press(step)}
+        style={(disabled || isMost) && styles.ended}
       />
     </View>
   );
@@ -110,5 +122,6 @@ const styles = StyleSheet.create({
     color: shade.ink,
     ...noOutline,
   },
+  refused: { color: shade.danger },
   ended: { opacity: 0.3 },
 });

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { OverallDiscount } from '@/documents/workingDocument';
 import { EVENT_DISCOUNT_UPDATED } from '@/foundation/constants/events';
 import { API_DiscountMoneyType, API_DiscountPercentType } from '@/foundation/constants/values';
-import { isNumeric } from '@/foundation/helper/numbers';
+import { isPercentage } from '@/foundation/helper/typedFigure';
 import { EventBus } from '@/foundation/state/EventBus';
 import { IconButton } from '@/widgets/IconButton';
 import { PercentOrMoney } from '@/widgets/PercentOrMoney';
@@ -14,9 +14,6 @@ import { extrasText } from './extrasTexts';
 import { Section } from './Section';
 
 const SHOWN_DONE = 2000;
-
-const isDiscount = (text: string): boolean =>
-  text === '' || (isNumeric(text) && Number(text) >= 0 && Number(text) <= 100);
 
 /** True for a moment after the lines got their discount. */
 const useDone = (): boolean => {
@@ -53,7 +50,7 @@ export const DiscountForAll = memo(({ onDiscount }: { onDiscount: (discount: Ove
             keyboardType="decimal-pad"
             maxLength={5}
             value={text}
-            onChangeText={(typed) => isDiscount(typed) && setText(typed)}
+            onChangeText={(typed) => isPercentage(typed) && setText(typed)}
           />
         </View>
         <IconButton
@@ -64,7 +61,7 @@ export const DiscountForAll = memo(({ onDiscount }: { onDiscount: (discount: Ove
           color={isDone ? shade.good : shade.quiet}
           onClick={() =>
             onDiscount({
-              discount: Number(text),
+              discount: Number(text) || 0,
               type: isMoney ? API_DiscountMoneyType : API_DiscountPercentType,
             })
           }

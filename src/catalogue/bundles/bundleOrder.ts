@@ -21,6 +21,7 @@ import { ADD_BUNDLE, EDIT_BUNDLE, EMPTY, SALES, TRANSFER_CART } from '@/foundati
 import { toLocalDateTime } from '@/foundation/helper/dates';
 import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
 import { randomId } from '@/foundation/helper/ids';
+import { sumQuantities } from '@/foundation/helper/numbers';
 import { takeDocumentId } from '@/storage/access/documentNumbers';
 import { removeKeys } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -94,7 +95,7 @@ export const readBundleCart = (db: CompanyStore, order: BundleOrder): BundleCart
     customer: bundleCustomer(db, order),
     header: completeHeader(db, SALES, headerStore(db, order).header()),
     count: lines.length,
-    quantity: lines.reduce((sum, line) => sum + line.quantity, 0),
+    quantity: sumQuantities(lines.map((line) => line.quantity)),
     amount: totalsOfLines(db, SALES, lines).grand_total,
   };
 };

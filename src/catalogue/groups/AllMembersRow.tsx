@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { mask } from '@/foundation/helper/moneyTexts';
+import { isFigure } from '@/foundation/helper/typedFigure';
 import { runtime } from '@/foundation/state/flags';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
@@ -9,7 +10,6 @@ import { ReadyStockBadge } from '@/widgets/stock/ReadyStockBadge';
 import { TextField } from '@/widgets/TextField';
 import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import { isFigure } from '../isFigure';
 import type { CatalogSettings } from './catalogSettings';
 import { groupText } from './groupTexts';
 import { type AllMembers, DISCOUNTS } from './inmemoryCart';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { isFigure } from '@/foundation/helper/typedFigure';
 import { flags } from '@/foundation/state/flags';
 import type { CatalogFilterValue } from '@/storage/readers/catalogueFilter';
 import { Chip } from '@/widgets/Chip';
@@ -9,7 +10,6 @@ import { ScreenModal } from '@/widgets/ScreenModal';
 import { TextField } from '@/widgets/TextField';
 import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import { isFigure } from '../isFigure';
 import { entryOf, type FilterEntry, filterOf, noFilter, offeredTags, toggled } from './catalogFilter';
 
 interface CatalogFilterProps {

@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import type { CartListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
+import { sumQuantities } from '@/foundation/helper/numbers';
 import { askToRemove, notify, tell } from '@/foundation/messages';
 import type { GroupDetails } from '@/storage/readers/catalogue';
 import { leastPrices } from '@/storage/readers/priceRows';
@@ -37,7 +38,7 @@ export interface OpenedGroup {
 }
 
 const sumOf = ({ rows }: InmemoryCart, field: 'quantity' | 'sub_total'): number =>
-  [...rows.values()].reduce((sum, row) => sum + row[field], 0);
+  sumQuantities([...rows.values()].map((row) => row[field]));
 
 const headOf = ({ group, leader, line }: OpenedGroup) => ({
   code: group?.grp_code ?? line?.product_code ?? '',

@@ -13,6 +13,8 @@ import { corner, raised, shade, space, TOUCH, type } from '@/widgets/theme';
 import { type Buyer, offeredTo, quickAmount } from './quickAdd';
 import { useQuickAdd } from './useQuickAdd';
 
+const MOST_IN_LISTS = 1000;
+
 export interface ProductListStockItemProps extends ProductItemProps {
   /** To which products are added; nothing where they are only looked at. */
   document: WorkingDocument | undefined;
@@ -37,7 +39,12 @@ export const ProductListStockItem = memo(
     const width = useTileWidth();
     if (!document) return <ProductSearchStockItem {...item} itemSource={offered} onClick={open} />;
     const stepper = (
-      <Stepper value={quantity} label={`${item.lang.qty} ${itemSource.product_code}`} onChange={change} />
+      <Stepper
+        value={quantity}
+        limit={MOST_IN_LISTS}
+        label={`${item.lang.qty} ${itemSource.product_code}`}
+        onChange={change}
+      />
     );
     return (
       <View style={isGrid ? [styles.card, { width }] : styles.row}>

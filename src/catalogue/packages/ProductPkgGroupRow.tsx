@@ -2,6 +2,7 @@ import { memo, useRef } from 'react';
 import { Platform, StyleSheet, type TextInput, View } from 'react-native';
 import { discountKind } from '@/foundation/discounts/kinds';
 import { mask } from '@/foundation/helper/moneyTexts';
+import { isFigure, MOST_TYPED } from '@/foundation/helper/typedFigure';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
 import { MixDiscount } from '@/products/entry/MixDiscount';
 import { Button } from '@/widgets/Button';
@@ -11,7 +12,6 @@ import { TextField } from '@/widgets/TextField';
 import { shade, space, type } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
-import { isFigure } from '../isFigure';
 import { memberCard } from '../memberCard';
 import { changedMember, type MemberEntry } from './memberEntry';
 
@@ -88,7 +88,7 @@ export const ProductPkgGroupRow = memo(
               placeholder={texts.qty}
               value={String(data.quantity ?? '')}
               end={<PlainText style={styles.stock}>{data.uom}</PlainText>}
-              onChangeText={(typed) => isFigure(typed) && change({ quantity: typed })}
+              onChangeText={(typed) => isFigure(typed, MOST_TYPED) && change({ quantity: typed })}
               onSubmitEditing={() => remark.current?.focus()}
             />
           </View>

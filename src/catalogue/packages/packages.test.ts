@@ -6,7 +6,6 @@ import type { WorkingDocument } from '@/documents/workingDocument';
 import { API_DiscountPercentType } from '@/foundation/constants/values';
 import { clearFlags, type FeatureFlags, flags } from '@/foundation/state/flags';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { isFigure } from '../isFigure';
 import { changedMember, type MemberEntry } from './memberEntry';
 import { groupOffer, lineOfOffer, type Offer, offerOfLine, packageOffer, withoutMember } from './offer';
 
@@ -134,11 +133,6 @@ it.each<[string, FeatureFlags, Partial<MemberEntry>, Partial<MemberEntry>, numbe
 ])('a member counts %s', (_how, settings, before, change, total) => {
   Object.assign(flags, settings);
   expect(changedMember({ ...tea, ...before }, change).total).toBe(total);
-});
-
-it('takes no figure below zero', () => {
-  expect(['-', '-5', '1e3', '1,5'].some(isFigure)).toBe(false);
-  expect(['', '.', '0.5', '12.'].every(isFigure)).toBe(true);
 });
 
 it('prices a group by its number of members, and back when a step is lost', async () => {

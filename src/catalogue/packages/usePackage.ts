@@ -3,6 +3,7 @@ import type { CartListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { TAG_PACKAGE } from '@/foundation/constants/values';
 import { fixed } from '@/foundation/helper/numbers';
+import { isFigure, MOST_TYPED } from '@/foundation/helper/typedFigure';
 import { tell } from '@/foundation/messages';
 import { companyDB } from '@/storage/files/companyDB';
 import { useLatest } from '@/widgets/useLatest';
@@ -34,7 +35,7 @@ export const usePackage = (document: WorkingDocument, line: CartListObj | undefi
   };
 
   const typePackages = (typed: string) => {
-    const isWhole = /^\d+$/.test(typed);
+    const isWhole = /^\d+$/.test(typed) && isFigure(typed, MOST_TYPED);
     setPackages(isWhole ? { text: typed, count: Number(typed) } : { ...packages, text: '' });
   };
 

@@ -1,3 +1,4 @@
+import { sumQuantities } from '@/foundation/helper/numbers';
 import { getProductActualQty } from '@/server/writers/actualQuantity';
 import { activeCustomerCode } from '@/storage/files/companyList';
 import { unitPrices } from '@/storage/readers/priceRows';
@@ -15,7 +16,7 @@ interface Goods {
 /** How many smallest units these lines of one product take together. */
 export const smallestUnits = (db: CompanyStore, productCode: string, lines: readonly Goods[]): number => {
   const units = unitPrices(db, productCode);
-  return lines.reduce((sum, line) => sum + line.quantity * rateOf(units, line.unit_uom), 0);
+  return sumQuantities(lines.map((line) => line.quantity * rateOf(units, line.unit_uom)));
 };
 
 /**

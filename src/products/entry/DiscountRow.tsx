@@ -7,7 +7,7 @@ import {
 } from '@/foundation/constants/preferenceValues';
 import type { DiscountForm } from '@/foundation/discounts/discountKind';
 import { discountKind, offersDiscounts } from '@/foundation/discounts/kinds';
-import { validateNumeric } from '@/foundation/helper/numbers';
+import { isFigure, isPercentage } from '@/foundation/helper/typedFigure';
 import { tell } from '@/foundation/messages';
 import { PercentOrMoney } from '@/widgets/PercentOrMoney';
 import { space } from '@/widgets/theme';
@@ -33,8 +33,9 @@ export const DiscountRow = ({ line, fields }: DiscountRowProps) => {
   const { context, figures, change } = line;
 
   const type = (place: number, text: string) => {
-    if (validateNumeric(text)) tell(texts.invalid_disc, 'warning');
-    else change(typedDiscount(place, text));
+    const isMoney = discountKind().form === 'value' && isMoneyDiscount(figures);
+    if (isMoney ? isFigure(text) : isPercentage(text)) change(typedDiscount(place, text));
+    else tell(texts.invalid_disc, 'warning');
   };
   const box = (place: 0 | 1 | 2, width?: number) => (
     <MultiDiscountBox

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { PREF_ACTION_QUANTITY, PREF_ACTION_UNITPRICE } from '@/foundation/constants/preferenceValues';
-import { validateNumeric } from '@/foundation/helper/numbers';
+import { isFigure } from '@/foundation/helper/typedFigure';
 import { choose, tell } from '@/foundation/messages';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
@@ -10,6 +10,7 @@ import { useTexts } from '@/widgets/useTexts';
 import { discountText } from '../pricing/discountFields';
 import { leftPrice, pickedUnit, typedPrice, typedQuantity } from './entryState';
 import { FigureField } from './FigureField';
+import { isPriceLocked } from './figures';
 import { exceedsInvoice } from './markSteps';
 import type { Fields } from './useFields';
 import type { LineInHand } from './useLineEntry';
@@ -30,15 +31,15 @@ const refuse = (message: string): false => {
 export const FigureRow = ({ line, fields, onVariants }: FigureRowProps) => {
   const texts = useTexts();
   const { context, entry, figures, change } = line;
-  const { units, restrictions, product, variants } = context;
+  const { units, restrictions, variants } = context;
 
   const typePrice = (text: string): boolean => {
-    if (validateNumeric(text)) return refuse(texts.invalid_uprice);
+    if (!isFigure(text)) return refuse(texts.invalid_uprice);
     change(typedPrice(text));
     return true;
   };
   const typeQuantity = (text: string): boolean => {
-    if (validateNumeric(text)) return refuse(texts.invalid_qty);
+    if (!isFigure(text)) return refuse(texts.invalid_qty);
     const isTooMuch = exceedsInvoice({ ...entry, quantityVal: text }, context);
     if (isTooMuch) return refuse(texts.quantity_not_more_outs);
     change(typedQuantity(text));
@@ -57,11 +58,6 @@ export const FigureRow = ({ line, fields, onVariants }: FigureRowProps) => {
     fields.goOnFrom(PREF_ACTION_UNITPRICE);
   };
 
-  const isPriceLocked =
-    restrictions.includes('unit_price') ||
-    entry.is_dob ||
-    entry.is_exchange ||
-    product.price_adjustable === 0;
   const isEmpty = Number(figures.quantityVal) === 0;
   const isUnitLocked = restrictions.includes('product_uom') || units.length === 0;
   return (
@@ -72,7 +68,7 @@ export const FigureRow = ({ line, fields, onVariants }: FigureRowProps) => {
         placeholder={discountText(figures.displayUnitPrice) || texts.price}
         value={entry.unitPrice}
         result={entry.is_dob || entry.is_exchange ? '' : figures.unitPrice}
-        editable={!isPriceLocked}
+        editable={!isPriceLocked(entry, context)}
         onType={typePrice}
         onSubmit={submitPrice}
       />

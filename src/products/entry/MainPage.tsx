@@ -10,6 +10,7 @@ import { LengthInput } from '../length/LengthInput';
 import { DiscountRow } from './DiscountRow';
 import { typedLength } from './entryState';
 import { FigureRow } from './FigureRow';
+import { isPriceLocked } from './figures';
 import { LastSaleBanner } from './LastSaleBanner';
 import { FreeGoods, Marks } from './Marks';
 import { PickerButtons } from './PickerButtons';
@@ -34,12 +35,15 @@ interface MainPageProps {
 
 /** All that is entered about a line, most needed first. */
 export const MainPage = ({ line, saving, returning, onOpen }: MainPageProps) => {
-  const { context, entry, figures, change } = line;
+  const { context, entry, change } = line;
   const [showsHistory, setShowsHistory] = useState(false);
   const openVariants = () => onOpen('attributes');
-  const isPriceKnown = Number(figures.unitPrice || figures.displayUnitPrice) > 0;
   const hasVariants = context.variants.length > 0;
-  const fields = useFields(isPriceKnown, saving.save, hasVariants ? openVariants : undefined);
+  const fields = useFields(
+    isPriceLocked(entry, context),
+    saving.save,
+    hasVariants ? openVariants : undefined,
+  );
   const lastSales = useLastSales(line);
   const [last] = entry.history;
   const groups = lineGroups(context.document.type);

@@ -57,7 +57,7 @@ export const FreeGoods = ({ line: { context, entry, change } }: { line: LineInHa
       <Stepper
         label={texts.foc_qty}
         value={focItemQuantity}
-        max={MOST_FREE}
+        limit={MOST_FREE}
         onChange={give}
         disabled={isLocked}
       />
@@ -104,7 +104,7 @@ export const Marks = ({ line: { context, entry, change }, returning }: MarksProp
           isOn={entry.is_return}
           onPress={returning.start}
           onUncheck={() => change(stoppedReturn)}
-          end={returning.isLoading ? <ActivityIndicator color={shade.accent} /> : undefined}
+          end={entry.awaitsInvoices ? <ActivityIndicator color={shade.accent} /> : undefined}
         />
       )}
     </>

@@ -1,6 +1,7 @@
 import { whyFull } from '@/documents/lines/lineLimit';
 import { trimCurrency } from '@/foundation/helper/moneyTexts';
 import { fixed } from '@/foundation/helper/numbers';
+import { MOST_TYPED } from '@/foundation/helper/typedFigure';
 import { isObjEmpty, OK } from '@/foundation/helper/values';
 import { ask, buttonText, type MessageKind, tell } from '@/foundation/messages';
 import { rulesFor } from '@/foundation/state/documentRules';
@@ -12,6 +13,7 @@ import { isSameUnit } from '@/storage/readers/units';
 import { pricedFields, quantityOf } from '../pricing/calculators';
 import { offerCandidate } from '../pricing/candidates';
 import { tierFor, tierPrice, unitOf } from '../pricing/tiers';
+import { entryText } from './entryTexts';
 import type { PricedEntry } from './figures';
 import type { LineContext } from './lineEntry';
 import { exceedsInvoice } from './markSteps';
@@ -38,6 +40,16 @@ const refuse =
     (await isRefused(entry, context)) ? refuseWith(texts[text], kind) : entry;
 
 const needsBatch = ({ restrictions }: LineContext): boolean => restrictions.includes('must_batch');
+
+/** A larger quantity that the document has already may stay. */
+const isImplausible = (entry: PricedEntry, { document, lineId }: LineContext): boolean => {
+  const before = lineId === undefined ? 0 : (document.line(lineId)?.quantity ?? 0);
+  return quantityOf(entry) > Math.max(MOST_TYPED, before);
+};
+
+/** Without its invoice nobody knows at what price the goods were sold, and how many. */
+const invoice: Check = (entry) =>
+  entry.awaitsInvoices ? refuseWith(entryText('awaits_invoices'), 'warning') : entry;
 
 const lineLimit: Check = (entry, { document, lineId }) => {
   const refusal = lineId === undefined ? whyFull(document) : undefined;
@@ -102,12 +114,22 @@ const isWatchedCustomer = async ({ custCode }: LineContext): Promise<boolean> =>
   return isWatched && isNewCustomer(custCode, String(since));
 };
 
+/** Whether the company itself offers so many at this price. */
+const isOffered = (entry: PricedEntry, { offers }: LineContext): boolean => {
+  const { unit_price } = pricedFields(entry);
+  const reached = offers.flatMap((offer) => tierFor([offer], quantityOf(entry), entry.defUOM) ?? []);
+  return reached.some((offer) => hasPrice(offer) && Number(fixed(tierPrice(offer))) <= unit_price);
+};
+
 const isTooCheap = async (entry: PricedEntry, context: LineContext): Promise<boolean> =>
   !hasFixedPrice(entry) &&
   pricedFields(entry).unit_price < entry.minPrice &&
+  !isOffered(entry, context) &&
   (isOn(flags.app_minimum_price) || (await isWatchedCustomer(context)));
 
 const CHECKS: readonly Check[] = [
+  refuse('invalid_qty', isImplausible, 'warning'),
+  invoice,
   refuse('sel_batch', (entry, context) => needsBatch(context) && isObjEmpty(entry.batch_no)),
   refuse(
     'neg_batch',

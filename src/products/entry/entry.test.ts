@@ -14,17 +14,20 @@ import { deviceStore } from '@/platform/deviceStore';
 import { tapInDialog } from '@/platform/testDialogs';
 import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import type { CompanyStore, Draft } from '@/storage/schema/tables';
+import { listPrices } from '../pricing/priceList';
 import { checked } from './checks';
 import {
   changed,
   foundHistory,
   pickedDiscountKind,
+  pickedPrice,
   pickedUnit,
   typedDiscount,
   typedMix,
   typedPrice,
   typedQuantity,
 } from './entryState';
+import { entryText } from './entryTexts';
 import { priced } from './figures';
 import type { Step } from './lineEntry';
 import { writeLine } from './lineWriter';
@@ -243,9 +246,16 @@ describe('the price of a new line', () => {
 
   it('warns while it is that of another unit', () => {
     const warning = (...steps: Step[]) => priceOfUnit(enter(steps).figures, true);
-    expect(warning(pickedUnit('CTN'))).toBe('5.00 is the price of a PCS, a CTN is 48.00');
+    expect(warning(pickedUnit('CTN'))).toBe('5.00 per PCS, 48.00 per CTN');
     expect(warning(pickedUnit('CTN'), typedPrice('47'))).toBe('');
     expect(warning(pickedUnit('CTN'), pickedUnit('PCS'))).toBe('');
+  });
+
+  it('is that of the picked unit once its field is emptied', () => {
+    const [carton] = listPrices(enter().context.units, texts).filter(({ uom }) => uom === 'CTN');
+    if (!carton) throw new Error('No list price for a carton');
+    const { figures } = enter([pickedPrice(carton), typedPrice('')]);
+    expect(figures).toMatchObject({ defUOM: 'CTN', displayUnitPrice: '48.00', total: 48 });
   });
 
   it('follows the quantity while the price field is empty, and is stored as it was shown', async () => {
@@ -454,6 +464,11 @@ describe('goods that come back', () => {
     db.upsert('product_uom_price_table', unit(2, 'CTN', 48, 40));
   });
 
+  it("keep the invoice's price while the field is empty", () => {
+    expect(enter([...back('1'), typedPrice('')]).figures).toMatchObject({ defUOM: 'CTN', total: 110 });
+    expect(enter([...back('1'), stoppedReturn, typedPrice('')]).figures.total).toBe(5);
+  });
+
   it('are no more than were sold, on all lines together and in each unit', async () => {
     await save(back('1'));
     expect(await save(back('2'))).toBe(false);
@@ -488,6 +503,8 @@ describe('before it is written, a line', () => {
       [startedReturn, pickedInvoice(invoice), typedQuantity('6')],
       texts.quantity_not_more_outs,
     ],
+    ['comes back on an invoice', {}, [startedReturn, typedQuantity('50')], entryText('awaits_invoices')],
+    ['has a plausible quantity', {}, [typedQuantity('955000000')], texts.invalid_qty],
     [
       "costs at least its own unit's minimum",
       { app_minimum_price: '1' },
@@ -530,6 +547,16 @@ describe('before it is written, a line', () => {
     Object.assign(flags, settings);
     expect(await save(steps)).toBe(true);
     expect(lines()).toMatchObject([expected]);
+  });
+
+  it("costs less than the minimum only at the company's own offer, for the quantity that it is for", async () => {
+    Object.assign(flags, { app_minimum_price: '1', app_special_price: '1' });
+    db.upsert('product_special_price', tier(1, { product_price: 3.5, product_uom: 'PCS', quantity: 12 }));
+    expect(await save([typedPrice('3.5'), typedQuantity('12')])).toBe(true);
+    for (const steps of [[typedPrice('3.5')], [typedPrice('3.4'), typedQuantity('12')]]) {
+      expect(await save(steps)).toBe(false);
+      expect(await tapInDialog(0)).toBe(texts.na_sell);
+    }
   });
 
   it('finds no place beyond the limit, but one that is there may change', async () => {

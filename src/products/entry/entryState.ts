@@ -2,8 +2,9 @@ import { remarkText } from '@/documents/lines/remark';
 import type { PriceHistoryRow } from '@/documents/prices/priceHistoryRows';
 import { PREF_HISTORY_PRICE, PREF_LIST_PRICE } from '@/foundation/constants/preferenceValues';
 import { EDIT_ORDER } from '@/foundation/constants/values';
+import { isPercentage } from '@/foundation/helper/typedFigure';
 import type { UnitLength } from '@/foundation/length/unitLength';
-import { unitNamed } from '@/storage/readers/units';
+import { isSameUnit, unitNamed } from '@/storage/readers/units';
 import { findBestPriorityPrice, pricesNow, priceText } from '../pricing/candidates';
 import { discountText, earlierDiscounts } from '../pricing/discountFields';
 import type { PriceListEntry } from '../pricing/priceList';
@@ -91,12 +92,15 @@ export const typedLength = (unit_length: UnitLength): Step => withPieces({ unit_
 export const pickedUnit =
   (defUOM: string): Step =>
   (entry, context) => {
+    if (isSameUnit(defUOM, entry.defUOM)) return enter(entry, { defUOM, userClicked: true });
     const { settings, units, offers, priority } = context;
     const earlier = entry.priorityPriceInfo.filter(({ price_type }) => price_type === PREF_HISTORY_PRICE);
     const prices = [...pricesNow(units, offers, defUOM), ...earlier];
-    const usual = settings.enablePricePriority && findBestPriorityPrice(prices, priority, defUOM);
+    const usualPrice = settings.enablePricePriority
+      ? findBestPriorityPrice(prices, priority, defUOM)
+      : undefined;
     const sold = soldFor(entry.return_item, defUOM, context);
-    return enter(entry, { defUOM, ...(usual && { usualPrice: usual }), ...sold, userClicked: true });
+    return enter(entry, { defUOM, usualPrice, ...sold, userClicked: true });
   };
 
 export const pickedPrice =
@@ -105,14 +109,13 @@ export const pickedPrice =
     const { settings, variants } = context;
     const takesQuantity = settings.autoFillSuggestedQty && variants.length === 0 && picked.quantity;
     const defUOM = spelledUnit(context, picked.uom) || entry.defUOM;
-    const next = enter(entry, {
+    const next = {
+      ...pickedUnit(defUOM)(entry, context),
       unitPrice: picked.price,
       takenPrice: picked.candidate,
       priceUnit: defUOM,
-      defUOM,
       isDiscountChosen: false,
-      userClicked: true,
-    });
+    };
     return takesQuantity ? typedQuantity(String(picked.quantity))(next, context) : next;
   };
 
@@ -127,9 +130,15 @@ const enterDiscount =
 export const typedDiscount = (place: number, text: string): Step =>
   enterDiscount({ [DISCOUNTS[place] ?? DISCOUNTS[0]]: text });
 
-/** 0 for a percentage, 1 for money. */
-export const pickedDiscountKind = (selectedDiscountIdx: number): Step =>
-  enterDiscount({ selectedDiscountIdx });
+/** 0 for a percentage, 1 for money. An amount that is no percentage is dropped. */
+export const pickedDiscountKind =
+  (selectedDiscountIdx: number): Step =>
+  (entry, context) => {
+    const { discount_1_amt } = discountsInForce(entry, context);
+    const fits = selectedDiscountIdx !== 0 || isPercentage(discount_1_amt);
+    const change = { selectedDiscountIdx, discount_1_amt: fits ? discount_1_amt : '' };
+    return enterDiscount(change)(entry, context);
+  };
 
 export const typedMix = (mix_discount: string): Step => enterDiscount({ mix_discount, userClicked: true });
 

@@ -3,12 +3,13 @@ import { ownTexts } from '@/foundation/texts/ownTexts';
 /** What product entry says beyond the shared texts. */
 export const entryText = ownTexts({
   en: {
-    price_of_unit: '@price is the price of a @unit',
-    and_of_other: '@text, a @unit is @price',
+    price_of_unit: '@price per @unit',
+    and_of_other: '@text, @price per @unit',
     added: '@goods added',
-    comes_to: 'The document comes to @total',
+    comes_to: 'Document total: @total',
     in_use: 'This price is used',
-    not_today: 'Not today: @days',
+    not_today: 'Valid only @days',
+    awaits_invoices: 'The invoices are still loading. Choose one, then add the item.',
   },
   zh: {
     price_of_unit: '@price 是每 @unit 的价格',
@@ -16,6 +17,7 @@ export const entryText = ownTexts({
     added: '已添加 @goods',
     comes_to: '文件总额 @total',
     in_use: '正在使用此价格',
-    not_today: '今天无效：@days',
+    not_today: '仅在 @days 有效',
+    awaits_invoices: '发票仍在载入。请先选择发票，再添加产品。',
   },
 });

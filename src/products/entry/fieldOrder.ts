@@ -21,6 +21,6 @@ export const moveFrom = (order: readonly string[], key: string): Move | undefine
   return next === undefined ? 'end' : moveTo(next);
 };
 
-/** Where typing starts: a price that is known needs none. */
-export const firstField = (order: readonly string[], isPriceKnown: boolean): string | undefined =>
-  order.find((key) => !isPriceKnown || key !== PREF_ACTION_UNITPRICE);
+/** Where typing starts. */
+export const firstField = (order: readonly string[], isPriceLocked: boolean): string | undefined =>
+  order.find((key) => !isPriceLocked || key !== PREF_ACTION_UNITPRICE);

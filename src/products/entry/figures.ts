@@ -10,6 +10,11 @@ export type PricedEntry = LineEntry & Figures & { readonly minPrice: number; rea
 const minimumPrice = (entry: LineEntry, context: LineContext): number =>
   unitNamed(context.units, entry.defUOM)?.product_min_price ?? 0;
 
+export const isPriceLocked = (
+  { is_dob, is_exchange }: LineEntry,
+  { restrictions, product }: LineContext,
+): boolean => restrictions.includes('unit_price') || is_dob || is_exchange || product.price_adjustable === 0;
+
 export const priced = (entry: LineEntry, context: LineContext): PricedEntry => {
   const usual = usualPrice(entry, context);
   const figures = {

@@ -38,6 +38,8 @@ export interface LineEntry extends Omit<Figures, 'displayUnitPrice'> {
   readonly is_return: boolean;
   /** The invoice that returned goods were sold on. */
   readonly return_item: Partial<OutstandingInvoice>;
+  /** The invoices to choose from are being loaded. */
+  readonly awaitsInvoices: boolean;
   /** The price that the invoice's took the place of. */
   readonly beforeReturn?: Partial<LineEntry>;
   readonly priorityPriceInfo: readonly PriorityPriceCandidate[];

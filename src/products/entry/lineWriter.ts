@@ -3,6 +3,7 @@ import { readRemark, storedRemark } from '@/documents/lines/remark';
 import type { CartListObj, LineFields } from '@/documents/records';
 import { FOC, TAG_FOC } from '@/foundation/constants/values';
 import type { LineDiscounts } from '@/foundation/discounts/discountKind';
+import { sumQuantities } from '@/foundation/helper/numbers';
 import { askWhich } from '@/foundation/messages';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { pricedFields, quantityOf } from '../pricing/calculators';
@@ -80,8 +81,11 @@ const merged = (entry: PricedEntry, line: CartListObj, { document }: LineContext
   const hasNote = noted.text !== '' || noted.fields.length > 0;
   const both = {
     ...entry,
-    quantityVal: String(quantityOf(entry) + line.quantity),
-    focItemQuantity: entry.focItemQuantity + (line.hasFoc ? (line.children[0]?.child_qty ?? 0) : 0),
+    quantityVal: String(sumQuantities([quantityOf(entry), line.quantity])),
+    focItemQuantity: sumQuantities([
+      entry.focItemQuantity,
+      line.hasFoc ? (line.children[0]?.child_qty ?? 0) : 0,
+    ]),
     attributes: mergedVariants(entry.attributes, line.attributes),
     ...(hasNote && { salesperson_remark: noted.text, udfSelections: noted.fields }),
   };

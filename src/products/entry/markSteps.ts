@@ -19,6 +19,7 @@ const notReturned = ({ beforeReturn }: LineEntry): Partial<LineEntry> => ({
   beforeReturn: undefined,
   is_return: false,
   return_item: {},
+  awaitsInvoices: false,
 });
 
 export const toggledExchange = marked((entry) => ({
@@ -27,21 +28,32 @@ export const toggledExchange = marked((entry) => ({
   is_dob: false,
 }));
 
-export const startedReturn = marked(() => ({ is_return: true, is_exchange: false, is_dob: false }));
+export const startedReturn = marked(() => ({
+  is_return: true,
+  is_exchange: false,
+  is_dob: false,
+  awaitsInvoices: true,
+}));
 
 export const stoppedReturn: Step = (entry) => ({ ...entry, ...notReturned(entry) });
 
 /** The price of before: it holds again once the goods are sold after all. */
 const ownPrice = (entry: LineEntry): Partial<LineEntry> => {
-  const { unitPrice, takenPrice, priceUnit, defUOM, userClicked, isDiscountChosen } = entry;
-  return { unitPrice, takenPrice, priceUnit, defUOM, userClicked, isDiscountChosen };
+  const { unitPrice, usualPrice, takenPrice, priceUnit, defUOM, userClicked, isDiscountChosen } = entry;
+  return { unitPrice, usualPrice, takenPrice, priceUnit, defUOM, userClicked, isDiscountChosen };
 };
 
 /** Goods come back at the price and in the unit in which they were sold. */
 export const pickedInvoice =
   (invoice: Partial<OutstandingInvoice>): Step =>
   (entry, context) => {
-    const next = { ...entry, ...entry.beforeReturn, beforeReturn: undefined, return_item: invoice };
+    const next = {
+      ...entry,
+      ...entry.beforeReturn,
+      beforeReturn: undefined,
+      awaitsInvoices: false,
+      return_item: invoice,
+    };
     const unit = spelledUnit(context, invoice.invoice_details?.[0]?.uom ?? '') || entry.defUOM;
     const sold = soldFor(invoice, unit, context);
     if (sold.unitPrice === undefined) return next;

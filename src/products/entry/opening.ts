@@ -75,6 +75,7 @@ const BLANK: LineEntry = {
   is_exchange: false,
   is_return: false,
   return_item: {},
+  awaitsInvoices: false,
   priorityPriceInfo: [],
   userClicked: false,
   isDiscountChosen: false,
@@ -89,6 +90,7 @@ const entryOf = (line: CartListObj): LineEntry => {
   return {
     ...BLANK,
     unitPrice: trimCurrency(fixed(line.unit_price)),
+    usualPrice: { price_type: '', price: line.unit_price, uom_name: line.unit_uom ?? '' },
     quantityVal: String(attributes.length > 0 ? totalQuantity(attributes) : line.quantity),
     priceUnit: line.unit_uom ?? '',
     defUOM: line.unit_uom ?? '',

@@ -13,9 +13,11 @@ export const soldFor = (
   const soldPrice = readNumber(sold?.item_price);
   if (!sold || Number.isNaN(soldPrice)) return {};
   const price = (soldPrice * rateOf(units, defUOM)) / rateOf(units, sold.uom ?? defUOM);
+  const soldAt = { price_type: '', price, uom_name: defUOM, discounts: NO_DISCOUNTS };
   return {
     unitPrice: trimCurrency(fixed(price)),
-    takenPrice: { price_type: '', price, uom_name: defUOM, discounts: NO_DISCOUNTS },
+    usualPrice: soldAt,
+    takenPrice: soldAt,
     priceUnit: defUOM,
     defUOM,
   };

@@ -16,7 +16,7 @@ export interface Fields {
 }
 
 export const useFields = (
-  isPriceKnown: boolean,
+  isPriceLocked: boolean,
   save: (next: AfterSave) => void,
   /** In place of the quantity field of a product with variants. */
   openVariants?: () => void,
@@ -27,7 +27,7 @@ export const useFields = (
 
   const start = useLatest((arranged: readonly string[]) => {
     setOrder(arranged);
-    shown.get(firstField(arranged, isPriceKnown) ?? '')?.focus();
+    shown.get(firstField(arranged, isPriceLocked) ?? '')?.focus();
   });
   useEffect(() => {
     getActionData(true).then((rows) => start(rows.map((row) => row.pref_key)));

@@ -5,6 +5,7 @@ import { v3api_getOutstandingInvoiceHistory } from '@/server/rest/v3api_get';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { invoicesWith } from '../pickers/invoicesWith';
+import { changed } from './entryState';
 import { startedReturn, stoppedReturn } from './markSteps';
 import type { LineInHand } from './useLineEntry';
 
@@ -12,7 +13,6 @@ import type { LineInHand } from './useLineEntry';
 export const useReturnInvoice = ({ context, entry, change }: LineInHand, openInvoices: () => void) => {
   const texts = useTexts();
   const [invoices, setInvoices] = useState<readonly OutstandingInvoice[]>([]);
-  const [isLoading, setIsLoading] = useState(false);
   const isOpen = useRef(false);
   useEffect(() => {
     isOpen.current = true;
@@ -23,9 +23,8 @@ export const useReturnInvoice = ({ context, entry, change }: LineInHand, openInv
 
   const receive = useLatest((found: readonly OutstandingInvoice[]) => {
     // Meanwhile the user may have left, or changed his mind.
-    if (!isOpen.current) return;
-    setIsLoading(false);
-    if (!entry.is_return) return;
+    if (!isOpen.current || !entry.awaitsInvoices) return;
+    change(changed({ awaitsInvoices: false }));
     setInvoices(found);
     if (found.length > 0) return openInvoices();
     if (!entry.return_item.invoice_code) change(stoppedReturn);
@@ -34,11 +33,10 @@ export const useReturnInvoice = ({ context, entry, change }: LineInHand, openInv
 
   const start = async () => {
     change(startedReturn);
-    setIsLoading(true);
     const { product_code } = context.product;
     const found = await v3api_getOutstandingInvoiceHistory(context.custCode, product_code);
     receive(invoicesWith(product_code, Array.isArray(found) ? found : []));
   };
 
-  return { invoices, isLoading, start };
+  return { invoices, start };
 };

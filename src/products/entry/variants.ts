@@ -1,3 +1,4 @@
+import { sumQuantities } from '@/foundation/helper/numbers';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { withPieces } from './entryState';
 import type { ChosenAttribute, LineContext, LineEntry, ProductAttribute, Step } from './lineEntry';
@@ -14,7 +15,7 @@ export const chosenQuantity = (chosen: readonly ChosenAttribute[], attribute: At
   chosen.find((other) => baseId(other) === baseId(attribute))?.attribute_quantity ?? 0;
 
 export const totalQuantity = (chosen: readonly ChosenAttribute[]): number =>
-  chosen.reduce((sum, { attribute_quantity }) => sum + (attribute_quantity ?? 0), 0);
+  sumQuantities(chosen.map(({ attribute_quantity }) => attribute_quantity ?? 0));
 
 /** A product with variants is sold by them; a line that was made without any may stay so. */
 export const lacksVariant = (

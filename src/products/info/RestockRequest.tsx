@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { validateNumeric } from '@/foundation/helper/numbers';
+import { isFigure } from '@/foundation/helper/typedFigure';
 import { setProductPurchaseRequest } from '@/server/pages/products';
 import { isSet } from '@/server/verdicts';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -60,7 +60,7 @@ export const RestockRequest = ({ productCode, units }: RestockRequestProps) => {
             inputMode="decimal"
             maxLength={4}
             value={quantity}
-            onChangeText={(text) => validateNumeric(text) || setQuantity(text)}
+            onChangeText={(text) => isFigure(text) && setQuantity(text)}
           />
         </View>
         {state === 'idle' && (

@@ -1,6 +1,7 @@
 import { chosenBranch } from '@/documents/selfOrder/chosenBranch';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
 import { PREF_DELIVERY_CHARGE } from '@/foundation/constants/keys';
+import { sumQuantities } from '@/foundation/helper/numbers';
 import { evaluate } from '@/products/pricing/formula';
 import { v3db_getSetting } from '@/storage/access/reads';
 import type { Branch } from '@/storage/readers/ownCustomer';
@@ -51,7 +52,7 @@ export const chargeOf = (db: CompanyStore): number | undefined => {
   const ordered = {
     grandTotal: order.total(),
     itemCount: lines.length,
-    totalQuantity: lines.reduce((sum, line) => sum + line.quantity, 0),
+    totalQuantity: sumQuantities(lines.map((line) => line.quantity)),
   };
   return deliveryCharge(v3db_getSetting(PREF_DELIVERY_CHARGE), ordered, chosenBranch(db));
 };

@@ -26,8 +26,6 @@ interface PurchaseReqItemProps {
   onDelete: (product: Product) => void;
 }
 
-const MOST = 999_999;
-
 const stockOf = ({ wh_stock }: Product, location: string) => {
   const rows = new Map(wh_stock.map((stock) => [stock.uniqueCode, stock]));
   return [...rows.values()].filter(({ wh_code }) => location === '' || wh_code === location);
@@ -71,7 +69,6 @@ export const PurchaseReqItem = memo(
             label={`${texts.qty} ${product.product_code}`}
             value={quantity}
             min={1}
-            max={MOST}
             onChange={(changed) => onQuantity(product, Math.trunc(changed))}
           />
           {quantity > 0 && <Button kind="danger" icon="delete" text={texts.del_caps} onPress={remove} />}

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { isNumeric } from '@/foundation/helper/numbers';
+import { isFigure } from '@/foundation/helper/typedFigure';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { TextField } from '@/widgets/TextField';
@@ -34,7 +34,7 @@ export const UnitQuantity = ({ unit, available, value, onChange, error }: UnitQu
           maxLength={9}
           value={value}
           error={error}
-          onChangeText={(text) => (text === '' || isNumeric(text)) && onChange(text)}
+          onChangeText={(text) => isFigure(text) && onChange(text)}
         />
       </View>
     </View>
