@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { settledHere } from '@/collections/payments/debts';
 import { appliedTotal, applyAmount, discardAll, loadedDebts } from '@/collections/payments/knockOff';
-import type { AgeingDocument } from '@/server/pages/ageingDocument';
+import { ageingDocument } from '@/server/pages/ageingDocument';
 import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import { middleTimes, report } from './measure';
 
@@ -10,9 +10,15 @@ const DOCUMENTS = 2000;
 it('measures a payment of a customer with many open documents', async () => {
   const db = await openEmptyCompany();
   const reply = JSON.stringify(
-    Array.from({ length: DOCUMENTS }, (_, place): AgeingDocument => {
+    Array.from({ length: DOCUMENTS }, (_, place) => {
       const date = new Date(Date.UTC(2020, 0, 1 + ((place * 7) % DOCUMENTS))).toISOString().slice(0, 10);
-      return { code: `INV-${place}`, date, type: 'Invoice', amount: '120.50', balance: '100.10' };
+      return ageingDocument({
+        code: `INV-${place}`,
+        date,
+        type: 'Invoice',
+        amount: '120.50',
+        balance: '100.10',
+      });
     }),
   );
   db.upsert('salesperson_payment', {

@@ -4,6 +4,7 @@ import { messageOf } from '@/platform/messageOf';
 import { readText } from '@/platform/readText';
 import { report } from '@/platform/report';
 import { parseReply } from './parseReply';
+import type { Shape } from './shape';
 import { keepTagged, taggedAnswer } from './taggedAnswers';
 
 /** One request to a server. It always comes to an answer, and in time. */
@@ -156,7 +157,7 @@ const readWhole = async (answer: Begun, stop: AbortController): Promise<Received
 export const ask = async <Reply>(
   name: string,
   address: string,
-  request: Request = {},
+  request: Request & { readonly shape?: Shape<Reply> } = {},
 ): Promise<Answer<Reply>> => {
   const stop = new AbortController();
   try {
@@ -164,7 +165,9 @@ export const ask = async <Reply>(
     if (request.strict && !answer.ok) throw new Error(`Request failed with status code ${answer.status}`);
     const { reply, size } = await readWhole(answer, stop);
     // Members of an empty text can be read like those of any reply; reading one of null throws.
-    return { ok: true, reply: (reply ?? '') as Reply, size };
+    const whole = reply ?? '';
+    const isShaped = request.shape && reply !== NOT_MODIFIED;
+    return { ok: true, reply: isShaped ? request.shape(whole) : (whole as Reply), size };
   } catch (failure) {
     report(failure, name);
     return { ok: false, error: toldError(failure) };

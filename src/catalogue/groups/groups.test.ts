@@ -86,7 +86,7 @@ it('keeps an emptied discount and remark, takes a 0 for none, and nothing below 
 it('starts members at the last price that the customer paid', () => {
   const history = historyOf([
     { item_code: 'TEA', item_price: 8, discount: '' },
-    { item_code: 'TEA', item_price: 'RM1,007.50', discount: '5%' },
+    { item_code: 'TEA', item_price: 1007.5, discount: '5%' },
   ]);
   const [first, second] = members.map(atHistoryPrice(history));
   expect(first).toMatchObject({ search_price: 1007.5, old_price: 10, history_discount: '5%' });

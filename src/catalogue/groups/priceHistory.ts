@@ -1,23 +1,19 @@
-import { numberOnly } from '@/foundation/helper/moneyTexts';
-import { type Amount, readNumber } from '@/foundation/helper/numbers';
+import type { Amount } from '@/foundation/helper/numbers';
 import type { Member } from './members';
 
 interface LastPrice {
   readonly item_code: string;
-  readonly item_price: Amount;
+  readonly item_price: number;
   readonly discount: Amount;
 }
 
 /** What the customer paid last, by product code. */
 export type PriceHistory = Readonly<Record<string, { readonly price: number; readonly discount: Amount }>>;
 
-/** Of several rows for a product the last one counts. A price may come as text, with currency and commas. */
+/** Of several rows for a product the last one counts. */
 export const historyOf = (rows: readonly LastPrice[]): PriceHistory =>
   Object.fromEntries(
-    rows.map(({ item_code, item_price, discount }) => [
-      item_code,
-      { price: readNumber(numberOnly(item_price)) || 0, discount },
-    ]),
+    rows.map(({ item_code, item_price, discount }) => [item_code, { price: item_price, discount }]),
   );
 
 /** The history price is where a member starts; what was entered before keeps its own. */

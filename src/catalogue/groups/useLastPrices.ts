@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { newPriceHistoryObjToOld, type ServerPriceHistory } from '@/documents/prices/priceHistoryRows';
+import { newPriceHistoryObjToOld } from '@/documents/prices/priceHistoryRows';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { notify, tell } from '@/foundation/messages';
@@ -43,11 +43,11 @@ export const useLastPrices = (document: WorkingDocument) => {
     setSales(stored);
     const answer = await askLastPrices(document.customer().cust_code, productCode);
     if (own !== turn.current) return;
-    if (!Array.isArray(answer)) {
+    if (!answer) {
       if (stored.length === 0) notify(errorTexts().noAnswer, { tone: 'info' });
       return;
     }
-    setSales(newPriceHistoryObjToOld(answer as ServerPriceHistory[]));
+    setSales(newPriceHistoryObjToOld(answer));
     if (answer.length === 0) tell(texts.no_price_history, 'warning');
   });
 

@@ -24,7 +24,7 @@ interface DebtListProps extends Pick<KnockOff, 'debts' | 'months' | 'month'> {
   onRetry: () => void;
 }
 
-const codeOf = ({ code }: Debt): string => code;
+const keyOf = ({ key }: Debt): string => key;
 
 /** Not rendered again while an amount is typed. */
 const Months = memo(MonthStrip);
@@ -67,7 +67,7 @@ export const DebtList = ({
       }
       rows={loading === 'loading' ? undefined : debts}
       loadingText={texts.retrieve_invoice}
-      keyOf={codeOf}
+      keyOf={keyOf}
       renderRow={renderRow}
       error={loading === 'failed' ? paymentText('not_loaded') : undefined}
       onRetry={onRetry}

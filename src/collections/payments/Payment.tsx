@@ -45,7 +45,7 @@ export const Payment = () => {
   const isChoosing = chosenFigures(knockOff).count > 0;
 
   const choose = useLatest((debt: Debt) => {
-    if (isChoosing || appliedTotal(knockOff) === 0) change((before) => toggleChosen(before, debt.code));
+    if (isChoosing || appliedTotal(knockOff) === 0) change((before) => toggleChosen(before, debt.key));
   });
   const press = useLatest((debt: Debt) => {
     if (isChoosing) choose(debt);
@@ -60,9 +60,9 @@ export const Payment = () => {
     return knockOff.isStored ? paymentText('settles_nothing') : texts.no_outstanding;
   };
 
-  const settleOne = ({ code }: Debt, amount: number): void => {
+  const settleOne = ({ key }: Debt, amount: number): void => {
     close();
-    if (knockOff.debts.some((debt) => debt.code === code)) change((before) => settle(before, code, amount));
+    if (knockOff.debts.some((debt) => debt.key === key)) change((before) => settle(before, key, amount));
     else tell(texts.invalid_selection, 'danger');
   };
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
-import type { AgeingDocument } from '@/server/pages/ageingDocument';
+import { type AgeingDocument, keyOfDocument } from '@/server/pages/ageingDocument';
 import { DataList } from '@/widgets/DataList';
 import { FText } from '@/widgets/FText';
 import { PlainText } from '@/widgets/PlainText';
@@ -17,8 +17,6 @@ interface UnappliedInfoModalProps {
   getDocDetails: (document: { readonly type: string; readonly code: string }) => void;
 }
 
-const keyOf = ({ code }: AgeingDocument): string => code;
-
 /** The customer's receipts and credit notes of which something is left. */
 export const UnappliedInfoModal = ({
   triggerModal,
@@ -30,11 +28,11 @@ export const UnappliedInfoModal = ({
     <View style={styles.list}>
       <DataList
         rows={data}
-        keyOf={keyOf}
+        keyOf={keyOfDocument}
         renderRow={(document) => (
           <InvoiceListItem
             itemSource={document}
-            onClick={({ type: kind = '', code }) => getDocDetails({ type: kind.toLowerCase(), code })}
+            onClick={({ type: kind, code }) => getDocDetails({ type: kind.toLowerCase(), code })}
           />
         )}
         contentContainerStyle={styles.cards}

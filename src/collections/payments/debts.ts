@@ -1,14 +1,21 @@
 import type { SettledDocument } from '@/documents/payments/storePayment';
-import { readNumber } from '@/foundation/helper/numbers';
 import { parseJson } from '@/foundation/helper/parseJson';
 import { isObject } from '@/foundation/TypeChecks';
-import type { AgeingDocument, CreditNoteRecord } from '@/server/pages/ageingDocument';
+import {
+  type AgeingDocument,
+  type CreditNoteRecord,
+  documentKey,
+  keyOfDocument,
+} from '@/server/pages/ageingDocument';
 import { isOne } from '@/server/verdicts';
+import { asNumber } from '@/storage/access/toRow';
 import { ne } from '@/storage/engine/conditions';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 
 /** What a customer owes, document by document, with what a payment settles of it. */
 export interface Debt {
+  /** Type and code: one code may stand for documents of two types. */
+  readonly key: string;
   readonly code: string;
   /** "YYYY-MM-DD" */
   readonly date: string;
@@ -22,28 +29,28 @@ export interface Debt {
   readonly isInProgress: boolean;
   readonly isChosen: boolean;
   /** The credit note that was set against it. */
-  readonly creditNote?: { readonly amount: number; readonly document: CreditNoteRecord };
+  readonly creditNote?: { readonly amount: number; readonly document: Partial<CreditNoteRecord> };
 }
 
-const amountOf = (value: unknown): number => readNumber(value) || 0;
+export const isDebt = ({ type }: AgeingDocument): boolean => /^\s*(invoice|debit)\s*$/i.test(type);
 
-export const isDebt = ({ type }: AgeingDocument): boolean => /^\s*(invoice|debit)\s*$/i.test(type ?? '');
-
-/** How much of each document payments on this phone settle, by its code. */
-type AmountsByCode = ReadonlyMap<string, number>;
+/** How much of each document payments on this phone settle. */
+type AmountsByKey = ReadonlyMap<string, number>;
 
 export interface SettledHere {
   /** The payment that is open. */
-  readonly own: AmountsByCode;
+  readonly own: AmountsByKey;
   /** All others, which the office may not know of yet. */
-  readonly others: AmountsByCode;
+  readonly others: AmountsByKey;
 }
 
-const settledBy = (documents: readonly Pick<Row<'payment_documents'>, 'doc_code' | 'knockoff_amount'>[]) => {
+type Settled = Pick<Row<'payment_documents'>, 'doc_type' | 'doc_code' | 'knockoff_amount'>;
+
+const settledBy = (documents: readonly Settled[]) => {
   const settled = new Map<string, number>();
-  for (const { doc_code, knockoff_amount } of documents) {
-    const code = doc_code ?? '';
-    settled.set(code, (settled.get(code) ?? 0) + (knockoff_amount ?? 0));
+  for (const { doc_type, doc_code, knockoff_amount } of documents) {
+    const key = documentKey(doc_type, doc_code);
+    settled.set(key, (settled.get(key) ?? 0) + (knockoff_amount ?? 0));
   }
   return settled;
 };
@@ -51,7 +58,7 @@ const settledBy = (documents: readonly Pick<Row<'payment_documents'>, 'doc_code'
 export const settledHere = (db: CompanyStore, cust_code: string, openPayment = ''): SettledHere => {
   const saved = db.from('salesperson_payment').where({ cust_code, cancel_status: 0 });
   const documentsIn = (payments: typeof saved) =>
-    settledBy(payments.linked('payment_doc').pick('doc_code', 'knockoff_amount'));
+    settledBy(payments.linked('payment_doc').pick('doc_type', 'doc_code', 'knockoff_amount'));
   return {
     own: documentsIn(saved.where({ payment_id: openPayment })),
     others: documentsIn(saved.where(ne('payment_id', openPayment))),
@@ -63,23 +70,24 @@ export const settledHere = (db: CompanyStore, cust_code: string, openPayment = '
  * payment settles stays its own.
  */
 export const debtOf = (document: AgeingDocument, { own, others }: SettledHere): Debt => {
-  const { code, date, type = '', cn_document } = document;
-  const balance = amountOf(document.balance);
-  const ownAmount = own.get(code) ?? 0;
-  const reported = isOne(document.from_api) ? amountOf(document.knockoff_amount) : 0;
-  const elsewhere = Math.max(reported, others.get(code) ?? 0);
+  const { code, date, type, amount, balance, cn_document } = document;
+  const key = keyOfDocument(document);
+  const ownAmount = own.get(key) ?? 0;
+  const reported = isOne(document.from_api) ? document.knockoff_amount : 0;
+  const elsewhere = Math.max(reported, others.get(key) ?? 0);
   return {
+    key,
     code,
     date,
     type,
-    amount: amountOf(document.amount),
+    amount,
     balance,
-    chosenBalance: amountOf(document.after_ko) || balance,
+    chosenBalance: document.after_ko || balance,
     knockoff_amount: ownAmount || elsewhere,
     isInProgress: ownAmount === 0 && (isOne(document.from_api) || elsewhere > 0),
     isChosen: false,
     ...(isOne(document.cn_from_api) && {
-      creditNote: { amount: amountOf(document.cn_ko_amount), document: cn_document ?? {} },
+      creditNote: { amount: document.cn_ko_amount, document: cn_document ?? {} },
     }),
   };
 };
@@ -87,12 +95,13 @@ export const debtOf = (document: AgeingDocument, { own, others }: SettledHere): 
 const storedNote = (text: string | null): Pick<Debt, 'creditNote'> => {
   const note = parseJson(text) as { amount?: unknown; document?: unknown } | undefined;
   return note && isObject(note.document)
-    ? { creditNote: { amount: amountOf(note.amount), document: note.document } }
+    ? { creditNote: { amount: asNumber(note.amount), document: note.document } }
     : {};
 };
 
 /** A document as the payment that settles it remembers it. */
 export const storedDebt = (row: Row<'payment_documents'>): Debt => ({
+  key: documentKey(row.doc_type, row.doc_code),
   code: row.doc_code ?? '',
   date: row.doc_date ?? '',
   type: row.doc_type ?? '',

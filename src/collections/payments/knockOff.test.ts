@@ -1,23 +1,20 @@
 import { describe, expect, it } from 'vitest';
-import type { AgeingDocument } from '@/server/pages/ageingDocument';
+import { ageingDocument, documentKey } from '@/server/pages/ageingDocument';
 import type { SettledHere } from './debts';
 import * as knockOff from './knockOff';
 
 const { appliedTotal, applyAmount, chosenFigures, discardAll, loadedDebts, settle, showMonth, toggleAll } =
   knockOff;
 
-const document = (code: string, date: string, balance: unknown, more = {}): AgeingDocument => ({
-  code,
-  date,
-  type: 'Invoice',
-  amount: '500',
-  balance: String(balance),
-  ...more,
-});
+const document = (code: string, date: string | null, balance: unknown, more = {}) =>
+  ageingDocument({ code, date, type: 'Invoice', amount: '500', balance: String(balance), ...more });
+
+const byKey = (amounts: Record<string, number>) =>
+  new Map(Object.entries(amounts).map(([code, amount]) => [documentKey('Invoice', code), amount]));
 
 const here = (own: Record<string, number> = {}, others: Record<string, number> = {}): SettledHere => ({
-  own: new Map(Object.entries(own)),
-  others: new Map(Object.entries(others)),
+  own: byKey(own),
+  others: byKey(others),
 });
 
 const owing = (...balances: number[]) =>
@@ -42,7 +39,7 @@ describe('a payment', () => {
   });
 
   it('pays the documents that were chosen, in their order', () => {
-    const chosen = ['I2', 'I0'].reduce(knockOff.toggleChosen, owing(300, 500, 400));
+    const chosen = ['invoice I2', 'invoice I0'].reduce(knockOff.toggleChosen, owing(300, 500, 400));
     expect(chosenFigures(chosen)).toEqual({ count: 2, isAll: false, amount: 1000, balance: 700 });
     const applied = applyAmount(chosen, 500);
     expect(amounts(applied)).toEqual([300, 0, 200]);
@@ -52,12 +49,12 @@ describe('a payment', () => {
   });
 
   it('offers for one document what is left of the money, and takes what is typed', () => {
-    const state = settle(owing(300, 500), 'I0', 250);
+    const state = settle(owing(300, 500), 'invoice I0', 250);
     const [, second] = state.debts;
     expect(second && knockOff.proposal(state, second, 600)).toBe(350);
     expect(second && knockOff.proposal(state, second, 900)).toBe(500);
     expect(second && knockOff.proposal(state, second, 100)).toBe(0);
-    expect(appliedTotal(settle(state, 'I1', 700))).toBe(950);
+    expect(appliedTotal(settle(state, 'invoice I1', 700))).toBe(950);
     expect(settle(state, 'gone', 5)).toBe(state);
   });
 });

@@ -1,5 +1,4 @@
 import type { SettledDocument } from '@/documents/payments/storePayment';
-import { readNumber } from '@/foundation/helper/numbers';
 import type { AgeingDocument } from '@/server/pages/ageingDocument';
 import type { Row } from '@/storage/schema/tables';
 import { balanceOf, type DebtMonth, monthsOf, sum, yearMonthOf } from './debtMonths';
@@ -43,8 +42,7 @@ const oldestFirst = (debts: readonly Debt[]): Debt[] =>
 
 export const unappliedIn = (documents: readonly AgeingDocument[]) => {
   const unappliedDocuments = documents.filter((document) => !isDebt(document));
-  const left = ({ afterKnockOff }: AgeingDocument): number => readNumber(afterKnockOff) || 0;
-  return { unappliedDocuments, unapplied: sum(unappliedDocuments, left) };
+  return { unappliedDocuments, unapplied: sum(unappliedDocuments, ({ afterKnockOff }) => afterKnockOff) };
 };
 
 /** The account of a customer that was chosen. */
@@ -52,7 +50,7 @@ export const loadedDebts = (documents: readonly AgeingDocument[], here: SettledH
   const owed = documents.filter(isDebt).map((document) => debtOf(document, here));
   const months = monthsOf(owed);
   const all = oldestFirst(owed);
-  const outstanding = readNumber(months[0]?.outstanding) || 0;
+  const outstanding = Number(months[0]?.outstanding ?? 0);
   return {
     debts: all,
     all,
@@ -145,15 +143,15 @@ export const applyAmount = (state: KnockOff, amount: number): KnockOff => {
 };
 
 /** As typed: the save refuses more than was paid. */
-export const settle = (state: KnockOff, code: string, knockoff_amount: number): KnockOff =>
-  change(state, (debt) => (debt.code === code ? { knockoff_amount } : {}));
+export const settle = (state: KnockOff, key: string, knockoff_amount: number): KnockOff =>
+  change(state, (debt) => (debt.key === key ? { knockoff_amount } : {}));
 
 /** What is offered for one document: as much as is left of the money, and no more than is owed. */
 export const proposal = (state: KnockOff, { balance }: Debt, amount: number): number =>
   Math.min(Math.max(0, rest(amount - appliedTotal(state))), balance);
 
-export const toggleChosen = (state: KnockOff, code: string): KnockOff =>
-  change(state, (debt) => (debt.code === code ? { isChosen: !debt.isChosen } : {}));
+export const toggleChosen = (state: KnockOff, key: string): KnockOff =>
+  change(state, (debt) => (debt.key === key ? { isChosen: !debt.isChosen } : {}));
 
 export const toggleAll = (state: KnockOff): KnockOff => {
   const { isAll } = chosenFigures(state);

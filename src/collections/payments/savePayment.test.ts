@@ -1,7 +1,7 @@
 import { afterAll, beforeEach, expect, it, vi } from 'vitest';
 import { runtime } from '@/foundation/state/flags';
 import { deviceStore } from '@/platform/deviceStore';
-import type { AgeingDocument } from '@/server/pages/ageingDocument';
+import { ageingDocument } from '@/server/pages/ageingDocument';
 import { NOT_TAKEN, openTestOffice, workFor } from '@/server/testOffice';
 import { companyDB } from '@/storage/files/companyDB';
 import { CHEQUE, type EnteredPayment, paymentRecord, storedEntry } from './enteredPayment';
@@ -35,13 +35,15 @@ beforeEach(async () => {
 });
 
 /** Twelve invoices of 90.10, 90.20 … 91.20. */
-const owed: readonly AgeingDocument[] = Array.from({ length: 12 }, (_, place) => ({
-  code: `INV-${place}`,
-  date: `2024-01-${place + 10}`,
-  type: 'Invoice',
-  amount: 100,
-  balance: (90.1 + place / 10).toFixed(2),
-}));
+const owed = Array.from({ length: 12 }, (_, place) =>
+  ageingDocument({
+    code: `INV-${place}`,
+    date: `2024-01-${place + 10}`,
+    type: 'Invoice',
+    amount: 100,
+    balance: (90.1 + place / 10).toFixed(2),
+  }),
+);
 
 const entered: EnteredPayment = {
   cust_code: 'C7',
@@ -121,6 +123,26 @@ it('no invoice is paid twice from one phone, and a saved payment keeps its own',
   expect(amounts(number).slice(0, 2)).toEqual([
     [90.1, false],
     [90.2, false],
+  ]);
+});
+
+it('an invoice and a debit note with one number are settled each on its own', async () => {
+  const documents = ['Invoice', 'Debit'].map((type, place) =>
+    ageingDocument({ code: '1001', type, date: null, balance: 100 + place }),
+  );
+  const db = companyDB();
+  const owing = (payment?: string) => loadedDebts(documents, settledHere(db, 'C7', payment));
+  const entry = paymentRecord({ ...entered, amount: 140 }, applyAmount(owing(), 140), {
+    salesperson_id: 2,
+    attachment: PHOTO,
+  });
+  const number = (await savePayment(db, entry)) ?? '';
+  expect(owing(number).debts.map(({ knockoff_amount }) => knockoff_amount)).toEqual([100, 40]);
+  await savePayment(db, { ...entry, payment_id: number, payment_amount: 141 });
+  expect(db.get('salesperson_payment', number)?.log[0]?.prev_doc).toHaveLength(2);
+  await send(db, 'payment', number);
+  expect(await office.received('transfer_payment')).toMatchObject([
+    { object: { payment_doc: [{ knockoff_amount: 100 }, { knockoff_amount: 40 }] } },
   ]);
 });
 

@@ -39,7 +39,7 @@ export const useDebts = (stored: KnockOff | undefined) => {
       if (isLate) return;
       if (reply === null) return setLoading('failed');
       setLoading(reply === NO ? 'none' : undefined);
-      const documents = reply === NO ? [] : (reply.ageing ?? []);
+      const documents = reply === NO ? [] : reply.ageing;
       change(loadedDebts(documents, settledHere(companyDB(), custCode, paymentId)));
     },
     [ask],
@@ -50,7 +50,7 @@ export const useDebts = (stored: KnockOff | undefined) => {
     async (custCode: string): Promise<void> => {
       const { reply, isLate } = await ask(custCode);
       if (isLate || reply === null || reply === NO) return;
-      const { unappliedDocuments } = unappliedIn(reply.ageing ?? []);
+      const { unappliedDocuments } = unappliedIn(reply.ageing);
       change((before) => ({ ...before, unappliedDocuments }));
     },
     [ask],

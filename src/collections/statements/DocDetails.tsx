@@ -1,7 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
-import { ifNegative, numberOnly } from '@/foundation/helper/moneyTexts';
-import { type Amount, readNumber } from '@/foundation/helper/numbers';
+import { ifNegative } from '@/foundation/helper/moneyTexts';
 import type { AgeingDocument } from '@/server/pages/ageingDocument';
 import type { DocumentLine } from '@/server/pages/documents';
 import { FText } from '@/widgets/FText';
@@ -16,8 +15,7 @@ export interface DetailedDocument extends Partial<AgeingDocument> {
   readonly details?: readonly DocumentLine[];
 }
 
-/** The office writes some amounts with a comma between the thousands. */
-const money = (amount: Amount): string => ifNegative(numberOnly(amount), false);
+const money = (amount: number): string => ifNegative(amount, false);
 
 /** A document that a receipt paid. */
 const PaidDocument = ({ line }: { line: DocumentLine }) => {
@@ -34,7 +32,7 @@ const PaidDocument = ({ line }: { line: DocumentLine }) => {
 };
 
 const SoldGoods = ({ line }: { line: DocumentLine }) => {
-  const discount = String(line.discount ?? '');
+  const { discount } = line;
   const off = discount !== '' && discount !== '0' ? `-(${discount})` : '';
   return (
     <View style={styles.line}>
@@ -42,9 +40,7 @@ const SoldGoods = ({ line }: { line: DocumentLine }) => {
       <PlainText style={styles.name}>{line.item_name}</PlainText>
       <View style={styles.cells}>
         <FText style={styles.cell}>{money(line.item_price) + off}</FText>
-        <FText style={[styles.cell, styles.middle]}>
-          {`${readNumber(line.quantity) || 0} ${line.uom ?? ''}`}
-        </FText>
+        <FText style={[styles.cell, styles.middle]}>{`${line.quantity} ${line.uom}`}</FText>
         <FText style={[styles.cell, styles.total]}>{money(line.total_price)}</FText>
       </View>
     </View>

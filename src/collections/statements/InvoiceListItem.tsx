@@ -2,7 +2,6 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { ifNegative, mask } from '@/foundation/helper/moneyTexts';
-import { readNumber } from '@/foundation/helper/numbers';
 import { OK } from '@/foundation/helper/values';
 import { type AgeingDocument, cardColour, shownBalance } from '@/server/pages/ageingDocument';
 import { PlainText } from '@/widgets/PlainText';
@@ -25,7 +24,7 @@ export const InvoiceListItem = memo(
     const texts = useTexts();
     const balance = shownBalance(itemSource);
     if (outstandingOnly && balance <= 0) return null;
-    const { type: kind = '', code, date, overdueDate, description } = itemSource;
+    const { type: kind, code, date, overdueDate, description } = itemSource;
     const amount = mask(itemSource.amount);
     const colour = cardColour(kind);
     const isOverdue = itemSource.overdue === 'T';
@@ -49,10 +48,7 @@ export const InvoiceListItem = memo(
           )}
         </View>
         <View style={styles.row}>
-          <LabelledAmount
-            label={texts.amount}
-            value={readNumber(itemSource.amount) > 0 ? amount : `(${amount})`}
-          />
+          <LabelledAmount label={texts.amount} value={itemSource.amount > 0 ? amount : `(${amount})`} />
           <LabelledAmount
             label={isDebt ? texts.outstanding : statementText('unapplied')}
             value={ifNegative(balance, false)}

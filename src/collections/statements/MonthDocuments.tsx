@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { type FlatList, StyleSheet, View } from 'react-native';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
-import type { AgeingDocument } from '@/server/pages/ageingDocument';
+import { type AgeingDocument, keyOfDocument } from '@/server/pages/ageingDocument';
 import type { AgeingMonth } from '@/server/pages/statements';
 import { Button } from '@/widgets/Button';
 import { DateRangeCalendar } from '@/widgets/calendar/DateRangeCalendar';
@@ -35,7 +35,6 @@ interface MonthDocumentsProps {
   onGenerate: (period: Period, choosePeriod: () => void) => Promise<void>;
 }
 
-const keyOf = ({ code }: AgeingDocument): string => code;
 /** In one piece, however narrow its place. */
 const dayText = (day: Date | ''): string => getDisplayDate(day || new Date(), true).replaceAll(' ', '\u00a0');
 
@@ -91,7 +90,7 @@ export const MonthDocuments = ({
           </>
         }
         rows={documents}
-        keyOf={keyOf}
+        keyOf={keyOfDocument}
         error={error}
         onRetry={onRetry}
         emptyText={texts.no_data}

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
-import type { AgeingDocument } from '@/server/pages/ageingDocument';
+import { type AgeingDocument, keyOfDocument } from '@/server/pages/ageingDocument';
 import { DataList } from '@/widgets/DataList';
 import { PlainText } from '@/widgets/PlainText';
 import { SegmentedTabs } from '@/widgets/SegmentedTabs';
@@ -27,8 +27,6 @@ const MONTHS = 0;
 const POST_DATED = 1;
 const OUTSTANDING = 2;
 
-const keyOf = ({ code }: AgeingDocument): string => code;
-
 /** A customer's account: the documents of each month, those with a date to come, and what is open. */
 export const StatementPages = ({ custCode, onPdf }: StatementPagesProps) => {
   const texts = useTexts();
@@ -43,7 +41,7 @@ export const StatementPages = ({ custCode, onPdf }: StatementPagesProps) => {
     setTab(next);
     if (next === POST_DATED && !statement.postDated?.length) statement.loadPostDated();
   };
-  const openDocument = useLatest(({ type: kind = '', code }: AgeingDocument) => {
+  const openDocument = useLatest(({ type: kind, code }: AgeingDocument) => {
     details.getDocDetails({ type: kind.toLowerCase(), code });
   });
 
@@ -55,7 +53,7 @@ export const StatementPages = ({ custCode, onPdf }: StatementPagesProps) => {
   ) => (
     <DataList
       rows={rows}
-      keyOf={keyOf}
+      keyOf={keyOfDocument}
       error={hasFailed ? statementText('not_loaded') : undefined}
       onRetry={onRetry}
       emptyText={emptyText}

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
-import { type Amount, readNumber } from '@/foundation/helper/numbers';
+import type { Amount } from '@/foundation/helper/numbers';
 import { type AgeingDocument, rowColour, shownBalance } from '@/server/pages/ageingDocument';
 import { CheckButton } from '@/widgets/CheckButton';
 import { FadeIn } from '@/widgets/FadeIn';
@@ -66,7 +66,7 @@ export const StatementRow = memo(
     const balance = shownBalance(item);
     if (outstandingOnly && balance <= 0) return null;
     // Without a mark it is neither confirmed nor waiting for that.
-    const mark = readNumber(item.checked ?? -1);
+    const mark = item.checked ?? -1;
     return (
       <FadeIn counter={counter}>
         <Touch

@@ -7,7 +7,7 @@ import { useAnswer } from '@/widgets/useAnswer';
 import { useTexts } from '@/widgets/useTexts';
 
 /** Newest first, as lists show them. */
-const reversed = <Row>(rows: readonly Row[] | undefined): readonly Row[] => [...(rows ?? [])].reverse();
+const reversed = <Row>(rows: readonly Row[] = []): readonly Row[] => [...rows].reverse();
 
 /** The staff's statement shows no marks of the customer's. */
 const unmarked = (document: AgeingDocument): AgeingDocument => ({ ...document, checked: -1 });

@@ -53,7 +53,7 @@ export const DueDatePage = () => {
                 {insightText('searched', { count: String(summary.searched_customers) })}
               </PlainText>
               <PlainText style={styles.text}>
-                {insightText(Number(summary.result_count) > 1 ? 'customers' : 'customer', {
+                {insightText(summary.result_count > 1 ? 'customers' : 'customer', {
                   count: String(summary.result_count),
                 })}
               </PlainText>

@@ -37,7 +37,7 @@ export const TermPage = ({ listing }: { listing: TermInvoices }) => {
             {summary && (
               <View style={styles.summary}>
                 <PlainText style={styles.text}>
-                  {insightText(Number(summary.result_count) > 1 ? 'invoices' : 'invoice', {
+                  {insightText(summary.result_count > 1 ? 'invoices' : 'invoice', {
                     count: String(summary.result_count),
                   })}
                 </PlainText>

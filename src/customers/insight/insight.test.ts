@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { customersIn, dueDates, filterInvoices, insightSummary, sumOf, terms } from './insight';
 
-const invoice = (cust_company_name: string, invoice_amount: string, outstanding_amount: number) => ({
+const invoice = (cust_company_name: string, invoice_amount: number, outstanding_amount: number) => ({
   cust_code: 'C1',
   invoice_code: 'INV-1',
   cust_company_name,
@@ -13,7 +13,7 @@ const invoice = (cust_company_name: string, invoice_amount: string, outstanding_
 test('a search adds up what it found', () => {
   const summary = { term_option: '30 days', result_count: 3, total_invoice: 60, total_outstanding: 6 };
   const all = {
-    invoices: [invoice('Tea (KL)', '10.5', 1), invoice('Tea (Ipoh)', '20', -2), invoice('Rice', '30', 7)],
+    invoices: [invoice('Tea (KL)', 10.5, 1), invoice('Tea (Ipoh)', 20, -2), invoice('Rice', 30, 7)],
     summary,
   };
   expect(filterInvoices(all, ' ')).toEqual(all);
@@ -27,7 +27,7 @@ test('a search adds up what it found', () => {
 });
 
 test('an answer without customers has none', () => {
-  const figures = { cust_company_name: 'A', credit_limit: 0, sales: '100', current_balance: 5, overdue: 20 };
+  const figures = { cust_company_name: 'A', credit_limit: 0, sales: 100, current_balance: 5, overdue: 20 };
   expect(customersIn(true)).toEqual([]);
   expect(sumOf(customersIn({ A: figures, B: { ...figures, sales: 50, overdue: 0 } }), 'sales')).toBe(150);
 });
@@ -39,8 +39,8 @@ test('only a whole summary counts', () => {
     end_date: '2027-01-31',
     result_count: 1,
   };
-  expect(insightSummary(summary)).toBe(summary);
-  expect(insightSummary({ ...summary, more: 1 } as typeof summary)).toBeUndefined();
+  expect(insightSummary(summary)).toEqual(summary);
+  expect(insightSummary({ ...summary, more: 1 })).toBeUndefined();
 });
 
 test('a company without terms of its own has the usual ones', () => {

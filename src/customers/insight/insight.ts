@@ -1,6 +1,11 @@
-import { readNumber } from '@/foundation/helper/numbers';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
-import type { CustomerInsight, InsightSummary, TermInvoice, TermSummary } from '@/server/rest/replies';
+import {
+  type CustomerInsight,
+  readInsightSummary,
+  readTermSummary,
+  type TermInvoice,
+  type TermSummary,
+} from '@/server/rest/replies';
 
 /** What the back office tells of the customers' money, as the screen needs it. */
 
@@ -46,10 +51,10 @@ const listed = (setting: unknown, otherwise: readonly Option[]): readonly Option
 export const dueDates = (setting: unknown): readonly Option[] => listed(setting, ownDueDates());
 export const terms = (setting: unknown): readonly Option[] => listed(setting, TERMS);
 
-const amountOf = (value: unknown): number => readNumber(value) || 0;
-
-export const sumOf = <Row>(rows: readonly Row[], field: keyof Row): number =>
-  rows.reduce((sum, row) => sum + amountOf(row[field]), 0);
+export const sumOf = <Field extends string>(
+  rows: readonly Readonly<Record<Field, number>>[],
+  field: Field,
+): number => rows.reduce((sum, row) => sum + row[field], 0);
 
 export const customersIn = (insight: CustomerInsight | boolean | undefined) =>
   Object.entries(typeof insight === 'object' ? insight : {}).map(([code, figures]) => ({ code, ...figures }));
@@ -61,11 +66,15 @@ const isExactly = (summary: unknown, fields: readonly string[]): boolean =>
   fields.every((field) => field in summary);
 
 /** In place of a summary the office may send something else. */
-export const insightSummary = (said: InsightSummary | undefined): InsightSummary | undefined =>
-  isExactly(said, ['searched_customers', 'start_date', 'end_date', 'result_count']) ? said : undefined;
+export const insightSummary = (said: unknown) =>
+  isExactly(said, ['searched_customers', 'start_date', 'end_date', 'result_count'])
+    ? readInsightSummary(said)
+    : undefined;
 
-export const termSummary = (said: TermSummary | undefined): TermSummary | undefined =>
-  isExactly(said, ['term_option', 'result_count', 'total_invoice', 'total_outstanding']) ? said : undefined;
+export const termSummary = (said: unknown) =>
+  isExactly(said, ['term_option', 'result_count', 'total_invoice', 'total_outstanding'])
+    ? readTermSummary(said)
+    : undefined;
 
 interface Invoices {
   readonly invoices: readonly TermInvoice[];
@@ -77,7 +86,7 @@ export const filterInvoices = ({ invoices, summary }: Invoices, keyword: string)
   const sought = keyword.trim().toLowerCase();
   if (!sought || invoices.length === 0) return { invoices, summary };
   const found = invoices.filter((invoice) =>
-    [invoice.cust_company_name, invoice.cust_code].some((text) => text?.toLowerCase().includes(sought)),
+    [invoice.cust_company_name, invoice.cust_code].some((text) => text.toLowerCase().includes(sought)),
   );
   return {
     invoices: found,

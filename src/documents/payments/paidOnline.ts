@@ -5,14 +5,11 @@ import type { CompanyStore } from '@/storage/schema/tables';
 
 /** Money that is paid on the office's payment page: it counts when the office says so. */
 
-const isPaidBill = (bill: unknown): boolean =>
-  typeof bill === 'object' && bill !== null && 'bill_state' in bill && bill.bill_state === 'paid';
-
 /** Asks the office, and notes it with the stored payment. Nothing when there is no answer. */
 export const isPaidOnline = async (db: CompanyStore, payment_id: string): Promise<boolean | undefined> => {
   const answer = await v3api_getPaymentBillInfo(payment_id);
   if (typeof answer !== 'object') return undefined;
-  const isPaid = Object.values(answer.bill ?? {}).some(isPaidBill);
+  const isPaid = answer.bill.some(({ bill_state }) => bill_state === 'paid');
   if (isPaid) db.from('salesperson_payment').where({ payment_id }).update({ is_paid: true });
   return isPaid;
 };

@@ -1,5 +1,6 @@
 import { randomId } from '@/foundation/helper/ids';
 import { readDate } from '@/foundation/helper/readDate';
+import { documentKey } from '@/server/pages/ageingDocument';
 import { ownKey } from '@/storage/schema/ownKey';
 import type { Draft, Row } from '@/storage/schema/tables';
 
@@ -26,7 +27,7 @@ const sideOf = (id: string, side: Side, payment: Payment) => {
     })),
     [`${side}_doc`]: payment.payment_doc.map((own) => ({
       ...own,
-      own_key: ownKey(owner, own.doc_code ?? ''),
+      own_key: ownKey(owner, documentKey(own.doc_type, own.doc_code)),
     })),
     [`${side}_cheque`]: line?.payment_cheque_no,
     [`${side}_bank`]: line?.payment_received_in,

@@ -1,6 +1,7 @@
 import { NOT_DELETED, PAYMENT } from '@/foundation/constants/values';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { randomId } from '@/foundation/helper/ids';
+import { documentKey } from '@/server/pages/ageingDocument';
 import { takeDocumentId } from '@/storage/access/documentNumbers';
 import { ownKey } from '@/storage/schema/ownKey';
 import type { CompanyStore, Draft } from '@/storage/schema/tables';
@@ -61,7 +62,7 @@ export const storePayment = (db: CompanyStore, { line, documents = [], ...entry 
       ],
       payment_doc: documents.map((document) => ({
         ...document,
-        own_key: ownKey(payment_id, document.doc_code),
+        own_key: ownKey(payment_id, documentKey(document.doc_type, document.doc_code)),
       })),
     });
     const after = own.first();

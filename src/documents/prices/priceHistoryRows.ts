@@ -1,27 +1,9 @@
 import { mask } from '@/foundation/helper/moneyTexts';
+import type { EarlierSale } from '@/server/rest/replies';
 
 /** Earlier sales, from the form in which the server tells them to the one that lists show. */
 
-interface Discount {
-  readonly type: '%' | '$' | 'mix';
-  readonly value: number | string;
-}
-
-export interface ServerPriceHistory {
-  readonly unique_id?: number | string;
-  readonly doc_code: number | string;
-  readonly product_code: string;
-  readonly product_name: string;
-  readonly unit_price: number | string;
-  readonly unit_uom: string;
-  readonly quantity: number | string;
-  readonly sub_total: number | string;
-  readonly discount: readonly Discount[];
-  readonly salesperson_remark: string;
-  readonly doc_date: string;
-  readonly cust_code: string;
-  readonly cust_company_name: string;
-}
+type Discounts = EarlierSale['discount'];
 
 interface ShownDiscount {
   readonly label: string | number;
@@ -31,7 +13,7 @@ interface ShownDiscount {
   readonly fill: readonly [number | string, number | string, number | string];
 }
 
-const shownDiscount = (discounts: readonly Discount[]): ShownDiscount => {
+const shownDiscount = (discounts: Discounts): ShownDiscount => {
   const mixed = discounts.find((discount) => discount.type === 'mix');
   if (mixed) return { label: mixed.value, type: 'mix', mix: mixed.value, fill: [0, 0, 0] };
   const [first] = discounts;
@@ -45,8 +27,8 @@ const shownDiscount = (discounts: readonly Discount[]): ShownDiscount => {
   return { label: parts.join('+'), type: '%', mix: '', fill: [percent(0), percent(1), percent(2)] };
 };
 
-const shownRow = (row: ServerPriceHistory) => {
-  const discount = shownDiscount(row.discount ?? []);
+const shownRow = (row: EarlierSale) => {
+  const discount = shownDiscount(row.discount || []);
   const price = mask(row.unit_price);
   return {
     price,
@@ -76,5 +58,5 @@ const shownRow = (row: ServerPriceHistory) => {
 export type PriceHistoryRow = ReturnType<typeof shownRow>;
 
 export const newPriceHistoryObjToOld = (
-  rows: readonly ServerPriceHistory[] | false | null | undefined,
+  rows: readonly EarlierSale[] | false | null | undefined,
 ): PriceHistoryRow[] => (rows || []).map(shownRow);

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { clearFlags, flags } from '@/foundation/state/flags';
 import { filterPriceTags } from './filterPriceTags';
-import { newPriceHistoryObjToOld, type ServerPriceHistory } from './priceHistoryRows';
+import { newPriceHistoryObjToOld } from './priceHistoryRows';
 
 beforeEach(clearFlags);
 
@@ -19,8 +19,8 @@ it.each([
   [[{ type: '$', value: 7 }], '7.00', '$', [7, 0, 0]],
   [[{ type: 'mix', value: '10%+2' }], '10%+2', 'mix', [0, 0, 0]],
 ])('shows the discount of an earlier sale %#', (discount, label, type, fill) => {
-  const row = { doc_code: 12, unit_price: 5, quantity: 2, sub_total: 10, discount } as unknown;
-  const [shown] = newPriceHistoryObjToOld([row as ServerPriceHistory]);
+  const row = { doc_code: 12, unit_price: 5, quantity: 2, sub_total: 10, discount };
+  const [shown] = newPriceHistoryObjToOld([row as never]);
   expect(shown).toMatchObject({ lastSelling_discount: label, discount_type: type, lastSelling_id: '12' });
   expect([shown?.fill_discount1, shown?.fill_discount2, shown?.fill_discount3]).toEqual(fill);
 });

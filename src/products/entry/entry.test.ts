@@ -12,6 +12,7 @@ import { clearFlags, type FeatureFlags, type FlagValue, flags } from '@/foundati
 import { UiTexts } from '@/foundation/texts/UiTexts';
 import { deviceStore } from '@/platform/deviceStore';
 import { tapInDialog } from '@/platform/testDialogs';
+import { earlierSale } from '@/server/rest/replies';
 import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import type { CompanyStore, Draft } from '@/storage/schema/tables';
 import { listPrices } from '../pricing/priceList';
@@ -118,7 +119,7 @@ const enter = (steps: readonly Step[] = [], cart_id?: number) => {
 const lastSale = (unit_price: number, unit_uom: string, discount: '%' | '$' | 'mix' = '%', value = 10) =>
   foundHistory(
     newPriceHistoryObjToOld([
-      {
+      earlierSale({
         doc_code: 'INV1',
         product_code: 'TEA',
         product_name: 'Tea',
@@ -131,7 +132,7 @@ const lastSale = (unit_price: number, unit_uom: string, discount: '%' | '$' | 'm
         doc_date: '2026-03-01',
         cust_code: 'C1',
         cust_company_name: 'Ali',
-      },
+      }),
     ]),
   );
 

@@ -108,8 +108,8 @@ export const StockTakesOfProduct = ({ productCode, custCode }: StockTakesOfProdu
         <HistoryEntry name={stockTake.cust_company_name} date={stockTake.created_date}>
           <PlainText style={styles.figures}>
             {`${infoText('stock')} `}
-            <PlainText style={styles.found}>{String(stockTake.current_quantity ?? '')}</PlainText>
-            {`   ${texts.suggested} ${stockTake.suggested_quantity ?? ''}`}
+            <PlainText style={styles.found}>{stockTake.current_quantity}</PlainText>
+            {`   ${texts.suggested} ${stockTake.suggested_quantity}`}
           </PlainText>
         </HistoryEntry>
       )}

@@ -9,8 +9,6 @@ export const invoicesWith = (
   invoices
     .map((invoice) => ({
       ...invoice,
-      invoice_details: (invoice.invoice_details ?? []).filter(({ item_code }) =>
-        isSameCode(item_code, product_code),
-      ),
+      invoice_details: invoice.invoice_details.filter(({ item_code }) => isSameCode(item_code, product_code)),
     }))
     .filter(({ invoice_details }) => invoice_details.length > 0);

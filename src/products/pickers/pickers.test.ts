@@ -30,6 +30,7 @@ it('takes goods back at the price of the same goods', () => {
   });
   const invoice = (invoice_code: string, ...invoice_details: ReturnType<typeof sold>[]) => ({
     ...{ invoice_code, invoice_date: '2024-01-05', invoice_amount: 1, outstanding_amount: 1, source: '' },
+    batch_no: '',
     invoice_details,
   });
   const invoices: OutstandingInvoice[] = [

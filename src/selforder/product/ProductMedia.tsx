@@ -8,13 +8,10 @@ import { useAnswer } from '@/widgets/useAnswer';
 const mediaOf = async (code: string): Promise<Attachment[]> => {
   const info = await v3api_getStockItemInfo(code);
   if (typeof info !== 'object') return [];
-  const images = (info.images ?? []).flatMap(({ image_url }) =>
-    image_url ? [{ url: image_url, type: 'image' }] : [],
-  );
-  const files = (info.attachments ?? []).flatMap(({ link, content_type }) =>
-    link ? [{ url: link, type: content_type }] : [],
-  );
-  return [...images, ...files];
+  return [
+    ...info.images.map(({ image_url }) => ({ url: image_url, type: 'image' })),
+    ...info.attachments.map(({ link, content_type }) => ({ url: link, type: content_type })),
+  ];
 };
 
 interface ProductMediaProps extends Pick<SelfOrderInfo, 'images'> {

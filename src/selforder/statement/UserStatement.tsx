@@ -25,7 +25,7 @@ import { underHeadings } from './underHeadings';
 import { useDocumentChoice } from './useDocumentChoice';
 import { useOwnStatement } from './useOwnStatement';
 
-const isWaiting = ({ checked }: AgeingDocument): boolean => String(checked) === '0';
+const isWaiting = ({ checked }: AgeingDocument): boolean => checked === 0;
 
 /** The account of a customer who orders for himself; he confirms its documents, and the whole of a month. */
 export const UserStatement = () => {
@@ -88,7 +88,7 @@ export const UserStatement = () => {
             <StatementHeader />
           </>
         }
-        rows={months && underHeadings(groupBy(documents, ({ type = '' }) => type))}
+        rows={months && underHeadings(groupBy(documents, ({ type }) => type))}
         keyOf={({ type, document }) => `${type} ${document?.code ?? ''}`}
         extraData={chosen}
         renderRow={(row) =>

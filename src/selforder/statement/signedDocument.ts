@@ -1,7 +1,7 @@
 import { sqlDateToDate } from '@/foundation/helper/dates';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { jstring } from '@/foundation/JString';
-import type { AgeingDocument } from '@/server/pages/ageingDocument';
+import { type AgeingDocument, ageingDocument } from '@/server/pages/ageingDocument';
 
 /** Which fields are filled depends on the document's type. */
 const FIELDS = {
@@ -27,13 +27,15 @@ export const signedDocument = (record: Readonly<Record<string, unknown>>): Signe
   const balance = first('balance');
   const approved = String(record.approved_at ?? '');
   return {
-    code: first('code'),
-    date: first('date'),
-    amount: first('amount'),
-    balance,
-    afterKnockOff: balance,
-    type: jstring(record.type).fcUpperCase().str,
-    checked: -1,
+    ...ageingDocument({
+      code: first('code'),
+      date: first('date'),
+      amount: first('amount'),
+      balance,
+      afterKnockOff: balance,
+      type: jstring(record.type).fcUpperCase().str,
+      checked: -1,
+    }),
     signedAt: approved && getDisplayDate(sqlDateToDate(approved, true)),
     signature: String(record.upload_image ?? ''),
   };

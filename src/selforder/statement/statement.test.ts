@@ -1,10 +1,12 @@
 import { expect, it } from 'vitest';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { ageingDocument } from '@/server/pages/ageingDocument';
 import { signedDocument } from './signedDocument';
 import { statementPeriod } from './statementPeriod';
 import { withLines } from './withLines';
 
-const document = (type: string, code: string) => ({ type, code, date: '2024-02-10', amount: 5, balance: 5 });
+const document = (type: string, code: string) =>
+  ageingDocument({ type, code, date: '2024-02-10', amount: 5, balance: 5 });
 
 it.each([
   [['2024-02-10', '2024-01-31'], '2024-02-01', '2024-02-29'],
@@ -53,8 +55,8 @@ it('reads what was signed from the fields of its type', () => {
   expect(signedDocument({ ...note, outstading_amount: 0, type: 'credit', approved_at })).toMatchObject({
     code: 'CN-1',
     date: '2024-02-28',
-    amount: '150',
-    balance: '',
+    amount: 150,
+    balance: 0,
     type: 'Credit',
     signedAt: getDisplayDate(new Date(Date.UTC(2024, 2, 1, 2, 15))),
   });

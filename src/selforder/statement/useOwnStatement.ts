@@ -33,8 +33,8 @@ export const useOwnStatement = () => {
       tell(texts.no_aging, 'warning');
       return;
     }
-    setEmptyText(reply.ageing?.length ? texts.no_record : texts.no_outstanding);
-    setMonths([...(reply.statistics ?? [])].reverse());
+    setEmptyText(reply.ageing.length ? texts.no_record : texts.no_outstanding);
+    setMonths([...reply.statistics].reverse());
     setMonth(place ?? 0);
   });
   useEffect(() => {

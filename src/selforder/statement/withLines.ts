@@ -20,7 +20,7 @@ export const withLines = async (
 ): Promise<DetailedDocument[] | undefined> => {
   const lines = new Map<AgeingDocument, DetailedDocument['details']>();
   for (const request of withoutTwins(documents)) {
-    const reply = await ask(request.map(({ code, type = '' }) => ({ code, type: type.toLowerCase() })));
+    const reply = await ask(request.map(({ code, type }) => ({ code, type: type.toLowerCase() })));
     if (!reply) return undefined;
     for (const document of request) lines.set(document, reply[document.code]);
   }

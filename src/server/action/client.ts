@@ -1,6 +1,7 @@
 import { API_LINK, INVALID } from '@/foundation/constants/endpoints';
 import { activeCompany } from '@/storage/files/companyList';
 import { type Answer, ask, type Request } from '../request';
+import type { Shape } from '../shape';
 
 /** The action API: one address to which every action is posted, for a company that each request names. */
 
@@ -19,14 +20,16 @@ interface ActionMembers {
   readonly [name: string]: unknown;
 }
 
-type How = Pick<Request, 'isWorthWaiting' | 'send'>;
+interface How<Reply> extends Pick<Request, 'isWorthWaiting' | 'send'> {
+  readonly shape?: Shape<Reply>;
+}
 
 /** Posts one form field to an action. A server that could not read it has failed to answer. */
 export const postAction = async <Reply = ActionReply>(
   action: string,
   field: string,
   value: unknown,
-  how: How = {},
+  how: How<Reply> = {},
 ): Promise<Answer<Reply>> => {
   const answer = await ask<Reply>(action, API_LINK + action, {
     ...how,
@@ -41,5 +44,5 @@ export const sendAction = <Reply = ActionReply>(
   action: string,
   members: ActionMembers = {},
   client = activeCompany(),
-  how?: How,
+  how?: How<Reply>,
 ): Promise<Answer<Reply>> => postAction(action, 'data', { request: action, client, ...members }, how);

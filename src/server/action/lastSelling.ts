@@ -1,10 +1,16 @@
 import { REQ_INSTANT_LAST_SELLING_PRICE } from '@/foundation/constants/endpoints';
-import { type ActionReply, sendAction } from './client';
+import { type EarlierSale, earlierSale } from '../rest/replies';
+import { listOf, optional, shapeOf } from '../shape';
+import { sendAction } from './client';
+
+const shape = shapeOf({ result: optional(listOf(earlierSale)) });
 
 /** What a customer paid for a product before; nothing when the server does not say. */
-export const askLastPrices = async (custCode: string, productCode: string): Promise<unknown> => {
-  const answer = await sendAction<ActionReply>(REQ_INSTANT_LAST_SELLING_PRICE, {
-    object: { custCode, productCode },
-  });
+export const askLastPrices = async (
+  custCode: string,
+  productCode: string,
+): Promise<readonly EarlierSale[] | undefined> => {
+  const object = { custCode, productCode };
+  const answer = await sendAction(REQ_INSTANT_LAST_SELLING_PRICE, { object }, undefined, { shape });
   return answer.ok ? answer.reply.result : undefined;
 };

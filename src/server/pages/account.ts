@@ -7,7 +7,6 @@ import {
   wv_ServerTime,
 } from '@/foundation/constants/endpoints';
 import { NO, NOT_EXIST, YES } from '@/foundation/constants/values';
-import type { Amount } from '@/foundation/helper/numbers';
 import { uriEncode } from '@/foundation/helper/webAddresses';
 import { device } from '@/platform/device';
 import { renewPassword } from '@/storage/access/loginPasswords';
@@ -21,6 +20,7 @@ import {
   isActiveCustomer,
 } from '@/storage/files/companyList';
 import { type Answer, ask, replyOr } from '../request';
+import { amount, anyRecord, listOf, optional, type Shaped, shapeOf } from '../shape';
 import { getPage, postPage, readPage } from './client';
 
 /** The server's clock and counts, the user's account and his notices. A page that can't be read answers null. */
@@ -33,20 +33,25 @@ export interface ServerTime {
 export const askServerTime = (): Promise<Answer<ServerTime>> =>
   getPage(wv_ServerTime, { client: activeCompany() });
 
-export interface DataCount {
-  readonly custInCloud?: Amount;
-  readonly productInCloud?: Amount;
-  readonly defPriceInCloud?: Amount;
-  readonly priceTagInCloud?: Amount;
-  readonly productImageInCloud?: Amount;
-  readonly categoryInCloud?: Amount;
-  readonly outSoInCloud?: Amount;
-  readonly purchasePriceInCloud?: Amount;
-}
+const count = optional(amount);
+
+const dataCount = shapeOf({
+  custInCloud: count,
+  productInCloud: count,
+  defPriceInCloud: count,
+  priceTagInCloud: count,
+  productImageInCloud: count,
+  categoryInCloud: count,
+  outSoInCloud: count,
+  purchasePriceInCloud: count,
+});
+
+export type DataCount = Shaped<typeof dataCount>;
 
 const own = () => ({ client: activeCompany(), salesperson_id: activeSalesperson() });
 
-export const getDataCount = (): Promise<DataCount | null> => replyOr(postPage(wv_DataCount, own()), null);
+export const getDataCount = (): Promise<DataCount | null> =>
+  replyOr(postPage(wv_DataCount, own(), undefined, dataCount), null);
 
 /** The sets of data that can be completed, each by the keys that the device has. */
 export type DataFix =
@@ -104,12 +109,11 @@ export const checkForNotice = (
   selfOrder = true,
   salesperson_id: string | number = 0,
 ): Promise<readonly ServerRecord[] | null> =>
-  readPage(wv_CheckForNotice, {
-    client: activeCompany(),
-    cust_code,
-    selforder: Number(selfOrder),
-    salesperson_id,
-  });
+  readPage(
+    wv_CheckForNotice,
+    { client: activeCompany(), cust_code, selforder: Number(selfOrder), salesperson_id },
+    listOf(anyRecord),
+  );
 
 /** Notes at the server what this device has synchronised; a customer is named by his code. */
 export const sendSyncLog = async (text: string, selfOrder = false): Promise<void> => {

@@ -5,46 +5,57 @@ import {
   COLOR_SEMI_DARK,
   COLOR_WARNING,
 } from '@/foundation/constants/colours';
-import { type Amount, readNumber } from '@/foundation/helper/numbers';
+import { amount, day, optional, type Shaped, shapeOf, text } from '../shape';
 
 /** The office's record of a credit note that was set against a document. Its three long fields are JSON. */
-export interface CreditNoteRecord {
-  readonly id?: Amount;
-  readonly cn_code?: string;
-  readonly ko_date?: string;
-  readonly cn_ko_location?: string;
-  readonly cn_ko_items?: string;
-  readonly cn_ko_udf?: string;
-}
+const creditNoteRecord = shapeOf({
+  id: text,
+  cn_code: text,
+  ko_date: text,
+  cn_ko_location: text,
+  cn_ko_items: text,
+  cn_ko_udf: text,
+});
+
+export type CreditNoteRecord = Shaped<typeof creditNoteRecord>;
 
 /** A document of a customer's account. */
-export interface AgeingDocument {
-  readonly code: string;
+export const ageingDocument = shapeOf({
+  code: text,
   /** "YYYY-MM-DD" */
-  readonly date: string;
-  /** "Invoice", "Debit", "Credit" or "Receipt". */
-  readonly type?: string;
-  readonly amount: Amount;
-  /** What is still open of an invoice or a debit note. */
-  readonly balance: Amount;
-  /** What is left of a receipt or credit note. */
-  readonly afterKnockOff?: Amount;
-  /** "T" when it is. */
-  readonly overdue?: string;
-  readonly overdueDate?: string;
-  readonly description?: string;
-  /** Whether the customer has confirmed the document: 0 when he has yet to, -1 where it doesn't matter. */
-  readonly checked?: Amount;
-  /** 1 while a payment of it is on its way into the books; `knockoff_amount` says how much. */
-  readonly from_api?: Amount;
-  readonly knockoff_amount?: Amount;
-  /** In place of the balance, where it is not 0. */
-  readonly after_ko?: Amount;
-  /** 1 when a credit note was set against it. */
-  readonly cn_from_api?: Amount;
-  readonly cn_ko_amount?: Amount;
-  readonly cn_document?: CreditNoteRecord;
-}
+  date: day,
+  /** "Invoice", "Debit", "Credit" or "Receipt" */
+  type: text,
+  amount,
+  /** What is still open of an invoice or a debit note */
+  balance: amount,
+  /** What is left of a receipt or credit note */
+  afterKnockOff: amount,
+  /** "T" when it is */
+  overdue: text,
+  overdueDate: day,
+  description: text,
+  /** Whether the customer has confirmed the document: 0 when he has yet to, -1 where it doesn't matter */
+  checked: optional(amount),
+  /** 1 while a payment of it is on its way into the books; `knockoff_amount` says how much */
+  from_api: amount,
+  knockoff_amount: amount,
+  /** In place of the balance, where it is not 0 */
+  after_ko: amount,
+  /** 1 when a credit note was set against it */
+  cn_from_api: amount,
+  cn_ko_amount: amount,
+  cn_document: optional(creditNoteRecord),
+});
+
+export type AgeingDocument = Shaped<typeof ageingDocument>;
+
+/** An invoice and a debit note may have the same number. */
+export const documentKey = (type: string | null | undefined, code: string | null | undefined): string =>
+  `${type?.trim().toLowerCase() ?? ''} ${code ?? ''}`;
+
+export const keyOfDocument = ({ type, code }: Pick<AgeingDocument, 'type' | 'code'>): string =>
+  documentKey(type, code);
 
 /** The balance that people are shown: what is open of a debt, or left of a payment. */
 export const shownBalance = ({
@@ -52,7 +63,7 @@ export const shownBalance = ({
   balance,
   afterKnockOff,
 }: Pick<AgeingDocument, 'type' | 'balance' | 'afterKnockOff'>): number =>
-  readNumber(type === 'Receipt' || type === 'Credit' ? afterKnockOff : balance) || 0;
+  type === 'Receipt' || type === 'Credit' ? afterKnockOff : balance;
 
 const COLOURS: ReadonlyMap<string | undefined, string> = new Map([
   ['Invoice', COLOR_BLUE],

@@ -1,6 +1,7 @@
 import { WEBVIEW_LINK } from '@/foundation/constants/endpoints';
 import { uriEncode } from '@/foundation/helper/webAddresses';
 import { type Answer, ask, replyOr } from '../request';
+import type { Shape } from '../shape';
 
 /** The server pages that answer with data. */
 
@@ -21,20 +22,28 @@ const pathOf = (page: string): string => page.split('?', 1)[0] ?? page;
 /** The address of a page that is shown to the user. */
 export const pageAddress = (page: string, query: PageQuery): string => addressOf(pathOf(page), query);
 
-export const getPage = <Reply>(page: string, query: PageQuery): Promise<Answer<Reply>> => {
+export const getPage = <Reply>(
+  page: string,
+  query: PageQuery,
+  shape?: Shape<Reply>,
+): Promise<Answer<Reply>> => {
   const path = pathOf(page);
-  return ask(path, addressOf(path, query));
+  return ask(path, addressOf(path, query), { shape });
 };
 
 /** What a page says; null when it can't be read. */
-export const readPage = <Reply>(page: string, query: PageQuery): Promise<Reply | null> =>
-  replyOr(getPage<Reply>(page, query), null);
+export const readPage = <Reply>(
+  page: string,
+  query: PageQuery,
+  shape?: Shape<Reply>,
+): Promise<Reply | null> => replyOr(getPage(page, query, shape), null);
 
 export const postPage = <Reply>(
   page: string,
   query: PageQuery,
   form?: Readonly<Record<string, string>>,
+  shape?: Shape<Reply>,
 ): Promise<Answer<Reply>> => {
   const path = pathOf(page);
-  return ask(path, addressOf(path, query), { method: 'POST', form });
+  return ask(path, addressOf(path, query), { method: 'POST', form, shape });
 };

@@ -9,7 +9,8 @@ import { NOT_EXIST } from '@/foundation/constants/values';
 import type { Amount } from '@/foundation/helper/numbers';
 import { activeCompany, activeSalesperson, activeUsername } from '@/storage/files/companyList';
 import { counted, replyOr } from '../request';
-import type { AgeingDocument } from './ageingDocument';
+import { amount, anyRecord, byKey, listOf, optional, type Shape, type Shaped, shapeOf, text } from '../shape';
+import { ageingDocument } from './ageingDocument';
 import { getPage, type PageQuery, postPage, readPage } from './client';
 
 /** The server's documents: their lines, signatures and printed forms. A page that can't be read answers null. */
@@ -20,41 +21,41 @@ interface DocumentRef {
 }
 
 /** What was sold; in a receipt (`type` "receipt") a document that it paid. */
-export interface DocumentLine {
-  readonly item_code: string;
-  readonly item_name: string;
-  readonly item_price: Amount;
-  readonly quantity: Amount;
-  readonly uom: string;
-  readonly discount: Amount;
-  readonly total_price: Amount;
-  readonly type?: string;
-  /** What is still open of the paid document. */
-  readonly ourstanding_amount?: Amount;
-}
+const documentLine = shapeOf({
+  item_code: text,
+  item_name: text,
+  item_price: amount,
+  quantity: amount,
+  uom: text,
+  discount: text,
+  total_price: amount,
+  type: text,
+  /** What is still open of the paid document */
+  ourstanding_amount: amount,
+});
 
-interface DocumentDetails {
-  /** Headers. */
-  readonly doc?: readonly (Partial<AgeingDocument> & { readonly doc_type?: string })[];
-  readonly details?: readonly DocumentLine[];
-}
+export type DocumentLine = Shaped<typeof documentLine>;
+
+const linesByCode = byKey(listOf(documentLine));
+const detailsByCode = byKey(shapeOf({ doc: listOf(ageingDocument), details: listOf(documentLine) }));
 
 /** By document code: the lines, or with `salesperson` headers and lines. */
 export function loadMultipleInvoiceDetails(
   documents: readonly DocumentRef[],
   salesperson: true,
-): Promise<Readonly<Record<string, DocumentDetails>> | null>;
+): Promise<Shaped<typeof detailsByCode> | null>;
 export function loadMultipleInvoiceDetails(
   documents: readonly DocumentRef[],
   salesperson?: false,
-): Promise<Readonly<Record<string, readonly DocumentLine[]>> | null>;
+): Promise<Shaped<typeof linesByCode> | null>;
 export function loadMultipleInvoiceDetails(
   documents: readonly DocumentRef[],
   salesperson = false,
 ): Promise<unknown> {
   const query = { client: activeCompany(), salesperson: salesperson ? 1 : undefined };
   const invoiceCodes = JSON.stringify(documents.map(({ code, type }) => ({ code, type })));
-  return replyOr(counted(postPage(wv_MultiDocDetails, query, { invoiceCodes })), null);
+  const shape: Shape<unknown> = salesperson ? detailsByCode : linesByCode;
+  return replyOr(counted(postPage(wv_MultiDocDetails, query, { invoiceCodes }, shape)), null);
 }
 
 /** `updated` is 1 when the documents are confirmed. */
@@ -68,28 +69,25 @@ export const signDocuments = (
 };
 
 /** Lists of signed documents under "receipt", "credit", "debit" and "invoice". */
-export const getSignedDoc = async (
-  cust_code: string,
-): Promise<Readonly<Record<string, readonly Readonly<Record<string, unknown>>[]>> | null> =>
-  readPage(wv_GetSignedDoc, {
-    client: activeCompany(),
-    username: activeUsername() || NOT_EXIST,
-    cust_code,
-  });
+export const getSignedDoc = (cust_code: string) =>
+  readPage(
+    wv_GetSignedDoc,
+    { client: activeCompany(), username: activeUsername() || NOT_EXIST, cust_code },
+    byKey(listOf(anyRecord)),
+  );
 
-interface PrintedDocument {
-  /** In Base64. */
-  readonly html?: string;
-  /** A finished PDF. */
-  readonly url?: string;
-}
+const printedDocument = shapeOf({
+  /** In Base64 */
+  html: optional(text),
+  /** The address of a finished PDF */
+  url: optional(text),
+});
 
-export const documentPrintHtml = async (document: PageQuery): Promise<PrintedDocument | null> => {
-  const reply = await readPage<PrintedDocument>(wv_PrintDoc, {
-    ...document,
-    client: activeCompany(),
-    salesperson_id: activeSalesperson(),
-  });
+export const documentPrintHtml = async (
+  document: PageQuery,
+): Promise<Shaped<typeof printedDocument> | null> => {
+  const query = { ...document, client: activeCompany(), salesperson_id: activeSalesperson() };
+  const reply = await readPage(wv_PrintDoc, query, printedDocument);
   return reply ? { html: reply.html, url: reply.url } : null;
 };
 
@@ -106,8 +104,8 @@ export const generateOutstandingSOPdf = async (
     date_to,
     salesperson_id: activeSalesperson(),
   };
-  const reply = await readPage<{ base64?: string }>(wv_OutstandingSOpdf, query);
-  return reply && (reply.base64 || '');
+  const reply = await readPage(wv_OutstandingSOpdf, query, shapeOf({ base64: text }));
+  return reply && reply.base64;
 };
 
 interface SalesSummary {

@@ -5,53 +5,52 @@ import {
   wv_ProductPurchaseRequest,
   wv_SearchProduct,
 } from '@/foundation/constants/endpoints';
-import type { Amount } from '@/foundation/helper/numbers';
 import type { ServerRecord } from '@/storage/access/toRow';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
+import { filesOf, picturesOf } from '../media';
 import { replyOr } from '../request';
+import { amount, anyRecord, listOf, needed, type Shaped, shapeOf, text } from '../shape';
 import { postPage, readPage } from './client';
 
 /** Products and prices as the server knows them now. */
 
-interface LastPrice {
-  readonly item_code: string;
-  readonly item_price: Amount;
-  readonly discount: Amount;
-}
+const lastPrice = shapeOf({ item_code: text, item_price: amount, discount: text });
 
 /** What a customer paid last; null when the page can't be read. */
-export const askLastPricesOf = (
-  products: readonly unknown[],
-  cust_code: string,
-): Promise<readonly LastPrice[] | null> =>
+export const askLastPricesOf = (products: readonly unknown[], cust_code: string) =>
   replyOr(
-    postPage<readonly LastPrice[]>(
+    postPage(
       wv_MultiItemPriceHistory,
       { client: activeCompany(), salesperson: activeSalesperson() },
       { productList: JSON.stringify(products), cust_code },
+      listOf(lastPrice),
     ),
     null,
   );
 
-export interface SoldItem {
-  readonly lastSelling_id: Amount;
-  readonly lastSelling_cust: string;
-  readonly lastSelling_cust_code: string;
-  readonly lastSelling_price: Amount;
-  readonly lastSelling_discount: Amount;
-  readonly lastSelling_quantity: Amount;
-  readonly lastSelling_uom: string;
-  readonly lastSelling_total: Amount;
-  readonly lastSelling_date: string;
-}
+const soldItem = shapeOf({
+  lastSelling_id: text,
+  lastSelling_cust: text,
+  lastSelling_cust_code: text,
+  lastSelling_price: amount,
+  lastSelling_discount: text,
+  lastSelling_quantity: amount,
+  lastSelling_uom: text,
+  lastSelling_total: amount,
+  lastSelling_date: text,
+});
 
 export const searchPricHistoryPerItem = async (
   item_code: string,
   offset: number,
-): Promise<readonly SoldItem[] | null> => {
+): Promise<readonly Shaped<typeof soldItem>[] | null> => {
   const query = { client: activeCompany(), item_code, offset, salesperson: activeSalesperson() };
-  const reply = await readPage<{ price_dtl?: SoldItem[] }>(wv_PriceHistoryPerItem, query);
-  return reply && (reply.price_dtl ?? []);
+  const reply = await readPage(
+    wv_PriceHistoryPerItem,
+    query,
+    shapeOf({ price_dtl: needed(listOf(soldItem)) }),
+  );
+  return reply && reply.price_dtl;
 };
 
 interface ProductSearch {
@@ -70,7 +69,7 @@ export const searchProductOnline = (
   { category_id = 0, mirror, cust_code, preset_wh, qr_code }: ProductSearch = {},
 ): Promise<readonly ServerRecord[] | null> => {
   const salesperson = activeSalesperson();
-  return readPage(wv_SearchProduct, {
+  const asked = {
     client: activeCompany(),
     query,
     category_id,
@@ -79,16 +78,16 @@ export const searchProductOnline = (
     salesperson_id: salesperson > 0 ? salesperson : undefined,
     preset_wh: preset_wh || undefined,
     qr_code: qr_code ? 1 : undefined,
-  });
+  };
+  return readPage(wv_SearchProduct, asked, listOf(anyRecord));
 };
 
-interface ItemInfo {
-  readonly image?: readonly { readonly image_url: string }[];
-  readonly attachment?: readonly { readonly content_type: string; readonly link: string }[];
-}
-
-export const retrieveItemInfo = (product_code: string): Promise<ItemInfo | null> =>
-  readPage(wv_ItemInfo, { product_code, client: activeCompany() });
+export const retrieveItemInfo = (product_code: string) =>
+  readPage(
+    wv_ItemInfo,
+    { product_code, client: activeCompany() },
+    shapeOf({ image: picturesOf, attachment: filesOf }),
+  );
 
 /** What the page says of its success; null when it can't be read. */
 export const setProductPurchaseRequest = async (request: object): Promise<unknown> => {

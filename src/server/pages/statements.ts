@@ -1,55 +1,61 @@
 import { wv_AgingDetailed, wv_AgingReport, wv_SelfOrderAgingReport } from '@/foundation/constants/endpoints';
 import { NO, type YES } from '@/foundation/constants/values';
-import type { Amount } from '@/foundation/helper/numbers';
 import { documentsFolder, downloadFile } from '@/platform/files';
 import { activeCompany } from '@/storage/files/companyList';
-import type { AgeingDocument } from './ageingDocument';
+import { amount, distinct, listOf, needed, optional, type Shape, type Shaped, shapeOf, text } from '../shape';
+import { ageingDocument } from './ageingDocument';
 import { readPage } from './client';
 
 /** What a customer owes. A page that can't be read answers null. */
 
-export interface AgeingMonth {
-  readonly month: string;
-  readonly amount: Amount;
-  readonly outstanding: Amount;
-  /** The address of the month's statement with the customer's signature. */
-  readonly signed?: string | false | null;
-  readonly data: readonly AgeingDocument[];
-}
+const ageingMonth = shapeOf({
+  month: text,
+  amount,
+  outstanding: amount,
+  /** The address of the month's statement with the customer's signature */
+  signed: text,
+  data: distinct(listOf(ageingDocument)),
+});
 
-export interface AgeingDetail<Statistics = AgeingMonth> {
-  /** Months; for post-dated documents the documents themselves. */
-  readonly statistics?: readonly Statistics[];
-  readonly ageing?: readonly AgeingDocument[];
-  readonly total_outstanding?: Amount;
-  readonly overDue?: Amount;
-}
+export type AgeingMonth = Shaped<typeof ageingMonth>;
+
+const detailOf = <Statistics>(statistics: Shape<Statistics>) =>
+  shapeOf({
+    statistics: needed(distinct(listOf(statistics))),
+    ageing: needed(distinct(listOf(ageingDocument))),
+    total_outstanding: amount,
+    overDue: amount,
+  });
+
+const byMonth = detailOf(ageingMonth);
+const postDatedDocuments = detailOf(ageingDocument);
 
 /** `NO` when the customer has nothing to show. */
 export function getAgingDetailedForCustomer(
   custCode: string,
   postDated: typeof YES,
-): Promise<AgeingDetail<AgeingDocument> | typeof NO | null>;
+): Promise<Shaped<typeof postDatedDocuments> | typeof NO | null>;
 export function getAgingDetailedForCustomer(
   custCode: string,
   postDated: typeof NO,
   payment?: boolean,
   selfOrder?: boolean,
-): Promise<AgeingDetail | typeof NO | null>;
-export async function getAgingDetailedForCustomer(
+): Promise<Shaped<typeof byMonth> | typeof NO | null>;
+export function getAgingDetailedForCustomer(
   custCode: string,
   postDated: string,
   payment = false,
   selfOrder = false,
 ): Promise<unknown> {
-  const reply = await readPage(wv_AgingDetailed, {
+  const detail: Shape<unknown> = postDated === NO ? byMonth : postDatedDocuments;
+  const query = {
     client: activeCompany(),
     custCode,
     postDated,
     payment: Number(payment),
     selforder: Number(selfOrder),
-  });
-  return reply === 0 ? NO : reply;
+  };
+  return readPage(wv_AgingDetailed, query, (reply) => (String(reply) === NO ? NO : detail(reply)));
 }
 
 interface StatementRequest {
@@ -70,7 +76,7 @@ export const getAgingReport = async (
   { custCode, dateFrom, dateTo }: StatementRequest,
   selfOrder = false,
 ): Promise<Statement | null> => {
-  const reply = await readPage<{ statement?: string; url?: string }>(
+  const reply = await readPage(
     selfOrder ? wv_SelfOrderAgingReport : wv_AgingReport,
     {
       client: activeCompany(),
@@ -79,6 +85,7 @@ export const getAgingReport = async (
       dateTo,
       isSelfOrder: Number(selfOrder),
     },
+    shapeOf({ statement: optional(text), url: optional(text) }),
   );
   return reply ? { base64: reply.statement, url: reply.url } : null;
 };

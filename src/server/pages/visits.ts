@@ -3,41 +3,41 @@ import {
   wv_StockTakeHistory,
   wv_UpdateVisitSched,
 } from '@/foundation/constants/endpoints';
-import type { Amount } from '@/foundation/helper/numbers';
-import type { ServerRecord } from '@/storage/access/toRow';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
+import { amount, day, listOf, type Shaped, shapeOf, text } from '../shape';
 import { postPage, readPage } from './client';
 
 /** Stock takes and visits. A page that can't be read answers null. */
 
 type Id = string | number;
 
-export interface StockTakeOfItem extends ServerRecord {
-  readonly created_date: string;
-  readonly cust_company_name: string;
-  readonly unit_uom: string;
-  readonly current_quantity: Amount;
-  readonly suggested_quantity: Amount;
-  readonly shelf_location?: string | null;
-  readonly expiry_date?: string | null;
-  readonly suggest_return?: Amount;
-  readonly suggest_transfer?: Amount;
-  readonly foc_qty?: Amount;
-  readonly req_markdown?: Amount;
-  readonly markdown_price?: Amount;
-  readonly sp_remark?: string | null;
-}
+const stockTakeOfItem = shapeOf({
+  created_date: day,
+  cust_company_name: text,
+  unit_uom: text,
+  current_quantity: amount,
+  suggested_quantity: amount,
+  shelf_location: text,
+  expiry_date: day,
+  suggest_return: amount,
+  suggest_transfer: amount,
+  foc_qty: amount,
+  req_markdown: amount,
+  markdown_price: amount,
+  sp_remark: text,
+});
+
+export type StockTakeOfItem = Shaped<typeof stockTakeOfItem>;
 
 export const searchStockTakePerItem = (
   item_code: string,
   cust_code: string,
 ): Promise<readonly StockTakeOfItem[] | null> =>
-  readPage(wv_StockTakeHistory, {
-    client: activeCompany(),
-    cust_code,
-    item_code,
-    salesperson: activeSalesperson(),
-  });
+  readPage(
+    wv_StockTakeHistory,
+    { client: activeCompany(), cust_code, item_code, salesperson: activeSalesperson() },
+    listOf(stockTakeOfItem),
+  );
 
 /** A visit that was sent sets its schedule to 2. */
 export const updateVisitSchedStatus = (id: Id, status: Id): Promise<unknown> =>

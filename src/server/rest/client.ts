@@ -3,7 +3,8 @@ import { axios_conf } from '@/foundation/constants/endpoints';
 import { SHOW_BTM_MSG } from '@/foundation/constants/events';
 import { EventBus } from '@/foundation/state/EventBus';
 import { activeCompany } from '@/storage/files/companyList';
-import { type Answer, ask } from '../request';
+import { type Answer, ask, type Request } from '../request';
+import { anyRecord, type Shape } from '../shape';
 import { isOne } from '../verdicts';
 
 /** The REST API: its headers, its way to write fields, and its replies. */
@@ -67,20 +68,40 @@ export const onError = (title: string, message: string, show = true): false => {
 
 type PendingReply<Data, Message = string> = Promise<Answer<RestReply<Data, Message>>>;
 
-const call = <Data, Message>(path: string, request: Parameters<typeof ask>[2]): PendingReply<Data, Message> =>
-  ask(path.split('?', 1)[0] ?? path, axios_conf.base_url + path, { ...request, strict: true });
+/** Only a call that succeeded has a payload, and not all of them have one. */
+const replyOf =
+  <Data, Message>(data: Shape<Data>): Shape<RestReply<Data, Message>> =>
+  (part) => {
+    const reply = anyRecord(part) as RestReply<Data, Message>;
+    return isOne(reply.result) && reply.extraData ? { ...reply, extraData: data(reply.extraData) } : reply;
+  };
+
+const asItIs = <Data>(data: unknown) => data as Data;
+
+const call = <Data, Message>(
+  path: string,
+  request: Request,
+  data: Shape<Data> = asItIs,
+): PendingReply<Data, Message> =>
+  ask(path.split('?', 1)[0] ?? path, axios_conf.base_url + path, {
+    ...request,
+    strict: true,
+    shape: replyOf(data),
+  });
 
 /** A call speaks for the company whose database is open; what outlives a switch names the one that it began with. */
 export const v3api_http = {
   get: <Data, Message = string>(
     path: string,
     fields?: RestFields,
-    isUnchanged?: (text: string) => boolean,
+    data?: Shape<Data>,
+    isUnchanged?: Request['isUnchanged'],
   ): PendingReply<Data, Message> =>
-    call(fields ? restGetUrl(path, fields) : path, {
-      headers: restFormConfig(activeCompany()),
-      isUnchanged,
-    }),
+    call(
+      fields ? restGetUrl(path, fields) : path,
+      { headers: restFormConfig(activeCompany()), isUnchanged },
+      data,
+    ),
   post: <Data, Message = string>(
     path: string,
     form: Readonly<Record<string, string>>,

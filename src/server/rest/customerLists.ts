@@ -2,7 +2,6 @@ import { axios_conf as rest } from '@/foundation/constants/endpoints';
 import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { flags, isOn } from '@/foundation/state/flags';
 import { untilNobodyTypes } from '@/foundation/state/typing';
-import { recordsOf } from '@/storage/access/toRow';
 import {
   v3db_insertCustomerSalesperson,
   v3db_insertMinimalCustomers,
@@ -11,6 +10,7 @@ import { companyDB } from '@/storage/files/companyDB';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { NOT_MODIFIED } from '../request';
+import { anyRecord, listOf, needed, shapeOf } from '../shape';
 import { inSlices } from '../sync/slices';
 import { watchWork } from '../watchWork';
 import { onError, onResponse, type RestFields, v3api_http } from './client';
@@ -20,10 +20,7 @@ import { onError, onResponse, type RestFields, v3api_http } from './client';
  * them, mostly the same as before, and somebody is looking for one meanwhile.
  */
 
-interface Customers {
-  readonly customer?: unknown;
-  readonly salesperson?: unknown;
-}
+const customers = shapeOf({ customer: needed(listOf(anyRecord)), salesperson: needed(listOf(anyRecord)) });
 
 const NOTHING = { asked: '', text: '' };
 
@@ -54,7 +51,7 @@ const download = async (
   const isOfUse = () => stillAtWork() && isWanted();
   const asked = { salesperson_id: activeSalesperson(), ...fields };
   const coming = { asked: JSON.stringify([activeCompany(), path, asked]), text: '' };
-  const answer = await v3api_http.get<Customers>(path, asked, (text) => {
+  const answer = await v3api_http.get(path, asked, customers, (text) => {
     coming.text = text;
     return coming.asked === stored.asked && text === stored.text;
   });
@@ -65,12 +62,12 @@ const download = async (
   if (typeof data === 'boolean') return false;
   stored = NOTHING;
   const store = (slice: readonly unknown[]) => isOfUse() && v3db_insertMinimalCustomers(slice);
-  await inSlices(recordsOf(data.customer), store, untilNobodyTypes);
+  await inSlices(data.customer, store, untilNobodyTypes);
   if (!isOfUse()) return false;
   const relate = (slice: unknown) => isOfUse() && v3db_insertCustomerSalesperson(slice);
   // Where customers are kept online, these take the place of the former ones: all at once.
   if (isOn(flags.app_cust_online_only)) relate(data.salesperson);
-  else await inSlices(recordsOf(data.salesperson), relate, untilNobodyTypes);
+  else await inSlices(data.salesperson, relate, untilNobodyTypes);
   if (!isOfUse()) return false;
   stored = coming;
   forgetWhenDeleted(companyDB());

@@ -1,116 +1,127 @@
-import type { Amount } from '@/foundation/helper/numbers';
+import { filesOf, picturesOf } from '../media';
+import { amount, byKey, day, listOf, needed, type Shaped, shapeOf, text } from '../shape';
 
-/** What REST calls bring. Numbers may come as texts; dates are "YYYY-MM-DD". */
+/** What REST calls bring. Dates are "YYYY-MM-DD", or "" where there is none. */
 
-export interface PurchaseRequest {
-  readonly doc_id: string;
-  readonly location: string;
-  readonly doc_date: string;
-  readonly delivery_date: string;
-  readonly doc_remark: string;
-  readonly items: readonly {
-    readonly product_code: string;
-    readonly product_name: string;
-    readonly quantity: Amount;
-  }[];
-}
+export const purchaseRequest = shapeOf({
+  doc_id: text,
+  location: text,
+  doc_date: day,
+  delivery_date: day,
+  doc_remark: text,
+  items: listOf(shapeOf({ product_code: text, product_name: text, quantity: amount })),
+});
 
-export interface PriceHistoryRow {
-  readonly unique_id: Amount;
-  readonly doc_code: string;
-  readonly product_code: string;
-  readonly product_name: string;
-  readonly unit_price: Amount;
-  readonly unit_uom: string;
-  readonly quantity: Amount;
-  readonly sub_total: Amount;
-  /** Of type "%", "$" or "mix". */
-  readonly discount: readonly { readonly type: string; readonly value: Amount }[];
-  readonly salesperson_remark: string;
-  readonly doc_date: string;
-  readonly cust_code: string;
-  readonly cust_company_name: string;
-}
+export type PurchaseRequest = Shaped<typeof purchaseRequest>;
 
-export interface OutstandingInvoice {
-  readonly invoice_code: string;
-  readonly invoice_date: string;
-  readonly invoice_amount: Amount;
-  readonly outstanding_amount: Amount;
-  readonly source: string;
-  readonly batch_no?: string;
-  readonly invoice_details: readonly {
-    readonly item_code: string;
-    readonly item_name: string;
-    readonly uom: string;
-    readonly item_price: Amount;
-    readonly quantity: Amount;
-    readonly ref_no: string;
-  }[];
-}
+export const earlierSale = shapeOf({
+  unique_id: text,
+  doc_code: text,
+  product_code: text,
+  product_name: text,
+  unit_price: amount,
+  unit_uom: text,
+  quantity: amount,
+  sub_total: amount,
+  /** Of type "%", "$" or "mix" */
+  discount: listOf(shapeOf({ type: text, value: text })),
+  salesperson_remark: text,
+  doc_date: day,
+  cust_code: text,
+  cust_company_name: text,
+});
 
-/** By customer code. */
-export type CustomerInsight = Readonly<
-  Record<
-    string,
-    {
-      readonly cust_company_name: string;
-      readonly credit_limit: Amount;
-      readonly sales: Amount;
-      readonly current_balance: Amount;
-      readonly overdue: Amount;
-    }
-  >
->;
+export type EarlierSale = Shaped<typeof earlierSale>;
 
-export interface InsightSummary {
-  readonly searched_customers: Amount;
-  readonly start_date: string;
-  readonly end_date: string;
-  readonly result_count: Amount;
-}
+export const outstandingInvoice = shapeOf({
+  invoice_code: text,
+  invoice_date: day,
+  invoice_amount: amount,
+  outstanding_amount: amount,
+  source: text,
+  batch_no: text,
+  invoice_details: listOf(
+    shapeOf({
+      item_code: text,
+      item_name: text,
+      uom: text,
+      item_price: amount,
+      quantity: amount,
+      ref_no: text,
+    }),
+  ),
+});
 
-export interface TermInvoice {
-  readonly cust_code: string;
-  readonly invoice_code: string;
-  readonly cust_company_name: string;
-  readonly invoice_date: string;
-  readonly invoice_amount: Amount;
-  readonly outstanding_amount: Amount;
-}
+export type OutstandingInvoice = Shaped<typeof outstandingInvoice>;
 
-export interface TermSummary {
-  readonly term_option: string;
-  readonly result_count: Amount;
-  readonly total_invoice: Amount;
-  readonly total_outstanding: Amount;
-}
+/** By customer code */
+export const customerInsight = byKey(
+  shapeOf({
+    cust_company_name: text,
+    credit_limit: amount,
+    sales: amount,
+    current_balance: amount,
+    overdue: amount,
+  }),
+);
 
-interface Photo {
-  readonly upload_image: string;
-}
+export type CustomerInsight = Shaped<typeof customerInsight>;
 
-export interface CheckinActivity {
-  readonly visit_report?: readonly {
-    readonly person_met: string;
-    readonly remark1: string;
-    readonly remark2: string;
-    readonly remark3: string;
-    readonly checkin_location: string;
-    readonly checkin_time: string;
-    readonly checkout_time: string;
-    readonly location_lat: Amount;
-    readonly location_lng: Amount;
-    readonly checkout_lat: Amount;
-    readonly checkout_lng: Amount;
-    readonly uploads?: readonly Photo[];
-    readonly location_log?: readonly { readonly latitude: Amount; readonly longitude: Amount }[];
-  }[];
-  readonly seen_log?: readonly { readonly login_id: Amount; readonly name: string; readonly time: string }[];
-  readonly images?: readonly Photo[];
-}
+export const readInsightSummary = shapeOf({
+  searched_customers: amount,
+  start_date: day,
+  end_date: day,
+  result_count: amount,
+});
 
-export interface StockItemInfo {
-  readonly images?: readonly { readonly image_url: string }[];
-  readonly attachments?: readonly { readonly content_type: string; readonly link: string }[];
-}
+export const termInvoice = shapeOf({
+  cust_code: text,
+  invoice_code: text,
+  cust_company_name: text,
+  invoice_date: day,
+  invoice_amount: amount,
+  outstanding_amount: amount,
+});
+
+export type TermInvoice = Shaped<typeof termInvoice>;
+
+export const readTermSummary = shapeOf({
+  term_option: text,
+  result_count: amount,
+  total_invoice: amount,
+  total_outstanding: amount,
+});
+
+export type TermSummary = Shaped<typeof readTermSummary>;
+
+const photos = listOf(shapeOf({ upload_image: text }));
+
+const jobVisit = shapeOf({
+  person_met: text,
+  remark1: text,
+  remark2: text,
+  remark3: text,
+  checkin_location: text,
+  checkin_time: text,
+  checkout_time: text,
+  location_lat: amount,
+  location_lng: amount,
+  checkout_lat: amount,
+  checkout_lng: amount,
+  uploads: photos,
+  location_log: listOf(shapeOf({ latitude: amount, longitude: amount })),
+});
+
+export type JobVisit = Shaped<typeof jobVisit>;
+
+const reader = shapeOf({ login_id: amount, name: text, time: text });
+
+export type JobReader = Shaped<typeof reader>;
+
+export const checkinActivity = shapeOf({
+  visit_report: needed(listOf(jobVisit)),
+  seen_log: listOf(reader),
+  images: photos,
+});
+
+export const stockItemInfo = shapeOf({ images: picturesOf, attachments: filesOf });

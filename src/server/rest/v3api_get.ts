@@ -3,6 +3,7 @@ import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { device } from '@/platform/device';
 import { readPreference } from '@/storage/access/userPreferences';
 import { activeCustomerCode, activeSalesperson } from '@/storage/files/companyList';
+import { listOf, type Shape, shapeOf, text } from '../shape';
 import {
   onError,
   onResponse,
@@ -12,25 +13,25 @@ import {
   v3api_http,
   wrapped,
 } from './client';
-import type {
-  CheckinActivity,
-  CustomerInsight,
-  InsightSummary,
-  OutstandingInvoice,
-  PriceHistoryRow,
-  PurchaseRequest,
-  StockItemInfo,
-  TermInvoice,
-  TermSummary,
+import {
+  checkinActivity,
+  customerInsight,
+  earlierSale,
+  type OutstandingInvoice,
+  outstandingInvoice,
+  type PurchaseRequest,
+  purchaseRequest,
+  stockItemInfo,
+  termInvoice,
 } from './replies';
 
 /** What the back office tells on request; nothing of it is stored. False stands for a failure. */
 
-const read = <Data>(path: string, fields: RestFields, title?: string) =>
-  unwrapped(v3api_http.get<Data>(path, fields), title);
+const read = <Data>(path: string, fields: RestFields, data: Shape<Data>, title?: string) =>
+  unwrapped(v3api_http.get(path, fields, data), title);
 
-const readReport = <Data, Message = string>(path: string, fields: RestFields) =>
-  wrapped(v3api_http.get<Data, Message>(path, { salesperson_id: activeSalesperson(), ...fields }));
+const readReport = <Data>(path: string, fields: RestFields, data: Shape<Data>) =>
+  wrapped(v3api_http.get<Data, unknown>(path, { salesperson_id: activeSalesperson(), ...fields }, data));
 
 interface PurchaseRequestFilter {
   /** `type` is "doc_date" or "delivery_date". */
@@ -45,7 +46,7 @@ const purchaseRequests =
     salesperson_id: string | number,
     offset: number,
   ): Promise<Unwrapped<readonly PurchaseRequest[]>> => {
-    const answer = await v3api_http.get<readonly PurchaseRequest[]>(rest.req_mbl_purchase_req, {
+    const fields = {
       date_from: date.from,
       date_to: date.to,
       date_type: date.type,
@@ -55,7 +56,8 @@ const purchaseRequests =
       limit: 150,
       offset,
       location,
-    });
+    };
+    const answer = await v3api_http.get(rest.req_mbl_purchase_req, fields, listOf(purchaseRequest));
     if (!answer.ok) return onError('Purchase req.', answer.error);
     return onResponse(answer.reply) || onError(`${status} Purchase req.`, answer.reply.message ?? '');
   };
@@ -63,52 +65,55 @@ const purchaseRequests =
 export const v3api_getPendingPurchaseReq = purchaseRequests(1, 'Pending');
 export const v3api_getConfirmedPurchaseReq = purchaseRequests(2, 'Confirmed');
 
+const bill = shapeOf({ bill_state: text });
+
+const paymentBills = shapeOf({
+  // A list, or a record of them by their ids
+  bill: (part) => listOf(bill)(Object.values(Object(part ?? []))),
+});
+
 export const v3api_getPaymentBillInfo = (payment_id: string) =>
-  read<{ readonly bill?: unknown }>(rest.req_web_payment, { payment_id });
+  read(rest.req_web_payment, { payment_id }, paymentBills);
 
 /** To this customer, or to everybody. */
 export const v3api_getPriceHistory = (product_code: string, cust_code?: string, offset = 0) =>
-  read<readonly PriceHistoryRow[]>(rest.req_mbl_price_history, {
-    salesperson_id: activeSalesperson(),
-    product_code,
-    cust_code,
-    offset,
-  });
+  read(
+    rest.req_mbl_price_history,
+    { salesperson_id: activeSalesperson(), product_code, cust_code, offset },
+    listOf(earlierSale),
+  );
 
 export const v3api_getPriceHistoryByCustomer = (cust_code: string, offset = 0) =>
-  read<readonly PriceHistoryRow[]>(rest.req_mbl_price_history_customer, {
-    salesperson_id: activeSalesperson(),
-    cust_code,
-    offset,
-  });
+  read(
+    rest.req_mbl_price_history_customer,
+    { salesperson_id: activeSalesperson(), cust_code, offset },
+    listOf(earlierSale),
+  );
 
 export const v3api_getOutstandingInvoiceHistory = async (
   cust_code: string,
   product_code: string,
 ): Promise<Unwrapped<readonly OutstandingInvoice[]>> => {
   const title = 'Outstanding Invoices for item and debtor';
-  const answer = await v3api_http.get<readonly OutstandingInvoice[]>(rest.req_mbl_price_history_outstanding, {
-    cust_code,
-    product_code,
-  });
+  const answer = await v3api_http.get(
+    rest.req_mbl_price_history_outstanding,
+    { cust_code, product_code },
+    listOf(outstandingInvoice),
+  );
   return answer.ok ? onResponse(answer.reply) : onError(title, answer.error) || [];
 };
 
 export const v3api_getCustomerInsight = (date_option: string) =>
-  readReport<CustomerInsight, InsightSummary>(rest.req_mbl_customer_insight, { date_option });
+  readReport(rest.req_mbl_customer_insight, { date_option }, customerInsight);
 
 /** HTML in Base64. */
 export const v3api_getCustomerAgeingReport = () => {
   const today = getFormattedDate();
-  return readReport<string>(rest.req_mbl_customer_ageing, { date_from: today, date_to: today });
+  return readReport(rest.req_mbl_customer_ageing, { date_from: today, date_to: today }, text);
 };
 
 export const v3api_getCustomerInvoiceByTerm = (term_option: string, date_from: string, date_to: string) =>
-  readReport<readonly TermInvoice[], TermSummary>(rest.req_mbl_customer_invoice_term, {
-    term_option,
-    date_from,
-    date_to,
-  });
+  readReport(rest.req_mbl_customer_invoice_term, { term_option, date_from, date_to }, listOf(termInvoice));
 
 /** HTML in Base64; empty or "0" when there is nothing to list. */
 export const v3api_getInvoiceListPDF = (
@@ -117,30 +122,32 @@ export const v3api_getInvoiceListPDF = (
   term_option: string,
   keyword: string,
 ) =>
-  readReport<{ readonly base64?: string }>(rest.req_mbl_customer_invoice_listing, {
-    term_option,
-    date_from,
-    date_to,
-    keyword,
-  });
+  readReport(
+    rest.req_mbl_customer_invoice_listing,
+    { term_option, date_from, date_to, keyword },
+    shapeOf({ base64: text }),
+  );
 
 export const v3api_getCheckinActivity = (id: string | number = 0) =>
-  read<CheckinActivity>(rest.req_checkin_activity, { id }, 'Checkin Info');
+  read(rest.req_checkin_activity, { id }, checkinActivity, 'Checkin Info');
 
 export const v3api_getStockItemInfo = (product_code: string) =>
-  read<StockItemInfo>(
+  read(
     rest.req_mbl_stock_info,
     { salesperson_id: activeSalesperson(), product_code, cust_code: activeCustomerCode() },
+    stockItemInfo,
     'Stock Info',
   );
 
 export const v3api_getCustomerOverdue = (cust_code: string) =>
-  read<{ readonly message?: string }>(rest.req_mbl_customer_overdue, { cust_code }, 'Customer Overdue Error');
+  read(rest.req_mbl_customer_overdue, { cust_code }, shapeOf({ message: text }), 'Customer Overdue Error');
+
+const page = shapeOf({ data: text });
 
 /** A report that the company has set up: a receipt's text in Base64, or the data of a page. */
 export const v3api_getUDFBluetoothPrint = async (path: string, date_from: string, date_to: string) => {
   const isAndroid = device.os === 'android';
-  return read<string | { readonly data?: string }>(
+  return read(
     path,
     {
       date_from,
@@ -149,6 +156,7 @@ export const v3api_getUDFBluetoothPrint = async (path: string, date_from: string
       spacing: readPreference('paperLetters') ?? (isAndroid ? 42 : 32),
       is_android: isAndroid,
     },
+    (data) => (typeof data === 'string' ? data : page(data)),
     'UDF Bluetooth Print',
   );
 };

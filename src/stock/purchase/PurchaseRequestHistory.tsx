@@ -7,6 +7,7 @@ import type { PurchaseRequest } from '@/server/rest/replies';
 import { companyDB } from '@/storage/files/companyDB';
 import { CountBadge } from '@/widgets/CountBadge';
 import { DataList } from '@/widgets/DataList';
+import { errorTexts } from '@/widgets/errorTexts';
 import { Pages } from '@/widgets/Pages';
 import { SegmentedTabs } from '@/widgets/SegmentedTabs';
 import { shade, space } from '@/widgets/theme';
@@ -36,15 +37,15 @@ export const PurchaseRequestHistory = () => {
     navigate('EditPurchaseRequest', { editDocument: { doc_id } });
   });
   const transfer = useLatest(async (doc_id: string) => {
-    if (await transferRequest(companyDB(), doc_id)) history.askPendingAgain();
+    if (await transferRequest(companyDB(), doc_id)) history.pending.askAgain();
   });
   const remove = useLatest((doc_id: string) => cancelRequest(companyDB(), doc_id));
   const show = useLatest((request: PurchaseRequest) => request.items.length > 0 && setShown(request));
 
   const tabs = [
     { title: texts.drafts, count: history.drafts?.length },
-    { title: texts.pending, count: history.pending?.length },
-    { title: texts.confirmed, count: history.confirmed?.length },
+    { title: texts.pending, count: history.pending.requests?.length },
+    { title: texts.confirmed, count: history.confirmed.requests?.length },
   ].map(({ title, count }) => ({
     title,
     component: () => <CountBadge count={count} />,
@@ -62,12 +63,14 @@ export const PurchaseRequestHistory = () => {
           emptyText={requestText('no_drafts')}
           contentContainerStyle={styles.rows}
         />
-        {[history.pending, history.confirmed].map((requests, place) => (
+        {[history.pending, history.confirmed].map(({ requests, hasFailed, askAgain }, place) => (
           <DataList
             key={place === 0 ? 'pending' : 'confirmed'}
             rows={requests}
             keyOf={({ doc_id }) => doc_id}
             renderRow={(request) => <PurchaseReqCard request={request} onPress={show} />}
+            error={hasFailed ? errorTexts().noAnswer : undefined}
+            onRetry={askAgain}
             emptyText={requestText('none')}
             contentContainerStyle={styles.rows}
           />

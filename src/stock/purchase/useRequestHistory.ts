@@ -16,16 +16,20 @@ const today = (location: string): PurchaseReqFilters => {
 
 type Ask = typeof v3api_getPendingPurchaseReq;
 
-/** What the office has of them; an empty list when it can't be asked. */
+/** What the office has of them. */
 const useRequestsThere = (ask: Ask, filters: PurchaseReqFilters | undefined) => {
   const { answer, isAsking, askAgain } = useAnswer(filters && JSON.stringify(filters), async () => {
-    if (!filters) return [];
+    if (!filters) return true;
     const { date, location } = filters;
     const days = { from: getFormattedDate(date.from), to: getFormattedDate(date.to), type: date.type };
-    const found = await ask({ date: days, location }, activeSalesperson(), 0);
-    return Array.isArray(found) ? found : [];
+    return ask({ date: days, location }, activeSalesperson(), 0);
   });
-  return { requests: answer, isAsking, askAgain };
+  return {
+    requests: answer === true ? [] : answer || undefined,
+    hasFailed: answer === false,
+    isAsking,
+    askAgain,
+  };
 };
 
 /** Purchase requests by their dates and place; another choice counts once the user searches. */
@@ -54,8 +58,7 @@ export const useRequestHistory = () => {
     search: () => search(filters),
     isAsking: pending.isAsking || confirmed.isAsking,
     drafts,
-    pending: pending.requests,
-    confirmed: confirmed.requests,
-    askPendingAgain: pending.askAgain,
+    pending,
+    confirmed,
   };
 };

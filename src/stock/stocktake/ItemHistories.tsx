@@ -70,10 +70,7 @@ export const PriceHistory = ({ productCode }: { productCode: string }) => (
         date={sale.lastSelling_date}
       >
         <SaleLine
-          price={
-            mask(sale.lastSelling_price) +
-            discountBracket({ lastSelling_discount: String(sale.lastSelling_discount ?? '') })
-          }
+          price={mask(sale.lastSelling_price) + discountBracket(sale)}
           quantity={`${sale.lastSelling_quantity} ${sale.lastSelling_uom}`}
           total={mask(sale.lastSelling_total)}
         />

@@ -15,7 +15,7 @@ interface ItemMediaProps {
 export const ItemMedia = ({ productCode, children }: ItemMediaProps) => {
   const { answer } = useAnswer(productCode, () => retrieveItemInfo(productCode));
   if (!answer) return children;
-  const { image = [], attachment = [] } = answer;
+  const { image, attachment } = answer;
   const media = [
     ...image.map(({ image_url }) => ({ url: image_url, type: 'image' })),
     ...attachment.map(({ link, content_type }) => ({ url: link, type: content_type })),

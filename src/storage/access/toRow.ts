@@ -4,9 +4,19 @@ import { type Draft, type TableName, tables } from '../schema/tables';
 
 export type ServerRecord = Readonly<Record<string, unknown>>;
 
+export const isRecord = (value: unknown): value is ServerRecord =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** What a list in a reply holds. PHP numbers the entries of some, {"1": …}; nothing when it is no list. */
+export const entriesOf = (list: unknown): readonly unknown[] | undefined => {
+  if (Array.isArray(list)) return list;
+  return isRecord(list) && Object.keys(list).every((key) => /^\d+$/.test(key))
+    ? Object.values(list)
+    : undefined;
+};
+
 /** The records of a list in a reply; none when the server sent something else. */
-export const recordsOf = (list: unknown): ServerRecord[] =>
-  Array.isArray(list) ? list.filter((entry) => typeof entry === 'object' && entry !== null) : [];
+export const recordsOf = (list: unknown): ServerRecord[] => (entriesOf(list) ?? []).filter(isRecord);
 
 /**
  * A server record as a row of its table. Servers send numbers as texts and leave out what is empty:
@@ -31,9 +41,12 @@ export const toRow = <T extends TableName>(
   return { ...(row as Draft<T>), ...others };
 };
 
-/** The number that a value begins with, else 0. */
+const THOUSANDS = /(\d),(?=\d{3}(?!\d))/g;
+
+/** The number that a value of the office begins with, else 0; some are written "1,234.50". */
 export const asNumber = (value: unknown): number => {
-  const number = readNumber(value);
+  const hasCommas = typeof value === 'string' && value.includes(',');
+  const number = readNumber(hasCommas ? value.replace(THOUSANDS, '$1') : value);
   return Number.isFinite(number) ? number : 0;
 };
 

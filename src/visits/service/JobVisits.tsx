@@ -1,24 +1,23 @@
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
+import type { JobVisit } from '@/server/rest/replies';
 import { getLastLocation } from '@/storage/access/deviceWriters';
-import { DataList } from '@/widgets/DataList';
-import { EmptyState } from '@/widgets/EmptyState';
-import { shade, space } from '@/widgets/theme';
+import { Button } from '@/widgets/Button';
+import { DataList, type DataListProps } from '@/widgets/DataList';
+import { space } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { jobText } from '../schedules/jobTexts';
 import { checkInNow } from './checkInNow';
 import type { Job } from './jobs';
-import { type JobVisit, VisitCard } from './VisitCard';
+import { VisitCard } from './VisitCard';
 
-interface JobVisitsProps {
+interface JobVisitsProps extends Pick<DataListProps<JobVisit>, 'rows' | 'error' | 'onRetry'> {
   job: Job;
   customer: string;
-  visits: readonly JobVisit[];
-  isLoading: boolean;
 }
 
-/** What came of a job so far. While nobody was there, a visit can begin at once. */
-export const JobVisits = ({ job, customer, visits, isLoading }: JobVisitsProps) => {
+/** What came of a job so far. While no visit is known, one can begin at once. */
+export const JobVisits = ({ job, customer, ...list }: JobVisitsProps) => {
   const texts = useTexts();
   const [here, setHere] = useState<{ latitude: number; longitude: number }>();
   useEffect(() => {
@@ -26,22 +25,19 @@ export const JobVisits = ({ job, customer, visits, isLoading }: JobVisitsProps) 
       if (latitude && longitude) setHere({ latitude, longitude });
     });
   }, []);
-  if (isLoading) return <ActivityIndicator size="small" color={shade.accent} style={styles.busy} />;
-  if (visits.length === 0) {
-    return (
-      <EmptyState
-        text={jobText('no_visits')}
-        action={{ text: texts.check_in_now.toUpperCase(), onPress: () => checkInNow(job) }}
-      />
-    );
-  }
+  const begin = { text: texts.check_in_now.toUpperCase(), onPress: () => checkInNow(job) };
   return (
-    <DataList
-      rows={visits}
-      keyOf={({ checkin_time }, index) => `${index} ${checkin_time}`}
-      renderRow={(visit) => <VisitCard visit={visit} customer={customer} here={here} />}
-    />
+    <>
+      <DataList
+        {...list}
+        keyOf={({ checkin_time }, index) => `${index} ${checkin_time}`}
+        renderRow={(visit) => <VisitCard visit={visit} customer={customer} here={here} />}
+        emptyText={jobText('no_visits')}
+        emptyAction={begin}
+      />
+      {list.error && <Button {...begin} style={styles.begin} />}
+    </>
   );
 };
 
-const styles = StyleSheet.create({ busy: { padding: space.xl } });
+const styles = StyleSheet.create({ begin: { margin: space.m } });

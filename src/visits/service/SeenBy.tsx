@@ -1,16 +1,21 @@
 import { StyleSheet } from 'react-native';
-import type { CheckinActivity } from '@/server/rest/replies';
-import { DataList } from '@/widgets/DataList';
+import type { JobReader } from '@/server/rest/replies';
+import { DataList, type DataListProps } from '@/widgets/DataList';
 import { InitialAvatar } from '@/widgets/InitialAvatar';
 import { ListRow } from '@/widgets/ListRow';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, type } from '@/widgets/theme';
 import { jobText } from '../schedules/jobTexts';
 
+interface SeenByProps extends Pick<DataListProps<JobReader>, 'rows' | 'error' | 'onRetry'> {
+  me: number;
+}
+
 /** Who else has opened a job, and when. */
-export const SeenBy = ({ people }: { people: NonNullable<CheckinActivity['seen_log']> }) => (
+export const SeenBy = ({ rows, me, ...others }: SeenByProps) => (
   <DataList
-    rows={people}
+    {...others}
+    rows={rows?.filter(({ login_id }) => login_id !== me)}
     keyOf={({ login_id, time }) => `${login_id} ${time}`}
     emptyText={jobText('nobody')}
     renderRow={({ name, time }) => (

@@ -9,6 +9,7 @@ import { v3api_postSchedLog } from '@/server/rest/v3api_post';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { useStored } from '@/storage/useStored';
 import { EmptyState } from '@/widgets/EmptyState';
+import { errorTexts } from '@/widgets/errorTexts';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { Pages } from '@/widgets/Pages';
 import { SegmentedTabs } from '@/widgets/SegmentedTabs';
@@ -32,7 +33,7 @@ declare module '@/navigation/params' {
   }
 }
 
-const NONE: [] = [];
+const NOTHING = { images: [], visit_report: [], seen_log: [] };
 
 const JobPages = ({ shown }: { shown: JobDisplay }) => {
   const texts = useTexts();
@@ -43,8 +44,9 @@ const JobPages = ({ shown }: { shown: JobDisplay }) => {
   const canEdit = mayChange(job, me);
   const [page, setPage] = useState(0);
   const [isDeleting, setDeleting] = useState(false);
-  const { answer, isAsking } = useAnswer(String(id), () => v3api_getCheckinActivity(id ?? 0));
-  const { images = NONE, visit_report = NONE, seen_log = NONE } = typeof answer === 'object' ? answer : {};
+  const { answer, askAgain } = useAnswer(String(id), () => v3api_getCheckinActivity(id ?? 0));
+  const activity = answer === true ? NOTHING : answer || undefined;
+  const failure = { error: answer === false ? errorTexts().noAnswer : undefined, onRetry: askAgain };
   useEffect(() => {
     void v3api_postSchedLog({ sched_id: id, sched_seen_by: me, sched_note: '' });
   }, [id, me]);
@@ -65,9 +67,14 @@ const JobPages = ({ shown }: { shown: JobDisplay }) => {
   return (
     <View style={styles.screen}>
       <Pages page={page}>
-        <JobDetails shown={shown} canEdit={canEdit} photos={images} onLeave={goBack} />
-        <JobVisits job={job} customer={customer} visits={visit_report} isLoading={isAsking} />
-        <SeenBy people={seen_log.filter(({ login_id }) => Number(login_id) !== me)} />
+        <JobDetails
+          shown={shown}
+          canEdit={canEdit}
+          photos={activity?.images ?? NOTHING.images}
+          onLeave={goBack}
+        />
+        <JobVisits job={job} customer={customer} rows={activity?.visit_report} {...failure} />
+        <SeenBy rows={activity?.seen_log} me={me} {...failure} />
       </Pages>
       <SegmentedTabs
         tabs={[jobText('details'), jobText('check_in'), jobText('seen_by')]}

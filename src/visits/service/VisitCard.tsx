@@ -1,5 +1,5 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import type { CheckinActivity } from '@/server/rest/replies';
+import type { JobVisit } from '@/server/rest/replies';
 import { LazyMap } from '@/widgets/map/LazyMap';
 import { mapTiles } from '@/widgets/map/mapTiles';
 import { corner, raised, shade, space } from '@/widgets/theme';
@@ -7,8 +7,6 @@ import { jobText } from '../schedules/jobTexts';
 import { Fact } from './Fact';
 import { JobPhotos } from './JobPhotos';
 import { shownRemark, shownTime } from './jobDisplay';
-
-export type JobVisit = NonNullable<CheckinActivity['visit_report']>[number];
 
 interface Point {
   readonly latitude: number;
@@ -28,16 +26,14 @@ const MAP_HEIGHT = 500;
 const MAP_SHARE = 0.6;
 const ignore = async (): Promise<void> => {};
 
-const pointAt = (latitude: unknown, longitude: unknown): Point => {
-  const point = { latitude: Number(latitude) || 0, longitude: Number(longitude) || 0 };
-  return point.latitude && point.longitude ? point : { latitude: 0, longitude: 0 };
-};
+const pointAt = (latitude: number, longitude: number): Point =>
+  latitude && longitude ? { latitude, longitude } : { latitude: 0, longitude: 0 };
 
 const isKnown = ({ latitude }: Point): boolean => latitude !== 0;
 
 /** One visit that was made for a job, with the way that was taken. */
 export const VisitCard = ({ visit, customer, here }: VisitCardProps) => {
-  const { checkin_time, checkout_time, uploads = [], location_log = [] } = visit;
+  const { checkin_time, checkout_time, uploads, location_log } = visit;
   const mapSize = { height: Math.min(MAP_HEIGHT, useWindowDimensions().height * MAP_SHARE) };
   const time = (text: string) => shownTime(text, 'DD MMM YYYY  hh:mmA');
   const from = pointAt(visit.location_lat, visit.location_lng);
