@@ -1,4 +1,4 @@
-import { memo, type ReactElement, type Ref } from 'react';
+import { memo, type ReactElement, type Ref, useMemo } from 'react';
 import { ActivityIndicator, FlatList, type FlatListProps, StyleSheet, View } from 'react-native';
 import { EmptyState } from './EmptyState';
 import { ErrorBoundary } from './ErrorBoundary';
@@ -50,6 +50,20 @@ const Guarded = <Row,>(props: RowProps<Row>) => (
 /** A row that can't be drawn never takes the list away. It is drawn again for another row or `renderRow`. */
 const GuardedRow = memo(Guarded) as typeof Guarded;
 
+/** The office may give one code to two records; rows with one key would be taken for each other. */
+const distinctKeys = <Row,>(
+  rows: readonly Row[] | undefined,
+  keyOf: DataListProps<Row>['keyOf'],
+): readonly string[] => {
+  const times = new Map<string, number>();
+  return (rows ?? []).map((row, place) => {
+    const key = keyOf(row, place);
+    const before = times.get(key) ?? 0;
+    times.set(key, before + 1);
+    return before === 0 ? key : `${key} (${before})`;
+  });
+};
+
 /** A list of any length, with something to show while it loads, when it is empty and when loading failed. */
 export const DataList = <Row,>({
   rows,
@@ -65,6 +79,7 @@ export const DataList = <Row,>({
   ...others
 }: DataListProps<Row>) => {
   const texts = useTexts();
+  const keys = useMemo(() => distinctKeys(rows, keyOf), [rows, keyOf]);
   const state = error ? (
     <EmptyState
       icon="error-outline"
@@ -87,7 +102,7 @@ export const DataList = <Row,>({
       keyboardDismissMode="on-drag"
       {...others}
       data={state ? [] : rows}
-      keyExtractor={keyOf}
+      keyExtractor={(_, place) => keys[place] ?? String(place)}
       renderItem={({ item, index }) => <GuardedRow row={item} index={index} renderRow={renderRow} />}
       ListEmptyComponent={
         state || (

@@ -105,7 +105,7 @@ export const generateOutstandingSOPdf = async (
     salesperson_id: activeSalesperson(),
   };
   const reply = await readPage(wv_OutstandingSOpdf, query, shapeOf({ base64: text }));
-  return reply && reply.base64;
+  return reply?.base64 ?? null;
 };
 
 interface SalesSummary {

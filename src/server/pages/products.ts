@@ -50,7 +50,7 @@ export const searchPricHistoryPerItem = async (
     query,
     shapeOf({ price_dtl: needed(listOf(soldItem)) }),
   );
-  return reply && reply.price_dtl;
+  return reply?.price_dtl ?? null;
 };
 
 interface ProductSearch {
