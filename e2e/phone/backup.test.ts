@@ -1,3 +1,5 @@
+import { writeFileSync } from 'node:fs';
+import { join } from 'node:path';
 import type { App } from './app';
 import { enterFirst, enterOrder } from './steps';
 import { expect, test } from './test';
@@ -10,12 +12,28 @@ const sendOrder = async (app: App, quantity: number): Promise<void> => {
   await app.see(/transferred successfully/);
 };
 
+const numbersOf = (orders: readonly { id: string }[]) => new Set(orders.map(({ id }) => id));
+
 test('a phone set up from a backup issues no document number of the old one', async ({ phone, office }) => {
   await enterFirst(await phone.open());
   const backup = await phone.backUp();
   await sendOrder(await phone.open(), 3);
   await phone.replace(backup);
   await sendOrder(await phone.open(), 7);
-  const orders: { id: string }[] = await office.received('transfer_order');
-  expect(new Set(orders.map(({ id }) => id)).size).toBe(2);
+  expect(numbersOf(await office.received('transfer_order')).size).toBe(2);
+});
+
+test('damaged data are replaced, and no document number is issued again', async ({ phone, office }) => {
+  let app = await phone.open();
+  await enterFirst(app);
+  await sendOrder(app, 3);
+  await phone.close();
+  writeFileSync(join(phone.device.folder, 'documents/SQLite/serimaju.realm'), 'damaged'.repeat(1000));
+  app = await phone.open();
+  await app.press('Start anew');
+  await app.until(() => phone.device.isRestarting, 'a new start');
+  app = await phone.open();
+  await app.slide('START');
+  await sendOrder(app, 7);
+  expect(numbersOf(await office.received('transfer_order')).size).toBe(2);
 });

@@ -11,6 +11,7 @@ interface Phone {
   readonly device: Device;
   /** Opens the app; one that is open is ended by the system, whatever it was doing. */
   open: () => Promise<App>;
+  close: () => Promise<void>;
   /** Ends the app and copies what the phone's owner can set up another one from. */
   backUp: () => Promise<Backup>;
   /** Takes a new phone, set up from the backup of this one. */
@@ -38,7 +39,7 @@ export const test = base.extend<{ backOffice: { url: string }; office: Office; p
     const place = mkdtempSync(join(tmpdir(), 'phones-'));
     let device = newDevice(os, url, place);
     let app: App | undefined;
-    const end = async () => {
+    const close = async () => {
       await app?.end();
       app = undefined;
     };
@@ -47,20 +48,21 @@ export const test = base.extend<{ backOffice: { url: string }; office: Office; p
         return device;
       },
       open: async () => {
-        await end();
+        await close();
         app = openApp(device, process.env.PHONE_SCRIPT ?? '');
         return app;
       },
+      close,
       backUp: async () => {
-        await end();
+        await close();
         return backUp(device);
       },
       replace: async (backup) => {
-        await end();
+        await close();
         device = newDevice(os, url, place, backup);
       },
     });
-    await end();
+    await close();
     rmSync(place, { recursive: true });
   },
 });
