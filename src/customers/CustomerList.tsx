@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { writeDate } from '@/foundation/helper/datePatterns';
+import { shownDate } from '@/foundation/helper/dateTexts';
 import { ne } from '@/storage/engine/conditions';
 import type { CompanyStore, Customer } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
@@ -49,7 +49,7 @@ const CustomerRow = ({ customer, times = [] }: { customer: CustomerEntry; times?
       // biome-ignore lint/suspicious/noArrayIndexKey: two jobs may have one time
       <View key={place} style={styles.time}>
         <Icon name="schedule" size={14} color={shade.ink} />
-        <PlainText style={styles.remark}>{writeDate(time, 'DD MMM YYYY hh:mmA')}</PlainText>
+        <PlainText style={styles.remark}>{shownDate(time)}</PlainText>
       </View>
     ))}
   </>

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { shownDate } from '@/foundation/helper/dateTexts';
 import { PdfPages } from '@/output/pdf/PdfPages';
 import { deleteFile, fileOfBase64 } from '@/platform/files';
 import { report } from '@/platform/report';
@@ -64,7 +64,7 @@ export const UploadModal = ({ upload, onClose, onDelete }: UploadModalProps) => 
       )}
       <View style={styles.band}>
         {upload_remark ? <PlainText style={styles.remark}>{upload_remark}</PlainText> : null}
-        <PlainText style={styles.time}>{getDisplayDate(taken_date)}</PlainText>
+        <PlainText style={styles.time}>{shownDate(taken_date)}</PlainText>
       </View>
     </ScreenModal>
   );

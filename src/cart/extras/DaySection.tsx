@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { getDisplayDate, getFormattedDate } from '@/foundation/helper/dateTexts';
+import { getFormattedDate, shownDate } from '@/foundation/helper/dateTexts';
 import { readDate } from '@/foundation/helper/readDate';
 import { DayCalendar } from '@/widgets/calendar/DayCalendar';
 import type { DocumentExtras } from './documentExtras';
@@ -15,7 +15,7 @@ interface DaySectionProps {
 /** One of the document's dates; a tap on a day chooses it, at the same time of day. */
 export const DaySection = memo(({ title, field, date, onChange }: DaySectionProps) => {
   return (
-    <Section title={title} value={getDisplayDate(date, true)}>
+    <Section title={title} value={shownDate(date, true)}>
       <DayCalendar
         label={title}
         day={readDate(date, 'local')}

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DELIVERY_ON_BEHALF } from '@/foundation/constants/values';
-import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { shownDate } from '@/foundation/helper/dateTexts';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { shortened } from '@/foundation/helper/text';
 import { SavedCard } from '@/outbox/SavedCard';
@@ -51,9 +51,7 @@ const Visits = ({ visits }: { visits: readonly Visit[] }) => {
       <PlainText style={styles.heading}>{texts.checkin.toUpperCase()}</PlainText>
       {visits.map(({ id, person, from, to }) => (
         <PlainText key={id} style={styles.info}>
-          {[person, `${getDisplayDate(from)} → ${to ? getDisplayDate(to) : '- - -'}`]
-            .filter(Boolean)
-            .join(', ')}
+          {[person, `${shownDate(from)} → ${to ? shownDate(to) : '- - -'}`].filter(Boolean).join(', ')}
         </PlainText>
       ))}
     </View>
@@ -79,9 +77,9 @@ export const OrderItems = memo((props: OrderItemsProps) => {
       aside={shortened(document.wh_name, LONGEST_WAREHOUSE) || '-'}
       title={document.shownAs ?? document.cust_name}
       facts={[
-        ...(order_date ? [{ icon: 'event', text: getDisplayDate(order_date) }] : []),
+        ...(order_date ? [{ icon: 'event', text: shownDate(order_date) }] : []),
         ...(order_delivery_date
-          ? [{ icon: 'local-shipping', text: getDisplayDate(order_delivery_date, true) }]
+          ? [{ icon: 'local-shipping', text: shownDate(order_delivery_date, true) }]
           : []),
       ]}
       standing={document.standing}

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { shownDate } from '@/foundation/helper/dateTexts';
 import { shortened } from '@/foundation/helper/text';
 import { useScreen } from '@/navigation/useScreen';
 import { activeEvents } from '@/storage/readers/bundleEvents';
@@ -35,8 +35,8 @@ const BundleEventRow = ({ event, index, onPress }: { event: Event; index: number
   >
     <Note icon="notes" text={event.e_desc} />
     <View style={styles.dates}>
-      <Note icon="event" text={getDisplayDate(event.e_date_from, true)} />
-      <Note icon="event-busy" text={getDisplayDate(event.e_date_to, true)} />
+      <Note icon="event" text={shownDate(event.e_date_from, true)} />
+      <Note icon="event-busy" text={shownDate(event.e_date_to, true)} />
     </View>
   </BundleRow>
 );

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { COLOR_SMOKE_WHITE } from '@/foundation/constants/colours';
-import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { shownDate } from '@/foundation/helper/dateTexts';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { numberFormat } from '@/foundation/helper/numbers';
 import { rowColour } from '@/server/pages/ageingDocument';
@@ -92,7 +92,7 @@ export const KnockOffRow = memo(
             </View>
             <View style={columns.code}>
               <PlainText style={[columns.text, columns.bold]}>{code}</PlainText>
-              <PlainText style={columns.small}>{getDisplayDate(date, true)}</PlainText>
+              <PlainText style={columns.small}>{shownDate(date, true)}</PlainText>
             </View>
             <PlainText style={[columns.text, columns.amount]}>{numberFormat(amount, 2)}</PlainText>
             <PlainText style={[columns.text, columns.amount, balance > 0 && columns.owed]}>

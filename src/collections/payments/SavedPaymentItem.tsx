@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { shownDate } from '@/foundation/helper/dateTexts';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { SavedCard } from '@/outbox/SavedCard';
 import { Chip } from '@/widgets/Chip';
@@ -34,7 +34,7 @@ export const SavedPaymentItem = memo(
         number={payment_id || '-'}
         aside={is_paid && <LuImage source={pictures.paid} width={25} />}
         title={cust_company_name}
-        facts={[{ icon: 'event', text: getDisplayDate(payment_date) }]}
+        facts={[{ icon: 'event', text: shownDate(payment_date) }]}
         standing={standing}
         onOpen={isAlone && !is_paid ? () => onDocumentClick(payment_id) : undefined}
         remove={is_paid ? undefined : remove}

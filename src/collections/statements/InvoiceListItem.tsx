@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { shownDate } from '@/foundation/helper/dateTexts';
 import { ifNegative, mask } from '@/foundation/helper/moneyTexts';
 import { OK } from '@/foundation/helper/values';
 import { type AgeingDocument, cardColour, shownBalance } from '@/server/pages/ageingDocument';
@@ -40,9 +40,9 @@ export const InvoiceListItem = memo(
           {isOverdue && <PlainText style={styles.badge}>{statementText('overdue')}</PlainText>}
         </View>
         <View style={styles.row}>
-          <LabelledAmount label={statementText('created')} value={getDisplayDate(date, true)} />
+          <LabelledAmount label={statementText('created')} value={shownDate(date, true)} />
           {overdueDate ? (
-            <LabelledAmount label={texts.due_date} value={getDisplayDate(overdueDate, true)} style={late} />
+            <LabelledAmount label={texts.due_date} value={shownDate(overdueDate, true)} style={late} />
           ) : (
             <View style={styles.title} />
           )}

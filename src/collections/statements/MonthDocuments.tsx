@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { type FlatList, StyleSheet, View } from 'react-native';
-import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { shownDate } from '@/foundation/helper/dateTexts';
 import { type AgeingDocument, keyOfDocument } from '@/server/pages/ageingDocument';
 import type { AgeingMonth } from '@/server/pages/statements';
 import { Button } from '@/widgets/Button';
@@ -36,7 +36,7 @@ interface MonthDocumentsProps {
 }
 
 /** In one piece, however narrow its place. */
-const dayText = (day: Date | ''): string => getDisplayDate(day || new Date(), true).replaceAll(' ', '\u00a0');
+const dayText = (day: Date | ''): string => shownDate(day || new Date(), true).replaceAll(' ', '\u00a0');
 
 /** The documents of one month, under the months to choose from. */
 export const MonthDocuments = ({

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { shownDate } from '@/foundation/helper/dateTexts';
 import type { Amount } from '@/foundation/helper/numbers';
 import { type AgeingDocument, rowColour, shownBalance } from '@/server/pages/ageingDocument';
 import { CheckButton } from '@/widgets/CheckButton';
@@ -84,7 +84,7 @@ export const StatementRow = memo(
           <RowNumber counter={counter} block={block} selected={selected} isOpen={mark === 0} />
           <View style={columns.code}>
             <PlainText style={[columns.text, columns.bold]}>{item.code}</PlainText>
-            <PlainText style={columns.small}>{getDisplayDate(item.date, true)}</PlainText>
+            <PlainText style={columns.small}>{shownDate(item.date, true)}</PlainText>
           </View>
           <FText style={[columns.text, columns.amount]}>{write(item.amount)}</FText>
           <FText style={[columns.text, columns.bold, columns.amount, balance > 0 && columns.owed]}>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { addressBlock } from '@/documents/addresses';
-import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { shownDate } from '@/foundation/helper/dateTexts';
 import { v3api_getCurrentCustomer } from '@/server/rest/v3api_getStored';
 import type { Customer } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
@@ -21,10 +21,7 @@ const Facts = ({ customer }: { customer: Customer }) => {
   return (
     <ScrollView contentContainerStyle={styles.facts}>
       <CustomerDetailsItem strIcon="people" strArray={customer.agents} />
-      <CustomerDetailsItem
-        strIcon="calendar"
-        str={getDisplayDate(created_date, !created_date?.includes(':'))}
-      />
+      <CustomerDetailsItem strIcon="calendar" str={shownDate(created_date, !created_date?.includes(':'))} />
       <CustomerDetailsItem strIcon="tag" str={customer.cust_code} />
       <CustomerDetailsItem strIcon="book-open" str={customer.cust_company_name} />
       <CustomerDetailsItem strIcon="user" str={customer.cust_incharge_person} />

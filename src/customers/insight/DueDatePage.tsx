@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { shownDate } from '@/foundation/helper/dateTexts';
 import { flags } from '@/foundation/state/flags';
 import { navigate } from '@/navigation/go';
 import { v3api_getCustomerInsight } from '@/server/rest/v3api_get';
@@ -59,8 +59,8 @@ export const DueDatePage = () => {
               </PlainText>
               <PlainText style={styles.text}>
                 {insightText('period', {
-                  start: getDisplayDate(summary.start_date, true),
-                  end: getDisplayDate(summary.end_date, true),
+                  start: shownDate(summary.start_date, true),
+                  end: shownDate(summary.end_date, true),
                 })}
               </PlainText>
               <Figures

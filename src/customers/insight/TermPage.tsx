@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { shownDate } from '@/foundation/helper/dateTexts';
 import { RangeBar } from '@/widgets/calendar/RangeBar';
 import { DataList } from '@/widgets/DataList';
 import { errorTexts } from '@/widgets/errorTexts';
@@ -62,7 +62,7 @@ export const TermPage = ({ listing }: { listing: TermInvoices }) => {
               <PlainText style={styles.text}>{`  ${invoice.invoice_code}`}</PlainText>
             </PlainText>
             <PlainText style={styles.name}>{invoice.cust_company_name}</PlainText>
-            <PlainText style={styles.text}>{getDisplayDate(invoice.invoice_date, true)}</PlainText>
+            <PlainText style={styles.text}>{shownDate(invoice.invoice_date, true)}</PlainText>
             <Figures
               figures={[
                 { label: insightText('sold'), amount: invoice.invoice_amount, tone: 'good' },

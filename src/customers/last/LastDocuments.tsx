@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { shownDate } from '@/foundation/helper/dateTexts';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { sp } from '@/foundation/helper/text';
 import { SaleLine } from '@/products/info/SaleLine';
@@ -27,7 +27,7 @@ const Heading = ({ document, hasDate, isOpen, onToggle, onChoose }: HeadingProps
       <PlainText numberOfLines={1} style={styles.id}>
         {document.id}
       </PlainText>
-      {hasDate && <PlainText style={styles.quiet}>{getDisplayDate(document.date, true)}</PlainText>}
+      {hasDate && <PlainText style={styles.quiet}>{shownDate(document.date, true)}</PlainText>}
     </View>
     {onChoose && (
       <IconButton
@@ -56,7 +56,7 @@ const Line = ({ line, hasDate }: { line: Row<'cust_doc_template'>; hasDate: bool
   <View style={styles.line}>
     <View style={styles.ends}>
       <PlainText style={styles.code}>{line.product_code}</PlainText>
-      {hasDate && <PlainText style={styles.quiet}>{getDisplayDate(line.date, true)}</PlainText>}
+      {hasDate && <PlainText style={styles.quiet}>{shownDate(line.date, true)}</PlainText>}
     </View>
     <PlainText style={styles.name}>{line.product_name}</PlainText>
     <SaleLine

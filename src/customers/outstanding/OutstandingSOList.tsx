@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { shownDate } from '@/foundation/helper/dateTexts';
 import type { OutstandingGroup } from '@/storage/readers/outstanding';
 import { DataList } from '@/widgets/DataList';
 import { PlainText } from '@/widgets/PlainText';
@@ -37,7 +37,7 @@ const DocumentCard = ({ document }: { document: Document }) => (
         {document.doc_no}
         {document.branch !== '' && <PlainText style={styles.branch}>{` ${document.branch}`}</PlainText>}
       </PlainText>
-      <PlainText style={styles.quiet}>{getDisplayDate(document.doc_date, true)}</PlainText>
+      <PlainText style={styles.quiet}>{shownDate(document.doc_date, true)}</PlainText>
     </View>
     {document.itemList.map((item, place) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: a product may stand in a document twice

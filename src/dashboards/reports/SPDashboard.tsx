@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { shownDate } from '@/foundation/helper/dateTexts';
 import { flags, isOn } from '@/foundation/state/flags';
 import { useHeader } from '@/navigation/useHeader';
 import { useOnFocus } from '@/navigation/useScreen';
@@ -54,7 +54,7 @@ export const SPDashboard = () => {
         : [
             {
               icon: 'date-range',
-              text: `${getDisplayDate(from, true)} | ${getDisplayDate(to, true)}`,
+              text: `${shownDate(from, true)} | ${shownDate(to, true)}`,
               onPress: () => setCalendar(report.dates),
             },
           ]),

@@ -1,4 +1,5 @@
 import { DEFAULT_DATE_FORMAT } from '@/foundation/constants/values';
+import { currentLanguage } from '../state/currentLanguage';
 import { writeDate } from './datePatterns';
 import { isDate, readDate } from './readDate';
 
@@ -30,6 +31,15 @@ export const getDisplayDate = (value: DateInput, dateOnly = false): string => {
   if (value === '' || value === null || value === undefined) return '';
   const date = readDate(value, 'local');
   return isDate(date) ? writeDate(date, dateOnly ? 'DD MMM YYYY' : 'DD MMM YYYY hh:mmA') : NO_DATE;
+};
+
+/** As `getDisplayDate`, in the user's language: for screens. What is stored, printed or sent stays in English. */
+export const shownDate = (value: DateInput, dateOnly = false): string => {
+  const english = getDisplayDate(value, dateOnly);
+  if (english === '' || english === NO_DATE || currentLanguage.getLang() !== 'zh') return english;
+  const date = readDate(value, 'local');
+  const day = `${date.getFullYear()}年${date.getMonth() + 1}月${date.getDate()}日`;
+  return dateOnly ? day : `${day} ${writeDate(date, 'HH:mm')}`;
 };
 
 /** "DD/MM/YYYY" in UTC, perhaps with the time. */

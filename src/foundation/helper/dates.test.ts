@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { currentLanguage } from '../state/currentLanguage';
 import { dateInRange, mDate, sqlDateToDate, toLocalDate, toLocalDateTime } from './dates';
 import {
   formatDayMonthYear,
@@ -7,6 +8,7 @@ import {
   getFormattedDateTime,
   makeCalendar,
   msTOs,
+  shownDate,
 } from './dateTexts';
 
 const NOW = new Date(2024, 2, 5, 9, 7, 3);
@@ -98,4 +100,12 @@ test('the calendar runs in whole weeks to the end of the year after next', () =>
     "Saturday, 13th Jan '24",
   ]);
   expect(days.slice(-7)).toContain("Thursday, 31st Dec '26");
+});
+
+test('shows dates to people in their language', () => {
+  const shown = () => [shownDate('2024-03-05 21:07'), shownDate('2024-03-05', true), shownDate('-')];
+  expect(shown()).toEqual(['05 Mar 2024 09:07PM', '05 Mar 2024', '-']);
+  currentLanguage.setLang('zh');
+  expect(shown()).toEqual(['2024年3月5日 21:07', '2024年3月5日', '-']);
+  currentLanguage.setLang('en');
 });

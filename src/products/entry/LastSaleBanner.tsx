@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { Animated, Platform, StyleSheet, View } from 'react-native';
 import type { PriceHistoryRow } from '@/documents/prices/priceHistoryRows';
-import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { shownDate } from '@/foundation/helper/dateTexts';
 import { useColumnWidth } from '@/widgets/column';
 import { Label } from '@/widgets/Label';
 import { PlainText } from '@/widgets/PlainText';
@@ -30,7 +30,7 @@ const LastSale = ({ last, onMore }: { last: PriceHistoryRow; onMore: () => void 
       </View>
       <View style={styles.line}>
         <PlainText numberOfLines={1} style={styles.date}>
-          {getDisplayDate(last.lastSelling_date, true)}
+          {shownDate(last.lastSelling_date, true)}
         </PlainText>
         <Label
           fixed

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getDisplayDate, getFormattedDate } from '@/foundation/helper/dateTexts';
+import { getFormattedDate, shownDate } from '@/foundation/helper/dateTexts';
 import { sp } from '@/foundation/helper/text';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
@@ -20,7 +20,7 @@ export const HistoryEntry = ({ head, name, date, children }: HistoryEntryProps) 
     <PlainText style={styles.name}>{sp(name)}</PlainText>
     <View style={styles.ends}>
       <View style={styles.figures}>{children}</View>
-      <PlainText style={styles.date}>{date ? getDisplayDate(getFormattedDate(date), true) : ''}</PlainText>
+      <PlainText style={styles.date}>{date ? shownDate(getFormattedDate(date), true) : ''}</PlainText>
     </View>
   </View>
 );

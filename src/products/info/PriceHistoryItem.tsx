@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { COLOR_BLUE, COLOR_POWERBLUE } from '@/foundation/constants/colours';
 import { CREDIT, SALES } from '@/foundation/constants/values';
-import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { shownDate } from '@/foundation/helper/dateTexts';
 import { stripHTML } from '@/foundation/helper/html';
 import { removeOurLastChar, sp } from '@/foundation/helper/text';
 import { PlainText } from '@/widgets/PlainText';
@@ -24,7 +24,7 @@ export const PriceHistoryItem = ({ itemSource }: PriceHistoryItemProps) => {
     <View style={[styles.row, { borderLeftColor: color }]}>
       <View style={styles.ends}>
         <PlainText style={[styles.kind, { color }]}>{kind.toUpperCase()}</PlainText>
-        <PlainText style={styles.quiet}>{getDisplayDate(itemSource.lastSelling_date, true)}</PlainText>
+        <PlainText style={styles.quiet}>{shownDate(itemSource.lastSelling_date, true)}</PlainText>
       </View>
       <View style={styles.ends}>
         {itemSource.lastSelling_id !== '' && (

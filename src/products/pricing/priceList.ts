@@ -1,6 +1,6 @@
 import { COLOR_BLUE, COLOR_GREEN, COLOR_POWERBLUE, COLOR_WARNING } from '@/foundation/constants/colours';
 import { PREF_LIST_PRICE } from '@/foundation/constants/preferenceValues';
-import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { shownDate } from '@/foundation/helper/dateTexts';
 import { mergeDiscount } from '@/foundation/helper/discounts';
 import { ifNegative, trimCurrency } from '@/foundation/helper/moneyTexts';
 import { naturalSort } from '@/foundation/helper/naturalSort';
@@ -86,7 +86,7 @@ const colourOf = (titles: readonly string[]) => {
 };
 
 const daysOf = ({ date_from, date_to }: SpecialPrice): string =>
-  [date_from, date_to].map((date) => getDisplayDate(date, true)).join(' – ');
+  [date_from, date_to].map((date) => shownDate(date, true)).join(' – ');
 
 export const specialPrices = (offers: readonly SpecialPrice[], texts: Texts): PriceListEntry[] => {
   const colour = colourOf(offers.map(titleOf));

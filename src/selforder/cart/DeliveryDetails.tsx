@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { chooseBranch } from '@/documents/selfOrder/chosenBranch';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
-import { getDisplayDate, getFormattedDate } from '@/foundation/helper/dateTexts';
+import { getFormattedDate, shownDate } from '@/foundation/helper/dateTexts';
 import { companyDB } from '@/storage/files/companyDB';
 import type { Branch } from '@/storage/readers/ownCustomer';
 import { Icon } from '@/widgets/Icon';
@@ -99,7 +99,7 @@ export const DeliveryDetails = ({ cart, asked }: DeliveryDetailsProps) => {
       {requirements().includes('delivery_date') && (
         <Box icon="event" title={cartText('date')} onPress={() => setOpen('date')}>
           <PlainText style={date ? styles.text : styles.quiet}>
-            {date ? getDisplayDate(date, true) : cartText('choose_date')}
+            {date ? shownDate(date, true) : cartText('choose_date')}
           </PlainText>
         </Box>
       )}

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CustomerDetailsItem } from '@/customers/details/CustomerDetailsItem';
 import { addressText, customerAddress } from '@/documents/addresses';
-import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { shownDate } from '@/foundation/helper/dateTexts';
 import { useScreen } from '@/navigation/useScreen';
 import { ownCustomer } from '@/storage/readers/ownCustomer';
 import { useStored } from '@/storage/useStored';
@@ -22,7 +22,7 @@ export const UserProfile = () => {
       <ShopBar title={texts.profile} onBack={goBack} />
       {customer ? (
         <ScrollView>
-          <CustomerDetailsItem strIcon="calendar" str={getDisplayDate(customer.created_date)} />
+          <CustomerDetailsItem strIcon="calendar" str={shownDate(customer.created_date)} />
           <CustomerDetailsItem strIcon="tag" str={customer.cust_code} />
           <CustomerDetailsItem strIcon="book-open" str={customer.cust_company_name} />
           <CustomerDetailsItem strIcon="user" str={customer.cust_incharge_person} />

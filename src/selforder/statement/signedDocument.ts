@@ -1,5 +1,5 @@
 import { sqlDateToDate } from '@/foundation/helper/dates';
-import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { shownDate } from '@/foundation/helper/dateTexts';
 import { jstring } from '@/foundation/JString';
 import { type AgeingDocument, ageingDocument } from '@/server/pages/ageingDocument';
 
@@ -36,7 +36,7 @@ export const signedDocument = (record: Readonly<Record<string, unknown>>): Signe
       type: jstring(record.type).fcUpperCase().str,
       checked: -1,
     }),
-    signedAt: approved && getDisplayDate(sqlDateToDate(approved, true)),
+    signedAt: approved && shownDate(sqlDateToDate(approved, true)),
     signature: String(record.upload_image ?? ''),
   };
 };

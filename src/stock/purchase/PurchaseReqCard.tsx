@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { shownDate } from '@/foundation/helper/dateTexts';
 import { SavedCard } from '@/outbox/SavedCard';
 import type { Standing } from '@/outbox/standing';
 import { PlainText } from '@/widgets/PlainText';
@@ -30,7 +30,7 @@ interface PurchaseReqCardProps<Request extends ListedRequest> {
 const Day = ({ label, date }: { label: string; date: string | null }) => (
   <View style={styles.day}>
     <PlainText style={styles.label}>{label.toUpperCase()}</PlainText>
-    <PlainText style={styles.text}>{getDisplayDate(date, true) || '-'}</PlainText>
+    <PlainText style={styles.text}>{shownDate(date, true) || '-'}</PlainText>
   </View>
 );
 

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
-import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { shownDate } from '@/foundation/helper/dateTexts';
 import { SavedCard } from '@/outbox/SavedCard';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
@@ -26,8 +26,8 @@ export const SavedStockTakeCard = memo(({ saved, onOpen, onDelete, onTransfer }:
       id={String(saved.st_id)}
       title={saved.cust_company_name || (saved.cust_code ?? '')}
       facts={[
-        ...(created_date ? [{ icon: 'description', text: getDisplayDate(created_date, true) }] : []),
-        { icon: 'update', text: getDisplayDate(updated_at) },
+        ...(created_date ? [{ icon: 'description', text: shownDate(created_date, true) }] : []),
+        { icon: 'update', text: shownDate(updated_at) },
       ]}
       aside={saved.backoffice_informed && <Icon name="check-circle" size={20} color={shade.good} />}
       standing={saved.standing}

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CountedLine, ShelfEntry } from '@/fieldwork/counting';
 import { PREF_SEARCH_PNAME } from '@/foundation/constants/preferenceValues';
-import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { shownDate } from '@/foundation/helper/dateTexts';
 import { ProductRow } from '@/products/ProductRow';
 import { PlainText } from '@/widgets/PlainText';
 import { corner, shade, space, type } from '@/widgets/theme';
@@ -31,7 +31,7 @@ const Cells = ({ texts, isHead = false }: { texts: readonly string[]; isHead?: b
 
 const cellsOf = (entry: ShelfEntry): string[] => [
   entry.unit_uom ?? '',
-  getDisplayDate(expiryOf(entry), true),
+  shownDate(expiryOf(entry), true),
   String(entry.current_quantity ?? 0),
   String(entry.suggested_quantity ?? 0),
 ];

@@ -1,4 +1,4 @@
-import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { shownDate } from '@/foundation/helper/dateTexts';
 import { mask } from '@/foundation/helper/moneyTexts';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import type { StockTakeOfItem } from '@/server/pages/visits';
@@ -8,7 +8,7 @@ import { countText } from './countTexts';
 export const notesOf = (row: StockTakeOfItem, texts: Texts): readonly string[] => {
   const expiry = row.expiry_date.startsWith('1970') ? '' : row.expiry_date;
   const notes: readonly (readonly [string, string | false])[] = [
-    [texts.exp_date, expiry && getDisplayDate(expiry, true)],
+    [texts.exp_date, expiry && shownDate(expiry, true)],
     [countText('shelf_label'), row.shelf_location],
     [texts.suggest_return, row.suggest_return > 0 && texts.yes],
     [texts.suggest_transfer, row.suggest_transfer > 0 && texts.yes],

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { shownDate } from '@/foundation/helper/dateTexts';
 import { SavedCard } from '@/outbox/SavedCard';
 import { useTexts } from '@/widgets/useTexts';
 import type { SavedTransfer } from './savedTransfers';
@@ -22,7 +22,7 @@ export const SavedTransferCard = memo(
         id={st_id}
         title={st_id}
         facts={[
-          { icon: 'event', text: getDisplayDate(st_date) },
+          { icon: 'event', text: shownDate(st_date) },
           { icon: 'package-variant-closed', family: 'MaterialCommunityIcons', text: String(count) },
         ]}
         standing={standing}

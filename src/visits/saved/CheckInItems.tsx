@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { shownDate } from '@/foundation/helper/dateTexts';
 import { OK } from '@/foundation/helper/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import { SavedCard } from '@/outbox/SavedCard';
@@ -42,7 +42,7 @@ export const CheckInItems = memo((props: CheckInItemsProps) => {
       {!isOn(flags.app_checkin_hidetime) && (
         <IconFact
           icon="schedule"
-          text={`${getDisplayDate(visit.check_in_date)} → ${getDisplayDate(visit.check_out_date)}`}
+          text={`${shownDate(visit.check_in_date)} → ${shownDate(visit.check_out_date)}`}
         />
       )}
       {visit.documents.length > 0 && (

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { shownDate } from '@/foundation/helper/dateTexts';
 import { Icon } from '../Icon';
 import { PlainText } from '../PlainText';
 import { Touch } from '../Touch';
@@ -20,7 +20,7 @@ interface RangeBarProps {
 /** Names a range of days; a tap lets the user choose another. */
 export const RangeBar = ({ period, onChange }: RangeBarProps) => {
   const [isOpen, setIsOpen] = useState(false);
-  const [start, end] = [period.start, period.end].map((day) => getDisplayDate(day, true));
+  const [start, end] = [period.start, period.end].map((day) => shownDate(day, true));
   return (
     <>
       <Touch onPress={() => setIsOpen(true)} style={styles.bar}>
