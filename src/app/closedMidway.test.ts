@@ -1,8 +1,10 @@
 import { afterAll, expect, it, vi } from 'vitest';
-import { ADD_ORDER, SALES } from '@/foundation/constants/values';
+import { documentKeysOf } from '@/foundation/constants/documentKeys';
+import { ADD_ORDER, PAYMENT, SALES } from '@/foundation/constants/values';
 import { openTestOffice } from '@/server/testOffice';
 import { keepPicturesInMemory } from '@/server/testPictures';
-import { type Device, live, newDevice } from './testLives';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { type Device, live, newDevice, randomFrom } from './testLives';
 
 /** The app is closed at any point, and opened with what the device had kept until then. */
 
@@ -14,10 +16,13 @@ vi.spyOn(console, 'warn').mockImplementation(() => {});
 
 /** More of them find rarer faults: `RUNS=200 npx vitest run closedMidway`. */
 const RUNS = Number(process.env.RUNS ?? 6);
+/** A failure names it; with the same one the app is closed at the same points. */
+const SEED = Number(process.env.SEED ?? Date.now() % 1e6);
+const random = randomFrom(SEED);
 
-/** Points all over a way of so many steps, others in each run of the tests. */
+/** Points all over a way of so many steps. */
 const pointsOf = (steps: number): number[] =>
-  Array.from({ length: RUNS }, (_, run) => 1 + Math.floor(((run + Math.random()) * steps) / RUNS));
+  Array.from({ length: RUNS }, (_, run) => 1 + Math.floor(((run + random()) * steps) / RUNS));
 
 const NOTHING_MORE = { downloadPriceHistory: false, downloadImage: false, downloadDocTemplate: false };
 
@@ -68,7 +73,7 @@ it('a first login says what it lacks, and gets it with the next connection', asy
     const device: Device = newDevice();
     pictures.length = 0;
     await live(device, loginAndDownload, { closesAt });
-    const at = `closed at ${closesAt} of ${steps}`;
+    const at = `closed at ${closesAt} of ${steps}, SEED=${SEED}`;
 
     await office.misbehave({ match: '*', do: 'dropBefore', times: 999 });
     await live(device, async () => {
@@ -112,81 +117,96 @@ it('an update that was cut misses nothing with the next one', async () => {
       await update();
       const { companyDB } = await import('@/storage/files/companyDB');
       const changed = companyDB().from('product_uom_price_table').where({ product_std_price: 77 }).count();
-      expect(changed, `closed at ${closesAt} of ${steps}`).toBe(20);
+      expect(changed, `closed at ${closesAt} of ${steps}, SEED=${SEED}`).toBe(20);
     });
   }
 }, 600_000);
 
-/** Who buys how many today. */
+/** Each buys so many, and pays as much. */
 const CUSTOMERS = [
-  { cust_id: '101', cust_code: '300-A001', quantity: 3 },
-  { cust_id: '102', cust_code: '300-B002', quantity: 5 },
+  { cust_id: '101', cust_code: '300-A001', amount: 3 },
+  { cust_id: '102', cust_code: '300-B002', amount: 5 },
 ];
 
-interface Sent {
-  id: string;
-  object: { cust_code: string; order_status: number; OrderitemList: { quantity: number }[] };
-}
+type Customer = (typeof CUSTOMERS)[number];
 
-const finalOrders = async (): Promise<Sent[]> =>
-  (await office.received('transfer_order')).filter(
-    ({ object }) => object.order_status === 1,
-  ) as unknown as Sent[];
+/** What the office has for good: customers with their quantities, or amounts. */
+const atOffice = async (kind: 'document' | 'payment') => {
+  const received = await office.received(kind === 'document' ? 'transfer_order' : 'transfer_payment');
+  return received
+    .map(({ object }) => object)
+    .filter((object) => Number(object.order_status ?? object.status) === 1)
+    .map(({ cust_code, OrderitemList, payment_amount }) => {
+      const [line] = (OrderitemList ?? []) as { quantity: number }[];
+      return { cust_code, amount: Number(line?.quantity ?? payment_amount) };
+    })
+    .sort((one, other) => one.amount - other.amount);
+};
 
-/** What a salesperson does who knows which orders the office has: he goes on from what he finds here. */
+/** Enters an order, or goes on with what was entered of it; its number is shown from the start. */
+const enterOrder = async (db: CompanyStore, { amount, ...customer }: Customer) => {
+  const { keepCustomerUnder } = await import('@/documents/chosenCustomer');
+  const { newDocument } = await import('@/documents/newDocument');
+  const cart = newDocument(db, SALES);
+  if (cart.customer().cust_code !== customer.cust_code) {
+    if (cart.lines().length > 0) cart.clear();
+    const others = { cust_name: '', branch_id: '', branch_code: '', branch_name: '' };
+    keepCustomerUnder(db, 2, documentKeysOf(SALES, ADD_ORDER), { ...customer, ...others });
+  }
+  if (cart.lines().length === 0) cart.put({ product_code: 'MEE02', quantity: amount, unit_price: 2 });
+  cart.number();
+  return cart.save();
+};
+
+const enterPayment = async (db: CompanyStore, { cust_code, amount }: Customer) => {
+  const { draftNumber } = await import('@/documents/draft');
+  const { savePayment } = await import('@/collections/payments/savePayment');
+  draftNumber(db, PAYMENT, 2);
+  const entry = { cust_code, salesperson_id: 2, payment_amount: amount, payment_remark: '0,0' };
+  return savePayment(db, { ...entry, line: { payment_method: 'Cash' } });
+};
+
+const KINDS = {
+  document: { table: 'order_table', key: 'order_id', enter: enterOrder },
+  payment: { table: 'salesperson_payment', key: 'payment_id', enter: enterPayment },
+} as const;
+
+/** A day of somebody who knows what the office has, and goes on from what he finds here. */
 const sell = async () => {
   await open();
   const { companyDB } = await import('@/storage/files/companyDB');
-  const { keepCustomerUnder } = await import('@/documents/chosenCustomer');
-  const { documentKeysOf } = await import('@/foundation/constants/documentKeys');
-  const { newDocument } = await import('@/documents/newDocument');
   const { send, sendAndTell } = await import('@/outbox/send');
   const db = companyDB();
-  for (const { quantity, ...customer } of CUSTOMERS) {
+  for (const customer of CUSTOMERS) {
     const { cust_code } = customer;
-    const isSold = async () => (await finalOrders()).some(({ object }) => object.cust_code === cust_code);
-    const saved = db.from('order_table').where({ cust_code }).first()?.order_id;
-    if (!saved && (await isSold())) continue;
-    const cart = newDocument(db, SALES);
-    if (!saved && cart.customer().cust_code !== cust_code) {
-      if (cart.lines().length > 0) cart.clear();
-      const branch = { branch_id: '', branch_code: '', branch_name: '' };
-      keepCustomerUnder(db, 2, documentKeysOf(SALES, ADD_ORDER), { ...customer, cust_name: '', ...branch });
+    for (const kind of ['document', 'payment'] as const) {
+      const { table, key, enter } = KINDS[kind];
+      const [stored] = db.from(table).where({ cust_code }).all() as Record<string, unknown>[];
+      if (!stored && (await atOffice(kind)).some((sent) => sent.cust_code === cust_code)) continue;
+      const id = String(stored?.[key] ?? (await enter(db, customer)));
+      void sendAndTell(db, { kind, id, as: 'draft' });
+      expect(await send(db, kind, id)).toMatchObject({ isTaken: true });
     }
-    if (!saved && cart.lines().length === 0) cart.put({ product_code: 'MEE02', quantity, unit_price: 2 });
-    // The cart shows it.
-    if (!saved) cart.number();
-    const id = saved ?? (await cart.save());
-    if (!id) throw new Error('The order is not saved');
-    void sendAndTell(db, { kind: 'document', id, as: 'draft' });
-    const { isTaken } = await send(db, 'document', id);
-    expect(isTaken).toBe(true);
   }
 };
 
 it.each(['', 'on a full device'])(
-  'each order reaches the office once, under a number of its own %s',
+  'whatever is sent reaches the office once, under a number of its own %s',
   async (isFull) => {
     await office.reset();
     const morning = newDevice();
     await live(morning, loginAndDownload);
     const steps = await live({ ...morning }, sell);
-    const whole = (await finalOrders()).length;
-    expect(whole).toBe(CUSTOMERS.length);
 
     for (const closesAt of pointsOf(steps)) {
       await office.reset();
       const device = { ...morning };
-      const fullFrom = isFull ? Math.ceil(Math.random() * closesAt) : undefined;
+      const fullFrom = isFull ? Math.ceil(random() * closesAt) : undefined;
       await live(device, sell, { closesAt, fullFrom });
       await live(device, sell);
-      const orders = (await finalOrders()).map(({ object }) => [
-        object.cust_code,
-        ...object.OrderitemList.map((line) => line.quantity),
-      ]);
-      expect(orders.sort(), `closed at ${closesAt} of ${steps}, full from ${fullFrom}`).toEqual(
-        CUSTOMERS.map(({ cust_code, quantity }) => [cust_code, quantity]),
-      );
+      const all = CUSTOMERS.map(({ cust_code, amount }) => ({ cust_code, amount }));
+      const at = `closed at ${closesAt} of ${steps}, full from ${fullFrom}, SEED=${SEED}`;
+      expect([await atOffice('document'), await atOffice('payment')], at).toEqual([all, all]);
     }
   },
   600_000,

@@ -1,6 +1,7 @@
 import { parseJson } from '@/foundation/helper/parseJson';
 import { deviceStore } from '@/platform/deviceStore';
 import { flush } from '@/platform/sqlite';
+import { among } from '../engine/conditions';
 import type { CompanyStore, Row } from '../schema/tables';
 import { activeCompany, fileOf } from './companyList';
 
@@ -29,7 +30,12 @@ export const takeSentUnkept = async (file: string, db: CompanyStore): Promise<vo
     Number(sent_at) > Number(db.get('outbox', entry_id)?.sent_at ?? 0);
   const entries = entriesOf(file);
   if (entries.length === 0) return;
-  db.upsert('outbox', entries.filter(isNewer));
+  const payments = entries.filter(({ kind }) => kind === 'payment').map(({ record_id }) => record_id);
+  db.write(() => {
+    db.upsert('outbox', entries.filter(isNewer));
+    // A cart that was sent still has its lines here, and keeps its number for them; a payment has nothing.
+    db.from('document_draft').where(among('order_id', payments)).update({ order_id: null });
+  });
   await flush();
   deviceStore.remove(keyOf(file));
 };
