@@ -123,6 +123,20 @@ it('ends the wait for an office that takes calls and answers none', async () => 
   expect(await download).toMatchObject({ answer: '0', isFirst: true });
 });
 
+it('a first download can still be stopped when a colleague’s has ended meanwhile', async () => {
+  await workFor('serimaju', '2');
+  await office.misbehave({ match: 'general_info', do: 'delay', ms: 1000 });
+  const colleagues = DownloadManager.handleDownload(NOTHING_MORE);
+  await expect.poll(() => db.from('product_uom_price_table').count()).toBeGreaterThan(0);
+  await office.misbehave({ match: '*', do: 'silence', times: 999 });
+  await workFor('serimaju', '3');
+  const own = DownloadManager.handleDownload(NOTHING_MORE);
+  await colleagues;
+  DownloadManager.stopFirst();
+  const tooLate = new Promise((resolve) => setTimeout(resolve, 5000, 'too late'));
+  expect(await Promise.race([own, tooLate])).toMatchObject({ answer: '0' });
+});
+
 it('can be ended at any time, so that nothing more is stored', async () => {
   await workFor('serimaju', '2');
   await office.misbehave({ match: '*', do: 'silence', times: 999 });
