@@ -66,6 +66,10 @@ test('what a customer bought last becomes an order for him', async ({ page }) =>
   await slide(page);
   await openNewOrder(page);
   await button(page, 'SELECT CUSTOMER').click();
+  // Without a branch nothing is ordered for this one.
+  await press(page.getByRole('group', { name: 'Bintang Hypermart (Klang)' }), 'Last Document');
+  await expect(page.getByPlaceholder('Search by branch...')).toBeVisible();
+  await press(page, 'Close');
   const customer = page.getByRole('group', { name: 'Kedai Runcit Pak Mat' });
   await press(customer, 'Last Document');
   await expect(button(page, 'KEDAI RUNCIT PAK MAT')).toBeVisible();

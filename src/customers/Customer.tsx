@@ -44,7 +44,7 @@ export const Customer = () => {
   const { getParam, goBack } = useScreen<'Customer'>();
   const last = useLastDocument({
     order: getParam('order'),
-    pick: (customer) => pick({ customer }),
+    pick: (customer, addLines) => pick({ customer, addLines }),
     leave: goBack,
   });
 

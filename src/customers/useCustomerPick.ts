@@ -31,6 +31,8 @@ declare module '@/navigation/params' {
 interface Choice extends CustomerPick {
   /** Products are chosen next. */
   readonly isQuickOrder?: boolean;
+  /** Adds lines for the customer, once the branch is known too. Answers whether there were any. */
+  readonly addLines?: () => boolean;
 }
 
 /** Tells what the customer owes; nobody waits for it, since the line may be poor. */
@@ -56,10 +58,12 @@ export const useCustomerPick = (caller: Caller) => {
     isTaken.current = true;
     const { customer, isQuickOrder } = choice;
     const order = screen.getParam('order');
-    const keep = (db: CompanyStore) => {
-      keepPick(db, caller, choice);
-      return true;
-    };
+    const keep = (db: CompanyStore) =>
+      db.write(() => {
+        if (choice.addLines?.() === false) return false;
+        keepPick(db, caller, choice);
+        return true;
+      });
     if (!(await withCompanyDB(keep, false))) {
       isTaken.current = false;
       tell(currentLanguage.language().err_msg);

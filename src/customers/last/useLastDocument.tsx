@@ -16,8 +16,8 @@ import { type LastDocument, lastDocuments } from './lastDocuments';
 interface LastDocumentOptions {
   /** The saved document that is being edited. */
   readonly order: OrderListObj | undefined;
-  /** A new document without a customer gets that of the copied lines. */
-  readonly pick: (customer: ListedCustomer) => void;
+  /** A new document without a customer gets that of the copied lines, and the lines with him. */
+  readonly pick: (customer: ListedCustomer, addLines: () => boolean) => void;
   readonly leave: () => void;
 }
 
@@ -39,16 +39,17 @@ export const useLastDocument = ({ order, pick, leave }: LastDocumentOptions) => 
     const isEdited = runtime.OrderType === EDIT_ORDER;
     const document = openCurrentDocument(isEdited ? order?.order_id : undefined);
     if (!last || !document) return;
-    isCopied.current = copyLastDocument(db, document, last) > 0;
-    if (!isCopied.current) tell(texts.err_msg);
-    else if (document.customer().cust_code) leave();
-    else pick(source);
+    const addLines = () => copyLastDocument(db, document, last) > 0;
+    if (!document.customer().cust_code) {
+      pick(source, addLines);
+      return;
+    }
+    isCopied.current = addLines();
+    if (isCopied.current) leave();
+    else tell(texts.err_msg);
   };
 
-  const close = () => {
-    isCopied.current = false;
-    setCustomer(undefined);
-  };
+  const close = () => setCustomer(undefined);
   return {
     /** Takes the newest document. */
     copy: (source: ListedCustomer) => copy(source),
