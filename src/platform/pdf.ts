@@ -1,19 +1,12 @@
 import { File, Paths } from 'expo-file-system';
 import { printToFileAsync } from 'expo-print';
 import { documentsFolder, readFileAsBase64 } from './files';
+import { pdfPage } from './pdfPage';
 
 /** A4 in points. */
 const PAPER = { width: 595, height: 842 };
 const MARGIN = 28;
 const margins = { top: MARGIN, right: MARGIN, bottom: MARGIN, left: MARGIN };
-
-/** The page is shown by a browser that would run its scripts. */
-const HEAD = `<meta http-equiv="Content-Security-Policy" content="script-src 'none'"><style>@page { size: A4; margin: ${MARGIN}pt }</style>`;
-
-const withHead = (html: string): string =>
-  /<head[^>]*>/i.test(html)
-    ? html.replace(/<head[^>]*>/i, (head) => head + HEAD)
-    : `<!DOCTYPE html><html><head>${HEAD}</head><body>${html}</body></html>`;
 
 const OWN_PICTURE = new RegExp(`src=["']((?:file://)?${documentsFolder}/[^"']+)["']`, 'g');
 
@@ -33,7 +26,7 @@ let made = 0;
 /** Prints an HTML document on A4 pages; resolves with the path of the file, which has a place of its own. */
 export const printToPdf = async (html: string, name: string): Promise<string> => {
   const { uri } = await printToFileAsync({
-    html: withHead(await withPictures(html)),
+    html: pdfPage(await withPictures(html), MARGIN),
     ...PAPER,
     margins,
   });

@@ -37,7 +37,7 @@ const wrapped = (letters: readonly Letter[], width: number): (readonly Letter[])
     let used = 0;
     let breakAt = 0;
     for (const { letter, width: own } of rest) {
-      if (letter === ' ' || own !== 1) breakAt = end;
+      if (letter === ' ' || letterWidth(letter) !== 1) breakAt = end;
       if (used + own > width) break;
       used += own;
       end += 1;

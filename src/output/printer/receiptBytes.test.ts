@@ -33,6 +33,7 @@ test.each([
   ['[L]第一次采收的上等绿茶和茉莉花茶礼盒', 30, ['第一次采收的上等绿茶和茉莉花茶', '礼盒']],
   ["[C]<font size='big'>Invoice</font>", 30, ['        Invoice']],
   ['[C]<font size="big">Invoice</font>', 30, ['        Invoice']],
+  ["[C]<font size='big'>DELIVERY ON BEHALF</font>", 30, ['    DELIVERY ON', '         BEHALF']],
   ['[L]', 30, ['']],
   ['[L]Crème brûlée 🎉 ñandú', 30, ['Crème brulée ? nandú']],
 ])('lays out %s on %i columns', (markup, characters, expected) => {
