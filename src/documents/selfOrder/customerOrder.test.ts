@@ -117,6 +117,15 @@ it('costs at the office what the customer is asked to pay, also at prices of par
   expect([order.total(), sent?.grand_total]).toEqual([0.89, 0.89]);
 });
 
+it('names who ordered, whoever has the phone when it is sent', () => {
+  deviceStore.set('username', 'mei');
+  customerOrder(db).put(tea(2));
+  const number = finishOrder(db) ?? '';
+  deviceStore.set('username', 'ali');
+  const sent = outgoingDocument(db, number, 'final', new Date())?.order;
+  expect(sent?.cust_incharge_person).toBe('mei');
+});
+
 it('tells the office what the customer took out after an earlier try', () => {
   const order = customerOrder(db);
   order.put(tea(2));

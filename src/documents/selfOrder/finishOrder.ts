@@ -1,6 +1,6 @@
 import { ORDER_FROM_CUSTOMER, SALES, TRANSFER_CART } from '@/foundation/constants/values';
 import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
-import { activeCustomerCode, activeSalesperson } from '@/storage/files/companyList';
+import { activeCustomerCode, activeSalesperson, activeUsername } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { forgetDraft, keptNumber } from '../draft';
 import { markLineDeleted, removeLines } from '../lines/documentLines';
@@ -48,7 +48,12 @@ export const finishOrder = (db: CompanyStore, deliveryCharge = 0): string | unde
     const cust_code = activeCustomerCode();
     const branchId = chosenBranch(db)?.branch_id ?? 0;
     writeDocument(db, { document: { ...document, cust_code }, lines: own, type: SALES, branchId });
-    db.upsert('order_table', { order_id, order_from: ORDER_FROM_CUSTOMER, shippingfee: deliveryCharge });
+    db.upsert('order_table', {
+      order_id,
+      order_from: ORDER_FROM_CUSTOMER,
+      ordered_by: activeUsername(),
+      shippingfee: deliveryCharge,
+    });
     recalculateDocumentTotal(db, order_id);
     return order_id;
   });

@@ -60,7 +60,7 @@ export const selfOrderRecord = (db: CompanyStore, order: Row<'order_table'>, as:
     grand_total: order.grand_total ?? 0,
     gst_amount: 0,
     ...customerFields(db.get('customer_table', cust_code ?? '') ?? { cust_code: cust_code ?? '' }),
-    cust_incharge_person: activeUsername(),
+    cust_incharge_person: order.ordered_by ?? activeUsername(),
     salesperson_id: order.salesperson_id,
     order_status: String(as === 'draft' ? TRANSFER_CART : TRANSFER_ORDER),
     // The office answers the phone that ordered.

@@ -104,6 +104,8 @@ export const order_table = table('order_id', {
   ref_docs: texts,
   /** "C" for what a customer ordered by himself. */
   order_from: text.maybe,
+  /** The customer's user name then. */
+  ordered_by: text.maybe,
   shippingfee: real.maybe,
   /** What a delivery order held when it was made from its document: what differs was changed by itself. */
   made_content: text.maybe,
