@@ -3,14 +3,15 @@ import { KEY_CHECKIN_APPMNT, KEY_CHECKIN_ID } from '@/foundation/constants/keys'
 import { ADD_CHECK_IN, BIND_TYPE_CI, EMPTY, NOT_AVAILABLE } from '@/foundation/constants/values';
 import { notifySaved } from '@/foundation/notifySaved';
 import { generalRestriction } from '@/foundation/state/documentRules';
+import type { Item } from '@/outbox/kind';
 import { prefText, removeKeys } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { isToday } from '@/widgets/calendar/days';
 import { countAt } from './bagCustomer';
 import { appointmentWith, type VisitChoice, writeChoice } from './choice';
+import { type JobId, noteReset, noteStarted, sendReports } from './jobReports';
 import { STOCK_TAKE } from './roleRules';
-import { tellReset, tellStarted } from './tellJob';
 import { type Place, readVisit, type Visit, writeStart } from './visit';
 import { NEW_VISIT } from './visitKeys';
 import { visitText } from './visitTexts';
@@ -23,11 +24,10 @@ import { visitText } from './visitTexts';
 const isOther = (before: Visit, { customer }: VisitChoice): boolean =>
   before.customer.cust_code !== EMPTY && before.customer.cust_code !== customer.cust_code;
 
-const tellOffice = (before: Visit, after: Visit): void => {
-  const [old, now] = [before, after].map(({ startedAt, job }) => startedAt && { id: job?.id });
-  if (old && now && old.id === now.id) return;
-  if (old) tellReset(old.id as string | undefined);
-  if (now) tellStarted(now.id as string | undefined);
+const reportsOn = (db: CompanyStore, owner: number, before: Visit, after: Visit): readonly Item[] => {
+  const [old, now] = [before, after].map(({ startedAt, job }) => startedAt && { id: job?.id as JobId });
+  if (old && now && old.id === now.id) return [];
+  return [...(old ? [noteReset(db, owner, old.id)] : []), ...(now ? [noteStarted(db, owner, now.id)] : [])];
 };
 
 /** Shelves are counted at the customer who is visited: always on a planned visit, else where the company has it so. */
@@ -40,13 +40,16 @@ const takeBagAlong = (db: CompanyStore, owner: number, before: Visit, after: Vis
 
 /** Does all of a change with what follows from it, or nothing. */
 const change = (db: CompanyStore, owner: number, work: (before: Visit) => void): void => {
-  const { before, after, savedCount } = db.write(() => {
-    const visit = readVisit(db, owner);
-    work(visit);
-    const changed = readVisit(db, owner);
-    return { before: visit, after: changed, savedCount: takeBagAlong(db, owner, visit, changed) };
+  const { reports, savedCount } = db.write(() => {
+    const before = readVisit(db, owner);
+    work(before);
+    const after = readVisit(db, owner);
+    return {
+      reports: reportsOn(db, owner, before, after),
+      savedCount: takeBagAlong(db, owner, before, after),
+    };
   });
-  tellOffice(before, after);
+  if (reports.length > 0) sendReports(db, reports);
   if (savedCount) notifySaved(visitText('count_saved', { customer: savedCount }));
 };
 

@@ -1,4 +1,5 @@
 import { afterAll, beforeEach, expect, it, vi } from 'vitest';
+import { EventBus } from '@/foundation/state/EventBus';
 import { currentNotices } from '@/foundation/state/notices';
 import { openTestOffice, workFor } from '@/server/testOffice';
 import { companyDB } from '@/storage/files/companyDB';
@@ -11,6 +12,7 @@ const { linesFrom } = await import('./visitForm');
 const { textsOf } = await import('@/visits/record/checkInRecord');
 const { SaveCustomerForCheckin } = await import('./SaveCustomerForCheckin');
 const { insertCheckIn, keepDraftVisit, updateCheckIn } = await import('@/visits/record/CheckIn');
+const { sendWaiting } = await import('@/outbox/sendAll');
 const { v3api_getCustomerSched } = await import('@/server/rest/v3api_getStored');
 
 vi.spyOn(console, 'warn').mockImplementation(() => {});
@@ -160,12 +162,14 @@ it('each person on a phone has a visit of his own', () => {
   expect(readVisit(db)).toEqual(mine);
 });
 
-it('the office knows which jobs are under way', async () => {
-  const running = async (): Promise<unknown[]> => {
-    await v3api_getCustomerSched(0);
-    const jobs = db.from('customer_sched_table').where({ in_progress: 1 }).pick('id');
-    return jobs.map(({ id }) => id);
-  };
+const running = async (): Promise<unknown[]> => {
+  await v3api_getCustomerSched(0);
+  const jobs = db.from('customer_sched_table').where({ in_progress: 1 }).pick('id');
+  return jobs.map(({ id }) => id);
+};
+
+/** Two that can be begun. */
+const openJobs = async () => {
   await running();
   const [first, second] = db.from('customer_sched_table').where({ sched_status: 0, salesperson_id: 2 }).all();
   if (!first || !second) throw new Error('The demo company has too few jobs');
@@ -173,6 +177,25 @@ it('the office knows which jobs are under way', async () => {
     customer: { ...AH_SENG, cust_code: job.cust_code ?? '' },
     job: { ...job },
   });
+  return { first, second, at };
+};
+
+it('a job is free again when its visit was given up without a connection', async () => {
+  const { first, at } = await openJobs();
+  const told = vi.fn();
+  EventBus.addEventListener('showbottommessage', told);
+  startVisitFor(db, at(first), HERE);
+  await expect.poll(running).toEqual([first.id]);
+  await office.misbehave({ match: '*', do: 'dropBefore', times: 99 });
+  resetVisit(db);
+  await expect.poll(() => told).toHaveBeenCalledWith(expect.stringContaining('Schedule Info'));
+  await office.misbehave();
+  await sendWaiting(db);
+  expect(await running()).toEqual([]);
+});
+
+it('the office knows which jobs are under way', async () => {
+  const { first, second, at } = await openJobs();
   startVisitFor(db, at(first), HERE);
   await expect.poll(running).toEqual([first.id]);
   // In place of the first one, which nobody is at any more.

@@ -1,12 +1,12 @@
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { isOffline } from '@/server/reachability';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { entryIdOf, entryOf, forgetRecord, noteSending } from './entries';
+import { entryIdOf, entryOf, forgetRecord } from './entries';
 import { inTurn } from './inTurn';
 import type { Item, Reply } from './kind';
 import { KINDS } from './kinds';
 import { outboxText } from './outboxTexts';
-import { contentOf, ownerOf, post, refuse } from './post';
+import { contentOf, noteWaiting, post, refuse } from './post';
 import { showProgress } from './progress';
 
 /** Sends a record with its parts, and takes them from the phone together once the office has them all. */
@@ -95,7 +95,7 @@ export const deliver = async (db: CompanyStore, item: Item, client: string): Pro
     if (as !== 'draft' && !leave(db, [...parts, item])) {
       return { reply: { isTaken: false, reason: outboxText('it_changed') }, next: [] };
     }
-    for (const follower of next) noteSending(db, follower, { owner: ownerOf(db, follower), waits: true });
+    for (const follower of next) noteWaiting(db, follower);
     return { reply, next };
   });
 };

@@ -21,8 +21,8 @@ export const mayBeFinal = (db: CompanyStore, item: Pick<Item, 'kind' | 'id'>): b
 interface Sent {
   readonly owner: number;
   readonly sentAt?: Date;
-  readonly content?: string;
-  /** What is sent, where it has to outlive what is stored. */
+  readonly content?: string | null;
+  /** What is sent, where it has to outlive what is stored or who works here. */
   readonly record?: object;
   readonly waits: boolean;
 }

@@ -1,6 +1,7 @@
 import { among, eq } from '@/storage/engine/conditions';
 import type { SentAs } from '@/storage/schema/outbox';
 import { type CompanyStore, type Row, type TableName, tables } from '@/storage/schema/tables';
+import { entryOf } from './entries';
 import type { KindName } from './kinds';
 
 /** What the outbox has to know of each kind of record that is sent. */
@@ -84,6 +85,17 @@ export const storedIn = <T extends TableName>(table: T, key: FieldOf<T>, owner: 
         .where(eq(key, keyOf(id)))
         .delete();
     },
+  } satisfies Partial<Kind>;
+};
+
+/** The same for records that only the outbox keeps. */
+export const keptInOutbox = (kind: KindName) => {
+  const recordOf = (db: CompanyStore, id: string) => entryOf(db, { kind, id })?.record ?? undefined;
+  return {
+    ownerOf: (db, id) => (recordOf(db, id) ? entryOf(db, { kind, id })?.salesperson_id : undefined),
+    contents: (db, ids) => new Map(ids.map((id) => [id, recordOf(db, id)])),
+    wireRecord: (db, { id }) => JSON.parse(recordOf(db, id) ?? 'null') ?? undefined,
+    remove: () => {},
   } satisfies Partial<Kind>;
 };
 

@@ -2,6 +2,7 @@ import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { currentNotices } from '@/foundation/state/notices';
 import { NOT_TAKEN, openTestOffice, workFor } from '@/server/testOffice';
 import { companyDB } from '@/storage/files/companyDB';
+import { endSession } from '@/storage/files/session';
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { KindName } from './kinds';
 
@@ -10,7 +11,7 @@ const { newDocument } = await import('../documents/newDocument');
 const { HEADER } = await import('../documents/testCompany');
 const { finishOrder } = await import('../documents/selfOrder/finishOrder');
 const { send, sendAndTell } = await import('./send');
-const { sendWaiting } = await import('./sendAll');
+const { sendAllWaiting } = await import('./keepSending');
 const { keepServiceRequest } = await import('./kinds/serviceRequest');
 const { v3api_getCustomerSched } = await import('../server/rest/v3api_getStored');
 
@@ -181,6 +182,12 @@ const MEANWHILE = {
   'taps twice': undefined,
 };
 
+const LATER = {
+  'he works on': () => {},
+  'nobody is logged in': () => endSession(),
+  'he works for another company': () => workFor('KinabaluHW', '2'),
+};
+
 describe.each(Object.entries<KindCase>(KINDS))('%s', (name, { action, isFinal, store, ...own }) => {
   const kind = own.kind ?? (name as KindName);
   const id = () => (kind === 'stockTake' ? String(round) : ID());
@@ -217,15 +224,16 @@ describe.each(Object.entries<KindCase>(KINDS))('%s', (name, { action, isFinal, s
     expect(await office.received(action)).toMatchObject([{ id: id(), client: 'serimaju' }]);
   });
 
-  it('is cancelled later when there is no connection', async () => {
+  it.each(Object.entries(LATER))('is cancelled later, while %s', async (_, later) => {
     const db = companyDB();
     store(db);
     await office.misbehave({ match: action, do: 'dropBefore' });
     expect(await send(db, kind, id(), 'cancelled')).toMatchObject({ isLater: true });
     expect(await office.received(action)).toEqual([]);
-    await sendWaiting(db);
-    expect(await office.received(action)).toMatchObject([{ id: id(), times: 1 }]);
-    await sendWaiting(db);
+    await later();
+    await sendAllWaiting();
+    expect(await office.received(action)).toMatchObject([{ id: id(), client: 'serimaju', times: 1 }]);
+    await sendAllWaiting();
     expect((await office.received(action))[0]?.times).toBe(1);
   });
 });

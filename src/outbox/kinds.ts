@@ -1,6 +1,7 @@
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { Kind } from './kind';
 import { document } from './kinds/document';
+import { job } from './kinds/job';
 import { payment } from './kinds/payment';
 import { photo } from './kinds/photo';
 import { purchaseRequest } from './kinds/purchaseRequest';
@@ -22,6 +23,7 @@ const kinds = {
   stockTransfer,
   purchaseRequest,
   serviceRequest,
+  job,
 };
 
 export type KindName = keyof typeof kinds;

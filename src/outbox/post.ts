@@ -26,10 +26,38 @@ export const isOwnerHere = (db: CompanyStore, item: Item): boolean =>
 export const contentOf = (db: CompanyStore, { kind, id }: Item): string =>
   fingerprint(KINDS[kind].contents(db, [id]).get(id));
 
-/** A refusal is an answer too, but somebody has to hear it: no list tells of a record that is gone. */
+/** What is sent depends on the settings of its company, which hold while somebody works for it. */
+const canTell = (db: CompanyStore, { as }: Item): boolean =>
+  as === 'cancelled' || (companyDBIfOpen() === db && activeSalesperson() > 0);
+
+/** From now on it goes by itself, as it is now: later somebody else may work here, or nobody. */
+export const noteWaiting = (db: CompanyStore, item: Item): void =>
+  noteSending(db, item, {
+    owner: ownerOf(db, item),
+    content: contentOf(db, item),
+    record: canTell(db, item) ? KINDS[item.kind].wireRecord(db, item, new Date()) : undefined,
+    waits: true,
+  });
+
+/** What is sent; nothing when that can't be told before somebody works for its company again. */
+const recordToSend = (db: CompanyStore, item: Item, sentAt: Date): object | undefined => {
+  const entry = entryOf(db, item);
+  const isSame = entry?.waits && (entry.content === null || entry.content === contentOf(db, item));
+  if (entry?.record && entry.sent_as === item.as && (isSame || !isStored(db, item))) {
+    return JSON.parse(entry.record);
+  }
+  return canTell(db, item) ? KINDS[item.kind].wireRecord(db, item, sentAt) : undefined;
+};
+
+/**
+ * A refusal is an answer too, but somebody has to hear it: no list tells of a record that is gone. What has changed
+ * on the way still waits.
+ */
 const settle = (db: CompanyStore, item: Item, reply: Reply): Reply => {
+  const entry = entryOf(db, item);
   const isHeard = reply.reason !== undefined && (isStored(db, item) || isOwnerHere(db, item));
-  noteAnswer(db, item, reply, entryOf(db, item)?.waits === true && !reply.isTaken && !isHeard);
+  const isThere = reply.isTaken && (item.as === 'cancelled' || entry?.content === contentOf(db, item));
+  noteAnswer(db, item, reply, entry?.waits === true && !isThere && !isHeard);
   return reply;
 };
 
@@ -53,27 +81,20 @@ export const post = async (db: CompanyStore, item: Item, client: string): Promis
   if (item.kind === 'photo' && isThere) return { isTaken: true };
 
   const sentAt = newestTime(before?.sent_at);
-  const record = kind.wireRecord(db, item, sentAt) ?? JSON.parse(before?.record ?? 'null');
+  const record = recordToSend(db, item, sentAt);
   if (!record) return { isTaken: false };
-  const isCancelled = item.as === 'cancelled';
-  const note = (): void =>
-    noteSending(db, item, {
-      owner: ownerOf(db, item),
-      sentAt,
-      content,
-      record: isCancelled ? record : undefined,
-      waits: isCancelled || (before?.waits === true && before.sent_as === item.as),
-    });
-  // The user may work for another company by now. What is given up leaves all the same, and is cancelled later.
-  if (companyDBIfOpen() !== db) {
-    if (isCancelled) note();
-    return { isTaken: false };
-  }
   if (kind.hasArrived && before?.sent_at && !before.answer) {
     const hasArrived = await kind.hasArrived(record as never);
     if (hasArrived !== false) return settle(db, item, { isTaken: hasArrived === true });
   }
-  note();
+  const waits = item.as === 'cancelled' || (before?.waits === true && before.sent_as === item.as);
+  noteSending(db, item, {
+    owner: ownerOf(db, item),
+    sentAt,
+    content,
+    record: waits ? record : undefined,
+    waits,
+  });
   // When the browser can't keep it the window says so; the record can be sent all the same.
   await flush().catch(() => {
     const entry = entryOf(db, item);

@@ -5,12 +5,12 @@ import { activeCompany } from '@/storage/files/companyList';
 import type { SentAs } from '@/storage/schema/outbox';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { deliver, hasNoAnswer, mayGoOn, turnOf } from './deliver';
-import { entryOf, mayBeFinal, noteSending } from './entries';
+import { entryOf, mayBeFinal } from './entries';
 import { inTurn } from './inTurn';
 import type { Item, Reply } from './kind';
 import { KINDS, type KindName, nameOf } from './kinds';
 import { outboxText } from './outboxTexts';
-import { isOwnerHere, isStored, ownerOf } from './post';
+import { isOwnerHere, isStored, noteWaiting } from './post';
 import { showProgress } from './progress';
 
 /**
@@ -112,7 +112,6 @@ export const sendAndTell = async (
 
 /** Sends what must arrive, such as an order that is paid: by itself again and again, until the office answers. */
 export const sendUntilAnswered = (db: CompanyStore, kind: KindName, id: string): Promise<Outcome> => {
-  const item: Item = { kind, id, as: 'final' };
-  noteSending(db, item, { owner: ownerOf(db, item), waits: true });
+  noteWaiting(db, { kind, id, as: 'final' });
   return send(db, kind, id);
 };

@@ -1,5 +1,6 @@
 import { isOfficeThere } from '@/server/reachability';
 import { watchWork } from '@/server/watchWork';
+import { activeCompany } from '@/storage/files/companyList';
 import type { SentAs } from '@/storage/schema/outbox';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { hasNoAnswer } from './deliver';
@@ -47,11 +48,11 @@ export const sendAll = (
 };
 
 /** Sends what waits for a connection, of everybody: the office must not deliver what was given up here. */
-export const sendWaiting = (db: CompanyStore): Promise<void> =>
-  inTurn('waiting', async () => {
+export const sendWaiting = (db: CompanyStore, client = activeCompany()): Promise<void> =>
+  inTurn(`${client} waiting`, async () => {
     for (const item of waitingItems(db)) {
       // It may have gone meanwhile.
       if (!entryOf(db, item)?.waits) continue;
-      if (hasNoAnswer(await sendAndTell(db, item)) && !(await isOfficeThere())) return;
+      if (hasNoAnswer(await sendAndTell(db, item, client)) && !(await isOfficeThere())) return;
     }
   });

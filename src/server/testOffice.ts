@@ -1,6 +1,7 @@
 import { deviceStore } from '@/platform/deviceStore';
 import { storeRows } from '@/storage/access/preferenceRows';
 import { openCompanyFile } from '@/storage/files/activeStore';
+import { addLogin, companyFile } from '@/storage/files/companyList';
 import type { Fault } from '../../backoffice/faults';
 import type { Received } from '../../backoffice/office';
 import { startBackOffice } from '../../backoffice/server';
@@ -49,7 +50,15 @@ export const workFor = async (company: string, salesperson: string, customer = '
   deviceStore.set('api', company);
   deviceStore.set('salesperson_id', salesperson);
   deviceStore.set('customer_code', customer);
-  const db = await openCompanyFile(`${company}.realm`);
+  addLogin({
+    lastLoginRecord: null,
+    selectedDB: companyFile(company),
+    salespersonID: salesperson,
+    salespersonUserName: '',
+    salespersonCompany: company,
+    isLoggedIn: true,
+  });
+  const db = await openCompanyFile(companyFile(company));
   const known = { api: company, salesperson_id: salesperson, customer_code: customer };
   const owner = Number(salesperson);
   const rows = Object.entries(known).map(([pref_key, pref_name]) => ({ pref_key, pref_name }));

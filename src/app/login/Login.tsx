@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { KEY_PERMISSION_GRANTED } from '@/foundation/constants/keys';
 import { NO, YES } from '@/foundation/constants/values';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { keepSending } from '@/outbox/keepSending';
 import { deviceStore } from '@/platform/deviceStore';
 import { keepAwake } from '@/platform/keepAwake';
 import { watchAppLinks } from '@/platform/links';
@@ -42,6 +43,7 @@ export const Login = () => {
   useEffect(() => {
     askForPictures();
     PushManager.start();
+    return keepSending();
   }, []);
 
   useEffect(() => {

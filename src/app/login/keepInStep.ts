@@ -3,12 +3,10 @@ import { YES } from '@/foundation/constants/values';
 import { merged } from '@/foundation/helper/merged';
 import { EventBus } from '@/foundation/state/EventBus';
 import { flags, isOn } from '@/foundation/state/flags';
-import { sendWaiting } from '@/outbox/sendAll';
 import { watchAppState } from '@/platform/appState';
 import { registerDeviceForPush } from '@/server/action/registration';
 import { DownloadManager } from '@/server/sync/DownloadManager';
 import { AppJson } from '@/startup/AppJson';
-import { companyDB } from '@/storage/files/companyDB';
 import { PushManager } from '../push/PushManager';
 
 const MINUTE = 60_000;
@@ -21,8 +19,7 @@ export const isDeviceRefused = async (): Promise<boolean> => {
 };
 
 /**
- * While somebody works: sends what waited for a connection, fetches the settings and what is still missing,
- * and asks whether he still may. Each change of screen tells of the network: once a minute is enough, but at
+ * While somebody works: fetches the settings and what is still missing, and asks whether he still may. Each change of screen tells of the network: once a minute is enough, but at
  * once when the connection or the user comes back. Returns the way to stop.
  */
 export const keepInStep = (onRefused: () => void): (() => void) => {
@@ -31,7 +28,6 @@ export const keepInStep = (onRefused: () => void): (() => void) => {
 
   const runRound = merged(async () => {
     if (isOver) return;
-    sendWaiting(companyDB());
     await DownloadManager.updateMobileSettings();
     if (!isOver) DownloadManager.fetchMissing();
     if (!isOver && (await isDeviceRefused()) && !isOver) onRefused();

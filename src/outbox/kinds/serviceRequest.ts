@@ -4,7 +4,7 @@ import { eq } from '@/storage/engine/conditions';
 import { companyDB } from '@/storage/files/companyDB';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { entryIdOf } from '../entries';
-import type { Kind } from '../kind';
+import { type Kind, keptInOutbox } from '../kind';
 
 /**
  * New service jobs. The office gives them their id, so that a repeat makes a second job: after a try
@@ -80,15 +80,10 @@ export const unansweredRequest = (db: CompanyStore, salesperson_id: number, cust
   };
 };
 
-const entry = (db: CompanyStore, id: string) => db.get('outbox', entryIdOf('serviceRequest', id));
-
 export const serviceRequest: Kind = {
-  ownerOf: (db, id) => (entry(db, id)?.record ? entry(db, id)?.salesperson_id : undefined),
-  contents: (db, ids) => new Map(ids.map((id) => [id, entry(db, id)?.record])),
-  wireRecord: (db, { id }) => JSON.parse(entry(db, id)?.record ?? 'null') ?? undefined,
+  ...keptInOutbox('serviceRequest'),
   hasArrived,
   post: async ({ form }: StoredRequest, { client }) => ({
     isTaken: (await v3api_postSched({ ...form }, client)) !== false,
   }),
-  remove: () => {},
 };

@@ -1,10 +1,9 @@
 import { EMPTY } from '@/foundation/constants/values';
 import { parseJson } from '@/foundation/helper/parseJson';
 import { transferCheckInToAPI } from '@/server/action/transfers';
-import { updateVisitSchedStatus } from '@/server/pages/visits';
-import { activeCompany } from '@/storage/files/companyList';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { type Item, type Kind, replyTo, storedIn } from '../kind';
+import { noteJobEnded } from './job';
 
 /** Visits to customers. */
 
@@ -34,12 +33,11 @@ export const noteLastVisit = (
   });
 };
 
-const ENDED = 2;
-
 /** Nobody has to come any more for what was planned. */
-const endSchedule = (schedule: string | null, client: string): void => {
-  const { id } = Object(parseJson(schedule));
-  if (id && activeCompany() === client) void updateVisitSchedStatus(id, ENDED);
+const after = (db: CompanyStore, { id, as }: Item): Item[] => {
+  const stored = db.get('check_in_table', id);
+  const job = Object(parseJson(stored?.schedule)).id;
+  return stored && job && as !== 'draft' ? [noteJobEnded(db, stored.salesperson_id, job)] : [];
 };
 
 export const visit: Kind = {
@@ -50,14 +48,9 @@ export const visit: Kind = {
     const stored = db.get('check_in_table', id);
     return stored && { ...stored, status: as === 'draft' ? stored.status : STATUS[as] };
   },
-  post: async (record: Row<'check_in_table'>, options) => {
-    const { client, sentAt, as } = options;
-    const reply = await replyTo(record.check_in_id, (onRefused) =>
-      transferCheckInToAPI(record, { client, sentAt, onRefused }),
-    );
-    if (reply.isTaken && as !== 'draft') endSchedule(record.schedule, client);
-    return reply;
-  },
+  after,
+  post: (record: Row<'check_in_table'>, options) =>
+    replyTo(record.check_in_id, (onRefused) => transferCheckInToAPI(record, { ...options, onRefused })),
   onTaken: (db, { id, as }) => {
     const visited = as === 'final' && db.get('check_in_table', id);
     if (visited) noteLastVisit(db, visited);

@@ -40,8 +40,8 @@ export const searchStockTakePerItem = (
   );
 
 /** A visit that was sent sets its schedule to 2. */
-export const updateVisitSchedStatus = (id: Id, status: Id): Promise<unknown> =>
-  readPage(wv_UpdateVisitSched, { client: activeCompany(), id, status });
+export const updateVisitSchedStatus = (id: Id, status: Id, client = activeCompany()): Promise<unknown> =>
+  readPage(wv_UpdateVisitSched, { client, id, status });
 
 export const sendUserLocation = (salesperson_id: Id, latitude: number, longitude: number): void => {
   postPage(wv_InsertLocation, { client: activeCompany(), latitude, longitude, salesperson_id });

@@ -8,3 +8,7 @@ export const v3api_putModule = (config: string, data: unknown) =>
 
 export const v3api_putSched = (fields: RestFields, company?: string) =>
   unwrapped(v3api_http.put(rest.req_checkin_sched, fields, company), 'Schedule Info');
+
+/** Whether the office heard it: what it thinks of a report is told to nobody. */
+export const reportSched = async (fields: RestFields, company: string): Promise<boolean> =>
+  (await v3api_http.put(rest.req_checkin_sched, fields, company)).ok;

@@ -8,6 +8,7 @@ import { dropFormerDevice } from './formerDevice';
 import { keepCounters } from './keptCounters';
 import { openNewest } from './openNewest';
 import { takeSentUnkept } from './sentUnkept';
+import { keepWaiting } from './waiting';
 
 /** The open databases, and which of them is the active company's. */
 
@@ -40,6 +41,7 @@ export const openCompanyFile = (file: string): Promise<CompanyStore> => {
       dropFormerDevice(file, store);
       keepCounters(file, store);
       takeSentUnkept(file, store).catch((error) => report(error, 'noting what was sent'));
+      keepWaiting(file, store);
       store.onCommit(tellActiveData);
       tellActiveData();
     },

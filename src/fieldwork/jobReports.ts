@@ -1,0 +1,30 @@
+import { writeDate } from '@/foundation/helper/datePatterns';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { entryOf } from '@/outbox/entries';
+import type { Item } from '@/outbox/kind';
+import { noteJobProgress } from '@/outbox/kinds/job';
+import { sendWaiting } from '@/outbox/sendAll';
+import { onError } from '@/server/rest/client';
+import type { CompanyStore } from '@/storage/schema/tables';
+
+/** Tells the office who is at work on a job. A visit without a job names none. */
+
+export type JobId = string | number | undefined;
+
+export const noteStarted = (db: CompanyStore, owner: number, id: JobId): Item =>
+  noteJobProgress(db, owner, {
+    id,
+    in_progress: 1,
+    checkedin_by: String(owner),
+    checkedin_at: writeDate(new Date(), 'YYYY-MM-DD HH:mm:ss'),
+  });
+
+export const noteReset = (db: CompanyStore, owner: number, id: JobId): Item =>
+  noteJobProgress(db, owner, { id, in_progress: 0, checkedin_by: 0, checkedin_at: 'NULL' });
+
+export const sendReports = async (db: CompanyStore, reports: readonly Item[]): Promise<void> => {
+  await sendWaiting(db);
+  if (reports.some((report) => entryOf(db, report)?.waits)) {
+    onError('Schedule Info', currentLanguage.language().internet_req);
+  }
+};

@@ -1,0 +1,23 @@
+import { deviceStore } from '@/platform/deviceStore';
+import type { CompanyStore } from '../schema/tables';
+import { fileOf, storedLogins } from './companyList';
+
+/** Notes which companies have something to send: the databases of the others need not be opened for that. */
+
+const WAITS = '@waits:';
+
+export const keepWaiting = (file: string, db: CompanyStore): void => {
+  const note = (): void => {
+    const waits = db.from('outbox').where({ waits: true }).exists();
+    if (waits === (deviceStore.get(WAITS + file) !== null)) return;
+    if (waits) deviceStore.set(WAITS + file, 'yes');
+    else deviceStore.remove(WAITS + file);
+  };
+  note();
+  db.onChange('outbox', note);
+};
+
+export const companiesThatWait = (): readonly string[] => {
+  const codes = new Set(storedLogins().map(({ salespersonCompany }) => salespersonCompany));
+  return [...codes].filter((code) => deviceStore.get(WAITS + fileOf(code)) !== null);
+};
