@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Fault } from '../backoffice/faults';
-import { expect, press, test } from './app';
+import { answer, dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
 import type { Office } from './office';
 import { openNewOrder, openSavedOrders, saveOrder } from './takeOrder';
@@ -171,4 +171,26 @@ test('documents that were on their way when the app ended are still here, and ar
   await press(page, 'Okay');
   await expect(page.getByText('2 documents transferred')).toBeVisible();
   await expectAll(office, numbers);
+});
+
+test('an order that was deleted without a connection is cancelled after its salesperson has logged out', async ({
+  page,
+  context,
+  office,
+}) => {
+  await enterFirst(page, 'sales');
+  const [number = ''] = await saveOrders(page, office, 1);
+  await openSavedOrders(page);
+  await context.setOffline(true);
+  await press(page, 'DELETE');
+  await answer(page, 'Delete');
+  await expect(page.getByText('No record')).toBeVisible();
+  await press(page, 'Menu');
+  await press(page, 'Logout');
+  await expect(dialog(page)).toContainText('Not at the office yet: 1 cancellation.');
+  await answer(page, 'Yes');
+  await expect(page.getByRole('button', { name: 'LOGIN' })).toBeVisible();
+  expect(await arrived(office)).toMatchObject([{ id: number, object: { cancel_status: 0 } }]);
+  await context.setOffline(false);
+  await expect.poll(() => arrived(office)).toMatchObject([{ id: number, object: { cancel_status: 1 } }]);
 });

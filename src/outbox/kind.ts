@@ -47,6 +47,8 @@ export interface Kind {
   readonly parts?: (db: CompanyStore, item: Item) => readonly Item[];
   /** What follows it once the office has accepted it, by itself if need be. */
   readonly after?: (db: CompanyStore, item: Item) => readonly Item[];
+  /** It is made, or looked for, with what holds while somebody works for its company; cancelling it needs nothing. */
+  readonly needsItsCompany?: true;
   /** As the office takes it; nothing when it is not stored. */
   readonly wireRecord: (db: CompanyStore, item: Item, sentAt: Date) => object | undefined;
   /**

@@ -26,9 +26,9 @@ export const isOwnerHere = (db: CompanyStore, item: Item): boolean =>
 export const contentOf = (db: CompanyStore, { kind, id }: Item): string =>
   fingerprint(KINDS[kind].contents(db, [id]).get(id));
 
-/** What is sent depends on the settings of its company, which hold while somebody works for it. */
-const canTell = (db: CompanyStore, { as }: Item): boolean =>
-  as === 'cancelled' || (companyDBIfOpen() === db && activeSalesperson() > 0);
+/** The settings of its company hold while somebody works for it. */
+const canTell = (db: CompanyStore, { kind, as }: Item): boolean =>
+  as === 'cancelled' || !KINDS[kind].needsItsCompany || (companyDBIfOpen() === db && activeSalesperson() > 0);
 
 /** From now on it goes by itself, as it is now: later somebody else may work here, or nobody. */
 export const noteWaiting = (db: CompanyStore, item: Item): void =>

@@ -1,34 +1,61 @@
-import { ne } from '@/storage/engine/conditions';
-import type { CompanyStore } from '@/storage/schema/tables';
+import { type Condition, eq, ne } from '@/storage/engine/conditions';
+import type { CompanyStore, Row, TableName } from '@/storage/schema/tables';
 import { standings } from './standing';
 
-/** What people entered and the office doesn't have yet, of everybody who works with a company's data. */
+/** What people entered and the office doesn't have yet: of everybody who works with a company's data, or of one. */
+
+type Count = (db: CompanyStore, person?: number) => number;
+type FieldOf<T extends TableName> = keyof Row<T> & string;
+
+const rowsOf =
+  <T extends TableName>(table: T, owner: FieldOf<T>, ...conditions: Condition<FieldOf<T>>[]) =>
+  (db: CompanyStore, person?: number) =>
+    db.from(table).where(...conditions, ...(person === undefined ? [] : [eq(owner, person)]));
+
+const count =
+  <T extends TableName>(...rows: Parameters<typeof rowsOf<T>>): Count =>
+  (db, person) =>
+    rowsOf(...rows)(db, person).count();
 
 /** A stock take can stay on the phone for good; then the office has it as a draft. */
-const unsentStockTakes = (db: CompanyStore): number => {
-  const stored = db.from('saved_stock_take').where({ deleted: false }).pick('st_id');
+const stockTakes: Count = (db, person) => {
+  const stored = rowsOf('saved_stock_take', 'salesperson_id', eq('deleted', false))(db, person).pick('st_id');
   const ids = stored.map(({ st_id }) => String(st_id));
   return [...standings(db, 'stockTake', ids).values()].filter(({ tone }) => tone !== 'good').length;
 };
 
+/** Each person has one of each type, whatever number of lines it has. */
+const carts: Count = (db, person) =>
+  [
+    rowsOf('order_cart_table', 'salesperson_id')(db, person).distinct('doc_type', 'salesperson_id'),
+    rowsOf(
+      'bundle_event_cart',
+      'salesperson_id',
+      eq('is_saved', false),
+    )(db, person).distinct('salesperson_id'),
+    rowsOf('stock_take_cart', 'salesperson_id')(db, person).distinct('salesperson_id'),
+    rowsOf('stock_transfer_cart', 'salesperson_id')(db, person).distinct('salesperson_id'),
+  ].reduce((sum, open) => sum + open.count(), 0);
+
 /** The others leave the phone once the office has them. */
 const COUNTS = {
-  documents: (db) => db.from('order_table').count(),
-  payments: (db) => db.from('salesperson_payment').where(ne('cancel_status', 1)).count(),
-  visits: (db) => db.from('check_in_table').count(),
-  stockTakes: unsentStockTakes,
-  stockTransfers: (db) => db.from('stock_transfer').count(),
-  purchaseRequests: (db) => db.from('purchase_request_coll').count(),
-  serviceRequests: (db) =>
-    db.from('outbox').where({ kind: 'serviceRequest' }).where(ne('record', null)).count(),
-  photos: (db) => db.from('salesperson_upload_v2').where(ne('upload_image', '')).count(),
-  cancellations: (db) => db.from('outbox').where({ sent_as: 'cancelled', waits: true }).count(),
-} satisfies Record<string, (db: CompanyStore) => number>;
+  carts,
+  documents: count('order_table', 'salesperson_id'),
+  payments: count('salesperson_payment', 'salesperson_id', ne('cancel_status', 1)),
+  visits: count('check_in_table', 'salesperson_id'),
+  stockTakes,
+  stockTransfers: count('stock_transfer', 'salesperson_id'),
+  purchaseRequests: count('purchase_request_coll', 'salesperson_id'),
+  serviceRequests: count('outbox', 'salesperson_id', eq('kind', 'serviceRequest'), ne('record', null)),
+  photos: count('salesperson_upload_v2', 'upload_salesperson_id', ne('upload_image', '')),
+  cancellations: count('outbox', 'salesperson_id', eq('sent_as', 'cancelled'), eq('waits', true)),
+  jobReports: count('outbox', 'salesperson_id', eq('kind', 'job'), eq('waits', true)),
+} satisfies Record<string, Count>;
 
 export type UnsentKind = keyof typeof COUNTS;
 export type Unsent = Readonly<Record<UnsentKind, number>>;
 
 export const UNSENT_KINDS = Object.keys(COUNTS) as readonly UnsentKind[];
 
-export const countUnsent = (db: CompanyStore): Unsent =>
-  Object.fromEntries(UNSENT_KINDS.map((kind) => [kind, COUNTS[kind](db)])) as Unsent;
+export const countUnsent: (db: CompanyStore, person?: number) => Unsent = (db, person) =>
+  Object.fromEntries(UNSENT_KINDS.map((kind) => [kind, COUNTS[kind](db, person)])) as Unsent;

@@ -1,6 +1,7 @@
 import { ask, choose, tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { navigate, restart } from '@/navigation/go';
+import { unsentAtLogout } from '@/outbox/listUnsent';
 import { isLoggedIn, logOut, switchCompany } from '@/startup/identity';
 import { activeCompany } from '@/storage/files/companyList';
 import { MultiCompany } from '@/storage/files/MultiCompany';
@@ -27,7 +28,8 @@ export const showCompanies = async (): Promise<void> => {
 
 export const logout = async (): Promise<void> => {
   const { proceed_logout, yes, no } = currentLanguage.language();
-  if (!(await ask(proceed_logout, { yes, no }))) return;
+  const question = [await unsentAtLogout(), proceed_logout].filter(Boolean).join('\n\n');
+  if (!(await ask(question, { yes, no }))) return;
   await logOut();
   navigate('Login');
 };

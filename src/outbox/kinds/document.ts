@@ -73,6 +73,7 @@ export const document: Kind = {
     return [id, customer?.cust_company_name ?? cust_code].filter(Boolean).join(' · ');
   },
   whatIsMissing,
+  needsItsCompany: true,
   parts: (db, { id, as }) => {
     const note = creditNoteFor(db, id, as);
     return note ? [{ kind: 'document', madeFor: id, ...note }] : [];

@@ -82,6 +82,7 @@ export const unansweredRequest = (db: CompanyStore, salesperson_id: number, cust
 
 export const serviceRequest: Kind = {
   ...keptInOutbox('serviceRequest'),
+  needsItsCompany: true,
   hasArrived,
   post: async ({ form }: StoredRequest, { client }) => ({
     isTaken: (await v3api_postSched({ ...form }, client)) !== false,

@@ -1,10 +1,12 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { deviceStore } from '@/platform/deviceStore';
 import { openTestOffice, workFor } from '@/server/testOffice';
 import { companyDB } from '@/storage/files/companyDB';
 import type { Fault } from '../../../backoffice/faults';
 
 const office = await openTestOffice();
 const { customerOrder } = await import('@/documents/selfOrder/customerOrder');
+const { sendAllWaiting } = await import('@/outbox/keepSending');
 const { sendWaiting } = await import('@/outbox/sendAll');
 const { announcePayment, cancelOrder, earlierPayment, placeOrder, placePaid, requestApproval } = await import(
   './placement'
@@ -112,6 +114,21 @@ describe('paid online', () => {
     expect(await payments()).toMatchObject([{ id: number, object: { status: 1, payment_amount: 20 } }]);
     expect(cart()).toEqual(['1 MILK']);
     expect(db.from('salesperson_payment').count() + db.from('order_table').count()).toBe(0);
+  });
+
+  it('the order goes as it was paid, whoever has the phone by then', async () => {
+    deviceStore.set('username', 'lucky');
+    await announcePayment(companyDB(), ORDER);
+    const number = customerOrder(companyDB()).number();
+    await pay(number);
+    await office.misbehave({ match: 'transfer_order', do: 'dropBefore' });
+    expect(await placePaid(companyDB(), number)).toMatchObject({ isTaken: false });
+    await workFor('KinabaluHW', '2');
+    deviceStore.set('username', 'somebody');
+    await sendAllWaiting();
+    const placed = { order_status: '1', grand_total: 20, cust_incharge_person: 'lucky' };
+    expect(await orders()).toMatchObject([{ id: number, client: 'serimaju', object: placed }]);
+    expect(await payments()).toMatchObject([{ id: number, object: { status: 1 } }]);
   });
 
   it('an old link pays for no larger order that the office refused', async () => {

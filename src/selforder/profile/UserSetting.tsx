@@ -1,9 +1,11 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { notify } from '@/foundation/messages';
 import { runtime } from '@/foundation/state/flags';
 import type { TextKey } from '@/foundation/texts/UiTexts';
 import { navigate } from '@/navigation/go';
 import { useOnFocus } from '@/navigation/useScreen';
+import { unsentAtLogout } from '@/outbox/listUnsent';
 import { keepAwake } from '@/platform/keepAwake';
 import { DownloadManager } from '@/server/sync/DownloadManager';
 import { downloadCustomerInfo } from '@/server/sync/downloads';
@@ -26,8 +28,10 @@ import { profileTexts } from './profileTexts';
 const LOST: readonly TextKey[] = ['reset_2', 'reset_5', 'reset_6', 'reset_7', 'reset_8'];
 
 const leave = async (): Promise<void> => {
+  const unsent = await unsentAtLogout();
   await logOut();
   navigate('Login');
+  if (unsent) notify(unsent, { tone: 'info' });
 };
 
 /** The settings of a customer who orders for himself. */

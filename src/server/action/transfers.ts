@@ -10,6 +10,7 @@ import { EMPTY, NO } from '@/foundation/constants/values';
 import { readNumber } from '@/foundation/helper/numbers';
 import { tell } from '@/foundation/messages';
 import { asText, recordsOf, type ServerRecord } from '@/storage/access/toRow';
+import { activeCompany } from '@/storage/files/companyList';
 import { getFilePath } from '../pictures';
 import { isOfficeThere } from '../reachability';
 import { DownloadManager } from '../sync/DownloadManager';
@@ -92,16 +93,17 @@ export const transferOrderToAPI = async <Given extends Id>(
   options: TransferOptions = {},
 ): Promise<Id> => {
   const stillAtWork = watchWork();
+  const isOfOther = options.client !== undefined && options.client !== activeCompany();
   const answer = await post(REQ_TRANSFER_ORDER, document, options);
   if (!answer.ok) return answer.error === INVALID ? EMPTY : NO;
   const { key = EMPTY, message = '' } = answer.reply;
   if (isOne(key)) {
     if (!repeats(answer.reply, 'order_id', document.order_id)) return NO;
-    if (stillAtWork()) storeStock(answer.reply);
+    if (!isOfOther && stillAtWork()) storeStock(answer.reply);
     return document.order_id;
   }
   const reason = readNumber(key);
-  if (reason === STOCK_CHANGED) DownloadManager.selfOrderInstantDownload();
+  if (reason === STOCK_CHANGED && !isOfOther) DownloadManager.selfOrderInstantDownload();
   if (options.onRefused) {
     if (key !== EMPTY) options.onRefused(reasonIn(answer.reply));
   } else if (reason === STOCK_CHANGED || reason === OUT_OF_STOCK) tell(message);

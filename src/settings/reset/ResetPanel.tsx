@@ -1,13 +1,14 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { TextKey } from '@/foundation/texts/UiTexts';
+import { listUnsent } from '@/outbox/listUnsent';
 import { BottomSheet } from '@/widgets/BottomSheet';
 import { Button } from '@/widgets/Button';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { resetApp } from './resetApp';
-import { listUnsent, resetText } from './resetTexts';
+import { resetText } from './resetTexts';
 import { unsentHere } from './unsentHere';
 
 interface ResetPanelProps {

@@ -1,11 +1,11 @@
 import { beforeEach, expect, it } from 'vitest';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { listUnsent } from '@/outbox/listUnsent';
 import { deviceStore } from '@/platform/deviceStore';
 import { openCompanyFile } from '@/storage/files/activeStore';
 import { companyFile } from '@/storage/files/companyList';
 import { MultiCompany } from '@/storage/files/MultiCompany';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { listUnsent } from './resetTexts';
 import { unsentHere } from './unsentHere';
 
 const logIn = async (company: string, salespersonID: number): Promise<CompanyStore> => {
@@ -36,6 +36,19 @@ it('names what waits unsent, of everybody and in every company', async () => {
   expect(await listed('en')).toBe('');
   pay(first, 'OR-1', 7);
   pay(first, 'OR-2', 8);
+  const line = {
+    quantity: 1,
+    unit_price: 5,
+    sub_total: 5,
+    doc_type: 'sales',
+    salesperson_id: 7,
+    random_id: 1,
+  };
+  first.upsert(
+    'order_cart_table',
+    [1, 2].map((cart_id) => ({ ...line, cart_id })),
+  );
+  first.upsert('stock_transfer_cart', { random_id: '1', salesperson_id: 8 });
   first.upsert('saved_stock_take', { st_id: 5, cust_code: 'C1', salesperson_id: 7 });
   // Gone from the phone, but the office still has it.
   const cancelled = { kind: 'document', record_id: 'SO-1', sent_as: 'cancelled', waits: true };
@@ -48,6 +61,6 @@ it('names what waits unsent, of everybody and in every company', async () => {
     cust_name: 'Ah Seng',
     salesperson_id: 9,
   });
-  expect(await listed('en')).toBe('2 payments, 1 visit, 1 stock count, 1 cancellation');
-  expect(await listed('zh')).toBe('2笔收款、1次拜访、1次盘点、1项取消');
+  expect(await listed('en')).toBe('2 open carts, 2 payments, 1 visit, 1 stock count, 1 cancellation');
+  expect(await listed('zh')).toBe('2个未保存的购物车、2笔收款、1次拜访、1次盘点、1项取消');
 });

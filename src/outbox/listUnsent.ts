@@ -1,0 +1,38 @@
+import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { withCompanyDB } from '@/storage/files/activeStore';
+import { activeSalesperson } from '@/storage/files/companyList';
+import { outboxText } from './outboxTexts';
+import { countUnsent, UNSENT_KINDS, type Unsent, type UnsentKind } from './unsent';
+
+/** In English for one and for more, and in Chinese. */
+const NAMES: Readonly<Record<UnsentKind, readonly [one: string, more: string, zh: string]>> = {
+  carts: ['open cart', 'open carts', '个未保存的购物车'],
+  documents: ['document', 'documents', '张单据'],
+  payments: ['payment', 'payments', '笔收款'],
+  visits: ['visit', 'visits', '次拜访'],
+  stockTakes: ['stock count', 'stock counts', '次盘点'],
+  stockTransfers: ['stock transfer', 'stock transfers', '次调货'],
+  purchaseRequests: ['purchase request', 'purchase requests', '张采购申请'],
+  serviceRequests: ['service request', 'service requests', '张服务申请'],
+  photos: ['photo', 'photos', '张照片'],
+  cancellations: ['cancellation', 'cancellations', '项取消'],
+  jobReports: ['report on a job', 'reports on jobs', '项工作状态'],
+};
+
+/** "2 payments, 1 visit"; nothing when all was sent. */
+export const listUnsent = (unsent: Unsent): string => {
+  const isChinese = currentLanguage.getLang() === 'zh';
+  const named = UNSENT_KINDS.filter((kind) => unsent[kind] > 0).map((kind) => {
+    const [one, more, zh] = NAMES[kind];
+    const count = unsent[kind];
+    return isChinese ? `${count}${zh}` : `${count} ${count === 1 ? one : more}`;
+  });
+  return named.join(isChinese ? '、' : ', ');
+};
+
+/** What the person who logs out leaves here unsent, in a sentence; nothing when all was sent. */
+export const unsentAtLogout = (): Promise<string> =>
+  withCompanyDB((db) => {
+    const what = listUnsent({ ...countUnsent(db, activeSalesperson()), carts: 0 });
+    return what && outboxText('stays', { what });
+  }, '');
