@@ -14,7 +14,7 @@ export const isStored = (db: CompanyStore, { kind, id }: Item): boolean =>
   KINDS[kind].ownerOf(db, id) !== undefined;
 
 /** Whose it is, also when it is gone from here or was never stored. */
-export const ownerOf = (db: CompanyStore, item: Item): number => {
+const ownerOf = (db: CompanyStore, item: Item): number => {
   const kind = KINDS[item.kind];
   const { id, madeFor = id } = item;
   return kind.ownerOf(db, id) ?? kind.ownerOf(db, madeFor) ?? entryOf(db, item)?.salesperson_id ?? 0;
@@ -98,7 +98,7 @@ export const post = async (db: CompanyStore, item: Item, client: string): Promis
   // When the browser can't keep it the window says so; the record can be sent all the same.
   await flush().catch(() => {
     const entry = entryOf(db, item);
-    if (entry) noteSentUnkept(entry);
+    if (entry) noteSentUnkept(client, entry);
   });
   return settle(db, item, await kind.post(record as never, { client, sentAt, as: item.as }));
 };

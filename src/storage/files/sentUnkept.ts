@@ -3,7 +3,7 @@ import { deviceStore } from '@/platform/deviceStore';
 import { flush } from '@/platform/sqlite';
 import { among } from '../engine/conditions';
 import type { CompanyStore, Row } from '../schema/tables';
-import { activeCompany, fileOf } from './companyList';
+import { fileOf } from './companyList';
 
 /**
  * What was sent while the device could keep no more of the company's database. Its next opening shows it as it was
@@ -19,8 +19,8 @@ const entriesOf = (file: string): Entry[] => {
   return entries.map((entry) => ({ ...entry, sent_at: entry.sent_at && new Date(entry.sent_at) }));
 };
 
-export const noteSentUnkept = (entry: Entry): void => {
-  const file = fileOf(activeCompany());
+export const noteSentUnkept = (company: string, entry: Entry): void => {
+  const file = fileOf(company);
   const others = entriesOf(file).filter(({ entry_id }) => entry_id !== entry.entry_id);
   deviceStore.set(keyOf(file), JSON.stringify([...others, entry]));
 };
