@@ -1,4 +1,4 @@
-import { memo, type ReactElement, useCallback } from 'react';
+import { memo, type ReactElement, useCallback, useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 import { flags, isOn } from '@/foundation/state/flags';
 import { DataList } from '@/widgets/DataList';
@@ -15,8 +15,11 @@ import type { useDebts } from './useDebts';
 interface DebtListProps extends Pick<KnockOff, 'debts' | 'months' | 'month'> {
   /** Scrolls with the documents: small phones have no room for both. */
   head: ReactElement;
+  /** Below the last document. */
+  foot?: ReactElement;
   /** In place of documents, when there are none. */
   emptyText: string;
+  emptyWhy?: string;
   loading: ReturnType<typeof useDebts>['loading'];
   onMonth: (place: number) => void;
   onPress: (debt: Debt) => void;
@@ -24,7 +27,13 @@ interface DebtListProps extends Pick<KnockOff, 'debts' | 'months' | 'month'> {
   onRetry: () => void;
 }
 
-const keyOf = ({ key }: Debt): string => key;
+/** Stays above the documents while they scroll. */
+const COLUMN_HEAD = 'column head';
+
+const keyOf = (row: Debt | typeof COLUMN_HEAD): string => (row === COLUMN_HEAD ? row : row.key);
+
+/** After what stands above the list. */
+const FIRST_ROW = [1];
 
 /** Not rendered again while an amount is typed. */
 const Months = memo(MonthStrip);
@@ -32,7 +41,9 @@ const Months = memo(MonthStrip);
 /** What the customer owes, under what is entered of his payment. */
 export const DebtList = ({
   head,
+  foot,
   emptyText,
+  emptyWhy,
   debts,
   months,
   month,
@@ -45,33 +56,41 @@ export const DebtList = ({
   const texts = useTexts();
   const isOff = !isOn(flags.app_payment_ko);
   const renderRow = useCallback(
-    (debt: Debt, place: number) => (
-      <KnockOffRow
-        counter={place + 1}
-        item={debt}
-        click={onPress}
-        choose={onLongPress}
-        disableKnockOff={isOff}
-      />
-    ),
+    (row: Debt | typeof COLUMN_HEAD, place: number) =>
+      row === COLUMN_HEAD ? (
+        <StatementHeader />
+      ) : (
+        <KnockOffRow
+          counter={place}
+          item={row}
+          click={onPress}
+          choose={onLongPress}
+          disableKnockOff={isOff}
+        />
+      ),
     [onPress, onLongPress, isOff],
   );
+  const hasRows = loading === undefined && debts.length > 0;
+  const rows = useMemo(() => (hasRows ? ([COLUMN_HEAD, ...debts] as const) : []), [hasRows, debts]);
   return (
     <DataList
       ListHeaderComponent={
         <>
           {head}
           {months.length > 0 && <Months months={months} month={month} onMonth={onMonth} />}
-          <StatementHeader />
+          {!hasRows && <StatementHeader />}
         </>
       }
-      rows={loading === 'loading' ? undefined : debts}
+      ListFooterComponent={foot}
+      stickyHeaderIndices={hasRows ? FIRST_ROW : undefined}
+      rows={loading === 'loading' ? undefined : rows}
       loadingText={texts.retrieve_invoice}
       keyOf={keyOf}
       renderRow={renderRow}
       error={loading === 'failed' ? paymentText('not_loaded') : undefined}
       onRetry={onRetry}
       emptyText={emptyText}
+      emptyWhy={emptyWhy}
       initialNumToRender={12}
       windowSize={7}
       style={styles.list}

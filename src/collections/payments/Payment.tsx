@@ -54,10 +54,18 @@ export const Payment = () => {
   const showPlace = useLatest((place: number) => change((before) => showMonth(before, place)));
   const retry = useLatest(() => debts.load(entered.cust_code, opened?.payment.payment_id));
 
-  const emptyText = (): string => {
-    if (entered.cust_code === '') return texts.plz_sel_cust;
-    if (debts.loading === 'none') return texts.no_aging;
-    return knockOff.isStored ? paymentText('settles_nothing') : texts.no_outstanding;
+  const figures = knockOff.debts.length > 0 && (
+    <PaymentFigures knockOff={knockOff} amount={entered.amount} onChange={change} />
+  );
+  // Before that they repeat what is owed.
+  const areFiguresPinned = isChoosing || entered.amount !== 0;
+
+  const emptyTexts = (): { emptyText: string; emptyWhy?: string } => {
+    if (entered.cust_code === '')
+      return { emptyText: texts.plz_sel_cust, emptyWhy: paymentText('debts_here') };
+    if (knockOff.isStored) return { emptyText: paymentText('settles_nothing') };
+    const emptyText = debts.loading === 'none' ? texts.no_aging : texts.no_outstanding;
+    return { emptyText, emptyWhy: paymentText('owes_nothing') };
   };
 
   const settleOne = ({ key }: Debt, amount: number): void => {
@@ -70,7 +78,8 @@ export const Payment = () => {
     <AboveKeyboard>
       <DebtList
         head={<PaymentTop form={form} />}
-        emptyText={emptyText()}
+        foot={areFiguresPinned ? undefined : figures || undefined}
+        {...emptyTexts()}
         debts={knockOff.debts}
         months={knockOff.months}
         month={knockOff.month}
@@ -80,9 +89,7 @@ export const Payment = () => {
         onLongPress={choose}
         onRetry={retry}
       />
-      {knockOff.debts.length > 0 && (
-        <PaymentFigures knockOff={knockOff} amount={entered.amount} onChange={change} />
-      )}
+      {areFiguresPinned && figures}
       <SendingBar kind="payment" id={sent} colour={shade.accent} />
       <PaymentFooter
         form={form}

@@ -7,7 +7,7 @@ import { Button } from '@/widgets/Button';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
-import { corner, raised, shade, space, type } from '@/widgets/theme';
+import { corner, raised, shade, space, TOUCH, type } from '@/widgets/theme';
 import { useIsLow } from '@/widgets/useIsLow';
 import { useTexts } from '@/widgets/useTexts';
 import { chequeDay } from './chequeFields';
@@ -22,38 +22,39 @@ interface PaymentFooterProps {
   onUnapplied: () => void;
 }
 
-/** The customer's account in two figures, the day, and what can be done with the payment. */
+const Figure = ({ text, colour }: { text: string; colour: string }) => (
+  <PlainText style={[styles.figure, { color: colour }]}>{text}</PlainText>
+);
+
+const Caption = ({ icon, text }: { icon?: string; text: string }) => (
+  <View style={styles.caption}>
+    {icon && <Icon name={icon} size={14} color={shade.quiet} />}
+    <PlainText style={styles.label}>{text}</PlainText>
+  </View>
+);
+
+/** The day, the customer's account in two figures, and what can be done with the payment. */
 export const PaymentFooter = ({ form, actions, onDate, onUnapplied }: PaymentFooterProps) => {
   const texts = useTexts();
   const { knockOff } = form.debts;
   const isLow = useIsLow();
   const isOff = form.entered.cust_code === '';
+  const canChangeDate = isOn(flags.app_payment_date);
   const day = chequeDay(getFormattedDate(form.entered.date));
   return (
     <ScreenFooter style={[styles.footer, isLow && styles.low, isOff && styles.resting]}>
-      <Touch
-        disabled={!isOn(flags.app_payment_date)}
-        onPress={onDate}
-        style={[styles.date, isLow && styles.lowDate]}
-      >
-        <Icon name="event" size={18} color={shade.quiet} />
-        <PlainText style={styles.dateText}>{`${paymentText('date')}: ${day}`}</PlainText>
-      </Touch>
       <View style={[styles.row, isLow && styles.lowRow]}>
+        <Touch disabled={!canChangeDate} onPress={onDate} style={styles.box}>
+          <Figure text={day} colour={canChangeDate ? shade.accent : shade.ink} />
+          <Caption icon="event" text={paymentText('date')} />
+        </Touch>
         <Touch onPress={onUnapplied} style={styles.box}>
-          <View style={styles.line}>
-            <PlainText numberOfLines={1} style={[styles.figure, { color: shade.accent }]}>
-              {ifNegative(knockOff.unapplied, false)}
-            </PlainText>
-            <Icon name="touch-app" size={18} color={shade.accent} />
-          </View>
-          <PlainText style={styles.label}>{texts.unapplied_amount}</PlainText>
+          <Figure text={ifNegative(knockOff.unapplied, false)} colour={shade.accent} />
+          <Caption icon="touch-app" text={texts.unapplied_amount} />
         </Touch>
         <View style={styles.box}>
-          <PlainText numberOfLines={1} style={[styles.figure, { color: shade.danger }]}>
-            {ifNegative(knockOff.outstanding, false)}
-          </PlainText>
-          <PlainText style={styles.label}>{texts.outstanding}</PlainText>
+          <Figure text={ifNegative(knockOff.outstanding, false)} colour={shade.danger} />
+          <Caption text={texts.outstanding} />
         </View>
       </View>
       <View style={[styles.row, isLow && styles.lowRow]}>
@@ -70,14 +71,19 @@ const styles = StyleSheet.create({
   /** Side by side as far as there is room, to leave the documents their height. */
   low: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', paddingVertical: 2 },
   lowRow: { flexGrow: 1, minWidth: 260 },
-  lowDate: { alignSelf: 'center' },
   resting: { opacity: 0.3, pointerEvents: 'none' },
-  date: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', gap: space.xs, minHeight: 32 },
-  dateText: { ...type.body, color: shade.ink },
-  row: { flexDirection: 'row', gap: space.s },
-  line: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
-  box: { flex: 1, padding: space.s, borderRadius: corner.m, backgroundColor: shade.ground },
-  figure: { ...type.title, flexShrink: 1 },
-  label: { ...type.small, color: shade.quiet },
+  /** Large amounts take a second row. */
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: space.xs },
+  box: {
+    flexGrow: 1,
+    minHeight: TOUCH,
+    justifyContent: 'center',
+    padding: space.xs + 2,
+    borderRadius: corner.m,
+    backgroundColor: shade.ground,
+  },
+  figure: { ...type.body, fontWeight: '700' },
+  caption: { flexDirection: 'row', alignItems: 'center', gap: 2 },
+  label: { ...type.small, fontSize: 12, color: shade.quiet },
   button: { flex: 1, paddingHorizontal: space.xs },
 });

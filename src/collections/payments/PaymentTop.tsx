@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { mask } from '@/foundation/helper/moneyTexts';
 import { flags, isOn } from '@/foundation/state/flags';
 import { Button } from '@/widgets/Button';
 import { Icon } from '@/widgets/Icon';
@@ -11,7 +12,7 @@ import { corner, shade, space, TOUCH, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { chequeDay } from './chequeFields';
 import { CHEQUE, type Cheque } from './enteredPayment';
-import { appliedTotal, applyAmount, discardAll } from './knockOff';
+import { appliedTotal, applyAmount, discardAll, payable } from './knockOff';
 import { paymentText } from './paymentTexts';
 import type { PaymentForm } from './usePayment';
 
@@ -32,6 +33,17 @@ const ChequePanel = ({ cheque }: { cheque: Cheque }) => {
 const methodText = ({ method, cheque }: PaymentForm['entered']): string | undefined => {
   if (method === '' || (method === CHEQUE && !cheque)) return undefined;
   return paymentText('by', { method: method === CHEQUE ? paymentText(CHEQUE) : paymentText('CASH') });
+};
+
+/** Offers the whole amount as long as none is entered. */
+const WholeAmount = ({ form }: { form: PaymentForm }) => {
+  const amount = payable(form.debts.knockOff);
+  if (form.entered.amount !== 0 || amount === 0) return null;
+  return (
+    <Touch onPress={() => form.enterAmount(amount)} style={styles.whole}>
+      <PlainText style={styles.wholeText}>{paymentText('whole', { amount: mask(amount) })}</PlainText>
+    </Touch>
+  );
 };
 
 /** Who paid how much, and how. */
@@ -68,11 +80,13 @@ export const PaymentTop = ({ form }: { form: PaymentForm }) => {
         <View style={styles.row}>
           <View style={styles.amount}>
             <MoneyField
+              ref={form.amountField}
               aria-label={texts.amount}
               placeholder={texts.amount}
               editable={!isOff}
               value={amount}
               onChange={form.enterAmount}
+              end={<WholeAmount form={form} />}
               style={styles.amountText}
             />
           </View>
@@ -120,6 +134,8 @@ const styles = StyleSheet.create({
   resting: { opacity: 0.3, pointerEvents: 'none' },
   amount: { flex: 1 },
   amountText: { ...type.title },
+  whole: { minHeight: TOUCH - 2, justifyContent: 'center', paddingLeft: space.s },
+  wholeText: { ...type.small, fontWeight: '700', color: shade.accent },
   apply: { minWidth: 112 },
   cheque: { padding: space.s, borderRadius: corner.m, backgroundColor: shade.ground },
   chequeText: { ...type.small, fontWeight: '600', color: shade.ink },

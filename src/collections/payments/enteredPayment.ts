@@ -57,7 +57,7 @@ export const storedEntry = (payment: Row<'salesperson_payment'>, cust_name: stri
 
 interface Fault {
   readonly text: string;
-  readonly lacks?: 'customer' | 'method';
+  readonly lacks?: 'customer' | 'amount' | 'method';
 }
 
 /** Why it can't be saved yet. */
@@ -68,9 +68,9 @@ export const whatIsWrong = (
   texts: Texts,
 ): Fault | undefined => {
   const checks: readonly (readonly [boolean, string, Fault['lacks']?])[] = [
-    [appliedTotal(knockOff) > amount, texts.wrong_applied_amount],
+    [appliedTotal(knockOff) > amount, texts.wrong_applied_amount, 'amount'],
     [cust_code === '', texts.plz_sel_cust, 'customer'],
-    [amount <= 0, texts.no_zero_payment],
+    [amount <= 0, texts.no_zero_payment, 'amount'],
     [method === '', texts.select_payment_type, 'method'],
     [method === CHEQUE && !cheque?.cheque_no && !hasChequePhoto, texts.check_payment, 'method'],
   ];

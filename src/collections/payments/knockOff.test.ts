@@ -71,6 +71,7 @@ it('leaves alone what other payments settle, and knows its own', () => {
   );
   expect(amounts(state)).toEqual([60, 40, 25, 0]);
   expect(appliedTotal(state)).toBe(40);
+  expect(knockOff.payable(state)).toBe(200);
   const others = (changed: knockOff.KnockOff) => [amounts(changed)[0], amounts(changed)[2]];
   for (const changed of [discardAll(state), applyAmount(state, 1000), applyAmount(toggleAll(state), 1000)]) {
     expect(others(changed)).toEqual([60, 25]);

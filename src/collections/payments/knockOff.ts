@@ -93,6 +93,13 @@ export const appliedTotal = (state: KnockOff): number =>
 
 const chosenDebts = ({ debts }: KnockOff): Debt[] => debts.filter(({ isChosen }) => isChosen);
 
+/** What a payment could settle of the documents, or of those that are chosen. */
+export const payable = (state: KnockOff): number => {
+  const chosen = chosenDebts(state);
+  const open = (chosen.length > 0 ? chosen : state.debts).filter((debt) => !debt.isInProgress);
+  return sum(open, ({ balance }) => Math.max(0, balance));
+};
+
 export const chosenFigures = (state: KnockOff) => {
   const chosen = chosenDebts(state);
   return {

@@ -1,4 +1,5 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import type { TextInput } from 'react-native';
 import { draftNumber, keptNumber } from '@/documents/draft';
 import { BIND_TYPE_PAYMENT, FROM_PAYMENT, PAYMENT } from '@/foundation/constants/values';
 import { choose } from '@/foundation/messages';
@@ -96,6 +97,8 @@ export const usePayment = () => {
     changeDebts((before) => (appliedTotal(before) > 0 ? discardAll(before) : before));
   };
 
+  const amountField = useRef<TextInput>(null);
+
   /** For the next payment. A day that was picked stays: several are entered for it. */
   const clear = () => {
     dropEntryPhotos(companyDB(), salesperson);
@@ -111,6 +114,8 @@ export const usePayment = () => {
     entered,
     enter,
     enterAmount,
+    amountField,
+    focusAmount: () => amountField.current?.focus(),
     debts,
     photos,
     number,

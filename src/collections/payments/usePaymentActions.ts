@@ -70,6 +70,7 @@ export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string)
     }
     const wrong = whatIsWrong(entered, debts.knockOff, form.attachment() !== '', texts);
     if (wrong?.lacks === 'customer') void tellMissing(wrong.text, form.chooseCustomer);
+    else if (wrong?.lacks === 'amount') void tellMissing(wrong.text, form.focusAmount);
     else if (wrong?.lacks === 'method') void tellMissing(wrong.text, form.chooseMethod);
     else if (wrong) refuse(wrong.text);
     return !wrong;

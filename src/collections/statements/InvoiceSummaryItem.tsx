@@ -39,19 +39,24 @@ const Figure = ({ label, value, colour }: { label: string; value: Amount; colour
   </View>
 );
 
+/** At each side: the other months close up to the selected one. */
+const SHRUNK_BY = 0.1;
+
 /** A month in the strip above a statement. */
 export const InvoiceSummaryItem = memo(
   ({ width, itemSource, onClick, index = 0, selected, outstandingOnly }: InvoiceSummaryItemProps) => {
     const { month, amount, outstanding, signed } = itemSource;
     if (outstandingOnly && !(readNumber(outstanding) > 0)) return null;
+    // Small phones show both amounts whole, too.
+    const cardWidth = Math.max(width - 150, 232);
     return (
       <Touch
         aria-selected={selected}
         onPress={() => onClick(month)}
         style={[
           styles.card,
-          { width: width - 150, backgroundColor: index % 2 === 0 ? COLOR_SMOKE_WHITE : 'white' },
-          !selected && styles.resting,
+          { width: cardWidth, backgroundColor: index % 2 === 0 ? COLOR_SMOKE_WHITE : 'white' },
+          selected ? styles.selected : [styles.resting, { marginHorizontal: cardWidth * -SHRUNK_BY }],
           Boolean(signed) && styles.signed,
         ]}
       >
@@ -72,15 +77,14 @@ export const InvoiceSummaryItem = memo(
 
 const styles = StyleSheet.create({
   card: {
-    // Small phones show both amounts whole, too.
-    minWidth: 232,
     padding: space.s,
     gap: space.xs,
     borderWidth: 1,
     borderColor: shade.line,
     borderRadius: corner.m,
   },
-  resting: { transform: [{ scale: 0.8 }] },
+  selected: { borderColor: shade.accent },
+  resting: { transform: [{ scale: 1 - 2 * SHRUNK_BY }] },
   signed: { borderLeftWidth: 4, borderLeftColor: shade.accent },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: COLOR_POWERBLUE },

@@ -1,6 +1,7 @@
 import type { Ref } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { useColumnWidth } from '@/widgets/column';
+import { space } from '@/widgets/theme';
 import { InvoiceSummaryItem, type MonthSummary } from './InvoiceSummaryItem';
 
 interface MonthStripProps {
@@ -35,8 +36,12 @@ export const MonthStrip = ({ ref, months, month, onMonth, outstandingOnly }: Mon
         />
       )}
       style={styles.strip}
+      contentContainerStyle={styles.months}
     />
   );
 };
 
-const styles = StyleSheet.create({ strip: { flexGrow: 0, flexShrink: 0 } });
+const styles = StyleSheet.create({
+  strip: { flexGrow: 0, flexShrink: 0 },
+  months: { gap: space.s, paddingHorizontal: space.s, paddingBottom: space.s },
+});

@@ -1,11 +1,10 @@
-import type { TextInputProps } from 'react-native';
+import type { ComponentProps } from 'react';
 import { decimalPoints, fixed, withThousands } from '@/foundation/helper/numbers';
 import { runtime } from '@/foundation/state/flags';
 import { TextField } from '../TextField';
 
 interface MoneyFieldProps
-  extends Omit<TextInputProps, 'value' | 'defaultValue' | 'onChange' | 'onChangeText'> {
-  label?: string;
+  extends Omit<ComponentProps<typeof TextField>, 'value' | 'defaultValue' | 'onChange' | 'onChangeText'> {
   value: number;
   onChange: (amount: number) => void;
   /** Without the currency, where that stands beside the field. */
