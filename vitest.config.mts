@@ -45,7 +45,7 @@ export default defineConfig(({ mode }) => {
       ...(PHONES.includes(mode) && {
         env: { PHONE: mode },
         globalSetup: 'e2e/phone/buildApp.ts',
-        testTimeout: 300_000,
+        testTimeout: 900_000,
       }),
     },
   };

@@ -37,12 +37,22 @@ test('receipts come out of a known printer, once what held them up is put right'
   }
   await receipt('RM96.60');
 
+  if (os === 'android') {
+    phone.device.refused.add('android.permission.BLUETOOTH_CONNECT');
+    await order(9);
+    await app.press('Print');
+    await app.see(/isn't allowed to use Bluetooth/);
+    phone.device.refused.clear();
+    await app.press('TRY AGAIN');
+    await receipt('RM124.20');
+  }
+
   printer.isOn = false;
-  await order(9);
+  await order(11);
   await app.press('Print');
   await app.see(/^The printer does not answer/);
   printer.isOn = true;
   await app.press('TRY AGAIN');
-  await receipt('RM124.20');
+  await receipt('RM151.80');
   expect(bluetooth.isOn).toBe(true);
 });

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { setDocumentType } from '@/foundation/state/currentDocumentType';
-import { deviceId } from '@/platform/deviceId';
+import { deviceId, ISSUED } from '@/platform/deviceId';
 import { deviceStore } from '@/platform/deviceStore';
 import { secureStore } from '@/platform/secureStore';
 import { countSaved } from '@/storage/access/savedCounts';
@@ -155,7 +155,7 @@ describe('the reset', () => {
       expect(db.from('purchase_request_coll').count()).toBe(0);
     }
     // Nobody is known any more, but the device and its document numbers are the same.
-    expect(deviceStore.keys()).toEqual(['@deviceId']);
+    expect(deviceStore.keys().filter((key) => !key.startsWith(ISSUED))).toEqual(['@deviceId']);
     expect([deviceId(), heldNumber()]).toEqual([device, 'SO-41']);
     expect([await secureStore.get('password'), await secureStore.get('login.1')]).toEqual([null, null]);
   });

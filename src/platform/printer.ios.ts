@@ -53,7 +53,7 @@ export const printer: PrinterLink = {
     if (state in TROUBLES) throw new PrinterError(TROUBLES[state as keyof typeof TROUBLES]);
   },
 
-  find: () =>
+  find: (onFound) =>
     troubled(
       'refused',
       () =>
@@ -70,6 +70,7 @@ export const printer: PrinterLink = {
               reject(error);
             } else if (device?.name) {
               found.set(device.id, { name: device.name, address: device.id });
+              onFound?.([...found.values()]);
             }
           });
         }),
