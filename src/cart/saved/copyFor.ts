@@ -3,7 +3,8 @@ import type { Branch } from '@/customers/customerPick';
 import { countOtherPrices } from '@/documents/bundles/bundlePrices';
 import { copyDocument } from '@/documents/copyDocument';
 import { savedDocument } from '@/documents/savedDocument';
-import { askWhich, notify, tell } from '@/foundation/messages';
+import { askWhich, tell } from '@/foundation/messages';
+import { notifySaved } from '@/foundation/notifySaved';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { linesAtOtherPrices } from '@/products/entry/otherPrices';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -38,6 +39,6 @@ export const copyFor = async (
     const copied = savedText('copied', { id, source, customer: name });
     const otherPrices = otherPricesText(countAtOtherPrices(db, id), name);
     if (otherPrices) tell(`${copied}\n\n${otherPrices}`, 'warning');
-    else notify(copied);
+    else notifySaved(copied);
   } else tell(savedText('not_copied', { source }), 'danger');
 };

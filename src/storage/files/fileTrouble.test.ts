@@ -4,7 +4,7 @@ import { openFile } from '@/platform/sqlite';
 import { openCompanyFile } from './activeStore';
 import { addLogin, companyFile } from './companyList';
 import { onFileTrouble } from './fileTrouble';
-import { replaceCompanyFile } from './openNewest';
+import { openNewest, replaceCompanyFile } from './openNewest';
 
 const told: string[][] = [];
 onFileTrouble((...trouble) => told.push(trouble));
@@ -31,6 +31,20 @@ it('tells that a file is gone with which somebody worked, but not that a new one
   await openCompanyFile('gone.realm');
   await openCompanyFile('second.realm');
   expect(told.splice(0)).toEqual([['gone.realm', 'lost']]);
+});
+
+it('opens a file to which a newer app only added, and leaves that there', async () => {
+  const newer = await openNewest('added.realm');
+  newer.upsert('customer_table', { cust_id: 1, cust_code: 'C1' });
+  newer.database.exec(`ALTER TABLE customer_table ADD COLUMN news TEXT DEFAULT 'kept';
+    CREATE TABLE news (id); PRAGMA application_id = 1`);
+  newer.close();
+  const db = await openCompanyFile('added.realm');
+  db.upsert('customer_table', { cust_code: 'C1', cust_company_name: 'Ah Seng' });
+  expect(db.get('customer_table', 'C1')?.cust_company_name).toBe('Ah Seng');
+  expect(db.database.rows('SELECT news, (SELECT count(*) FROM news) FROM customer_table')).toEqual([
+    ['kept', 0],
+  ]);
 });
 
 it('refuses a file of a newer version and says so', async () => {
