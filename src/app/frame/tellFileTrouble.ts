@@ -1,5 +1,6 @@
 import { ask, tell } from '@/foundation/messages';
 import { ownTexts } from '@/foundation/texts/ownTexts';
+import { device } from '@/platform/device';
 import { report } from '@/platform/report';
 import { restartApp } from '@/platform/restart';
 import type { FileTrouble } from '@/storage/files/fileTrouble';
@@ -42,7 +43,9 @@ const startAnew = async (file: string): Promise<void> => {
 /** Says why a company's data can't be used, and offers the way out. */
 export const tellFileTrouble = async (file: string, trouble: FileTrouble): Promise<void> => {
   const text = own(trouble, { company: file.replace(/\.\w+$/, '') });
-  if (trouble === 'lost') return tell(text, 'warning');
+  // A phone gets the newer version from its store.
+  const isOnlyTold = trouble === 'lost' || (trouble === 'newer' && device.os !== 'web');
+  if (isOnlyTold) return tell(text, 'warning');
   const isDamaged = trouble === 'damaged';
   const isMeant = await ask(text, { yes: own(isDamaged ? 'anew' : 'load'), no: own('later') });
   if (isMeant) await (isDamaged ? startAnew(file) : restartApp());

@@ -127,7 +127,7 @@ export const createLogin = (show: (phase: Phase) => void) => {
       if (!isLoggedIn()) return showForm();
       show({ at: 'opening' });
       // What is damaged can't be completed by a download; the user is asked what shall become of it.
-      if (!(await withCompanyDB(() => true, false))) return showForm();
+      if (!(await withCompanyDB(() => true, false))) return show({ at: 'form', isLocked: false });
       await troubleRead();
       await ((await canWork()) ? enterAgain() : prepare());
     },
