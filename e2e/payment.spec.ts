@@ -66,7 +66,7 @@ test('a payment over twelve documents is applied, saved, printed and sent to the
   expect(paper).toContain('RM1,000.00');
 
   await openSection(page, 'Payment', /^Saved/);
-  await expect(page.getByText('Draft at the office')).toBeVisible();
+  await expect(page.getByText('Not transferred yet · draft at the office')).toBeVisible();
   const [draft] = await office.received('transfer_payment');
   await office.misbehave({ match: draft?.id ?? '', do: 'dropAfter' });
   await press(page, 'TRANSFER');

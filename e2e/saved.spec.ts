@@ -87,7 +87,7 @@ test('at the end of the day all go to the office; what does not get through stay
   const numbers = await saveOrders(page, office, 6);
   await openSavedOrders(page);
   await office.misbehave(...FAULTS.map(([fault], place) => ({ match: numbers[place] ?? '', ...fault })));
-  for (const number of numbers) await expect(row(page, number)).toContainText('Draft at the office');
+  for (const number of numbers) await expect(row(page, number)).toContainText('Not ordered yet');
 
   await transferAll(page, numbers[0]);
   await press(page, 'Okay');
@@ -166,7 +166,7 @@ test('documents that were on their way when the app ended are still here, and ar
 
   await openSavedOrders(page);
   await expect(row(page, numbers[1] ?? '')).toContainText('the office may have it');
-  await expect(row(page, numbers[2] ?? '')).toContainText('Draft at the office');
+  await expect(row(page, numbers[2] ?? '')).toContainText('Not ordered yet');
   await transferAll(page, numbers[1]);
   await press(page, 'Okay');
   await expect(page.getByText('2 documents transferred')).toBeVisible();

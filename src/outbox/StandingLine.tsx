@@ -7,6 +7,7 @@ import type { Standing } from './standing';
 const LOOKS = {
   quiet: { icon: 'smartphone', colour: shade.quiet },
   good: { icon: 'cloud-done', colour: shade.good },
+  draft: { icon: 'cloud-queue', colour: shade.warning },
   bad: { icon: 'error-outline', colour: shade.danger },
 } as const;
 

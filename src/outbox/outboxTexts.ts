@@ -5,6 +5,8 @@ const own = {
   en: {
     here: 'Saved on this phone',
     draft_there: 'Draft at the office',
+    not_transferred: 'Not transferred yet · draft at the office',
+    not_ordered: 'Not ordered yet · draft at the office',
     refused: 'Not accepted: @reason',
     saved_since: 'Changed since it was not accepted: @reason',
     no_answer: 'No answer: the office may have it. Transfer it again, or delete it to cancel it there.',
@@ -25,7 +27,9 @@ const own = {
   },
   zh: {
     here: '已保存在此手机',
-    draft_there: '公司已有草稿',
+    draft_there: '公司后台有草稿',
+    not_transferred: '尚未发送 · 公司后台有草稿',
+    not_ordered: '尚未下单 · 公司后台有草稿',
     refused: '未被接受：@reason',
     saved_since: '未被接受后已更改：@reason',
     no_answer: '没有回应：公司可能已收到。请再次发送，或删除以在公司取消。',

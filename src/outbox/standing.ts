@@ -7,14 +7,22 @@ import { outboxText } from './outboxTexts';
 
 /** Where a stored record stands. It follows from what was sent compared with what is there. */
 export interface Standing {
-  /** `bad`: somebody has to do something about it. */
-  readonly tone: 'quiet' | 'good' | 'bad';
+  /** `draft`: the office has it, but it still has to be transferred. `bad`: something went wrong. */
+  readonly tone: 'quiet' | 'good' | 'draft' | 'bad';
   readonly text: string;
 }
 
 const HERE = (): Standing => ({ tone: 'quiet', text: outboxText('here') });
 
-const standingOf = ({ sent_as, answer, reason, waits }: Entry, isChanged: boolean): Standing => {
+/** A stock take may stay a draft for good. */
+const atOffice = (kind: KindName, text = outboxText('not_transferred')): Standing =>
+  kind === 'stockTake' ? { tone: 'good', text: outboxText('draft_there') } : { tone: 'draft', text };
+
+const standingOf = (
+  { sent_as, answer, reason, waits }: Entry,
+  isChanged: boolean,
+  draft: Standing,
+): Standing => {
   if (waits) return { tone: 'quiet', text: outboxText('waits') };
   if (answer === 'refused') {
     const values = { reason: reason ?? '' };
@@ -23,16 +31,17 @@ const standingOf = ({ sent_as, answer, reason, waits }: Entry, isChanged: boolea
   }
   if (!sent_as) return HERE();
   if (sent_as === 'draft') {
-    return answer === 'taken' && !isChanged ? { tone: 'good', text: outboxText('draft_there') } : HERE();
+    return answer === 'taken' && !isChanged ? draft : HERE();
   }
   return { tone: 'bad', text: outboxText(answer === 'taken' ? 'changed_on_way' : 'no_answer') };
 };
 
-/** Of records of one kind, by their ids. */
+/** Of records of one kind, by their ids. `draftText` says that only a draft is at the office. */
 export const standings = (
   db: CompanyStore,
   kind: KindName,
   ids: readonly string[],
+  draftText?: string,
 ): ReadonlyMap<string, Standing> => {
   const entries = new Map(
     db
@@ -46,13 +55,14 @@ export const standings = (
       .all()
       .map((entry) => [entry.record_id, entry]),
   );
+  const draft = atOffice(kind, draftText);
   const contents = KINDS[kind].contents(db, [...entries.keys()]);
   return new Map(
     ids.map((id) => {
       const entry = entries.get(id);
       if (!entry) return [id, HERE()];
       const isChanged = entry.content !== null && entry.content !== fingerprint(contents.get(id));
-      return [id, standingOf(entry, isChanged)];
+      return [id, standingOf(entry, isChanged, draft)];
     }),
   );
 };

@@ -103,7 +103,7 @@ const standing = () => listed()[1]?.standing;
 it('says where a document stands until it is gone', () => {
   expect(standing()).toEqual({ tone: 'quiet', text: 'Saved on this phone' });
   answer('draft', { isTaken: true });
-  expect(standing()).toEqual({ tone: 'good', text: 'Draft at the office' });
+  expect(standing()).toEqual({ tone: 'draft', text: 'Not ordered yet · draft at the office' });
   answer('final', { isTaken: false });
   expect(standing()).toMatchObject({ tone: 'bad', text: expect.stringContaining('the office may have it') });
   answer('final', { isTaken: false, reason: 'No $& left' });
@@ -128,7 +128,7 @@ it('stands as before when somebody only looked at the document, and not once it 
   for (const change of changes) {
     answer('draft', { isTaken: true });
     await open().save();
-    expect(standing()?.text).toBe('Draft at the office');
+    expect(standing()?.text).toBe('Not ordered yet · draft at the office');
     expect(change()).toBe(true);
     expect(standing()?.text).toBe('Saved on this phone');
   }

@@ -1,7 +1,8 @@
 import { type Companion, companionsById } from '@/documents/companions';
 import { ENTERED, enteredHeader } from '@/documents/enteredHeader';
 import { amountToPay } from '@/documents/totals';
-import { CONSIGNMENT, Consignment_return_num, NOT_DELETED } from '@/foundation/constants/values';
+import { CONSIGNMENT, Consignment_return_num, NOT_DELETED, SALES } from '@/foundation/constants/values';
+import { outboxText } from '@/outbox/outboxTexts';
 import { type Standing, standings } from '@/outbox/standing';
 import { among, any, eq } from '@/storage/engine/conditions';
 import { customerNames } from '@/storage/readers/customerNames';
@@ -118,7 +119,8 @@ export const savedDocuments = (
     db,
     documents.flatMap(({ checkin }) => checkin),
   );
-  const standing = standings(db, 'document', ids);
+  const draftText = doc_type === SALES ? outboxText('not_ordered') : undefined;
+  const standing = standings(db, 'document', ids, draftText);
   const companions = companionsById(db, ids);
 
   return documents.map((document) => {

@@ -148,7 +148,7 @@ export const lists: Samples = {
           { icon: 'event', text: '02 Jan 2027 03:01AM' },
           { icon: 'local-shipping', text: '04 Jan 2027' },
         ]}
-        standing={{ tone: 'good', text: 'Draft at the office' }}
+        standing={{ tone: 'draft', text: 'Not ordered yet · draft at the office' }}
         amount="RM1,274.61"
         remove={{ text: 'Delete', onPress: nothing }}
         transfer={{ text: 'Transfer', onPress: nothing }}
