@@ -54,8 +54,8 @@ test('a new customer whose answer is lost is not made twice', async ({ page, off
   await button(page, 'DRAFT').click();
   await answer(page, 'OKAY');
   await button(page, 'DRAFT').click();
-  await expect(dialog(page).getByText(/is in the back office already/)).toBeVisible();
-  await answer(page, 'THAT IS THE ONE');
+  await expect(dialog(page).getByText(/is at the office already/)).toBeVisible();
+  await answer(page, 'USE THIS CUSTOMER');
   await expect(button(page, 'KEDAI BAHARU')).toHaveCount(1);
 });
 

@@ -131,7 +131,7 @@ test('while an order is on its way the next one begins; an app that ends and a r
   await expect(page.getByText('1 Item, 2 QTY')).toBeVisible();
 
   await openSavedOrders(page);
-  await expect(page.getByText('the office may have it')).toBeVisible();
+  await expect(page.getByText('the office may or may not have it')).toBeVisible();
   await office.misbehave({ match: 'transfer_order', do: 'refuse', key: 5, message: 'Only 2 PKT are left' });
   await press(page, 'TRANSFER');
   await press(page, 'Transfer');

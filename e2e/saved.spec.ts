@@ -71,11 +71,11 @@ const change = async (page: Page, number: string, quantity: number): Promise<voi
 
 /** What goes wrong with each order on its way, and what is then said of it; nothing: it got through. */
 const FAULTS: readonly (readonly [Omit<Fault, 'match'>, string?])[] = [
-  [{ do: 'dropBefore' }, 'the office may have it'],
-  [{ do: 'dropAfter' }, 'the office may have it'],
+  [{ do: 'dropBefore' }, 'the office may or may not have it'],
+  [{ do: 'dropAfter' }, 'the office may or may not have it'],
   [{ do: 'refuse', key: 5, message: 'Only 20 PKT left' }, 'Not accepted: Only 20 PKT left'],
-  [{ do: 'wrongId' }, 'the office may have it'],
-  [{ do: 'invalidJson' }, 'the office may have it'],
+  [{ do: 'wrongId' }, 'the office may or may not have it'],
+  [{ do: 'invalidJson' }, 'the office may or may not have it'],
   [{ do: 'delay', ms: 1500 }],
 ];
 
@@ -101,7 +101,7 @@ test('at the end of the day all go to the office; what does not get through stay
 
   const refused = numbers[2] ?? '';
   await change(page, refused, 20);
-  await expect(row(page, refused)).toContainText('Changed since it was not accepted: Only 20 PKT left');
+  await expect(row(page, refused)).toContainText('Changed since the office refused it (Only 20 PKT left)');
   await transferAll(page, refused);
   await press(page, 'Okay');
   await expect(page.getByText('5 documents transferred')).toBeVisible();
@@ -165,7 +165,7 @@ test('documents that were on their way when the app ended are still here, and ar
   await page.reload();
 
   await openSavedOrders(page);
-  await expect(row(page, numbers[1] ?? '')).toContainText('the office may have it');
+  await expect(row(page, numbers[1] ?? '')).toContainText('the office may or may not have it');
   await expect(row(page, numbers[2] ?? '')).toContainText('Not ordered yet');
   await transferAll(page, numbers[1]);
   await press(page, 'Okay');

@@ -51,7 +51,7 @@ test('a shop pays for an offer once, whatever fails, and the next user finds not
   await expect(bank.getByText('Paid')).toBeVisible();
   await office.misbehave({ match: 'transfer_order', do: 'dropAfter' });
   await answer(page, 'Close');
-  await expect(page.getByText('Your payment has arrived')).toBeVisible();
+  await expect(page.getByText('We received your payment')).toBeVisible();
   await press(page, 'Send again');
   await expect(dialog(page)).toContainText('Your order has been places successfully!!!');
   await answer(page, 'OK');
@@ -77,7 +77,7 @@ test('a shop orders again what may have arrived, and signs for the next order', 
   await enterShop(page, office, 'shop', '300-A001');
   await putCoffeeIntoCart(page, () => page.getByRole('textbox', { name: 'Quantity' }).fill('3'));
   await office.misbehave({ match: 'transfer_order', do: 'dropAfter' });
-  for (const told of ['No answer came', 'Your order has been places successfully!!!']) {
+  for (const told of ['We got no reply', 'Your order has been places successfully!!!']) {
     await press(page, 'Order');
     await answer(page, 'Place Order');
     await expect(dialog(page)).toContainText(told);

@@ -7,11 +7,11 @@ import { countUnsent, UNSENT_KINDS, type Unsent, type UnsentKind } from './unsen
 /** In English for one and for more, and in Chinese. */
 const NAMES: Readonly<Record<UnsentKind, readonly [one: string, more: string, zh: string]>> = {
   carts: ['open cart', 'open carts', '个未保存的购物车'],
-  documents: ['document', 'documents', '张单据'],
+  documents: ['document', 'documents', '份文件'],
   payments: ['payment', 'payments', '笔收款'],
-  visits: ['visit', 'visits', '次拜访'],
+  visits: ['visit', 'visits', '次签到'],
   stockTakes: ['stock count', 'stock counts', '次盘点'],
-  stockTransfers: ['stock transfer', 'stock transfers', '次调货'],
+  stockTransfers: ['stock transfer', 'stock transfers', '次库存转移'],
   purchaseRequests: ['purchase request', 'purchase requests', '张采购申请'],
   serviceRequests: ['service request', 'service requests', '张服务申请'],
   photos: ['photo', 'photos', '张照片'],

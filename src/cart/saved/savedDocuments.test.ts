@@ -105,7 +105,10 @@ it('says where a document stands until it is gone', () => {
   answer('draft', { isTaken: true });
   expect(standing()).toEqual({ tone: 'draft', text: 'Not ordered yet · draft at the office' });
   answer('final', { isTaken: false });
-  expect(standing()).toMatchObject({ tone: 'bad', text: expect.stringContaining('the office may have it') });
+  expect(standing()).toMatchObject({
+    tone: 'bad',
+    text: expect.stringContaining('the office may or may not have it'),
+  });
   answer('final', { isTaken: false, reason: 'No $& left' });
   expect(standing()).toEqual({ tone: 'bad', text: 'Not accepted: No $& left' });
   savedDocument(companyDB(), 'SO-1')?.setQuantity(4, 2);

@@ -23,9 +23,9 @@ export const createText = ownTexts({
     created: 'Customer has been created',
     failed: 'Operation failed',
     no_answer:
-      "Operation failed: the back office didn't answer. It may have the customer all the same; DRAFT looks there first.",
-    is_there: '"@name" is in the back office already, with the code @code.',
-    done: 'THAT IS THE ONE',
+      'No reply from the office: the customer may or may not have been created. Tap DRAFT again; the app checks first.',
+    is_there: '"@name" is at the office already, with the code @code.',
+    done: 'USE THIS CUSTOMER',
     again: 'CREATE ANOTHER',
   },
   zh: {
@@ -49,9 +49,9 @@ export const createText = ownTexts({
     draft: '提交',
     created: '客户已创建',
     failed: '操作失败',
-    no_answer: '操作失败：后台没有回应。后台可能已收到该客户；再次提交时会先查询。',
-    is_there: '后台已有“@name”，代码为 @code。',
-    done: '就是这个客户',
+    no_answer: '公司后台没有回应，客户可能已经创建。请再按“提交”，系统会先查询。',
+    is_there: '公司后台已有“@name”，代码为 @code。',
+    done: '使用此客户',
     again: '另建一个',
   },
 });

@@ -16,7 +16,7 @@ const own = {
     list: '列表',
     search: '搜索产品...',
     none: '没有产品',
-    failed: '无法加载产品，请检查网络连接。',
+    failed: '无法载入产品，请检查网络连接。',
     as_grid: '以网格显示',
     as_list: '以列表显示',
     sort: '排序',

@@ -22,9 +22,9 @@ const own = {
     generate: '生成月结单',
     sign: '签署月结单',
     not_loaded: '无法载入月结单。请检查网络连接，然后重试。',
-    no_details: '无法载入单据，请稍后再试。',
+    no_details: '无法载入文件，请稍后再试。',
     no_history: '无法载入历史记录，请稍后再试。',
-    nothing_signed: '您还没有签署过单据。',
+    nothing_signed: '您还没有签署过文件。',
     signed_at: '签署时间：',
   },
 } as const;

@@ -62,5 +62,5 @@ it('names what waits unsent, of everybody and in every company', async () => {
     salesperson_id: 9,
   });
   expect(await listed('en')).toBe('2 open carts, 2 payments, 1 visit, 1 stock count, 1 cancellation');
-  expect(await listed('zh')).toBe('2个未保存的购物车、2笔收款、1次拜访、1次盘点、1项取消');
+  expect(await listed('zh')).toBe('2个未保存的购物车、2笔收款、1次签到、1次盘点、1项取消');
 });
