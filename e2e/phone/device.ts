@@ -38,6 +38,8 @@ export const newDevice = (os: Os, office: string, place: string, backup?: Backup
     folder,
     keychain: new Map(backup?.keychain) as Keychain,
     isOnline: true,
+    /** The link that started the app; the system keeps it for later starts */
+    startLink: null as string | null,
     /** Whether nothing more can be stored */
     isFull: false,
     /** Permissions that the user doesn't give, by the names of the system */

@@ -41,3 +41,10 @@ export const enterOrder = async (
   await app.write('QTY', String(quantity));
   await app.press('ADD & GO CART');
 };
+
+export const logOut = async (app: App): Promise<void> => {
+  await app.press('Menu');
+  await app.within('navigation').press('Logout');
+  await app.press('Yes');
+  await app.see('LOGIN');
+};

@@ -21,10 +21,18 @@ export const renewDeviceId = (): void => {
 /** What the device store keeps of document numbers begins so. */
 export const ISSUED = '@issued:';
 
-/** Empties the device store. The device stays the one that the back office knows, and issues no number twice. */
+/** What remains of the login link that was opened last. */
+export const USED_LINK = '@usedLink';
+
+const LASTING = [KEY, ISSUED, USED_LINK];
+
+/**
+ * Empties the device store. The device stays the one that the back office knows, issues no number twice, and takes
+ * no link again.
+ */
 export const clearDeviceStore = (): void => {
   deviceId();
   for (const key of deviceStore.keys()) {
-    if (key !== KEY && !key.startsWith(ISSUED)) deviceStore.remove(key);
+    if (!LASTING.some((lasting) => key.startsWith(lasting))) deviceStore.remove(key);
   }
 };

@@ -1,4 +1,6 @@
 import { Linking, Platform } from 'react-native';
+import { USED_LINK } from './deviceId';
+import { deviceStore } from './deviceStore';
 import type { Position } from './location';
 import { report } from './report';
 
@@ -34,16 +36,22 @@ export const openMap = (name: string, position?: Position): Promise<boolean> => 
   return openLink(Platform.OS === 'ios' ? `maps:0,0?q=${text}@${point}` : `geo:0,0?q=${point}(${text})`);
 };
 
-let startLinkTold = false;
+/** Enough to know a link again, and too little to tell the password in it. */
+const markOf = (address: string): string =>
+  String([...address].reduce((sum, letter) => (31 * sum + letter.charCodeAt(0)) % 65_521, 7));
 
-/** Reports links of the app's own scheme: the one that started the app, once, and later ones. */
+/**
+ * Reports links of the app's own scheme when they are opened. The system hands the one that started the app over at
+ * later starts, too: it counts once.
+ */
 export const watchAppLinks = (report: (address: string) => void): (() => void) => {
-  const subscription = Linking.addEventListener('url', ({ url }) => report(url));
-  if (!startLinkTold) {
-    startLinkTold = true;
-    Linking.getInitialURL().then((address) => {
-      if (address) report(address);
-    });
-  }
+  const take = (address: string): void => {
+    deviceStore.set(USED_LINK, markOf(address));
+    report(address);
+  };
+  const subscription = Linking.addEventListener('url', ({ url }) => take(url));
+  Linking.getInitialURL().then((address) => {
+    if (address && deviceStore.get(USED_LINK) !== markOf(address)) take(address);
+  });
   return () => subscription.remove();
 };

@@ -48,7 +48,7 @@ export const reactNativeModules = (
   elements: object,
 ): Record<string, Foreign> => {
   const links = {
-    getInitialURL: async () => null,
+    getInitialURL: async () => device.startLink,
     canOpenURL: async () => true,
     openURL: async (address: string) => device.handOver('link', address),
   };
