@@ -203,7 +203,7 @@ describe.each(Object.entries<KindCase>(KINDS))('%s', (name, { action, isFinal, s
     if (habit === 'taps twice') expect(await transfer()).toEqual(await first);
     await MEANWHILE[habit as keyof typeof MEANWHILE]?.();
     const outcome = await first;
-    if (fault.do === 'refuse' && kind !== 'purchaseRequest') {
+    if (fault.do === 'refuse') {
       expect(outcome).toMatchObject({ isTaken: false, reason: 'The month is closed' });
     }
     await workFor('serimaju', '2');

@@ -3,7 +3,7 @@ import { v3api_createPurchaseReq } from '@/server/rest/v3api_post';
 import { letGoOfNumber } from '@/storage/access/numberInHand';
 import { activeUsername } from '@/storage/files/companyList';
 import type { Row } from '@/storage/schema/tables';
-import { type Kind, storedIn } from '../kind';
+import { type Kind, replyTo, storedIn } from '../kind';
 
 /** Requests to buy goods for a location. */
 export const purchaseRequest: Kind = {
@@ -29,7 +29,6 @@ export const purchaseRequest: Kind = {
     request.linked('items').delete();
     request.delete();
   },
-  post: async (record: Row<'purchase_request_coll'>, { client }) => ({
-    isTaken: (await v3api_createPurchaseReq({ ...record }, client)) === record.doc_id,
-  }),
+  post: (record: Row<'purchase_request_coll'>, { client }) =>
+    replyTo(record.doc_id, (onRefused) => v3api_createPurchaseReq({ ...record }, client, onRefused)),
 };

@@ -4,7 +4,7 @@ import type { ServerRecord } from '@/storage/access/toRow';
 import { activeCompany, activeSalesperson, activeUsername } from '@/storage/files/companyList';
 import { isReachable } from '../reachability';
 import { isOne } from '../verdicts';
-import { type RestFields, unwrapped, v3api_http, wrapped } from './client';
+import { onError, type RestFields, unwrapped, v3api_http, wrapped } from './client';
 
 /** New records for the back office. False stands for a failure. */
 
@@ -17,18 +17,28 @@ const toForm = (fields: RestFields, none = 'null'): Record<string, string> =>
     }),
   );
 
-/** The id under which the request was stored; null when there is nothing to send. */
+/**
+ * The id under which the request was stored; null when there is nothing to send. `onRefused` hears the office's
+ * refusal in words, and nothing when no readable answer came.
+ */
 export const v3api_createPurchaseReq = async (
   request: RestFields | null | undefined,
   company?: string,
+  onRefused?: (reason: string) => void,
 ): Promise<string | false | null> => {
   if (!request || Object.keys(request).length === 0) return null;
   isReachable();
-  const created = await unwrapped(
-    v3api_http.post<{ readonly doc_id?: string }>(rest.req_mbl_purchase_req, toForm(request, '0'), company),
-    'Purchase req.',
+  const form = toForm(request, '0');
+  const answer = await v3api_http.post<{ readonly doc_id?: string }>(
+    rest.req_mbl_purchase_req,
+    form,
+    company,
   );
-  return (typeof created === 'object' && created.doc_id) || false;
+  if (!answer.ok) return onError('Purchase req.', answer.error);
+  const { result, message } = answer.reply;
+  if (isOne(result)) return answer.reply.extraData?.doc_id || false;
+  if (result !== undefined) onRefused?.(message || `Error ${result}`);
+  return false;
 };
 
 /** The id of the knock-off. A list holds one record at most. */
