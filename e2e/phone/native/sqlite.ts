@@ -69,7 +69,7 @@ export const sqliteModule = ({ g }: World, device: Device) => {
       }
       const isWrite = !capi.sqlite3_stmt_readonly(prepared);
       if (isWrite && device.isRestarting)
-        device.fault('A write may be cut off, which leaves the file locked');
+        device.fault(`A write may be cut off: ${capi.sqlite3_sql(prepared)}`);
       const code = isWrite && device.isFull ? capi.SQLITE_FULL : capi.sqlite3_step(prepared);
       this.failure = code === capi.SQLITE_ROW || code === capi.SQLITE_DONE ? 0 : code;
       check(this.failure, database);
