@@ -7,6 +7,7 @@ import { fold } from '@/storage/engine/fields';
 import { DataList } from '@/widgets/DataList';
 import { IconButton } from '@/widgets/IconButton';
 import { ListRow } from '@/widgets/ListRow';
+import { noMatch } from '@/widgets/noMatch';
 import { PlainText } from '@/widgets/PlainText';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { SearchInput } from '@/widgets/SearchInput';
@@ -110,6 +111,7 @@ export const BranchSelectorModal = ({ branches, name, onClose, onChoose }: Branc
         keyOf={({ branch_code }) => branch_code}
         renderRow={(branch) => <BranchRow branch={branch} shown={shown} onPress={() => onChoose(branch)} />}
         emptyPicture="search"
+        emptyWhy={noMatch()}
       />
     </ScreenModal>
   );

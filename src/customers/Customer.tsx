@@ -1,9 +1,10 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { type FlatList, StyleSheet, View } from 'react-native';
 import { flags, isOn } from '@/foundation/state/flags';
-import { navigate } from '@/navigation/go';
+import { navigate, show as openMenuEntry } from '@/navigation/go';
 import { useScreen } from '@/navigation/useScreen';
-import { DataList } from '@/widgets/DataList';
+import { DataList, type DataListProps } from '@/widgets/DataList';
+import { noMatch } from '@/widgets/noMatch';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { SearchInput } from '@/widgets/SearchInput';
 import { SwitchRow } from '@/widgets/SwitchRow';
@@ -13,6 +14,7 @@ import { useTexts } from '@/widgets/useTexts';
 import { BranchSelectorModal } from './BranchSelectorModal';
 import { CustomerListItem } from './CustomerListItem';
 import type { ListedCustomer } from './customerList';
+import { customerText } from './customerTexts';
 import { useLastDocument } from './last/useLastDocument';
 import { openStatement } from './openStatement';
 import { type RowAction, rowActions } from './rowActions';
@@ -94,6 +96,13 @@ export const Customer = () => {
     [shown, actions, marks, press, act],
   );
 
+  const empty = (): Pick<DataListProps<ListedCustomer>, 'emptyPicture' | 'emptyWhy' | 'emptyAction'> => {
+    if (onlyScheduled) return { emptyWhy: customerText('none_scheduled') };
+    if (sought) return { emptyPicture: 'search', emptyWhy: noMatch() };
+    const toSettings = { text: texts.setting, onPress: () => openMenuEntry('Settings') };
+    return { emptyWhy: customerText('no_customers'), emptyAction: toSettings };
+  };
+
   const branchPicker = offered && (
     <BranchSelectorModal
       branches={offered.branches}
@@ -126,6 +135,7 @@ export const Customer = () => {
           rows={onlyScheduled ? scheduled : found}
           keyOf={codeOf}
           renderRow={renderRow}
+          {...empty()}
           initialNumToRender={12}
           maxToRenderPerBatch={20}
           windowSize={5}

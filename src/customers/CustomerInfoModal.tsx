@@ -4,6 +4,7 @@ import { EmptyState } from '@/widgets/EmptyState';
 import { Pages } from '@/widgets/Pages';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { useTexts } from '@/widgets/useTexts';
+import { customerText } from './customerTexts';
 import { CustomerSheet } from './details/CustomerSheet';
 import { PageTabs } from './PageTabs';
 import { OutstandingPage } from './popup/OutstandingPage';
@@ -36,7 +37,11 @@ const CustomerPages = ({ onDismiss, custCode }: Omit<CustomerInfoModalProps, 'op
   return (
     <ScreenModal open title={customer?.cust_company_name ?? custCode} onClose={onDismiss}>
       <Pages page={page}>
-        {customer ? <CustomerSheet customer={customer} /> : <EmptyState text={texts.no_record} />}
+        {customer ? (
+          <CustomerSheet customer={customer} />
+        ) : (
+          <EmptyState text={texts.no_record} why={customerText('customer_gone')} />
+        )}
         <SalesPage custCode={custCode} />
         <OutstandingPage custCode={custCode} />
         <StatementPage custCode={custCode} />

@@ -2,6 +2,7 @@ import { type ReactNode, useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DataList, type DataListProps } from './DataList';
 import { foundIn, soughtIn } from './foundIn';
+import { noMatch } from './noMatch';
 import { SearchInput } from './SearchInput';
 import { shade, space } from './theme';
 
@@ -57,7 +58,11 @@ export const SearchableList = <Row,>({
         />
       </View>
       {header}
-      <DataList {...list} emptyPicture={sought ? 'search' : list.emptyPicture} rows={found} />
+      <DataList
+        {...list}
+        {...(sought && { emptyPicture: 'search', emptyWhy: noMatch(), emptyAction: undefined })}
+        rows={found}
+      />
     </View>
   );
 };

@@ -5,6 +5,7 @@ import { once } from '@/foundation/helper/once';
 import { askToRemove, askWhich, tell } from '@/foundation/messages';
 import { rulesFor } from '@/foundation/state/documentRules';
 import { flags, isOn } from '@/foundation/state/flags';
+import { show } from '@/navigation/go';
 import { useHeader } from '@/navigation/useHeader';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import { useScreen } from '@/navigation/useScreen';
@@ -17,6 +18,7 @@ import { SearchableList } from '@/widgets/SearchableList';
 import { shade, space } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
+import { paymentText } from './paymentTexts';
 import { SavedPaymentItem } from './SavedPaymentItem';
 import { type SavedPaymentEntry, savedPayments } from './savedPayments';
 import { cancelPayment, transferPayment } from './transferPayment';
@@ -97,6 +99,8 @@ export const SavedPayment = () => {
         textOf={customerOf}
         placeholder={`${texts.search_cust}...`}
         renderRow={renderRow}
+        emptyWhy={paymentText('saved_here')}
+        emptyAction={{ text: paymentText('new_payment'), onPress: () => show('Payment') }}
         contentContainerStyle={styles.rows}
       />
     </View>

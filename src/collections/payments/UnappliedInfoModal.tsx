@@ -29,6 +29,7 @@ export const UnappliedInfoModal = ({
       <DataList
         rows={data}
         keyOf={keyOfDocument}
+        emptyWhy={paymentText('nothing_unapplied')}
         renderRow={(document) => (
           <InvoiceListItem
             itemSource={document}

@@ -33,6 +33,9 @@ export const paymentText = ownTexts({
     pdf: 'PDF',
     photo_not_saved: 'The photo could not be saved. Please try again.',
     preview: 'Photo of the receipt',
+    saved_here: 'Payments that you save stay here until they are transferred.',
+    new_payment: 'New payment',
+    nothing_unapplied: 'All receipts and credit notes of this customer are applied.',
   },
   zh: {
     by: '以@method付款',
@@ -63,5 +66,8 @@ export const paymentText = ownTexts({
     pdf: 'PDF',
     photo_not_saved: '照片无法保存，请重试。',
     preview: '收据照片',
+    saved_here: '您保存的收款会留在这里，直到发送为止。',
+    new_payment: '新收款',
+    nothing_unapplied: '此客户的收据和退货单已全部抵销。',
   },
 });

@@ -1,14 +1,15 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { navigate } from '@/navigation/go';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
 import { PlainText } from '@/widgets/PlainText';
-import { shade, type } from '@/widgets/theme';
+import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { StatementPages } from './StatementPages';
 
 interface StatementCustomer {
   readonly cust_code: string;
+  readonly cust_company_name?: string | null;
   readonly termcode?: string | null;
 }
 
@@ -28,12 +29,19 @@ interface CustomerStatementProps {
 const StatementScreen = () => {
   const texts = useTexts();
   const customer = useScreen<'CustomerStatement'>().getParam('customer');
-  const { termcode = '', cust_code = '' } = customer ?? {};
+  const { termcode = '', cust_code = '', cust_company_name } = customer ?? {};
   useHeader({
     title: texts.statement,
     right: termcode && termcode.length < 10 && <PlainText style={styles.term}>{termcode}</PlainText>,
   });
-  return <StatementPages custCode={cust_code} onPdf={(pdfPath) => navigate('PDFViewer', { pdfPath })} />;
+  return (
+    <View style={styles.screen}>
+      <PlainText numberOfLines={2} style={styles.customer}>
+        {cust_company_name || cust_code}
+      </PlainText>
+      <StatementPages custCode={cust_code} onPdf={(pdfPath) => navigate('PDFViewer', { pdfPath })} />
+    </View>
+  );
 };
 
 /** The statement of one customer, as a screen or as a page of his pop-up. */
@@ -45,5 +53,7 @@ export const CustomerStatement = ({ customer, fromGlobalCustomer, onPdf }: Custo
   );
 
 const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: shade.paper },
+  customer: { ...type.title, paddingHorizontal: space.m, paddingTop: space.s, color: shade.ink },
   term: { ...type.small, color: shade.quiet },
 });

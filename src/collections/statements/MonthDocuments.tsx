@@ -94,6 +94,7 @@ export const MonthDocuments = ({
         error={error}
         onRetry={onRetry}
         emptyText={texts.no_data}
+        emptyWhy={statementText('no_documents')}
         refreshing={false}
         onRefresh={showFirst}
         renderRow={(document, place) => (

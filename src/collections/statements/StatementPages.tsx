@@ -50,6 +50,7 @@ export const StatementPages = ({ custCode, onPdf }: StatementPagesProps) => {
     hasFailed: boolean,
     onRetry: () => void,
     emptyText: string,
+    emptyWhy: string,
   ) => (
     <DataList
       rows={rows}
@@ -57,6 +58,7 @@ export const StatementPages = ({ custCode, onPdf }: StatementPagesProps) => {
       error={hasFailed ? statementText('not_loaded') : undefined}
       onRetry={onRetry}
       emptyText={emptyText}
+      emptyWhy={emptyWhy}
       renderRow={(document) => (
         <InvoiceListItem itemSource={document} outstandingOnly={outstandingOnly} onClick={openDocument} />
       )}
@@ -86,9 +88,21 @@ export const StatementPages = ({ custCode, onPdf }: StatementPagesProps) => {
         />
       )}
       {tab === POST_DATED &&
-        cards(statement.postDated, statement.hasPostDatedFailed, statement.loadPostDated, texts.no_data)}
+        cards(
+          statement.postDated,
+          statement.hasPostDatedFailed,
+          statement.loadPostDated,
+          texts.no_data,
+          statementText('none_post_dated'),
+        )}
       {tab === OUTSTANDING &&
-        cards(statement.outstanding, statement.hasFailed, statement.load, texts.no_outstanding)}
+        cards(
+          statement.outstanding,
+          statement.hasFailed,
+          statement.load,
+          texts.no_outstanding,
+          statementText('nothing_owed'),
+        )}
       {tab === MONTHS && hasDocuments && (
         <SwitchRow title={texts.outstanding_only} value={outstandingOnly} onChange={setOutstandingOnly} />
       )}

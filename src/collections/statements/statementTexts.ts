@@ -33,6 +33,9 @@ const own = {
     Receipt: 'Receipt',
     All: 'All',
     month: '@name, @year',
+    no_documents: 'The office has no documents of this customer for these months.',
+    none_post_dated: 'No cheque or document of this customer has a date to come.',
+    nothing_owed: 'This customer has paid everything.',
   },
   zh: {
     number: '编号',
@@ -63,6 +66,9 @@ const own = {
     Receipt: '收据',
     All: '全部',
     month: '@year年@number月',
+    no_documents: '公司后台没有此客户这几个月的文件。',
+    none_post_dated: '此客户没有未到期的支票或文件。',
+    nothing_owed: '此客户已付清所有款项。',
   },
 } as const;
 

@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from 'react';
 import { NO, YES } from '@/foundation/constants/values';
-import { tell } from '@/foundation/messages';
+import { notify } from '@/foundation/messages';
 import type { AgeingDocument } from '@/server/pages/ageingDocument';
 import { getAgingDetailedForCustomer } from '@/server/pages/statements';
 import { useAnswer } from '@/widgets/useAnswer';
@@ -25,7 +25,7 @@ export const useStatement = (custCode: string) => {
     getAgingDetailedForCustomer(custCode, YES),
   );
   useEffect(() => {
-    if (answer === NO) tell(texts.no_aging, 'warning');
+    if (answer === NO) notify(texts.no_aging, { tone: 'info' });
   }, [answer, texts]);
 
   const lists = useMemo(() => {

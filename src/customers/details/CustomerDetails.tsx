@@ -10,6 +10,7 @@ import { EmptyState } from '@/widgets/EmptyState';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { useTexts } from '@/widgets/useTexts';
 import { canSeeStatement } from '../canSeeStatement';
+import { customerText } from '../customerTexts';
 import { CustomerSheet } from './CustomerSheet';
 
 declare module '@/navigation/params' {
@@ -51,6 +52,6 @@ export const CustomerDetails = () => {
       </>
     ),
   });
-  if (!customer) return <EmptyState text={texts.no_record} />;
+  if (!customer) return <EmptyState text={texts.no_record} why={customerText('customer_gone')} />;
   return <CustomerSheet key={customer.cust_code} customer={customer} />;
 };

@@ -13,6 +13,7 @@ import { SegmentedTabs } from '@/widgets/SegmentedTabs';
 import { space } from '@/widgets/theme';
 import { useAnswer } from '@/widgets/useAnswer';
 import { useTexts } from '@/widgets/useTexts';
+import { customerText } from '../customerTexts';
 import { CustomerBranch } from './CustomerBranch';
 import { CustomerDetailsItem } from './CustomerDetailsItem';
 
@@ -43,7 +44,7 @@ const Facts = ({ customer }: { customer: Customer }) => {
 const Attachments = ({ customer }: { customer: Customer }) => {
   const { no_record } = useTexts();
   const files = customer.attachments.filter(({ active_status }) => active_status !== 0);
-  if (files.length === 0) return <EmptyState text={no_record} />;
+  if (files.length === 0) return <EmptyState text={no_record} why={customerText('no_files')} />;
   return (
     <CustomerAttachment
       linksWithTypes={files.map(({ content_type, link }) => ({ type: content_type, url: link ?? '' }))}
@@ -74,6 +75,7 @@ export const CustomerSheet = ({ customer }: { customer: Customer }) => {
           rows={branches?.length === 0 && isAsking ? undefined : branches}
           keyOf={({ branch_code }) => branch_code}
           renderRow={(branch) => <CustomerBranch data={branch} />}
+          emptyWhy={customerText('no_branches')}
         />
         <Attachments customer={customer} />
       </Pages>

@@ -76,6 +76,7 @@ export const DueDatePage = () => {
       rows={isAsking ? undefined : customers}
       error={answer === false ? errorTexts().noAnswer : undefined}
       onRetry={askAgain}
+      emptyWhy={insightText('none_due')}
       keyOf={({ code }) => code}
       renderRow={(customer) => (
         <Touch onPress={() => openCustomer(customer.code)} style={styles.card}>

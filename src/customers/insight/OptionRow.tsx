@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
     borderRadius: corner.s,
     backgroundColor: shade.ground,
   },
-  chosen: { borderColor: shade.accent },
+  chosen: { borderColor: shade.accent, backgroundColor: shade.tint },
   text: { ...type.small, color: shade.ink },
   chosenText: { fontWeight: '700', color: shade.accent },
 });

@@ -54,6 +54,7 @@ export const TermPage = ({ listing }: { listing: TermInvoices }) => {
         rows={isAsking ? undefined : invoices}
         error={listing.hasFailed ? errorTexts().noAnswer : undefined}
         onRetry={listing.askAgain}
+        emptyWhy={insightText('none_open')}
         keyOf={(_, place) => String(place)}
         renderRow={(invoice) => (
           <View style={styles.card}>

@@ -15,6 +15,8 @@ export const insightText = ownTexts({
     outstanding: 'O/S',
     overdue: 'OVD',
     no_term: 'TERM CODE MISSING',
+    none_due: 'No customer has anything due in this time. Choose another one above.',
+    none_open: 'No open invoices with this term and these dates. Choose others above.',
   },
   zh: {
     searched: '搜索了 @count 个客户',
@@ -29,5 +31,7 @@ export const insightText = ownTexts({
     outstanding: '欠款',
     overdue: '逾期',
     no_term: '缺少付款期限代码',
+    none_due: '这段时间没有客户有到期款项。请在上方选择其他时间。',
+    none_open: '没有符合此付款期限和日期的未付发票。请在上方更改。',
   },
 });

@@ -87,6 +87,7 @@ export const LastDocuments = ({ custCode, onChoose }: LastDocumentsProps) => {
   ]);
   return (
     <DataList
+      emptyWhy={customerText('nothing_bought')}
       rows={rows}
       keyOf={({ document, line }) => (line ? String(line.doc_item_id) : document.id)}
       renderRow={({ document, line }) =>

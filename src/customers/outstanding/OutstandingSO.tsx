@@ -17,7 +17,7 @@ import { Touch } from '@/widgets/Touch';
 import { corner, shade, space, TOUCH, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { OutstandingSOList } from './OutstandingSOList';
-import { wholeDays } from './wholeDays';
+import { lastTwoMonths, wholeDays } from './wholeDays';
 
 const sinceYesterday = (): Period => ({ start: addDays(startOfDay(new Date()), -1), end: new Date() });
 
@@ -32,6 +32,7 @@ export const OutstandingSO = () => {
   const code = customer?.cust_code;
   const groups = useStored((db) => outstandingByCustomer(db, wholeDays(period), code), [period, code]);
 
+  const longer = lastTwoMonths();
   const choose = (chosen?: Customer) => {
     setCustomer(chosen);
     setPeriod(sinceYesterday());
@@ -66,7 +67,10 @@ export const OutstandingSO = () => {
         )}
       </View>
       <RangeBar period={period} onChange={setPeriod} />
-      <OutstandingSOList data={groups} />
+      <OutstandingSOList
+        data={groups}
+        onMoreDays={period.start > longer.start ? () => setPeriod(longer) : undefined}
+      />
     </View>
   );
 };

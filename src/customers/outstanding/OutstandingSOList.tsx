@@ -58,12 +58,21 @@ interface OutstandingSOListProps {
   /** Where it is clear whose orders they are. */
   hideName?: boolean;
   topPadding?: number;
+  /** Shows more days. */
+  onMoreDays?: () => void;
 }
 
 /** What customers ordered and have still to get. */
-export const OutstandingSOList = ({ data, hideName = false, topPadding = 10 }: OutstandingSOListProps) => (
+export const OutstandingSOList = ({
+  data,
+  hideName = false,
+  topPadding = 10,
+  onMoreDays,
+}: OutstandingSOListProps) => (
   <DataList
     rows={data}
+    emptyWhy={customerText('all_delivered')}
+    emptyAction={onMoreDays && { text: customerText('two_months'), onPress: onMoreDays }}
     keyOf={({ customer }) => customer}
     contentContainerStyle={{ paddingTop: topPadding, paddingBottom: 90 }}
     maxToRenderPerBatch={50}

@@ -3,7 +3,9 @@ import { PriceHistoryItem } from '@/products/info/PriceHistoryItem';
 import { SalesList } from '@/products/info/SalesList';
 import { type SalesHistory, useSalesHistory } from '@/products/info/useSalesHistory';
 import { v3api_getPriceHistoryByCustomer } from '@/server/rest/v3api_get';
-import { filterSales, NO_FILTER, type SalesFilter } from './customerSales';
+import { noMatch } from '@/widgets/noMatch';
+import { customerText } from '../customerTexts';
+import { filterSales, isFiltering, NO_FILTER, type SalesFilter } from './customerSales';
 
 /** The archive hands over fifty sales at a time, after those of the first answer. */
 const SALES_A_PAGE = 50;
@@ -32,6 +34,7 @@ export const CustomerSales = ({ history, filter = NO_FILTER }: CustomerSalesProp
   <SalesList
     history={history}
     rows={history.sales && filterSales(history.sales, filter)}
+    emptyWhy={isFiltering(filter) ? noMatch() : customerText('never_bought')}
     renderRow={(sale) => <PriceHistoryItem itemSource={sale} />}
   />
 );

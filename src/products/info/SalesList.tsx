@@ -23,10 +23,11 @@ interface SalesListProps {
   /** Those of them that are shown. */
   rows: readonly PriceHistoryRow[] | undefined;
   renderRow: (sale: PriceHistoryRow) => ReactElement;
+  emptyWhy?: string;
 }
 
 /** Earlier sales, with how the search for older ones stands above them. */
-export const SalesList = ({ history, rows, renderRow }: SalesListProps) => {
+export const SalesList = ({ history, rows, renderRow, emptyWhy }: SalesListProps) => {
   const text = stateText(history, useTexts());
   const isUnanswered = !history.sales && history.state === 'no answer';
   return (
@@ -40,6 +41,7 @@ export const SalesList = ({ history, rows, renderRow }: SalesListProps) => {
         rows={rows}
         keyOf={(_, place) => String(place)}
         renderRow={renderRow}
+        emptyWhy={emptyWhy}
         error={isUnanswered ? errorTexts().noAnswer : undefined}
         onRetry={history.load}
         initialNumToRender={20}

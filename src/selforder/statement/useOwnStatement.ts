@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { NO } from '@/foundation/constants/values';
-import { tell } from '@/foundation/messages';
+import { notify, tell } from '@/foundation/messages';
 import { type AgeingMonth, getAgingDetailedForCustomer } from '@/server/pages/statements';
 import { activeCustomerCode } from '@/storage/files/companyList';
 import { useLatest } from '@/widgets/useLatest';
@@ -30,7 +30,7 @@ export const useOwnStatement = () => {
     if (reply === NO) {
       setEmptyText(texts.no_data);
       setMonths((before) => before ?? []);
-      tell(texts.no_aging, 'warning');
+      notify(texts.no_aging, { tone: 'info' });
       return;
     }
     setEmptyText(reply.ageing.length ? texts.no_record : texts.no_outstanding);
