@@ -12,6 +12,9 @@ test('shelves are counted at a customer, counted on, and sent', async ({ page, c
   await press(page, 'PKT');
   await dialog(page).getByRole('textbox', { name: 'CURRENT' }).fill('5');
   await dialog(page).getByRole('textbox', { name: 'SUGGESTED' }).fill('12');
+  // What was typed stays when the form shows more, or less.
+  await answer(page, 'Show all fields');
+  await answer(page, 'Show less');
   await answer(page, 'SAVE');
   await expect(page.getByText('C 5', { exact: true })).toBeVisible();
 

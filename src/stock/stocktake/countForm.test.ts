@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import type { ShelfEntry } from '@/fieldwork/counting';
-import { countOf, expiryOf, formOf } from './countForm';
+import { countOf, expiryOf, formOf, inOtherView } from './countForm';
 
 const STORED: ShelfEntry = {
   own_key: 'bag 7:TEA:ctn',
@@ -27,6 +27,23 @@ describe('a count', () => {
   ])('%s', (_name, stored, isFull, typed, [current_quantity, suggested_quantity]) => {
     const form = { ...formOf(stored, isFull), ...typed };
     expect(countOf(form, stored, isFull)).toMatchObject({ current_quantity, suggested_quantity });
+  });
+
+  it.each([
+    ['begun', {}],
+    ['counted', { current: 3, shelf_location: 'B1' }],
+    ['corrected', { current: 1, suggested: 0 }],
+  ])('stores the same in both views once it is %s', (_name, typed) => {
+    for (const [stored, isFull] of [
+      [undefined, true] as const,
+      [STORED, true] as const,
+      [STORED, false] as const,
+    ]) {
+      const form = { ...formOf(stored, isFull), ...typed };
+      const other = inOtherView(form, stored, !isFull);
+      expect(countOf(other, stored, !isFull)).toEqual(countOf(form, stored, isFull));
+      expect(inOtherView(other, stored, isFull)).toEqual(form);
+    }
   });
 
   it('begins again after saving, so that a second tap adds nothing', () => {

@@ -69,6 +69,16 @@ export const quantitiesOf = (
   suggested_quantity: sum(suggested, stored?.suggested_quantity, isFull),
 });
 
+/** The same count in the full form, or back in the short one. */
+export const inOtherView = (form: CountForm, stored: ShelfEntry | undefined, isFull: boolean): CountForm => {
+  const shelves = (quantity: number | null | undefined) => (isFull ? -1 : 1) * Math.trunc(quantity ?? 0);
+  return {
+    ...form,
+    current: form.current + shelves(stored?.current_quantity),
+    suggested: form.suggested + shelves(stored?.suggested_quantity),
+  };
+};
+
 export const countOf = (form: CountForm, stored: ShelfEntry | undefined, isFull: boolean): ShelfCount => {
   const { current, suggested, expiry, hasFoc, ...others } = form;
   return { ...others, ...quantitiesOf(form, stored, isFull), expiry_date: expiry ?? NO_EXPIRY_DATE };

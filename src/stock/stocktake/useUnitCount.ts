@@ -4,7 +4,7 @@ import { type CountedProduct, deleteShelfEntry, saveShelfEntry } from '@/fieldwo
 import { tell } from '@/foundation/messages';
 import { companyDB } from '@/storage/files/companyDB';
 import { useTexts } from '@/widgets/useTexts';
-import { type CountForm, countOf, formOf } from './countForm';
+import { type CountForm, countOf, formOf, inOtherView } from './countForm';
 
 const TOLD_FOR = 1500;
 
@@ -27,7 +27,7 @@ export const useUnitCount = ({ product, unit, custCode, stored, isFull, onDone }
   // What was stored is another row only when it has other values: then the form begins anew with them.
   if (loaded.stored !== stored || loaded.isFull !== isFull) {
     setLoaded({ stored, isFull });
-    setForm(formOf(stored, isFull));
+    setForm(loaded.stored === stored ? inOtherView(form, stored, isFull) : formOf(stored, isFull));
   }
 
   useEffect(() => {
