@@ -38,7 +38,7 @@ test('an order is paid online when the office has the money, whatever the page s
   await order.click();
   await payOnline(page);
   await page.frameLocator('iframe').getByRole('button', { name: 'Cancel' }).click();
-  await expect(page.getByText('The office has no money for it yet')).toBeVisible();
+  await expect(page.getByText('The office has not received this payment yet')).toBeVisible();
   await press(page, 'OKAY');
   await payOnline(page);
   const paymentPage = page.frameLocator('iframe');

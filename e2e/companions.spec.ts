@@ -22,7 +22,7 @@ test('cash that was taken with an invoice is named wherever the invoice is sent 
 
   await payInFull();
   await press(page, 'CLEAR');
-  await expect(dialog(page).getByText(CASH)).toContainText('This goes too:');
+  await expect(dialog(page).getByText(CASH)).toContainText('These will be deleted too:');
   await answer(page, 'CLEAR');
   await expect.poll(async () => (await office.received('transfer_payment'))[0]?.object.cancel_status).toBe(1);
 
@@ -31,8 +31,8 @@ test('cash that was taken with an invoice is named wherever the invoice is sent 
   await press(page, 'TRANSFER');
   await expect(dialog(page).getByText(CASH)).toBeVisible();
   await answer(page, 'TRANSFER');
-  await answer(page, 'Cancel it at the office');
-  await expect(dialog(page).getByText(CASH)).toContainText('This goes too:');
+  await answer(page, 'Delete here and at the office');
+  await expect(dialog(page).getByText(CASH)).toContainText('These will be deleted too:');
   await answer(page, 'Cancel');
 
   await openSection(page, 'Invoice', /^Saved/);

@@ -3,12 +3,12 @@ import { ownTexts } from '@/foundation/texts/ownTexts';
 /** What the cart says beyond the shared texts. */
 export const cartText = ownTexts({
   en: {
-    not_cleared: 'The cart could not be cleared.',
-    below_zero: 'The total is below zero. Money is given back with a credit note.',
+    not_cleared: 'The cart could not be cleared. Please try again.',
+    below_zero: 'The total is below zero. To refund the customer, make a credit note instead.',
     empty_cart: 'Search for a product to begin.',
     no_customer: 'Choose the customer, then search for a product.',
-    other_price: 'One line keeps a price that is not the one for @customer.',
-    other_prices: '@count lines keep prices that are not those for @customer.',
+    other_price: "1 item still has another price than @customer's. Check it before you save.",
+    other_prices: "@count items still have other prices than @customer's. Check them before you save.",
     scan_barcode: 'Scan barcode',
     line_order: 'Sequence',
     sort: 'Sort',
@@ -17,12 +17,12 @@ export const cartText = ownTexts({
     delivery: 'Delivery',
   },
   zh: {
-    not_cleared: '无法清空。',
+    not_cleared: '购物车无法清空，请重试。',
     below_zero: '总额低于零。退款请使用退货单。',
     empty_cart: '请搜索产品开始。',
     no_customer: '请先选择客户，再搜索产品。',
-    other_price: '有 1 行保留的价格不是 @customer 的价格。',
-    other_prices: '有 @count 行保留的价格不是 @customer 的价格。',
+    other_price: '有 1 项产品的价格不是 @customer 的价格，保存前请检查。',
+    other_prices: '有 @count 项产品的价格不是 @customer 的价格，保存前请检查。',
     scan_barcode: '扫描条码',
     line_order: '顺序',
     sort: '排序',

@@ -213,7 +213,7 @@ it('a cart that is cleared gives up the cash that was taken with it, by name', a
   const content = readCart(db, cart);
   presses = ['CLEAR'];
   expect(content && (await askToClear(db, content))).toBe(true);
-  expect(read.join()).toMatch(/This goes too:\n.*OR-1.*100\.00.*CASH/);
+  expect(read.join()).toMatch(/These will be deleted too:\n.*OR-1.*100\.00.*CASH/);
   expect(await clearCart(db, cart)).toBe(true);
   await expect.poll(ending).toEqual({ payment: 'cancelled' });
 });

@@ -5,13 +5,14 @@ import {
   Consignment_return_num,
   CREDIT,
 } from '@/foundation/constants/values';
-import { ask, choose, tell } from '@/foundation/messages';
+import { choose, tell } from '@/foundation/messages';
 import { flags, isOn, listOf } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { askForCustomer } from '@/navigation/askForCustomer';
 import { openScanner } from '@/navigation/cartRoutes';
 import { DrawerButton } from '@/navigation/DrawerButton';
 import { useHeader } from '@/navigation/useHeader';
+import { isPdfWanted } from '@/output/pdf/isPdfWanted';
 import { openOrderPdf } from '@/output/pdf/openOrderPdf';
 import { device } from '@/platform/device';
 import { companyDB } from '@/storage/files/companyDB';
@@ -86,8 +87,7 @@ export const useCartHeader = (
   const isConsignment = type === CONSIGNMENT;
 
   const openPdf = async () => {
-    const isMeant = await ask(texts.share_pdf_msg, { yes: texts.ok, no: texts.cancel });
-    const document = content && isMeant ? documentInCart(companyDB(), content) : null;
+    const document = content && (await isPdfWanted()) ? documentInCart(companyDB(), content) : null;
     if (document) await openOrderPdf(document, { route: 'OrderPDF' });
   };
 

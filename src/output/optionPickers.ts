@@ -1,5 +1,6 @@
 import { ALL_ITEMS, DELIVERY_ON_BEHALF, NORMAL_ITEMS } from '@/foundation/constants/values';
 import { choose } from '@/foundation/messages';
+import { ownTexts } from '@/foundation/texts/ownTexts';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -26,21 +27,41 @@ export const templatesOfType = (db: CompanyStore, documentType: string, salesper
     .map(({ doc_type }) => (doc_type ?? '').toUpperCase());
 };
 
-const chooseName = async (title: string, names: readonly string[]): Promise<string | null> =>
-  (
-    await choose(
-      title,
-      names.map((text) => ({ text })),
-    )
-  )?.text ?? null;
+const text = ownTexts({
+  en: {
+    template: 'Choose Template',
+    item: 'Choose Item Option',
+    print: 'Choose Print Option',
+    on_behalf: DELIVERY_ON_BEHALF,
+    normal: NORMAL_ITEMS,
+    all: ALL_ITEMS,
+  },
+  zh: {
+    template: '选择模板',
+    item: '选择要显示的产品',
+    print: '选择要打印的产品',
+    on_behalf: '代送货',
+    normal: '普通产品',
+    all: '所有产品',
+  },
+});
 
 /** The template's name in capitals, or the document type itself when there is nothing to choose. */
 export const getPDFTempltOptions = async (documentType: string): Promise<string | null> => {
   const names = templatesOfType(companyDB(), documentType, activeSalesperson());
-  return names.length > 1 ? chooseName('Choose Template', names) : documentType;
+  if (names.length <= 1) return documentType;
+  const options = names.map((name) => ({ text: name }));
+  return (await choose(text('template'), options))?.text ?? null;
 };
 
-const LINE_CHOICES = [DELIVERY_ON_BEHALF, NORMAL_ITEMS, ALL_ITEMS];
+const chooseLines = async (title: string): Promise<string | null> => {
+  const options = [
+    { text: text('on_behalf'), lines: DELIVERY_ON_BEHALF },
+    { text: text('normal'), lines: NORMAL_ITEMS },
+    { text: text('all'), lines: ALL_ITEMS },
+  ];
+  return (await choose(title, options))?.lines ?? null;
+};
 
 /** Which lines the PDF shows, for `printedDocument`; false when there is nothing to choose. */
 export const getPDFitemOptions = async (
@@ -48,9 +69,9 @@ export const getPDFitemOptions = async (
   hasLinesOnBehalf: boolean,
 ): Promise<string | false | null> => {
   if (template === DELIVERY_ON_BEHALF) return DELIVERY_ON_BEHALF;
-  return hasLinesOnBehalf && chooseName('Choose Item Option', LINE_CHOICES);
+  return hasLinesOnBehalf && chooseLines(text('item'));
 };
 
 /** Which lines the receipt shows, for `printedDocument`; false when there is nothing to choose. */
 export const getBLTemplateOptions = async (hasLinesOnBehalf: boolean): Promise<string | false | null> =>
-  hasLinesOnBehalf && chooseName('Choose Print Option', LINE_CHOICES);
+  hasLinesOnBehalf && chooseLines(text('print'));

@@ -56,7 +56,7 @@ export const CashSalesStarter = ({ open, onDismiss }: StarterProps) => {
       }
     >
       {listed ? (
-        <NameList names={listed.names} chosen={listed.chosen} onChoose={choose} />
+        <NameList title={texts[listed.label]} names={listed.names} chosen={listed.chosen} onChoose={choose} />
       ) : (
         <Summary
           title={texts.cnfrm_driver_assistant}

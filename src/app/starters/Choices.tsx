@@ -15,12 +15,16 @@ interface Choice {
   onPress: () => void;
 }
 
+const Title = ({ text }: { text: string }) => (
+  <PlainText role="heading" style={styles.title}>
+    {text}
+  </PlainText>
+);
+
 /** What is to be settled, each with what is chosen so far. */
 export const Summary = ({ title, choices }: { title: string; choices: readonly Choice[] }) => (
   <View>
-    <PlainText role="heading" style={styles.title}>
-      {title}
-    </PlainText>
+    <Title text={title} />
     {choices.map(({ label, chosen, onPress }) => (
       <ListRow
         key={label}
@@ -34,14 +38,16 @@ export const Summary = ({ title, choices }: { title: string; choices: readonly C
 );
 
 interface NameListProps {
+  title: string;
   names: readonly string[];
   /** Its place in the list. */
   chosen: number;
   onChoose: (index: number) => void;
 }
 
-export const NameList = ({ names, chosen, onChoose }: NameListProps) => (
+export const NameList = ({ title, names, chosen, onChoose }: NameListProps) => (
   <DataList
+    ListHeaderComponent={<Title text={title} />}
     rows={names.map((name, index) => ({ name, index }))}
     keyOf={({ index }) => String(index)}
     renderRow={({ name, index }) => (

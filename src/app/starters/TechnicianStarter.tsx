@@ -39,6 +39,7 @@ export const TechnicianStarter = ({ open, onDismiss }: StarterProps) => {
     >
       {isListed ? (
         <NameList
+          title={texts.default_wh}
           names={warehouses?.map(({ wh_name, wh_code }) => wh_name || wh_code || '') ?? []}
           chosen={placeOf(code, codes)}
           onChoose={choose}

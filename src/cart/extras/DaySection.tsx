@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, useState } from 'react';
 import { getFormattedDate, shownDate } from '@/foundation/helper/dateTexts';
 import { readDate } from '@/foundation/helper/readDate';
 import { DayCalendar } from '@/widgets/calendar/DayCalendar';
@@ -14,13 +14,14 @@ interface DaySectionProps {
 
 /** One of the document's dates; a tap on a day chooses it, at the same time of day. */
 export const DaySection = memo(({ title, field, date, onChange }: DaySectionProps) => {
+  const [isOpen, setIsOpen] = useState(false);
+  const choose = (day: Date) => {
+    onChange({ [field]: getFormattedDate(day) + date.slice('YYYY-MM-DD'.length) });
+    setIsOpen(false);
+  };
   return (
-    <Section title={title} value={shownDate(date, true)}>
-      <DayCalendar
-        label={title}
-        day={readDate(date, 'local')}
-        onDay={(day) => onChange({ [field]: getFormattedDate(day) + date.slice('YYYY-MM-DD'.length) })}
-      />
+    <Section title={title} value={shownDate(date, true)} onToggle={() => setIsOpen(!isOpen)}>
+      {isOpen && <DayCalendar label={title} day={readDate(date, 'local')} onDay={choose} />}
     </Section>
   );
 });

@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
+import { Touch } from '@/widgets/Touch';
 import { shade, space, type } from '@/widgets/theme';
 import { RequiredHint } from '@/widgets/udf/RequiredHint';
 
@@ -12,30 +14,54 @@ interface SectionProps {
   isRequired?: boolean;
   /** What is in it reaches from side to side. */
   isWide?: boolean;
+  /** Its head unfolds what is in it. */
+  onToggle?: () => void;
+  /** Nothing while it is folded. */
   children: ReactNode;
 }
 
 /** One of the details of a document. */
-export const Section = ({ title, value, isRequired, isWide = false, children }: SectionProps) => (
-  <View style={styles.section}>
-    <View style={styles.head}>
+export const Section = ({ title, value, isRequired, isWide = false, onToggle, children }: SectionProps) => {
+  const isOpen = Boolean(children);
+  const head = (
+    <>
       <PlainText role="heading" style={styles.title}>
         {title}
       </PlainText>
       <PlainText style={styles.value}>{value}</PlainText>
+    </>
+  );
+  return (
+    <View style={styles.section}>
+      {onToggle ? (
+        <Touch
+          aria-label={[title, value].join(' ')}
+          aria-expanded={isOpen}
+          onPress={onToggle}
+          hitSlop={HEAD_AREA}
+          style={styles.head}
+        >
+          {head}
+          <Icon name={isOpen ? 'expand-less' : 'expand-more'} size={24} color={shade.quiet} />
+        </Touch>
+      ) : (
+        <View style={styles.head}>{head}</View>
+      )}
+      {isOpen && <View style={!isWide && styles.content}>{children}</View>}
+      {isRequired !== undefined && (
+        <View style={styles.hint}>
+          <RequiredHint isRequired={isRequired} />
+        </View>
+      )}
     </View>
-    <View style={!isWide && styles.content}>{children}</View>
-    {isRequired !== undefined && (
-      <View style={styles.hint}>
-        <RequiredHint isRequired={isRequired} />
-      </View>
-    )}
-  </View>
-);
+  );
+};
+
+const HEAD_AREA = { top: 12, bottom: 12 };
 
 const styles = StyleSheet.create({
   section: { gap: space.s, paddingVertical: space.m, backgroundColor: shade.paper },
-  head: { flexDirection: 'row', alignItems: 'baseline', gap: space.m, paddingHorizontal: space.m },
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.m, paddingHorizontal: space.m },
   content: { paddingHorizontal: space.m, gap: space.s },
   title: { ...type.body, flex: 1, fontWeight: '600', color: shade.ink },
   value: { ...type.body, color: shade.accent },

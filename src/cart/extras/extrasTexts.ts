@@ -9,9 +9,9 @@ export const extrasText = ownTexts({
     example: 'Ex: 10',
   },
   zh: {
-    create_do: '同时建立送货单',
+    create_do: '同时开出货单',
     choose: '选择@name',
     selected: '已选 @count 项',
-    example: '例: 10',
+    example: '例：10',
   },
 });

@@ -10,6 +10,7 @@ import { PlainText } from '@/widgets/PlainText';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
+import { cartText } from '../cartTexts';
 
 interface CartItemSortModalProps {
   open: boolean;
@@ -52,6 +53,7 @@ export const CartItemSortModal = ({ open, itemList, document, onDismiss }: CartI
     <ScreenModal
       open={open}
       ignoresBack
+      title={cartText('line_order')}
       onClose={() => onDismiss(false)}
       actions={<BarButton text={texts.save.toUpperCase()} onPress={save} />}
     >

@@ -18,6 +18,7 @@ import { strcmp } from '@/foundation/helper/sort';
 import { mergeString } from '@/foundation/helper/text';
 import { OK } from '@/foundation/helper/values';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { badgeText } from './badgeTexts';
 
 /** What the rows of the cart say of a line. */
 
@@ -69,9 +70,11 @@ export interface Badge {
 /** Goods can also come back without their invoice. */
 const returnText = (line: CartListObj): string => {
   const { invoice_code, invoice_details } = recordOf(line, 'return_item');
-  if (!Array.isArray(invoice_details)) return 'RETURN';
-  const quantities = invoice_details.map(({ quantity }) => `QTY ${quantity ?? ''}`);
-  return `Invoice: ${invoice_code} - ${quantities.join('+')}`;
+  if (!Array.isArray(invoice_details)) return badgeText('is_return');
+  const quantities = invoice_details.map(({ quantity }) =>
+    badgeText('quantity', { quantity: String(quantity ?? '') }),
+  );
+  return badgeText('invoice', { code: String(invoice_code), quantities: quantities.join('+') });
 };
 
 /** The line is no part of a sale's total, but of the credit note that goes with it. */
@@ -83,13 +86,16 @@ const creditBadge = (line: CartListObj, documentType: string, restrictions: read
 };
 
 /** A badge for a text in a record, where there is one. */
-const labelled = (kind: Badge['kind'], label: string, text: string | undefined): Badge[] =>
-  text ? [{ kind, text: `${label}: ${text}` }] : [];
+const labelled = (
+  kind: Badge['kind'],
+  label: 'project' | 'batch' | 'serial' | 'warehouse' | 'length',
+  text: string | undefined,
+): Badge[] => (text ? [{ kind, text: badgeText(label, { text }) }] : []);
 
 const project = (line: CartListObj) =>
-  labelled('success', 'Project', recordOf(line, 'project_no').project_desc);
-const batch = (line: CartListObj) => labelled('warning', 'Batch', recordOf(line, 'batch_no').batch_desc);
-const warehouse = (line: CartListObj) => labelled('success', 'Warehouse', line.warehouse_code ?? '');
+  labelled('success', 'project', recordOf(line, 'project_no').project_desc);
+const batch = (line: CartListObj) => labelled('warning', 'batch', recordOf(line, 'batch_no').batch_desc);
+const warehouse = (line: CartListObj) => labelled('success', 'warehouse', line.warehouse_code ?? '');
 
 /** Those of a line with members or free goods. */
 export const treeBadgesOf = (line: CartListObj): Badge[] => [
@@ -108,13 +114,17 @@ export const badgesOf = (
     ...(line.is_return
       ? [{ kind: 'error', text: returnText(line) } as const, ...creditBadge(line, documentType, restrictions)]
       : []),
-    ...(line.is_dob ? [{ kind: 'warning', text: 'DELIVERY ON BEHALF' } as const] : []),
-    ...(line.is_exchange ? [{ kind: 'error', text: 'AS EXCHANGE ITEM' } as const] : []),
+    ...(line.is_dob ? [{ kind: 'warning', text: badgeText('is_dob') } as const] : []),
+    ...(line.is_exchange ? [{ kind: 'error', text: badgeText('is_exchange') } as const] : []),
     ...project(line),
     ...batch(line),
-    ...labelled('warning', 'Serial', recordOf(line, 'serial_no').serial_no),
+    ...labelled('warning', 'serial', recordOf(line, 'serial_no').serial_no),
     ...warehouse(line),
-    ...labelled('error', 'Length', formatted && `${formatted} Converted: ${converted ?? ''}`),
+    ...labelled(
+      'error',
+      'length',
+      formatted && badgeText('converted', { length: formatted, feet: String(converted ?? '') }),
+    ),
   ];
 };
 

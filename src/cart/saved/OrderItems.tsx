@@ -1,6 +1,5 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { DELIVERY_ON_BEHALF } from '@/foundation/constants/values';
 import { shownDate } from '@/foundation/helper/dateTexts';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { shortened } from '@/foundation/helper/text';
@@ -10,6 +9,7 @@ import { PlainText } from '@/widgets/PlainText';
 import { shade, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { companionRows } from '../companionTexts';
+import { badgeText } from '../lines/badgeTexts';
 import { LineBadges } from '../lines/LineBadges';
 import type { Badge } from '../lines/lineTexts';
 import type { SavedDocument, Visit } from './savedDocuments';
@@ -36,10 +36,15 @@ const LONGEST_WAREHOUSE = 15;
 const badgesOf = (document: SavedDocument): Badge[] => {
   const { isBundle, num_of_dob_items: onBehalf, num_of_exchange_items: exchanged } = document;
   return [
-    ...(isBundle ? [{ kind: 'success', text: 'BUNDLE' } as const] : []),
-    ...(onBehalf > 0 ? [{ kind: 'warning', text: `${onBehalf} ${DELIVERY_ON_BEHALF}` } as const] : []),
+    ...(isBundle ? [{ kind: 'success', text: badgeText('bundle') } as const] : []),
+    ...(onBehalf > 0 ? [{ kind: 'warning', text: `${onBehalf} ${badgeText('is_dob')}` } as const] : []),
     ...(exchanged > 0
-      ? [{ kind: 'error', text: `${exchanged} EXCHANGE ITEM${exchanged > 1 ? 'S' : ''}` } as const]
+      ? [
+          {
+            kind: 'error',
+            text: badgeText(exchanged > 1 ? 'several_exchanged' : 'exchanged', { count: exchanged }),
+          } as const,
+        ]
       : []),
   ];
 };

@@ -4,8 +4,9 @@ import { ownTexts } from '@/foundation/texts/ownTexts';
 export const savedText = ownTexts({
   en: {
     all_sent: '@all documents transferred',
-    some_sent: '@sent of @all documents transferred. Each of the others says why it is still here.',
-    no_connection: '@sent of @all documents transferred. Then the connection was gone.',
+    some_sent: '@sent of @all documents transferred. Each one left here shows why.',
+    no_connection:
+      '@sent of @all documents transferred, then the connection was lost. The rest are still saved here: transfer them later.',
     select_all: 'Select all',
     convert: 'Convert',
     converted: '@ids: now a saved @type',
@@ -21,8 +22,8 @@ export const savedText = ownTexts({
   },
   zh: {
     all_sent: '已发送 @all 份文件',
-    some_sent: '已发送 @all 份文件中的 @sent 份。其余文件各自说明了原因。',
-    no_connection: '已发送 @all 份文件中的 @sent 份，之后网络中断。',
+    some_sent: '@all 份文件已发送 @sent 份，其余文件旁有未发送的原因。',
+    no_connection: '@all 份文件已发送 @sent 份，之后网络中断。其余文件仍保存在此，请稍后发送。',
     select_all: '全选',
     convert: '转换',
     converted: '@ids 现在是已保存的@type',

@@ -9,7 +9,7 @@ export const bundleText = ownTexts({
     foc: 'FOC',
     picked: '@count items',
     empty: 'Search for a bundle to begin.',
-    not_cleared: 'The cart could not be cleared.',
+    not_cleared: 'The cart could not be cleared. Please try again.',
   },
   zh: {
     min_qty: '最低数量',
@@ -17,7 +17,7 @@ export const bundleText = ownTexts({
     foc: '赠品',
     picked: '@count 件产品',
     empty: '请搜索组合开始。',
-    not_cleared: '无法清空。',
+    not_cleared: '购物车无法清空，请重试。',
   },
 });
 

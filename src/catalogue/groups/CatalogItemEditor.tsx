@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, type TextInput, View } from 'react-native';
 import { NO } from '@/foundation/constants/values';
-import { mask, numberOnly } from '@/foundation/helper/moneyTexts';
+import { mask, numberOnly, priceInField } from '@/foundation/helper/moneyTexts';
 import { isFigure } from '@/foundation/helper/typedFigure';
 import { runtime } from '@/foundation/state/flags';
 import { unitPrices } from '@/storage/readers/priceRows';
@@ -59,7 +59,7 @@ export const CatalogItemEditor = ({ item, row, settings, onClose }: CatalogItemE
   const units = useStored((db) => unitPrices(db, item.product_code), [item.product_code]) ?? [];
   const [values, setValues] = useState({
     quantity: row?.quantity || 1,
-    price: textOf(row?.price ?? item.search_price),
+    price: priceInField(row?.price ?? item.search_price),
     disc1: textOf(row?.disc1),
     disc2: textOf(row?.disc2),
     disc3: textOf(row?.disc3),
@@ -73,7 +73,7 @@ export const CatalogItemEditor = ({ item, row, settings, onClose }: CatalogItemE
   const change = (typed: Partial<typeof values>) => setValues({ ...values, ...typed });
   const choose = (unit: UnitPrice) => {
     setChosen(unit);
-    change({ price: textOf(unit.product_std_price), uom: unit.product_uom ?? '' });
+    change({ price: priceInField(unit.product_std_price), uom: unit.product_uom ?? '' });
   };
 
   return (

@@ -1,7 +1,7 @@
 import { memo, useRef } from 'react';
 import { Platform, StyleSheet, type TextInput, View } from 'react-native';
 import { discountKind } from '@/foundation/discounts/kinds';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { mask, priceInField } from '@/foundation/helper/moneyTexts';
 import { isFigure, MOST_TYPED } from '@/foundation/helper/typedFigure';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
 import { MixDiscount } from '@/products/entry/MixDiscount';
@@ -22,9 +22,6 @@ interface ProductPkgGroupRowProps {
   onDetailsChange: (member: MemberEntry, index: number) => void;
   onDelete: (member: MemberEntry) => void;
 }
-
-/** As it is typed; a stored price of nothing leaves the field empty. */
-const shownFigure = (value: MemberEntry['price']): string => (value === 0 ? '' : String(value ?? ''));
 
 const FIGURE = {
   keyboardType: Platform.OS === 'ios' ? 'numbers-and-punctuation' : 'numeric',
@@ -75,7 +72,7 @@ export const ProductPkgGroupRow = memo(
               aria-label={texts.price}
               placeholder="0"
               editable={!isPriceFixed}
-              value={shownFigure(data.price)}
+              value={typeof data.price === 'string' ? data.price : priceInField(data.price)}
               onChangeText={(price) => isFigure(price) && change({ price })}
               onSubmitEditing={() => quantity.current?.focus()}
             />

@@ -1,5 +1,4 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { shownDate } from '@/foundation/helper/dateTexts';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import type { AgeingDocument } from '@/server/pages/ageingDocument';
 import type { DocumentLine } from '@/server/pages/documents';
@@ -51,7 +50,7 @@ export const DocDetails = ({ documents }: { documents: DetailedDocument }) => {
   const { code, date, amount, balance, type: kind, details = [] } = documents;
   return (
     <ScrollView style={styles.page}>
-      <DocHeaderCard code={code} date={shownDate(date, true)} amount={amount} balance={balance} type={kind} />
+      <DocHeaderCard code={code} date={date} amount={amount} balance={balance} type={kind} />
       {details.map((line, place) => {
         const Line = line.type === 'receipt' ? PaidDocument : SoldGoods;
         // biome-ignore lint/suspicious/noArrayIndexKey: a product may stand in several lines

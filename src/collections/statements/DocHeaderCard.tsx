@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { shownDate } from '@/foundation/helper/dateTexts';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import type { Amount } from '@/foundation/helper/numbers';
 import { rowColour } from '@/server/pages/ageingDocument';
@@ -9,7 +10,6 @@ import { LabelledAmount } from './LabelledAmount';
 
 interface DocHeaderCardProps {
   code?: string;
-  /** As it is to be shown. */
   date?: string;
   amount?: Amount;
   balance?: Amount;
@@ -23,7 +23,7 @@ export const DocHeaderCard = ({ code, date, amount, balance, type = '' }: DocHea
     <View style={[styles.card, { borderLeftColor: rowColour(type) }]}>
       <View style={styles.row}>
         <PlainText style={styles.code}>{code}</PlainText>
-        <PlainText style={styles.date}>{date}</PlainText>
+        <PlainText style={styles.date}>{shownDate(date, true)}</PlainText>
       </View>
       <View style={styles.row}>
         <LabelledAmount label={texts.amount} value={ifNegative(amount ?? 0, false)} />

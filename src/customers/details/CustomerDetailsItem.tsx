@@ -38,7 +38,7 @@ export const CustomerDetailsItem = ({
   return (
     <View style={styles.row}>
       <Icon family="simple-line" name={strIcon} size={22} color={shade.quiet} />
-      <FText style={styles.text}>{text}</FText>
+      <FText style={[styles.text, text === NA && styles.none]}>{text}</FText>
       {(showCopy || isNumber) && <CopyButton title={texts.copy} onPress={copy} />}
       {isNumber && <NavigateButton title={texts.call} onPress={() => callNumber(text)} />}
     </View>
@@ -57,4 +57,5 @@ const styles = StyleSheet.create({
     borderBottomColor: shade.line,
   },
   text: { ...type.body, flex: 1, color: shade.ink },
+  none: { color: shade.quiet },
 });

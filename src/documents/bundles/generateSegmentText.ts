@@ -1,25 +1,45 @@
 import { mask } from '@/foundation/helper/moneyTexts';
 import { parseJson } from '@/foundation/helper/parseJson';
 import { flags } from '@/foundation/state/flags';
+import { ownTexts } from '@/foundation/texts/ownTexts';
 import type { Row } from '@/storage/schema/tables';
 
 /** As it is offered, or as it was picked. */
 type Segment = Omit<Row<'bundle_event_cart_dtl'>, 'random_id' | 'subdtl' | 'sub_total'>;
+
+const text = ownTexts({
+  en: {
+    same_free: 'It offers FOC from same items.',
+    cheapest_free: 'Lowest price item can be offered as FOC.',
+    price: 'It comes with a fixed price of @price.',
+    least: 'Segment can only be offered with min purchase of @count items.',
+    one_free: 'Max @count item can be offered as FOC.',
+    most_free: 'Max @count items can be offered as FOC.',
+    named: '@name segment.',
+  },
+  zh: {
+    same_free: '同款产品可获赠品。',
+    cheapest_free: '最低价的产品可作赠品。',
+    price: '固定价格：@price。',
+    least: '至少购买 @count 件。',
+    one_free: '最多 @count 件赠品。',
+    most_free: '最多 @count 件赠品。',
+    named: '@name。',
+  },
+});
 
 const SEPARATOR = '\u2757\uFE0F';
 
 /** The rules of a segment that are set, each in one sentence. */
 const rules = (segment: Segment): string[] => {
   const { d_price, d_min_item, d_max_foc_item } = segment;
+  const most = String(d_max_foc_item);
   const sentences: readonly (readonly [value: number | null, sentence: string])[] = [
-    [segment.d_sameitem_foc, 'It offers FOC from same items.'],
-    [segment.d_lowest_foc, 'Lowest price item can be offered as FOC.'],
-    [d_price, `It comes with a fixed price of ${mask(d_price)}.`],
-    [d_min_item, `Segment can only be offered with min purchase of ${d_min_item} items.`],
-    [
-      d_max_foc_item,
-      `Max ${d_max_foc_item} item${Number(d_max_foc_item) > 1 ? 's' : ''} can be offered as FOC.`,
-    ],
+    [segment.d_sameitem_foc, text('same_free')],
+    [segment.d_lowest_foc, text('cheapest_free')],
+    [d_price, text('price', { price: mask(d_price) })],
+    [d_min_item, text('least', { count: String(d_min_item) })],
+    [d_max_foc_item, text(Number(d_max_foc_item) > 1 ? 'most_free' : 'one_free', { count: most })],
   ];
   return sentences.filter(([value]) => Number(value) > 0).map(([, sentence]) => sentence);
 };
@@ -34,7 +54,7 @@ const conditionName = ({ d_condition }: Segment): string => {
     ? (flags.app_event_names as readonly ConditionName[])
     : [];
   const found = names.find((entry) => String(entry.value) === d_condition);
-  return found ? `${found.name} segment.` : '';
+  return found ? text('named', { name: found.name }) : '';
 };
 
 interface StateCost {

@@ -12,6 +12,10 @@ export function trimCurrency(value: string | number): string | number {
   return shortest + '0'.repeat(Math.max(0, 2 - decimals));
 }
 
+/** A stored price in a field for prices, which is empty without one. */
+export const priceInField = (price: number | null | undefined): string =>
+  price ? trimCurrency(fixed(price)) : '';
+
 export const trimTrailingDecimal = (value: Amount): number => (value ? Number(fixed(readNumber(value))) : 0);
 
 export const dcr = (value: Amount): number =>

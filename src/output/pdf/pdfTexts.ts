@@ -21,7 +21,7 @@ const own = {
     print: '打印',
     sign: '签名',
     upload: '上传',
-    uploading: '正在将您签署的月结单发送到公司，请稍候。\n谢谢',
+    uploading: '正在将您签署的月结单发送到公司后台，请稍候。\n谢谢',
     uploaded: '月结单已提交，谢谢',
     not_uploaded: '提交失败，请再试一次',
     signature_unsent: '签名还没有保存。',

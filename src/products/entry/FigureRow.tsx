@@ -9,6 +9,7 @@ import { corner, shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { discountText } from '../pricing/discountFields';
 import { leftPrice, pickedUnit, typedPrice, typedQuantity } from './entryState';
+import { entryText } from './entryTexts';
 import { FigureField } from './FigureField';
 import { isPriceLocked } from './figures';
 import { exceedsInvoice } from './markSteps';
@@ -50,7 +51,7 @@ export const FigureRow = ({ line, fields, onVariants }: FigureRowProps) => {
       text: unit.product_uom ?? '',
       isCurrent: unit.product_uom === entry.defUOM,
     }));
-    const picked = await choose('UNIT OF MEASUREMENT', options);
+    const picked = await choose(entryText('units'), options);
     if (picked) change(pickedUnit(picked.text));
   };
   const submitPrice = () => {

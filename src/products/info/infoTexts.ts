@@ -12,7 +12,7 @@ export const infoText = ownTexts({
     waiting: 'Please wait. Fetching product history price',
   },
   zh: {
-    equals: ' 相等于:',
+    equals: ' 等于：',
     disc: '折扣',
     stock: '库存',
     available: '有货',

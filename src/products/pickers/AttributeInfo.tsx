@@ -11,6 +11,7 @@ import { Touch } from '@/widgets/Touch';
 import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { useStockShown } from '../search/useStockShown';
+import { pickerText } from './pickerTexts';
 
 type Attribute = Row<'product_attributes'>;
 
@@ -38,7 +39,7 @@ const Cell = ({ attribute, quantity, onChange, onClear }: CellProps) => {
   return (
     <View style={styles.cell}>
       <View style={styles.line}>
-        <PlainText style={styles.label}>ATTRIBUTE NAME</PlainText>
+        <PlainText style={styles.label}>{pickerText('attribute')}</PlainText>
         {quantity > 0 && (
           <Touch onPress={onClear} hitSlop={CLEAR_AREA}>
             <PlainText style={styles.clear}>{texts.clear}</PlainText>
@@ -48,7 +49,7 @@ const Cell = ({ attribute, quantity, onChange, onClear }: CellProps) => {
       <PlainText style={styles.value}>{upper(attribute.attribute_name)}</PlainText>
       <View style={styles.line}>
         <View style={styles.size}>
-          <PlainText style={styles.label}>SIZE / VALUE</PlainText>
+          <PlainText style={styles.label}>{pickerText('size')}</PlainText>
           <PlainText style={styles.value}>{upper(attribute.attribute_value)}</PlainText>
         </View>
         <Touch disabled={!toggle} onPress={toggle} hitSlop={BADGE_AREA}>

@@ -11,6 +11,7 @@ import { shade } from '@/widgets/theme';
 import { dayText } from './dayText';
 import { GoodsRow } from './GoodsRow';
 import { projectInfoStyles } from './ProjectInfoList';
+import { pickerText } from './pickerTexts';
 
 type Batch = Row<'batch_info'>;
 
@@ -37,9 +38,11 @@ const BatchRow = ({ batch, isChosen }: { batch: Partial<Batch>; isChosen?: boole
     >
       {(made || expires) && (
         <View style={styles.days}>
-          <PlainText style={[projectInfoStyles.sub, styles.made, white]}>{made && `Mfg: ${made}`}</PlainText>
+          <PlainText style={[projectInfoStyles.sub, styles.made, white]}>
+            {made && pickerText('made', { date: made })}
+          </PlainText>
           <PlainText style={[projectInfoStyles.sub, styles.expires, white]}>
-            {expires && `Exp: ${expires}`}
+            {expires && pickerText('expires', { date: expires })}
           </PlainText>
         </View>
       )}

@@ -10,6 +10,7 @@ import { useTexts } from '@/widgets/useTexts';
 import { dayText } from './dayText';
 import { GoodsRow } from './GoodsRow';
 import { projectInfoStyles } from './ProjectInfoList';
+import { pickerText } from './pickerTexts';
 
 interface ReturnItemListProps {
   /** The invoice chosen so far. */
@@ -57,7 +58,7 @@ const ChosenInvoice = ({ invoice }: { invoice: Partial<OutstandingInvoice> }) =>
   <GoodsRow code={invoice.invoice_code ?? ''} figure={invoice.invoice_date} isChosen>
     {invoice.invoice_details?.map(({ ref_no, quantity, uom }) => (
       <PlainText key={ref_no} style={[projectInfoStyles.sub, styles.white]}>
-        LAST PURCHASE: <PlainText style={styles.bold}>{`${quantity} ${uom}`}</PlainText>
+        {pickerText('last_purchase')}: <PlainText style={styles.bold}>{`${quantity} ${uom}`}</PlainText>
       </PlainText>
     ))}
   </GoodsRow>

@@ -7,6 +7,7 @@ import { PlainText } from '@/widgets/PlainText';
 import { HIDDEN_STOCK } from '@/widgets/stock/StockBadge';
 import { Touch } from '@/widgets/Touch';
 import { corner, shade, space } from '@/widgets/theme';
+import { useTexts } from '@/widgets/useTexts';
 import { useStockShown } from './useStockShown';
 import { getQuantity, getWarehouseStock, type WarehouseStock } from './warehouseStock';
 
@@ -53,6 +54,7 @@ const StockRow = ({ stock, isDefault, isShown, isGridView }: RowProps) => (
 /** What each chosen warehouse has of a product. */
 export const WarehouseStockTable = memo(
   ({ itemSource, warehouse, invWarehouse, isGridView = false }: WarehouseStockTableProps) => {
+    const texts = useTexts();
     const { isShown, toggle } = useStockShown();
     const stocks = getWarehouseStock(itemSource, invWarehouse);
     if (stocks.length === 0) return null;
@@ -62,8 +64,8 @@ export const WarehouseStockTable = memo(
       <>
         <View style={[styles.row, styles.head]}>
           <View style={styles.name} />
-          <PlainText style={titleStyle}>AVBL</PlainText>
-          <PlainText style={titleStyle}>READY</PlainText>
+          <PlainText style={titleStyle}>{texts.avail_stock}</PlainText>
+          <PlainText style={titleStyle}>{texts.ready_stock}</PlainText>
           {!isGridView && <View style={styles.unit} />}
         </View>
         {shown.map((stock) => (
