@@ -1,14 +1,7 @@
-import { useIsFocused } from '@react-navigation/native';
 import type { ReactNode } from 'react';
-import {
-  ActivityIndicator,
-  KeyboardAvoidingView,
-  ScrollView,
-  StatusBar,
-  StyleSheet,
-  View,
-} from 'react-native';
+import { ActivityIndicator, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { AppJson } from '@/startup/AppJson';
+import { LightStatusBar } from '@/widgets/LightStatusBar';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
 import { useInsets } from '@/widgets/useInsets';
@@ -26,11 +19,9 @@ interface LoginPageProps {
 export const LoginPage = ({ note, children }: LoginPageProps) => {
   const texts = useTexts();
   const { top, bottom } = useInsets();
-  const isInFront = useIsFocused();
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.page}>
-      {/* It stays beneath the others while somebody works. */}
-      {isInFront && <StatusBar barStyle="light-content" />}
+      <LightStatusBar />
       <ScrollView
         bounces={false}
         keyboardShouldPersistTaps="handled"

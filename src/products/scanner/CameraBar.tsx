@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useScreen } from '@/navigation/useScreen';
 import { IconButton } from '@/widgets/IconButton';
+import { LightStatusBar } from '@/widgets/LightStatusBar';
 import { space, TOUCH } from '@/widgets/theme';
 import { useInsets } from '@/widgets/useInsets';
 import { useTexts } from '@/widgets/useTexts';
@@ -25,6 +26,7 @@ export const CameraBar = ({ isLight = false, icon, label, onPress }: CameraBarPr
   };
   return (
     <View style={[styles.bar, { paddingTop: top + space.s }]}>
+      {!isLight && <LightStatusBar />}
       <IconButton {...look} name="arrow-back" aria-label={texts.back} onClick={goBack} />
       {icon && (
         <IconButton
