@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import type { OrderListObj } from '@/documents/records';
+import { askAboutVisit } from '@/fieldwork/askAboutVisit';
 import { tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn } from '@/foundation/state/flags';
@@ -7,6 +8,7 @@ import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { v3api_getCustomerOverdue } from '@/server/rest/v3api_get';
 import { watchWork } from '@/server/watchWork';
 import { withCompanyDB } from '@/storage/files/activeStore';
+import { companyDB } from '@/storage/files/companyDB';
 import {
   checkBranchByCustomerId,
   getBranchByCode,
@@ -64,6 +66,12 @@ export const useCustomerPick = (caller: Caller) => {
         keepPick(db, caller, choice);
         return true;
       });
+    const { cust_code, cust_company_name } = customer;
+    const picked = { cust_code, cust_name: cust_company_name ?? cust_code };
+    if (caller.name === 'visit' && !(await askAboutVisit(companyDB(), picked))) {
+      isTaken.current = false;
+      return;
+    }
     if (!(await withCompanyDB(keep, false))) {
       isTaken.current = false;
       tell(currentLanguage.language().err_msg);

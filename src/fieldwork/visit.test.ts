@@ -1,12 +1,14 @@
 import { afterAll, beforeEach, expect, it, vi } from 'vitest';
 import { EventBus } from '@/foundation/state/EventBus';
 import { currentNotices } from '@/foundation/state/notices';
+import { answerDialog, currentDialog } from '@/platform/dialogs';
 import { openTestOffice, workFor } from '@/server/testOffice';
 import { companyDB } from '@/storage/files/companyDB';
 import type { CompanyStore } from '@/storage/schema/tables';
 
 const office = await openTestOffice();
 const { chooseVisit, noteStart, resetVisit, startVisit, startVisitFor } = await import('./changeVisit');
+const { askAboutVisit } = await import('./askAboutVisit');
 const { NOWHERE, readVisit, writeTexts } = await import('./visit');
 const { linesFrom } = await import('./visitForm');
 const { textsOf } = await import('@/visits/record/checkInRecord');
@@ -203,6 +205,27 @@ it('the office knows which jobs are under way', async () => {
   await expect.poll(running).toEqual([second.id]);
   await insertCheckIn(db, HERE);
   await expect.poll(running).toEqual([]);
+});
+
+it.each([
+  ['Correct the customer', { cust_code: PAK_MAT.cust_code, person: 'Ah Seng', photos: 1 }],
+  ['Begin a new visit', { cust_code: PAK_MAT.cust_code, person: '', photos: 0 }],
+  ['CANCEL', { cust_code: AH_SENG.cust_code, person: 'Ah Seng', photos: 1 }],
+])('who picks another customer while checked in is asked what it means: %s', async (pressed, expected) => {
+  fillVisit();
+  const pick = async () => {
+    if (await askAboutVisit(db, PAK_MAT)) chooseVisit(db, { customer: PAK_MAT });
+  };
+  const picking = pick();
+  const { id = 0, buttons = [] } = currentDialog() ?? {};
+  answerDialog(
+    id,
+    buttons.findIndex(({ text }) => text === pressed),
+  );
+  await picking;
+  const { customer, texts } = readVisit(db);
+  const photos = db.from('salesperson_upload_v2').where({ upload_bind_type: 'CI' }).count();
+  expect({ cust_code: customer.cust_code, person: texts.person, photos }).toEqual(expected);
 });
 
 it('what was counted elsewhere is saved for whom it was counted', async () => {

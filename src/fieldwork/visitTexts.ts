@@ -16,6 +16,10 @@ const own = {
     other_cart: 'The document that you are entering has @count lines for @before. Make it one for @customer?',
     change: 'Change customer',
     save_first: 'Save it for @before first',
+    other_customer:
+      'You are checked in at @before. Was that a mistake, or do you begin a new visit to @customer? A new visit drops what you entered: check out first to keep it.',
+    correct: 'Correct the customer',
+    new_visit: 'Begin a new visit',
     counting: 'STOCK TAKE',
     also_deleted: 'These documents are deleted, too:',
     empty_document: 'There are no items in it. Delete it, and go on with the visit?',
@@ -36,6 +40,10 @@ const own = {
     other_cart: '正在输入的单据有 @before 的 @count 行。要改为 @customer 吗？',
     change: '更换客户',
     save_first: '先为 @before 保存',
+    other_customer:
+      '您已在 @before 签到。是选错了客户，还是要开始拜访 @customer？开始新拜访会清除已输入的内容；如需保留，请先签退。',
+    correct: '更正客户',
+    new_visit: '开始新拜访',
     counting: '盘点',
     also_deleted: '以下单据也会删除：',
     empty_document: '里面没有货品。删除并继续发送拜访？',
