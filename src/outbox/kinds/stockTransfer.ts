@@ -43,23 +43,19 @@ export const getStockTransferDataForAPI = (db: CompanyStore, id: string, isCance
   );
 };
 
-/** Lines that were saved keep their ids in the cart until the office has them; what was added since stays. */
-const takeFromCart = (db: CompanyStore, id: string): void => {
+/** Lines that were saved keep their ids in the cart for another try; what was added since is a transfer of its own. */
+export const takeFromCart = (db: CompanyStore, id: string): void => {
   const sent = db.from('stock_transfer_dtl').where({ st_id: id }).pick('random_id');
   const ids = sent.map(({ random_id }) => random_id);
   db.from('stock_transfer_cart').where(among('random_id', ids)).delete();
+  letGoOfNumber(db, KEY_STOCK_TRANSFER_ID, id);
 };
 
 export const stockTransfer: Kind = {
   ...storedIn('stock_transfer', 'st_id', 'salesperson_id'),
   wireRecord: (db, { id, as }) => getStockTransferDataForAPI(db, id, as === 'cancelled'),
-  onTaken: (db, { id, as }) => {
-    if (as !== 'final') return;
-    takeFromCart(db, id);
-    letGoOfNumber(db, KEY_STOCK_TRANSFER_ID, id);
-  },
   remove: (db, id) => {
-    letGoOfNumber(db, KEY_STOCK_TRANSFER_ID, id);
+    takeFromCart(db, id);
     db.from('stock_transfer_dtl').where({ st_id: id }).delete();
     db.from('stock_transfer').where({ st_id: id }).delete();
   },

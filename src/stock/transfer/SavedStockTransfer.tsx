@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { askToRemove } from '@/foundation/messages';
 import { useHeader } from '@/navigation/useHeader';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
-import { takeInHand } from '@/outbox/entries';
 import { companyDB } from '@/storage/files/companyDB';
 import { useStored } from '@/storage/useStored';
 import { CountBadge } from '@/widgets/CountBadge';
@@ -14,7 +13,7 @@ import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { deleteEmptyTransfers, deleteStockTransfer } from './deleteTransfer';
 import { SavedTransferCard } from './SavedTransferCard';
-import { getDraftedStockTransfer, type TransferGroup } from './savedTransfers';
+import { editSaved, getDraftedStockTransfer, type TransferGroup } from './savedTransfers';
 import { isTransferMeant, sendTransfer } from './sendTransfer';
 import { transferText } from './transferTexts';
 
@@ -46,7 +45,7 @@ export const SavedStockTransfer = () => {
   });
 
   const open = useLatest((st_id: string) => {
-    takeInHand(companyDB(), 'stockTransfer', st_id);
+    editSaved(companyDB(), st_id);
     navigate('EditStockTransfer', { st_id });
   });
   const remove = useLatest(async (id: string) => {

@@ -1,3 +1,5 @@
+import { takeInHand } from '@/outbox/entries';
+import { takeFromCart } from '@/outbox/kinds/stockTransfer';
 import { type Standing, withStanding } from '@/outbox/standing';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 
@@ -15,6 +17,13 @@ export interface TransferGroup {
   readonly from: string;
   readonly transfers: readonly SavedTransfer[];
 }
+
+/** Opens one to be changed: from now on nothing of it is in the cart, from which it was sent. */
+export const editSaved = (db: CompanyStore, st_id: string): void =>
+  db.write(() => {
+    takeInHand(db, 'stockTransfer', st_id);
+    takeFromCart(db, st_id);
+  });
 
 const isNumber = (code: string): boolean => /^(0|[1-9]\d*)$/.test(code);
 

@@ -8,8 +8,8 @@ const office = await openTestOffice();
 const { send } = await import('@/outbox/send');
 const { addLines, changeLine, clearStockTransferCart, deleteLine, draftStockTransfer, readTransferLines } =
   await import('./transferData');
-const { getDraftedStockTransfer } = await import('./savedTransfers');
-const { deleteEmptyTransfers } = await import('./deleteTransfer');
+const { editSaved, getDraftedStockTransfer } = await import('./savedTransfers');
+const { deleteEmptyTransfers, deleteStockTransfer } = await import('./deleteTransfer');
 const { notEntered, stockIn } = await import('./ownStock');
 
 // The failures here are meant, and logged.
@@ -67,6 +67,27 @@ it.each(NOT_TAKEN)('goods move once, whatever is done between two tries: $do', a
   expect(await office.received('transferStockTransfer')).toMatchObject([
     { id: first, object: { to_location: 'VAN', details: [{ product_code: 'TEA', quantity: 10 }] } },
   ]);
+});
+
+it.each([
+  [
+    'opened and changed',
+    async (st_id: string) => {
+      editSaved(db, st_id);
+      deleteLine(db, { ...AMIN, st_id }, readTransferLines(db, { ...AMIN, st_id })[1]?.random_id ?? '');
+      await send(db, 'stockTransfer', st_id);
+    },
+  ],
+  ['deleted', (st_id: string) => deleteStockTransfer(db, st_id)],
+])('nothing of a transfer that is %s after a lost answer goes with the next one', async (_, finish) => {
+  addLines(db, AMIN, [line('TEA', 10), line('MILK', 4)]);
+  await office.misbehave({ match: 'transferStockTransfer', do: 'dropAfter' });
+  const st_id = draftStockTransfer(db, AMIN.owner, PLACES);
+  await send(db, 'stockTransfer', st_id);
+  addLines(db, AMIN, [line('RICE', 3)]);
+  await finish(st_id);
+  expect(moved(AMIN)).toEqual(['RICE 3']);
+  expect(draftStockTransfer(db, AMIN.owner, PLACES)).not.toBe(st_id);
 });
 
 it('a saved transfer is changed line by line, and is gone with its last one', async () => {
