@@ -251,7 +251,7 @@ describe('a document', () => {
     await transfer();
     await sendAndTell(companyDB(), { kind: 'document', id: 'INV-1', as: 'draft' });
     expect((await arrived())['INV-1']).toMatchObject({ order_status: 1 });
-    expect(standings(companyDB(), 'document', ['INV-1']).get('INV-1')?.text).toContain('No answer');
+    expect(standings(companyDB(), 'document', ['INV-1']).get('INV-1')?.text).toContain('No reply');
   });
 
   it('is followed by its payment, which is as final as that; one sent before it says that itself', async () => {
