@@ -10,3 +10,6 @@ export const memberCard = {
   backgroundColor: shade.paper,
   ...raised,
 } as const;
+
+/** For the `ProductRow` on it. */
+export const memberProduct = { paddingHorizontal: 0, paddingVertical: 0, borderBottomWidth: 0 } as const;

@@ -39,8 +39,8 @@ interface ProductRowProps {
   price?: string;
   /** One line below the texts. */
   stock?: ReactNode;
-  /** At the right edge. "arrow": the row leads to a page of its own. */
-  end?: 'arrow' | ReactNode;
+  /** At the right edge: a text, a control, or "arrow" where the row leads to a page of its own. */
+  end?: ReactNode;
   onRemove?: () => void;
   onPress?: () => void;
   /** Below, as wide as the row. */
@@ -71,37 +71,54 @@ const Texts = ({ product, fields, words = [], marked }: ProductRowProps) => {
   });
 };
 
-const Picture = ({ picture, onPicture }: ProductRowProps) => {
-  const image = <RemoteImage link={picture} height={PICTURE} width={PICTURE} />;
-  return onPicture ? (
-    <Touch aria-label={controlName('preview')} onPress={onPicture} style={styles.picture}>
-      {image}
-    </Touch>
-  ) : (
-    <View style={styles.picture}>{image}</View>
+const Figures = ({ stock, price }: ProductRowProps) =>
+  (stock || price) && (
+    <View style={styles.figures}>
+      <View style={styles.stock}>
+        {typeof stock === 'string' ? <PlainText style={styles.quiet}>{stock}</PlainText> : stock}
+      </View>
+      {price && <PlainText style={styles.price}>{price}</PlainText>}
+    </View>
   );
-};
+
+const End = ({ end }: { end: string }) =>
+  end === 'arrow' ? (
+    <Icon name="chevron-right" size={24} color={shade.quiet} />
+  ) : (
+    <PlainText style={styles.price}>{end}</PlainText>
+  );
 
 /** A product in any list. */
 export const ProductRow = (props: ProductRowProps) => {
-  const { product, badge, price, stock, end, onRemove, onPress, children, style } = props;
-  const content = (
+  const { product, picture, onPicture, badge, end, onRemove, onPress, children, style } = props;
+  const image = picture !== undefined && <RemoteImage link={picture} height={PICTURE} width={PICTURE} />;
+  const body = (
     <>
+      {!onPicture && image && <View style={styles.picture}>{image}</View>}
+      <View style={styles.texts}>
+        {badge}
+        <Texts {...props} />
+        <Figures {...props} />
+      </View>
+      {typeof end === 'string' && <End end={end} />}
+    </>
+  );
+  return (
+    <View style={[styles.row, style]}>
       <View style={styles.main}>
-        {props.picture !== undefined && <Picture {...props} />}
-        <View style={styles.texts}>
-          {badge}
-          <Texts {...props} />
-          {(stock || price) && (
-            <View style={styles.figures}>
-              <View style={styles.stock}>
-                {typeof stock === 'string' ? <PlainText style={styles.quiet}>{stock}</PlainText> : stock}
-              </View>
-              {price && <PlainText style={styles.price}>{price}</PlainText>}
-            </View>
-          )}
-        </View>
-        {end === 'arrow' ? <Icon name="chevron-right" size={24} color={shade.quiet} /> : end}
+        {onPicture && image && (
+          <Touch aria-label={controlName('preview')} onPress={onPicture} style={styles.picture}>
+            {image}
+          </Touch>
+        )}
+        {onPress ? (
+          <Touch onPress={onPress} style={styles.body}>
+            {body}
+          </Touch>
+        ) : (
+          <View style={styles.body}>{body}</View>
+        )}
+        {typeof end !== 'string' && end}
         {onRemove && (
           <IconButton
             name="delete"
@@ -114,14 +131,7 @@ export const ProductRow = (props: ProductRowProps) => {
         )}
       </View>
       {children}
-    </>
-  );
-  return onPress ? (
-    <Touch onPress={onPress} style={[styles.row, style]}>
-      {content}
-    </Touch>
-  ) : (
-    <View style={[styles.row, style]}>{content}</View>
+    </View>
   );
 };
 
@@ -129,8 +139,7 @@ const PICTURE = 70;
 
 const styles = StyleSheet.create({
   row: {
-    minHeight: 64,
-    gap: space.s,
+    gap: space.xs,
     paddingHorizontal: space.m,
     paddingVertical: space.s,
     backgroundColor: shade.paper,
@@ -138,6 +147,7 @@ const styles = StyleSheet.create({
     borderBottomColor: shade.line,
   },
   main: { flexDirection: 'row', alignItems: 'center', gap: space.s + space.xs },
+  body: { flex: 1, minHeight: TOUCH, flexDirection: 'row', alignItems: 'center', gap: space.s + space.xs },
   picture: { width: PICTURE, height: PICTURE, alignSelf: 'flex-start' },
   texts: { flex: 1, gap: 2 },
   code: { ...type.small, color: shade.accent },

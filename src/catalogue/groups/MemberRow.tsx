@@ -1,11 +1,17 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { COLOR_WARNING } from '@/foundation/constants/colours';
-import { PREF_SHOW_MIN_PRICE_ALWAYS } from '@/foundation/constants/preferenceValues';
+import {
+  PREF_SEARCH_PCODE,
+  PREF_SEARCH_PDESC,
+  PREF_SEARCH_PNAME,
+  PREF_SEARCH_PREMARK,
+  PREF_SHOW_MIN_PRICE_ALWAYS,
+} from '@/foundation/constants/preferenceValues';
 import { NO } from '@/foundation/constants/values';
-import { stripHTML } from '@/foundation/helper/html';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { OK } from '@/foundation/helper/values';
+import { ProductRow } from '@/products/ProductRow';
 import { Button } from '@/widgets/Button';
 import { Icon } from '@/widgets/Icon';
 import { IconButton } from '@/widgets/IconButton';
@@ -16,7 +22,7 @@ import { ReadyStockBadge } from '@/widgets/stock/ReadyStockBadge';
 import { Touch } from '@/widgets/Touch';
 import { corner, shade, space, TOUCH, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import { memberCard } from '../memberCard';
+import { memberCard, memberProduct } from '../memberCard';
 import type { CatalogSettings } from './catalogSettings';
 import { groupText } from './groupTexts';
 import { type EnteredRow, isTooCheap, type MemberValues } from './inmemoryCart';
@@ -38,30 +44,33 @@ interface MemberRowProps {
   onLastPrices: (productCode: string) => void;
 }
 
-const Texts = ({ member, row, isSelling, settings }: MemberRowProps) => {
+const FIELDS = {
+  code: PREF_SEARCH_PCODE,
+  name: PREF_SEARCH_PNAME,
+  desc: PREF_SEARCH_PDESC,
+  remark: PREF_SEARCH_PREMARK,
+} as const;
+
+const Product = ({ member, row, isSelling, settings, onEdit }: MemberRowProps) => {
   const { shows, hidesDiscount, hasUnits } = settings;
-  const description = stripHTML(member.product_desc);
-  const name = [shows('code') && member.product_code, shows('name') && member.product_name];
   const discounts = [row?.disc1, row?.disc2, row?.disc3].map((discount) => `${Math.round(discount ?? 0)}%`);
+  const unit = hasUnits ? ` (${row?.uom ?? member.search_uom ?? ''})` : '';
   return (
-    <>
-      <View style={styles.line}>
-        <PlainText style={styles.name}>{name.filter(Boolean).join('  ')}</PlainText>
-        {isSelling && (
-          <PlainText style={styles.total}>
-            {mask(row?.sub_total ?? 0)}
-            {hasUnits && ` (${row?.uom ?? member.search_uom ?? ''})`}
+    <ProductRow
+      product={{ ...member, product_remark: row?.remark }}
+      fields={(['code', 'name', 'desc', 'remark'] as const).filter(shows).map((name) => FIELDS[name])}
+      stock={
+        isSelling &&
+        !hidesDiscount && (
+          <PlainText style={styles.price}>
+            {[mask(row?.price ?? member.search_price), ...discounts].join('   ')}
           </PlainText>
-        )}
-      </View>
-      {shows('desc') && description !== '' && <PlainText style={styles.quiet}>{description}</PlainText>}
-      {shows('remark') && OK(row?.remark) && <PlainText style={styles.remark}>{row?.remark}</PlainText>}
-      {isSelling && !hidesDiscount && (
-        <PlainText style={styles.price}>
-          {[mask(row?.price ?? member.search_price), ...discounts].join('   ')}
-        </PlainText>
-      )}
-    </>
+        )
+      }
+      end={isSelling && mask(row?.sub_total ?? 0) + unit}
+      onPress={isSelling ? () => onEdit(member) : undefined}
+      style={memberProduct}
+    />
   );
 };
 
@@ -105,16 +114,14 @@ const Figures = ({ member, settings, showsMinPrice, onShowMinPrice }: MemberRowP
 
 /** A product of the group: its figures, and what is entered for it. */
 export const MemberRow = memo((props: MemberRowProps) => {
-  const { member, row, outstanding, isSelling, settings, onChange, onEdit, onLastPrices } = props;
+  const { member, row, outstanding, isSelling, settings, onChange, onLastPrices } = props;
   const texts = useTexts();
   const awaited = settings.showsOutstanding && outstanding !== 0 && (
     <QuantityBadge quantity={outstanding} text={groupText('outstanding')} />
   );
   return (
     <View style={[styles.card, row?.sub_total && isTooCheap(row, member) ? styles.tooCheap : undefined]}>
-      <Touch disabled={!isSelling} onPress={() => onEdit(member)} style={styles.upper}>
-        <Texts {...props} />
-      </Touch>
+      <Product {...props} />
       <Figures {...props} />
       {isSelling ? (
         <View style={styles.figures}>
@@ -150,12 +157,7 @@ const AROUND = { top: 12, bottom: 12, left: 8, right: 8 };
 const styles = StyleSheet.create({
   card: memberCard,
   tooCheap: { borderWidth: 5, borderColor: 'orangered' },
-  upper: { gap: 2 },
-  line: { flexDirection: 'row', gap: space.s },
-  name: { ...type.body, flex: 1, fontWeight: '600', color: shade.ink },
-  total: { ...type.body, fontWeight: '700', color: shade.ink },
   quiet: { ...type.small, color: shade.quiet },
-  remark: { ...type.small, textDecorationLine: 'underline', color: shade.ink },
   price: { ...type.small, fontWeight: '600', color: shade.accent },
   figures: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.s },
   figure: { flexDirection: 'row', alignItems: 'center' },

@@ -5,6 +5,7 @@ import { mask, priceInField } from '@/foundation/helper/moneyTexts';
 import { isFigure, MOST_TYPED } from '@/foundation/helper/typedFigure';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
 import { MixDiscount } from '@/products/entry/MixDiscount';
+import { ProductRow } from '@/products/ProductRow';
 import { Button } from '@/widgets/Button';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
@@ -12,7 +13,7 @@ import { TextField } from '@/widgets/TextField';
 import { shade, space, type } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
-import { memberCard } from '../memberCard';
+import { memberCard, memberProduct } from '../memberCard';
 import { changedMember, type MemberEntry } from './memberEntry';
 
 interface ProductPkgGroupRowProps {
@@ -50,10 +51,7 @@ export const ProductPkgGroupRow = memo(
     const { current_quantity, available_quantity } = data;
     return (
       <View style={styles.card}>
-        <PlainText style={styles.name}>
-          <PlainText style={styles.code}>{data.code}</PlainText>
-          {`  ${data.name}`}
-        </PlainText>
+        <ProductRow product={{ product_code: data.code, product_name: data.name }} style={memberProduct} />
         {current_quantity !== undefined && (
           <View style={styles.row}>
             <Stock
@@ -119,8 +117,6 @@ export const ProductPkgGroupRow = memo(
 
 const styles = StyleSheet.create({
   card: memberCard,
-  name: { ...type.body, color: shade.ink },
-  code: { fontWeight: '700', color: shade.accent },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   stock: { ...type.small, color: shade.quiet },
   currency: { ...type.body, color: shade.quiet },

@@ -28,7 +28,12 @@ export const FoundRow = (props: ProductItemProps) => {
       style={props.containerStyle}
     >
       {warehouse !== '' && (
-        <WarehouseStockTable itemSource={product} warehouse={warehouse} invWarehouse={invWarehouse} />
+        <WarehouseStockTable
+          itemSource={product}
+          warehouse={warehouse}
+          invWarehouse={invWarehouse}
+          onPress={() => props.onClick(product)}
+        />
       )}
     </ProductRow>
   );

@@ -18,6 +18,8 @@ interface WarehouseStockTableProps {
   /** Those whose stock is shown. */
   invWarehouse: readonly string[];
   isGridView?: boolean;
+  /** What a tap does where it doesn't show or hide the figures. */
+  onPress?: () => void;
 }
 
 /** A card has room for two warehouses. */
@@ -53,7 +55,7 @@ const StockRow = ({ stock, isDefault, isShown, isGridView }: RowProps) => (
 
 /** What each chosen warehouse has of a product. */
 export const WarehouseStockTable = memo(
-  ({ itemSource, warehouse, invWarehouse, isGridView = false }: WarehouseStockTableProps) => {
+  ({ itemSource, warehouse, invWarehouse, isGridView = false, onPress }: WarehouseStockTableProps) => {
     const texts = useTexts();
     const { isShown, toggle } = useStockShown();
     const stocks = getWarehouseStock(itemSource, invWarehouse);
@@ -82,9 +84,9 @@ export const WarehouseStockTable = memo(
         )}
       </>
     );
-    // Otherwise a tap is meant for the product.
-    return toggle ? (
-      <Touch onPress={toggle} style={styles.table}>
+    const press = toggle ?? onPress;
+    return press ? (
+      <Touch onPress={press} style={styles.table}>
         {table}
       </Touch>
     ) : (
