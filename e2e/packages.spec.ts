@@ -54,7 +54,7 @@ test('a package, a group and the catalogue cost on the screen what they cost in 
   await page.getByRole('button', { name: /^Noodles/ }).click();
   await page.getByLabel('Quantity MEE01').fill('3');
   const threeOfOne = await total(page);
-  await page.getByText(/^MEE02\s+Mi/).click();
+  await page.getByText('MEE02', { exact: true }).click();
   await dialog(page).getByLabel('% 1').fill('10');
   await answer(page, 'Done');
   const catalogue = await total(page, threeOfOne);
