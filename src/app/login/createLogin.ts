@@ -18,6 +18,7 @@ import { forgetLoginPassword } from '@/storage/access/loginPasswords';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import { troubleRead } from '@/storage/files/fileTrouble';
+import { isSessionOver } from '@/storage/files/session';
 import { loadAreas } from '../frame/loadAreas';
 import { PushManager } from '../push/PushManager';
 import { type Entrance, enterApp } from './enterApp';
@@ -55,12 +56,13 @@ const tellMissing = (names: readonly string[]): void => {
   tell(loginTexts().missingForNow.replace('@names', names.join(', ')), 'warning');
 };
 
-/** The back office no longer lets this person work on this device. */
+/** The back office no longer lets this person work on this device, or not without a new login. */
 export const leaveDevice = async (): Promise<void> => {
+  const reason = isSessionOver() ? loginTexts().changed : currentLanguage.language().no_auth;
   await forgetLoginPassword(activeCompany(), activeSalesperson());
   await logOut();
   navigate('Login');
-  tell(currentLanguage.language().no_auth, 'danger');
+  tell(reason, 'danger');
 };
 
 /** The ways from the login screen into the app. */

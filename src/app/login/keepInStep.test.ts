@@ -5,6 +5,8 @@ import { openTestOffice, workFor } from '@/server/testOffice';
 
 const office = await openTestOffice();
 const { keepInStep } = await import('./keepInStep');
+const { DownloadManager } = await import('@/server/sync/DownloadManager');
+const { keepLoginPassword } = await import('@/storage/access/loginPasswords');
 const { Heart } = await import('@/startup/Heart');
 afterAll(office.close);
 
@@ -38,4 +40,16 @@ it('asks the back office once for many changes of screen, and again when the con
   tell(false);
   tell(true);
   expect(countOf('mobile_setting')).toBe(2);
+});
+
+it('ends the session of somebody whose password has changed', async () => {
+  const refused = vi.fn();
+  await workFor('serimaju', '2');
+  await keepLoginPassword('serimaju', 2, 'former');
+  const stop = keepInStep(refused);
+  await office.change('serimaju', 'logins', 2, { device_locked: false });
+  await DownloadManager.updateGeneralInfo();
+  EventBus.emit('networkListener', { isConnected: true });
+  await vi.waitFor(() => expect(refused).toHaveBeenCalledOnce(), PATIENCE);
+  stop();
 });

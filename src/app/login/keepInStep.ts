@@ -7,6 +7,7 @@ import { watchAppState } from '@/platform/appState';
 import { registerDeviceForPush } from '@/server/action/registration';
 import { DownloadManager } from '@/server/sync/DownloadManager';
 import { AppJson } from '@/startup/AppJson';
+import { isSessionOver } from '@/storage/files/session';
 import { PushManager } from '../push/PushManager';
 
 const MINUTE = 60_000;
@@ -30,7 +31,7 @@ export const keepInStep = (onRefused: () => void): (() => void) => {
     if (isOver) return;
     await DownloadManager.updateMobileSettings();
     if (!isOver) DownloadManager.fetchMissing();
-    if (!isOver && (await isDeviceRefused()) && !isOver) onRefused();
+    if (!isOver && (isSessionOver() || (await isDeviceRefused())) && !isOver) onRefused();
   });
 
   const listener = EventBus.addEventListener(EVENT_NETWORK_LISTENER, (state) => {

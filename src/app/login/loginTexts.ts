@@ -9,6 +9,7 @@ const texts = {
     unknownHere:
       'There is no connection, and nobody has logged in on this device with this user name and password. Connect to the internet and try again.',
     loggedOut: 'Nobody is logged in to @company. Enter your user name and password.',
+    changed: 'Your password or role has changed. Log in again to go on. What you entered is still here.',
     wait: 'Too many wrong passwords. Try again in @seconds seconds, or connect to the internet.',
     unreadable: "This company's data can't be opened on this device. Connect to the internet and try again.",
     incomplete: 'The download is not complete',
@@ -25,6 +26,7 @@ const texts = {
     unlock: '使用面容或指纹',
     unknownHere: '没有网络连接，而且此设备不认识此用户名和密码。请连接网络后重试。',
     loggedOut: '@company 尚未登录。请输入您的用户名和密码。',
+    changed: '您的密码或角色已更改。请重新登录后继续，已输入的内容仍在。',
     wait: '密码错误次数过多。请在 @seconds 秒后重试，或连接网络。',
     unreadable: '无法在此设备上打开该公司的资料。请连接网络后重试。',
     incomplete: '下载未完成',

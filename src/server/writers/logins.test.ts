@@ -2,14 +2,16 @@ import { expect, it } from 'vitest';
 import { isLoginPassword, keepLoginPassword } from '@/storage/access/loginPasswords';
 import { companyDB } from '@/storage/files/companyDB';
 import { addLogin } from '@/storage/files/companyList';
+import { isSessionOver } from '@/storage/files/session';
 import { workFor } from '../testOffice';
 import { insertLoginCredential } from './logins';
 
-const staff = (login_id: number, password: string) => ({
+const staff = (login_id: number, password: string, role_id?: number) => ({
   login_id: String(login_id),
   login: `user${login_id}`,
   name: 'Aminah',
   password,
+  role_id,
 });
 
 it('keeps no password of the company’s logins', async () => {
@@ -26,10 +28,12 @@ it('keeps no password of the company’s logins', async () => {
 it.each([
   ['is still on the list', [staff(5, 'kopi-o')], true],
   ['is on a list without passwords', [staff(5, '')], true],
+  ['has the same role', [staff(5, 'kopi-o', 2)], true],
+  ['has another role', [staff(5, 'kopi-o', 3)], false],
   ['has another password', [staff(5, 'teh')], false],
   ['is gone from the list', [staff(6, 'kopi-o')], false],
   ['got no list', [], true],
-])('who has logged in here and %s: opens the app offline: %s', async (_, auth, opens) => {
+])('who works here and %s: goes on, and opens the app offline: %s', async (_, auth, opens) => {
   await workFor('listed', '5');
   addLogin({
     lastLoginRecord: null,
@@ -37,8 +41,11 @@ it.each([
     salespersonID: 5,
     salespersonUserName: 'user5',
     salespersonCompany: 'listed',
+    roleId: '2',
+    isLoggedIn: true,
   });
   await keepLoginPassword('listed', 5, 'kopi-o');
   await insertLoginCredential({ result: { auth } });
   expect(await isLoginPassword('listed', 5, 'kopi-o')).toBe(opens);
+  expect(isSessionOver()).toBe(!opens);
 });

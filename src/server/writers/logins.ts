@@ -83,7 +83,11 @@ export const storeLogins = async (
   });
   await forgetUnlisted(
     company,
-    logins.map((login) => ({ loginId: whole(login, 'login_id'), password: asText(login.password) })),
+    logins.map((login) => ({
+      loginId: whole(login, 'login_id'),
+      password: asText(login.password),
+      role: asText(login.role_id),
+    })),
   );
   return YES;
 };

@@ -73,17 +73,25 @@ export const isSamePerson = (one: MultiCompObj, other: MultiCompObj): boolean =>
   one.salespersonCompany === other.salespersonCompany &&
   String(one.salespersonID) === String(other.salespersonID);
 
+/** Records of earlier versions held the password. */
+const storeLogins = (logins: readonly MultiCompObj[]): void =>
+  deviceStore.set(
+    KEY_LOGINS,
+    JSON.stringify(logins.map((known) => ({ ...known, salespersonPassword: undefined }))),
+  );
+
+/** The person has to enter his password to go on. */
+export const interruptLogin = (login: MultiCompObj): void =>
+  storeLogins(
+    storedLogins().map((known) => (isSamePerson(known, login) ? { ...known, isLoggedIn: false } : known)),
+  );
+
 /**
  * Only the last login of each person is kept: it tells what he is when he logs in without a connection.
  * The newest of all says who works on this device, or that nobody does: everything else follows from it.
  */
 export const addLogin = (login: MultiCompObj, former = storedLogins()): void => {
-  const kept = [...former.filter((known) => !isSamePerson(known, login)), login];
-  // Records of earlier versions held the password.
-  deviceStore.set(
-    KEY_LOGINS,
-    JSON.stringify(kept.map((known) => ({ ...known, salespersonPassword: undefined }))),
-  );
+  storeLogins([...former.filter((known) => !isSamePerson(known, login)), login]);
 };
 
 export const activeCompany = (): string => deviceStore.get(KEY_CLIENT) || NOT_EXIST;

@@ -97,6 +97,9 @@ const currentLogin = (): MultiCompObj | undefined =>
       login.salespersonCompany === activeCompany() && Number(login.salespersonID) === activeSalesperson(),
   );
 
+/** Whoever works here has to log in again before he goes on. */
+export const isSessionOver = (): boolean => currentLogin()?.isLoggedIn === false;
+
 /** The company stays, unless another one is given. */
 const forgetOnDevice = (company?: string): void => {
   if (company) deviceStore.set(keys.KEY_CLIENT, company);
