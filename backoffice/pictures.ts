@@ -92,6 +92,14 @@ const scenes: Record<string, (main: Colour, dark: Colour, accent: Colour) => Lay
     [box(46, 24, 60, 84, 5), main],
     [box(64, 50, 84, 84, 3), accent],
   ],
+  /** Nearly square, as the first screen of customers shows it. */
+  poster: (main, dark, accent) => [
+    [disc(100, -4, 46), main],
+    [disc(-4, 104, 42), accent],
+    [box(26, 42, 42, 80, 5), dark],
+    [box(45, 28, 57, 80, 4), main],
+    [box(60, 52, 78, 80, 3), accent],
+  ],
   header: (main, dark) => [
     [box(-70, 90, 170, 100, 0), dark],
     [disc(50, 44, 34), dark],
@@ -167,14 +175,20 @@ function png(width: number, height: number, lines: Buffer): Buffer {
 
 const drawn = new Map<string, Buffer>();
 
+const SIZES: Readonly<Record<string, readonly [width: number, height: number]>> = {
+  banner: [480, 200],
+  header: [480, 200],
+  poster: [480, 440],
+  tile: [256, 256],
+};
+
 /** The picture for a file name such as "tin-SARDIN1.png". */
 export function picture(fileName: string): Buffer {
   const name = fileName.replace(/\.\w+$/, '');
   const found = drawn.get(name);
   if (found) return found;
-  const wide = name.startsWith('banner') || name.startsWith('header');
-  const size = name.startsWith('tile') ? 256 : 240;
-  const made = wide ? paint(name, 480, 200) : paint(name, size, size);
+  const [width, height] = SIZES[name.split('-')[0] ?? ''] ?? [240, 240];
+  const made = paint(name, width, height);
   drawn.set(name, made);
   return made;
 }

@@ -56,7 +56,7 @@ function buildCompany(profile: Profile) {
       banners: new Table(
         'banner_link',
         ['EV1', 'NEW', 'SAVE'].map((name, place) => ({
-          banner_link: `http://office.invalid/images/banner-${name}.png`,
+          banner_link: `http://office.invalid/images/poster-${name}.png`,
           date_from: day(-10),
           date_to: day(60),
           sequence_no: place + 1,

@@ -16,13 +16,13 @@ const own = {
     confirm: 'Enter your password once more to open this page.',
     open: 'Open',
     failed: "This page can't be opened. Check the connection, then try again.",
-    refused: 'The office did not accept this password.',
+    refused: 'The page could not be opened. Check your password and your connection, then try again.',
   },
   zh: {
     confirm: '请再次输入密码以打开此页面。',
     open: '打开',
     failed: '无法打开此页面。请检查网络连接，然后重试。',
-    refused: '密码未被接受。',
+    refused: '无法打开此页面。请检查您的密码和网络连接，然后重试。',
   },
 } as const;
 
@@ -34,12 +34,14 @@ const newToken = async (): Promise<string | undefined> => {
 interface WithWebTokenProps {
   /** Draws what the token opens; it is good for one opening. */
   children: (token: string) => ReactNode;
+  /** What the password is asked for. */
+  purpose?: string;
 }
 
 /**
  * Logs in to the office's web application. Browsers keep no password over a reload: then it is asked for.
  */
-export const WithWebToken = ({ children }: WithWebTokenProps) => {
+export const WithWebToken = ({ children, purpose }: WithWebTokenProps) => {
   const texts = useTexts();
   const ownTexts = inCurrentLanguage(own);
   const [token, setToken] = useState<string>();
@@ -87,7 +89,7 @@ export const WithWebToken = ({ children }: WithWebTokenProps) => {
   }
   return (
     <View style={styles.form}>
-      <PlainText style={styles.text}>{ownTexts.confirm}</PlainText>
+      <PlainText style={styles.text}>{purpose ?? ownTexts.confirm}</PlainText>
       <TextField
         label={texts.password}
         secureTextEntry

@@ -4,6 +4,7 @@ import { config } from '@/config';
 import type { PaymentEntry } from '@/documents/payments/storePayment';
 import { COLOR_POWERBLUE, COLOR_RED } from '@/foundation/constants/colours';
 import { wv_OnlinePayment } from '@/foundation/constants/endpoints';
+import { mask } from '@/foundation/helper/moneyTexts';
 import { isOnServerOf } from '@/foundation/helper/webAddresses';
 import { WithWebToken } from '@/startup/WithWebToken';
 import { IconButton } from '@/widgets/IconButton';
@@ -68,7 +69,7 @@ export const PaymentGateway = ({ payment, onDismiss }: PaymentGatewayProps) => {
           <PlainText style={styles.text}>{paymentText('asking')}</PlainText>
         </View>
       ) : (
-        <WithWebToken>
+        <WithWebToken purpose={paymentText('password', { amount: mask(payment_amount) })}>
           {(token) => (
             <View style={styles.page}>
               <WebPage

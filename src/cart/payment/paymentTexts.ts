@@ -3,7 +3,7 @@ import { ownTexts } from '@/foundation/texts/ownTexts';
 /** What payments with a document say beyond the shared texts. */
 export const paymentText = ownTexts({
   en: {
-    asking: 'Asking the office whether it is paid…',
+    asking: 'Checking whether it is paid…',
     no_link: 'No link could be made. Check the connection, then try again.',
     is_paid: 'It is paid.',
     not_paid: 'The office has not received this payment yet. To check again, open the payment.',
@@ -20,9 +20,10 @@ export const paymentText = ownTexts({
     photo: 'PHOTO',
     camera: 'CAMERA',
     gallery: 'GALLERY',
+    password: 'Enter your password to pay @amount.',
   },
   zh: {
-    asking: '正在向公司后台查询是否已付款…',
+    asking: '正在查询是否已付款…',
     no_link: '无法生成链接。请检查网络连接，然后重试。',
     is_paid: '已付款。',
     not_paid: '公司后台尚未收到此款项。要再次查询，请打开收款。',
@@ -39,5 +40,6 @@ export const paymentText = ownTexts({
     photo: '照片',
     camera: '相机',
     gallery: '相册',
+    password: '请输入密码以支付 @amount。',
   },
 });

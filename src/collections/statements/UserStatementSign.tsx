@@ -2,9 +2,9 @@ import { useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { notify, tell } from '@/foundation/messages';
 import { useScreen } from '@/navigation/useScreen';
+import { Button } from '@/widgets/Button';
 import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
-import { Touch } from '@/widgets/Touch';
 import { shade, space, TOUCH, type } from '@/widgets/theme';
 import { useInsets } from '@/widgets/useInsets';
 import { confirmDocument } from './confirmDocument';
@@ -115,9 +115,7 @@ export const UserStatementSign = () => {
       <View style={styles.foot}>
         <View style={styles.confirm}>
           {current && Number(current.checked) === 0 && (
-            <Touch onPress={() => setSigning(true)} style={styles.capsule}>
-              <PlainText style={styles.capsuleText}>{statementText('confirm')}</PlainText>
-            </Touch>
+            <Button text={statementText('confirm')} onPress={() => setSigning(true)} />
           )}
         </View>
         <View style={styles.place}>
@@ -151,15 +149,6 @@ const styles = StyleSheet.create({
   pager: { flex: 1 },
   none: { ...type.body, padding: space.xl, color: shade.quiet },
   foot: { flexDirection: 'row', alignItems: 'center', padding: space.s },
-  confirm: { flex: 1 },
-  capsule: {
-    height: TOUCH,
-    alignSelf: 'flex-start',
-    justifyContent: 'center',
-    paddingHorizontal: space.m,
-    borderRadius: TOUCH / 2,
-    backgroundColor: shade.accent,
-  },
-  capsuleText: { ...type.body, fontWeight: '700', color: 'white' },
+  confirm: { flex: 1, alignItems: 'flex-start' },
   place: { alignItems: 'center', gap: space.xs },
 });

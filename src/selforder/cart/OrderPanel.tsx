@@ -13,17 +13,17 @@ import { cartText } from './cartTexts';
 import { DeliveryDetails } from './DeliveryDetails';
 import type { CustomerCart } from './useCustomerCart';
 
-const Sums = ({ cart: { items, grandTotal, charge } }: { cart: CustomerCart }) => {
+const Sums = ({ cart: { items, grandTotal, charge, isPaidOnline } }: { cart: CustomerCart }) => {
   if (items.length === 0) return <PlainText style={styles.text}>{cartText('no_items')}</PlainText>;
   return (
-    <View>
+    <View style={styles.lines}>
       <PlainText style={styles.text}>
         {cartText('items', { count: items.length })}
         <PlainText style={styles.amount}>{mask(grandTotal)}</PlainText>
       </PlainText>
       {charge !== undefined && (
         <PlainText style={[styles.text, styles.charge]}>
-          {`${cartText('charge')}  `}
+          {`${cartText(isPaidOnline ? 'charge_apart' : 'charge')}  `}
           <PlainText style={styles.amount}>{mask(charge)}</PlainText>
         </PlainText>
       )}
@@ -91,9 +91,10 @@ const styles = StyleSheet.create({
     backgroundColor: shade.paper,
     ...raised,
   },
-  more: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: space.xs },
-  details: { ...type.small, flexShrink: 1, fontWeight: '600', color: shade.accent },
+  more: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
+  details: { ...type.small, fontWeight: '600', color: shade.accent },
   sums: { paddingHorizontal: space.m, paddingTop: space.m },
+  lines: { flexShrink: 1 },
   text: { ...type.body, textAlign: 'right', color: shade.ink },
   charge: { ...type.small, fontStyle: 'italic' },
   amount: { fontWeight: '700', fontStyle: 'normal' },

@@ -1,5 +1,6 @@
 import { VTFlatCalendar } from '@/widgets/calendar/VTFlatCalendar';
 import { ScreenModal } from '@/widgets/ScreenModal';
+import { cartText } from './cartTexts';
 
 interface PickerProps {
   open: boolean;
@@ -9,7 +10,7 @@ interface PickerProps {
 
 /** A month of days, of which one is chosen. */
 export const Picker = ({ open, onDismiss, onChoose }: PickerProps) => (
-  <ScreenModal open={open} onClose={onDismiss}>
+  <ScreenModal open={open} title={cartText('date')} onClose={onDismiss}>
     <VTFlatCalendar enableDateSelection onDate={onChoose} />
   </ScreenModal>
 );

@@ -113,6 +113,8 @@ export const UserCart = () => {
         renderRow={(line) => <UserCartItem item={line} onClick={openLine} />}
         emptyPicture="empty"
         emptyText={cartText('empty')}
+        emptyWhy={cartText('empty_why')}
+        emptyAction={{ text: cartText('to_products'), onPress: () => navigate('Product') }}
         style={styles.list}
       />
       {cart && <OrderPanel cart={cart} missing={missing} />}

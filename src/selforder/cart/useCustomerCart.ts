@@ -6,10 +6,11 @@ import { useIsConnected } from '@/navigation/useIsConnected';
 import { useOnFocus } from '@/navigation/useScreen';
 import { v3api_getCurrentCustomer } from '@/server/rest/v3api_getStored';
 import type { LineSort } from '@/storage/readers/arrangedLines';
-import { ownBranches } from '@/storage/readers/ownCustomer';
+import { ownBranches, ownCustomer } from '@/storage/readers/ownCustomer';
 import { readSelfOrderCart } from '@/storage/readers/selfOrder';
 import { useStored } from '@/storage/useStored';
 import { chargeOf } from './deliveryCharge';
+import { paysOnline } from './requirements';
 
 /** The customer's cart with all that is known of its delivery. */
 export const useCustomerCart = (sort: LineSort | undefined) => {
@@ -30,6 +31,7 @@ export const useCustomerCart = (sort: LineSort | undefined) => {
         branches: ownBranches(db),
         branch: chosenBranch(db),
         charge: chargeOf(db),
+        isPaidOnline: paysOnline(ownCustomer(db)),
         paid: paidOrders(db),
       };
     },

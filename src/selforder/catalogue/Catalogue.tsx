@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useScreen } from '@/navigation/useScreen';
 import { IconButton } from '@/widgets/IconButton';
+import { noMatch } from '@/widgets/noMatch';
 import { CategoryTile } from '@/widgets/pictures/CategoryTile';
 import { SearchInput } from '@/widgets/SearchInput';
 import { shade, space } from '@/widgets/theme';
@@ -87,6 +88,7 @@ export const Catalogue = ({ title, category, pause }: CatalogueProps) => {
         isRefreshing={!isSearch && state === 'loading'}
         onMore={() => isSearch || load()}
         emptyText={texts.none}
+        emptyWhy={isSearch ? noMatch() : texts.nothing_here}
         emptyPicture="search"
         error={hasFailed ? texts.failed : undefined}
         onRetry={isSearch ? search.searchAgain : load}

@@ -10,6 +10,7 @@ const own = {
     as_grid: 'Show as tiles',
     as_list: 'Show as a list',
     sort: 'Sort',
+    nothing_here: 'The seller has no products here at the moment.',
   },
   zh: {
     products: '产品',
@@ -20,6 +21,7 @@ const own = {
     as_grid: '以网格显示',
     as_list: '以列表显示',
     sort: '排序',
+    nothing_here: '卖家目前在此没有产品。',
   },
 } as const;
 

@@ -7,6 +7,7 @@ import { useStored } from '@/storage/useStored';
 import { DataList } from '@/widgets/DataList';
 import { IconButton } from '@/widgets/IconButton';
 import { shade } from '@/widgets/theme';
+import { cartText } from '../cart/cartTexts';
 import { useInCart } from '../catalogue/useInCart';
 import { type CatalogueProduct, catalogueProduct } from '../product/catalogueProduct';
 import { barButton, ShopBar } from '../ShopBar';
@@ -47,6 +48,8 @@ export const UserFavourites = () => {
         renderRow={(product) => <DescribedProduct item={product} inCart={inCart} onClick={open} />}
         emptyText={texts.no_favourites}
         emptyPicture="empty"
+        emptyWhy={texts.favourites_why}
+        emptyAction={{ text: cartText('to_products'), onPress: () => navigate('Product') }}
         windowSize={7}
       />
     </View>

@@ -5,6 +5,7 @@ import { insertRecentSearches, recentSearches } from '@/storage/access/deviceWri
 import { useStored } from '@/storage/useStored';
 import { Button } from '@/widgets/Button';
 import { DataList } from '@/widgets/DataList';
+import { noMatch } from '@/widgets/noMatch';
 import { PlainText } from '@/widgets/PlainText';
 import { SearchInput } from '@/widgets/SearchInput';
 import { shade, space, type } from '@/widgets/theme';
@@ -74,7 +75,8 @@ export const UserProductSearch = () => {
         error={!isSearching && found?.hasFailed ? catalogueTexts().failed : undefined}
         onRetry={searchAgain}
         emptyPicture="search"
-        emptyText={sought === '' ? texts.looking_for : `${catalogueTexts().none}. ${texts.looking_for}`}
+        emptyText={sought === '' ? texts.looking_for : catalogueTexts().none}
+        emptyWhy={sought === '' ? undefined : noMatch()}
         windowSize={7}
         contentContainerStyle={styles.list}
       />

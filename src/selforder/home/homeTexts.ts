@@ -16,6 +16,7 @@ const own = {
     clear_ask: 'Clear items from favourites?',
     clear_yes: 'CLEAR',
     clear_no: 'NO',
+    favourites_why: 'Tap the heart of a product to find it here again.',
   },
   zh: {
     products: '产品',
@@ -32,6 +33,7 @@ const own = {
     clear_ask: '清空所有收藏？',
     clear_yes: '清空',
     clear_no: '否',
+    favourites_why: '点按产品上的心形图标，即可在这里找到它。',
   },
 } as const;
 

@@ -22,7 +22,10 @@ export const UserProfile = () => {
       <ShopBar title={texts.profile} onBack={goBack} />
       {customer ? (
         <ScrollView>
-          <CustomerDetailsItem strIcon="calendar" str={shownDate(customer.created_date)} />
+          <CustomerDetailsItem
+            strIcon="calendar"
+            str={shownDate(customer.created_date, !customer.created_date?.includes(':'))}
+          />
           <CustomerDetailsItem strIcon="tag" str={customer.cust_code} />
           <CustomerDetailsItem strIcon="book-open" str={customer.cust_company_name} />
           <CustomerDetailsItem strIcon="user" str={customer.cust_incharge_person} />

@@ -11,11 +11,14 @@ import type { AgeingDocument } from '@/server/pages/ageingDocument';
 import { getSignedDoc } from '@/server/pages/documents';
 import { watchWork } from '@/server/watchWork';
 import { activeCustomerCode } from '@/storage/files/companyList';
+import { ownCustomer } from '@/storage/readers/ownCustomer';
+import { useStored } from '@/storage/useStored';
 import { Badge } from '@/widgets/Badge';
 import { Button } from '@/widgets/Button';
 import { CountBadge } from '@/widgets/CountBadge';
 import { DataList } from '@/widgets/DataList';
-import { shade, space } from '@/widgets/theme';
+import { PlainText } from '@/widgets/PlainText';
+import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { ShopBar } from '../ShopBar';
 import { openMonthlyStatement } from './openMonthlyStatement';
@@ -33,6 +36,7 @@ export const UserStatement = () => {
   const own = ownStatementTexts();
   const isConnected = useIsConnected();
   const { months, month, setMonth, emptyText, hasFailed, load } = useOwnStatement();
+  const customer = useStored((db) => ownCustomer(db)?.cust_company_name) ?? activeCustomerCode();
   const reload = () => load(month);
   const { chosen, isOpening, begin, end, openChosen, press } = useDocumentChoice(reload);
   const shown = months?.[month];
@@ -77,6 +81,7 @@ export const UserStatement = () => {
       <DataList
         ListHeaderComponent={
           <>
+            <PlainText style={styles.customer}>{customer}</PlainText>
             <View style={styles.buttons}>
               <Button kind="secondary" icon="history" text={own.history} onPress={openHistory} />
               {isOn(flags.app_self_overall_statement) && statementButton(own.generate)}
@@ -111,6 +116,7 @@ export const UserStatement = () => {
         // Loading again would replace the documents that are ticked.
         onRefresh={chosen ? undefined : reload}
         emptyText={emptyText}
+        emptyWhy={own.no_documents}
       />
     </View>
   );
@@ -120,6 +126,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: shade.paper },
   opening: { margin: space.m },
   action: { marginRight: space.s },
+  customer: { ...type.body, paddingHorizontal: space.m, paddingBottom: space.s, color: shade.quiet },
   buttons: {
     flexDirection: 'row',
     flexWrap: 'wrap',

@@ -76,6 +76,7 @@ export const UserStatementHistory = () => {
           )
         }
         emptyText={texts.nothing_signed}
+        emptyWhy={texts.signed_here}
       />
     </View>
   );

@@ -13,6 +13,8 @@ const own = {
     no_history: 'The history could not be loaded. Please try again later.',
     nothing_signed: 'You have not signed any documents yet.',
     signed_at: 'Signed at:',
+    signed_here: 'Choose documents on the statement and sign them to find them here.',
+    no_documents: 'Invoices and payments appear here once the seller has entered them.',
   },
   zh: {
     select: '选择',
@@ -26,6 +28,8 @@ const own = {
     no_history: '无法载入历史记录，请稍后再试。',
     nothing_signed: '您还没有签署过文件。',
     signed_at: '签署时间：',
+    signed_here: '在月结单中选择文件并签名后，即可在这里查看。',
+    no_documents: '卖家录入发票和付款后，会显示在这里。',
   },
 } as const;
 

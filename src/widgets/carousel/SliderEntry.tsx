@@ -1,9 +1,11 @@
 import { useState } from 'react';
 import { ActivityIndicator, Image, type ImageProps, Pressable, StyleSheet, View } from 'react-native';
 import { getPath } from '@/foundation/helper/paths';
+import { Icon } from '../Icon';
 import { pictureSource } from '../pictures/pictureSource';
 import { RemoteImage } from '../pictures/RemoteImage';
 import { useLateFile } from '../pictures/useLateFile';
+import { shade } from '../theme';
 import { CarouselMetrics } from './CarouselMetrics';
 
 export interface SliderEntryProps {
@@ -23,6 +25,7 @@ export interface SliderEntryProps {
 
 const FullImage = ({ link, even, ...others }: { link: string; even?: boolean } & Partial<ImageProps>) => {
   const [loaded, setLoaded] = useState<string>();
+  const [missing, setMissing] = useState<string>();
   const { draft, onError } = useLateFile(link);
   return (
     <>
@@ -31,12 +34,19 @@ const FullImage = ({ link, even, ...others }: { link: string; even?: boolean } &
         {...others}
         source={pictureSource(link)}
         style={[CarouselMetrics.image, others.style]}
-        onError={onError}
-        onLoadEnd={() => setLoaded(link)}
+        onError={() => {
+          setMissing(link);
+          onError();
+        }}
+        onLoad={() => setLoaded(link)}
       />
       {loaded !== link && (
-        <View style={styles.spinner}>
-          <ActivityIndicator color={even ? 'rgba(255, 255, 255, 0.4)' : 'rgba(0, 0, 0, 0.25)'} />
+        <View style={styles.waiting}>
+          {missing === link ? (
+            <Icon name="image" size={72} color={shade.line} />
+          ) : (
+            <ActivityIndicator color={even ? 'rgba(255, 255, 255, 0.4)' : 'rgba(0, 0, 0, 0.25)'} />
+          )}
         </View>
       )}
     </>
@@ -64,5 +74,5 @@ export const SliderEntry = ({ data, even, parallax, parallaxProps, onClick }: Sl
 
 const styles = StyleSheet.create({
   clipped: { overflow: 'hidden' },
-  spinner: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  waiting: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
 });
