@@ -1,6 +1,6 @@
 import { day } from './data/clock';
 import type { Company } from './data/company';
-import { type LedgerDocument, type LedgerLine, outstandingOf, owes } from './data/ledger';
+import { documentId, type LedgerDocument, type LedgerLine, outstandingOf, owes } from './data/ledger';
 import { sum } from './data/sources';
 import { type Row, same } from './data/table';
 import { holdsWords } from './lookups';
@@ -17,13 +17,13 @@ export const isOverdue = (document: LedgerDocument) =>
   owes(document) && document.open > 0 && document.due < day();
 
 /** What payments already sent set against a document, until the books are updated. */
-function knockedOff(office: Office, company: Company, code: string): number {
+function knockedOff(office: Office, company: Company, { id }: LedgerDocument): number {
   const live = receivedObjects(office, company.code, 'transfer_payment').filter(
     (payment) => !Number(payment.cancel_status),
   );
   const documents = live.flatMap((payment) => (payment.payment_doc as Row[] | undefined) ?? []);
   return sum(
-    documents.filter((document) => document.doc_code === code),
+    documents.filter(({ doc_type, doc_code }) => documentId(doc_type, doc_code) === id),
     (document) => Number(document.knockoff_amount) || 0,
   );
 }
@@ -42,17 +42,20 @@ function creditNoteFor(office: Office, company: Company, code: string): Row | un
   };
 }
 
+/** Large amounts come from another part of the office's software. */
+const written = (amount: number): number | string => (amount < 1000 ? amount : amount.toLocaleString('en'));
+
 /** `forPayment`: also what is on its way to be set against the document. */
 function statementRow(office: Office, company: Company, document: LedgerDocument, forPayment: boolean): Row {
   const { code, date, type, amount, open, due, signed } = document;
-  const paid = owes(document) ? knockedOff(office, company, code) : 0;
+  const paid = owes(document) ? knockedOff(office, company, document) : 0;
   return {
     code,
-    date,
+    date: date || null,
     type,
-    amount,
-    balance: owes(document) ? open : 0,
-    afterKnockOff: owes(document) ? 0 : open,
+    amount: written(amount),
+    balance: owes(document) ? written(open) : 0,
+    afterKnockOff: owes(document) ? 0 : written(open),
     overdue: isOverdue(document) ? 'T' : 'F',
     overdueDate: due,
     description: '',
@@ -82,7 +85,7 @@ export function ageing(
     const own = documents.filter(({ date }) => date.startsWith(month));
     const [year, number] = month.split('-');
     return {
-      month: `${MONTHS.split(' ')[Number(number) - 1]}, ${year}`,
+      month: month && `${MONTHS.split(' ')[Number(number) - 1]}, ${year}`,
       amount: sum(own.filter(owes), ({ amount }) => amount),
       outstanding: sum(own.filter(owes), ({ open }) => open),
       signed: own.every(({ statement }) => statement) ? own[0]?.statement : '',

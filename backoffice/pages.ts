@@ -1,7 +1,7 @@
 import { ageing, documentsOf, priceHistoryRow, soldLines } from './accounts';
 import { databaseTime, officeTime } from './data/clock';
 import type { Company } from './data/company';
-import type { LedgerDocument } from './data/ledger';
+import { documentId, type LedgerDocument } from './data/ledger';
 import { base64 } from './data/sheets';
 import { sum } from './data/sources';
 import { entryOf, type Row, same, type Table } from './data/table';
@@ -115,8 +115,8 @@ const header = ({ code, date, type, amount, open }: LedgerDocument) => ({
 
 const documentDetails: Page = ({ company, query, fields }) =>
   Object.fromEntries(
-    (list(fields.invoiceCodes) as Row[]).flatMap(({ code }) => {
-      const found = company.tables.ledger.get(code);
+    (list(fields.invoiceCodes) as Row[]).flatMap(({ type, code }) => {
+      const found = company.tables.ledger.get(documentId(type, code));
       if (!found) return [];
       return [[found.code, query.salesperson ? { doc: [header(found)], details: found.lines } : found.lines]];
     }),
@@ -125,7 +125,9 @@ const documentDetails: Page = ({ company, query, fields }) =>
 const sign: Page = ({ company, fields }) => {
   // The signing time is told in UTC.
   const signed = new Date().toISOString().slice(0, 19).replace('T', ' ');
-  for (const { code } of list(fields.docList) as Row[]) company.tables.ledger.change(code, { signed });
+  for (const { type, code } of list(fields.docList) as Row[]) {
+    company.tables.ledger.change(documentId(type, code), { signed });
+  }
   return { updated: 1 };
 };
 
@@ -135,8 +137,8 @@ const signStatement: Page = ({ office, company, fields }) => {
   const id = `${cust_code}_${date_from}`;
   keep(office, 'uploadSignedStatement', company.code, id, fields);
   const statement = `http://office.invalid/files/uploadSignedStatement/${encodeURIComponent(id)}.pdf`;
-  for (const { code, date } of documentsOf(company, cust_code)) {
-    if (date >= date_from && date <= date_to) company.tables.ledger.change(code, { statement });
+  for (const { id, date } of documentsOf(company, cust_code)) {
+    if (date >= date_from && date <= date_to) company.tables.ledger.change(id, { statement });
   }
   return { status: true };
 };

@@ -1,6 +1,6 @@
 import { documentsOf, invoicesByTerm } from './accounts';
 import type { Company } from './data/company';
-import { outstandingOf } from './data/ledger';
+import { documentId, outstandingOf } from './data/ledger';
 import { base64 } from './data/sheets';
 import { same } from './data/table';
 import { customersOf } from './lookups';
@@ -30,8 +30,8 @@ export function statement(company: Company, { custCode, dateFrom = '', dateTo = 
   return base64(page.replace('</body>', `${SIGNATURE}</body>`));
 }
 
-export function printedDocument(company: Company, { doc_id }: Fields) {
-  const found = company.tables.ledger.get(doc_id);
+export function printedDocument(company: Company, { doc_type, doc_id }: Fields) {
+  const found = company.tables.ledger.get(documentId(doc_type, doc_id));
   if (!found) return undefined;
   const rows = found.lines.map((line) => [
     line.item_code,

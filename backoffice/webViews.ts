@@ -1,4 +1,5 @@
 import type { Company } from './data/company';
+import { documentId } from './data/ledger';
 import { entryOf, type Row, same } from './data/table';
 import type { Office } from './office';
 import { escapeHtml, htmlPage, htmlTable, link, money } from './printouts';
@@ -142,7 +143,7 @@ function stockTransferDetails(call: Call): string {
 }
 
 function invoiceDetails({ company, query }: Call): string {
-  const invoice = company.tables.ledger.get(query.invoiceCode);
+  const invoice = company.tables.ledger.get(documentId('Invoice', query.invoiceCode));
   const customer = company.tables.customers.get(query.custCode);
   if (!invoice || !customer) return htmlPage('Not found', heading('No such invoice'));
   const data = {

@@ -15,10 +15,13 @@ export type LedgerLine = {
 };
 
 export type LedgerDocument = {
+  /** Type and code: an invoice and a debit note may have one number. */
+  id: string;
   code: string;
   type: 'Invoice' | 'Debit' | 'Credit' | 'Receipt';
   cust_code: string;
   salesperson_id: number;
+  /** "" for what was entered without one */
   date: string;
   due: string;
   amount: number;
@@ -30,6 +33,8 @@ export type LedgerDocument = {
   statement?: string;
   lines: LedgerLine[];
 };
+
+export const documentId = (type: unknown, code: unknown) => `${type} ${code}`.toLowerCase();
 
 export const owes = ({ type }: LedgerDocument) => type === 'Invoice' || type === 'Debit';
 
@@ -52,6 +57,8 @@ function invoiceLine(product: Row, step: number): LedgerLine {
   };
 }
 
+type Entry = Omit<LedgerDocument, 'id'>;
+
 const WEEKS = 120;
 
 /** One product bought each week for years, and paid: a price history of several pages. */
@@ -59,7 +66,7 @@ function weeklyInvoices(
   common: Pick<LedgerDocument, 'cust_code' | 'salesperson_id' | 'signed'>,
   product: Row,
 ) {
-  return Array.from({ length: WEEKS }, (_, week): LedgerDocument => {
+  return Array.from({ length: WEEKS }, (_, week): Entry => {
     const date = day(-200 - week * 7);
     const line = invoiceLine(product, week + 1);
     return {
@@ -75,9 +82,40 @@ function weeklyInvoices(
   });
 }
 
+/** What real books hold, too: one number for two documents, no date, no lines, parts and thousands of a unit. */
+function untidyDocuments(
+  common: Pick<LedgerDocument, 'cust_code' | 'salesperson_id' | 'signed'>,
+  products: Row[],
+): Entry[] {
+  const line = (place: number, quantity: number) => {
+    const sold = invoiceLine(products[place] as Row, 1);
+    return { ...sold, quantity, total_price: cents(sold.item_price * quantity) };
+  };
+  const lines = [line(0, 1500), line(1, 0.3)];
+  const amount = sum(lines, ({ total_price }) => total_price);
+  const date = day(-30);
+  return [
+    { ...common, code: '1001', type: 'Invoice', date, due: date, amount, open: amount, lines },
+    { ...common, code: '1001', type: 'Debit', date, due: date, amount: 40, open: 40, lines: [] },
+    {
+      ...common,
+      code: 'OLD BALANCE',
+      type: 'Invoice',
+      date: '',
+      due: '',
+      amount: 75.5,
+      open: 75.5,
+      lines: [],
+    },
+  ];
+}
+
+/** The place of the customer whose account is untidy */
+const UNTIDY = 14;
+
 /** The documents of the last half year; the customers' balances follow from them. */
 export function ledgerTable(customers: Row[], products: Row[]): Table<LedgerDocument> {
-  const documents: LedgerDocument[] = [];
+  const documents: Entry[] = [];
   const number = (prefix: string) => `${prefix}-${String(documents.length + 1).padStart(5, '0')}`;
   customers.forEach((customer, place) => {
     const terms = Number.parseInt(String(customer.termcode), 10) || 0;
@@ -123,17 +161,19 @@ export function ledgerTable(customers: Row[], products: Row[]): Table<LedgerDocu
       documents.push({ ...debit, amount: 35, open: 35, lines: [] });
     }
     if (place === 0) documents.push(...weeklyInvoices(common, products[0] as Row));
+    if (place === UNTIDY) documents.push(...untidyDocuments(common, products));
     if (place % 6 === 2) {
       // A cheque with a date to come.
       const cheque = { ...common, code: number('PD'), type: 'Receipt' as const, date: day(15), due: day(15) };
       documents.push({ ...cheque, amount: 250, open: 250, lines: [] });
     }
   });
-  const byCustomer = groupBy(documents, 'cust_code');
+  const ledger = documents.map((entry) => ({ id: documentId(entry.type, entry.code), ...entry }));
+  const byCustomer = groupBy(ledger, 'cust_code');
   for (const customer of customers) {
     customer.current_balance = outstandingOf(byCustomer.get(String(customer.cust_code)) ?? []);
   }
-  return new Table('code', documents);
+  return new Table('id', ledger);
 }
 
 /** The open lines of sales orders that the office has not delivered yet. */

@@ -43,7 +43,7 @@ export const trading: Profile = {
     300-H001 | Hock Lee Provision Store      | Hock Lee     | 012-555 0112 | 45 Jalan Ipoh                       | 51200 | Kuala Lumpur   | RETAIL    | CASH    | 0      | 2,4
     300-I001 | Indah Cafe & Bistro           | Sofea        | 012-555 0113 | G-12 Plaza Damas, Sri Hartamas      | 50480 | Kuala Lumpur   | HORECA    | 14 DAYS | 5000   | 2,6
     300-J001 | Jaya Borong Sdn Bhd           | Encik Rahman | 03-5550 2214 | Lot 5, Jalan Industri 2             | 48000 | Rawang         | WHOLESALE | 60 DAYS | 90000  | 2,5
-    300-K001 | Kantin SK Taman Melati        | Puan Hasnah  | 012-555 0115 | Jalan Taman Melati 2                | 53100 | Kuala Lumpur   | HORECA    | 30 DAYS | 2500   | 2
+    300-K001 | Kantin Sekolah Kebangsaan Taman Melati Indah Permai (Fasa 2, Blok C, sebelah Surau An-Nur) | Puan Hasnah  | 012-555 0115 | Jalan Taman Melati 2                | 53100 | Kuala Lumpur   | HORECA    | 30 DAYS | 2500   | 2
     300-K002 | Kedai Kopi Sin Fatt           | Ah Fatt      | 012-555 0116 | 17 Lorong Tengku Kelana             | 41000 | Klang          | HORECA    | COD     | 1000   | 2,4,6
     300-L001 | Lucky Star Supermarket        | Wei Ming     | 03-5550 2217 | 100 Jalan Kenari 5, Bandar Puchong  | 47100 | Subang Jaya    | WHOLESALE | 45 DAYS | 45000  | 2,5
     300-M001 | Restoran Maju Jaya (24 Jam)   | Basheer      | 012-555 0118 | 2 Jalan PJU 1/37                    | 47301 | Petaling Jaya  | HORECA    | 14 DAYS | 10000  | 2,3,6
@@ -107,11 +107,11 @@ export const trading: Profile = {
     TUNA01   | Tuna Mayonis 185 g              | 蛋黄酱金枪鱼   | Canned Food              | Ombak       | tin      | TIN | 6.90   | CTN | 24 | 0 | Canned fish
     SUSUP1   | Susu Pekat Manis 500 g          | 炼奶           | Canned Food              | Seri Bayu   | tin      | TIN | 3.95   | CTN | 48 | 0 | Canned milk
     SUSUC1   | Susu Cair 390 g                 | 淡奶           | Canned Food              | Seri Bayu   | tin      | TIN | 3.60   | CTN | 48 | 0 | Canned milk
-    KACANG2  | Kacang Panggang 425 g           | 焗豆           | Canned Food              | Kebun Rempah | tin     | TIN | 4.20   | CTN | 24 | 0 |
+    KACANG2  | Kacang Panggang Dalam Sos Tomato Organik Tanpa Gula Tambahan, Tin Mudah Buka 425 g × 2 Percuma 1 | 焗豆           | Canned Food              | Kebun Rempah | tin     | TIN | 4.20   | CTN | 24 | 0 |
     SABUN1   | Sabun Cuci Pinggan Limau 900 ml | 柠檬洗碗液     | Household                | Bersih      | bottle   | BTL | 5.40   | CTN | 12 | 10 | Cleaning
     SABUN2   | Serbuk Pencuci 2.2 kg           | 洗衣粉         | Household                | Bersih      | sack     | PKT | 15.80  | CTN | 6  | 10 | Cleaning
     TISU01   | Tisu Muka 4 × 150's             | 面纸           | Household                | Bersih      | carton   | PKT | 8.90   | CTN | 15 | 10 |
-    PLASTIK1 | Beg Plastik 8" × 10" 500 g      | 塑料袋         | Household                | Bersih      | packet   | PKT | 6.20   | CTN | 30 | 10 |
+    PLASTIK1 | Beg Plastik 8" × 10" 500 g      | 塑料袋         | Household                | Bersih      | packet   | PKT | 0.00   | CTN | 30 | 10 |
     GELAS01  | Mug Seramik "Kopitiam"          | 咖啡店杯       | Household                | Dapur Desa  | carton   | PCS | 7.50   | BOX | 12 | 10 |`,
 
   warehouses: `
