@@ -1,16 +1,9 @@
 import { type AreaName, areas } from '@/navigation/routes';
 import type { App } from './app';
+import { navigationOf } from './navigation';
 import { isField, type View, WINDOW } from './screen';
 import { enterFirst, enterOrder, logIn } from './steps';
 import { expect, test } from './test';
-import type { Foreign } from './world';
-
-/** The app's navigation, which stands above all that is drawn. */
-const navigationOf = (view: View): Foreign => {
-  let part = view.handle;
-  while (!part.ref?.current?.getRootState) part = part.return;
-  return part.ref.current;
-};
 
 const KEYBOARD = { screenX: 0, screenY: WINDOW.height - 300, width: WINDOW.width, height: 300 };
 
@@ -32,13 +25,11 @@ const coveredFields = async (app: App): Promise<string[]> => {
 
 /** `first` is seen at the start. */
 const openAll = async (app: App, faults: string[], area: AreaName, first: string): Promise<string[]> => {
-  const navigation = navigationOf(await app.see(first));
+  const { open } = await navigationOf(app, area, first);
   const wrong: string[] = [];
   for (const [stack, screens] of Object.entries(areas[area])) {
     for (const screen of Object.keys(screens)) {
-      navigation.navigate(area, { screen: stack, params: { screen, params: {} } });
-      await app.until(() => navigation.getCurrentRoute().name === screen, screen);
-      await app.settled();
+      await open(stack, screen);
       for (const field of await coveredFields(app)) faults.push(`the keyboard covers ${field}`);
       wrong.push(...faults.splice(0).map((fault) => `${stack}/${screen}: ${fault}`));
     }

@@ -4,7 +4,7 @@ import { messageOf } from '@/platform/messageOf';
 import { readText } from '@/platform/readText';
 import { report } from '@/platform/report';
 import { parseReply } from './parseReply';
-import type { Shape } from './shape';
+import { type Shape, Unreadable } from './shape';
 import { keepTagged, taggedAnswer } from './taggedAnswers';
 
 /** One request to a server. It always comes to an answer, and in time. */
@@ -122,8 +122,11 @@ const send = async (address: string, request: Request, signal: AbortSignal): Pro
 };
 
 /** For people. Where the server was not reached, each engine has words of its own that help nobody. */
-const toldError = (failure: unknown): string =>
-  failure instanceof TypeError ? currentLanguage.language().internet_req : messageOf(failure);
+const toldError = (failure: unknown): string => {
+  const { internet_req, err_msg } = currentLanguage.language();
+  if (failure instanceof Unreadable) return err_msg;
+  return failure instanceof TypeError ? internet_req : messageOf(failure);
+};
 
 /** Waits for the answer to begin. */
 const begin = async (sending: Promise<Begun>, request: Request, stop: AbortController): Promise<Begun> => {

@@ -15,6 +15,9 @@ export interface Shape<Value> {
 
 export type Shaped<Of> = Of extends Shape<infer Value> ? Value : never;
 
+/** A reply, or a part of one, that is something else than was agreed */
+export class Unreadable extends Error {}
+
 /** "" when it is missing. */
 export const text: Shape<string> = (part) => (part === false ? '' : asText(part));
 
@@ -29,7 +32,7 @@ export const anyRecord: Shape<ServerRecord> = (part) => {
   // PHP writes a record without members as an empty list.
   if (Array.isArray(part) && part.length === 0) return {};
   if (isRecord(part)) return part;
-  throw new Error(`The answer has a ${typeof part} in place of a record`);
+  throw new Unreadable(`The answer has a ${typeof part} in place of a record`);
 };
 
 /** What can be read of several parts; an error when that is nothing. */
@@ -52,7 +55,7 @@ export const listOf =
   <Item>(item: Shape<Item>): Shape<readonly Item[]> =>
   (part) => {
     const entries = !isSet(part) || isNone(part) ? [] : entriesOf(part);
-    if (!entries) throw new Error(`The answer has a ${typeof part} in place of a list`);
+    if (!entries) throw new Unreadable(`The answer has a ${typeof part} in place of a list`);
     return readable(entries.filter(isSet), item);
   };
 
@@ -77,7 +80,7 @@ export const shapeOf =
     const given = anyRecord(part);
     const names = Object.keys(given);
     if (names.length > 0 && !names.some((name) => name in members)) {
-      throw new Error(`The answer has none of ${Object.keys(members).join(', ')}`);
+      throw new Unreadable(`The answer has none of ${Object.keys(members).join(', ')}`);
     }
     const read = ([name, shape]: [string, Shape<unknown>]) => {
       try {
