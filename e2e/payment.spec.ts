@@ -12,8 +12,9 @@ const CUSTOMER = 'HOCK LEE PROVISION';
 const oweMoney = async (office: Office, cust_code: string): Promise<void> => {
   for (let place = 0; place < 12; place += 1) {
     const [date, amount] = [`2020-01-${String(place + 10)}`, 90.1 + place / 10];
-    const set = { type: 'Invoice', cust_code, date, due: date, amount, open: amount, signed: '', lines: [] };
-    await office.change('ledger', `OLD-${place + 10}`, set);
+    const code = `OLD-${place + 10}`;
+    const owed = { type: 'Invoice', code, cust_code, date, due: date, amount, open: amount };
+    await office.change('ledger', `invoice ${code}`, { ...owed, signed: '', lines: [] });
   }
 };
 
