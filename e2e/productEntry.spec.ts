@@ -1,5 +1,6 @@
-import { expect, press, test } from './app';
+import { answer, dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
+import { chooseCustomer, openSection } from './takeOrder';
 
 test('a product is entered with the keyboard alone, in the arranged order; the cart shows what was entered', async ({
   page,
@@ -26,4 +27,24 @@ test('a product is entered with the keyboard alone, in the arranged order; the c
   await page.getByText('UPDATE', { exact: true }).click();
   await expect(page.getByText('3 PKT')).toBeVisible();
   await expect(page.getByText('RM30.00').last()).toBeVisible();
+});
+
+test('goods come back at the price of their invoice, and no more than were sold', async ({ page }) => {
+  await enterFirst(page, 'sales');
+  await openSection(page, 'Credit Note', /^New$/);
+  await chooseCustomer(page, /AH SENG/);
+  await press(page, 'LUMOSEARCH');
+  await page.getByRole('searchbox').fill('kopi02');
+  await page.getByText('KOPI02', { exact: true }).click();
+  const quantity = page.getByRole('textbox', { name: 'QTY' });
+  await quantity.fill('50');
+  await page.getByText('RETURN THIS ITEM').click();
+  await page.getByText(/^IV-/).first().click();
+  await press(page, 'ADD & GO CART');
+  await expect(dialog(page)).toContainText('QTY cannot be more than last purchased QTY');
+  await answer(page, 'OKAY');
+  await quantity.fill('6');
+  await press(page, 'ADD & GO CART');
+  await expect(page.getByText('6 PKT')).toBeVisible();
+  await expect(page.getByText('RM87.00').last()).toBeVisible();
 });

@@ -49,7 +49,9 @@ const isImplausible = (entry: PricedEntry, { document, lineId }: LineContext): b
 
 /** Without its invoice nobody knows at what price the goods were sold, and how many. */
 const invoice: Check = (entry) =>
-  entry.awaitsInvoices ? refuseWith(entryText('awaits_invoices'), 'warning') : entry;
+  entry.awaitsInvoices && !entry.return_item.invoice_code
+    ? refuseWith(entryText('awaits_invoices'), 'warning')
+    : entry;
 
 const lineLimit: Check = (entry, { document, lineId }) => {
   const refusal = lineId === undefined ? whyFull(document) : undefined;
