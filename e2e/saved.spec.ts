@@ -117,10 +117,13 @@ test('what the company asks for is filled in before a document goes', async ({ p
   await transferAll(page, numbers[0]);
   await expect(page.getByText('One or many documents need to fill required fields')).toBeVisible();
   await press(page, 'OKAY');
-  for (const number of numbers) {
+  for (const [place, number] of numbers.entries()) {
     await expect(row(page, number)).toContainText('Required field missing');
-    await page.getByRole('button', { name: 'TRANSFER', exact: true }).first().click();
-    await press(page, 'Fill now');
+    // The first one is open already.
+    if (place > 0) {
+      await page.getByRole('button', { name: 'TRANSFER', exact: true }).first().click();
+      await press(page, 'Fill now');
+    }
     await page.getByPlaceholder('Delivery note').fill('Back door');
     await press(page, 'Close');
     await press(page, 'Transfer');

@@ -15,6 +15,7 @@ export const cartText = ownTexts({
     print: 'Print',
     share_pdf: 'PDF',
     delivery: 'Delivery',
+    find_line: 'Find in this document',
   },
   zh: {
     not_cleared: '购物车无法清空，请重试。',
@@ -29,5 +30,6 @@ export const cartText = ownTexts({
     print: '打印',
     share_pdf: 'PDF',
     delivery: '送货',
+    find_line: '在此文件中查找',
   },
 });

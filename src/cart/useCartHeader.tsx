@@ -134,7 +134,12 @@ export const useCartHeader = (
         )}
         {!isIos && (
           // It looks among the lines; newcomers take it for the product search.
-          <Tool name="search" label={texts.search} isOff={content?.lines.length === 0} onClick={onSearch} />
+          <Tool
+            name="search"
+            label={cartText('find_line')}
+            isOff={content?.lines.length === 0}
+            onClick={onSearch}
+          />
         )}
         <Tool
           name="qr-code-scanner"

@@ -29,7 +29,7 @@ export const EmptyState = ({ text, why, picture = 'nodata', icon, action }: Empt
       <PlainText style={[styles.text, why !== undefined && styles.heading]}>{text}</PlainText>
       {why && <PlainText style={styles.text}>{why}</PlainText>}
     </View>
-    {action && <Button kind="secondary" text={action.text} onPress={action.onPress} />}
+    {action && <Button kind="secondary" text={action.text} onPress={action.onPress} style={styles.action} />}
   </View>
 );
 
@@ -38,4 +38,6 @@ const styles = StyleSheet.create({
   texts: { maxWidth: 360, gap: space.xs },
   text: { ...type.body, color: shade.quiet, textAlign: 'center' },
   heading: { fontWeight: '600', color: shade.ink },
+  // Seen on grey screens, too.
+  action: { backgroundColor: shade.tint },
 });

@@ -1,21 +1,23 @@
 import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { COLOR_CR, documentColours } from '@/foundation/constants/colours';
-import { tell } from '@/foundation/messages';
+import { tellMissing } from '@/foundation/messages';
 import { rulesFor } from '@/foundation/state/documentRules';
 import { flags, isOn } from '@/foundation/state/flags';
+import { restart } from '@/navigation/go';
 import { companyDB } from '@/storage/files/companyDB';
 import { SearchableList } from '@/widgets/SearchableList';
 import { shade, space } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
-import { documentTitle } from '../documentKinds';
+import { documentKind, documentTitle } from '../documentKinds';
 import { CopyCustomerPicker } from './CopyCustomerPicker';
 import { convertDocuments } from './convertDocuments';
 import { askToCopy, copyFor } from './copyFor';
 import { DocumentDetails } from './DocumentDetails';
 import { OrderItems } from './OrderItems';
 import type { SavedDocument } from './savedDocuments';
+import { savedText } from './savedTexts';
 import { useSavedActions } from './useSavedActions';
 import { useSavedDocuments } from './useSavedDocuments';
 import { useSavedHeader } from './useSavedHeader';
@@ -36,9 +38,10 @@ export const OrderList = () => {
   const [picked, setPicked] = useState<readonly string[]>([]);
   const [copied, setCopied] = useState<string>();
   const [incomplete, setIncomplete] = useState<string>();
-  const actions = useSavedActions({ restrictions, openExtras: setIncomplete });
-
   const free = useMemo(() => documents.filter(isFree).map(idOf), [documents]);
+  const chooseAll = () => setPicked(free);
+  const actions = useSavedActions({ restrictions, openExtras: setIncomplete, chooseAll });
+
   const chosen = picked.filter((id) => free.includes(id));
   const isChoosing = chosen.length > 0;
 
@@ -54,7 +57,7 @@ export const OrderList = () => {
   const isAllChosen = chosen.length === free.length;
   const transfer = (): Promise<void> => {
     if (restrictions.includes('transfer') && !isAllChosen) {
-      return tell(texts.must_transfer_all, 'warning');
+      return tellMissing(texts.must_transfer_all, chooseAll);
     }
     setPicked([]);
     return actions.transferAll(chosen);
@@ -119,6 +122,11 @@ export const OrderList = () => {
         onSearch={setQuery}
         renderRow={renderRow}
         emptyPicture="nodata"
+        emptyWhy={savedText('saved_here')}
+        emptyAction={{
+          text: savedText('new_document'),
+          onPress: () => restart(documentKind(type).stacks.new, 'Cart'),
+        }}
         initialNumToRender={6}
         windowSize={7}
         contentContainerStyle={styles.rows}

@@ -19,6 +19,8 @@ export const savedText = ownTexts({
     consign: 'CONSIGNMENT',
     quotation: 'QUOTATION',
     cash: 'CASH SALES',
+    saved_here: 'Documents that you save stay here until they are transferred.',
+    new_document: 'New document',
   },
   zh: {
     all_sent: '已发送 @all 份文件',
@@ -36,5 +38,7 @@ export const savedText = ownTexts({
     consign: '寄售',
     quotation: '报价单',
     cash: '现金销售',
+    saved_here: '您保存的文件会留在这里，直到发送为止。',
+    new_document: '新建文件',
   },
 });

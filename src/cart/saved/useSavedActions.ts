@@ -4,7 +4,7 @@ import { incompleteDocuments } from '@/documents/incompleteDocuments';
 import { from_store } from '@/documents/loadDocument';
 import { savedDocument } from '@/documents/savedDocument';
 import { once } from '@/foundation/helper/once';
-import { ask, askWhich, tell } from '@/foundation/messages';
+import { ask, askWhich, tell, tellMissing } from '@/foundation/messages';
 import { tellResult, watchUser } from '@/navigation/watchUser';
 import { nameOf } from '@/outbox/kinds';
 import { isUnderWay } from '@/outbox/progress';
@@ -26,10 +26,11 @@ interface SavedActionsOptions {
   readonly restrictions: readonly string[];
   /** Shows the details of a document, to be filled in. */
   readonly openExtras: (documentId: string) => void;
+  readonly chooseAll: () => void;
 }
 
 /** What the buttons of the saved documents do. */
-export const useSavedActions = ({ restrictions, openExtras }: SavedActionsOptions) => {
+export const useSavedActions = ({ restrictions, openExtras, chooseAll }: SavedActionsOptions) => {
   const texts = useTexts();
   const [missing, setMissing] = useState<readonly string[]>([]);
 
@@ -41,7 +42,7 @@ export const useSavedActions = ({ restrictions, openExtras }: SavedActionsOption
   });
 
   const transferOrder = useLatest(async (documentId: string): Promise<void> => {
-    if (restrictions.includes('transfer')) return tell(texts.must_transfer_all, 'warning');
+    if (restrictions.includes('transfer')) return tellMissing(texts.must_transfer_all, chooseAll);
     const answer = await askOnce(async () => {
       const document = savedDocument(companyDB(), documentId);
       if (!document) return undefined;
@@ -84,7 +85,7 @@ export const useSavedActions = ({ restrictions, openExtras }: SavedActionsOption
       if (lacking.length === 0)
         return ask(texts.proceed_tran_order, { yes: texts.ok, no: texts.cancel }, texts.tran_order);
       setMissing(lacking);
-      await tell(texts.many_doc_req, 'warning');
+      await tellMissing(texts.many_doc_req, () => lacking[0] && openExtras(lacking[0]));
       return false;
     });
     if (!isMeant) return;
