@@ -39,6 +39,9 @@ test('a document is filled from categories, on a page and by search; every row s
   await expect(quantity(page, 'MEE01')).toHaveValue('10');
   await more(page, 'MEE01').click();
   await quantity(page, 'BIHUN1').fill('2');
+  // A barcode that is scanned into a quantity leaves it as it was.
+  await quantity(page, 'MEE01').click();
+  await page.keyboard.type('9555000123456');
 
   // What was tapped last is there without a pause.
   await press(page, 'Cart');

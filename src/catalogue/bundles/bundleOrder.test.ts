@@ -88,6 +88,12 @@ it('saves the bundles of one person, free goods for nothing', async () => {
   expect(cart()).toMatchObject({ count: 0, customer: { cust_code: '' } });
 });
 
+it('counts parts of a piece without the traces of binary fractions', () => {
+  pick(1.1);
+  pick(2.2);
+  expect(cart().quantity).toBe(5.3);
+});
+
 it('changes a saved order at once, and leaves the next one its customer and bundles', async () => {
   pick(2);
   choose('C1');
