@@ -31,6 +31,9 @@ const openedPayment = (payment_id: string | undefined) => {
   return { payment, name: customer?.cust_company_name ?? '' };
 };
 
+/** Until then a message keeps the focus, in milliseconds. */
+const MESSAGE_CLOSES = 400;
+
 /** The payment that is being entered or changed. */
 export const usePayment = () => {
   const texts = useTexts();
@@ -115,7 +118,7 @@ export const usePayment = () => {
     enter,
     enterAmount,
     amountField,
-    focusAmount: () => amountField.current?.focus(),
+    focusAmount: () => setTimeout(() => amountField.current?.focus(), MESSAGE_CLOSES),
     debts,
     photos,
     number,
