@@ -43,8 +43,9 @@ const styles = StyleSheet.create({
   line: {
     flexDirection: 'row',
     flexWrap: 'wrap',
-    columnGap: space.m,
-    paddingHorizontal: space.m,
+    columnGap: space.s,
+    paddingLeft: space.m,
+    paddingRight: space.s,
     paddingVertical: space.xs,
     backgroundColor: shade.ground,
   },

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { COLOR_POWERBLUE } from '@/foundation/constants/colours';
 import { PlainText } from '../PlainText';
 import { Touch } from '../Touch';
 import { shade } from '../theme';
@@ -75,13 +74,13 @@ export const RangeMonth = ({ month, range, earliest, onDay }: RangeMonthProps) =
 
 const styles = StyleSheet.create({
   week: { flexDirection: 'row' },
-  weekday: { flex: 1, height: 24, textAlign: 'center', color: shade.accent, fontSize: 13 },
+  weekday: { flex: 1, height: 24, textAlign: 'center', color: shade.quiet, fontSize: 13 },
   day: { flex: 1, height: DAY_HEIGHT, justifyContent: 'center' },
   mark: { height: 2 * ROUND, alignItems: 'center', justifyContent: 'center' },
   // Half a point wider, so that no line shows between two days
-  marked: { marginRight: -0.5, backgroundColor: COLOR_POWERBLUE },
-  number: { fontSize: 16, color: shade.accent },
+  marked: { marginRight: -0.5, backgroundColor: shade.accent },
+  number: { fontSize: 16, color: shade.ink },
   closed: { color: shade.line },
-  today: { color: COLOR_POWERBLUE, fontWeight: 'bold' },
+  today: { color: shade.accent, fontWeight: 'bold' },
   markedNumber: { color: 'white', fontWeight: 'bold' },
 });
