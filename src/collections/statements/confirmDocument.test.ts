@@ -1,4 +1,4 @@
-import { afterAll, expect, it } from 'vitest';
+import { afterAll, expect, it, vi } from 'vitest';
 import { openTestOffice, workFor } from '@/server/testOffice';
 
 const office = await openTestOffice();
@@ -16,3 +16,20 @@ it('confirms a document at its own company, also when somebody goes over to anot
   await workFor('serimaju', '2');
   expect(await getSignedDoc('300-A001')).toMatchObject({ invoice: [{ invoice_code: 'IV-00013' }] });
 });
+
+it.each(['uploadSalespersonImage', 'signDocuments'])(
+  'a document that is signed again after %s had no answer has one signature at the office',
+  async (match) => {
+    await office.reset();
+    await workFor('serimaju', '2');
+    await office.misbehave({ match, do: 'dropAfter' });
+    const confirm = () =>
+      confirmDocument({ code: 'IV-00013', type: 'Invoice' }, 'data:image/png;base64,AAAA');
+    vi.useFakeTimers({ toFake: ['Date'] });
+    expect(await confirm()).toMatch(/^not_/);
+    vi.setSystemTime(Date.now() + 60_000);
+    expect(await confirm()).toBeUndefined();
+    vi.useRealTimers();
+    expect(await office.received('uploadSalespersonImage')).toHaveLength(1);
+  },
+);

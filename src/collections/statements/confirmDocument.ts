@@ -5,7 +5,9 @@ import { runtime } from '@/foundation/state/flags';
 import { uploadSingleImage } from '@/server/action/uploads';
 import { signDocuments } from '@/server/pages/documents';
 import { isOne } from '@/server/verdicts';
-import { activeCompany } from '@/storage/files/companyList';
+import { letGoOfNumber, numberInHand } from '@/storage/access/numberInHand';
+import { companyDB } from '@/storage/files/companyDB';
+import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import type { DetailedDocument } from './DocDetails';
 
 const SIGNATURE = 'SIGNATURE';
@@ -19,9 +21,18 @@ export const confirmDocument = async (
 ): Promise<'not_uploaded' | 'not_confirmed' | undefined> => {
   const approver = String(runtime.username ?? '');
   const company = activeCompany();
+  const db = companyDB();
+  const key = `@signature:${type}:${code}`;
+  // Signed again after a missing answer, it takes the place of the first signature.
+  const filename = numberInHand(
+    db,
+    activeSalesperson(),
+    key,
+    () => `${getTakenPhotoFilename()}signature.png`,
+  );
   const signature = {
     salesperson_id: CUSTOMER,
-    filename: `${getTakenPhotoFilename()}signature.png`,
+    filename,
     base64data,
     taken_time: getFormattedDateTime(new Date()),
     location: NOT_AVAILABLE,
@@ -32,5 +43,7 @@ export const confirmDocument = async (
   };
   if ((await uploadSingleImage(signature, company)) !== YES) return 'not_uploaded';
   const reply = await signDocuments([{ type, code }], approver, company);
-  return isOne(reply?.updated) ? undefined : 'not_confirmed';
+  if (!isOne(reply?.updated)) return 'not_confirmed';
+  letGoOfNumber(db, key, filename);
+  return undefined;
 };

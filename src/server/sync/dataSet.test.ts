@@ -144,3 +144,15 @@ it('stores late answers for the company that they were asked for', async () => {
   expect(codesIn(otherCompany)).toEqual([]);
   expect(otherCompany.from('updateLog').count()).toBe(0);
 });
+
+it('each person sees his own last download; after a colleague’s all comes again', async () => {
+  const datesOf = (salesperson_id: number) => ourCompany.from('updateLog').where({ salesperson_id }).count();
+  await download();
+  await workFor('serimaju', '3');
+  await download();
+  expect([datesOf(2), datesOf(3)]).toEqual([1, 1]);
+  await workFor('serimaju', '2');
+  ourCompany.from('product_table').delete();
+  await download();
+  expect(codesIn()).toHaveLength((await allCodes()).length);
+});

@@ -69,7 +69,15 @@ const prepareAndRun = async <Result>(
   // What has not begun would take and send what is another's by now.
   if (!db || !stillAtWork()) return none;
   const { mysql_time = '' } = answer.ok ? answer.reply : {};
-  const logged = db.from('updateLog').where({ salesperson_id: salesperson }).pick('table', 'date');
+  const logs = db.from('updateLog').all();
+  // A colleague's download since has stored what is his.
+  const logged = logs.filter(
+    ({ table, date, salesperson_id }) =>
+      salesperson_id === salesperson &&
+      logs.every(
+        (other) => other.table !== table || other.salesperson_id === salesperson || other.date < date,
+      ),
+  );
   const work: Work = {
     client,
     salesperson,

@@ -20,12 +20,16 @@ export const preference_user = table(
   { per: 'pref_salesperson' },
 );
 
-/** When each set of data was downloaded last: the next download asks for what has changed since. */
-export const updateLog = table('table', {
-  table: text,
-  date: text,
-  salesperson_id: integer,
-});
+/** When each person downloaded a set of data last. */
+export const updateLog = table(
+  'table',
+  {
+    table: text,
+    date: text,
+    salesperson_id: integer,
+  },
+  { per: 'salesperson_id' },
+);
 
 /** Addresses of pictures that rows show and that have yet to be fetched. */
 export const missing_picture = table('address', { address: text });
