@@ -190,8 +190,8 @@ const sell = async () => {
   }
 };
 
-it.each(['', 'on a full device'])(
-  'whatever is sent reaches the office once, under a number of its own %s',
+it.each([false, true])(
+  'whatever is sent reaches the office once, under a number of its own; the device is full: %s',
   async (isFull) => {
     await office.reset();
     const morning = newDevice();

@@ -1,6 +1,6 @@
 import { flush } from './sqlite';
 
-/** Starts the app anew, as if it had been closed and opened. */
+/** Starts the app anew, as if it had been closed and opened. Resolves only when it could not. */
 export const restartApp = async (): Promise<void> => {
   try {
     await flush();
@@ -9,4 +9,5 @@ export const restartApp = async (): Promise<void> => {
     return;
   }
   window.location.reload();
+  await new Promise(() => {});
 };

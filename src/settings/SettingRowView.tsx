@@ -1,6 +1,6 @@
 import type { TextKey } from '@/foundation/texts/UiTexts';
 import { restartApp } from '@/platform/restart';
-import { endDownloads } from '@/server/sync/work';
+import { withoutDownloads } from '@/server/sync/work';
 import { readPreference, type SwitchName, storePreference } from '@/storage/access/userPreferences';
 import { Icon } from '@/widgets/Icon';
 import { ListRow } from '@/widgets/ListRow';
@@ -23,8 +23,7 @@ interface SettingRowViewProps {
 /** The text size holds for the whole app, from its start on. */
 const fixFont = async (isOn: boolean): Promise<void> => {
   storePreference('fixedFont', isOn);
-  await endDownloads();
-  await restartApp();
+  await withoutDownloads(restartApp);
 };
 
 /** The others have nothing to do but to be stored. */

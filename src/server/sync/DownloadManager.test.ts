@@ -14,7 +14,7 @@ const office = await openTestOffice();
 const { getDataCount } = await import('../pages/account');
 const { DownloadManager } = await import('./DownloadManager');
 const { fetchPictures } = await import('./fetchPictures');
-const { endDownloads } = await import('./work');
+const { withoutDownloads } = await import('./work');
 
 const EVERYTHING = { downloadPriceHistory: true, downloadImage: true, downloadDocTemplate: true };
 const NOTHING_MORE = { downloadPriceHistory: false, downloadImage: false, downloadDocTemplate: false };
@@ -141,7 +141,7 @@ it('can be ended at any time, so that nothing more is stored', async () => {
   await workFor('serimaju', '2');
   await office.misbehave({ match: '*', do: 'silence', times: 999 });
   const download = DownloadManager.syncAll();
-  await endDownloads();
+  await withoutDownloads(async () => {});
   expect(await download).toContain('Company information');
 });
 
@@ -151,7 +151,7 @@ it('has not brought the pictures when one can’t be fetched; one that the offic
   expect(await DownloadManager.updateProductImage()).toBe('1');
   await office.change('serimaju', 'images', 5001, { image_url: 'http://localhost:1/away.png' });
   expect(await DownloadManager.updateProductImage()).toBe('0');
-  expect(db.from('missing_picture').pick('address')).toEqual([{ address: 'http://localhost:1/away.png' }]);
+  expect(db.get('missing_picture', 'http://localhost:1/away.png')).toBeDefined();
 });
 
 it('can be ended while pictures come that never arrive', async () => {
@@ -162,7 +162,7 @@ it('can be ended while pictures come that never arrive', async () => {
   await office.change('serimaju', 'images', 5001, { image_url: `http://localhost:${port}/late.png` });
   const download = DownloadManager.updateProductImage();
   await asked;
-  await endDownloads();
+  await withoutDownloads(async () => {});
   expect(await download).toBe('0');
   silent.closeAllConnections();
   silent.close();

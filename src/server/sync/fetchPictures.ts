@@ -40,7 +40,10 @@ const fetchOne = (address: string): Promise<number | null> => {
   return picture;
 };
 
-/** Fetches pictures to the places that rows name for them. Resolves with whether all have come. */
+/**
+ * Fetches pictures to the places that rows name for them. Resolves with whether all have come. Nothing is written
+ * once it is over.
+ */
 export const fetchPictures = async (
   db: CompanyStore,
   addresses: Iterable<string>,
@@ -50,6 +53,7 @@ export const fetchPictures = async (
   const failed: string[] = [];
   let fetched: string[] = [];
   const noteFetched = (): void => {
+    if (isOver()) return;
     db.from('missing_picture').where(among('address', fetched)).delete();
     fetched = [];
   };
@@ -63,6 +67,7 @@ export const fetchPictures = async (
     onDone?.(address, size);
   };
   await Promise.all([...addresses].map((address) => inTurn(() => take(address))));
+  if (isOver()) return false;
   db.write(() => {
     noteFetched();
     // They are tried last the next time.
@@ -73,12 +78,15 @@ export const fetchPictures = async (
 };
 
 /** The data come first: hundreds of pictures would hold up their saving. */
-export const fetchMissingPictures = async (db: CompanyStore): Promise<void> => {
+export const fetchMissingPictures = async (db: CompanyStore, isOver: () => boolean): Promise<void> => {
   await flush().catch(() => {});
+  if (isOver()) return;
   const missing = db.from('missing_picture').pick('address');
-  if (missing.length > 0)
-    await fetchPictures(
-      db,
-      missing.map(({ address }) => address),
-    );
+  if (missing.length === 0) return;
+  await fetchPictures(
+    db,
+    missing.map(({ address }) => address),
+    undefined,
+    isOver,
+  );
 };

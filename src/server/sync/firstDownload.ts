@@ -5,14 +5,13 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import { checkCustomerDataForSalesperson } from '@/storage/readers/customers';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { yesNo } from '../verdicts';
-import { fetchMissingPictures } from './fetchPictures';
 import { manageDefaultSettings, manageSelfOrderDefaultSettings } from './firstUse';
 import type { Job, Options } from './Job';
 import { missingJobs, noteMissing } from './missing';
 import { type DownloadOptions, forNewCustomer, forNewStaff, NOTHING_MORE, stepsFor } from './plans';
 import { namesOf, type OnProgress, type Result, runSteps, type Step } from './steps';
 import { startWatchdog, type Watchdog } from './watchdog';
-import { inWork, type Work } from './work';
+import { fetchLeftPictures, inWork, type Work } from './work';
 
 /** What somebody who is new to this device gets, and what was missing of it. */
 
@@ -88,7 +87,7 @@ export const namesOfMissing = async (): Promise<string[]> => namesOf(await missi
 /** Fetches what earlier downloads did not get. To be called whenever there is a connection again. */
 export const fetchMissing = async (): Promise<void> => {
   if (firstWatchdog) return;
-  if ((await missingHere()).length === 0) return withCompanyDB(fetchMissingPictures, undefined);
+  if ((await missingHere()).length === 0) return withCompanyDB(fetchLeftPictures, undefined);
   await runFirst(({ db, salesperson }) => stepsFor(missingJobs(db, salesperson)), undefined, { quiet: true });
 };
 

@@ -28,11 +28,31 @@ export interface Work {
 
 const underWay = new Map<Watchdog, Promise<unknown>>();
 
-/** Resolves when nothing more is stored: what comes after a reset would lie alone in the emptied tables. */
-export const endDownloads = async (): Promise<void> => {
+/** While it is there, no download begins. */
+let pause: Promise<unknown> | undefined;
+
+/**
+ * Ends all downloads, and lets none begin until the work is done: what is stored after a reset would lie alone in
+ * the emptied tables, and a new start of the app would cut a write off.
+ */
+export const withoutDownloads = async <Result>(work: () => Promise<Result>): Promise<Result> => {
   const runs = [...underWay];
   for (const [watchdog] of runs) watchdog.abort();
-  await Promise.allSettled(runs.map(([, run]) => run));
+  const working = Promise.allSettled(runs.map(([, run]) => run)).then(work);
+  pause = working.catch(() => {});
+  return working.finally(() => {
+    pause = undefined;
+  });
+};
+
+/** Fetches the pictures that are missing, until downloads are ended: nothing is stored after that. */
+export const fetchLeftPictures = async (db: CompanyStore): Promise<void> => {
+  if (pause) return;
+  const watchdog = startWatchdog();
+  underWay.set(watchdog, Promise.resolve());
+  await fetchMissingPictures(db, watchdog.isAborted)
+    .catch((error) => report(error, 'fetching pictures'))
+    .finally(() => underWay.delete(watchdog));
 };
 
 /** Notes the pictures of the rows that were just stored, in the same write. Returns their addresses. */
@@ -61,6 +81,7 @@ const prepareAndRun = async <Result>(
   isFirst: boolean,
   watchdog: Watchdog,
 ): Promise<Result> => {
+  if (pause) await pause;
   const client = activeCompany();
   const salesperson = activeSalesperson();
   const stillAtWork = watchWork();
@@ -89,7 +110,7 @@ const prepareAndRun = async <Result>(
     watchdog,
   };
   const result = await run(work);
-  fetchMissingPictures(db).catch((error) => report(error, 'fetching pictures'));
+  if (!watchdog.isAborted()) void fetchLeftPictures(db);
   return result;
 };
 

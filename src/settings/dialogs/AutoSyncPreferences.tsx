@@ -4,6 +4,7 @@ import { lastSyncText } from '@/foundation/helper/lastSync';
 import { askWhich } from '@/foundation/messages';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { restartApp } from '@/platform/restart';
+import { withoutDownloads } from '@/server/sync/work';
 import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { useStored } from '@/storage/useStored';
@@ -41,7 +42,7 @@ const Page = ({ lang, onBackClick }: Omit<AutoSyncPreferencesProps, 'willModalOp
   const close = async (): Promise<void> => {
     if (sync.needsRestart) await askWhich(lang.restart_msg, [{ text: lang.restart, answer: true }]);
     onBackClick();
-    if (sync.needsRestart) await restartApp();
+    if (sync.needsRestart) await withoutDownloads(restartApp);
   };
 
   const choose = (place: number, isChosen: boolean): void => {
