@@ -9,11 +9,13 @@ import { SendingBar } from '@/outbox/SendingBar';
 import { linesAtOtherPrices } from '@/products/entry/otherPrices';
 import { companyDB } from '@/storage/files/companyDB';
 import { EmptyState } from '@/widgets/EmptyState';
+import { noMatch } from '@/widgets/noMatch';
 import { shade } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { type CartDialog, CartDialogs } from './CartDialogs';
 import { CartFooter } from './CartFooter';
 import { CartTopBar } from './CartTopBar';
+import { cartText } from './cartTexts';
 import { documentKind } from './documentKinds';
 import { EmptyCart } from './EmptyCart';
 import { CartLines } from './lines/CartLines';
@@ -63,7 +65,18 @@ export const Cart = () => {
     [order],
   );
 
-  if (!content) return content === null && <EmptyState text={texts.no_record} />;
+  if (!content) {
+    const toSaved = () => cart.screen.restart(savedOnes, 'Orders');
+    return (
+      content === null && (
+        <EmptyState
+          text={texts.no_record}
+          why={cartText('document_gone')}
+          action={{ text: cartText('to_saved'), onPress: toSaved }}
+        />
+      )
+    );
+  }
 
   const sort = async () => {
     const lineIds = await chooseLineOrder(content.lines, texts);
@@ -91,7 +104,7 @@ export const Cart = () => {
         onLine={openLine}
         empty={
           content.lines.length > 0 ? (
-            <EmptyState picture="search" text={texts.no_items} />
+            <EmptyState picture="search" text={texts.no_items} why={noMatch()} />
           ) : (
             <EmptyCart cart={content} isNew={!order} />
           )

@@ -16,6 +16,9 @@ export const cartText = ownTexts({
     share_pdf: 'PDF',
     delivery: 'Delivery',
     find_line: 'Find in this document',
+    document_gone: 'This document is no longer on this phone.',
+    to_saved: 'Saved documents',
+    no_places: 'Your office has set up no delivery places yet.',
   },
   zh: {
     not_cleared: '购物车无法清空，请重试。',
@@ -31,5 +34,8 @@ export const cartText = ownTexts({
     share_pdf: 'PDF',
     delivery: '送货',
     find_line: '在此文件中查找',
+    document_gone: '此文件已不在此手机上。',
+    to_saved: '已保存的文件',
+    no_places: '公司后台尚未设置送货地点。',
   },
 });

@@ -10,6 +10,7 @@ import { ListRow } from '@/widgets/ListRow';
 import { BarButton } from '@/widgets/ModalTopBar';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { shade, TOUCH } from '@/widgets/theme';
+import { cartText } from '../cartTexts';
 import { deliveryOptions } from './deliveryOptions';
 
 interface DeliveryModuleProps {
@@ -76,7 +77,9 @@ const DeliveryPage = ({ language, presetLocation, onClose, onSave }: Omit<Delive
         </>
       }
     >
-      {options.length === 0 && !isAsking && <EmptyState text={language.no_record} />}
+      {options.length === 0 && !isAsking && (
+        <EmptyState text={language.no_record} why={cartText('no_places')} />
+      )}
       <ScrollView>
         {options.map(({ name, places }) => {
           if (!places) return place(name);

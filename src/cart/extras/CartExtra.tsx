@@ -4,6 +4,7 @@ import { type UdfFields, type UdfGroup, withEntered } from '@/documents/fields/u
 import type { OverallDiscount } from '@/documents/workingDocument';
 import { UDF_SELECT } from '@/foundation/constants/values';
 import type { Texts } from '@/foundation/texts/UiTexts';
+import { show } from '@/navigation/go';
 import { companyDB } from '@/storage/files/companyDB';
 import { EmptyState } from '@/widgets/EmptyState';
 import { Pages } from '@/widgets/Pages';
@@ -68,6 +69,10 @@ const OpenExtras = ({
     onEdit?.(extras);
     onAttachmentClick?.();
   };
+  const openSettings = () => {
+    onBackClick(extras);
+    show('Settings');
+  };
   const isMain = page === 'main';
   const subtitle = page === 'warehouse' ? lang.warehouse : typeof page === 'object' && page.name;
   return (
@@ -79,7 +84,7 @@ const OpenExtras = ({
       onClose={isMain ? () => onBackClick(extras) : toMain}
     >
       {offered.isNone ? (
-        <EmptyState text={lang.no_addon} />
+        <EmptyState text={lang.no_addon} action={{ text: lang.setting, onPress: openSettings }} />
       ) : (
         <Pages page={isMain ? 0 : 1}>
           <ExtrasPage
