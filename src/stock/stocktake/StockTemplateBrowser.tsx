@@ -2,6 +2,7 @@ import { type ReactNode, useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStored } from '@/storage/useStored';
 import { DataList } from '@/widgets/DataList';
+import { errorTexts } from '@/widgets/errorTexts';
 import { Icon } from '@/widgets/Icon';
 import { ListRow } from '@/widgets/ListRow';
 import { PlainText } from '@/widgets/PlainText';
@@ -56,7 +57,7 @@ export const StockTemplateBrowser = ({
   children,
 }: StockTemplateBrowserProps) => {
   const texts = useTexts();
-  const { templates, isAsking } = useStockTemplates({ bySalesperson: custCode === '', custCode });
+  const { templates, state, askAgain } = useStockTemplates({ bySalesperson: custCode === '', custCode });
   if (chosen) {
     // The office may have sent it anew meanwhile.
     const template = templates.find(({ id }) => id === chosen.id) ?? chosen;
@@ -68,13 +69,15 @@ export const StockTemplateBrowser = ({
   }
   return (
     <View style={styles.page}>
-      {isAsking && (
+      {state === 'asking' && (
         <PlainText role="status" style={styles.state}>
           {texts.stk_load}
         </PlainText>
       )}
       <DataList
-        rows={isAsking && templates.length === 0 ? undefined : templates}
+        rows={state === 'asking' && templates.length === 0 ? undefined : templates}
+        error={state === 'failed' && templates.length === 0 ? errorTexts().noAnswer : undefined}
+        onRetry={askAgain}
         keyOf={({ id }) => id}
         renderRow={(template) => (
           <ListRow

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useReducer, useState } from 'react';
 import { v3api_getStockTemplate } from '@/server/rest/v3api_getStored';
 import { v3db_getStockTemplate } from '@/storage/access/readsOfStockTemplates';
 
@@ -13,23 +13,25 @@ interface TemplatesWanted {
 /** Those that are stored at once, then those of the back office in their place, if it tells any. */
 export const useStockTemplates = ({ bySalesperson, custCode }: TemplatesWanted) => {
   const [templates, setTemplates] = useState<Templates>([]);
-  const [isAsking, setIsAsking] = useState(true);
+  const [state, setState] = useState<'asking' | 'answered' | 'failed'>('asking');
+  const [times, askAgain] = useReducer((before: number) => before + 1, 0);
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `askAgain` counts
   useEffect(() => {
     let isWanted = true;
     const replace = (found: Templates) => isWanted && found.length > 0 && setTemplates(found);
-    setIsAsking(true);
+    setState('asking');
     setTemplates(
       v3db_getStockTemplate(bySalesperson, custCode, replace, async (...asked) => {
         const answer = await v3api_getStockTemplate(...asked);
-        if (isWanted) setIsAsking(false);
+        if (isWanted) setState(answer ? 'answered' : 'failed');
         return answer;
       }),
     );
     return () => {
       isWanted = false;
     };
-  }, [bySalesperson, custCode]);
+  }, [bySalesperson, custCode, times]);
 
-  return { templates, isAsking };
+  return { templates, state, askAgain };
 };

@@ -1,4 +1,4 @@
-import { ActivityIndicator, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { ChosenCustomer } from '@/documents/workingDocument';
 import { Icon } from '@/widgets/Icon';
 import { Marquee } from '@/widgets/Marquee';
@@ -8,23 +8,17 @@ import { useTexts } from '@/widgets/useTexts';
 
 interface CustomerBarProps {
   customer: ChosenCustomer;
-  /** Their schedules are on their way. */
-  isBusy: boolean;
   onPress: () => void;
 }
 
 /** Who is visited; a tap chooses somebody else. */
-export const CustomerBar = ({ customer, isBusy, onPress }: CustomerBarProps) => {
+export const CustomerBar = ({ customer, onPress }: CustomerBarProps) => {
   const texts = useTexts();
   return (
-    <Touch disabled={isBusy} onPress={onPress} style={styles.bar}>
+    <Touch onPress={onPress} style={styles.bar}>
       <Icon name="person" size={24} color="white" />
       <Marquee text={customer.cust_name.toUpperCase() || texts.sel_cust} style={styles.name} />
-      {isBusy ? (
-        <ActivityIndicator size="small" color="white" />
-      ) : (
-        <Icon name="chevron-right" size={24} color="white" />
-      )}
+      <Icon name="chevron-right" size={24} color="white" />
     </Touch>
   );
 };

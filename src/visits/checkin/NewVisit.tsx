@@ -11,10 +11,10 @@ import { useTexts } from '@/widgets/useTexts';
 import { insertCheckIn, keepDraftVisit } from '../record/CheckIn';
 import { customerOfVisit } from '../record/customerOfVisit';
 import { isComplete, type MissingPart } from '../record/whatIsWrong';
+import { chooseCustomer } from './chooseCustomer';
 import { createDocument } from './createDocument';
 import { DocumentOptions } from './DocumentOptions';
 import { PositionLines } from './PositionLines';
-import { useCustomerChoice } from './useCustomerChoice';
 import { useVisitFrame } from './useVisitFrame';
 import { useVisitPosition } from './useVisitPosition';
 import { useVisitSwitch } from './useVisitSwitch';
@@ -35,7 +35,7 @@ export const NewVisit = () => {
   const saved = useStored((stored) => stored.get('check_in_table', savedId));
   const [isOffering, setIsOffering] = useState(false);
   const [missing, setMissing] = useState<MissingPart>();
-  const { isBusy, choose } = useCustomerChoice(ADD_CHECK_IN);
+  const choose = () => chooseCustomer(ADD_CHECK_IN);
   const hasDocuments = preferredDocList.length > 0;
 
   const checkOut = async (): Promise<void> => {
@@ -81,7 +81,6 @@ export const NewVisit = () => {
       <VisitPage
         missing={missing}
         customer={saved ? customerOfVisit(db, saved) : visit.customer}
-        isBusy={isBusy}
         onCustomer={choose}
         from={saved?.check_in_date ?? visit.startedAt}
         to={saved?.check_out_date}

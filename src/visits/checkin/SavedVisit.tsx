@@ -15,10 +15,10 @@ import { useTexts } from '@/widgets/useTexts';
 import { updateCheckIn } from '../record/CheckIn';
 import { jobOfVisit, textsOf } from '../record/checkInRecord';
 import { isComplete, type MissingPart } from '../record/whatIsWrong';
+import { chooseCustomer } from './chooseCustomer';
 import { createDocument } from './createDocument';
 import { DocumentOptions } from './DocumentOptions';
 import { SavedPlaces } from './SavedPlaces';
-import { useCustomerChoice } from './useCustomerChoice';
 import { useVisitFrame } from './useVisitFrame';
 import { VisitPage } from './VisitPage';
 
@@ -35,7 +35,7 @@ export const SavedVisit = ({ visit }: { visit: Row<'check_in_table'> }) => {
   const [isOffering, setIsOffering] = useState(false);
   const [missing, setMissing] = useState<MissingPart>();
   const { preferredDocList } = readRoleRules(db, owner);
-  const { isBusy, choose } = useCustomerChoice(EDIT_CHECK_IN);
+  const choose = () => chooseCustomer(EDIT_CHECK_IN);
   const hasDocuments = preferredDocList.length > 0;
   const customer = choice?.customer;
 
@@ -56,7 +56,6 @@ export const SavedVisit = ({ visit }: { visit: Row<'check_in_table'> }) => {
       <VisitPage
         missing={missing}
         customer={customer}
-        isBusy={isBusy}
         // Its documents are for the customer who was visited.
         onCustomer={() => (hasDocuments ? tell(texts.no_change_cust, 'warning') : choose())}
         from={visit.check_in_date}

@@ -16,7 +16,6 @@ import { VisitForm } from './VisitForm';
 
 interface VisitPageProps {
   customer: ChosenCustomer;
-  isBusy: boolean;
   onCustomer: () => void;
   from?: Date;
   to?: Date;
@@ -43,7 +42,7 @@ export const VisitPage = (props: VisitPageProps) => {
   const hasBranch = customer.branch_id !== '' || customer.branch_name !== '';
   return (
     <AboveKeyboard>
-      <CustomerBar customer={customer} isBusy={props.isBusy} onPress={props.onCustomer} />
+      <CustomerBar customer={customer} onPress={props.onCustomer} />
       <ScrollView ref={scroll} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <TimePanel from={from} to={to} />
         {props.places}

@@ -14,7 +14,7 @@ const SPRING_BACK = 500;
 interface VisitSwitchOptions {
   readonly visit: Visit;
   readonly here: Place;
-  readonly chooseCustomer: () => Promise<void>;
+  readonly chooseCustomer: () => void;
   readonly checkOut: () => Promise<void>;
 }
 

@@ -40,19 +40,19 @@ export const ServiceFooter = ({ page, isLoading, pending, isMember, onPage }: Se
           <Icon name="notifications-active" size={26} color="white" />
         </Touch>
       )}
-      {isLoading ? (
-        <ActivityIndicator size="small" color={shade.accent} style={styles.button} />
-      ) : (
-        buttons.map(({ to, icon, text }) => {
-          const colour = to === page ? shade.accent : shade.ink;
-          return (
-            <Touch key={to} aria-selected={to === page} onPress={() => onPage(to)} style={styles.button}>
+      {buttons.map(({ to, icon, text }) => {
+        const colour = to === page ? shade.accent : shade.ink;
+        return (
+          <Touch key={to} aria-selected={to === page} onPress={() => onPage(to)} style={styles.button}>
+            {isLoading && to === SCHEDULES ? (
+              <ActivityIndicator size="small" color={colour} />
+            ) : (
               <Icon name={icon} size={22} color={colour} />
-              <PlainText style={[styles.text, { color: colour }]}>{text}</PlainText>
-            </Touch>
-          );
-        })
-      )}
+            )}
+            <PlainText style={[styles.text, { color: colour }]}>{text}</PlainText>
+          </Touch>
+        );
+      })}
     </ScreenFooter>
   );
 };
