@@ -56,6 +56,16 @@ describe('products from the back office', () => {
     expect(companyDB().from('product_table').count()).toBe(301);
   });
 
+  it('keeps a product that is sold when its code belonged to another one before', async () => {
+    const [sold, former] = [product('TEA', { product_id: 9 }), product('TEA', { product_status: 0 })];
+    await insertProductList([former, sold, former]);
+    await insertProductList([former]);
+    await insertNetworkItems([former]);
+    expect(stored('TEA')).toMatchObject({ product_id: 9, product_status: 1 });
+    await insertProductList([{ ...sold, product_status: '0' }]);
+    expect(stored('TEA')?.product_status).toBe(0);
+  });
+
   it('takes over what was switched off since, and keeps what only the device knows', async () => {
     await insertProductList([
       product('TEA', { warehouse_stock: [stock('A', 5)], price_tags: [tag(1), tag(2)], product_price: '5' }),

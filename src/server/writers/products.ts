@@ -1,5 +1,6 @@
 import { YES } from '@/foundation/constants/values';
 import { trimmed, whole } from '@/storage/access/rows/columns';
+import { withoutReplaced } from '@/storage/access/rows/formerProducts';
 import {
   pictureRow,
   productRow,
@@ -15,7 +16,10 @@ import { intoActiveDB, type Writer, writerOf } from './writer';
 
 /** Products with their stock, prices and pictures. */
 
-export const storeProducts = writerOf('product_table', productRow, 'product_code');
+const storeAll = writerOf('product_table', productRow, 'product_code');
+export const storeProducts: Writer = (db, list, salesperson) =>
+  storeAll(db, withoutReplaced(db, recordsOf(list)), salesperson);
+
 /** A product shows stock that is new to it once it has been downloaded itself. */
 export const storeWarehouseStock = writerOf('warehouse_stock', stockRow, 'uniqueCode');
 export const storeSpecialPrices = writerOf('product_special_price', specialPriceRow);

@@ -1,3 +1,4 @@
+import { isFormer } from '@/storage/access/rows/formerProducts';
 import { productRow, specialPriceRow, unitPriceRow } from '@/storage/access/rows/products';
 import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { RefusedRecord } from '@/storage/engine/codec';
@@ -31,10 +32,18 @@ interface LargeList {
   readonly shows: readonly string[];
   /** So many are written within a few milliseconds. */
   readonly together: number;
+  /** Records that can only be stored by who knows what is there. */
+  readonly staysAsItIs?: (record: ServerRecord) => boolean;
 }
 
 const LARGE_LISTS: Readonly<Record<string, LargeList>> = {
-  productList: { table: 'product_table', rowOf: productRow, shows: ['image_url'], together: 100 },
+  productList: {
+    table: 'product_table',
+    rowOf: productRow,
+    shows: ['image_url'],
+    together: 100,
+    staysAsItIs: isFormer,
+  },
   productUOMProceList: { table: 'product_uom_price_table', rowOf: unitPriceRow, shows: [], together: 1000 },
   productPriceList: { table: 'product_special_price', rowOf: specialPriceRow, shows: [], together: 1000 },
 };
@@ -56,10 +65,16 @@ const packed = (records: readonly ServerRecord[], { table, rowOf, shows }: Large
   }
 };
 
-const packList = (records: readonly ServerRecord[], list: LargeList): ServerRecord[] =>
-  Array.from({ length: Math.ceil(records.length / list.together) }, (_, part) =>
-    packed(records.slice(part * list.together, (part + 1) * list.together), list),
-  ).flat();
+const packList = (records: readonly ServerRecord[], list: LargeList): ServerRecord[] => {
+  const { together, staysAsItIs = () => false } = list;
+  const ready = records.filter((record) => !staysAsItIs(record));
+  return [
+    ...Array.from({ length: Math.ceil(ready.length / together) }, (_, part) =>
+      packed(ready.slice(part * together, (part + 1) * together), list),
+    ).flat(),
+    ...records.filter(staysAsItIs),
+  ];
+};
 
 const resultOf = (reply: unknown): ServerRecord => {
   const [{ result } = {}] = recordsOf([reply]);

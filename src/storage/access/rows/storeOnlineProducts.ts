@@ -2,6 +2,7 @@ import { sameAsAny } from '../../engine/conditions';
 import type { CompanyStore } from '../../schema/tables';
 import { recordsOf, type ServerRecord, toRow } from '../toRow';
 import { trimmed } from './columns';
+import { withoutReplaced } from './formerProducts';
 import { onlinePictureRow, onlineProductRow, specialPriceRow, unitPriceRow } from './products';
 
 const inside = (records: readonly ServerRecord[], name: string, key: string): ServerRecord[] =>
@@ -13,7 +14,7 @@ export const storeOnlineProducts = (db: CompanyStore, records: readonly ServerRe
     const priced = records.filter((record) => recordsOf(record.price_tags).length > 0);
     const codes = priced.map((record) => trimmed(record, 'product_code'));
     if (codes.length > 0) db.from('product_special_price').where(sameAsAny('product_code', codes)).delete();
-    db.upsert('product_table', records.map(onlineProductRow));
+    db.upsert('product_table', withoutReplaced(db, records).map(onlineProductRow));
     db.upsert('product_special_price', inside(priced, 'price_tags', 'product_price_id').map(specialPriceRow));
     db.upsert(
       'product_uom_price_table',
