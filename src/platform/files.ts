@@ -32,6 +32,7 @@ export const downloadFile = async (address: string, path: string): Promise<numbe
 };
 
 export const deleteFile = (path: string): void => {
+  if (path === '') return;
   try {
     const file = fileAt(path);
     if (file.exists) file.delete();

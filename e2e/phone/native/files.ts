@@ -14,12 +14,17 @@ export const filesModule = ({ g }: World, device: Device) => {
     constructor(public uri: string) {
       super();
     }
+    /** As on a phone, the app has no access outside its own folder. */
+    get isOwn(): boolean {
+      return fileURLToPath(this.uri).startsWith(`${device.folder}/`);
+    }
     get path(): string {
+      if (!this.isOwn) throw new Error(`Missing permission for ${this.uri}`);
       return fileURLToPath(this.uri);
     }
     validatePath() {}
     get exists() {
-      return fs.existsSync(this.path);
+      return this.isOwn && fs.existsSync(this.path);
     }
     delete() {
       fs.rmSync(this.path, { recursive: true });
