@@ -100,6 +100,17 @@ it('tells what is missing after a cut, and completes it when asked again', async
   expect(db.from('product_uom_price_table').count()).toBeGreaterThan(0);
 });
 
+it('is complete for a new company without categories, whose office writes a warning before its answer', async () => {
+  await workFor('serimaju', '2');
+  const reply = '<br />\n<b>Warning</b>: no rows<br />\n{"key":1,"result":{"categoryList":null}}';
+  await office.misbehave({ match: 'category_list', do: 'answer', times: 9, reply });
+  expect(await DownloadManager.handleDownload(NOTHING_MORE)).toEqual({
+    answer: '1',
+    isFirst: true,
+    failed: [],
+  });
+});
+
 it('remembers what a first download didn’t get, of any set, and fetches it with the next connection', async () => {
   await workFor('serimaju', '2');
   db.from('product_special_price').delete();
@@ -125,9 +136,10 @@ it('ends the wait for an office that takes calls and answers none', async () => 
 
 it('a first download can still be stopped when a colleague’s has ended meanwhile', async () => {
   await workFor('serimaju', '2');
-  await office.misbehave({ match: 'general_info', do: 'delay', ms: 1000 });
+  await office.misbehave({ match: 'general_info', do: 'delay', ms: 5000 });
   const colleagues = DownloadManager.handleDownload(NOTHING_MORE);
-  await expect.poll(() => db.from('product_uom_price_table').count()).toBeGreaterThan(0);
+  const missing = DownloadManager.namesOfMissing;
+  await expect.poll(missing, { timeout: 5000 }).toEqual(['Company information']);
   await office.misbehave({ match: '*', do: 'silence', times: 999 });
   await workFor('serimaju', '3');
   const own = DownloadManager.handleDownload(NOTHING_MORE);
