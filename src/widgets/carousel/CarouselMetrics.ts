@@ -1,9 +1,11 @@
 import { Dimensions, Platform, StyleSheet } from 'react-native';
+import { COLUMN } from '../column';
 import { colors } from './CarouselStyles';
 
 /** Measures and looks of one slide, by the window at start-up. */
 
-const { width, height } = Dimensions.get('window');
+const { width: windowWidth, height } = Dimensions.get('window');
+const width = Math.min(windowWidth, COLUMN);
 const percent = (share: number): number => Math.round((share * width) / 100);
 
 const margin = percent(2);
