@@ -18,7 +18,9 @@ export const askToDelete = async (
   const texts = currentLanguage.language();
   const document = db.get('order_table', documentId);
   const note = creditNoteOf(db, documentId);
-  const others = whatGoesToo(companionsOf(db, documentId), showsTotals(document?.doc_type ?? ''));
+  const namesOfOthers = () =>
+    whatGoesToo(companionsOf(db, documentId), showsTotals(document?.doc_type ?? ''));
+  const others = namesOfOthers();
   const answer = await askWhich<'none' | 'all' | 'keep'>(
     [nameOf(db, 'document', documentId), question, ...others].join('\n'),
     [
@@ -28,6 +30,10 @@ export const askToDelete = async (
     ],
     texts.del_order,
   );
+  // One of them may have reached the office, or gone, while the question was open.
+  if (answer !== 'none' && String(namesOfOthers()) !== String(others)) {
+    return askToDelete(db, documentId, question);
+  }
   if (answer === 'keep' && note) separate(db, documentId, note.id);
   return answer !== 'none';
 };

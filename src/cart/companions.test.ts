@@ -102,6 +102,8 @@ const open = (id = INV) => {
   return document;
 };
 
+const underWay: Promise<unknown>[] = [];
+
 const steps = {
   'is transferred': () => send(companyDB(), 'document', INV),
   'is saved again': async () => {
@@ -130,6 +132,16 @@ const steps = {
   'has its credit note transferred': () => send(companyDB(), 'document', CN),
   'has its delivery order transferred': () => send(companyDB(), 'document', DO),
   'has its payment transferred': () => send(companyDB(), 'payment', OR),
+  // Nobody waits for these before the next step.
+  'has its credit note on its way': async () => void underWay.push(send(companyDB(), 'document', CN)),
+  'has its delivery order on its way': async () => void underWay.push(send(companyDB(), 'document', DO)),
+  'has its payment on its way': async () => void underWay.push(send(companyDB(), 'payment', OR)),
+  'is on its way': async () => void underWay.push(send(companyDB(), 'document', INV)),
+  'is being deleted': async () => {
+    presses = ['Delete'];
+    await askToDelete(companyDB(), INV);
+    underWay.push(send(companyDB(), 'document', INV, 'cancelled'));
+  },
   'has everything else transferred': async () => {
     for (const { order_id } of companyDB().from('order_table').all())
       await send(companyDB(), 'document', order_id);
@@ -144,6 +156,7 @@ type Ending = Readonly<Record<string, string>>;
 
 /** How the office has each document and payment, with what it comes to. A second credit note is the later one. */
 const ending = async (): Promise<Ending> => {
+  await Promise.all(underWay.splice(0));
   await sendWaiting(companyDB());
   const documents = await office.received('transfer_order');
   const payments = await office.received('transfer_payment');
@@ -183,6 +196,11 @@ describe('an invoice with returns, a delivery order and cash', () => {
       ['is deleted without its credit note', 'has everything else transferred'],
       { ...NONE, credit: 'final 8' },
     ],
+    [['has its credit note on its way', 'is transferred'], ALL],
+    [['is on its way', 'has its delivery order on its way', 'has its payment transferred'], ALL],
+    [['has its credit note on its way', 'is deleted'], NONE],
+    [['has its payment on its way', 'has its delivery order on its way', 'is deleted'], NONE],
+    [['is being deleted', 'has its delivery order on its way', 'has its payment transferred'], NONE],
     [['is paid online', 'is deleted', 'has everything else transferred'], { ...NONE, payment: 'final 100' }],
   ])('%s', async (taken, expected) => {
     await sell();
@@ -190,6 +208,16 @@ describe('an invoice with returns, a delivery order and cash', () => {
     expect(await ending()).toEqual(expected);
     if (read.length > 0) for (const id of [INV, CN, DO, OR]) expect(read.join()).toContain(id);
   });
+});
+
+it('asks again when a companion was sent while the question was open', async () => {
+  await sell();
+  presses = ['Delete', 'Delete'];
+  const stop = watchDialogs(() => companyDB().from('salesperson_payment').update({ is_paid: true }));
+  expect(await askToDelete(companyDB(), INV)).toBe(true);
+  stop();
+  expect(read).toHaveLength(2);
+  expect(read[1]).toMatch(/This stays:\n.*OR-/);
 });
 
 it('a question names no total that the office hides', () => {

@@ -1,8 +1,9 @@
 import { askWhich, notify } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { tellResult, watchUser } from '@/navigation/watchUser';
+import type { Outcome } from '@/outbox/kind';
 import { nameOf } from '@/outbox/kinds';
-import { type Outcome, send } from '@/outbox/send';
+import { send } from '@/outbox/send';
 import { whyNotTaken } from '@/outbox/whyNotTaken';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { companionRowsOf } from './companionTexts';

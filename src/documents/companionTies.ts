@@ -1,6 +1,6 @@
 import { among } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { type Companion, companionsOf, isTied, sentApart } from './companions';
+import { type Companion, companionsOf, isTied, sentApart, sourcesOf } from './companions';
 
 /** How companions leave their document. */
 
@@ -30,21 +30,11 @@ export const separate = (db: CompanyStore, source: string, made: string): void =
  * keeps it, whatever becomes of the document.
  */
 export const noteSentApart = (db: CompanyStore, kind: Companion['kind'], id: string): void => {
-  const sources =
-    kind === 'document'
-      ? (db.get('order_table', id)?.ref_docs ?? [])
-      : db
-          .from('salesperson_payment')
-          .where({ payment_id: id })
-          .pick('with_doc_id')
-          .map((row) => row.with_doc_id);
-  for (const order_id of sources) {
-    const source = db.get('order_table', order_id ?? '');
-    const companion = companionsOf(db, order_id ?? '').find(
-      (other) => other.kind === kind && other.id === id,
-    );
+  for (const order_id of sourcesOf(db, kind, id)) {
+    const companion = companionsOf(db, order_id).find((other) => other.kind === kind && other.id === id);
+    const source = db.get('order_table', order_id);
     if (!source || !companion) continue;
     const noted = [...sentApart(source), { ...companion, state: 'independent', isHere: false }];
-    db.upsert('order_table', { order_id: source.order_id, sent_apart: JSON.stringify(noted) });
+    db.upsert('order_table', { order_id, sent_apart: JSON.stringify(noted) });
   }
 };

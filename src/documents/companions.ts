@@ -136,6 +136,20 @@ export const companionsById = (
 export const companionsOf = (db: CompanyStore, documentId: string): readonly Companion[] =>
   companionsById(db, [documentId]).get(documentId) ?? [];
 
+/** The documents here that a record belongs to. */
+export const sourcesOf = (db: CompanyStore, kind: Companion['kind'], id: string): readonly string[] => {
+  if (kind === 'payment') {
+    const [payment] = db.from('salesperson_payment').where({ payment_id: id }).pick('with_doc_id');
+    const source = payment?.with_doc_id;
+    return source && db.from('order_table').where({ order_id: source }).exists() ? [source] : [];
+  }
+  const made = documentsById(db, [id]).get(id);
+  if (!made) return [];
+  return [...documentsById(db, made.ref_docs).values()]
+    .filter((source) => isMadeFrom(source, made))
+    .map(({ order_id }) => order_id);
+};
+
 /** It goes where its document goes. */
 export const isTied = ({ state }: Companion): boolean => state !== 'independent';
 

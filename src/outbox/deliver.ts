@@ -8,6 +8,7 @@ import { KINDS } from './kinds';
 import { outboxText } from './outboxTexts';
 import { contentOf, noteWaiting, post, refuse } from './post';
 import { showProgress } from './progress';
+import { isGivenUp, turnOf } from './underWay';
 
 /** Sends a record with its parts, and takes them from the phone together once the office has them all. */
 
@@ -53,11 +54,7 @@ export const hasNoAnswer = ({ isTaken, reason }: Reply): boolean => !isTaken && 
 export const mayGoOn = ({ as }: Item, reply: Reply): boolean =>
   reply.isTaken || (as === 'cancelled' && hasNoAnswer(reply));
 
-/** One record is sent by one at a time; companies may use the same numbers. */
-export const turnOf = (client: string, { kind, id }: Pick<Item, 'kind' | 'id'>): string =>
-  `${client} ${entryIdOf(kind, id)}`;
-
-interface Delivery {
+export interface Delivery {
   readonly reply: Reply;
   /** What the office gets next. It goes by itself from now on, even if the app ends. */
   readonly next: readonly Item[];
@@ -88,6 +85,7 @@ export const deliver = async (db: CompanyStore, item: Item, client: string): Pro
   }
   const reply = await post(db, item, client);
   if (!mayGoOn(item, reply)) return { reply, next: [] };
+  if (as === 'final' && isGivenUp(db, client, item)) return { reply, next: [] };
 
   return db.write(() => {
     const next = KINDS[kind].after?.(db, item) ?? [];

@@ -26,6 +26,11 @@ export interface Reply {
   readonly isUnsent?: boolean;
 }
 
+export interface Outcome extends Reply {
+  /** It could not be cancelled at the office yet; that happens by itself once there is a connection. */
+  readonly isLater: boolean;
+}
+
 export interface PostOptions {
   readonly client: string;
   readonly sentAt: Date;

@@ -4,14 +4,14 @@ import { report } from '@/platform/report';
 import { activeCompany } from '@/storage/files/companyList';
 import type { SentAs } from '@/storage/schema/outbox';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { deliver, hasNoAnswer, mayGoOn, turnOf } from './deliver';
+import { type Delivery, deliver, hasNoAnswer, mayGoOn } from './deliver';
 import { entryOf, mayBeFinal } from './entries';
-import { inTurn } from './inTurn';
-import type { Item, Reply } from './kind';
+import type { Item, Outcome } from './kind';
 import { KINDS, type KindName, nameOf } from './kinds';
 import { outboxText } from './outboxTexts';
 import { isOwnerHere, isStored, noteWaiting } from './post';
 import { showProgress } from './progress';
+import { inFamilyTurn, turnOf, underWay } from './underWay';
 
 /**
  * The outbox. Whatever is sent lies in its own table first; nothing is sent out of a form.
@@ -30,27 +30,25 @@ import { showProgress } from './progress';
  * `outbox` stays for each record, so that its number is never given again.
  */
 
-export interface Outcome extends Reply {
-  /** It could not be cancelled at the office yet; that happens by itself once there is a connection. */
-  readonly isLater: boolean;
-}
-
-const sendWhole = async (db: CompanyStore, item: Item, client: string): Promise<Reply> => {
+/** Whether it was given up, or is nowhere to be found. */
+const isGone = (db: CompanyStore, item: Item): boolean => {
   const entry = entryOf(db, item);
-  if (!isStored(db, item) && !entry?.record) {
+  if (entry?.sent_as === 'cancelled' && entry.waits) return item.as !== 'cancelled';
+  return !isStored(db, item) && !entry?.record;
+};
+
+const sendWhole = async (db: CompanyStore, item: Item, client: string): Promise<Delivery> => {
+  if (isGone(db, item)) {
+    const entry = entryOf(db, item);
     const isTaken = entry?.answer === 'taken' && entry.sent_as === item.as;
-    return { isTaken, reason: isTaken ? undefined : outboxText('not_here') };
+    return { reply: { isTaken, reason: isTaken ? undefined : outboxText('not_here') }, next: [] };
   }
   for (const first of KINDS[item.kind].before?.(db, item) ?? []) {
     const outcome = await send(db, first.kind, first.id, first.as, client);
-    if (!mayGoOn(first, outcome)) return outcome;
+    if (!mayGoOn(first, outcome)) return { reply: outcome, next: [] };
   }
-  const { reply, next } = await deliver(db, item, client);
-  for (const follower of next) await sendAndTell(db, follower, client);
-  return reply;
+  return deliver(db, item, client);
 };
-
-const underWay = new Map<string, { readonly as: SentAs; readonly outcome: Promise<Outcome> }>();
 
 /** Sends a stored record; it leaves the phone when the office has it for good. Who asks twice gets one answer. */
 export const send = (
@@ -66,10 +64,15 @@ export const send = (
   dropNoticesAbout(key);
 
   const item: Item = { kind, id, as };
-  const run = async (): Promise<Outcome> => {
+  const sendInTurn = (): Promise<Delivery> => {
     if (as !== 'draft') showProgress(kind, id, outboxText(as === 'final' ? 'sending' : 'deleting'));
+    return sendWhole(db, item, client);
+  };
+  const run = async (): Promise<Outcome> => {
     try {
-      const reply = await sendWhole(db, item, client);
+      const { reply, next } = await inFamilyTurn(db, client, item, sendInTurn);
+      // Somebody may have asked for one of them already: it waits for this turn to end.
+      for (const follower of next) await sendAndTell(db, follower, client);
       return { ...reply, isLater: as === 'cancelled' && hasNoAnswer(reply) };
     } catch (error) {
       report(error, `sending ${kind} ${id}`);
@@ -77,7 +80,7 @@ export const send = (
     }
   };
   // A late draft must never overtake the final record.
-  const outcome = inTurn(key, run);
+  const outcome = run();
   // A draft can change while it is on its way, and nobody waits for it.
   if (as === 'draft') return outcome;
   showProgress(kind, id, outboxText('waiting'));
