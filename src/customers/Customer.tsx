@@ -1,5 +1,5 @@
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import { type FlatList, StyleSheet, View } from 'react-native';
+import { useCallback, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { flags, isOn } from '@/foundation/state/flags';
 import { navigate, show as openMenuEntry } from '@/navigation/go';
 import { useScreen } from '@/navigation/useScreen';
@@ -10,6 +10,7 @@ import { SearchInput } from '@/widgets/SearchInput';
 import { SwitchRow } from '@/widgets/SwitchRow';
 import { shade, space } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
+import { useSearchTop } from '@/widgets/useSearchTop';
 import { useTexts } from '@/widgets/useTexts';
 import { BranchSelectorModal } from './BranchSelectorModal';
 import { CustomerListItem } from './CustomerListItem';
@@ -51,9 +52,7 @@ export const Customer = () => {
   });
 
   const { text, setText, sought, found, isAsking } = useCustomerSearch(customers, shown);
-  const list = useRef<FlatList<ListedCustomer>>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another search begins at its top
-  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [sought]);
+  const searchTop = useSearchTop<ListedCustomer>(sought);
   const scheduled = useMemo(
     () => customers?.filter(({ cust_code }) => marks.schedules.has(cust_code)),
     [customers, marks],
@@ -131,7 +130,7 @@ export const Customer = () => {
       <View style={styles.list}>
         <DataList
           key={onlyScheduled ? 'scheduled' : 'search'}
-          ref={list}
+          {...searchTop}
           rows={onlyScheduled ? scheduled : found}
           keyOf={codeOf}
           renderRow={renderRow}

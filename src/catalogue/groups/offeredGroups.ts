@@ -6,11 +6,18 @@ import type { CompanyStore, Row } from '@/storage/schema/tables';
 
 type Group = Row<'product_group_table_v2'>;
 
+/** By name, kept for as long as nothing changes. */
+const namedGroups = (db: CompanyStore): readonly Group[] =>
+  db.keep('groups', '', () =>
+    activeGroups(db)
+      .filter((group) => group.grp_name)
+      .sort((one, other) => strcmp(one.grp_name, other.grp_name)),
+  );
+
 /** The named groups that have what the filter asks, by name. */
-export const offeredGroups = (db: CompanyStore, filter?: CatalogFilterValue): Group[] => {
-  const all = activeGroups(db).filter((group) => group.grp_name);
-  const passed = filter ? filteredGroups(db, all, '', filter) : all;
-  return passed.sort((one, other) => strcmp(one.grp_name, other.grp_name));
+export const offeredGroups = (db: CompanyStore, filter?: CatalogFilterValue): readonly Group[] => {
+  const groups = namedGroups(db);
+  return filter ? filteredGroups(db, groups, '', filter) : groups;
 };
 
 /** A search in them: each word may stand in another text of a group. */

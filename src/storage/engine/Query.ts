@@ -1,5 +1,15 @@
 import type { SqlValue } from '@/platform/sqlTypes';
-import { all, any, type Condition, eq, fieldOf, type Plain, quoted, whereSql } from './conditions';
+import {
+  all,
+  any,
+  type Condition,
+  eq,
+  fieldOf,
+  type Plain,
+  quoted,
+  type StoredValues,
+  whereSql,
+} from './conditions';
 import type { DraftOf, LinkField, RowOf, Schema, TableName } from './fields';
 import type { Snapshot } from './readRows';
 import type { TableInfo } from './tableInfo';
@@ -148,6 +158,13 @@ export class Query<S extends Schema, T extends TableName<S>> {
   /** The last row in stored order. */
   last(): RowOf<S, T> | undefined {
     return this.backwards().first();
+  }
+
+  /** What these rows have in a field, for a further query by `among`: thousands need not be read for it. */
+  valuesOf(field: FieldName<S, T>): StoredValues {
+    fieldOf(this.info.table, field);
+    const values: SqlValue[] = [];
+    return { select: `SELECT ${quoted(field)} ${this.tail(values)}`, values };
   }
 
   count(): number {

@@ -10,6 +10,12 @@ export type Plain = string | number | boolean | Date | null;
 
 type Comparison = '=' | '!=' | '<' | '<=' | '>' | '>=';
 
+/** Values of a field that stay in the database: a SELECT and what is bound in it. */
+export interface StoredValues {
+  readonly select: string;
+  readonly values: readonly SqlValue[];
+}
+
 /** `F` names the fields that it asks for: a query takes only those of its table. */
 export type Condition<F extends string = string> =
   | { readonly test: 'compare'; readonly field: F; readonly by: Comparison; readonly value: Plain }
@@ -19,6 +25,7 @@ export type Condition<F extends string = string> =
       readonly field: F;
       readonly values: readonly (string | number)[];
     }
+  | ({ readonly test: 'amongStored'; readonly field: F } & StoredValues)
   | { readonly test: 'holds'; readonly field: F; readonly value: string | number }
   | { readonly test: 'empty'; readonly field: F }
   /** Made by the store itself: the places that this SELECT gives. */
@@ -61,11 +68,11 @@ export const containsExactly = <F extends string>(field: F, value: string): Cond
   field,
   value,
 });
-export const among = <F extends string>(field: F, values: readonly (string | number)[]): Condition<F> => ({
-  test: 'among',
-  field,
-  values,
-});
+export const among = <F extends string>(
+  field: F,
+  values: readonly (string | number)[] | StoredValues,
+): Condition<F> =>
+  'select' in values ? { test: 'amongStored', field, ...values } : { test: 'among', field, values };
 /** Equal, but for letter case, to one of the texts. */
 export const sameAsAny = <F extends string>(field: F, values: readonly string[]): Condition<F> => ({
   test: 'sameAsAny',
@@ -163,12 +170,15 @@ const conditionSql = (condition: Condition, place: Place, values: SqlValue[]): s
       return `instr(${column}, ${bind(condition.value)}) > 0`;
     case 'among':
       return `${column} IN (SELECT value FROM json_each(${bind(JSON.stringify(condition.values))}))`;
+    case 'amongStored':
+      values.push(...condition.values);
+      return `${column} IN (${condition.select})`;
     case 'sameAsAny':
       return `${column} COLLATE NOCASE IN (SELECT value FROM json_each(${bind(JSON.stringify(condition.values))}))`;
     case 'holds':
       return `EXISTS (SELECT 1 FROM json_each(${column}) WHERE value = ${bind(condition.value)})`;
     case 'empty':
-      return field.of ? `NOT EXISTS (SELECT 1 ${linked()})` : `${column} = '[]'`;
+      return field.of ? `(${column} = '[]' OR NOT EXISTS (SELECT 1 ${linked()}))` : `${column} = '[]'`;
     case 'lists':
       values.push(...condition.values);
       return `EXISTS (SELECT 1 ${linked()} AND ${condition.where})`;

@@ -10,7 +10,6 @@ export const servedCustomers = (
   const served = db
     .from('salesperson_customer_table')
     .where({ salesperson_id, active_status: 1 })
-    .pick('customer_id');
-  const ids = served.map((link) => link.customer_id);
-  return db.from('customer_table').where({ customer_status: 1 }).where(among('cust_id', ids));
+    .valuesOf('customer_id');
+  return db.from('customer_table').where({ customer_status: 1 }).where(among('cust_id', served));
 };

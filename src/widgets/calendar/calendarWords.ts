@@ -3,9 +3,18 @@ import { currentLanguage } from '@/foundation/state/currentLanguage';
 
 const isChinese = (): boolean => currentLanguage.getLang() === 'zh';
 
+/** Making one takes a hundred times as long as using it. */
+const formats = new Map<string, Intl.DateTimeFormat>();
+
 /** A part of a date in the user's language. */
-const word = (date: Date, part: Intl.DateTimeFormatOptions): string =>
-  date.toLocaleDateString(isChinese() ? 'zh-CN' : 'en-US', part);
+const word = (date: Date, part: Intl.DateTimeFormatOptions): string => {
+  const locale = isChinese() ? 'zh-CN' : 'en-US';
+  const key = JSON.stringify([locale, part]);
+  // In UTC it stays right when the phone changes its time zone.
+  const format = formats.get(key) ?? new Intl.DateTimeFormat(locale, { ...part, timeZone: 'UTC' });
+  formats.set(key, format);
+  return format.format(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()));
+};
 
 /** 1 January 2024 was a Monday. */
 export const weekdayWords = (): string[] =>
