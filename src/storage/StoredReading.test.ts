@@ -9,10 +9,9 @@ import type { CompanyStore } from './schema/tables';
 const line = (random_id: string, note = '') => ({ random_id, note });
 const transfer = (st_id: string, ...ids: string[]) => ({ st_id, details: ids.map((id) => line(id)) });
 
-/** The machine may be busy. */
 const eventually = (check: () => void) => vi.waitFor(check, { timeout: 20_000 });
 
-describe('followed data', () => {
+describe('StoredReading', () => {
   let db: CompanyStore;
   beforeEach(async () => {
     db = await openEmptyCompany();
@@ -53,7 +52,7 @@ describe('followed data', () => {
       (store) => store.from('stock_transfer').where(isEmpty('details')).count(),
       () => db.from('stock_transfer_dtl').delete(),
     ],
-  ])('tells when a commit changes %s', async (_what, read, change) => {
+  ])('notifies when a commit changes %s', async (_what, read, change) => {
     const { told, stop } = follow(read);
     change();
     await eventually(() => expect(told).toHaveLength(2));
@@ -61,7 +60,7 @@ describe('followed data', () => {
     stop();
   });
 
-  it('reads once for many commits in a row, not for other tables, and keeps what is equal', async () => {
+  it('reads once for a burst of commits, ignores other tables, and reuses equal rows', async () => {
     const read = vi.fn((store: CompanyStore) => store.from('stock_transfer').sort('st_id', 'down').all());
     const { told, stop } = follow(read);
     for (const id of ['C', 'D', 'E']) db.upsert('stock_transfer', transfer(id));
@@ -81,7 +80,7 @@ describe('followed data', () => {
     stop();
   });
 
-  it('goes over to another company once its database is open', async () => {
+  it('switches to another company once its database is open', async () => {
     const { told, stop } = follow((store) => store.from('stock_transfer').count());
     deviceStore.set('api', `${deviceStore.get('api')}-next`);
     tellActiveData();

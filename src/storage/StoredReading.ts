@@ -4,17 +4,20 @@ import { activeSalesperson } from './files/companyList';
 import { keepEqual } from './keepEqual';
 import type { CompanyStore } from './schema/tables';
 
-/** Reads at once: what is read after an `await` is not followed. */
+/** Must be synchronous: reads after an `await` are not tracked. */
 export type Read<R> = (db: CompanyStore) => R;
 
-/** Commits in a row (a download, many lines) are followed at most once in so many milliseconds ... */
+/** Minimum time between two reads in ms, so that a burst of commits (a download, say) causes few. */
 const SPACING = 100;
-/** ... and a long reading takes at most a tenth of the time. */
+/**
+ * The pause after a read is this many times its duration, so that slow reads take at most a tenth of the
+ * time.
+ */
 const REST = 9;
 
 /**
- * What one function reads of the active company's data, for whoever is logged in; it is read again only
- * when that changed.
+ * The result of one read function on the active company's data. It is computed again only when the data, the
+ * company or the salesperson changed.
  */
 export class StoredReading<R> {
   private read: Read<R> | undefined;
@@ -28,7 +31,7 @@ export class StoredReading<R> {
     return this.read !== undefined;
   }
 
-  /** What was read last; nothing while the company's database is not open. */
+  /** `undefined` while the company's database is closed. */
   get result(): R | undefined {
     return this.observed?.result;
   }
@@ -41,7 +44,7 @@ export class StoredReading<R> {
     );
   }
 
-  /** What is stored now. */
+  /** The current result: reads again only if something changed. */
   latest(read: Read<R>): R | undefined {
     if (read === this.read && this.isCurrent()) return this.result;
     const db = companyDBIfOpen();
@@ -56,7 +59,7 @@ export class StoredReading<R> {
     return this.result;
   }
 
-  /** Calls the listener when it is time to read again, until the answer is called. */
+  /** Calls `changed` when the result is out of date. Returns a function that stops watching. */
   watch(changed: () => void): () => void {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const look = (): void => {
@@ -68,7 +71,7 @@ export class StoredReading<R> {
       };
       timer = setTimeout(readAgain, Math.max(0, due - Date.now()));
     };
-    // Something may have been written since it was read.
+    // A commit may have happened between the render and this call.
     look();
     const stop = onActiveData(look);
     return () => {

@@ -5,7 +5,7 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
   value !== null &&
   [Object.prototype, null].includes(Object.getPrototypeOf(value));
 
-/** A row that came or went shifts those behind it, so the lists are compared from both ends. */
+/** An inserted or deleted row shifts those after it, so the lists are compared from both ends. */
 const keepList = (before: readonly unknown[], now: readonly unknown[]): readonly unknown[] => {
   const kept = now.map((value, index) => keepEqual(before[index], value));
   const shift = before.length - now.length;
@@ -27,13 +27,13 @@ const keepRecord = (before: Record<string, unknown>, now: Record<string, unknown
     names.length === Object.keys(before).length &&
     names.every((name, index) => Object.hasOwn(before, name) && Object.is(kept[index], before[name]));
   if (isSame) return before;
-  // A row without a key is known again by the object itself.
+  // `placeOf` finds a row without a key by object identity, so such a row must not be copied.
   return place === undefined ? Object.fromEntries(names.map((name, index) => [name, kept[index]])) : now;
 };
 
 /**
- * What is read now, made of the former objects wherever they say the same: a component whose part did
- * not change is not rendered again.
+ * Returns `now`, reusing the objects of `before` wherever they are equal, so that components whose part did
+ * not change don't render again.
  */
 export const keepEqual = <T>(before: unknown, now: T): T => {
   const keep = (): unknown => {

@@ -3,14 +3,15 @@ import { type DependencyList, useCallback, useContext, useEffect, useReducer, us
 import { type Read, StoredReading } from './StoredReading';
 
 /**
- * What is stored, as it is now: `useStored((db) => db.from('order_table').count())`. It is read during the
- * first render and after commits that changed a table it was read from; the component renders again only
- * when the result differs, and equal rows stay the same objects. A screen behind another one catches up
- * when it comes into view. Nothing (undefined) while the active company's database is not open.
- *
- * A reading is repeated at every render, since it may use values of the component. One that takes long names
- * them, as for `useEffect`, and is repeated only when one of them changed:
- * `useStored((db) => listCustomers(db, shown), [shown])`. The linter finds a value that is missing.
+ * Reads from the active company's database and follows its changes:
+ * `useStored((db) => db.from('order_table').count())`. It reads again after commits to the tables involved,
+ * and
+ * renders only when the result differs; equal rows stay the same objects. A screen in the background updates
+ * when
+ * it gets focus. Returns `undefined` while the database is closed.
+ * `read` runs at every render, since it may use values of the component. For a slow one, list these values as
+ * for
+ * `useEffect`: `useStored((db) => listCustomers(db, shown), [shown])`. The linter reports missing ones.
  */
 export const useStored = <R>(read: Read<R>, values?: DependencyList): R | undefined => {
   const [reading] = useState(() => new StoredReading<R>());
@@ -21,7 +22,7 @@ export const useStored = <R>(read: Read<R>, values?: DependencyList): R | undefi
   const isInView = navigation?.isFocused() ?? true;
   const result = isInView || !reading.hasRead ? reading.latest(current) : reading.result;
 
-  // React renders now and then without showing what came of it.
+  // The last committed result: React may discard a render.
   const shown = useRef(result);
   useEffect(() => {
     shown.current = result;
@@ -33,7 +34,7 @@ export const useStored = <R>(read: Read<R>, values?: DependencyList): R | undefi
       try {
         if (reading.latest(current) === shown.current) return;
       } catch {
-        // It fails again while rendering, where the screen's error boundary takes it.
+        // It fails again during the render, where the screen's error boundary catches it.
       }
       render();
     };

@@ -12,7 +12,7 @@ it.each([
   ['1', '0', ['unitprice', 'quantity', 'deliverynote', 'add_return', 't_disc1']],
   ['0', '1', ['unitprice', 'quantity', 'deliverynote', 'add_return', 't_disc1', 't_disc2', 't_disc3']],
 ])(
-  'orders the entry fields by the kind of discount, the first time (%s, %s)',
+  'derives the initial order of the entry fields from the discount settings (%s, %s)',
   async (single, multi, keys) => {
     const keysNow = async () => (await getActionData()).map((entry) => entry.key);
     flags.discount = single;

@@ -25,8 +25,8 @@ import {
 import type { Preference } from '@/storage/access/preferenceRows';
 
 /**
- * Two orders that a salesperson can arrange: that of the product-entry fields and that in which prices
- * are tried. Each is first made when it is asked for.
+ * Two lists that a salesperson can reorder: the product-entry fields, and the price sources by priority. Each
+ * is created on first use.
  */
 
 const LABELS: Readonly<Record<string, string>> = {
@@ -43,7 +43,7 @@ const LABELS: Readonly<Record<string, string>> = {
   [PREF_ACTION_ADDSTAY]: 'Add & Go Search',
 };
 
-/** An entry as the settings screen shows it, to be dragged. */
+/** An item of the sortable list in the settings. */
 export interface ArrangedEntry {
   readonly key: string;
   readonly label: string;
@@ -66,7 +66,6 @@ const entry = (name: string, key: string, seq: number): UserPrefObj => ({
   data: [NOT_AVAILABLE],
 });
 
-/** Keeps the order in which the person put the entries of a list. */
 export const saveArrangement = (name: string, keys: readonly string[]) =>
   replaceUserPreference(
     name,
@@ -87,7 +86,7 @@ const priceOrder = (): Promise<Preference[]> =>
 const isOffered = (form: DiscountForm): boolean =>
   DISCOUNT_KINDS.some((kind) => kind.form === form && kind.isOn());
 
-/** The discounts come last: one, three, or three of which the first is the last. */
+/** The discounts come last. The numbers leave room for three of them. */
 const firstFields = (): UserPrefObj[] => {
   const single = isOffered('value');
   const multi = isOffered('percentages');
@@ -107,7 +106,7 @@ const firstFields = (): UserPrefObj[] => {
 
 const fieldOrder = (): Promise<Preference[]> => arranged(PREF_ACTION_ADDPRODUCT, firstFields());
 
-/** As the settings screen shows them, or with `raw` the rows as they are stored. */
+/** `raw` returns the stored rows, otherwise the items for the settings screen. */
 interface Arranged {
   (raw: true): Promise<Preference[]>;
   (raw?: false): Promise<ArrangedEntry[]>;

@@ -10,7 +10,7 @@ import type { CompanyStore, TableName } from '../schema/tables';
 import { countSaved, type SavedKind } from './savedCounts';
 
 interface CountEvent {
-  /** A change in one of them sends the event. */
+  /** Changes to these tables emit the event. */
   readonly tables: readonly TableName[];
   readonly payload: (db: CompanyStore) => unknown;
 }
@@ -20,7 +20,7 @@ const counts =
   (db) =>
     Object.fromEntries(kinds.map((kind) => [kind, countSaved(db, kind)]));
 
-/** The events that tell how much is in the cart and saved on this device. */
+/** Events with the number of items in the cart and of saved records. */
 const EVENTS = {
   [EVENT_CART_COUNT]: { tables: ['order_cart_table'], payload: (db) => db.from('order_cart_table').all() },
   [EVENT_SAVED_ORDER]: {
@@ -43,7 +43,9 @@ export const sendCounts = (db: CompanyStore): void => {
   for (const event of Object.keys(EVENTS) as CountEventName[]) sendCount(db, event);
 };
 
-/** Sends each event after every commit that changed one of its tables, while the database is the active one. */
+/**
+ * Emits each event after every commit that changed one of its tables, while this database is the active one.
+ */
 export const followCounts = (db: CompanyStore): void => {
   for (const [event, { tables }] of Object.entries(EVENTS) as [CountEventName, CountEvent][]) {
     for (const table of tables) {

@@ -7,7 +7,7 @@ import { getLastLocation, insertLocation } from './deviceWriters';
 import { insertMobileSettings } from './deviceWritersCompany';
 import { insertFavoriteItem, insertRecentSearches } from './deviceWritersProducts';
 
-describe('what the device stores besides sales', () => {
+describe('device writers', () => {
   beforeEach(async () => {
     await openEmptyCompany();
   });
@@ -15,7 +15,7 @@ describe('what the device stores besides sales', () => {
     vi.useRealTimers();
   });
 
-  it('knows the last place even when it was seen before', async () => {
+  it('returns the latest location even if it was visited before', async () => {
     vi.useFakeTimers({ now: new Date('2026-03-05T01:00:00Z'), toFake: ['Date'] });
     const sent: unknown[] = [];
     const go = async (latitude: number, longitude: number) => {
@@ -31,7 +31,7 @@ describe('what the device stores besides sales', () => {
     expect(sent).toHaveLength(3);
   });
 
-  it('takes server records as they come and keeps the good ones of a list', async () => {
+  it('accepts loosely typed server records and skips invalid ones', async () => {
     const headers = [{ id: '4', doc_type: 'invoice', salesperson_id: null }];
     await insertGeneralInfo({ result: { currency: 'RM', logo_URL: 'logo.png' }, extraHeaderFooter: headers });
     expect(companyDB().get('generalInfo_table', 0)).toMatchObject({
@@ -69,7 +69,7 @@ describe('what the device stores besides sales', () => {
     expect(Date.now() - Number(alert?.date_to)).toBeLessThan(5000);
   });
 
-  it('remembers favourites and searches of a customer', async () => {
+  it('stores favourites and recent searches of a customer', async () => {
     await insertFavoriteItem({ product_code: 'A' });
     await insertFavoriteItem({ product_code: 'B' });
     await insertFavoriteItem({ product_code: 'A' });

@@ -3,14 +3,14 @@ import { activeSalesperson } from '../files/companyList';
 import type { Row } from '../schema/tables';
 import { asNumber } from './toRow';
 
-/** What the device notes about itself: where it was, what it downloaded when, which upgrades it has had. */
+/** Locations and app versions of this device. */
 
 interface Position {
   readonly latitude: number;
   readonly longitude: number;
 }
 
-/** Sends a position to the server and keeps it; a place seen before keeps one row. */
+/** Sends a position to the server and stores it, with one row per location. */
 export const insertLocation = (
   salesperson: string | number,
   { latitude, longitude }: Position,
@@ -30,7 +30,7 @@ export const insertLocation = (
   );
 };
 
-/** Where the salesperson was last; an empty record when no position is known. */
+/** The salesperson's latest position; an empty object if there is none. */
 export const getLastLocation = (): Promise<Partial<Row<'userlocation'>>> =>
   withCompanyDB<Partial<Row<'userlocation'>>>(
     (db) =>

@@ -9,15 +9,15 @@ import { storeEach } from './storeEach';
 import { asText, recordsOf, type ServerRecord, toRow } from './toRow';
 
 /**
- * What the back office says about the company, stored as its replies bring it: by `store…` in a given
- * database, by `insert…` in the active company's.
+ * Stores company data as the back office sends it: `store…` writes to the given database, `insert…` to the
+ * active one.
  */
 
 type Writer<Given = unknown> = (db: CompanyStore, given: Given) => YesNo;
 
 /**
- * Stores what `rowOf` makes of each record; nothing of those that it passes over. `NO` when there is no
- * list or a record of it was refused; the others are stored all the same.
+ * Stores the row that `rowOf` returns for each record, if any. Returns `NO` if the list is missing or a
+ * record was rejected; the others are still stored.
  */
 const listWriter =
   <T extends TableName>(table: T, rowOf: (record: ServerRecord) => Draft<T> | undefined): Writer =>
@@ -26,7 +26,7 @@ const listWriter =
     return Array.isArray(list) && storeEach(db, table, rows) ? YES : NO;
   };
 
-/** The fields of the stored row, with what the server calls them. */
+/** Stored fields and their names in server records. */
 const GENERAL_INFO = {
   newUpdateInfo: 'newupdate_info',
   userUpdateInfo: 'userguide_info',
@@ -48,7 +48,7 @@ export interface GeneralInfo {
   readonly extraHeaderFooter?: unknown;
 }
 
-/** The company's one row of general information, with the document headers and footers that hold now. */
+/** Replaces the company's general information and its document headers and footers. */
 export const storeGeneralInfo: Writer<GeneralInfo> = (db, { result, extraHeaderFooter }) => {
   const texts = Object.entries(GENERAL_INFO).map(([field, name]) => [field, asText(result[name])]);
   db.upsert('generalInfo_table', {
@@ -62,15 +62,15 @@ export const storeGeneralInfo: Writer<GeneralInfo> = (db, { result, extraHeaderF
 };
 
 const storeSwitches = listWriter('setting_table', ({ module, status }) =>
-  // A switch without a state must not overwrite the one that is stored.
+  // Without a status, the stored one must not be overwritten.
   status === null || status === undefined
     ? undefined
     : { module: asText(module), switch: asText(status), setting: -1 },
 );
 
 /**
- * The settings of a person, in place of those that were there: the list always comes whole. Without a list
- * they stay as they are.
+ * Replaces the user's settings, as the server always sends the complete list. An empty or missing list
+ * changes nothing.
  */
 export const storeSettings = (db: CompanyStore, list: unknown, owner: number): YesNo =>
   db.write(() => {

@@ -3,9 +3,9 @@ import { withCompanyDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Row } from '../schema/tables';
 
-/** The favourite and the recently searched products of the customer who orders for himself here. */
+/** Favourites and recently searched products of a customer who orders for themselves. */
 
-/** Makes the product a favourite, or no favourite any more. */
+/** Toggles a favourite. */
 export const insertFavoriteItem = (product: { readonly product_code: string }): Promise<YesNo> =>
   withCompanyDB<YesNo>((db) => {
     const { product_code } = product;
@@ -30,6 +30,6 @@ export const insertRecentSearches = (product: {
     });
   }, undefined);
 
-/** The last five, newest first, in the order in which they were searched for the first time. */
+/** The last five, newest first. A repeated search keeps its original position. */
 export const recentSearches = (db: CompanyStore): Row<'user_fav_search'>[] =>
   db.from('user_fav_search').where({ salesperson_id: activeSalesperson() }).backwards().limit(5).all();

@@ -36,7 +36,7 @@ describe('document numbers', () => {
     await insertLoginCredential(reply(), true);
   });
 
-  it('go on from the last one that was issued', async () => {
+  it('continue from the last issued number', async () => {
     expect([await getDocumentId(5), await getDocumentId('5')]).toEqual(['SO-KL-7-42', 'SO-KL-7-42']);
     await updateDocumentId(5);
     expect(await getDocumentId(5)).toBe('SO-KL-7-43');
@@ -45,7 +45,7 @@ describe('document numbers', () => {
     expect(await getDocumentId(5)).toBe('SO-KL-7-43');
   });
 
-  it('are never those of a stored document, even when the server sets the counter back', async () => {
+  it('skip numbers of stored documents when the server resets the counter', async () => {
     save('SO-KL-7-42');
     save('SO-KL-7-43');
     expect(await getDocumentId(5)).toBe('SO-KL-7-44');
@@ -53,7 +53,7 @@ describe('document numbers', () => {
     expect(await getDocumentId(5)).toBe('SO-KL-7-45');
   });
 
-  it('are not issued again when the database is lost, or emptied by a reset', async () => {
+  it('are not reused after the database was lost or reset', async () => {
     expect(takeDocumentId(companyDB(), 5, 'sales')).toBe('SO-KL-7-42');
     for (const next of ['SO-KL-7-43', 'SO-KL-7-44']) {
       companyDB().from('doc_id').delete();
@@ -69,7 +69,7 @@ describe('document numbers', () => {
     ['payment', /^PM5\d+$/],
     ['consign', /^CO5\d+$/],
     ['quotation', /^SO5\d+$/],
-  ])('come from the clock where the server gave no usable counter: %s', async (type, form) => {
+  ])('are based on the time if the server sent no usable counter: %s', async (type, form) => {
     await updateDocumentId(5, type);
     const first = await getDocumentId(5, type);
     expect(first).toMatch(form);

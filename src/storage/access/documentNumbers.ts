@@ -14,8 +14,8 @@ import { OK } from '@/foundation/helper/values';
 import type { CompanyStore } from '../schema/tables';
 
 /**
- * Numbers of new documents, made without asking the server. It gives each login a counter for each type
- * of document, "SO-41" with the last number issued; the next document is SO-suffix-device-42.
+ * Creates document numbers offline. For each login and document type, the server provides a counter such as
+ * "SO-41", which holds the last issued number. The next document is then SO-suffix-device-42.
  */
 
 type Id = string | number;
@@ -42,7 +42,7 @@ interface Counter {
   readonly moveTo: (last: number) => void;
 }
 
-/** None when the server gave none, or one that holds no number. */
+/** `undefined` if the server sent no counter, or one without a number. */
 export const counterOf = (db: CompanyStore, loginId: Id, documentType: string): Counter | undefined => {
   const login = Number.parseInt(String(loginId), 10);
   const row = db.get('doc_id', login);
@@ -60,7 +60,7 @@ export const counterOf = (db: CompanyStore, loginId: Id, documentType: string): 
   };
 };
 
-/** Also by what is still being entered, and by what was sent and is gone from here. */
+/** Includes drafts and sent documents that are no longer stored as such. */
 const isTaken = (db: CompanyStore, documentType: string, number: string): boolean =>
   db.from('outbox').where({ record_id: number }).exists() ||
   db.from('document_draft').where({ order_id: number }).exists() ||
@@ -71,10 +71,7 @@ const isTaken = (db: CompanyStore, documentType: string, number: string): boolea
 export const clockNumber = (loginId: Id, documentType: string): string =>
   documentType === PAYMENT ? paymentID(loginId) : salesOrderId(loginId, documentType);
 
-/**
- * The number of the next document. It stays the next one until a document that bears it is there and
- * `countDocument` is called.
- */
+/** Returns the same number until a document with it exists or `countNumber` is called. */
 export const nextDocumentId = (db: CompanyStore, loginId: Id, documentType: string): string => {
   const counter = counterOf(db, loginId, documentType);
   if (!counter) {
@@ -84,22 +81,21 @@ export const nextDocumentId = (db: CompanyStore, loginId: Id, documentType: stri
   }
   const { head, suffix, device, moveTo } = counter;
   const numberAfter = (last: number): string => [head, suffix, device, last + 1].join('-');
-  // A counter that the server set back must not give a number again: the later document would replace
-  // the earlier one.
+  // If the server reset the counter, skip used numbers: a new document would replace an earlier one.
   let { last } = counter;
   while (isTaken(db, documentType, numberAfter(last))) last += 1;
   if (last !== counter.last) moveTo(last);
   return numberAfter(last);
 };
 
-/** Counts the document that bears this number, unless that was done when it took it. */
+/** Advances the counter to this number, unless it is already there. */
 export const countNumber = (db: CompanyStore, loginId: Id, documentType: string, number: string): void => {
   const counter = counterOf(db, loginId, documentType);
   const place = number.startsWith(`${counter?.head}-`) ? Number(number.split('-').at(-1)) : Number.NaN;
   if (counter && place > counter.last) counter.moveTo(place);
 };
 
-/** The next number, for good: nobody else gets it, whatever becomes of the document. */
+/** Reserves the next number permanently, whatever happens to the document. */
 export const takeDocumentId = (db: CompanyStore, loginId: Id, documentType: string): string =>
   db.write(() => {
     const number = nextDocumentId(db, loginId, documentType);

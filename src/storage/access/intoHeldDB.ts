@@ -3,8 +3,8 @@ import { companyDB } from '../files/companyDB';
 import type { CompanyStore } from '../schema/tables';
 
 /**
- * Stores what a reply brought in the active company's open database. What can't be stored is logged
- * only: the reply itself can still be shown.
+ * Stores data from a server reply in the active company's database. Errors are only logged, since the reply
+ * itself can still be shown.
  */
 export const intoHeldDB = <R>(store: (db: CompanyStore) => R, none: R): R => {
   try {

@@ -5,11 +5,11 @@ import { randomHex } from '@/platform/randomHex';
 import { secureStore } from '@/platform/secureStore';
 
 /**
- * Passwords of those who logged in on this device. A salted hash opens the app for them without a
- * connection; the password itself is kept in protected storage for pages of the back office that ask for it.
+ * Passwords of the people who logged in on this device. A salted hash is used for offline logins. The
+ * password itself is kept in secure storage for back-office pages that require it.
  */
 
-/** Protected storage takes plain letters and digits in a name. */
+/** Secure storage allows only letters, digits and a few punctuation marks in a name. */
 const nameOf = (kind: 'offline' | typeof KEY_PASSWORD, company: string, loginId: number): string =>
   `${kind}.${bytesToHex(utf8ToBytes(company))}.${loginId}`;
 
@@ -23,7 +23,7 @@ export const keepLoginPassword = async (
   await secureStore.set(nameOf('offline', company, loginId), [hashRounds, salt, hash].join(':'));
 };
 
-/** Nobody's password while none is kept. */
+/** False if no password is stored. */
 export const isLoginPassword = async (
   company: string,
   loginId: number,
@@ -37,14 +37,14 @@ export const isLoginPassword = async (
 export const hasLoginPassword = async (company: string, loginId: number): Promise<boolean> =>
   (await secureStore.get(nameOf('offline', company, loginId))) !== null;
 
-/** From then on he has to log in online. */
+/** The user must then log in online. */
 export const forgetLoginPassword = (company: string, loginId: number): Promise<void> =>
   secureStore.remove(nameOf('offline', company, loginId));
 
 export const keepOwnPassword = (company: string, loginId: number, password: string): Promise<void> =>
   secureStore.set(nameOf(KEY_PASSWORD, company, loginId), password);
 
-/** When the back office has accepted a password: at an online login, and after a change. */
+/** Called when the back office has accepted a password: after an online login or a password change. */
 export const renewPassword = async (company: string, loginId: number, password: string): Promise<void> => {
   await keepOwnPassword(company, loginId, password);
   await keepLoginPassword(company, loginId, password);
@@ -53,5 +53,5 @@ export const renewPassword = async (company: string, loginId: number, password: 
 export const ownPassword = (company: string, loginId: number): Promise<string | null> =>
   secureStore.get(nameOf(KEY_PASSWORD, company, loginId));
 
-/** Earlier versions kept hashes of all logins of a company, which are guessed in seconds. */
+/** Earlier versions stored weak hashes for all logins of a company. */
 export const forgetFormerHashes = (): Promise<void> => secureStore.removeAll('login.');

@@ -10,13 +10,13 @@ interface NetworkStatus {
   readonly isInternetReachable: boolean;
 }
 
-/** The last state of the network that was noted, by whomever. */
+/** The last known network state. */
 export const v3db_getNetworkStatus = (): NetworkStatus => {
   const text = companyDB().get('preference_user', EVENT_NETWORK_LISTENER)?.pref_name;
   return text ? (JSON.parse(text) as NetworkStatus) : { isConnected: true, isInternetReachable: true };
 };
 
-/** Stored only when it changes. */
+/** Writes only if the state changed. */
 export const noteNetworkStatus = (status: Partial<NetworkState>): void => {
   const [db, owner, text] = [companyDBIfOpen(), activeSalesperson(), JSON.stringify(status)];
   if (db && prefText(db, owner, EVENT_NETWORK_LISTENER) !== text)

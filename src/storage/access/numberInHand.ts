@@ -1,7 +1,10 @@
 import type { CompanyStore } from '../schema/tables';
 import { prefText, store } from './preferenceRows';
 
-/** The number of what somebody is entering. It is his until the record is saved, sent or given up. */
+/**
+ * Returns the number of the record being entered and creates it on first use. It stays reserved until the
+ * record is saved, sent or discarded.
+ */
 export const numberInHand = (db: CompanyStore, owner: number, key: string, make: () => string): string => {
   const stored = prefText(db, owner, key);
   if (stored) return stored;
@@ -10,7 +13,7 @@ export const numberInHand = (db: CompanyStore, owner: number, key: string, make:
   return number;
 };
 
-/** Whoever has it: what he enters next gets another one. */
+/** Releases the number, whoever holds it. */
 export const letGoOfNumber = (db: CompanyStore, pref_key: string, number: string): void => {
   db.from('preference_user').where({ pref_key, pref_name: number }).delete();
 };

@@ -3,9 +3,9 @@ import { withCompanyDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import { type Preference, rowsOf, storeRows } from './preferenceRows';
 
-/** Ordered lists that the logged-in person arranged: search fields, price sources and the like. */
+/** Ordered lists in the user's preferences, such as search fields and price sources. */
 
-/** One entry of an ordered list: the list is the set of entries of one name. */
+/** An entry of the list `name`. */
 export interface UserPrefObj {
   readonly key: string;
   readonly name: string;
@@ -22,7 +22,9 @@ const entryRow = (entry: UserPrefObj) => ({
   pref_list: entry.data,
 });
 
-/** Stores one entry or a list of them; `onlyNew`: not when the person has entries of that name already. */
+/**
+ * Stores one or more entries. With `onlyNew`, nothing is stored if the user already has a list of that name.
+ */
 export const insertUserPreference = (
   entries: UserPrefObj | readonly UserPrefObj[],
   onlyNew = false,
@@ -40,20 +42,20 @@ export const insertUserPreference = (
     return areStored || !('key' in entries) ? YES : NO;
   }, NO);
 
-/** The entries that are switched on, of one list or of all, in their order. */
+/** The active entries of one list or of all, in order. */
 export const getCurrentUserPreference = (name?: string): Promise<Preference[]> =>
   withCompanyDB((db) => {
     const active = rowsOf(db, activeSalesperson()).where({ pref_active: true }).sort('pref_seq');
     return (name === undefined ? active : active.where({ pref_name: name })).all();
   }, []);
 
-/** Puts these entries in place of the person's list of that name, or leaves it as it was. */
+/** Replaces the user's list of that name. If an entry is invalid, the old list stays. */
 export const replaceUserPreference = (name: string, entries: readonly UserPrefObj[]): Promise<YesNo> =>
   withCompanyDB<YesNo>((db) => {
     const owner = activeSalesperson();
     db.write(() => {
       rowsOf(db, owner).where({ pref_name: name }).delete();
-      if (!storeRows(db, owner, entries.map(entryRow))) throw new Error(`An entry of ${name} was refused`);
+      if (!storeRows(db, owner, entries.map(entryRow))) throw new Error(`An entry of ${name} is invalid`);
     });
     return YES;
   }, NO);

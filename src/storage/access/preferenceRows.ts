@@ -6,15 +6,15 @@ import type { Query } from '../engine/Query';
 import type { CompanyStore, Draft, Row, Tables } from '../schema/tables';
 import { storeEach } from './storeEach';
 
-/** The preference rows of one database. Each person has his own row for a key, and sees no other. */
+/** Preference rows of a database. Each user has their own row for a key. */
 
 export type Preference = Row<'preference_user'>;
 
 const table = 'preference_user';
 
 /**
- * Who works in this database, and on what network. These keys have one row for all: whoever writes it
- * last owns it, and some read it without asking for the owner.
+ * The current user and network state. These keys have a single row, which belongs to whoever wrote it last,
+ * because some code reads it regardless of the owner.
  */
 const SHARED: readonly string[] = [
   keys.KEY_SALESPERSON_ID,
@@ -33,13 +33,14 @@ export const rowsOf = (db: CompanyStore, owner: number): Query<Tables, typeof ta
 export const prefRow = (db: CompanyStore, owner: number, key: string): Preference | undefined =>
   rowsOf(db, owner).where({ pref_key: key }).first();
 
-/** `undefined` for an empty text and for "-1", which earlier versions stored for none. */
+/**
+ * `undefined` also for an empty text and for "-1", which earlier versions stored instead of deleting the row.
+ */
 export const prefText = (db: CompanyStore, owner: number, key: string): string | undefined => {
   const text = prefRow(db, owner, key)?.pref_name;
   return text && text !== NOT_EXIST ? text : undefined;
 };
 
-/** The same for several keys, by key. */
 export const prefTexts = (
   db: CompanyStore,
   owner: number,
@@ -54,7 +55,7 @@ export const prefTexts = (
 export const rowsAmong = (db: CompanyStore, owner: number, keys: readonly string[]): Preference[] =>
   rowsOf(db, owner).where(among('pref_key', keys)).all();
 
-/** Stores rows of one person; those that are refused are passed over. Answers whether there were none. */
+/** Stores rows of one user and skips invalid ones. Returns whether all were stored. */
 export const storeRows = (
   db: CompanyStore,
   owner: number,

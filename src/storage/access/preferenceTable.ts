@@ -8,17 +8,17 @@ import {
 } from '@/foundation/constants/preferenceValues';
 import { LANG_EN, NO } from '@/foundation/constants/values';
 
-/** What users choose: under which key and where each choice is stored, whose it is, and what holds without one. */
+/** All user preferences: where each is stored, under which key, for whom, and with which default. */
 
 export interface PreferenceRow {
   readonly key: string;
-  /** `database`: the preferences of the active company, with a row for each person. */
+  /** `database`: in the active company's preferences, with a row per user. */
   readonly store: 'device' | 'database';
-  /** A person's choices on the device are put away while others work on it. */
+  /** `person`: values on the device are swapped when the user changes. */
   readonly whose: 'device' | 'person';
-  /** A flag is on when "1" is stored, a mark with any value. */
+  /** A flag is on when "1" is stored; a mark is on with any value except "-1". */
   readonly kind: 'flag' | 'mark' | 'number' | 'text';
-  /** Stored for a flag that is off; "-1" unless given. */
+  /** The stored value of a flag that is off; "-1" by default. */
   readonly off?: string;
   readonly default?: boolean | number | string;
 }
@@ -35,25 +35,23 @@ const number = { kind: 'number' } as const;
 export const PREFERENCES = {
   language: { key: keys.PREF_LANG, ...onDevice, ...text, default: LANG_EN },
   fixedFont: { key: keys.KEY_FONT_FIX, ...onDevice, ...flag },
-  /** For customers who order by themselves; the staff's is `productLayout`. */
+  /** For customers who order for themselves; staff use `productLayout`. */
   customerLayout: { key: keys.PREF_PRODUCT_LAYOUT, ...onDevice, ...text, default: PREF_PRODUCT_LIST },
-  /** JSON. */
   customerSort: { key: keys.PREF_PRODUCT_SORTTYPE, ...onDevice, ...text },
   hasScanner: { key: keys.KEY_SCANNER_DEVICE, ...onDevice, ...mark },
   isCameraExplained: { key: keys.KEY_CAMERA_WARNING, ...onDevice, ...mark },
   syncsByItself: { key: keys.KEY_AUTOSYNC_ENABLE, ...onDevice, ...flag, off: NO },
-  /** In seconds. */
   syncInterval: { key: keys.KEY_AUTOSYNC_INTERVAL, ...onDevice, ...number },
-  /** Of plain receipts: "80mm", and letters on a line. */
+  /** Paper of text receipts, such as "80mm", and the number of characters per line. */
   paper: { key: keys.PRINTER_PAGESIZE, ...onDevice, ...text },
   paperLetters: { key: keys.PRINTER_SPACE, ...onDevice, ...number },
 
-  /** Of the lines in a PDF; "0" leaves them in their order. */
+  /** Sort order of the lines in a PDF; "0" keeps their order. */
   pdfSort: { key: keys.PDF_ITEMS_SORT, ...onDevice, ...text, default: NO },
-  /** Under which this device gets push messages. */
+  /** The device's id for push messages. */
   pushId: { key: keys.KEY_ONESIGNAL_ID, ...onDevice, ...text },
 
-  /** Without a value the user was never asked. */
+  /** `undefined` until the user has been asked. */
   sharesLocation: { key: keys.KEY_DETECT_LOCATION, ...onDevice, kind: 'flag', off: NO },
   suggestedQuantity: { key: keys.PREF_AUTO_FILL_QTY, ...onDeviceOfPerson, ...flag },
   fillsPrice: { key: keys.PREF_AUTO_FILL_PRICE, ...onDeviceOfPerson, ...mark },
@@ -77,10 +75,10 @@ export const PREFERENCES = {
   searchImages: { key: keys.KEY_SEARCH_IMAGE, ...onDeviceOfPerson, ...mark },
   deepSearch: { key: keys.KEY_DEEP_SEARCH, ...onDeviceOfPerson, ...mark },
   randomSearch: { key: keys.KEY_RANDOM_SEARCH, ...onDeviceOfPerson, ...mark },
-  /** The last search, or "1" while there was none since it is kept. */
+  /** The last search, or "1" if there was none since the option was switched on. */
   savedSearch: { key: keys.KEY_SAVE_SEARCH, ...onDeviceOfPerson, ...text },
 
-  /** On once the person's first full download has finished, off while it is under way. */
+  /** Off while the user's first full download is running, on once it has finished. */
   isDownloaded: { key: keys.FIRST_TIME_DOWNLOAD_DONE, ...inDatabase, kind: 'flag', off: NO },
   isGroupLeader: { key: keys.KEY_IS_GROUP_LEADER, ...inDatabase, ...flag, off: NO },
   syncsCustomers: { key: keys.AS_CUSTOMER, ...inDatabase, ...flag, off: NO },
@@ -107,20 +105,18 @@ export const PREFERENCES = {
   branchShipping: { key: keys.PREF_SHOW_BRANCH_SHIP, ...inDatabase, ...flag },
   insightDate: { key: keys.KEY_CUST_INSIGHT_SELECTION, ...inDatabase, ...text },
   warehouse: { key: keys.KEY_DEFAULT_WAREHOUSE, ...inDatabase, ...text },
-  /** A JSON list of codes. */
   shownWarehouses: { key: keys.KEY_WAREHOUSE_INVT, ...inDatabase, ...text },
   driver: { key: keys.KEY_DRIVER, ...inDatabase, ...text },
   assistant: { key: keys.KEY_ASSISTANT, ...inDatabase, ...text },
   deliveryBranch: { key: keys.KEY_SAVED_DEL_ADDR, ...inDatabase, ...text },
-  /** The name of a customer that the back office may have created: no answer came. */
+  /** Name of a new customer for which no reply arrived, although the back office may have created it. */
   unansweredCustomer: { key: 'new_customer:unanswered', ...inDatabase, ...text },
   readsContacts: { key: keys.KEY_READ_CONTACTS, ...inDatabase, ...flag },
 
   printer: { key: keys.PREF_BT_NAME, ...inDatabase, ...text },
-  /** Of receipts with pictures, in millimetres. */
+  /** Paper width of receipts with pictures, in millimetres. */
   paperWidth: { key: keys.PRINTER_PAGESIZE, ...inDatabase, ...number },
   printerDpi: { key: keys.PRINTER_DPI, ...inDatabase, ...number },
-  /** JSON. */
   receiptSwitches: { key: keys.PREF_BT_PREFERENCE, ...inDatabase, ...text },
 } as const satisfies Readonly<Record<string, PreferenceRow>>;
 

@@ -28,7 +28,7 @@ beforeAll(async () => {
   db.upsert('preference_user', { pref_key: 'salesperson_id', pref_name: '7' });
 });
 
-it('gives a setting as text or as what its JSON says', () => {
+it('returns a setting as text or parsed JSON', () => {
   const switches = { one: '1', minus: '-1', word: 'on', object: '{"a":[2]}' };
   db.upsert(
     'setting_table',
@@ -45,7 +45,7 @@ it('gives a setting as text or as what its JSON says', () => {
   expect(v3db_selforderCustomer()).toBeUndefined();
 });
 
-it('counts the prints of each document, also within one moment', async () => {
+it('counts the prints of each document, even within the same millisecond', async () => {
   vi.useFakeTimers({ toFake: ['Date'] });
   v3db_incrementPrintCount('SO-1', 'printer:bluetooth');
   v3db_incrementPrintCount('SO-2', 'printer:bluetooth');
@@ -58,7 +58,7 @@ it('counts the prints of each document, also within one moment', async () => {
   expect(v3db_getPrintCount('SO-1', 'pdf')).toBe(1);
 });
 
-it("prints a single page for everybody, of several only the salesperson's own", () => {
+it("uses a single page for everyone, but only the salesperson's own if there are several", () => {
   const page = (id: number, salesperson_id: number) => ({
     id,
     salesperson_id,
@@ -73,7 +73,7 @@ it("prints a single page for everybody, of several only the salesperson's own", 
   expect(v3db_getBluetoothPdfImage('sales')?.id).toBe(3);
 });
 
-it('finds photos by their owner, or those without one', () => {
+it('finds photos by the record they belong to, or those without one', () => {
   const photo = (upload_filename: string, upload_bind_id: string) => ({
     upload_filename,
     upload_bind_id,
@@ -92,7 +92,7 @@ it('finds photos by their owner, or those without one', () => {
   expect(names('SO-1')).toEqual([]);
 });
 
-it('fills stock templates with their products, from the device and from the server', async () => {
+it('adds product data to stored and downloaded stock templates', async () => {
   db.upsert('product_table', { product_code: 'MILO', product_name: 'Milo', updated_at: new Date() });
   const line = (id: string, dtl_type: string) => ({
     id,

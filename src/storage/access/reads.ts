@@ -4,9 +4,9 @@ import { companyDB } from '../files/companyDB';
 import { activeSalesperson } from '../files/companyList';
 import type { Row } from '../schema/tables';
 
-/** Look-ups that answer at once, from the active company's open database. */
+/** Synchronous reads from the active company's database. */
 
-/** What the back office set for a module: a text, or what its JSON says; "-1" without a setting. */
+/** The back office's setting for a module, parsed if it is JSON; "-1" if there is none. */
 export const v3db_getSetting = (module: string): unknown => {
   const setting = companyDB().get('setting_table', module);
   if (!setting) return NOT_EXIST;

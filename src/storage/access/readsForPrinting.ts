@@ -3,7 +3,7 @@ import { companyDB } from '../files/companyDB';
 import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Row } from '../schema/tables';
 
-/** What printing needs: page headers, layouts, and how often a document was printed. */
+/** Page headers, layouts and print counts. */
 
 type Page = Row<'pdf_header_footer'>;
 
@@ -13,7 +13,7 @@ const pagesFor = (doc_type: string): Page[] =>
 export const v3db_getPdfImage = (documentKind: string | number): Page | undefined =>
   pagesFor(String(documentKind))[0];
 
-/** A single page serves everybody; of several, only the salesperson's own does. */
+/** A single page applies to everyone; if there are several, only the salesperson's own one does. */
 export const v3db_getBluetoothPdfImage = (documentType: string): Page | undefined => {
   const pages = pagesFor(`bt_${documentType}`);
   if (pages.length === 1) return pages[0];
@@ -47,10 +47,10 @@ export const countPrint = (db: CompanyStore, document_id: string, print_type: st
   });
 };
 
-/** The number of the document's next print: 1 when it was never printed. */
+/** The number of the document's next print, starting at 1. */
 export const v3db_getPrintCount = (documentId: string, printType: string): number =>
   nextPrint(companyDB(), documentId, printType);
 
-/** Fails when the print can't be counted. */
+/** Rejects if the print can't be counted. */
 export const v3db_incrementPrintCountAsync = async (documentId: string, printType: string): Promise<void> =>
   countPrint(await openCompanyFile(activeFile()), documentId, printType);

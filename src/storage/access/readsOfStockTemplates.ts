@@ -4,14 +4,14 @@ import { companyDB } from '../files/companyDB';
 import { activeSalesperson } from '../files/companyList';
 import type { Row } from '../schema/tables';
 
-/** Lists of products that a stock take or transfer starts with. */
+/** Product lists that a stock take or transfer can start with. */
 
 type Template = Row<'stocktemplate'>;
 
-/** Asks the server for its templates and stores them; answers the active ones, or nothing when it failed. */
+/** Downloads and stores the templates. Returns the active ones, or `undefined` on failure. */
 type Download = (bySalesperson: boolean, custCode: string) => Promise<readonly Template[] | undefined>;
 
-/** Lines of products carry the product's fields as well. */
+/** Adds the product's fields to product lines. */
 const filled = (template: Template) => {
   const db = companyDB();
   const details = template.details.map((line) => {
@@ -24,8 +24,8 @@ const filled = (template: Template) => {
 type FilledTemplate = ReturnType<typeof filled>;
 
 /**
- * Answers what is stored for the salesperson, the customer or both. The server is asked in the same
- * call; `onDownload` is given what it sends, unless that fails.
+ * Returns the stored templates for the salesperson, the customer or both, and downloads new ones at the same
+ * time. `onDownload` receives them unless the download fails.
  */
 export const v3db_getStockTemplate = (
   bySalesperson: boolean,

@@ -2,14 +2,16 @@ import { NO } from '@/foundation/constants/values';
 import { interruptLogin, storedLogins } from '../files/companyList';
 import { forgetLoginPassword, hasLoginPassword, isLoginPassword } from './loginPasswords';
 
-/** Whom the back office refuses, he can't log in without a connection either, until it lets him in again. */
+/**
+ * Removes the offline login of people whom the back office no longer accepts. They must log in online again.
+ */
 
 interface Credentials {
   readonly username: string;
   readonly password: string;
 }
 
-/** The back office did not take what opens the app here. A mistyped password changes nothing. */
+/** Called when the back office rejects a login. A mistyped password changes nothing. */
 export const forgetRefused = async ({ username, password }: Credentials): Promise<void> => {
   for (const login of storedLogins()) {
     const { salespersonCompany: company, salespersonID, salespersonUserName: name } = login;
@@ -21,14 +23,14 @@ export const forgetRefused = async ({ username, password }: Credentials): Promis
 
 interface ListedLogin {
   readonly loginId: number;
-  /** "" where the list has none; so is the role. */
+  /** "" if the list contains none; likewise `role`. */
   readonly password: string;
   readonly role: string;
 }
 
 /**
- * The company's list lacks somebody of the staff who worked here, or has another password or role for him: he has to
- * log in online again. What he entered stays.
+ * Requires an online login from staff who are missing in the company's list, or whose password or role has
+ * changed. Their data stays on the device.
  */
 export const forgetUnlisted = async (company: string, listed: readonly ListedLogin[]): Promise<void> => {
   if (listed.length === 0) return;

@@ -8,13 +8,14 @@ import type { CompanyStore, Row } from '../schema/tables';
 import { readPreference } from './userPreferences';
 
 /**
- * What the salesperson's saved documents take from each warehouse before the server knows of them. Each
- * line's part is noted, so that a document can be saved again, moved, sent or deleted without counting twice.
+ * The stock that the salesperson's saved documents take from each warehouse, until they are sent. The
+ * quantity of each line is stored, so that saving, moving or deleting a document again doesn't count it
+ * twice.
  */
 
 type Line = Row<'order_item_table'>;
 
-/** Quantities in the unit in which stock is counted. */
+/** Converts line quantities to the base unit. */
 const baseQuantities = (db: CompanyStore, lines: readonly Line[]): ((line: Line) => number) => {
   const codeOf = ({ product_code }: Pick<Line, 'product_code'>): string => product_code?.toUpperCase() ?? '';
   const units = db
@@ -31,7 +32,10 @@ interface Taken {
   readonly quantity: number;
 }
 
-/** Adds to what the own documents take from a warehouse; answers which of the products it keeps. */
+/**
+ * Adds to the quantities taken by the salesperson's own documents. Returns the products that this warehouse
+ * stocks.
+ */
 const take = (db: CompanyStore, wh_code: string | null, taken: readonly Taken[]): Set<string | null> => {
   const codes = taken.map(({ product_code }) => product_code ?? '');
   const rows = db
@@ -51,7 +55,7 @@ const take = (db: CompanyStore, wh_code: string | null, taken: readonly Taken[])
   return new Set(rows.map((row) => row.product_code));
 };
 
-/** Gives back what a document takes, in the write that is under way. */
+/** Returns a document's quantities to stock. Must run within a write. */
 export const releaseStock = (db: CompanyStore, doc_id: string): void => {
   const noted = db.from('running_stock_state').where({ doc_id });
   const rows = noted.all();
@@ -90,15 +94,15 @@ const takeLines = (db: CompanyStore, order_id: string, warehouse: string): void 
   );
 };
 
-/** One that names no code stands for the warehouse that the salesperson is offered first. */
+/** Without a code, the salesperson's default warehouse is used. */
 const codeOf = (db: CompanyStore, warehouse: object, salesperson: number): string => {
   if ('wh_code' in warehouse && warehouse.wh_code) return String(warehouse.wh_code);
   return readPreference('warehouse', db, salesperson) ?? '';
 };
 
 /**
- * Notes what a saved document takes from its warehouse or, with `release`, gives it back because the
- * document was sent or is being deleted.
+ * Deducts a saved document from the stock of its warehouse. With `release`, the quantities are returned
+ * because the document was sent or is being deleted.
  */
 export const adjustWarehouseStock = (
   document: { readonly order_id: string; readonly warehouse?: unknown },

@@ -9,7 +9,7 @@ const documents =
   (db, salesperson_id) =>
     db.from('order_table').where({ salesperson_id, doc_type }).count();
 
-/** How much is saved on this device, by kind. Stock transfers and stock takes are everybody's. */
+/** Saved records by kind. Stock transfers and stock takes are counted for all users. */
 const COUNTS = {
   order: documents(SALES),
   invoice: documents(INVOICE),

@@ -2,8 +2,8 @@ import type { CompanyStore, Row } from '../schema/tables';
 import { prefText, store } from './preferenceRows';
 
 /**
- * The back office gives each person settings of his own, and the database holds those of whoever works in
- * it. The others' wait under their names, so that nobody gets another's without a connection.
+ * The back office sends settings per user, but the database holds only the current user's. Those of the
+ * others are kept in their preferences, so that switching users works offline.
  */
 
 const KEY = '@settings';
@@ -11,7 +11,7 @@ const KEY = '@settings';
 export const keepSettings = (db: CompanyStore, owner: number): void =>
   store(db, owner, KEY, JSON.stringify(db.from('setting_table').all()));
 
-/** Puts a person's settings in place of the former one's; somebody who is new here gets his from the office. */
+/** Restores the user's settings. New users get theirs from the back office later. */
 export const takeSettings = (db: CompanyStore, owner: number): void => {
   const kept = prefText(db, owner, KEY);
   if (!kept) return;

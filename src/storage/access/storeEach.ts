@@ -4,9 +4,8 @@ import type { CompanyStore, Draft, TableName } from '../schema/tables';
 import type { ServerRecord } from './toRow';
 
 /**
- * Stores records of which some may be refused: they are halved until the refused ones stand alone, so
- * that the others still travel together. Answers how many were stored. What is no fault of a record,
- * such as a full disk, is thrown and leaves nothing stored.
+ * Stores all valid records and returns their number. If a batch is rejected, it is halved until only the
+ * invalid records remain. Other errors, such as a full disk, are thrown and nothing is stored.
  */
 export const storeGood = <R>(
   db: CompanyStore,
@@ -16,7 +15,7 @@ export const storeGood = <R>(
   const isLast = records.length === 1;
   const refused = (error: unknown): void => {
     if (!(error instanceof RefusedRecord)) throw error;
-    if (isLast) report(error, 'storing a record, which was passed over');
+    if (isLast) report(error, 'storing a record, which was skipped');
   };
   return db.write(() => {
     if (records.length === 0 || db.attempt(() => store(records), refused)) return records.length;
@@ -28,14 +27,14 @@ export const storeGood = <R>(
   });
 };
 
-/** Answers whether all were stored. */
+/** Returns whether all were stored. */
 export const storeEach = <T extends TableName>(
   db: CompanyStore,
   table: T,
   drafts: readonly Draft<T>[],
 ): boolean => storeGood(db, drafts, (part) => db.upsert(table, part)) === drafts.length;
 
-/** Stores what `rowOf` makes of server records; answers whether all were stored. */
+/** Converts and stores server records. Returns whether all were stored. */
 export const storeRecords = <T extends TableName>(
   db: CompanyStore,
   table: T,

@@ -9,8 +9,8 @@ const isSame = (stored: unknown, given: unknown): boolean =>
   given === undefined || stored === given || JSON.stringify(stored) === JSON.stringify(given);
 
 /**
- * Stores what `rowOf` makes of server records that mostly repeat what is stored: reading is several times
- * as fast as writing, and who watches the table hears of real changes only.
+ * Converts server records and stores only those that changed. Reading is several times as fast as writing,
+ * and listeners are notified only of real changes.
  */
 export const storeNews = <T extends TableName>(
   db: CompanyStore,
@@ -21,7 +21,7 @@ export const storeNews = <T extends TableName>(
 ): boolean =>
   storeGood(db, records, (part) => {
     const drafts = part.map(rowOf);
-    // All have the same ones; the time at which they came is no news.
+    // All drafts have the same fields. `updated_at` is the time of arrival and always differs.
     const fields = Object.keys(drafts[0] ?? {}).filter((name) => name !== 'updated_at');
     const keys = drafts.map((draft) => draft[key] as string | number);
     const rows: readonly Values[] = db

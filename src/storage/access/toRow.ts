@@ -7,7 +7,7 @@ export type ServerRecord = Readonly<Record<string, unknown>>;
 export const isRecord = (value: unknown): value is ServerRecord =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** What a list in a reply holds. PHP numbers the entries of some, {"1": …}; nothing when it is no list. */
+/** Entries of a list in a reply, also of PHP lists such as {"1": …}; `undefined` if it isn't a list. */
 export const entriesOf = (list: unknown): readonly unknown[] | undefined => {
   if (Array.isArray(list)) return list;
   return isRecord(list) && Object.keys(list).every((key) => /^\d+$/.test(key))
@@ -15,14 +15,13 @@ export const entriesOf = (list: unknown): readonly unknown[] | undefined => {
     : undefined;
 };
 
-/** The records of a list in a reply; none when the server sent something else. */
+/** The objects in such a list; empty if it isn't one. */
 export const recordsOf = (list: unknown): ServerRecord[] => (entriesOf(list) ?? []).filter(isRecord);
 
 /**
- * A server record as a row of its table. Servers send numbers as texts and leave out what is empty:
- * a missing number becomes 0 and a missing text "", unless the table has a default of its own.
- * Dates and lists are for `others`, which hold over the record; a field that is undefined there is
- * left as it is stored.
+ * Converts a server record to a row. Servers send numbers as text and omit empty values, so a missing number
+ * becomes 0 and a missing text "", unless the field has a default. Dates and lists must be given in `others`,
+ * which overrides the record; an undefined field there keeps its stored value.
  */
 export const toRow = <T extends TableName>(
   table: T,
@@ -43,7 +42,10 @@ export const toRow = <T extends TableName>(
 
 const THOUSANDS = /(\d),(?=\d{3}(?!\d))/g;
 
-/** The number that a value of the office begins with, else 0; some are written "1,234.50". */
+/**
+ * Parses the leading number of a value, which may contain thousands separators ("1,234.50"). Returns 0 if
+ * there is none.
+ */
 export const asNumber = (value: unknown): number => {
   const hasCommas = typeof value === 'string' && value.includes(',');
   const number = readNumber(hasCommas ? value.replace(THOUSANDS, '$1') : value);

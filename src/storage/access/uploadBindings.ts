@@ -2,12 +2,12 @@ import { BIND_TYPE_SO, NOT_AVAILABLE } from '@/foundation/constants/values';
 import { among } from '../engine/conditions';
 import type { CompanyStore } from '../schema/tables';
 
-/** To what photos and files belong. Those taken for a record before it had an id belong to nothing yet. */
+/** Links photos and files to records. Those taken before a record has an id are not linked yet. */
 
 export const uploadsOf = (db: CompanyStore, upload_bind_id: string) =>
   db.from('salesperson_upload_v2').where({ upload_bind_id });
 
-/** Gives a record the salesperson's photos of its type that belong to nothing yet; answers how many. */
+/** Links the salesperson's unlinked photos of this type to a record. Returns their number. */
 export const bindPhotos = (
   db: CompanyStore,
   salesperson: number,
@@ -19,7 +19,7 @@ export const bindPhotos = (
     .where({ upload_salesperson_id: salesperson, upload_bind_type, upload_bind_id: NOT_AVAILABLE })
     .update({ upload_bind_id });
 
-/** Those of a document that is given up, also the ones without an id. */
+/** Deletes the photos of a discarded document, including those not linked yet. */
 export const deleteDraftPhotos = (db: CompanyStore, salesperson: number, documentId: string): void => {
   db.from('salesperson_upload_v2')
     .where({ upload_salesperson_id: salesperson, upload_bind_type: BIND_TYPE_SO })

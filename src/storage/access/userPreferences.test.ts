@@ -30,7 +30,7 @@ it.each<[PreferenceName, string | undefined, unknown]>([
   expect(readPreference(name)).toBe(value);
 });
 
-it('stores what earlier versions read, for each person', () => {
+it('stores values in the format of earlier versions, per user', () => {
   storePreference('searchesOnline', false);
   storePreference('secureLogin', false);
   storePreference('warehouse', 'HQ');

@@ -5,8 +5,6 @@ import { activeSalesperson } from '../files/companyList';
 import { prefRow, store } from './preferenceRows';
 import { PREFERENCES, type PreferenceName, type PreferenceRow } from './preferenceTable';
 
-/** Reads and stores the choices of `PREFERENCES`. */
-
 interface Kinds {
   readonly flag: boolean;
   readonly mark: boolean;
@@ -19,7 +17,6 @@ type Stored<Name extends PreferenceName> = Kinds[Row<Name>['kind']];
 export type PreferenceValue<Name extends PreferenceName> =
   Row<Name> extends { readonly default: unknown } ? Stored<Name> : Stored<Name> | undefined;
 
-/** Names of the preferences that are on or off. */
 export type SwitchName = {
   [Name in PreferenceName]: Row<Name>['kind'] extends 'flag' | 'mark' ? Name : never;
 }[PreferenceName];
@@ -31,7 +28,7 @@ const parsed = (kind: PreferenceRow['kind'], stored: string): boolean | number |
   return kind === 'text' ? stored : Number.parseInt(stored, 10) || undefined;
 };
 
-/** The default, or `undefined`, while nothing is stored or no database is open. */
+/** Returns the default, if there is one, while nothing is stored or no database is open. */
 export const readPreference = <Name extends PreferenceName>(
   name: Name,
   db = companyDBIfOpen(),
@@ -44,7 +41,7 @@ export const readPreference = <Name extends PreferenceName>(
   return (value ?? row.default) as PreferenceValue<Name>;
 };
 
-/** Without a value the default holds again. Does nothing while no database is open. */
+/** `undefined` restores the default. Does nothing while no database is open. */
 export const storePreference = <Name extends PreferenceName>(
   name: Name,
   value: Stored<Name> | undefined,

@@ -8,9 +8,9 @@ import { storeFullCustomers } from './rows/storeFullCustomers';
 import { storeNews } from './storeNews';
 import { recordsOf, type ServerRecord } from './toRow';
 
-/** Customers of REST replies, stored at once. What is no list stores nothing. */
+/** Stores customers from REST replies. */
 
-/** Customers with their branches, visits, files and appointments. */
+/** Includes their branches, visits, files and appointments. */
 export const v3db_inserCustomer = (customers: unknown): void => {
   intoHeldDB((db) => storeFullCustomers(db, recordsOf(customers), 'whole'), 0);
 };
@@ -23,7 +23,7 @@ const relationOf = (
   const key = String(customer_id * salesperson_id);
   const own = { salesperson_customer_id: key, salesperson_id };
   const stored = db.from('salesperson_customer_table').where(own).first();
-  // The server may have given the number to quite another relation.
+  // The server may use this number for a different relation.
   const isTaken = stored && stored.customer_id !== customer_id;
   return {
     salesperson_customer_id: isTaken ? `${customer_id}-${salesperson_id}` : key,
@@ -33,7 +33,7 @@ const relationOf = (
   };
 };
 
-/** Makes the customers those of the salesperson, who has a visit to them. */
+/** Assigns the customers to the salesperson, who has visits scheduled with them. */
 export const v3db_insertSchedCustSalesperson = (customers: unknown): void =>
   intoHeldDB((db) => {
     const salesperson = activeSalesperson();
@@ -45,7 +45,7 @@ export const v3db_insertSchedCustSalesperson = (customers: unknown): void =>
     });
   }, undefined);
 
-/** A customer with his branches; answers whether they are stored. */
+/** Returns whether the customer and their branches were stored. */
 export const v3db_insertCurrentCustomer = (customer: ServerRecord, branches: unknown): boolean =>
   intoHeldDB(
     (db) =>
@@ -62,7 +62,7 @@ interface NewCustomer {
   readonly cms_customer_salesperson?: ServerRecord;
 }
 
-/** A customer that the back office has just made, and whose he is. All others stay as they are. */
+/** Stores a customer that the back office has just created, and their salesperson. */
 export const v3db_insertNewCustomer = ({ cms_customer, cms_customer_salesperson }: NewCustomer): void =>
   intoHeldDB((db) => {
     db.write(() => {
@@ -77,7 +77,7 @@ export const v3db_insertMinimalCustomers = (customers: unknown): void => {
   intoHeldDB((db) => storeNews(db, 'customer_table', 'cust_code', recordsOf(customers), customerRow), false);
 };
 
-/** A company that keeps its customers online has only those on the device that were asked for last. */
+/** Companies that keep their customers online store only the latest result on the device. */
 export const v3db_insertCustomerSalesperson = (relations: unknown): void => {
   if (!Array.isArray(relations)) return;
   intoHeldDB(

@@ -4,7 +4,7 @@ import { storeOnlineProducts } from './rows/storeOnlineProducts';
 import { storeGood, storeRecords } from './storeEach';
 import { recordsOf, type ServerRecord, toRow } from './toRow';
 
-/** Products, categories and projects of REST replies, stored at once. The list is handed back. */
+/** Stores products, categories and projects from REST replies. */
 
 export const v3db_insertProducts = <List>(products: List): List => {
   const known = recordsOf(products).filter((product) => product.product_code);

@@ -4,7 +4,7 @@ import { keepSettings } from './settingsOfPerson';
 import { storeEach } from './storeEach';
 import { asText, recordsOf } from './toRow';
 
-/** The back office's module switches as REST replies bring them. */
+/** Stores the back office's module switches from REST replies. */
 
 const storeSwitches = (list: unknown, nameField: string, valueField: string): void => {
   const rows = recordsOf(list).map((entry) => ({
@@ -22,7 +22,7 @@ const storeSwitches = (list: unknown, nameField: string, valueField: string): vo
   );
 };
 
-/** `refresh` applies the stored switches. */
+/** `refresh` must apply the stored switches. */
 export const v3db_insertMobileModule = (modules: unknown, refresh: () => void): void => {
   storeSwitches(modules, 'module', 'status');
   refresh();

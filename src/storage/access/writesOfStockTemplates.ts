@@ -6,7 +6,7 @@ import { asNumber, asText, recordsOf, type ServerRecord, toRow } from './toRow';
 
 type Template = Row<'stocktemplate'>;
 
-/** Texts only, each once. */
+/** Merges two lists of texts without duplicates. */
 const joined = (sent: unknown, stored: readonly string[] = []): string[] => [
   ...new Set([...(Array.isArray(sent) ? sent : []), ...stored].filter((entry) => typeof entry === 'string')),
 ];
@@ -34,8 +34,8 @@ const storeTemplate = (db: CompanyStore, record: ServerRecord): void => {
 };
 
 /**
- * Lists of products for stock takes and transfers, with the products. A template that is known keeps its
- * customers and salespeople beside those that come. Answers the active templates of the list as stored.
+ * Stores templates for stock takes and transfers with their products. A known template keeps its customers
+ * and salespeople in addition to the new ones. Returns the active templates as stored.
  */
 export const v3db_insertStockTemplate = (templates: unknown): Template[] =>
   intoHeldDB((db) => {

@@ -4,8 +4,6 @@ import type { CompanyStore } from '../schema/tables';
 import { deleteBundles } from './bundles';
 import { type Answer, remove } from './remove';
 
-/** Saved documents and stock takes. */
-
 const leaveVisit = (db: CompanyStore, documentId: string, visitId: string | undefined): void => {
   const visit = db.get('check_in_table', visitId);
   if (!visit) return;
@@ -13,7 +11,7 @@ const leaveVisit = (db: CompanyStore, documentId: string, visitId: string | unde
   db.from('check_in_table').where({ check_in_id: visit.check_in_id }).update({ documents });
 };
 
-/** Removes a saved document with its lines, in the write that is under way. False when there is none. */
+/** Deletes a saved document with its lines. Must run within a write. Returns false if there is none. */
 export const deleteDocument = (db: CompanyStore, order_id: string): boolean => {
   const document = db.get('order_table', order_id);
   if (!document) return false;
@@ -28,7 +26,7 @@ export const deleteDocument = (db: CompanyStore, order_id: string): boolean => {
   return true;
 };
 
-/** Takes the parent mark from lines that are no package and have no members or free items. */
+/** Clears the parent flag of lines that are not packages and have neither children nor free items. */
 export const clearUnwantedParentStatus = (): Answer =>
   remove((db) =>
     db

@@ -1,8 +1,6 @@
 import type { CompanyStore } from '../schema/tables';
 
-/** Collected payments. */
-
-/** With all that belongs to it: pictures of cheques would fill the phone. */
+/** Includes details and logs, whose cheque photos would fill the device. */
 export const removePayment = (db: CompanyStore, payment_id: string): number =>
   db.write(() => {
     const own = db.from('salesperson_payment').where({ payment_id });
@@ -15,7 +13,7 @@ export const removePayment = (db: CompanyStore, payment_id: string): number =>
     return own.delete();
   });
 
-/** Deletes the first payment that was taken with this document. */
+/** Deletes the first payment collected with this document. */
 export const deletePaymentOf = (db: CompanyStore, documentId: string): number => {
   const payment = db.from('salesperson_payment').where({ with_doc_id: documentId }).limit(1);
   const [found] = payment.pick('payment_id');

@@ -13,7 +13,7 @@ import type { CompanyStore } from '../schema/tables';
 import type { Answer } from './remove';
 import { RESET_TABLES } from './tableList';
 
-/** Paths of the pictures that were downloaded for a company; some rows hold the server's address. */
+/** Local paths of downloaded pictures, without those that are still web addresses. */
 const picturesOf = (db: CompanyStore): string[] =>
   [
     ...db
@@ -58,8 +58,8 @@ const emptyCompany = async (file: string): Promise<boolean> => {
 };
 
 /**
- * Empties the databases of all companies and forgets who was logged in. When one can't be emptied the
- * others are all the same, but the device keeps its logins: the user can try again.
+ * Empties the databases of all companies and ends all sessions. If one fails, the others are still emptied,
+ * but the logins are kept so that the user can try again.
  */
 export const resetDatabase = async (): Answer => {
   const results: boolean[] = [];
@@ -69,7 +69,7 @@ export const resetDatabase = async (): Answer => {
     await flush();
     await secureStore.clear();
     clearDeviceStore();
-    // The screens stand on an open database until the app starts anew.
+    // Screens need an open database until the app restarts.
     await withCompanyDB(() => {}, undefined);
     return YES;
   } catch (error) {

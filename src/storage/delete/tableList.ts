@@ -1,6 +1,6 @@
 import { type TableName, tables } from '../schema/tables';
 
-/** The tables that companies share when the app learns to keep them apart. */
+/** The tables whose rows an update copies from the formerly shared database to the company's own. */
 export const TABLES = [
   'customer_table',
   'salesperson_customer_table',
@@ -77,10 +77,9 @@ export const TABLES = [
 ] as const satisfies readonly TableName[];
 
 /**
- * What belongs to the device: its upgrades and print layouts. Document numbers go on from where they were:
- * given a second time, they would replace documents at the back office.
+ * Data of the device itself: upgrades, print layouts and document counters. With reused numbers, new
+ * documents would replace earlier ones in the back office.
  */
 const KEPT: readonly string[] = ['app_versions', 'btprinterlayout', 'doc_id'];
 
-/** The tables that a reset empties. */
 export const RESET_TABLES = (Object.keys(tables) as TableName[]).filter((table) => !KEPT.includes(table));

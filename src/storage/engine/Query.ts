@@ -14,7 +14,6 @@ import type { DraftOf, LinkField, RowOf, Schema, TableName } from './fields';
 import type { Snapshot } from './readRows';
 import type { TableInfo } from './tableInfo';
 
-/** What a query needs of the store it reads. */
 export interface QuerySource {
   info(table: string): TableInfo;
   read(
@@ -36,7 +35,7 @@ interface Shape {
   readonly skip?: number;
 }
 
-/** What a value that is missing at run time finds. */
+/** Matches no row; stands for a value that is missing at run time. */
 const NOTHING: Condition = any();
 
 const matching = (match: object): Condition[] =>
@@ -46,22 +45,20 @@ const EVERYTHING: Shape = { conditions: [], order: [], distinct: [] };
 
 type FieldName<S extends Schema, T extends TableName<S>> = keyof S[T]['fields'] & string;
 
-/** Field values that a row must have. */
 type Match<S extends Schema, T extends TableName<S>> = {
   readonly [F in keyof S[T]['fields']]?: RowOf<S, T>[F] extends Plain ? RowOf<S, T>[F] : never;
 };
 
-/** A value that may be missing is refused: without it the query would mean all rows. */
+/** Rejects values that may be undefined: without the condition the query would match all rows. */
 type Known<M> = { readonly [F in keyof M]: undefined extends M[F] ? never : unknown };
 
-/** The table that a list of links points to; never: the field is no such list. */
+/** The table that a list of links points to; `never` for other fields. */
 type Linked<S extends Schema, T extends TableName<S>, F extends keyof S[T]['fields']> =
   S[T]['fields'][F] extends LinkField<infer Of> ? Of & TableName<S> : never;
 
 /**
- * The rows of one table that match; nothing is read before the result is asked for. Each call
- * narrows or orders and leaves the query it was called on as it was. Unsorted rows come in the
- * order in which they were first written.
+ * An immutable query: each call returns a new one, and nothing is read before `all`, `pick`, `count` and the
+ * like. Unsorted rows come in insertion order.
  */
 export class Query<S extends Schema, T extends TableName<S>> {
   constructor(
@@ -83,21 +80,21 @@ export class Query<S extends Schema, T extends TableName<S>> {
     return this.with({ conditions: [...this.shape.conditions, ...conditions] });
   }
 
-  /** Only rows that list, under this field, a row for which all this holds. */
+  /** Keeps rows whose list `field` contains a row that matches all conditions. */
   having<F extends FieldName<S, T>, M extends Match<S, Linked<S, T, F>>>(
     field: F,
     match: M & Known<M>,
     ...conditions: readonly Condition<FieldName<S, Linked<S, T, F>>>[]
   ): Query<S, T> {
     const { of } = fieldOf(this.info.table, field);
-    if (!of) throw new Error(`${field} is no list of links`);
+    if (!of) throw new Error(`${field} is not a list of links`);
     const linked = new Query<S, Linked<S, T, F>>(this.source, this.source.info(of));
     const values: SqlValue[] = [];
     const where = linked.with({ conditions: [...matching(match), ...conditions] }).whereText(values);
     return this.where({ test: 'lists', field, where, values });
   }
 
-  /** Sorts by a field; a further call sorts the rows that are equal in the first. */
+  /** Repeated calls add further sort fields. */
   sort(field: FieldName<S, T>, direction: 'up' | 'down' = 'up'): Query<S, T> {
     fieldOf(this.info.table, field);
     return this.with({
@@ -105,15 +102,15 @@ export class Query<S extends Schema, T extends TableName<S>> {
     });
   }
 
-  /** Only the first row of those that are equal in all these fields. */
+  /** Keeps the first of the rows that are equal in all these fields. */
   distinct(...fields: readonly FieldName<S, T>[]): Query<S, T> {
     return this.with({ distinct: fields });
   }
 
-  /** The rows that these rows list under a field. */
+  /** The rows that are listed in `field` of these rows. */
   linked<F extends FieldName<S, T>>(field: F): Query<S, Linked<S, T, F>> {
     const { of } = fieldOf(this.info.table, field);
-    if (!of) throw new Error(`${field} is no list of links`);
+    if (!of) throw new Error(`${field} is not a list of links`);
     const values: SqlValue[] = [];
     const lists = `SELECT ${quoted(field)} AS list FROM ${quoted(this.info.name)} WHERE ${this.picked(values)}`;
     const select = `SELECT link.value FROM (${lists}), json_each(list) AS link`;
@@ -129,12 +126,11 @@ export class Query<S extends Schema, T extends TableName<S>> {
     return this.read(null) as RowOf<S, T>[];
   }
 
-  /** Like `all`, but reads these fields only. */
   pick<F extends FieldName<S, T>>(...fields: readonly F[]): Pick<RowOf<S, T>, F>[] {
     return this.read(fields) as Pick<RowOf<S, T>, F>[];
   }
 
-  /** Like `pick`, for a long answer: each part of so many rows is read when it is asked for. */
+  /** Like `pick`, in parts of `size` rows, each of which is read when its function is called. */
   parts<F extends FieldName<S, T>>(size: number, ...fields: readonly F[]): (() => Pick<RowOf<S, T>, F>[])[] {
     const values: SqlValue[] = [];
     const places = this.source.column(`SELECT _row ${this.tail(values)}`, values);
@@ -150,12 +146,12 @@ export class Query<S extends Schema, T extends TableName<S>> {
     return this.limit(1, this.shape.skip).all()[0];
   }
 
-  /** Against the stored order: the row that was first written last comes first. */
+  /** Reverses the insertion order. */
   backwards(): Query<S, T> {
     return this.with({ order: ['_row DESC'] });
   }
 
-  /** The last row in stored order. */
+  /** The last row in insertion order. */
   last(): RowOf<S, T> | undefined {
     return this.backwards().first();
   }
@@ -176,14 +172,14 @@ export class Query<S extends Schema, T extends TableName<S>> {
     return this.limit(1).count() > 0;
   }
 
-  /** Changes these fields of every row that matches; answers how many. */
+  /** Returns the number of updated rows. */
   update(patch: DraftOf<S, T>): number {
     this.refuseMissing();
     const values: SqlValue[] = [];
     return this.source.patch(this.info, patch, this.picked(values), values);
   }
 
-  /** Deletes every row that matches; answers how many. */
+  /** Returns the number of deleted rows. */
   delete(): number {
     this.refuseMissing();
     const values: SqlValue[] = [];
@@ -192,7 +188,7 @@ export class Query<S extends Schema, T extends TableName<S>> {
 
   private refuseMissing(): void {
     if (this.shape.conditions.includes(NOTHING)) {
-      throw new Error(`${this.info.name}: a value to look for is missing, nothing is changed`);
+      throw new Error(`${this.info.name}: a condition's value is missing, so nothing was changed`);
     }
   }
 
@@ -220,7 +216,7 @@ export class Query<S extends Schema, T extends TableName<S>> {
     return `${sql} LIMIT ? OFFSET ?`;
   }
 
-  /** The condition that names the same rows in an UPDATE or DELETE. */
+  /** A condition for UPDATE and DELETE, which take no LIMIT. */
   private picked(values: SqlValue[]): string {
     if (this.shape.limit === undefined) return this.whereText(values);
     return `_row IN (SELECT _row ${this.tail(values)})`;

@@ -38,8 +38,8 @@ const fresh = () => {
   return open(`store-${files}`, schema);
 };
 
-describe('the object store', () => {
-  it('changes the given fields only, keeps the place, and refuses what a field cannot hold', async () => {
+describe('Store', () => {
+  it('changes only the given fields, keeps the row order, and rejects invalid values', async () => {
     const store = await fresh();
     store.upsert('orders', [{ id: 'A', total: 5, tags: ['new'] }, { id: 'B' }]);
     store.upsert('orders', { id: 'A', open: true });
@@ -55,7 +55,7 @@ describe('the object store', () => {
     expect(store.get('visits', 'X')?.place).toBe('Ipoh');
   });
 
-  it('changes the row of one person only, and refuses a record that names nobody', async () => {
+  it('changes only the row of the given person, and rejects a record without a person', async () => {
     const store = await fresh();
     const tea = { product: 'TEA', quantity: 1 };
     store.upsert('carts', [
@@ -70,7 +70,7 @@ describe('the object store', () => {
     ]);
   });
 
-  it('keeps the order of records that bring different fields', async () => {
+  it('keeps the order of records with different fields', async () => {
     const store = await fresh();
     store.upsert('lines', [{ id: 3 }, { id: 1, name: 'Tea' }, { id: 2 }]);
     expect(store.from('lines').pick('id')).toEqual([{ id: 3 }, { id: 1 }, { id: 2 }]);
@@ -83,7 +83,7 @@ describe('the object store', () => {
     expect(store.from('visits').all()).toEqual([{ id: null, place: 'Klang' }]);
   });
 
-  it('links rows in order; a deleted row drops out; a copy of a keyless row is a new one', async () => {
+  it('keeps links in order, drops deleted rows, and inserts copies of keyless rows', async () => {
     const store = await fresh();
     store.upsert('orders', {
       id: 'A',
@@ -104,7 +104,7 @@ describe('the object store', () => {
     expect(store.from('orders').where(isEmpty('lines')).count()).toBe(1);
   });
 
-  it('finds rows by every kind of condition', async () => {
+  it('supports every kind of condition', async () => {
     const store = await fresh();
     const names = ['Teh Tarik', 'Café 50%', 'MILO_1kg', "O'Neil tea", '白咖啡'];
     store.upsert(
@@ -129,7 +129,7 @@ describe('the object store', () => {
     expect(() => lines.sort('name; DROP TABLE lines' as 'name')).toThrow();
   });
 
-  it('changes no row, and finds none, when a value to look for is missing', async () => {
+  it('matches no row and refuses to write when a condition has no value', async () => {
     const store = await fresh();
     store.upsert('lines', [{ id: 1 }, { id: 2 }]);
     const without = store.from('lines').where({ id: undefined as unknown as number });
@@ -139,7 +139,7 @@ describe('the object store', () => {
     expect(store.from('lines').count()).toBe(2);
   });
 
-  it('reaches the rows of link lists, with or without a key', async () => {
+  it('queries linked rows, with or without a key', async () => {
     const store = await fresh();
     const line = (id: number, ...names: string[]) => ({ id, parts: names.map((name) => ({ name })) });
     store.upsert('orders', [
@@ -153,7 +153,7 @@ describe('the object store', () => {
     expect(store.from('parts').all()).toEqual([{ name: 'z' }, { name: 'x' }]);
   });
 
-  it('writes all or nothing, takes back a failed part, and tells each commit once', async () => {
+  it('writes atomically, rolls back a failed part, and notifies once per commit', async () => {
     const store = await fresh();
     store.onChange('orders', () => {
       throw new Error('a listener that fails');
@@ -184,7 +184,7 @@ describe('the object store', () => {
   it.each([
     ['one by one', true],
     ['as a text, like phones', false],
-  ])('writes many nested records as it writes one: %s', async (_way, oneByOne) => {
+  ])('writes thousands of nested records: %s', async (_way, oneByOne) => {
     const file = await openFile(`nested-${oneByOne}`);
     const store = openStore(oneByOne ? file : { ...file, runEach: undefined }, schema, 1);
     const names = ['', 'Café 😀', 'é'.repeat(5000), 'x'.repeat(40), 'O\'Neil "tea"'];
@@ -208,7 +208,7 @@ describe('the object store', () => {
     expect(store.from('lines').where(contains('name', 'n1199')).count()).toBe(11);
   });
 
-  it('tells that the disk is full and keeps what was there', async () => {
+  it('throws when the disk is full and keeps the stored data', async () => {
     const store = await fresh();
     store.upsert('orders', { id: 'A' });
     store.database.exec('PRAGMA max_page_count = 1');
@@ -216,7 +216,7 @@ describe('the object store', () => {
     expect(store.from('orders').pick('id')).toEqual([{ id: 'A' }]);
   });
 
-  it('saves the parts of a long write together, and what others write meanwhile at once', async () => {
+  it('saves the parts of a long write together, but other writes immediately', async () => {
     const file = 'parts';
     let store = await open(file, schema);
     const ids = () =>
@@ -249,7 +249,7 @@ describe('the object store', () => {
     expect(ids()).toEqual(['A', 'C', 'E']);
   });
 
-  it('brings an older file up whole or not at all', async () => {
+  it('migrates an older file completely or not at all', async () => {
     const old = { orders: table('id', { id: text, total: real.maybe, gone: text.maybe }) };
     const first = await open('old', old);
     first.upsert('orders', { id: 'A', total: 7, gone: 'x' });
@@ -268,7 +268,7 @@ describe('the object store', () => {
     expect(store.get('orders', 'A')).toMatchObject({ total: 7, tags: ['kept'], made: MADE });
   });
 
-  it('adds what a table lacks, and keys rows anew, without a new version', async () => {
+  it('adds missing columns and rebuilds a changed key without a new version', async () => {
     const bag = { code: text, count: integer };
     const first = await open('bag', { bag: table('code', bag), later: table('code', bag) });
     first.upsert('bag', [

@@ -13,7 +13,7 @@ import { patchRows, writeRows } from './writeRows';
 
 export type Key = string | number | null;
 
-/** What one commit did to one table, by key. Rows without a key are told by their place. */
+/** The changes of one commit to one table, by key; rows without a key are given by `_row`. */
 export interface TableChange {
   readonly table: string;
   readonly inserted: readonly Key[];
@@ -22,56 +22,58 @@ export interface TableChange {
 }
 
 interface Touched {
-  /** Rows after this place are new. */
+  /** The highest `_row` before the write: later rows are new. */
   readonly last: number;
   readonly written: Set<Key>;
   readonly deleted: Set<Key>;
 }
 
-/** What was read, and whether it would still be read the same way. */
 export interface Observed<R> {
   readonly result: R;
-  /** False as soon as a commit changed one of the tables that were read. */
+  /** False once a commit has changed one of the tables that were read. */
   readonly isCurrent: () => boolean;
 }
 
-/** A reading that is kept, with what it was asked for and the queries that it took. */
+/** A cached result, with its parameters and the queries that produced it. */
 interface KeptReading extends Observed<unknown> {
   readonly asked: string;
   readonly queries: ReadonlySet<string>;
 }
 
-/** The tables that a query reads: the engine quotes each name after its FROM, and binds all values. */
+/** Every query is built by this engine, which quotes each table name after FROM and binds all values. */
 const tablesIn = (sql: string): string[] =>
   [...sql.matchAll(/FROM "([^"]+)"/g)].map((found) => found[1] as string);
 
-/** What is written is written, whatever a listener makes of it. */
+/** A listener that throws must not fail a finished write. */
 const guarded = (tell: () => void): void => {
   try {
     tell();
   } catch (error) {
-    report(error, 'telling of a stored change');
+    report(error, 'notifying of a stored change');
   }
 };
 
-/** Saving takes a tenth of the time that writing took; more at once would hold up the screen. */
+/**
+ * Milliseconds of writing before a save. Saving takes about a tenth of that; a longer one would freeze the
+ * screen.
+ */
 const LONG = 450;
 
-/** One open object store. Everything is synchronous; reads give plain snapshots. */
+/** An open object store. All calls are synchronous. */
 export class Store<S extends Schema> {
   readonly database: SqlDatabase;
   private readonly infos = new Map<string, TableInfo>();
   private readonly listeners = new Map<string, Set<(change: TableChange) => void>>();
   private touched = new Map<string, Touched>();
   private changed = new Set<string>();
-  /** How many commits changed each table. */
+  /** Number of commits that changed each table. */
   private readonly commits = new Map<string, number>();
   private readonly commitListeners = new Set<() => void>();
-  /** The queries of the reading that is being observed. */
+  /** The queries that the current `observe` has run so far. */
   private queries: Set<string> | undefined;
   private readonly kept = new Map<string, KeptReading>();
   private isWriting = false;
-  /** How long it took to write what is not saved yet, in ms. */
+  /** Time spent writing since the last save, in ms. */
   private unsaved = 0;
   private readonly transactions: Transactions;
   private readonly source: QuerySource;
@@ -116,19 +118,19 @@ export class Store<S extends Schema> {
   }
 
   /**
-   * Writes one record or many by their key: a row that is there takes the given fields and keeps
-   * the others and its place, else a new one is made. Fields that the table lacks are dropped.
+   * Inserts or updates records by key. An update changes only the given fields and keeps the row's position.
+   * Fields that the table lacks are ignored.
    */
   upsert<T extends TableName<S>>(table: T, drafts: DraftOf<S, T> | readonly DraftOf<S, T>[]): void {
     this.put(this.info(table), (Array.isArray(drafts) ? drafts : [drafts]) as Draft[], true);
   }
 
-  /** Adds one record or many; a key that is taken refuses them all. */
+  /** Throws, and inserts nothing, if a key exists already. */
   insert<T extends TableName<S>>(table: T, drafts: DraftOf<S, T> | readonly DraftOf<S, T>[]): void {
     this.put(this.info(table), (Array.isArray(drafts) ? drafts : [drafts]) as Draft[], false);
   }
 
-  /** Writes rows by their key, as `upsert` does, that were made ready elsewhere. */
+  /** Like `upsert`, for rows that were encoded elsewhere. */
   upsertPacked(packed: readonly PackedRows[]): void {
     this.write(() => {
       for (const rows of packed) {
@@ -139,14 +141,14 @@ export class Store<S extends Schema> {
     });
   }
 
-  /** Does all of `work` or nothing of it; joins the write that is under way. */
+  /** Runs `work` in a transaction, or within the current one. */
   write<R>(work: () => R): R {
     return this.run(work, true);
   }
 
   /**
-   * A long write in parts, between which others read and write. Each part is there at once, and they are
-   * saved by `save`, which throws when one was lost, or earlier: when they are many, or others write.
+   * A long write in parts, between which others can read and write. Each part is visible immediately. All are
+   * stored by `save` at the latest, which throws if one was lost.
    */
   inParts(): { readonly write: <R>(work: () => R) => R; readonly save: () => void } {
     const { losses } = this.transactions;
@@ -180,8 +182,8 @@ export class Store<S extends Schema> {
   }
 
   /**
-   * One part of a write that may fail by itself: when `work` throws or answers false, what it did
-   * is taken back, the rest of the write goes on and the answer is false.
+   * Runs `work` within a write that goes on if it fails. When `work` throws or returns false, its changes are
+   * rolled back and this returns false.
    */
   attempt(work: () => unknown, refused?: (error: unknown) => void): boolean {
     return this.write(() => {
@@ -197,20 +199,20 @@ export class Store<S extends Schema> {
     });
   }
 
-  /** Calls the listener once after every commit that changed the table, until the answer is called. */
+  /** Calls the listener after every commit that changed the table. Returns a function that removes it. */
   onChange(table: TableName<S>, listener: (change: TableChange) => void): () => void {
     const listeners = this.listeners.get(table) ?? new Set();
     this.listeners.set(table, listeners.add(listener));
     return () => listeners.delete(listener);
   }
 
-  /** Calls the listener once after every commit that changed something, until the answer is called. */
+  /** Calls the listener after every commit that changed anything. Returns a function that removes it. */
   onCommit(listener: () => void): () => void {
     this.commitListeners.add(listener);
     return () => this.commitListeners.delete(listener);
   }
 
-  /** Reads, and notes which tables that takes, whatever way they are reached. */
+  /** Runs `read` and records which tables it reads. */
   observe<R>(read: () => R): Observed<R> & { readonly queries: ReadonlySet<string> } {
     const outer = this.queries;
     const queries = new Set<string>();
@@ -230,7 +232,7 @@ export class Store<S extends Schema> {
     }
   }
 
-  /** The result of a long reading, kept until a commit changes what it read; the last one of each name. */
+  /** Caches a slow read until a commit changes its tables. Only the latest result of each name is kept. */
   keep<R>(name: string, asked: string, read: () => R): R {
     const last = this.kept.get(name);
     if (last?.asked === asked && last.isCurrent()) {
@@ -281,7 +283,7 @@ export class Store<S extends Schema> {
     });
   }
 
-  /** Writes the records of link lists into their own table and answers their places. */
+  /** Writes the rows of link lists and returns their `_row` values. */
   private readonly linkRows: LinkRows = (table, lists) => {
     const info = this.info(table);
     const placesOf =
@@ -305,7 +307,8 @@ export class Store<S extends Schema> {
       );
       return new Map(found.map(([value, place]) => [value, place as number]));
     };
-    // A record that brings its key alone names a row that is there; only a missing one is written.
+    // A record with nothing but its key refers to an existing row, and is written only if that row is
+    // missing.
     const saysMore = (draft: Draft): boolean => Object.keys(draft).some((name) => name !== key);
     this.put(info, all.filter(saysMore), true);
     let places = find();
@@ -336,7 +339,7 @@ export class Store<S extends Schema> {
     return () => this.source.column(sql, values);
   }
 
-  /** Notes what a write changes: the table always, its rows when somebody wants to know them. */
+  /** Records which table a write changes, and its keys if the table has listeners. */
   private touch(info: TableInfo, keys: () => Key[], how: 'written' | 'deleted'): void {
     this.changed.add(info.name);
     if (!this.listeners.get(info.name)?.size) return;

@@ -1,12 +1,12 @@
 import type { SqlDatabase } from '@/platform/sqlTypes';
 
 /**
- * When what is written gets saved. Each write is done whole or not at all; one that is not saved at once
- * leaves its transaction open, and the next that is saved takes it along.
+ * Controls when writes are saved. Each is atomic. One that isn't saved at once leaves the transaction open,
+ * and the next `save` commits it, too.
  */
 export class Transactions {
   private isOpen = false;
-  /** How often something that waited to be saved was lost. */
+  /** How many times unsaved writes were lost. */
   losses = 0;
 
   constructor(private readonly database: SqlDatabase) {}
@@ -42,7 +42,7 @@ export class Transactions {
       this.database.exec(onlyLast ? 'ROLLBACK TO whole; RELEASE whole' : 'ROLLBACK');
       this.isOpen = onlyLast;
     } catch {
-      // On a full disk the engine has rolled back everything by itself; what refused the write is told instead.
+      // On a full disk SQLite has already rolled back everything. The caller throws the original error.
       this.isOpen = false;
       if (onlyLast) this.losses += 1;
     }

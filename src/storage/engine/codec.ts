@@ -1,7 +1,7 @@
 import type { SqlValue } from '@/platform/sqlTypes';
 import type { Field, Kind } from './fields';
 
-/** A record that the store refuses: a value that its field can't hold, or one that is missing. */
+/** A value is missing or has the wrong type for its field. */
 export class RefusedRecord extends Error {
   override readonly name = 'RefusedRecord';
 }
@@ -27,7 +27,7 @@ export const encode = (name: string, field: Field, value: unknown): SqlValue => 
   return encoded;
 };
 
-/** What a new row holds when the field is left out; undefined: it must be given. */
+/** The value for a new row without this field; `undefined` if the field is required. */
 export const defaultOf = (field: Field): SqlValue | undefined => {
   if (field.kind === 'links') return '[]';
   const fallback = typeof field.fallback === 'function' ? field.fallback() : field.fallback;

@@ -2,21 +2,21 @@ import type { SqlValue } from '@/platform/sqlTypes';
 import { type Field, fold, type Table } from './fields';
 
 /**
- * What rows are picked by. Fields are checked against the table and values are always bound:
- * no text from outside becomes SQL.
+ * Query conditions. Field names are checked against the table and values are always bound, so text from
+ * outside never becomes SQL.
  */
 
 export type Plain = string | number | boolean | Date | null;
 
 type Comparison = '=' | '!=' | '<' | '<=' | '>' | '>=';
 
-/** Values of a field that stay in the database: a SELECT and what is bound in it. */
+/** A SELECT for the values of a field, with its parameters, so that they need not be loaded. */
 export interface StoredValues {
   readonly select: string;
   readonly values: readonly SqlValue[];
 }
 
-/** `F` names the fields that it asks for: a query takes only those of its table. */
+/** `F` is the union of the field names it uses, so that a query accepts only those of its table. */
 export type Condition<F extends string = string> =
   | { readonly test: 'compare'; readonly field: F; readonly by: Comparison; readonly value: Plain }
   | { readonly test: 'same' | 'contains' | 'containsExactly'; readonly field: F; readonly value: string }
@@ -28,9 +28,9 @@ export type Condition<F extends string = string> =
   | ({ readonly test: 'amongStored'; readonly field: F } & StoredValues)
   | { readonly test: 'holds'; readonly field: F; readonly value: string | number }
   | { readonly test: 'empty'; readonly field: F }
-  /** Made by the store itself: the places that this SELECT gives. */
+  /** Internal: rows whose `_row` this SELECT returns. */
   | { readonly test: 'placed'; readonly select: string; readonly values: readonly SqlValue[] }
-  /** Made by the store itself: a row that the list links passes this WHERE. */
+  /** Internal: rows with a linked row that matches this WHERE text. */
   | {
       readonly test: 'lists';
       readonly field: F;
@@ -51,13 +51,13 @@ export const lt = compare('<');
 export const lte = compare('<=');
 export const gt = compare('>');
 export const gte = compare('>=');
-/** Equal but for letter case. */
+/** Equal, ignoring case. */
 export const same = <F extends string>(field: F, value: string): Condition<F> => ({
   test: 'same',
   field,
   value,
 });
-/** Contains this literal text; letter case and accents don't matter. */
+/** Contains this literal text, ignoring case and accents. */
 export const contains = <F extends string>(field: F, value: string): Condition<F> => ({
   test: 'contains',
   field,
@@ -73,26 +73,25 @@ export const among = <F extends string>(
   values: readonly (string | number)[] | StoredValues,
 ): Condition<F> =>
   'select' in values ? { test: 'amongStored', field, ...values } : { test: 'among', field, values };
-/** Equal, but for letter case, to one of the texts. */
+/** Equal to one of the texts, ignoring case. */
 export const sameAsAny = <F extends string>(field: F, values: readonly string[]): Condition<F> => ({
   test: 'sameAsAny',
   field,
   values,
 });
-/** A list of plain values has this one. */
+/** A list of plain values contains this one. */
 export const holds = <F extends string>(field: F, value: string | number): Condition<F> => ({
   test: 'holds',
   field,
   value,
 });
-/** A list has nothing in it. */
 export const isEmpty = <F extends string>(field: F): Condition<F> => ({ test: 'empty', field });
 export const all = <F extends string>(...of: readonly Condition<F>[]): Condition<F> => ({ test: 'all', of });
 export const any = <F extends string>(...of: readonly Condition<F>[]): Condition<F> => ({ test: 'any', of });
 export const not = <F extends string>(of: Condition<F>): Condition<F> => ({ test: 'not', of });
 
 export const quoted = (name: string): string => `"${name.replaceAll('"', '""')}"`;
-/** Name of the column that keeps a searched text folded. */
+/** Name of the column with the folded copy of a searchable text. */
 export const foldedColumn = (field: string): string => `_fold_${field}`;
 
 export const fieldOf = (table: Table, name: string): Field => {
@@ -111,7 +110,7 @@ interface Place {
   readonly table: Table;
 }
 
-/** Whether a whole condition can be answered from the folded columns, which have an index. */
+/** Whether the condition needs only folded columns, which have an index. */
 const onlySearches = (condition: Condition, table: Table): boolean => {
   if (condition.test === 'contains') return table.search.includes(condition.field);
   if (condition.test === 'all' || condition.test === 'any') {
@@ -120,7 +119,10 @@ const onlySearches = (condition: Condition, table: Table): boolean => {
   return false;
 };
 
-/** SQLite reads "a AND b AND c" as nested pairs, and refuses more than a thousand: halves nest far less. */
+/**
+ * SQLite parses "a AND b AND c" as nested pairs, up to 1,000 deep. Splitting in halves keeps the nesting
+ * shallow.
+ */
 const joinHalves = (texts: readonly string[], word: string): string => {
   if (texts.length <= 100) return texts.join(word);
   const half = Math.ceil(texts.length / 2);
@@ -185,7 +187,7 @@ const conditionSql = (condition: Condition, place: Place, values: SqlValue[]): s
   }
 };
 
-/** The WHERE text of a condition; its values are added to `values` in their order. */
+/** Returns the WHERE text and appends its values to `values`. */
 export const whereSql = (condition: Condition, name: string, table: Table, values: SqlValue[]): string => {
   const place = { name, table };
   const parts = condition.test === 'all' ? condition.of : [condition];

@@ -1,17 +1,14 @@
-/**
- * How a table is declared. Its SQL, its row type, its defaults and its conversions all follow
- * from this one declaration.
- */
+/** Table declarations. SQL, row types, defaults and conversions follow from them. */
 
 export type Kind = 'integer' | 'real' | 'text' | 'boolean' | 'date' | 'values' | 'links';
 
 export interface Field<V = unknown> {
   readonly kind: Kind;
-  /** May hold no value. */
+  /** Allows null. */
   readonly optional: boolean;
-  /** Taken by a new row that comes without the field; a function is asked at each write. */
+  /** Default for new rows; a function is called for each write. */
   readonly fallback?: V | (() => V);
-  /** Table that a list of links points to. */
+  /** The table that a list of links points to. */
   readonly of?: string;
 }
 
@@ -40,23 +37,23 @@ export const real = field<number>('real');
 export const text = field<string>('text');
 export const boolean = field<boolean>('boolean');
 export const date = field<Date>('date');
-/** Ordered plain values, kept inside the row. */
+/** An ordered list of plain values, stored in the row itself. */
 export const texts = field<string[]>('values', false, []);
 export const integers = field<number[]>('values', false, []);
-/** Ordered rows of another table. */
+/** An ordered list of rows of another table. */
 export const links = <T extends string>(of: T): LinkField<T> => ({ kind: 'links', optional: false, of });
 
 type Fields = Readonly<Record<string, Field>>;
 
 export interface Table<F extends Fields = Fields> {
-  /** Unique field by which rows are found and replaced; null: rows are only added. */
+  /** Unique field for look-ups and upserts. Tables with null only get new rows. */
   readonly key: string | null;
-  /** Field by whose value each key has a row of its own: one for each person, say. */
+  /** A second field of the unique key: with the salesperson, for example, each of them has a row per key. */
   readonly per: string | null;
   readonly fields: F;
-  /** Text fields that contains-searches run on; they are kept folded as well. */
+  /** Text fields for `contains`; a folded copy of each is stored. */
   readonly search: readonly string[];
-  /** Further look-ups: a field or several, compared exactly or (`~field`) without letter case. */
+  /** Further indexes on one or several fields; `~field` ignores case. */
   readonly index: readonly (string | readonly string[])[];
 }
 
@@ -88,7 +85,6 @@ type ValueOf<S extends Schema, F> =
       ? V
       : never;
 
-/** A row as it is read: a plain snapshot. */
 export type RowOf<S extends Schema, T extends keyof S> = {
   [F in keyof S[T]['fields']]: ValueOf<S, S[T]['fields'][F]>;
 };
@@ -102,11 +98,11 @@ type DraftValueOf<S extends Schema, F> =
       ? V
       : never;
 
-/** What is written: any of the fields. Those left out keep their value, or take their default. */
+/** A record to write. Omitted fields keep their value, or get their default in a new row. */
 export type DraftOf<S extends Schema, T extends keyof S> = {
   [F in keyof S[T]['fields']]?: DraftValueOf<S, S[T]['fields'][F]> | undefined;
 };
 
-/** Lower case, no accents: the form in which texts are compared by contains-searches. */
+/** Lower case without accents, as `contains` compares texts. */
 export const fold = (value: string): string =>
   value.normalize('NFD').replace(/\p{M}/gu, '').normalize('NFC').toLowerCase();

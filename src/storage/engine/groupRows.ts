@@ -3,22 +3,20 @@ import { encode, RefusedRecord } from './codec';
 import { fold } from './fields';
 import type { Column, TableInfo } from './tableInfo';
 
-/** Records as the rows that a statement takes. */
-
 export type Draft = Readonly<Record<string, unknown>>;
 
-/** Neighbouring records that bring the same fields, with their values in the order of `given`. */
+/** Consecutive records with the same fields, and their values in the order of `given`. */
 export interface Group {
-  /** For each of the table's fields. */
+  /** One flag for each of the table's fields. */
   readonly isGiven: readonly boolean[];
   readonly given: readonly Column[];
   readonly rows: SqlValue[][];
 }
 
-/** Writes the records of link lists; answers the places of their rows, list by list. */
+/** Writes the records of link lists and returns a JSON list of row ids for each. */
 export type LinkRows = (table: string, lists: readonly (readonly Draft[])[]) => string[];
 
-/** What the records bring for one column of links; the lists of all of them are written together. */
+/** Writes the linked records of one column for all drafts together. */
 const linksOf = (
   { name, field }: Column,
   drafts: readonly Draft[],
@@ -27,7 +25,7 @@ const linksOf = (
   const given = drafts.filter((draft) => draft[name] !== undefined);
   const lists = given.map((draft) => {
     const list = draft[name];
-    if (!Array.isArray(list)) throw new RefusedRecord(`${name} takes a list`);
+    if (!Array.isArray(list)) throw new RefusedRecord(`${name} must be a list`);
     return list as readonly Draft[];
   });
   const isEmpty = lists.every((list) => list.length === 0);
@@ -71,17 +69,17 @@ export const withFolded = (columns: readonly Column[], values: readonly SqlValue
   return [...values, ...folded];
 };
 
-/** The columns of a new row: those that the records bring, and the others, which begin with their defaults. */
+/** The columns of an insert: the given ones, then the others with their defaults. */
 export const columnsOf = (info: TableInfo, given: readonly Column[]): Column[] => [
   ...given,
   ...info.columns.filter((column) => !given.includes(column)),
 ];
 
-/** A column that a new row can't do without. */
+/** A required column that is not given. */
 export const missingColumn = (info: TableInfo, { given }: Group): Column | undefined =>
   info.columns.find((column) => column.initial === undefined && !given.includes(column));
 
-/** All values of each row, in the order of its columns; behind them those kept folded. */
+/** Complete rows for an insert, followed by their folded texts. */
 export const wholeRows = (info: TableInfo, { given, rows }: Group): SqlValue[][] => {
   const columns = columnsOf(info, given);
   const initials = columns.slice(given.length).map((column) => column.initial as SqlValue);

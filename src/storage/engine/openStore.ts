@@ -5,8 +5,6 @@ import { fold, type Kind, type Schema, type Table } from './fields';
 import { Store } from './Store';
 import { uniqueFields } from './tableInfo';
 
-/** Brings a file to the tables of a schema and hands it over as a store. */
-
 const SQL_TYPES: Readonly<Record<Kind, string>> = {
   integer: 'INTEGER',
   real: 'REAL',
@@ -17,7 +15,7 @@ const SQL_TYPES: Readonly<Record<Kind, string>> = {
   links: 'TEXT',
 };
 
-/** The file as it was stored, read before the new version writes. */
+/** The data as it was before the migration. */
 interface OldFile {
   has(table: string): boolean;
   rows(table: string): Record<string, SqlValue>[];
@@ -41,7 +39,7 @@ const columnsOf = (table: Table): Map<string, string> => {
   return columns;
 };
 
-/** The statements that make a table's indexes, by their names, as the engine keeps them. */
+/** CREATE INDEX statements by index name, spelled exactly as SQLite stores them for comparison. */
 const indexesOf = (name: string, table: Table): Map<string, string> => {
   const indexes = new Map<string, string>();
   const create = (label: string, fields: readonly string[], unique = ''): string => {
@@ -71,7 +69,7 @@ const indexesOf = (name: string, table: Table): Map<string, string> => {
   return indexes;
 };
 
-/** The fields' own columns and those that the store adds, which begin with "_". */
+/** Includes the store's own columns, which begin with "_". */
 const storedColumns = (database: SqlDatabase, table: string): string[] =>
   database.rows('SELECT name FROM pragma_table_info(?)', [table]).map((row) => row[0] as string);
 
@@ -83,7 +81,7 @@ const fillFolded = (database: SqlDatabase, name: string, field: string): void =>
   for (const [row, value] of rows) database.run(sql, [fold(String(value)), row as number]);
 };
 
-/** Rows that lack a key of their own, or share it with a later one, are told apart by their place. */
+/** Gives each row without a key, or with the key of a later row, a unique one made from its `_row`. */
 const giveKeys = (database: SqlDatabase, name: string, key: string, table: Table): void => {
   const column = quoted(key);
   const latest = `SELECT max(_row) FROM ${quoted(name)} GROUP BY ${uniqueFields(table).map(quoted).join(', ')}`;
@@ -91,7 +89,7 @@ const giveKeys = (database: SqlDatabase, name: string, key: string, table: Table
   database.exec(`UPDATE ${quoted(name)} SET ${column} = -_row WHERE ${missing}_row NOT IN (${latest})`);
 };
 
-/** An index that is declared otherwise than it is stored, as after a change of the key, is built anew. */
+/** Creates missing indexes and rebuilds those whose declaration changed. */
 const buildIndexes = (database: SqlDatabase, name: string, table: Table): void => {
   const declared = indexesOf(name, table);
   const stored = new Map(
@@ -129,7 +127,7 @@ const buildTable = (database: SqlDatabase, name: string, table: Table): void => 
   buildIndexes(database, name, table);
 };
 
-/** Tells schemas with other columns or indexes apart: a number that the file can remember. */
+/** A hash of the schema's tables, columns and indexes, stored in the file to detect changes. */
 const markOf = (schema: Schema): number => {
   const shape = JSON.stringify(
     Object.entries(schema).map(([name, { key, per, fields, search, index }]) => [
@@ -150,7 +148,7 @@ const tableNames = (database: SqlDatabase): string[] =>
 const pragma = (database: SqlDatabase, name: string): number =>
   Number(database.rows(`PRAGMA ${name}`)[0]?.[0]);
 
-/** The schema version that a file was last opened at; -1: it has never been opened. */
+/** The schema version of the file; -1 if it is new. */
 export const storedVersion = (database: SqlDatabase): number =>
   tableNames(database).length === 0 ? -1 : pragma(database, 'user_version');
 
@@ -175,8 +173,8 @@ const oldFile = (database: SqlDatabase): OldFile => {
 };
 
 /**
- * Opens a file at a version. What its tables lack of columns and indexes is added whenever the schema's mark
- * is not the file's; an earlier version is brought up in the same step, whole or not at all.
+ * Opens a file. Missing columns and indexes are added whenever the schema differs from the file's; a file of
+ * an earlier version is migrated in the same transaction.
  */
 export const openStore = <S extends Schema>(
   database: SqlDatabase,
@@ -186,7 +184,7 @@ export const openStore = <S extends Schema>(
 ): Store<S> => {
   const store = new Store(database, schema);
   const from = storedVersion(database);
-  if (from > version) throw new Error(`The file is of version ${from}, newer than ${version}`);
+  if (from > version) throw new Error(`The file has version ${from}, newer than ${version}`);
   const mark = markOf(schema);
   if (from === version && pragma(database, 'application_id') === mark) return store;
   store.write(() => {
@@ -194,7 +192,8 @@ export const openStore = <S extends Schema>(
     for (const [name, table] of Object.entries(schema)) buildTable(database, name, table);
     if (from >= 0 && from < version) migrate?.(old, store);
     const gone = tableNames(database).filter((name) => !Object.hasOwn(schema, name));
-    // An app that is older by a table has the same version: it leaves that table to the newer one.
+    // After an added table the version stays the same. An older app must then keep the table for the newer
+    // one.
     if (from < version) for (const name of gone) database.exec(`DROP TABLE ${quoted(name)}`);
     database.exec(`PRAGMA user_version = ${version}; PRAGMA application_id = ${mark}`);
   });

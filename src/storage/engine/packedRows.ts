@@ -7,16 +7,16 @@ import { columnsOf, type Draft, groupByFields, type LinkRows, missingColumn, who
 import { type Column, type TableInfo, tableInfo } from './tableInfo';
 import { insertSql } from './writeRows';
 
-/** Rows that were made ready where no database is, in a worker for instance: they only need to be written. */
+/** Rows encoded without a database, in a worker for instance, and ready to be written. */
 
 export interface PackedRows {
   readonly table: string;
-  /** The fields that the records brought. */
+  /** The fields that the records contained. */
   readonly given: readonly string[];
   readonly cells: Cells;
 }
 
-/** Linked rows come before those that name them, by their keys. */
+/** Linked rows come before the rows that refer to them by key. */
 export const packer = (schema: Schema): ((table: string, drafts: readonly Draft[]) => PackedRows[]) => {
   const infos = new Map(Object.entries(schema).map(([name, table]) => [name, tableInfo(name, table)]));
   const pack = (table: string, drafts: readonly Draft[]): PackedRows[] => {
@@ -31,7 +31,7 @@ export const packer = (schema: Schema): ((table: string, drafts: readonly Draft[
     };
     const rows = groupByFields(info, drafts, linkRows).map((group) => {
       const missing = missingColumn(info, group);
-      if (missing) throw new RefusedRecord(`${table}: only a stored row can do without ${missing.name}`);
+      if (missing) throw new RefusedRecord(`${table}: a new row needs ${missing.name}`);
       return { table, given: group.given.map(({ name }) => name), cells: toCells(wholeRows(info, group)) };
     });
     return [...linkedRows, ...rows];
@@ -39,7 +39,7 @@ export const packer = (schema: Schema): ((table: string, drafts: readonly Draft[
   return pack;
 };
 
-/** The parameter of a column; one of links takes the places of the rows with these keys. */
+/** The SQL parameter for a column. For links it converts the keys to row ids. */
 const valueAt = (infoOf: (table: string) => TableInfo, column: Column | undefined, place: number): string => {
   if (column?.field.kind !== 'links') return `?${place}`;
   const { name, key } = infoOf(column.field.of ?? '');

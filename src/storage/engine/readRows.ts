@@ -4,11 +4,9 @@ import { quoted } from './conditions';
 import type { Kind } from './fields';
 import type { Column, TableInfo } from './tableInfo';
 
-/** Rows as plain snapshots, the rows of their link lists included. */
-
 export type Snapshot = Record<string, unknown>;
 
-/** Rows of tables without a key are known again by the snapshot itself; a copy of it is a new row. */
+/** Row ids of snapshots from tables without a key. A copy of such a snapshot counts as a new row. */
 const places = new WeakMap<object, number>();
 export const placeOf = (row: object): number | undefined => places.get(row);
 
@@ -31,11 +29,11 @@ const fillLinks = (
   });
 };
 
-/** An empty row of these columns. Copies of it are filled several times as fast as records that grow. */
+/** Spreading a complete record is several times as fast as adding field after field. */
 const blankRow = (columns: readonly Column[]): Snapshot =>
   JSON.parse(JSON.stringify(Object.fromEntries(columns.map((column) => [column.name, null])))) as Snapshot;
 
-/** Makes snapshots of raw rows: the place first, then the columns. */
+/** Converts raw rows, which start with `_row`, to snapshots with their linked rows. */
 export const snapshots = (
   database: SqlDatabase,
   infoOf: InfoOf,
@@ -62,7 +60,7 @@ export const snapshots = (
   return rows;
 };
 
-/** The rows at these places; those deleted since are left out. */
+/** Rows by id; deleted ones are left out. */
 const rowsAt = (
   database: SqlDatabase,
   infoOf: InfoOf,

@@ -3,13 +3,13 @@ import { defaultOf } from './codec';
 import { quoted } from './conditions';
 import type { Field, Table } from './fields';
 
-/** What reading and writing need to know of a table, worked out once. */
+/** What reads and writes need to know about a table, computed once. */
 
 export interface Column {
   readonly name: string;
   readonly field: Field;
   readonly searched: boolean;
-  /** Value of a new row that comes without the field; undefined: it must be given. */
+  /** Default for a new row; `undefined` if the field is required. */
   readonly initial: SqlValue | undefined;
 }
 
@@ -17,11 +17,11 @@ export interface TableInfo {
   readonly name: string;
   readonly table: Table;
   readonly key: string | null;
-  /** The fields that no two rows share: the key, and what it is unique for. */
+  /** The fields of the unique key: `key`, and `per` if there is one. */
   readonly unique: readonly string[];
   readonly columns: readonly Column[];
   readonly byName: ReadonlyMap<string, Column>;
-  /** The columns of a read, after the row's own place. */
+  /** The column list of a SELECT, starting with `_row`. */
   readonly selected: string;
 }
 

@@ -15,8 +15,8 @@ import {
 import type { Column, TableInfo } from './tableInfo';
 
 /**
- * Writing records into one table. Records that bring the same fields share a statement: a few are
- * bound value by value, many travel as one JSON text unless the engine has a quicker way.
+ * Writes records to one table. Records with the same fields share a statement: a few are bound value by
+ * value; many go through `runEach`, or as one JSON text where the driver lacks it.
  */
 
 const FEW = 3;
@@ -30,7 +30,7 @@ const withFoldedNames = (columns: readonly Column[]): string[] => [
 const updatesOf = (info: TableInfo, given: readonly Column[]): string => {
   const names = withFoldedNames(given.filter((column) => !info.unique.includes(column.name)));
   const sets = names.map((name) => `${name} = excluded.${name}`).join(', ');
-  // A row that brings its key alone changes nothing but has to be found.
+  // DO UPDATE requires a SET, even for a record with nothing but its key.
   return sets || `${quoted(info.key ?? '')} = ${quoted(info.key ?? '')}`;
 };
 
@@ -38,11 +38,11 @@ const conflictSql = (info: TableInfo, given: readonly Column[]): string => {
   if (info.key === null) return '';
   const updates = updatesOf(info, given);
   const onKey = ` ON CONFLICT(${info.unique.map(quoted).join(', ')}) DO UPDATE SET ${updates}`;
-  // The one row without a key value is guarded by an index of its own.
+  // Null keys don't conflict in a unique index, so a second index limits the table to one such row.
   return info.byName.get(info.key)?.field.optional ? `${onKey} ON CONFLICT DO UPDATE SET ${updates}` : onKey;
 };
 
-/** `values` tells where those of all columns come from. */
+/** `values` is the SQL that supplies the values of all columns. */
 export const insertSql = (
   info: TableInfo,
   given: readonly Column[],
@@ -67,8 +67,8 @@ const insertRows = (database: SqlDatabase, info: TableInfo, group: Group, replac
 };
 
 /**
- * Records that lack a required field can only change rows that are there already. They must bring all that tells
- * rows apart: of one key, each person may have a row.
+ * Records without a required field can only change existing rows. They must contain the whole unique key,
+ * since several people may have a row for the same key.
  */
 const updateRows = (database: SqlDatabase, info: TableInfo, group: Group, missing: Column): void => {
   const given = group.given.map((column) => column.name);
@@ -100,7 +100,7 @@ const writePart = (
   }
 };
 
-/** Part by part: copies of all rows at once would fill the memory. */
+/** In parts, since a copy of all rows at once needs too much memory. */
 export const writeRows = (
   database: SqlDatabase,
   info: TableInfo,
@@ -113,7 +113,6 @@ export const writeRows = (
   }
 };
 
-/** Changes given fields of the rows that the WHERE text picks. */
 export const patchRows = (
   database: SqlDatabase,
   info: TableInfo,

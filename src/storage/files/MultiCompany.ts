@@ -30,23 +30,23 @@ const companyCodes = (): string[] => {
 const warn = (error: unknown): void => report(error, 'opening a company');
 
 const goOverTo = async (login: MultiCompObj): Promise<void> => {
-  // Opened first: who reads without waiting must not meet a company whose database is closed.
+  // Opened before the switch, so that synchronous reads never meet a closed database.
   const db = await openCompanyFile(login.selectedDB);
-  // A login names no file that is not kept yet: it would seem lost.
+  // Saved before the login refers to it, or the file would seem lost after a crash.
   await flush().catch(() => {});
   takeSettings(db, Number.parseInt(String(login.salespersonID), 10));
   startSession(login, db);
   tellActiveData();
 };
 
-/** The companies that this device knows, and the switch from one to another. */
+/** The companies used on this device. */
 class Companies {
-  /** The login that `commit` makes the current one. */
+  /** The login that `commit` switches to. */
   multiCompObj: MultiCompObj | undefined;
   private committing: Promise<void> = Promise.resolve();
   private filesBefore: readonly string[] | undefined;
 
-  /** Remembers the login and goes over to its company; all stays as it was when that can't be opened. */
+  /** Stores the login and switches to its company. If that can't be opened, nothing changes. */
   commit(): Promise<void> {
     const login = this.multiCompObj;
     if (!login) return this.committing;
@@ -61,7 +61,7 @@ class Companies {
     return logins.length === 0 ? NOT_EXIST : logins;
   }
 
-  /** The last login to the company of exactly this code; it becomes the one that `commit` takes. */
+  /** The latest login to this company; `commit` will switch to it. The code is case-sensitive. */
   async fetch(company: string): Promise<MultiCompObj | typeof NOT_EXIST> {
     await this.committing;
     const login = newestLogin(company);
@@ -83,7 +83,7 @@ class Companies {
     return (await this.getDBList()).includes(file);
   }
 
-  /** Whether a company is new to this device: `YES` when it had no database before the last `commit`. */
+  /** `YES` if the company had no database before the last `commit`. */
   async perform(company: string): Promise<YesNo> {
     const known = this.filesBefore ?? fileNames();
     await this.committing;
@@ -96,12 +96,11 @@ class Companies {
     return fileOf(company);
   }
 
-  /** The open database of the active company; none when it can't be opened. */
+  /** `undefined` if it can't be opened. */
   getActiveDB(): Promise<CompanyStore | undefined> {
     return withCompanyDB<CompanyStore | undefined>((db) => db, undefined);
   }
 
-  /** The database files of all companies, each once. */
   async getAllDB(): Promise<string[]> {
     return [...new Set((await this.getCompanyList()).map(fileOf))];
   }

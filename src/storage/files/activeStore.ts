@@ -10,7 +10,7 @@ import { openNewest } from './openNewest';
 import { takeSentUnkept } from './sentUnkept';
 import { keepWaiting } from './waiting';
 
-/** The open databases, and which of them is the active company's. */
+/** The open databases, one of which is the active company's. */
 
 interface OpenFile {
   readonly opening: Promise<CompanyStore>;
@@ -21,15 +21,15 @@ const files = new Map<string, OpenFile>();
 const activeData = newWatchers();
 
 /**
- * Calls the watcher after every commit, and when another database may have become the active company's;
- * until the answer is called.
+ * Calls the watcher after every commit and when the active database may have changed. Returns a function that
+ * stops watching.
  */
 export const onActiveData = activeData.watch;
 
-/** Whoever changes which company is active says so. */
+/** Must be called after every change of the active company. */
 export const tellActiveData = activeData.tellWatchers;
 
-/** Opens a database file, once: later calls get the same database. */
+/** Returns the same database to all callers. */
 export const openCompanyFile = (file: string): Promise<CompanyStore> => {
   const known = files.get(file);
   if (known) return known.opening;
@@ -53,15 +53,14 @@ export const openCompanyFile = (file: string): Promise<CompanyStore> => {
   return entry.opening;
 };
 
-/** Worked out at each call, so that a login or a switch of company takes effect at once. */
+/** Not cached, so that a login or a switch of company takes effect immediately. */
 export const activeFile = (): string => fileOf(activeCompany());
 
-/** The active company's database, unless it has yet to be opened. */
 export const companyDBIfOpen = (): CompanyStore | undefined => files.get(activeFile())?.store;
 
 keepDocTypeOf(companyDBIfOpen);
 
-/** Works on the active company's database. Answers once: with `none` when it can't be opened or read. */
+/** Runs `work` on the active company's database. Returns `none` if it can't be opened or `work` fails. */
 export const withCompanyDB = async <R>(work: (db: CompanyStore) => R | Promise<R>, none: R): Promise<R> => {
   try {
     return await work(await openCompanyFile(activeFile()));

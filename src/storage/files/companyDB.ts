@@ -4,8 +4,8 @@ import { activeFile, companyDBIfOpen, openCompanyFile } from './activeStore';
 import { activeCompany, activeCustomerCode, activeSalesperson } from './companyList';
 
 /**
- * The active company's database for work that can't wait for an opening. It follows the active
- * company by itself: nothing is kept here that a login or a switch of company could leave behind.
+ * The active company's database for synchronous code. Don't keep the result: a login or a switch of company
+ * changes it.
  */
 
 export const companyDB = (): CompanyStore => {
@@ -14,7 +14,6 @@ export const companyDB = (): CompanyStore => {
   return db;
 };
 
-/** Who works in it. */
 export const heldProfile = () => ({
   client: activeCompany(),
   user_id: activeSalesperson(),
@@ -25,12 +24,11 @@ export const heldProfile = () => ({
 const holder = {
   get: companyDB,
   profile: heldProfile,
-  /** Resolves when the active company's database is open. */
   createDB: (): Promise<CompanyStore> => openCompanyFile(activeFile()),
 };
 
 export const Singleton = {
-  /** The one holder; it starts opening the active company's database. */
+  /** Also starts to open the active company's database. */
   createInstance: (): typeof holder => {
     holder.createDB().catch((error) => report(error, 'opening the database'));
     return holder;

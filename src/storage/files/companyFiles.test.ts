@@ -20,7 +20,7 @@ const login = (company: string, salesperson: number, name: string): MultiCompObj
 
 const companies = MultiCompany.getInstance();
 
-/** Logs in the way the login screen does: without waiting between the calls. */
+/** Doesn't await every call, just like the login screen. */
 const logIn = async (record: MultiCompObj) => {
   companies.multiCompObj = record;
   companies.commit();
@@ -40,7 +40,7 @@ const logIn = async (record: MultiCompObj) => {
 describe('company files', () => {
   beforeEach(() => deviceStore.clear());
 
-  it('chooses the file by the code and the logins stored', async () => {
+  it('derives the file from the company code and the stored logins', async () => {
     expect(await companies.getDBList()).toEqual(['-1.realm']);
     deviceStore.set('api', 'old');
     expect(await companies.getDBList()).toEqual(['old.realm']);
@@ -53,7 +53,7 @@ describe('company files', () => {
     expect(companies.getActive('-1')).toBe('default.realm');
   });
 
-  it('goes over to a company as the one who used it last, and everything works there at once', async () => {
+  it('switches to a company as its last user, with its data ready', async () => {
     expect(await logIn(login('North', 7, 'AMIN'))).toBe('1');
     expect(await logIn(login('North', 8, 'BETTY'))).toBe('0');
     expect(await logIn(login('south', 3, 'CHONG'))).toBe('1');
@@ -73,7 +73,7 @@ describe('company files', () => {
     expect(types).toEqual(['invoice', 'cash']);
   });
 
-  it('writes no password, not even one that an older list holds', async () => {
+  it('stores no passwords and removes those of earlier versions', async () => {
     const old = { ...login('abc', 7, 'AMIN'), salespersonPassword: 'secret' };
     deviceStore.set('@storedKeyPairValues', JSON.stringify([old]));
     expect(await logIn(login('abc', 8, 'AMIN'))).toBe('0');
@@ -83,14 +83,14 @@ describe('company files', () => {
   });
 });
 
-describe('an older company file', () => {
+describe('migration of a company file', () => {
   const storedAt = async (name: string, version: number) => {
     const entry = schemaList.find((candidate) => candidate.version === version);
     const database = await openFile(`${name}.realm`);
     return openStore(database, entry?.schema ?? {}, version);
   };
 
-  it('is brought from an early version to today with all its rows and what each version changed', async () => {
+  it('runs every step from an early version and keeps all rows', async () => {
     const old = await storedAt('early', 18);
     old.upsert('salesperson_customer_table', {
       salesperson_customer_id: '60',
@@ -126,7 +126,7 @@ describe('an older company file', () => {
     for (const table of Object.keys(tables) as TableName[]) db.from(table).count();
   });
 
-  it('had one row for a preference, which stays with its owner when others write theirs', async () => {
+  it('gives each salesperson a row of their own for a preference', async () => {
     const old = await storedAt('shared', 75);
     old.upsert('preference_user', { pref_key: 'K', pref_name: 'of 7', pref_salesperson: 7 });
     old.database.exec(`DROP INDEX "preference_user.key";
@@ -142,7 +142,7 @@ describe('an older company file', () => {
     ]);
   });
 
-  it('keeps what was being entered and sent: numbers, answers and what the office may have', async () => {
+  it('keeps drafts, document numbers and the results of sending', async () => {
     const old = await storedAt('sending', 75);
     const rows = {
       'draft:sales:5': 'SO-8',
@@ -173,7 +173,7 @@ describe('an older company file', () => {
     ]);
   });
 
-  it('gets the times of its visits as local texts', async () => {
+  it('converts visit times to local text', async () => {
     const old = await storedAt('visits', 50);
     old.upsert('customer_sched_table', [
       { unique_key: 'a', sched_date: new Date(2021, 2, 5, 9, 30), updated_at: 'x' },
@@ -187,7 +187,7 @@ describe('an older company file', () => {
     ]);
   });
 
-  it('keeps its rows when a step fails; a file of a later app is refused, each time it is asked for', async () => {
+  it('keeps all rows when a step fails, and rejects files of newer versions', async () => {
     const old = await storedAt('broken', 18);
     old.upsert('product_group_table', { grp_id: 1, grp_name: 'Tea', grp_code: 'T', active_status: 0 });
     old.database.exec('UPDATE product_group_table SET grp_name = NULL');

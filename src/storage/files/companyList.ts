@@ -9,26 +9,28 @@ import {
 import { DB_EXT, DEFAULT_DB, NO, NOT_EXIST } from '@/foundation/constants/values';
 import { deviceStore } from '@/platform/deviceStore';
 
-/** The logins that this device remembers, oldest first; they tell which companies have a database here. */
+/** The logins stored on this device, oldest first. They also determine which companies have a database. */
 
 export const KEY_LOGINS = '@storedKeyPairValues';
 
-/** One login to a company. Its password is kept nowhere: nobody asks for it again. */
+/** A login to a company, stored without its password. */
 export interface MultiCompObj {
   readonly lastLoginRecord: null;
-  /** The company's database file. */
   readonly selectedDB: string;
   readonly salespersonID: string | number;
   readonly salespersonUserName: string;
   readonly salespersonCompany: string;
-  /** "0": a customer who orders for himself. Records of earlier versions lack this and what follows. */
+  /**
+   * "0" for a customer who orders for themselves. This and the following fields are missing in records of
+   * earlier versions.
+   */
   readonly isSalesperson?: string;
   readonly roleId?: string;
   readonly customerCode?: string;
   readonly customerName?: string;
-  /** Whether he goes on without his password. Of records of earlier versions nobody knows. */
+  /** Whether the user can continue without a password; unknown in records of earlier versions. */
   readonly isLoggedIn?: boolean;
-  /** Another login ended his session; he did not log out himself. */
+  /** The session was ended by another login, not by the user. */
   readonly isInterrupted?: boolean;
 }
 
@@ -56,7 +58,6 @@ const parse = (text: string | null): readonly MultiCompObj[] => {
 let lastText: string | null = null;
 let lastLogins: readonly MultiCompObj[] = [];
 
-/** Empty when none is stored. */
 export const storedLogins = (): readonly MultiCompObj[] => {
   const text = deviceStore.get(KEY_LOGINS);
   if (text !== lastText) {
@@ -73,22 +74,22 @@ export const isSamePerson = (one: MultiCompObj, other: MultiCompObj): boolean =>
   one.salespersonCompany === other.salespersonCompany &&
   String(one.salespersonID) === String(other.salespersonID);
 
-/** Records of earlier versions held the password. */
+/** Removes the passwords that earlier versions stored. */
 const storeLogins = (logins: readonly MultiCompObj[]): void =>
   deviceStore.set(
     KEY_LOGINS,
     JSON.stringify(logins.map((known) => ({ ...known, salespersonPassword: undefined }))),
   );
 
-/** The person has to enter his password to go on. */
+/** The user must enter their password to continue. */
 export const interruptLogin = (login: MultiCompObj): void =>
   storeLogins(
     storedLogins().map((known) => (isSamePerson(known, login) ? { ...known, isLoggedIn: false } : known)),
   );
 
 /**
- * Only the last login of each person is kept: it tells what he is when he logs in without a connection.
- * The newest of all says who works on this device, or that nobody does: everything else follows from it.
+ * Keeps only the latest login of each person, as an offline login needs their role. The newest login of all
+ * determines who is logged in; everything else follows from it.
  */
 export const addLogin = (login: MultiCompObj, former = storedLogins()): void => {
   storeLogins([...former.filter((known) => !isSamePerson(known, login)), login]);
@@ -96,22 +97,22 @@ export const addLogin = (login: MultiCompObj, former = storedLogins()): void => 
 
 export const activeCompany = (): string => deviceStore.get(KEY_CLIENT) || NOT_EXIST;
 
-/** -1 before anybody logged in. */
+/** -1 before the first login. */
 export const activeSalesperson = (): number =>
   Number.parseInt(deviceStore.get(KEY_SALESPERSON_ID) || NOT_EXIST, 10);
 
 export const activeUsername = (): string => deviceStore.get(KEY_USERNAME) ?? '';
 
-/** The number that the back office gives the role, as text; "" while it isn't known. */
+/** The back office's number for the role, as text; "" if unknown. */
 export const activeRole = (): string => deviceStore.get(KEY_ROLE_ID) ?? '';
 
-/** The code of the customer who orders for himself; "" while nobody, or one of the staff, is logged in. */
+/** The code of the customer who is logged in to order; "" for staff, or if nobody is logged in. */
 export const activeCustomerCode = (): string => deviceStore.get(KEY_CUST_CODE) ?? '';
 
-/** Whether a customer who orders for himself is logged in, and nobody of the staff. */
+/** Whether a customer is logged in, as opposed to staff. */
 export const isActiveCustomer = (): boolean => deviceStore.get(KEY_BOOL_SALESPERSON) === NO;
 
-/** The database file that belongs to a company code; with logins stored, an unknown code has the default file. */
+/** The company's database file. Once logins are stored, unknown codes use the default file. */
 export const fileOf = (company: string): string => {
   const logins = storedLogins();
   if (logins.length === 0) return companyFile(company);

@@ -8,12 +8,12 @@ import { companyDBIfOpen } from './activeStore';
 import { activeSalesperson } from './companyList';
 
 /**
- * Some device keys hold what belongs to a person. It lies there while he works; while others do, it waits
- * in his preferences.
+ * Device keys with data of a single person. While others use the device, their values are kept in the
+ * person's preferences.
  */
 
-/** What he is entering, and whether he lets the office see where he is. Nobody else begins with it. */
-const HIS_ALONE = [
+/** Work in progress and the consent to share the location. These start empty for a new user. */
+const PRIVATE = [
   keys.KEY_SAVED_CUSTOMER_ID,
   keys.KEY_SAVED_CUSTOMER_CODE,
   keys.KEY_SAVED_CUSTOMER_NAME,
@@ -30,7 +30,7 @@ const HIS_ALONE = [
   keys.KEY_DETECT_LOCATION,
 ];
 
-/** How he likes to work. Somebody new begins as the device is set. */
+/** Personal preferences. A new user starts with the current ones. */
 const CHOSEN = Object.values(PREFERENCES)
   .filter(({ store: place, whose }) => place === 'device' && whose === 'person')
   .map(({ key }) => key);
@@ -47,18 +47,18 @@ const put = (names: readonly string[], values: Values): void => {
   }
 };
 
-/** Before somebody else works here, or nobody. */
+/** Must be called before the user changes or logs out. */
 export const putDeviceKeysAway = (): void => {
   const db = companyDBIfOpen();
   const owner = activeSalesperson();
   if (!db || owner <= 0) return;
-  const values = [...HIS_ALONE, ...CHOSEN].map((name) => [name, deviceStore.get(name)]);
+  const values = [...PRIVATE, ...CHOSEN].map((name) => [name, deviceStore.get(name)]);
   store(db, owner, KEPT, JSON.stringify(Object.fromEntries(values)));
-  put(HIS_ALONE, {});
+  put(PRIVATE, {});
 };
 
 export const takeDeviceKeys = (db: CompanyStore, owner: number): void => {
   const kept = parseJson(prefText(db, owner, KEPT)) as Values | undefined;
-  put(HIS_ALONE, kept || {});
+  put(PRIVATE, kept || {});
   if (kept) put(CHOSEN, kept);
 };

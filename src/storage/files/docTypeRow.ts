@@ -2,7 +2,7 @@ import { keepDocTypeIn } from '@/foundation/state/currentDocumentType';
 import { report } from '@/platform/report';
 import type { CompanyStore } from '../schema/tables';
 
-/** The type of document being entered outlives the app as a preference of the company, not of a person. */
+/** Stores the current document type with the company, for all users, so that it survives a restart. */
 
 const KEY = '@doc_type';
 const NO_SALESPERSON = -999;
@@ -17,7 +17,7 @@ const write = (db: CompanyStore | undefined, documentType: string): boolean => {
     });
     return true;
   } catch (error) {
-    report(error, 'noting the document type');
+    report(error, 'storing the document type');
     return false;
   }
 };

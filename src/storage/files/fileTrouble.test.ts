@@ -9,7 +9,7 @@ import { openNewest, replaceCompanyFile } from './openNewest';
 const told: string[][] = [];
 onFileTrouble((...trouble) => told.push(trouble));
 
-it('tells of a damaged file once, keeps it aside and gives the company an empty one', async () => {
+it('reports a damaged file once and replaces it, keeping a copy', async () => {
   addFile('broken.realm', [new Uint8Array(PAGE_SIZE).fill(7)]);
   await expect(openCompanyFile('broken.realm')).rejects.toThrow();
   await expect(openCompanyFile('broken.realm')).rejects.toThrow();
@@ -19,7 +19,7 @@ it('tells of a damaged file once, keeps it aside and gives the company an empty 
   expect(told.splice(0)).toEqual([['broken.realm', 'damaged']]);
 });
 
-it('tells that a file is gone with which somebody worked, but not that a new one is empty', async () => {
+it('reports the missing file of a known login, but not a new file', async () => {
   await openCompanyFile('first.realm');
   addLogin({
     lastLoginRecord: null,
@@ -33,7 +33,7 @@ it('tells that a file is gone with which somebody worked, but not that a new one
   expect(told.splice(0)).toEqual([['gone.realm', 'lost']]);
 });
 
-it('opens a file to which a newer app only added, and leaves that there', async () => {
+it('keeps tables and columns that a newer app has added', async () => {
   const newer = await openNewest('added.realm');
   newer.upsert('customer_table', { cust_id: 1, cust_code: 'C1' });
   newer.database.exec(`ALTER TABLE customer_table ADD COLUMN news TEXT DEFAULT 'kept';
@@ -47,7 +47,7 @@ it('opens a file to which a newer app only added, and leaves that there', async 
   ]);
 });
 
-it('refuses a file of a newer version and says so', async () => {
+it('rejects a file of a newer version and reports it', async () => {
   const later = await openFile('later.realm');
   later.exec('CREATE TABLE news (id); PRAGMA user_version = 999');
   later.close();

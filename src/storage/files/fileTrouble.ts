@@ -1,12 +1,12 @@
 import { messageOf } from '@/platform/messageOf';
 
-/** Why a company's data are not what the user expects. */
+/** Why a company's data is missing or unreadable. */
 export type FileTrouble =
-  /** It can't be read any more, as after a fault of the device's storage. */
+  /** The file is corrupt. */
   | 'damaged'
-  /** A newer version of the app has written it. */
+  /** Written by a newer version of the app. */
   | 'newer'
-  /** It is gone, as when a browser needs space, though somebody works with it here. */
+  /** The file is gone although somebody has logged in to it, for example when the browser freed space. */
   | 'lost';
 
 type Listener = (file: string, trouble: FileTrouble) => unknown;
@@ -20,7 +20,7 @@ const pass = (listener: Listener, file: string, trouble: FileTrouble): void => {
   telling = Promise.all([telling, listener(file, trouble)]);
 };
 
-/** Calls the listener once for each file, until the answer is called. */
+/** Calls the listener once per file, also for earlier problems. Returns a function that removes it. */
 export const onFileTrouble = (listener: Listener): (() => void) => {
   listeners.add(listener);
   for (const [file, trouble] of told) pass(listener, file, trouble);
@@ -33,12 +33,12 @@ export const tellTrouble = (file: string, trouble: FileTrouble): void => {
   for (const listener of listeners) pass(listener, file, trouble);
 };
 
-/** Resolves when the user has read what there is to tell. */
+/** Resolves when all listeners are done, that is, when the user has closed the messages. */
 export const troubleRead = async (): Promise<void> => {
   await telling;
 };
 
-/** Passes on why a file can't be used when it stays so; other failures pass, such as a full device. */
+/** Reports errors that won't go away by themselves; others, such as a full disk, are ignored. */
 export const tellIfLasting = (file: string, error: unknown): void => {
   const reason = messageOf(error);
   if (/malformed|not a database/i.test(reason)) tellTrouble(file, 'damaged');

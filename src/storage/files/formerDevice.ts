@@ -4,7 +4,7 @@ import { report } from '@/platform/report';
 import type { CompanyStore } from '../schema/tables';
 
 const dropNumbers = (db: CompanyStore): void => {
-  // The office gives this device its own when it is registered.
+  // The back office assigns an id to this device when it registers.
   db.from('doc_id').update({ server_device_id: null });
   for (const { draft_id, order_id } of db.from('document_draft').all()) {
     const isPaid = db.from('salesperson_payment').where({ with_doc_id: order_id }).exists();
@@ -12,7 +12,7 @@ const dropNumbers = (db: CompanyStore): void => {
   }
 };
 
-/** Drops the numbers that belong to another device, when a company's data came here from its backup. */
+/** Discards the document numbers of another device if the data was restored from its backup. */
 export const dropFormerDevice = (file: string, db: CompanyStore): void => {
   const key = `${ISSUED}${file}`;
   try {
@@ -21,6 +21,6 @@ export const dropFormerDevice = (file: string, db: CompanyStore): void => {
     if (numbered) db.write(() => dropNumbers(db));
     deviceStore.set(key, deviceId());
   } catch (error) {
-    report(error, 'dropping the numbers of another device');
+    report(error, 'discarding the document numbers of another device');
   }
 };

@@ -6,13 +6,14 @@ import { among } from '../engine/conditions';
 import type { CompanyStore, Row } from '../schema/tables';
 
 /**
- * The counters of document numbers are kept outside the company's database too. When that is lost, or is older
- * than it was, they go on from there: a number given twice has the office replace the first document.
+ * Copies of the document counters outside the company's database. If the database is lost or restored from a
+ * backup, counting continues from the copy: with a reused number, the back office would replace the earlier
+ * document.
  */
 
 type Numbers = Row<'doc_id'>;
 
-/** Of "SO-41" and "SO-42" the second; counters with another beginning are new ones. */
+/** The higher of two counters such as "SO-41" and "SO-42". With a different prefix, the stored one wins. */
 const later = (stored: string, kept: string): string => {
   const [head, number] = stored.split('-');
   const [keptHead, keptNumber] = kept.split('-');
@@ -55,7 +56,7 @@ export const keepCounters = (file: string, db: CompanyStore): void => {
     report(error, 'comparing the counters of document numbers');
   }
   db.onChange('doc_id', ({ inserted, modified }) => {
-    // The office sends everybody's; most of them never issue a number here.
+    // The back office sends the counters of all users, but only those who have used this device need a copy.
     const isKnown = inserted.length > 0 ? new Set(known()) : undefined;
     bringUpAll([...modified, ...inserted.filter((login) => isKnown?.has(String(login)))]);
   });

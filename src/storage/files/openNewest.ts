@@ -8,8 +8,8 @@ import { storedLogins } from './companyList';
 import { tellTrouble } from './fileTrouble';
 
 /**
- * Takes an older file through each later version. When a step fails, the opening that follows still
- * keeps every row, but without what the steps left would have changed.
+ * Applies the migration of each later version in turn. If one fails, the file is still opened with all its
+ * rows, but without the remaining migrations.
  */
 const stepUp = (database: SqlDatabase): void => {
   const stored = storedVersion(database);
@@ -23,10 +23,10 @@ const stepUp = (database: SqlDatabase): void => {
   }
 };
 
-/** A company's code comes from outside: it must not lead out of the folder. */
+/** A company code comes from outside and must not escape the folder. */
 const safeName = (file: string): string => encodeURIComponent(file).replaceAll('%', '~');
 
-/** Opens a database file at today's version, whatever version it was stored at. */
+/** Opens a database file and migrates it to the current version. */
 export const openNewest = async (file: string): Promise<CompanyStore> => {
   const database = await openFile(safeName(file));
   try {
@@ -40,7 +40,7 @@ export const openNewest = async (file: string): Promise<CompanyStore> => {
   }
 };
 
-/** Keeps a damaged file under another name, and gives the company an empty one. */
+/** Renames a damaged file and creates an empty one in its place. */
 export const replaceCompanyFile = async (file: string): Promise<void> => {
   await setFileAside(safeName(file), `${safeName(file)}.damaged-${Date.now()}`);
   (await openNewest(file)).close();

@@ -6,8 +6,9 @@ import type { CompanyStore, Row } from '../schema/tables';
 import { fileOf } from './companyList';
 
 /**
- * What was sent while the device could keep no more of the company's database. Its next opening shows it as it was
- * before: without a note the number would go to another document, which replaces the first at the office.
+ * Outbox entries that were sent while the database could not be saved, for example on a full disk. Without
+ * them the database, once reopened, would reuse their numbers, and the back office would replace the earlier
+ * documents.
  */
 
 type Entry = Row<'outbox'>;
@@ -33,7 +34,7 @@ export const takeSentUnkept = async (file: string, db: CompanyStore): Promise<vo
   const payments = entries.filter(({ kind }) => kind === 'payment').map(({ record_id }) => record_id);
   db.write(() => {
     db.upsert('outbox', entries.filter(isNewer));
-    // A cart that was sent still has its lines here, and keeps its number for them; a payment has nothing.
+    // A sent cart still has its lines, and keeps its number for them; a sent payment leaves nothing behind.
     db.from('document_draft').where(among('order_id', payments)).update({ order_id: null });
   });
   await flush();

@@ -16,9 +16,9 @@ import {
 import { putDeviceKeysAway, takeDeviceKeys } from './deviceKeysOfPerson';
 
 /**
- * The session of whoever is logged in. The newest login record is its source of truth and is written as one
- * value; device keys and preference rows are copies of it. A login or logout that was interrupted is
- * completed when the app starts, so that two people are never mixed.
+ * Login sessions. The newest login record is the source of truth and is written as one value; device keys and
+ * preference rows are copies of it. An interrupted login or logout is completed at the next start, so that
+ * the data of two people never mixes.
  */
 
 type Identity = readonly (readonly [key: string, value: string])[];
@@ -49,7 +49,7 @@ const keepOnDevice = (login: MultiCompObj): void => {
   }
 };
 
-/** Logins of earlier versions lack what the person's preferences still know. */
+/** Fills in the fields that logins of earlier versions lack from the person's preferences. */
 const completed = (login: MultiCompObj, db: CompanyStore): MultiCompObj => {
   const owner = Number.parseInt(String(login.salespersonID), 10);
   const known = (key: string): string | undefined => prefText(db, owner, key);
@@ -63,8 +63,8 @@ const completed = (login: MultiCompObj, db: CompanyStore): MultiCompObj => {
 };
 
 /**
- * What a login leaves of the sessions in other companies. It may be another person's, so it ends them. Who
- * comes back with his password after that keeps both: he had the other one in his hands.
+ * A new login ends the sessions in other companies, since those may be another person's. If a user whose
+ * session ended this way logs in again with their password, both sessions stay open.
  */
 const sessionsBeside = (login: MultiCompObj): readonly MultiCompObj[] => {
   const logins = storedLogins();
@@ -75,13 +75,13 @@ const sessionsBeside = (login: MultiCompObj): readonly MultiCompObj[] => {
   );
 };
 
-/** Whoever comes next finds nothing of what he was entering, or was told. */
+/** Hides the user's work in progress and notices from the next user. */
 const putAway = (): void => {
   putDeviceKeysAway();
   dropNotices();
 };
 
-/** `isLoggedIn` of the login tells that he goes on without his password. */
+/** If `login.isLoggedIn` is set, the user continues without a password. */
 export const startSession = (login: MultiCompObj, db: CompanyStore): void => {
   const current = { ...completed(login, db), isLoggedIn: true, isInterrupted: false };
   putAway();
@@ -97,10 +97,10 @@ const currentLogin = (): MultiCompObj | undefined =>
       login.salespersonCompany === activeCompany() && Number(login.salespersonID) === activeSalesperson(),
   );
 
-/** Whoever works here has to log in again before he goes on. */
+/** Whether the current user must log in again. */
 export const isSessionOver = (): boolean => currentLogin()?.isLoggedIn === false;
 
-/** The company stays, unless another one is given. */
+/** Keeps the company, unless another one is given. */
 const forgetOnDevice = (company?: string): void => {
   if (company) deviceStore.set(keys.KEY_CLIENT, company);
   for (const [key] of identityOf({} as MultiCompObj)) {
@@ -108,7 +108,7 @@ const forgetOnDevice = (company?: string): void => {
   }
 };
 
-/** The user has to enter his password to come back. */
+/** Logs out; the user needs their password to return. */
 export const endSession = (): void => {
   const login = currentLogin();
   putAway();
@@ -116,14 +116,14 @@ export const endSession = (): void => {
   forgetOnDevice();
 };
 
-/** Goes over to a company whose user has to log in first. The session in the present company stays open. */
+/** Switches to a company whose user must log in first. The session in the current company stays open. */
 export const requestLogin = (login: MultiCompObj): void => {
   putAway();
   addLogin({ ...login, isLoggedIn: false });
   forgetOnDevice(login.salespersonCompany);
 };
 
-/** To be called when the app starts, before anybody asks who is logged in. */
+/** Must be called at start, before anything reads the current user. */
 export const restoreSession = async (): Promise<void> => {
   const login = storedLogins().at(-1);
   if (!login) return;

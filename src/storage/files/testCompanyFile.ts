@@ -4,7 +4,7 @@ import { activeFile, openCompanyFile } from './activeStore';
 
 let companies = 0;
 
-/** For tests: salesperson 7 begins to work for a company that nothing is known of. */
+/** For tests: opens a new company with salesperson 7 logged in. */
 export const openEmptyCompany = (): Promise<CompanyStore> => {
   companies += 1;
   deviceStore.clear();

@@ -45,7 +45,7 @@ const cartLine = (cart_id: number) =>
 const relation = { salesperson_customer_id: '60', customer_id: 12, active_status: 1 };
 const settings = (status: string) => ({ result: { moduleList: [{ module: 'app_see_all', status }] } });
 
-/** What a person does, how he sees that it is there, and what another one does to his own. */
+/** For each kind of personal data: store some, check that it is visible, and change another person's. */
 const belongings = {
   'a preference': {
     keep: () => storePref('K', 'mine'),
@@ -73,34 +73,34 @@ const belongings = {
     disturb: async () =>
       storeRelations(companyDB(), [{ ...relation, active_status: 0 }], activeSalesperson()),
   },
-  'a text of his visit': {
+  'a visit text': {
     keep: async () => deviceStore.set('checkinsummary', 'mine'),
     see: async () => deviceStore.get('checkinsummary') === 'mine',
     disturb: async () => deviceStore.set('checkinsummary', 'other'),
   },
-  'his consent to be seen': {
+  'the consent to share the location': {
     keep: async () => deviceStore.set('detectcurrentlocation', '1'),
     see: async () => deviceStore.get('detectcurrentlocation') === '1',
     disturb: async () => deviceStore.remove('detectcurrentlocation'),
   },
-  'a switch of prices': {
+  'a price setting': {
     keep: async () => deviceStore.set('showminprice', 'onclick'),
     see: async () => deviceStore.get('showminprice') === 'onclick',
     disturb: async () => deviceStore.remove('showminprice'),
   },
-  'a right': {
+  'a permission': {
     keep: () => insertMobileSettings(settings('1')),
     see: async () => (await getMultiSetting(['app_see_all'])).app_see_all === '1',
     disturb: () => insertMobileSettings(settings('0')),
   },
-  'a right that came on request': {
+  'a permission fetched on demand': {
     keep: async () => v3db_insertMobileModule([{ module: 'app_jobs', status: '1' }], () => {}),
     see: async () => (await getMultiSetting(['app_jobs'])).app_jobs === '1',
     disturb: () => insertMobileSettings(settings('0')),
   },
 };
 
-it.each(Object.entries(belongings))('%s is its person’s own', async (_, { keep, see, disturb }) => {
+it.each(Object.entries(belongings))('%s is visible only to its owner', async (_, { keep, see, disturb }) => {
   await workAs(8);
   await disturb();
   await workAs(7);
@@ -113,7 +113,7 @@ it.each(Object.entries(belongings))('%s is its person’s own', async (_, { keep
   expect(await see()).toBe(true);
 });
 
-it('what somebody was told of his documents is gone when he leaves, and when another one takes over', async () => {
+it('notices are cleared at logout and when the user changes', async () => {
   for (const leave of [endSession, () => workAs(8)]) {
     await workAs(7);
     notify('SO-1 · Ah Seng was not accepted', { tone: 'bad' });

@@ -2,7 +2,10 @@ import { deviceStore } from '@/platform/deviceStore';
 import type { CompanyStore } from '../schema/tables';
 import { fileOf, storedLogins } from './companyList';
 
-/** Notes which companies have something to send: the databases of the others need not be opened for that. */
+/**
+ * Records on the device which companies have unsent data, so that their databases needn't be opened to find
+ * out.
+ */
 
 const WAITS = '@waits:';
 

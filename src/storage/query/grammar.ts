@@ -18,7 +18,7 @@ import {
 } from '../engine/conditions';
 import { type FieldOf, type TableName, tables } from '../schema/tables';
 
-/** Conditions put together from comparisons, joiners and parentheses, as free texts and `Query` bring them. */
+/** Parses conditions made of comparisons, AND, OR, NOT and parentheses. */
 
 export class UnreadableCondition extends Error {
   override readonly name = 'UnreadableCondition';
@@ -41,7 +41,7 @@ const OPERATORS: Readonly<Record<string, (field: string, value: Plain) => Condit
   '>=': gte,
 };
 
-/** Operators that compare texts; "[c]" makes letter case not matter. */
+/** "[c]" ignores case. */
 const TEXT_OPERATORS: Readonly<Record<string, (field: string, value: string) => Condition>> = {
   CONTAINS: containsExactly,
   'CONTAINS[C]': contains,
@@ -69,7 +69,7 @@ const conditionOf = (table: TableName, { field, operator, value }: Comparison): 
   throw new UnreadableCondition(`${field} can't be compared by ${operator}`);
 };
 
-/** Values asked for one after the other become one list: a chain of comparisons can't be long. */
+/** Merges equality tests of the same field into one list, since SQLite limits the length of a chain. */
 const anyOf = (conditions: readonly Condition[]): Condition => {
   const joined: Condition[] = [];
   let values: (string | number)[] = [];
@@ -90,10 +90,10 @@ const anyOf = (conditions: readonly Condition[]): Condition => {
   return any(...joined);
 };
 
-/** SQLite takes no more than a thousand levels, and each of these makes several. */
+/** SQLite allows 1,000 levels, and each parenthesis adds several. */
 const DEEPEST = 100;
 
-/** AND binds more tightly than OR; no parts at all let every row through. */
+/** AND binds more tightly than OR. An empty condition matches every row. */
 export const readParts = <T extends TableName>(table: T, parts: readonly Part[]): Condition<FieldOf<T>> => {
   let at = 0;
   const next = (wanted: Part): boolean => {
@@ -135,6 +135,6 @@ export const readParts = <T extends TableName>(table: T, parts: readonly Part[])
   const either = (): Condition => joined('OR', both, anyOf);
 
   const whole = parts.length === 0 ? all() : either();
-  // Each field was looked up in the table.
+  // `conditionOf` has checked every field against the table.
   return at === parts.length ? (whole as Condition<FieldOf<T>>) : refuse();
 };

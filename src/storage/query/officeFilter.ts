@@ -13,7 +13,7 @@ const own = {
   zh: { unreadable: '无法读取贵公司的筛选条件，因此未筛选任何内容。请通知后台：@filter' },
 } as const;
 
-/** Lists are filtered at each letter that is typed; once is enough. */
+/** Lists are filtered at every keystroke; one warning is enough. */
 const told = new Set<string>();
 
 const tellOnce = (text: string): void => {
@@ -22,7 +22,7 @@ const tellOnce = (text: string): void => {
   tell(inCurrentLanguage(own).unreadable.replace('@filter', text.slice(0, 80)), 'warning');
 };
 
-/** A filter that the back office wrote. One that can't be read is told and hides nothing. */
+/** A filter written in the back office. An invalid one is reported to the user and filters nothing. */
 export const officeFilter = <T extends TableName>(
   table: T,
   text: string | null | undefined,

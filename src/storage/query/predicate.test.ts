@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { openEmptyCompany } from '../files/testCompanyFile';
 import { readPredicate } from './predicate';
 
-it('reads conditions written as text and refuses the rest', async () => {
+it('parses valid conditions and rejects all others', async () => {
   const db = await openEmptyCompany();
   const updated_at = new Date();
   db.upsert('product_table', [

@@ -3,7 +3,7 @@ import type { FieldOf, TableName } from '../schema/tables';
 import { type Part, readParts, UnreadableCondition } from './grammar';
 
 /**
- * Conditions written as text, also by the back office:
+ * Conditions as text, for example from the back office:
  * `product_status == 1 AND (product_name CONTAINS[c] $0 OR product_code == "A-1")`.
  */
 
@@ -24,7 +24,7 @@ const JOINERS: Readonly<Record<string, Part>> = {
 
 interface Word {
   readonly text: string;
-  /** Not there: the word names a field, an operator or a joiner. */
+  /** Set for literals and parameters only. */
   readonly value?: Plain;
 }
 
@@ -49,7 +49,7 @@ const wordsOf = (text: string, values: readonly Plain[]): Word[] => {
   return words;
 };
 
-/** The condition that a text states, with `$0`, `$1` … standing for the values. A text that can't be read throws. */
+/** Parses a condition, replacing `$0`, `$1` … by the given values. Throws if the text is invalid. */
 export const readPredicate = <T extends TableName>(
   table: T,
   text: string,

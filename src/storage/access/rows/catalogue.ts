@@ -18,7 +18,7 @@ import {
   wholeOrOne,
 } from './columns';
 
-/** Categories, groups, packages, offers and purchase prices, as the back office sends them. */
+/** Converts categories, groups, packages and purchase prices of the back office to rows. */
 
 export const categoryRow = rowOf<'category_table'>({
   category_id: id,

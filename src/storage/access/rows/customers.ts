@@ -18,7 +18,7 @@ import {
   wholeOrOne,
 } from './columns';
 
-/** Customers, their branches, visits and files, as the back office sends them. */
+/** Converts customers, branches, visits and files of the back office to rows. */
 
 const agents: Column<string[]> = (record, name) => {
   const list = record[name];
@@ -63,7 +63,7 @@ export const customerRow = rowOf<'customer_table'>({
   updated_at: now,
 });
 
-/** A branch whose id is no number gets one of its own. */
+/** A branch with a non-numeric id gets a random one. */
 const branchId: Column<number> = (record, name) => (record[name] ? whole(record, name) || randomId() : 0);
 
 export const branchRow = rowOf<'customer_salesperson_branch'>({
@@ -102,7 +102,7 @@ export const relationRow = rowOf<'salesperson_customer_table'>({
   active_status: wholeOrOne,
 });
 
-/** Stands for "no period" in stored schedules. */
+/** The stored placeholder for "no period". */
 const NO_PERIOD = '2000-11-10';
 
 const period: Column<Date> = (record, name) => {
@@ -112,7 +112,7 @@ const period: Column<Date> = (record, name) => {
   return isDate(day) ? day : start;
 };
 
-/** A job as the customer download brings it, which knows nothing of its period and its place on the map. */
+/** A visit in the customer download, which lacks the period and the location's description. */
 const visitFields = {
   unique_key: code,
   ...each(

@@ -1,7 +1,7 @@
 import type { Column } from './columns';
 import { code, date, from, numberOr, rowOf, rows, text, whole } from './columns';
 
-/** Promotional bundles: an event, its segments and their product rules, as the back office sends them. */
+/** Converts promotional bundles of the back office to rows: events, their segments and product rules. */
 
 const NO_LIMIT = -1;
 const limit = numberOr(NO_LIMIT);
@@ -33,7 +33,7 @@ const segmentRow = rowOf<'bundle_event_dtl'>({
   d_image: from('dtl_image', text),
   d_price: from('dtl_price', limit),
   d_discount: from('dtl_discount', limit),
-  // The server sends the number of items that a segment takes as its maximum.
+  // The server's "maximum" is the number of items that a segment requires.
   d_min_item: from('dtl_max_item', limit),
   d_max_foc_item: from('dtl_max_foc_item', limit),
   d_created_at: from('dtl_created_at', date),

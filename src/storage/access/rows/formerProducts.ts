@@ -6,11 +6,11 @@ import { trimmed, whole } from './columns';
 const codeOf = (product: ServerRecord): string => trimmed(product, 'product_code');
 const idOf = (product: ServerRecord): number => whole(product, 'product_id');
 
-/** Whether the office says that it is no longer sold */
+/** Whether the back office has marked the product as discontinued. */
 export const isFormer = (product: ServerRecord): boolean =>
   (product.product_status ?? '') !== '' && whole(product, 'product_status') !== 1;
 
-/** Offices use codes again: a product that is no longer sold must not take the place of another one that is. */
+/** Codes are reused: a discontinued product must not replace the current one with the same code. */
 export const withoutReplaced = (db: CompanyStore, products: readonly ServerRecord[]): ServerRecord[] => {
   const codes = products.filter(isFormer).map(codeOf);
   if (codes.length === 0) return [...products];

@@ -21,7 +21,7 @@ import {
   wholeOrOne,
 } from './columns';
 
-/** Products and what belongs to them, as the back office sends them. */
+/** Converts products and related records of the back office to rows. */
 
 export const stockRow = rowOf<'warehouse_stock'>({
   ...each(text, 'uniqueCode', 'product_code', 'wh_code', 'wh_name', 'uom_name', 'item_location'),
@@ -81,7 +81,7 @@ export const unitPriceRow = rowOf<'product_uom_price_table'>({
   updated_at: now,
 });
 
-/** Pictures without a place of their own come last, in the order in which they arrived. */
+/** Pictures without a sequence number come last, in random order. */
 const pictureOrder: Column<number> = (record, name) => whole(record, name) || randomId();
 
 const picture = {
@@ -96,7 +96,7 @@ export const pictureRow = rowOf<'product_image_table'>({
   ...each(text, 'image_url', 'image_url_web'),
 });
 
-/** A picture that has yet to be fetched: its address tells where it will be kept. */
+/** A picture that isn't downloaded yet; `image_url` is its future path on the device. */
 export const onlinePictureRow = rowOf<'product_image_table'>({
   ...picture,
   image_url: (record) => get_device_file_path(text(record, 'image_url')),
@@ -144,7 +144,7 @@ export const productRow = rowOf<'product_table'>({
   wh_stock: from('warehouse_stock', rows(stockRow, 'uniqueCode')),
 });
 
-/** A product found online comes already priced, and may say nothing of what the download brought. */
+/** Products from an online search include prices but may lack fields of the full download. */
 export const onlineProductRow = rowOf<'product_table'>({
   ...product,
   ...each(ifGiven(typed), 'product_name', 'product_desc', 'product_remark'),

@@ -7,7 +7,7 @@ import { appointmentRow, attachmentRow, branchRow, customerRow, scheduleRow, vis
 
 type Customer = Draft<'customer_table'>;
 
-/** What a reply tells of the customers' jobs: all, or what is needed to plan a visit. */
+/** Job fields in a reply: all of them, or only those for planning a visit. */
 const JOB_ROWS = { whole: rows(scheduleRow, 'unique_key'), planned: rows(visitRow, 'unique_key') };
 
 type Jobs = keyof typeof JOB_ROWS;
@@ -21,14 +21,14 @@ const withLists = (record: ServerRecord, jobs: Jobs): Customer => {
     ...customerRow(record),
     schedules: JOB_ROWS[jobs](record, 'schedule_list'),
     appointments: appointmentsOf(record, 'appointments'),
-    // Servers leave out the files that have not changed.
+    // Servers omit files that haven't changed.
     ...(attachments.length > 0 && { attachments }),
   };
 };
 
 /**
- * Visits and appointments join those that the customer has. The stored ones travel as their keys alone,
- * which leaves their fields as they are.
+ * Adds the new visits and appointments to the stored ones. Those are given by key only, which leaves their
+ * fields unchanged.
  */
 const joined = (db: CompanyStore, customers: readonly Customer[]): Customer[] => {
   const codes = customers.map(({ cust_code }) => cust_code ?? '');
@@ -47,7 +47,7 @@ const joined = (db: CompanyStore, customers: readonly Customer[]): Customer[] =>
   });
 };
 
-/** Customers with their branches, visits, files and appointments; answers how many were stored. */
+/** Stores customers with their branches, visits, files and appointments. Returns how many were stored. */
 export const storeFullCustomers = (db: CompanyStore, records: readonly ServerRecord[], jobs: Jobs): number =>
   storeGood(
     db,

@@ -8,7 +8,10 @@ import { onlinePictureRow, onlineProductRow, specialPriceRow, unitPriceRow } fro
 const inside = (records: readonly ServerRecord[], name: string, key: string): ServerRecord[] =>
   records.flatMap((record) => recordsOf(record[name])).filter((entry) => entry[key]);
 
-/** Products found online, all of them or none. Those that bring special prices bring all they have. */
+/**
+ * Stores products from an online search. If a product has special prices, the list is complete and replaces
+ * the stored one.
+ */
 export const storeOnlineProducts = (db: CompanyStore, records: readonly ServerRecord[]): void =>
   db.write(() => {
     const priced = records.filter((record) => recordsOf(record.price_tags).length > 0);
