@@ -4,12 +4,12 @@ import type { Query } from '../engine/Query';
 import type { CompanyStore, FieldOf, Row, Tables } from '../schema/tables';
 import { taxRates } from './taxRates';
 
-/** The lines of a cart or of a saved document, in the order in which they are shown, printed and sent. */
+/** Cart and document lines in the order in which they are shown, printed and sent. */
 
 type CartRow = Row<'order_cart_table'>;
 type DocumentRow = Row<'order_item_table'>;
 
-/** With the product's own tax in per cent, where the company shows tax. */
+/** `sst_amount` is the product's tax rate in per cent. It is set only if the company shows tax. */
 type Taxed<Line> = Line & { readonly sst_amount?: number };
 export type CartLine = Taxed<CartRow>;
 export type DocumentLine = Taxed<DocumentRow>;
@@ -26,7 +26,7 @@ const withTaxRates = <Line extends CartRow | DocumentRow>(
   return lines.map((line) => Object.assign(line, { sst_amount: rateOf(line.product_code) }));
 };
 
-/** The order that somebody asks for; else each line has its place, and equal ones go by their id. */
+/** An order chosen by the user. Without one, lines are sorted by their stored position, then by id. */
 export interface LineSort {
   readonly field: string;
   readonly descending?: boolean;
@@ -41,7 +41,6 @@ const sorted = <T extends 'order_cart_table' | 'order_item_table'>(
     ? lines.sort(sort.field as FieldOf<T>, sort.descending ? 'down' : 'up').all()
     : lines.all().sort(byPlace);
 
-/** A salesperson's lines in the cart of a document type. */
 export const cartLines = (
   db: CompanyStore,
   doc_type: string,
@@ -53,7 +52,7 @@ export const cartLines = (
   return withTaxRates(db, sorted(lines, sort, byPlace));
 };
 
-/** Keeps an order that was chosen; writes nothing when the lines stand in it already. */
+/** Stores the chosen order, unless the lines are already stored that way. */
 const keepOrder = (db: CompanyStore, lines: readonly DocumentRow[]): DocumentRow[] => {
   const isKept = lines.every((line, at) => at === 0 || Number(lines[at - 1]?.random) < Number(line.random));
   if (isKept) return [...lines];
@@ -66,7 +65,7 @@ const keepOrder = (db: CompanyStore, lines: readonly DocumentRow[]): DocumentRow
   return lines.map((line, at) => Object.assign(line, keys[at]));
 };
 
-/** A document's lines that are not deleted. A chosen order becomes the lines' own. */
+/** A document's lines without the deleted ones. A chosen order is stored with the lines. */
 export const documentLines = (db: CompanyStore, order_id: string, sort?: LineSort): DocumentLine[] => {
   const live = db.from('order_item_table').where({ order_id, status: NOT_DELETED });
   const byPlace = (a: DocumentRow, b: DocumentRow) =>

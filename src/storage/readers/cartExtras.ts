@@ -1,13 +1,13 @@
 import { withCompanyDB } from '../files/activeStore';
 import type { Row } from '../schema/tables';
 
-/** What the company offers beside the goods: warehouses and user-defined fields. */
+/** The company's warehouses and user-defined fields for documents. */
 
 type Setting = Row<'setting_table'>;
 
 export interface CartExtra {
   readonly warehouse: readonly Row<'client_warehouse'>[];
-  /** Its `switch` holds the definitions of the document's own fields. */
+  /** Its `switch` contains the definitions of the user-defined fields. */
   readonly udf: Setting | undefined;
 }
 

@@ -6,8 +6,6 @@ import type { CompanyStore, Product, Row } from '../schema/tables';
 import { activeMembers, type CatalogGroup, catalogGroup } from './groupMembers';
 import { activePictures } from './pictures';
 
-/** The catalogue: groups of products. */
-
 type Group = Row<'product_group_table_v2'>;
 type Picture = Row<'product_image_table'>;
 
@@ -17,14 +15,13 @@ export interface PicturedGroup extends CatalogGroup {
 }
 
 export interface GroupDetails extends PicturedGroup {
-  /** Each with its default unit and price. */
+  /** Each product with its default unit and price. */
   readonly grp_list: readonly (Product & { uom_price: Row<'product_uom_price_table'> | undefined })[];
 }
 
 export const activeGroups = (db: CompanyStore): Group[] =>
   db.from('product_group_table_v2').where({ active_status: 1 }).all();
 
-/** The default price of each product's default unit. */
 const withUnitPrices = (db: CompanyStore, products: readonly Product[]): GroupDetails['grp_list'] => {
   const codes = products.map((product) => product.product_code);
   const prices = db
@@ -43,7 +40,7 @@ const sortField = (): string =>
     ? flags.app_catalog_sort_type
     : 'product_name';
 
-/** A group as its page shows it; nothing when it has nothing to sell. */
+/** Data for a group's page; `undefined` if the group has no active products. */
 export const groupDetails = (db: CompanyStore, grp_code: string): GroupDetails | undefined => {
   const group = db.from('product_group_table_v2').where({ grp_code, active_status: 1 }).first();
   const members = group ? activeMembers(db, [group])(group) : [];

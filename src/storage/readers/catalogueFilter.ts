@@ -5,7 +5,7 @@ import type { CompanyStore, Row } from '../schema/tables';
 import { groupsHolding } from './groupMembers';
 import { wordsOf } from './wordSearch';
 
-/** Groups of the catalogue that have a product with the chosen tags and stock. */
+/** Filters catalogue groups by the tags and stock of their products. */
 
 type Group = Row<'product_group_table_v2'>;
 type Member = Pick<
@@ -13,23 +13,23 @@ type Member = Pick<
   'product_group_id' | 'search_free_text' | 'product_current_quantity' | 'product_available_quantity'
 >;
 
-/** An end that is left open holds `MAX_NEG`. */
+/** `MAX_NEG` stands for an open end. */
 export interface StockRanges {
   readonly ready_stock: { readonly ready_from: number; readonly ready_to: number };
   readonly available_stock: { readonly avail_from: number; readonly avail_to: number };
 }
 
 export interface CatalogFilterValue {
-  /** Chosen values by the name of the tag. */
+  /** Selected values by tag name. */
   readonly tags?: Readonly<Record<string, readonly string[]>>;
   readonly ranges?: StockRanges;
-  /** What the filter screen calls it. */
+  /** Description shown on the filter screen. */
   readonly condition?: string;
 }
 
 type Test = (member: Member) => boolean;
 
-/** Matches count over all names together: two of one tag make up for none of another. */
+/** Counts matches across all tags, so two matches in one tag can make up for a missing one in another. */
 const tagTest = (tags: NonNullable<CatalogFilterValue['tags']>): Test | undefined => {
   const chosen = Object.entries(tags).map(
     ([name, values]) => [name, values.map((value) => value.trim())] as const,
@@ -44,7 +44,7 @@ const tagTest = (tags: NonNullable<CatalogFilterValue['tags']>): Test | undefine
     });
     return matches.reduce((sum, count) => sum + count, 0) >= chosen.length;
   };
-  // Thousands of products have the same few tags.
+  // Thousands of products share a few sets of tags.
   const known = new Map<string | null, boolean>();
   return ({ search_free_text: text }) => {
     const before = known.get(text);
@@ -69,7 +69,7 @@ const rangeTest = ({ ready_stock, available_stock }: StockRanges): Test | undefi
     isWithin(member.product_available_quantity, avail_from, avail_to);
 };
 
-/** One product must pass all that is asked. With nothing asked but words, no group passes. */
+/** A group passes if one of its products passes every test. Without tags and ranges, the result is empty. */
 export const filteredGroups = (
   db: CompanyStore,
   groups: readonly Group[],

@@ -2,8 +2,6 @@ import { withCompanyDB } from '../files/activeStore';
 import type { CompanyStore, Row } from '../schema/tables';
 import { type Id, wholeNumber } from './wholeNumber';
 
-/** Product categories and what is in them. */
-
 type Category = Row<'category_table'>;
 
 export const categoriesBy = (db: CompanyStore, field: 'category_name' | 'sequence_no'): Category[] =>

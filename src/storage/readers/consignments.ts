@@ -2,11 +2,9 @@ import { withCompanyDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import type { Row } from '../schema/tables';
 
-/** Consignments, and the last remark on a product that a customer holds in consignment. */
-
 type Remark = Row<'consignment_last_remark'>;
 
-/** The salesperson's remarks as the back office keeps them. */
+/** Returns the salesperson's remarks in the format of the back office. */
 export const getConsignLastRemarkListToBackup = (): Promise<
   (Pick<Remark, 'salesperson_id' | 'cust_id' | 'product_id' | 'remark'> & { readonly m_remark_id: string })[]
 > =>

@@ -1,7 +1,7 @@
 import { among } from '../engine/conditions';
 import type { CompanyStore } from '../schema/tables';
 
-/** By their codes. */
+/** Names by customer code. */
 export const customerNames = (db: CompanyStore, codes: readonly string[]) =>
   new Map(
     db

@@ -3,8 +3,6 @@ import { withCompanyDB } from '../files/activeStore';
 import type { Customer, Row } from '../schema/tables';
 import { type Id, wholeNumber } from './wholeNumber';
 
-/** Customers, their branches and invoices, and the logins of the company's people. */
-
 type Branch = Row<'customer_salesperson_branch'>;
 
 export const getCustomerDataByCustCode = (code: string): Promise<Customer | undefined> =>

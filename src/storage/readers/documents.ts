@@ -1,11 +1,11 @@
 import { ne } from '../engine/conditions';
 import type { CompanyStore, Row } from '../schema/tables';
 
-/** Saved documents. */
-
 type Document = Row<'order_table'>;
 
-/** The one that was last changed for a customer. An order of bundles takes no other goods. */
+/**
+ * The customer's document that was changed last, ignoring orders of bundles, which can't take other products.
+ */
 export const lastDocumentFor = (
   db: CompanyStore,
   owner: Pick<Document, 'salesperson_id' | 'doc_type' | 'cust_code'>,

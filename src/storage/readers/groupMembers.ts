@@ -2,16 +2,15 @@ import { among } from '../engine/conditions';
 import type { CompanyStore, Product, Row } from '../schema/tables';
 import { holdsAll } from './wordSearch';
 
-/** Groups of the catalogue: what they hold and by which words they are found. */
+/** Products of catalogue groups, and search by group texts. */
 
 type Group = Row<'product_group_table_v2'>;
 
-/** A group of the catalogue with its products. */
 export interface CatalogGroup extends Pick<Group, 'grp_id' | 'grp_name' | 'grp_description' | 'grp_code'> {
   readonly grp_list: readonly Product[];
 }
 
-/** The active products of many groups, read at once. */
+/** Reads the active products of all groups with one query. */
 export const activeMembers = (db: CompanyStore, groups: readonly Group[]): ((group: Group) => Product[]) => {
   const ids = groups.map((group) => group.grp_id);
   const members = new Map<number, Product[]>(ids.map((id) => [id, []]));
@@ -39,7 +38,7 @@ export const catalogGroups = (db: CompanyStore, groups: readonly Group[]): Catal
 
 export const SEARCHED = ['grp_name', 'grp_description', 'grp_code'] as const;
 
-/** Groups of which one text holds every word. */
+/** Groups with a text that contains every word. */
 export const groupsHolding = (groups: readonly Group[], words: readonly string[]): Group[] => {
   const holds = holdsAll(words);
   return groups.filter((group) => SEARCHED.some((field) => holds(group[field])));

@@ -1,10 +1,10 @@
 import type { Row } from '../schema/tables';
 
-/** Last selling prices as the back office takes them and as lists show them. */
+/** Last selling prices in the formats of the back office and of lists. */
 
 export type LastSelling = Row<'last_sellingprice_table'>;
 
-/** The fields are sent in this order. */
+/** The order of the fields determines their order in the request. */
 export class PriceHistory {
   constructor(
     readonly salesperson_id: number,
@@ -22,7 +22,7 @@ export class PriceHistory {
   ) {}
 }
 
-/** The older form; its fields are sent in this order as well. */
+/** The older format, in which the order of the fields matters, too. */
 export class LastSellingAPIObj {
   constructor(
     readonly salesperson_id: number | string,
@@ -40,17 +40,16 @@ export class LastSellingAPIObj {
   ) {}
 }
 
-/** A line of a price-history list. */
+/** A row of a price history. */
 export class LastSellingItemsObj {
   constructor(
-    /** Document type of the sale. */
     readonly type: string | null,
     readonly lastSelling_product: string,
     readonly lastSelling_price: number | null,
     readonly lastSelling_quantity: number,
     readonly lastSelling_uom: string,
     readonly lastSelling_date: string,
-    /** Percentages as text, money as a number. */
+    /** Percentages are text, amounts are numbers. */
     readonly lastSelling_discount: string | number,
     readonly lastSelling_total: string,
   ) {}

@@ -1,7 +1,5 @@
 import type { CompanyStore, Row } from '../schema/tables';
 
-/** What a line can refer to: projects, batches and serial numbers; the `get` functions give plain records. */
-
 export const openProjects = (db: CompanyStore): Row<'project_info'>[] =>
   db.from('project_info').where({ project_status: 1 }).sort('project_desc').all();
 

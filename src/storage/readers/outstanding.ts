@@ -6,7 +6,7 @@ import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Row, Tables } from '../schema/tables';
 import { customerNames } from './customerNames';
 
-/** Lines of sales orders that are not yet fully delivered. */
+/** Sales order lines that are not fully delivered. */
 
 type Line = Row<'outstanding_so'>;
 
@@ -15,7 +15,7 @@ export interface DateRange {
   readonly end?: Date;
 }
 
-/** The last month, unless both ends are given. */
+/** Defaults to the last month unless both ends are given. */
 export const rangeOf = ({ start, end }: DateRange): readonly [start: Date, end: Date] => {
   if (start && end) return [start, end];
   const monthAgo = new Date();
@@ -23,13 +23,16 @@ export const rangeOf = ({ start, end }: DateRange): readonly [start: Date, end: 
   return [monthAgo, new Date()];
 };
 
-/** Colleagues on this phone have rows of their own for the same order lines, which may be older. */
+/**
+ * Several salespeople on one device have their own, possibly older copies of the same lines. The current
+ * user's copy wins.
+ */
 const eachOnce = (lines: Query<Tables, 'outstanding_so'>): Line[] => {
   const own = lines.where({ so_salesperson_id: activeSalesperson() }).all();
   return [...new Map([...lines.all(), ...own].map((line) => [line.so_docno, line])).values()];
 };
 
-/** The salesperson's own lines; those of everybody for who leads a group. */
+/** The salesperson's own lines; group leaders see everyone's. */
 export const linesIn = (db: CompanyStore, ...period: readonly Condition<'so_doc_date'>[]): Line[] => {
   const so_salesperson_id = activeSalesperson();
   const leads = readPreference('isGroupLeader', db, so_salesperson_id);
@@ -38,7 +41,7 @@ export const linesIn = (db: CompanyStore, ...period: readonly Condition<'so_doc_
   return known.filter(({ active_status }) => active_status === 1);
 };
 
-/** With a quantity still to deliver; of one customer, or of all without a code. */
+/** Lines with an undelivered quantity, of one customer or, without a code, of all. */
 export const undelivered = (db: CompanyStore, range: DateRange, custCode?: string | null): Line[] => {
   const [start, end] = rangeOf(range);
   return linesIn(db, gte('so_doc_date', start), lte('so_doc_date', end)).filter(
@@ -46,7 +49,7 @@ export const undelivered = (db: CompanyStore, range: DateRange, custCode?: strin
   );
 };
 
-/** What a customer still waits for of each of these products, whoever sold it. */
+/** Undelivered quantities by product for a customer, whoever sold them. */
 export const outstandingQuantities = (
   db: CompanyStore,
   so_cust_code: string,
@@ -96,13 +99,13 @@ interface OutstandingDocument {
 }
 
 export interface OutstandingGroup {
-  /** Customers of one name share a group. */
+  /** Customers with the same name share a group. */
   readonly customer: string;
   readonly cust_code: string;
   readonly doc: OutstandingDocument[];
 }
 
-/** The lines by customer and document, each in the order of its first line. What isn't stored goes by its code. */
+/** Groups lines by customer and document, keeping their order. Codes replace names that aren't stored. */
 export const grouped = (db: CompanyStore, lines: readonly Line[]): OutstandingGroup[] => {
   const customers = customerNames(
     db,
@@ -136,7 +139,7 @@ export const grouped = (db: CompanyStore, lines: readonly Line[]): OutstandingGr
   return [...groups.values()];
 };
 
-/** What is still to be delivered, by customer name. */
+/** Undelivered lines, sorted by customer name. */
 export const outstandingByCustomer = (
   db: CompanyStore,
   range: DateRange,

@@ -4,7 +4,7 @@ import type { CompanyStore, Row } from '../schema/tables';
 
 export type Warehouse = Row<'client_warehouse'>;
 
-/** The active warehouses that the logged-in person may use. */
+/** The active warehouses that the user has selected. */
 export const ownWarehouses = (db: CompanyStore): Warehouse[] => {
   const codes = parseJson(readPreference('shownWarehouses', db));
   if (!Array.isArray(codes)) return [];
@@ -12,7 +12,7 @@ export const ownWarehouses = (db: CompanyStore): Warehouse[] => {
   return active.filter(({ wh_code }) => codes.includes(wh_code));
 };
 
-/** In the order in which the person keeps them, or all when he has chosen none. */
+/** The selected warehouses in the user's order, or all if none are selected. */
 export const chosenWarehouses = (db: CompanyStore): Warehouse[] => {
   const active = db.from('client_warehouse').where({ wh_status: 1 }).all();
   const codes = parseJson(readPreference('shownWarehouses', db));
@@ -22,7 +22,7 @@ export const chosenWarehouses = (db: CompanyStore): Warehouse[] => {
   return chosen.length > 0 ? chosen : active;
 };
 
-/** Where the person takes goods from unless another warehouse is chosen. */
+/** The user's default warehouse. */
 export const usualWarehouse = (db: CompanyStore): Warehouse | null => {
   const wh_code = readPreference('warehouse', db);
   if (!wh_code) return null;

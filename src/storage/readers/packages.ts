@@ -2,19 +2,19 @@ import { strcmp } from '@/foundation/helper/sort';
 import { among } from '../engine/conditions';
 import type { CompanyStore, Row } from '../schema/tables';
 
-/** Item packages: sets that are sold together at a price of their own. */
+/** Packages: sets of products sold together at their own price. */
 
 type Package = Row<'product_package'>;
 type Detail = Row<'product_package_dtl'>;
 
-/** A member with what is known of its product, when that is still sold. */
+/** A package line with its product's data if the product is still active. */
 type PackageMember = Detail & Partial<Omit<Row<'product_table'>, 'sequence_no'>>;
 
 export interface PackageView extends Omit<Package, 'pkg_dtl'> {
   readonly pkg_dtl: readonly PackageMember[];
 }
 
-/** Those without a sequence number come last. */
+/** Lines without a sequence number come last. */
 const bySequence = (a: Detail, b: Detail): number =>
   (a.sequence_no ?? Number.MAX_VALUE) - (b.sequence_no ?? Number.MAX_VALUE);
 

@@ -2,8 +2,6 @@ import { runtime } from '@/foundation/state/flags';
 import { among } from '../engine/conditions';
 import type { CompanyStore, Row } from '../schema/tables';
 
-/** The pictures of many products at once. */
-
 type Picture = Row<'product_image_table'>;
 type Pictured = Pick<Row<'product_table'>, 'product_id' | 'search_def_image_web'>;
 
@@ -22,7 +20,7 @@ export const activePictures = (
     )
     .all();
 
-/** The address of the picture that stands for the product. */
+/** Address of the product's main picture. */
 export const mainPicture = (
   product: Pictured | undefined,
   pictures: readonly Picture[],

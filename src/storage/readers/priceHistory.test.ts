@@ -46,7 +46,7 @@ beforeAll(async () => {
   setDocumentType('sales');
 });
 
-it('tells discounts and totals as they were given', async () => {
+it('shows discounts and totals as they were entered', async () => {
   const lines = await getPriceHistoryByCust('c1', true);
   expect(lines.map((line) => line && [line.lastSelling_discount, line.lastSelling_total])).toEqual([
     ['10%+5%', '128.25'],
@@ -59,13 +59,13 @@ it('tells discounts and totals as they were given', async () => {
   ]);
 });
 
-it("backs up a salesperson's own rows only", async () => {
+it("backs up only the salesperson's own rows", async () => {
   expect(await getPriceHistory('7', true)).toHaveLength(4);
   expect(await getPriceHistory('8')).toEqual([]);
   expect(await getLastSellingDataWithObject('8')).toMatchObject([{ salesperson_id: '8', discount: 12.5 }]);
 });
 
-it('pairs the cards of what was bought last', async () => {
+it('returns recent purchases in pairs', async () => {
   const bought = Array.from({ length: 45 }, (_, index) => ({
     lastSelling_product_code: `p${index}`,
     lastSelling_price: '5.5',

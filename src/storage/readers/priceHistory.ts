@@ -13,7 +13,7 @@ import {
 } from './lastSelling';
 import { type Id, wholeNumber } from './wholeNumber';
 
-/** At what prices products were last sold and bought. */
+/** Prices of earlier sales and purchases. */
 
 export const discountText = (row: LastSelling): string | number => {
   if (row.discount_method !== API_DiscountPercentType) return row.discount_1 ?? 0;
@@ -47,7 +47,7 @@ const historyEntry = (row: LastSelling, product: Product) => ({
   lastSelling_date: row.last_selling_date,
   lastSelling_discount: discountText(row),
   lastSelling_total: lineTotal(row),
-  // What a new line takes over from this sale
+  // Values that a new line copies from this sale.
   fill_remark: row.sp_remark,
   fill_discount1: row.discount_1,
   fill_discount2: row.discount_2,
@@ -98,6 +98,5 @@ export const getLastSellingDataWithObject = (salespersonId: Id): Promise<LastSel
     [],
   );
 
-/** Newest first. */
 export const readPurchases = (db: CompanyStore, product_code: string): Row<'product_purchase_price'>[] =>
   db.from('product_purchase_price').where({ product_code }).sort('purchase_date', 'down').all();

@@ -3,9 +3,8 @@ import type { Query } from '../engine/Query';
 import type { CompanyStore, Row, Tables } from '../schema/tables';
 import type { Buyer } from './specialPrice';
 
-/** What a product costs and who asks: the rows that every price reader starts from. */
+/** Shared queries of the price readers. */
 
-/** One row per unit of measure. */
 export const unitPrices = (db: CompanyStore, productCode: string): Row<'product_uom_price_table'>[] =>
   db
     .from('product_uom_price_table')
@@ -13,7 +12,7 @@ export const unitPrices = (db: CompanyStore, productCode: string): Row<'product_
     .where({ active_status: 1 })
     .all();
 
-/** The least that each unit of the products may cost, by product code and unit. */
+/** Minimum prices by product code and unit. */
 export const leastPrices = (
   db: CompanyStore,
   codes: readonly string[],

@@ -3,9 +3,9 @@ import type { CompanyStore } from '../schema/tables';
 import { specialPrices } from './priceRows';
 import { type Buyer, candidates, groupCandidates, pickTier, type SpecialPrice } from './specialPrice';
 
-/** Prices for the customer chosen on the current document. */
+/** Special prices for the customer of the current document. */
 
-/** Every special price that the buyer may get, also those out of date or above any quantity. */
+/** All special prices for the buyer, including expired ones and those for larger quantities. */
 export const offeredPrices = (
   db: CompanyStore,
   productCode: string,
@@ -14,7 +14,7 @@ export const offeredPrices = (
 ): SpecialPrice[] =>
   candidates(specialPrices(db, productCode).all(), { ...buyer, productCode, generalOnly }, flags);
 
-/** The special price of an item group: its quantity is its number of members. */
+/** The special price of an item group. Its number of products counts as the quantity. */
 export const groupPrice = (
   db: CompanyStore,
   groupCode: string,

@@ -3,7 +3,7 @@ import { type Preference, rowsOf } from '../access/preferenceRows';
 import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore } from '../schema/tables';
 
-/** Which fields of a product the salesperson searches, and which he sees on a cart line. */
+/** The product fields that the salesperson has selected for searches and for cart lines. */
 
 export const chosenFields = (db: CompanyStore, pref_name: string): Preference | undefined =>
   rowsOf(db, activeSalesperson()).where({ pref_name, pref_active: true }).first();

@@ -13,9 +13,9 @@ import { activePictures } from './pictures';
 import { buyerOf, specialPrices, unitPrices } from './priceRows';
 import { categoryCandidates, hasPrice, isForEverybody, isInForce, type SpecialPrice } from './specialPrice';
 
-/** All that the page of one product shows. */
+/** Data for the product page. */
 
-/** What the page asks of a product; one from the server may come without its id. */
+/** A product from the server may lack its id. */
 export type ShownProduct = Partial<
   Pick<Product, 'product_id' | 'product_code' | 'search_def_image_web' | 'search_def_image'>
 >;
@@ -94,7 +94,7 @@ const productInfo = (db: CompanyStore, product: Product, webPictures: boolean) =
 
 export type ProductInfo = ReturnType<typeof productInfo>;
 
-/** Nothing when no product has the code. */
+/** `undefined` if there is no such product. */
 export const readProductInfo = (
   db: CompanyStore,
   code: string,
@@ -104,7 +104,7 @@ export const readProductInfo = (
   return product && productInfo(db, product, webPictures);
 };
 
-/** The special prices that a self-order customer is offered today, each for its quantity. */
+/** The special prices currently available to a self-order customer. */
 const offers = (db: CompanyStore, productCode: string): SpecialPrice[] => {
   if (!isOn(flags.app_special_price)) return [];
   const rows = specialPrices(db, productCode).all().filter(isInForce).filter(hasPrice);
@@ -116,7 +116,7 @@ export const selfOrderInfo = (db: CompanyStore, shown: ShownProduct) => {
   const code = shown.product_code ?? '';
   const product_id = shown.product_id || (db.get('product_table', code)?.product_id ?? null);
   const images: Picture[] = activePictures(db, [{ product_id }]).map(
-    // Nobody downloaded the copy that the office's online lists name.
+    // Pictures from online searches aren't downloaded, so their local path may not exist yet.
     ({ image_url, image_url_web }) => ({ illustration: image_url_web || image_url }),
   );
   if (images.length === 0) {

@@ -2,10 +2,8 @@ import { NO } from '@/foundation/constants/values';
 import { withCompanyDB } from '../files/activeStore';
 import type { CompanyStore, Product, Row } from '../schema/tables';
 
-/** Products by code, id and barcode. */
-
 const productWithBarcode = (db: CompanyStore, barcode: string): Product | undefined =>
-  // Products without a code have an empty one.
+  // Products without a barcode store an empty one.
   barcode.trim() === ''
     ? undefined
     : db.from('product_table').where({ QR_code: barcode, product_status: 1 }).first();
@@ -13,7 +11,7 @@ const productWithBarcode = (db: CompanyStore, barcode: string): Product | undefi
 export const getProductInfoByBarcode = (barcode: string): Promise<Product | typeof NO> =>
   withCompanyDB<Product | typeof NO>((db) => productWithBarcode(db, barcode) ?? NO, NO);
 
-/** The group that the product belongs to: nothing when it has none, "0" without such a product. */
+/** The product's group, `undefined` if it has none, or "0" if there is no such product. */
 export const getProductGroupMembersByBarcode = (
   barcode: string,
 ): Promise<Row<'product_group_table_v2'> | undefined | typeof NO> =>

@@ -1,7 +1,7 @@
 import { sameAsAny } from '../engine/conditions';
 import type { CompanyStore, Row } from '../schema/tables';
 
-/** Looks up many products at once; letter case doesn't matter. */
+/** Looks up many products with one query, ignoring case. */
 export const productsByCode = (
   db: CompanyStore,
   codes: readonly string[],

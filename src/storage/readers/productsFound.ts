@@ -3,18 +3,18 @@ import type { Query } from '../engine/Query';
 import { readPredicate } from '../query/predicate';
 import { type CompanyStore, type Tables, tables } from '../schema/tables';
 
-/** The choice of fields may come from another version of the app. */
+/** The stored selection may contain fields of another app version. */
 const isField = (name: string): boolean => Object.hasOwn(tables.product_table.fields, name);
 
-/** The fields in which words are sought: those chosen, else the name. */
+/** The selected fields, or the name if there are none. */
 export const searchedFields = (chosen: readonly string[]): readonly string[] => {
   const fields = chosen.filter(isField);
   return fields.length > 0 ? fields : ['product_name'];
 };
 
 /**
- * The active products that the words find in the fields which the user searches, else in the name.
- * Screens narrow the answer further and read a part of it.
+ * Active products that match the words in the user's search fields, or in the name. Callers can add further
+ * conditions.
  */
 export const productsFound = (
   db: CompanyStore,

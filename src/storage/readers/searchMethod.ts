@@ -2,7 +2,10 @@ import { PREF_SEARCH_OPT_MFS, PREF_SEARCH_OPT_QSA } from '@/foundation/constants
 import { flags, isOn } from '@/foundation/state/flags';
 import { readPreference, storePreference } from '../access/userPreferences';
 
-/** How products are searched. The company's default is stored when it is first needed, so that it stays. */
+/**
+ * The user's search method. The company's default is stored on first use, so that a later change of it has no
+ * effect.
+ */
 export const searchMethod = (): string => {
   const chosen = readPreference('searchMethod');
   if (chosen) return chosen;

@@ -8,9 +8,9 @@ import { cartLines, type LineSort } from './arrangedLines';
 import { activePictures, mainPicture } from './pictures';
 import { productsByCode } from './productsByCode';
 
-/** The cart and the favourites of a customer who orders for himself. */
+/** Cart and favourites of a customer who orders for themselves. */
 
-/** A product that is no longer stored has no stock. */
+/** Stock is 0 if the product is no longer stored. */
 const shownLine = (line: Row<'order_cart_table'>, product: Product | undefined, image_url?: string) => ({
   ...line,
   image_url,
@@ -25,7 +25,7 @@ export type SelfOrderLine = ReturnType<typeof shownLine>;
 
 export interface SelfOrderCart {
   readonly grandTotal: number;
-  /** Ends where the amount follows: "2 items, Total: ". */
+  /** Ends before the amount, for example "2 items, Total: ". */
   readonly grandTotalDisplay: string;
   readonly items: readonly SelfOrderLine[];
 }
@@ -36,7 +36,7 @@ export const cartOf = (items: readonly SelfOrderLine[]): SelfOrderCart => ({
   items,
 });
 
-/** The customer's own lines with their pictures and stock, and what they cost together. */
+/** The customer's cart with pictures, stock and total. */
 export const readSelfOrderCart = (db: CompanyStore, sort?: LineSort): SelfOrderCart => {
   const lines = cartLines(db, SALES, activeSalesperson(), sort);
   const productOf = productsByCode(
@@ -57,7 +57,7 @@ export const ownFavourites = (db: CompanyStore) =>
 export const isFavourite = (db: CompanyStore, product_code: string): boolean =>
   ownFavourites(db).where({ product_code }).exists();
 
-/** A product as a list shows it, with its price. */
+/** A product with its price, for lists. */
 export const withPrice = (product: Product, imageList: readonly Row<'product_image_table'>[]) => ({
   product_id: product.product_id,
   product_code: product.product_code,
@@ -87,7 +87,7 @@ const favouriteCodes = (db: CompanyStore): string[] =>
     .pick('product_code')
     .map((favourite) => favourite.product_code);
 
-/** The newest first. Those whose product is no longer sold are left out. */
+/** Newest first, without discontinued products. */
 export const favouriteProducts = (db: CompanyStore): Product[] => {
   const codes = favouriteCodes(db);
   const productOf = productsByCode(db, codes);

@@ -2,7 +2,6 @@ import { among } from '../engine/conditions';
 import type { Query } from '../engine/Query';
 import type { CompanyStore, Tables } from '../schema/tables';
 
-/** The active customers that a salesperson serves. */
 export const servedCustomers = (
   db: CompanyStore,
   salesperson_id: number,

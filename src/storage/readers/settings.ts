@@ -3,9 +3,9 @@ import { among } from '../engine/conditions';
 import { withCompanyDB } from '../files/activeStore';
 import type { CompanyStore, Row } from '../schema/tables';
 
-/** What the back office switched on, and what the company says of itself. */
+/** Feature switches and company information. */
 
-/** Each setting's text, or what its JSON says; false for one that is missing. */
+/** Returns each setting as text or parsed JSON; false if it is missing. */
 export const getMultiSetting = <Name extends string>(
   names: readonly Name[],
 ): Promise<Record<Name, unknown>> => {

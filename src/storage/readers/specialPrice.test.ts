@@ -26,7 +26,7 @@ const row = (product_price_id: number, more: Partial<SpecialPrice> = {}): Specia
 
 const ids = (rows: readonly SpecialPrice[]) => rows.map((price) => price.product_price_id);
 
-describe('the rows a customer may get', () => {
+describe('special prices of a customer', () => {
   const rows = [
     row(1, { price_cat: 'GOLD', price_remark: 'b', product_price: 9 }),
     row(2, { price_cat: 'gold', price_remark: 'b', product_price: 7 }),
@@ -63,7 +63,7 @@ describe('the rows a customer may get', () => {
   });
 });
 
-describe('the row for a quantity', () => {
+describe('pickTier', () => {
   beforeEach(() => {
     vi.useFakeTimers({ toFake: ['Date'] });
   });
@@ -71,7 +71,7 @@ describe('the row for a quantity', () => {
     vi.useRealTimers();
   });
 
-  it('has the greatest tier that the quantity reaches, the first of equals', () => {
+  it('picks the highest tier that the quantity reaches, and the first of equal ones', () => {
     const rows = [row(1), row(10, { quantity: 10 }), row(20, { quantity: 20 }), row(11, { quantity: 10 })];
     const picks: [number, number | undefined][] = [
       [15, 10],
@@ -84,7 +84,7 @@ describe('the row for a quantity', () => {
     expect(pickTier([row(1)], 1_000_000)).toBeUndefined();
   });
 
-  it('is in force from the first to the end of the last day', () => {
+  it('applies from the start of the first day to the end of the last', () => {
     const march = (day: number) => new Date(`2026-03-${String(day).padStart(2, '0')}T00:00:00Z`);
     const cases: [from: Date, to: Date, now: Date, inForce: boolean][] = [
       [march(5), march(7), new Date(2026, 2, 4, 23, 59), false],

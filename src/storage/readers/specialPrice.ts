@@ -3,14 +3,14 @@ import { dateInRange } from '@/foundation/helper/dates';
 import { type FeatureFlags, isOn } from '@/foundation/state/flags';
 import type { Row } from '../schema/tables';
 
-/** Which of a product's special prices hold for a customer, and which of them for a quantity. */
+/** Selects the special prices that apply to a customer and a quantity. */
 
 export type SpecialPrice = Row<'product_special_price'>;
 
 export interface Buyer {
-  /** "-1" when no customer is chosen. */
+  /** "-1" if no customer is selected. */
   readonly customer: string;
-  /** Price category of the customer; "" when there is none. */
+  /** The customer's price category; "" if there is none. */
   readonly category: string;
 }
 
@@ -27,7 +27,7 @@ const firstWithRows = (...lists: readonly SpecialPrice[][]): SpecialPrice[] =>
 
 export const isForEverybody = (row: SpecialPrice): boolean => !row.cust_code?.trim();
 
-/** "0": special prices don't depend on the customer. Unset is something else. */
+/** "0" means that special prices don't depend on the customer. An unset flag does not. */
 const isForAnyCustomer = (flags: FeatureFlags): boolean => String(flags.app_special_price_cust) === NO;
 
 const byRemarkAndPrice = (one: SpecialPrice, other: SpecialPrice): number => {
@@ -38,11 +38,11 @@ const byRemarkAndPrice = (one: SpecialPrice, other: SpecialPrice): number => {
 
 interface Wanted extends Buyer {
   readonly productCode: string;
-  /** Leaves out the prices of named customers where prices don't depend on the customer. */
+  /** Where prices don't depend on the customer, ignore those for a specific one. */
   readonly generalOnly: boolean;
 }
 
-/** The rows of a product that a document's customer may get, the preferred first. */
+/** A product's special prices for a document's customer, in order of preference. */
 export const candidates = (
   rows: readonly SpecialPrice[],
   { productCode, generalOnly, ...buyer }: Wanted,
@@ -63,11 +63,11 @@ export const candidates = (
   return firstWithRows(...(isOn(flags.first_priority_cust) ? lists.reverse() : lists));
 };
 
-/** The customer's category goes before the customer; without category only the customer's own rows count. */
+/** The category's prices take precedence over the customer's own. */
 export const categoryCandidates = (rows: readonly SpecialPrice[], buyer: Buyer): SpecialPrice[] =>
   firstWithRows(ofCategory(rows, buyer), ofCustomer(rows, buyer));
 
-/** The same for a group of items in the catalogue. */
+/** Like `candidates`, for an item group. */
 export const groupCandidates = (
   rows: readonly SpecialPrice[],
   buyer: Buyer,
@@ -77,13 +77,13 @@ export const groupCandidates = (
   return isForAnyCustomer(flags) ? rows : [];
 };
 
-/** Some rows hold discounts alone: they go with whatever the price is. */
+/** Some rows contain only discounts, which apply to any price. */
 export const hasPrice = ({ product_price }: SpecialPrice): boolean => Boolean(product_price);
 
 export const isInForce = ({ date_from, date_to }: SpecialPrice): boolean =>
   dateInRange({ from: date_from, to: date_to }, true);
 
-/** Today's rows whose discounts the buyer gets on new lines; `pickTier` tells which holds for a quantity. */
+/** Currently valid prices whose discounts apply to new lines. `pickTier` selects the one for a quantity. */
 export const defaultDiscounts = (
   rows: readonly SpecialPrice[],
   buyer: Buyer,
@@ -94,10 +94,10 @@ export const defaultDiscounts = (
   return own.filter(isInForce);
 };
 
-/** A row asked for by this much more than its quantity is not meant. */
+/** Quantities that exceed a tier by more than this don't match it. */
 const FARTHEST = 999_999;
 
-/** The row in force today with the greatest quantity that this one reaches; the first of equals. */
+/** The currently valid price with the highest quantity that is reached; the first of equal ones. */
 export const pickTier = (rows: readonly SpecialPrice[], quantity: number): SpecialPrice | undefined => {
   let picked: SpecialPrice | undefined;
   let nearest = FARTHEST;

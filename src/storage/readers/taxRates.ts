@@ -1,7 +1,7 @@
 import { among } from '../engine/conditions';
 import type { CompanyStore } from '../schema/tables';
 
-/** A product's own tax in per cent; 0 for one that isn't there. */
+/** Returns the tax rate of a product in per cent; 0 if the product isn't stored. */
 export type TaxRate = (productCode: string | null) => number;
 
 export const taxRates = (db: CompanyStore, codes: readonly (string | null)[]): TaxRate => {

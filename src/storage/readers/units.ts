@@ -1,4 +1,4 @@
-/** Units of measure go by names that people typed: neither letter case nor blanks around them matter. */
+/** Unit names are typed by people, so case and surrounding spaces are ignored. */
 
 type Name = string | null | undefined;
 
@@ -15,6 +15,6 @@ interface RatedUnit {
   readonly product_uom_rate: number;
 }
 
-/** How many of the smallest unit this one holds; one that the product doesn't have counts as one. */
+/** Number of base units in this unit; 1 if the product doesn't have it. */
 export const rateOf = (units: readonly RatedUnit[], name: Name): number =>
   unitNamed(units, name)?.product_uom_rate || 1;

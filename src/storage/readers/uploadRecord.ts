@@ -1,6 +1,6 @@
 import type { Row } from '../schema/tables';
 
-/** A photo, file or signature as screens and the sender take it. */
+/** A photo, file or signature in the format of screens and requests. */
 export interface UploadImageRecord {
   readonly salesperson_id: number | string;
   readonly filename: string;

@@ -6,9 +6,9 @@ import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore } from '../schema/tables';
 import { toUploadRecord, type UploadImageRecord } from './uploadRecord';
 
-/** Photos and files that wait to be sent. What they belong to may have no id yet. */
+/** Photos and files that haven't been sent yet. */
 
-/** The salesperson's own, as they are sent. */
+/** Returns the salesperson's own uploads in the format of the request. */
 export const getSalespersonUploads = (upload_bind_id: string): Promise<UploadImageRecord[]> =>
   withCompanyDB((db) => {
     const upload_salesperson_id = activeSalesperson();
@@ -20,7 +20,7 @@ export const getSalespersonUploads = (upload_bind_id: string): Promise<UploadIma
       .map((row) => toUploadRecord(row, upload_salesperson_id, getFormattedDateTime(row.taken_date)));
   }, []);
 
-/** A document, payment, visit …; one that is being entered may have no id yet. */
+/** The document, payment or visit that uploads belong to. It has no id until it is saved. */
 export interface UploadOwner {
   readonly bind_id?: string | null;
   readonly bind_type: string;
@@ -34,20 +34,19 @@ const belongingTo = (db: CompanyStore, { bind_id, bind_type }: UploadOwner) => {
     .where(among('upload_bind_id', [NOT_AVAILABLE, '']));
 };
 
-/** For lists: without the pictures, which are long to read. */
+/** For lists: omits the file contents, which are slow to read. */
 export const listUploads = (db: CompanyStore, owner: UploadOwner) =>
   belongingTo(db, owner).pick('upload_filename', 'upload_type_name', 'upload_remark', 'taken_date');
 
 export type ListedUpload = ReturnType<typeof listUploads>[number];
 
-/** Photos are stored with a type that the office knows, but no browser. */
+/** Photos are stored with a type that the back office expects but browsers don't know. */
 export const shownContent = (content: string): string => content.replace(/^data:png;/, 'data:image/png;');
 
-/** What a photo or file holds, as an address to show. */
+/** The content as a data URL. */
 export const uploadContent = (db: CompanyStore, filename: string): string =>
   shownContent(db.get('salesperson_upload_v2', filename)?.upload_image ?? '');
 
-/** The names of the kinds of attachment that the company offers. */
 export const uploadTypes = (db: CompanyStore): string[] =>
   db
     .from('salesperson_upload_type')

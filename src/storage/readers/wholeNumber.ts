@@ -1,6 +1,6 @@
 import { asNumber } from '../access/toRow';
 
-/** An id as rows, stored texts and screens hold it. */
+/** Ids are numbers in rows, but text in preferences and on screens. */
 export type Id = number | string;
 
 export const wholeNumber = (id: Id): number => Math.trunc(asNumber(id));

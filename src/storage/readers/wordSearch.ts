@@ -1,7 +1,7 @@
 import { dquote } from '@/foundation/helper/text';
 import { fold } from '../engine/fields';
 
-/** A test whether a text holds every word, each as it is typed; letter case doesn't matter. */
+/** Returns a test whether a text contains every word, ignoring case and accents. */
 export const holdsAll = (words: readonly string[]): ((text: string | null) => boolean) => {
   const sought = words.map((word) => fold(dquote(word)));
   return (text) => {
@@ -10,12 +10,11 @@ export const holdsAll = (words: readonly string[]): ((text: string | null) => bo
   };
 };
 
-/** The words of a search text. */
 export const wordsOf = (text: string): string[] => text.split(' ').filter((word) => word !== '');
 
 /**
- * A search in these rows, for each key that is typed: it folds their texts once. A row is found when one of
- * its texts holds every word; without a word all are.
+ * Prepares a search that runs at every keystroke by converting the rows' texts only once. A row matches if
+ * one of its texts contains every word; without words, all rows match.
  */
 export const searchIn = <Row>(
   rows: readonly Row[],

@@ -2,7 +2,6 @@ import { boolean, date, integer, links, real, table, text } from '../engine/fiel
 
 /** Offers of promotional bundles, and the bundles in carts and documents. */
 
-/** An offer of promotional bundles. */
 export const bundle_events = table('e_code', {
   e_code: text,
   e_name: text.maybe,
@@ -15,7 +14,7 @@ export const bundle_events = table('e_code', {
   dtl: links('bundle_event_dtl'),
 });
 
-/** A segment of an offer: its price or discount, how many products it takes, and what is free. */
+/** A segment of an offer: its price or discount, the number of products it requires, and free items. */
 export const bundle_event_dtl = table('d_code', {
   d_code: text,
   d_name: text.maybe,
@@ -37,7 +36,7 @@ export const bundle_event_dtl = table('d_code', {
   subdtl: links('bundle_event_subdtl'),
 });
 
-/** Which products a segment takes. */
+/** A rule that selects the products of a segment. */
 export const bundle_event_subdtl = table('s_code', {
   s_code: text,
   s_desc: text.maybe,
@@ -52,7 +51,7 @@ export const bundle_event_subdtl = table('s_code', {
   active_status: integer.maybe,
 });
 
-/** A promotional bundle in a cart or saved document: a copy of its event, with the chosen segment. */
+/** A bundle in a cart or saved document: a copy of the offer with the chosen segment. */
 export const bundle_event_cart = table('random_id', {
   random_id: text,
   e_code: text.maybe,
@@ -70,7 +69,7 @@ export const bundle_event_cart = table('random_id', {
   order_id: text.maybe,
 });
 
-/** A copy of the chosen segment, with the goods that were chosen in it. */
+/** A copy of the chosen segment with the selected products. */
 export const bundle_event_cart_dtl = table('random_id', {
   random_id: text,
   d_name: text.maybe,
@@ -91,7 +90,6 @@ export const bundle_event_cart_dtl = table('random_id', {
   sub_total: real.maybe,
 });
 
-/** One item chosen in a bundle segment. */
 export const bundle_event_cart_subdtl = table('random_id', {
   random_id: text,
   s_code: text.maybe,

@@ -1,8 +1,6 @@
 import { integer, links, real, table, text } from '../engine/fields';
 
-/** The company: its people, feature switches, letterheads and projects. */
-
-/** The company's people, whose names stand on documents and visits. */
+/** Employees, whose names appear on documents and visits. */
 export const login_table = table(
   'loginId',
   {
@@ -18,14 +16,14 @@ export const login_table = table(
   { index: ['name'] },
 );
 
-/** One back-office feature switch per module name. */
+/** The back office's feature switches by module name. */
 export const setting_table = table('module', {
   module: text,
   setting: integer,
   switch: text,
 });
 
-/** What the company says of itself, in one row with the id 0. */
+/** General company information in a single row with the id 0. */
 export const generalInfo_table = table('id', {
   id: integer,
   newUpdateInfo: text.maybe,
@@ -44,7 +42,7 @@ export const generalInfo_table = table('id', {
   extraHeaderFooter: links('pdf_header_footer'),
 });
 
-/** The letterhead and the templates for one type of document, perhaps only for one salesperson or customer. */
+/** Letterhead and templates for a document type, optionally for a single salesperson or customer. */
 export const pdf_header_footer = table('id', {
   id: integer,
   pdf_header: text.maybe,
@@ -65,7 +63,7 @@ export const pdf_header_footer = table('id', {
   disclaimer_bottom: text.maybe,
 });
 
-/** A project that document lines and schedules can refer to (project_no). */
+/** A project, referred to by `project_no` of document lines and visits. */
 export const project_info = table('project_code', {
   project_code: text,
   project_desc: text.maybe,

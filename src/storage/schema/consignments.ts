@@ -1,8 +1,6 @@
 import { date, integer, links, real, table, text } from '../engine/fields';
 
-/** Consignments. */
-
-/** The lines of a consignment that is being entered. */
+/** A line of the consignment being entered. */
 export const consignment_cart = table('cart_id', {
   cart_id: integer,
   random_id: integer,
@@ -20,7 +18,6 @@ export const consignment_cart = table('cart_id', {
   sub_total: real,
 });
 
-/** A saved consignment. */
 export const consignments = table('consign_id', {
   consign_id: text,
   consign_date: text,
@@ -40,7 +37,6 @@ export const consignments = table('consign_id', {
   updated_at: date,
 });
 
-/** A line of a saved consignment. */
 export const consignment_items = table('consign_item_id', {
   consign_item_id: integer,
   consign_id: text,
@@ -61,7 +57,7 @@ export const consignment_items = table('consign_item_id', {
   random: text,
 });
 
-/** The last remark a salesperson gave a product for a customer in a consignment. */
+/** The salesperson's last remark on a product in a customer's consignment. */
 export const consignment_last_remark = table('remark_id', {
   remark_id: text,
   salesperson_id: integer,

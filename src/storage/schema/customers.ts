@@ -1,8 +1,5 @@
 import { date, integer, links, real, table, text, texts } from '../engine/fields';
 
-/** Customers and their branches. */
-
-/** One row per customer. */
 export const customer_table = table(
   'cust_code',
   {
@@ -51,7 +48,6 @@ export const customer_table = table(
   { search: ['cust_code', 'cust_company_name'], index: ['cust_id', '~cust_code'] },
 );
 
-/** A branch (delivery or billing site) of a customer. */
 export const customer_salesperson_branch = table(
   'branch_code',
   {
@@ -84,7 +80,7 @@ export const customer_salesperson_branch = table(
   { index: ['cust_id', 'branch_id'] },
 );
 
-/** Which customers a salesperson serves. */
+/** Assigns customers to salespeople. */
 export const salesperson_customer_table = table(
   'salesperson_customer_id',
   {
@@ -96,7 +92,6 @@ export const salesperson_customer_table = table(
   { per: 'salesperson_id' },
 );
 
-/** The address of a file that belongs to a customer. */
 export const customer_attachment_table = table('id', {
   id: text.maybe,
   cust_code: text.maybe,
@@ -105,7 +100,7 @@ export const customer_attachment_table = table('id', {
   active_status: integer.maybe,
 });
 
-/** How much of a product is kept for a customer. */
+/** The quantity of a product reserved for a customer. */
 export const customer_product = table('unq', {
   unq: text,
   cust_code: text,

@@ -1,11 +1,11 @@
 import { boolean, date, integer, integers, real, table, text, texts } from '../engine/fields';
 import { LOADED } from './loaded';
 
-/** What belongs to this device and its users. */
+/** Data of this device and its users. */
 
 /**
- * What people prefer: values by their keys, and the entries of ordered lists. `preferenceRows` knows which
- * keys have one row for everybody.
+ * Preferences: single values by key, and the entries of ordered lists. See `preferenceRows` for the keys that
+ * all users share.
  */
 export const preference_user = table(
   'pref_key',
@@ -20,7 +20,7 @@ export const preference_user = table(
   { per: 'pref_salesperson' },
 );
 
-/** When each person downloaded a set of data last. */
+/** Time of the last download of each data set by each user. */
 export const updateLog = table(
   'table',
   {
@@ -31,16 +31,16 @@ export const updateLog = table(
   { per: 'salesperson_id' },
 );
 
-/** Addresses of pictures that rows show and that have yet to be fetched. */
+/** Addresses of pictures that still have to be downloaded. */
 export const missing_picture = table('address', { address: text });
 
-/** The in-app upgrade steps already applied: one row under a numeric key with the list of step numbers. */
+/** Completed upgrade steps of the app. */
 export const app_versions = table('version_random', {
   version_random: integer.maybe,
   version_list: integers,
 });
 
-/** Notifications by type, with remind-later and checked flags. */
+/** Notification types with their "remind me later" and "checked" flags. */
 export const user_notifications = table('nt_type', {
   nt_type: text,
   nt_title: text.maybe,
@@ -50,7 +50,7 @@ export const user_notifications = table('nt_type', {
   checked: boolean.maybe,
 });
 
-/** A position of the user recorded on the device when the location is sent to the server. */
+/** Positions of the user that were sent to the server. */
 export const userlocation = table('location', {
   location: text,
   latitude: real.maybe,
@@ -59,7 +59,7 @@ export const userlocation = table('location', {
   updated_at: date.maybe.or(LOADED),
 });
 
-/** A named layout for Bluetooth printing (layout text and creation time). */
+/** A named layout for Bluetooth receipts. */
 export const btprinterlayout = table('layout_name', {
   layout_name: text,
   layout_content: text,

@@ -1,9 +1,7 @@
 import { boolean, date, integer, links, real, table, text, texts } from '../engine/fields';
 import { LOADED } from './loaded';
 
-/** Carts and saved documents. */
-
-/** A line of a document that is being entered. */
+/** A line of the document being entered. */
 export const order_cart_table = table(
   'cart_id',
   {
@@ -44,7 +42,7 @@ export const order_cart_table = table(
   { index: [['doc_type', 'salesperson_id']] },
 );
 
-/** What belongs to a line: a member of a package or group, or free goods. */
+/** Part of a line: a product of a package or group, or a free item. */
 export const order_cart_child = table(null, {
   child_name: text.maybe,
   child_code: text.maybe,
@@ -63,7 +61,7 @@ export const order_cart_child = table(null, {
   child_mix_discount: text.maybe,
 });
 
-/** How many of a line are of one size, colour … */
+/** The quantity of a line in one size, colour and so on. */
 export const cart_item_attributes = table('product_attribute_id', {
   product_attribute_id: text,
   product_code: text.maybe,
@@ -73,7 +71,7 @@ export const cart_item_attributes = table('product_attribute_id', {
   salesperson_remark: text.maybe,
 });
 
-/** The header of a saved document of any of the seven sales types. */
+/** A saved document of any sales type. */
 export const order_table = table('order_id', {
   random_id: text,
   order_id: text,
@@ -102,18 +100,21 @@ export const order_table = table('order_id', {
   checkin: texts,
   sub_doc_type: text.maybe,
   ref_docs: texts,
-  /** "C" for what a customer ordered by himself. */
+  /** "C" if a customer ordered for themselves. */
   order_from: text.maybe,
-  /** The customer's user name then. */
+  /** User name of that customer. */
   ordered_by: text.maybe,
   shippingfee: real.maybe,
-  /** What a delivery order held when it was made from its document: what differs was changed by itself. */
+  /** Fingerprint of a delivery order when it was created from its document, to detect manual changes. */
   made_content: text.maybe,
-  /** The companions that went to the office by themselves, as JSON. */
+  /** JSON list of the companions that were sent separately. */
   sent_apart: text.maybe,
 });
 
-/** A line of a saved document. Its fields keep their order: by it the outbox knows what was sent before. */
+/**
+ * A line of a saved document. Don't reorder its fields: the outbox compares fingerprints that depend on their
+ * order.
+ */
 export const order_item_table = table(
   'order_item_id',
   {
@@ -154,7 +155,7 @@ export const order_item_table = table(
   { index: ['order_id'] },
 );
 
-/** A saved document was saved again with another customer, grand total or type. */
+/** A change of customer, total or type when a document was saved again. */
 export const order_log = table('random_id', {
   random_id: text,
   cust_code: text.maybe,
@@ -165,7 +166,7 @@ export const order_log = table('random_id', {
   new_doc_type: text.maybe,
 });
 
-/** A saved line was replaced by one of another quantity, unit or total, which takes over its log. */
+/** A change of quantity, unit or total of a line. The new line inherits the log. */
 export const order_item_log = table('random_id', {
   random_id: text,
   order_id: text.maybe,
@@ -178,7 +179,7 @@ export const order_item_log = table('random_id', {
   status: integer.maybe,
 });
 
-/** The customer branch and the position bound to a document. */
+/** The customer branch and the position recorded with a document. */
 export const branch_order = table('order_id', {
   order_id: text.maybe,
   order_type: text,
@@ -188,7 +189,7 @@ export const branch_order = table('order_id', {
   longitude: real.maybe,
 });
 
-/** From what a login's documents are numbered, and this device's part of the numbers. */
+/** Document counters per login, and the device's part of document numbers. */
 export const doc_id = table('loginId', {
   loginId: integer,
   device_token: text.maybe,
@@ -204,7 +205,6 @@ export const doc_id = table('loginId', {
   do_prefix: text.maybe,
 });
 
-/** How often a document was printed, per document and print kind. */
 export const printcount = table('random_id', {
   random_id: text,
   document_id: text,
@@ -212,7 +212,7 @@ export const printcount = table('random_id', {
   print_count: real,
 });
 
-/** A price below the product's least one that was asked for. */
+/** A requested price below the product's minimum. */
 export const minimum_price = table('m_random', {
   m_salesperson: integer,
   m_random: integer,

@@ -1,8 +1,7 @@
 import { date, integer, real, table, text } from '../engine/fields';
 
-/** Customers' documents as the back office knows them. */
+/** Customers' earlier documents, as downloaded from the back office. */
 
-/** An invoice of a customer from the invoice download. */
 export const invoice_table = table(
   'invoice_code',
   {
@@ -18,7 +17,7 @@ export const invoice_table = table(
   { index: ['cust_code'] },
 );
 
-/** A line of a sales order that the customer is still waiting for. */
+/** A sales order line that is not fully delivered. */
 export const outstanding_so = table(
   'so_docno',
   {
@@ -37,7 +36,7 @@ export const outstanding_so = table(
   { per: 'so_salesperson_id', index: ['so_cust_code'] },
 );
 
-/** A line of a customer's recent document (an invoice) offered as a template for a new document. */
+/** A line of a customer's recent invoice, offered as a template for new documents. */
 export const cust_doc_template = table(
   'doc_item_id',
   {

@@ -1,2 +1,2 @@
-/** The moment at which the app started: the default of dates that their writers leave out. */
+/** Start time of the app: the default of required dates that aren't given. */
 export const LOADED = new Date();

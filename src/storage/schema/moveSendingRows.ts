@@ -4,8 +4,8 @@ import type { Schema } from '../engine/fields';
 import type { Store } from '../engine/Store';
 
 /**
- * What was sent, and the numbers of documents being entered, once lay among the preferences, told apart by
- * how their keys begin. They move to tables of their own.
+ * Moves sent documents and the numbers of drafts from preferences, where key prefixes distinguished them, to
+ * their own tables.
  */
 
 interface Preference {
@@ -34,7 +34,7 @@ const draft = (doc_type: string, salesperson_id: number, more: object) =>
     { draft_id: `${doc_type}:${salesperson_id}`, doc_type, salesperson_id, ...more },
   ] as const;
 
-/** How it was answered. What a draft held is not known any more, so it counts as changed since. */
+/** The content of a sent draft is unknown, so it counts as changed since. */
 const answerOf = (text: string | null) => {
   const { sent, at, isTaken, reason } = Object(parseJson(text) || {});
   const refused = reason === undefined ? null : 'refused';
@@ -56,7 +56,7 @@ const MOVES: Readonly<Record<string, (rest: readonly string[], row: Preference) 
   ],
   credit: ([made_for], row) => (row.pref_name ? [entry(row.pref_name, row, { made_for })] : []),
   answer: ([id = ''], row) => [entry(id, row, answerOf(row.pref_name))],
-  // The document in the cart that the office may have.
+  // The document in the cart, which the back office may have received.
   sent: (_rest, row) =>
     row.pref_name ? [entry(row.pref_name, row, { sent_as: 'final', sent_at: new Date() })] : [],
 };

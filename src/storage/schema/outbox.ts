@@ -1,52 +1,53 @@
 import { boolean, date, integer, table, text } from '../engine/fields';
 
-/** What is being entered and sent, beside the records themselves. */
-
 /**
- * Everything that was sent to the back office, or has to be. A row stays when its record is gone: its
- * number is given to nobody else.
+ * Everything that was or must be sent to the back office. Entries outlive their records, so that document
+ * numbers are never reused.
  */
 export const outbox = table(
   'entry_id',
   {
-    /** Kind and id: what is sent again takes the place of what was sent before. */
+    /** Kind and record id, so that sending again replaces the entry. */
     entry_id: text,
     kind: text,
     record_id: text,
-    /** Whose it is: only he is told what became of it. */
+    /** The salesperson who is notified of the result. */
     salesperson_id: integer,
-    /** "draft", "final" or "cancelled"; nothing: it was never sent. */
+    /** "draft", "final" or "cancelled"; null if it was never sent. */
     sent_as: text.maybe,
     sent_at: date.maybe,
-    /** A fingerprint of what was sent, to be compared with what is there. */
+    /** Fingerprint of the sent content, to detect later changes. */
     content: text.maybe,
-    /** "taken" or "refused"; nothing: no readable answer came, so that the office may have it. */
+    /** "taken" or "refused"; null if no valid reply arrived, so the back office may have received it. */
     answer: text.maybe,
     reason: text.maybe,
-    /** It is sent again by itself until the office answers. */
+    /** Sent again automatically until the back office replies. */
     waits: boolean.or(false),
-    /** What is sent, as JSON, where no other table keeps it. */
+    /** The content as JSON if no other table stores it. */
     record: text.maybe,
-    /** The sale whose returned or exchanged goods this credit note credits. */
+    /** The sale whose returned or exchanged items this credit note covers. */
     made_for: text.maybe,
   },
   { index: ['record_id', 'waits', 'made_for'] },
 );
 
-/** What is known of a document that is being entered, besides its lines: one for each person and type. */
+/**
+ * The state of a document being entered, apart from its lines. There is one per salesperson and document
+ * type.
+ */
 export const document_draft = table('draft_id', {
   draft_id: text,
   salesperson_id: integer,
   doc_type: text,
-  /** The number that it will bear. */
+  /** The reserved document number. */
   order_id: text.maybe,
-  /** What was entered about it, as JSON. */
+  /** Header fields as JSON. */
   header: text.maybe,
-  /** The saved document of this type for which another customer is chosen, but not stored yet. */
+  /** The saved document that is being edited and has a new customer that is not stored yet. */
   edited_id: text.maybe,
-  /** The visit during which it is made. */
+  /** The visit during which the document is entered. */
   check_in_id: text.maybe,
 });
 
-/** A draft can still change at the office; what is sent for good can't. */
+/** The back office can still change a draft, but not a final document. */
 export type SentAs = 'draft' | 'final' | 'cancelled';

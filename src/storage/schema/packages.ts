@@ -1,7 +1,5 @@
 import { date, integer, links, real, table, text } from '../engine/fields';
 
-/** Product groups and packages. */
-
 const group = {
   grp_id: integer,
   grp_name: text,
@@ -12,13 +10,12 @@ const group = {
   active_status: integer.maybe,
 };
 
-/** Product groups of the older form. */
+/** Replaced by `product_group_table_v2`. */
 export const product_group_table = table('grp_code', group);
 
-/** A product group of the catalogue. */
 export const product_group_table_v2 = table('grp_id', group);
 
-/** A fixed set of products that are sold together, at a price of its own. */
+/** A fixed set of products sold together at its own price. */
 export const product_package = table('pkg_code', {
   pkg_id: integer,
   pkg_code: text.maybe,
@@ -39,7 +36,6 @@ export const product_package = table('pkg_code', {
   pkg_dtl: links('product_package_dtl'),
 });
 
-/** A member of a package. */
 export const product_package_dtl = table('dtl_id', {
   dtl_id: integer,
   dtl_code: text.maybe,

@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { openCompanyFile } from '../files/activeStore';
 import { ownKey } from './ownKey';
 
-it('keeps two part payments of one invoice apart, each with its own time', async () => {
+it('stores two partial payments of an invoice separately, each with its own time', async () => {
   const db = await openCompanyFile('payments.realm');
   const pay = (payment_id: string, knockoff_amount: number) =>
     db.upsert('salesperson_payment', {

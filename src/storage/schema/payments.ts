@@ -1,10 +1,8 @@
 import { boolean, date, integer, links, real, table, text } from '../engine/fields';
 
-/** Payments. */
-
 const now = (): Date => new Date();
 
-/** A collected payment (an official receipt), saved on the device and sent to the server. */
+/** A collected payment (official receipt). */
 export const salesperson_payment = table(
   'payment_id',
   {
@@ -27,7 +25,7 @@ export const salesperson_payment = table(
   { index: ['with_doc_id'] },
 );
 
-/** The method line of a payment: how it was paid. */
+/** How a payment was made. */
 export const salesperson_payment_dtl = table('random_id', {
   random_id: text,
   payment_id: text,
@@ -40,7 +38,7 @@ export const salesperson_payment_dtl = table('random_id', {
   updated_at: date.maybe.or(now),
 });
 
-/** A document knocked off by a payment. Each payment, and each side of a log entry, has rows of its own. */
+/** A document that a payment settles. Payments and log entries don't share rows. */
 export const payment_documents = table('own_key', {
   own_key: text,
   doc_code: text.maybe,
@@ -53,7 +51,7 @@ export const payment_documents = table('own_key', {
   cn_ko_doc: text.maybe.or(''),
 });
 
-/** One edit of a saved payment: the values before and after. */
+/** An edit of a saved payment, with the values before and after. */
 export const salesperson_payment_log = table('random_id', {
   random_id: text,
   payment_id: text,

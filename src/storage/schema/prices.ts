@@ -1,8 +1,9 @@
 import { date, integer, real, table, text } from '../engine/fields';
 
-/** Special prices, and the prices of earlier sales and purchases. */
-
-/** A price for one customer, or for those whose `cust_price_tag` it names, from a quantity on and for a time. */
+/**
+ * A price for a customer, or for all whose `cust_price_tag` equals `price_cat`, above a quantity and within a
+ * period.
+ */
 export const product_special_price = table(
   'product_price_id',
   {
@@ -26,7 +27,7 @@ export const product_special_price = table(
   { index: ['~product_code'] },
 );
 
-/** A copy of an active special price kept in a product's price_tags list, without dates, quantity or remark. */
+/** An active special price in a product's `price_tags`, without dates, quantity and remark. */
 export const product_special_price_portable = table('product_price_id', {
   product_price_id: integer,
   product_code: text.maybe,
@@ -41,7 +42,7 @@ export const product_special_price_portable = table('product_price_id', {
   mix_discount: text,
 });
 
-/** At what price a salesperson last sold a product to a customer, by type of document. */
+/** The price at which a salesperson last sold a product to a customer, by document type. */
 export const last_sellingprice_table = table(
   'last_selling_id',
   {
@@ -66,7 +67,7 @@ export const last_sellingprice_table = table(
   { index: [['~cust_code', '~product_code'], '~product_code'] },
 );
 
-/** A purchase of a product from a supplier, from the purchase-price download. */
+/** A purchase of a product from a supplier. */
 export const product_purchase_price = table(
   'id',
   {

@@ -1,8 +1,5 @@
 import { date, integer, links, real, table, text } from '../engine/fields';
 
-/** Products, their units and categories. */
-
-/** One row per product, keyed by the product code. */
 export const product_table = table(
   'product_code',
   {
@@ -45,7 +42,6 @@ export const product_table = table(
   },
 );
 
-/** An image of a product. */
 export const product_image_table = table(
   'product_image_id',
   {
@@ -61,7 +57,7 @@ export const product_image_table = table(
   { index: ['product_id'] },
 );
 
-/** One unit of measure of a product with its prices. */
+/** A unit of a product with its prices. */
 export const product_uom_price_table = table(
   'product_uom_price_id',
   {
@@ -79,7 +75,7 @@ export const product_uom_price_table = table(
   { index: ['~product_code', 'QR_code'] },
 );
 
-/** A size, colour … of a product, and how much there is of it. */
+/** A size, colour or similar variant of a product, with its stock. */
 export const product_attributes = table('unique_id', {
   unique_id: text,
   product_attribute_id: real,
@@ -91,7 +87,7 @@ export const product_attributes = table('unique_id', {
   active_status: integer.maybe,
 });
 
-/** A product category; categories form a tree through parent_category_id. */
+/** Categories form a tree through `parent_category_id`. */
 export const category_table = table('category_id', {
   category_id: integer,
   categoryIdentifierId: text.maybe,

@@ -1,8 +1,6 @@
 import { integer, links, table, text } from '../engine/fields';
 
-/** Purchase requests. */
-
-/** A purchase request (a request to buy stock) with its lines in items. */
+/** A request to buy stock. */
 export const purchase_request_coll = table('doc_id', {
   doc_id: text,
   doc_date: text.maybe,
@@ -22,7 +20,6 @@ export const purchase_request_coll = table('doc_id', {
   items: links('purchase_request_coll_dtl'),
 });
 
-/** A line of a purchase request. */
 export const purchase_request_coll_dtl = table('random_id', {
   random_id: text,
   product_code: text.maybe,

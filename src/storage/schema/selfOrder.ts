@@ -1,16 +1,15 @@
 import { date, integer, real, table, text } from '../engine/fields';
 import { LOADED } from './loaded';
 
-/** What customers who order by themselves see and keep. */
+/** Data for customers who order for themselves. */
 
-/** The favourite products of each self-order user. */
 export const user_fav_items = table(
   'product_code',
   { product_code: text, listed_date: date.maybe.or(LOADED), salesperson_id: integer.or(0) },
   { per: 'salesperson_id' },
 );
 
-/** What each self-order user searched for. */
+/** Recently searched products. */
 export const user_fav_search = table(
   'product_code',
   {
@@ -22,7 +21,6 @@ export const user_fav_search = table(
   { per: 'salesperson_id' },
 );
 
-/** Item history of the user (product, unit, quantity). */
 export const user_item_history = table('product_code', {
   product_code: text,
   product_uom: text.maybe,
@@ -30,7 +28,7 @@ export const user_item_history = table('product_code', {
   listed_date: date.maybe.or(LOADED),
 });
 
-/** A promotion of which customers are told. */
+/** A promotion shown to customers. */
 export const user_promo_alert = table('alert_name', {
   alert_name: text,
   content: text.maybe,
@@ -39,7 +37,7 @@ export const user_promo_alert = table('alert_name', {
   active_status: integer.maybe,
 });
 
-/** A picture on the customers' start page. */
+/** A picture on the customers' home screen. */
 export const user_promo_banner = table('banner_link', {
   banner_link: text,
   date_from: date.maybe,

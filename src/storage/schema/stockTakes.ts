@@ -1,9 +1,7 @@
 import { boolean, date, integer, links, real, table, text, texts } from '../engine/fields';
 import { LOADED } from './loaded';
 
-/** Stock takes and their templates. */
-
-/** A product line of the stock take being counted (before it is saved), with its shelf entries. */
+/** A product in the stock take being entered. */
 export const stock_take = table('cart_id', {
   cart_id: integer,
   cust_code: text.maybe,
@@ -15,7 +13,7 @@ export const stock_take = table('cart_id', {
   uom_list: links('stocktakeshelf'),
 });
 
-/** The stock take bag of each person: one row per product with its shelf entries. */
+/** The products that a salesperson has collected for a stock take. */
 export const stock_take_cart = table(
   'product_code',
   {
@@ -30,7 +28,7 @@ export const stock_take_cart = table(
   { per: 'salesperson_id' },
 );
 
-/** One shelf entry of a stock take line. `random_id` is what the server knows it by. */
+/** A shelf entry of a product. The server identifies it by `random_id`. */
 export const stocktakeshelf = table('own_key', {
   own_key: text,
   random_id: text,
@@ -48,7 +46,6 @@ export const stocktakeshelf = table('own_key', {
   markdown_price: real.maybe.or(0),
 });
 
-/** A saved stock take of a customer (outlet), with its product lines in st_items. */
 export const saved_stock_take = table(
   'st_id',
   {
@@ -66,7 +63,6 @@ export const saved_stock_take = table(
   { index: ['doc_ref_id'] },
 );
 
-/** A product line of a saved stock take. */
 export const saved_stocktake_items = table(
   'own_key',
   {
@@ -83,7 +79,7 @@ export const saved_stocktake_items = table(
   { index: ['st_id'] },
 );
 
-/** A stock take template from the back office (keyed by its id as text). */
+/** Products that a stock take or transfer can start with. */
 export const stocktemplate = table('id', {
   id: text,
   tmplt_name: text.maybe,
@@ -97,7 +93,6 @@ export const stocktemplate = table('id', {
   salesperson_id: texts,
 });
 
-/** A detail line of a stock take template: a code, a name and a type (for example items to count). */
 export const stocktemplatedtl = table('id', {
   id: text,
   tmplt_id: text,

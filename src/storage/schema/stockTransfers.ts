@@ -1,8 +1,5 @@
 import { date, integer, links, real, table, text } from '../engine/fields';
 
-/** Stock transfers. */
-
-/** A saved stock transfer between two locations (warehouses), with its lines in details. */
 export const stock_transfer = table('st_id', {
   st_id: text,
   st_date: date.maybe,
@@ -13,7 +10,6 @@ export const stock_transfer = table('st_id', {
   details: links('stock_transfer_dtl'),
 });
 
-/** A line of a saved stock transfer. */
 export const stock_transfer_dtl = table(
   'random_id',
   {

@@ -20,7 +20,7 @@ import * as uploads from './uploads';
 import * as visits from './visits';
 import * as warehouses from './warehouses';
 
-/** Every table of a company's database, under its stored name. */
+/** All tables of a company's database by their stored name. */
 export const tables = {
   ...bundles,
   ...company,
@@ -46,9 +46,8 @@ export const tables = {
 export type Tables = typeof tables;
 export type TableName = keyof Tables;
 export type FieldOf<T extends TableName> = keyof Tables[T]['fields'] & string;
-/** A row as it is read. */
 export type Row<T extends TableName> = RowOf<Tables, T>;
-/** What is written of a row: any of its fields. */
+/** Some fields of a row, to be written. */
 export type Draft<T extends TableName> = DraftOf<Tables, T>;
 export type CompanyStore = Store<Tables>;
 

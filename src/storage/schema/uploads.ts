@@ -1,7 +1,5 @@
 import { date, integer, table, text } from '../engine/fields';
 
-/** Photos, files and their types. */
-
 const upload = {
   upload_filename: text,
   upload_image: text,
@@ -14,13 +12,13 @@ const upload = {
   taken_date: date,
 };
 
-/** A photo or file that belongs to a document, payment or visit. It is deleted once the office has it. */
+/** A photo or file of a document, payment or visit. It is deleted after the upload. */
 export const salesperson_upload_v2 = table('upload_filename', upload, { index: ['upload_bind_id'] });
 
-/** The older form: a file was known by its content. */
+/** Replaced by `salesperson_upload_v2`. */
 export const salesperson_upload = table('upload_image', upload);
 
-/** An attachment type offered when a photo or file is added, from the upload-type download. */
+/** An attachment type that the company offers. */
 export const salesperson_upload_type = table('type_name', {
   type_name: text,
   type_status: integer,

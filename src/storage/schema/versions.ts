@@ -8,11 +8,11 @@ import { moveSendingRows } from './moveSendingRows';
 import { tables } from './tables';
 
 /**
- * How a company file grew. Tables, fields and indexes that are new are added to every file by themselves; a
- * version is for steps that move data or drop a table.
+ * Versions of the company database. New tables, fields and indexes are added automatically; only moving data
+ * or dropping a table needs a new version.
  */
 
-/** Units of measure, before they moved into the unit prices. */
+/** Removed in version 31, when units moved to the unit prices. */
 const product_uom_table = table('uom_id', {
   uom_id: integer,
   uom_name: text.maybe,
@@ -24,7 +24,7 @@ const product_uom_table = table('uom_id', {
 
 const known: Schema = { ...tables, product_uom_table };
 
-/** Earlier versions copied password hashes along with what else the device kept. */
+/** Earlier versions copied password hashes together with other device data. */
 const forgetSecrets = (now: Store<Schema>): void => {
   now.from('preference_user').where(containsExactly('pref_key', SECURED)).delete();
 };
@@ -33,7 +33,7 @@ type Step =
   | { readonly set: Readonly<Record<string, number | string>>; readonly on: string }
   | { readonly copy: string; readonly into: string }
   | { readonly timesAsText: string }
-  /** Rows from before they belonged to a person: they are those of whoever works here. */
+  /** Assigns rows from before the table had an owner to the current user. */
   | { readonly ofPerson: string }
   | { readonly move: (now: Store<Schema>) => void };
 
@@ -131,16 +131,16 @@ interface SchemaVersion {
   readonly migrate: Migrate<Schema>;
 }
 
-/** To be raised with each new step. */
+/** Increase with each new step. */
 export const NEWEST = 79;
 
 const words = (list = ''): string[] => list.split(/\s+/).filter(Boolean);
 
 const build = (): SchemaVersion[] => {
   const added = new Set(Object.values(CHANGES).flatMap(({ adds }) => words(adds)));
-  // Tables that came without a version belong to every one, or the next would drop them.
+  // Tables added without a version belong to every version, or migrating would drop them.
   let names = Object.keys(tables).filter((name) => !added.has(name));
-  // There was no version 1.
+  // Version 1 was never used.
   return [0, ...Array.from({ length: NEWEST - 1 }, (_, index) => index + 2)].map((version) => {
     const { adds, drops, steps = [] } = CHANGES[version] ?? {};
     names = [...names, ...words(adds)].filter((name) => !words(drops).includes(name));
@@ -149,5 +149,5 @@ const build = (): SchemaVersion[] => {
   });
 };
 
-/** Every version from the first to today's, oldest first. */
+/** Oldest first. */
 export const schemaList: readonly SchemaVersion[] = build();

@@ -1,9 +1,6 @@
 import { date, integer, real, table, text, texts } from '../engine/fields';
 import { LOADED } from './loaded';
 
-/** Visits, and what is planned with a customer. */
-
-/** A customer visit. */
 export const check_in_table = table('check_in_id', {
   random_id: text,
   check_in_id: text,
@@ -32,7 +29,7 @@ export const check_in_table = table('check_in_id', {
   service_rating: text.maybe,
 });
 
-/** The last visit per customer: the person met and the time. */
+/** The last visit to each customer: the person met and the time. */
 export const lastcheckin = table(
   'cust_code',
   {
@@ -44,7 +41,7 @@ export const lastcheckin = table(
   { index: ['counter'] },
 );
 
-/** A planned visit or service job at a customer's. */
+/** A planned visit or service job. */
 export const customer_sched_table = table('unique_key', {
   id: integer.maybe,
   unique_key: text.maybe,
@@ -72,7 +69,6 @@ export const customer_sched_table = table('unique_key', {
   updated_at: text.maybe,
 });
 
-/** An appointment with a customer. */
 export const customer_appoinments = table('id', {
   id: text.maybe,
   cust_code: text.maybe,

@@ -1,7 +1,5 @@
 import { integer, real, table, text } from '../engine/fields';
 
-/** Warehouses and their stock. */
-
 const warehouse = {
   wh_code: text.maybe,
   wh_name: text.maybe,
@@ -10,13 +8,13 @@ const warehouse = {
   wh_status: integer.maybe.or(1),
 };
 
-/** The warehouses that the user works with; a saved document lists its own. */
+/** Warehouses that the user works with. A saved document links to its own. */
 export const client_warehouse = table('wh_code', warehouse);
 
-/** The company's other warehouses, to which goods can be moved. */
+/** The company's other warehouses, as targets of transfers. */
 export const client_warehouse_non_user = table('wh_code', warehouse);
 
-/** The stock of a product in a warehouse. `mine_qty` is what this device's documents take of it. */
+/** Stock of a product in a warehouse. `mine_qty` is the quantity taken by unsent documents of this device. */
 export const warehouse_stock = table(
   'uniqueCode',
   {
@@ -37,7 +35,7 @@ export const warehouse_stock = table(
   { index: ['product_code', 'wh_code'] },
 );
 
-/** The quantity that one line of a saved document currently takes from a warehouse. */
+/** The quantity that a line of a saved document takes from a warehouse. */
 export const running_stock_state = table(
   'unique_id',
   {
@@ -50,7 +48,6 @@ export const running_stock_state = table(
   { index: ['doc_id'] },
 );
 
-/** A serial number of a product in a warehouse. */
 export const product_serial_no = table(
   'unique_key',
   {
@@ -65,7 +62,6 @@ export const product_serial_no = table(
   { index: ['serial_no', 'product_code'] },
 );
 
-/** A batch of a product in a warehouse. */
 export const batch_info = table('id', {
   id: text,
   product_code: text,
