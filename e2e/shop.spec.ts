@@ -39,10 +39,13 @@ test('a shop pays for an offer once, whatever fails, and the next user finds not
   await page.getByRole('radio', { name: 'Lucky Star Kinrara' }).click();
   await answer(page, 'Close');
 
-  await office.misbehave({ match: 'transfer_order', do: 'refuse', key: 0, message: 'The month is closed' });
+  // Whoever pays online is offered to take out what is short, too.
+  await office.misbehave({ match: 'transfer_order', do: 'refuse', key: 5, message: 'Only 3 are left' });
   await press(page, 'Order');
-  await expect(dialog(page)).toContainText('The month is closed');
+  await expect(dialog(page)).toContainText('Only 3 are left');
   await answer(page, 'OKAY');
+  await expect(dialog(page)).toContainText('Some of the items do not have enough stock');
+  await answer(page, 'Cancel');
   expect(await office.received('transfer_payment')).toEqual([]);
 
   await press(page, 'Order');

@@ -10,13 +10,6 @@ const goBack = (page: Page) => page.getByRole('link', { name: /back/ }).click();
 test('goods move to another warehouse, and more are asked for', async ({ page, office }) => {
   await enterFirst(page, 'sales');
   await openSection(page, 'Stock Transfer', /^New$/);
-  await press(page, /^From LOC/);
-  await answer(page, 'YES');
-  await dialog(page).getByText('HQ', { exact: true }).click();
-  await press(page, /^To LOC/);
-  await dialog(page).getByText('NORTH', { exact: true }).click();
-  await answer(page, 'NO');
-
   await press(page, 'Add products');
   await page.getByRole('searchbox').fill('mee02');
   await page.getByText('MEE02', { exact: true }).click();
@@ -24,6 +17,17 @@ test('goods move to another warehouse, and more are asked for', async ({ page, o
   await answer(page, 'SAVE');
   await goBack(page);
   await expect(page.getByText('0.75 PKT')).toBeVisible();
+
+  // Without warehouses it can't go: they are asked for.
+  await press(page, 'TRANSFER');
+  await answer(page, 'Transfer');
+  await expect(dialog(page)).toContainText('cannot be same');
+  await answer(page, 'OKAY');
+  await answer(page, 'YES');
+  await dialog(page).getByText('HQ', { exact: true }).click();
+  await press(page, /^To LOC/);
+  await dialog(page).getByText('NORTH', { exact: true }).click();
+  await answer(page, 'NO');
 
   await office.misbehave({ match: 'transferStockTransfer', do: 'dropAfter' });
   await press(page, 'TRANSFER');

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { writeDate } from '@/foundation/helper/datePatterns';
+import { showAs } from '@/foundation/helper/dateTexts';
 import { ucfirst } from '@/foundation/helper/text';
 import { DataList } from '@/widgets/DataList';
 import { Icon } from '@/widgets/Icon';
@@ -33,7 +33,7 @@ const ScheduleRow = ({ schedule, onPress }: { schedule: Schedule; onPress: () =>
       <View style={styles.time}>
         <Icon name="schedule" size={16} color={shade.quiet} />
         <PlainText style={styles.date}>
-          {sched_date ? writeDate(sched_date, 'DD/MM/YYYY HH:mm A') : '-'}
+          {sched_date ? showAs(sched_date, 'DD/MM/YYYY HH:mm A') : '-'}
         </PlainText>
       </View>
     </Touch>

@@ -20,7 +20,7 @@ interface SavedCardProps {
   id: string;
   /** Left out where nobody knows the record by it. */
   number?: string;
-  /** Beside the number: a warehouse, a mark. */
+  /** At the end of the first line: a warehouse, a mark. */
   aside?: ReactNode;
   /** The customer, or what else the record is about. */
   title: string;
@@ -63,6 +63,7 @@ export const SavedCard = ({
     <Button kind="secondary" {...transfer} disabled={isBusy} style={styles.button} />
   );
   const content = useId();
+  const heading = <PlainText style={styles.title}>{title}</PlainText>;
   return (
     // The buttons of all cards are called alike: the group says whose they are.
     <View
@@ -78,13 +79,11 @@ export const SavedCard = ({
         onLongPress={onHold}
         style={styles.content}
       >
-        {(number || aside) && (
-          <View style={styles.head}>
-            <PlainText style={styles.quiet}>{number}</PlainText>
-            {typeof aside === 'string' ? <PlainText style={styles.quiet}>{aside}</PlainText> : aside}
-          </View>
-        )}
-        <PlainText style={styles.title}>{title}</PlainText>
+        <View style={styles.head}>
+          {number ? <PlainText style={styles.quiet}>{number}</PlainText> : heading}
+          {typeof aside === 'string' ? <PlainText style={styles.quiet}>{aside}</PlainText> : aside}
+        </View>
+        {number ? heading : null}
         {facts.length > 0 && (
           <View style={styles.facts}>
             {facts.map((fact) => (
@@ -124,7 +123,7 @@ const styles = StyleSheet.create({
   content: { gap: space.xs, paddingHorizontal: space.s, paddingTop: space.s + 2, paddingBottom: space.xs },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.s },
   quiet: { ...type.small, color: shade.quiet, flexShrink: 1 },
-  title: { ...type.title, color: shade.ink },
+  title: { ...type.title, flexShrink: 1, color: shade.ink },
   facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.m },
   foot: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 48 },
   button: { backgroundColor: 'transparent', paddingHorizontal: space.s },

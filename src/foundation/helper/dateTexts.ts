@@ -42,6 +42,14 @@ export const shownDate = (value: DateInput, dateOnly = false): string => {
   return dateOnly ? day : `${day} ${writeDate(date, 'HH:mm')}`;
 };
 
+/** As `writeDate`, for screens: in Chinese the day and the time have one form each, whatever the pattern. */
+export const showAs = (date: Date, pattern: string): string => {
+  if (currentLanguage.getLang() !== 'zh') return writeDate(date, pattern);
+  const day = pattern.includes('D') && shownDate(date, true);
+  const time = pattern.includes('mm') && writeDate(date, 'HH:mm');
+  return [day, time].filter(Boolean).join(' ');
+};
+
 /** "DD/MM/YYYY" in UTC, perhaps with the time. */
 export const formatDayMonthYear = (date: Date, withTime = false): string => {
   if (!isDate(date)) return NO_DATE;

@@ -8,6 +8,7 @@ import {
   getFormattedDateTime,
   makeCalendar,
   msTOs,
+  showAs,
   shownDate,
 } from './dateTexts';
 
@@ -103,9 +104,15 @@ test('the calendar runs in whole weeks to the end of the year after next', () =>
 });
 
 test('shows dates to people in their language', () => {
-  const shown = () => [shownDate('2024-03-05 21:07'), shownDate('2024-03-05', true), shownDate('-')];
-  expect(shown()).toEqual(['05 Mar 2024 09:07PM', '05 Mar 2024', '-']);
+  const time = new Date(2024, 2, 5, 21, 7);
+  const shown = () => [
+    ...[shownDate('2024-03-05 21:07'), shownDate('2024-03-05', true), shownDate('-')],
+    ...['DD MMMM YY | hh:mmA', 'Do MMM', 'hh:mm A'].map((pattern) => showAs(time, pattern)),
+  ];
+  const english = ['05 Mar 2024 09:07PM', '05 Mar 2024', '-', '05 March 24 | 09:07PM', '5th Mar', '09:07 PM'];
+  expect(shown()).toEqual(english);
   currentLanguage.setLang('zh');
-  expect(shown()).toEqual(['2024年3月5日 21:07', '2024年3月5日', '-']);
+  const chinese = ['2024年3月5日 21:07', '2024年3月5日', '-', '2024年3月5日 21:07', '2024年3月5日', '21:07'];
+  expect(shown()).toEqual(chinese);
   currentLanguage.setLang('en');
 });

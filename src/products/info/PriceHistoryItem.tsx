@@ -6,10 +6,14 @@ import { stripHTML } from '@/foundation/helper/html';
 import { removeOurLastChar, sp } from '@/foundation/helper/text';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
+import { infoText } from './infoTexts';
 import { SaleLine } from './SaleLine';
 import { discountBracket, type ShownSale } from './sales';
 
-const COLOURS: { readonly [kind: string]: string } = { [SALES]: COLOR_POWERBLUE, [CREDIT]: 'coral' };
+const KINDS: { readonly [kind: string]: { color: string; text: 'sales' | 'credit' } } = {
+  [SALES]: { color: COLOR_POWERBLUE, text: 'sales' },
+  [CREDIT]: { color: 'coral', text: 'credit' },
+};
 
 interface PriceHistoryItemProps {
   itemSource: ShownSale;
@@ -18,12 +22,12 @@ interface PriceHistoryItemProps {
 /** One earlier sale: what, when and at what price. */
 export const PriceHistoryItem = ({ itemSource }: PriceHistoryItemProps) => {
   const kind = itemSource.type || SALES;
-  const color = COLOURS[kind] ?? COLOR_BLUE;
+  const { color = COLOR_BLUE, text } = KINDS[kind] ?? {};
   const price = [itemSource.lastSelling_price, discountBracket(itemSource)].filter(Boolean).join(' - ');
   return (
     <View style={[styles.row, { borderLeftColor: color }]}>
       <View style={styles.ends}>
-        <PlainText style={[styles.kind, { color }]}>{kind.toUpperCase()}</PlainText>
+        <PlainText style={[styles.kind, { color }]}>{text ? infoText(text) : kind.toUpperCase()}</PlainText>
         <PlainText style={styles.quiet}>{shownDate(itemSource.lastSelling_date, true)}</PlainText>
       </View>
       <View style={styles.ends}>

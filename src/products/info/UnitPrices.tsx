@@ -7,6 +7,7 @@ import { Touch } from '@/widgets/Touch';
 import { shade, space, TOUCH, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { entrySettings } from '../entry/settings';
+import { infoText } from './infoTexts';
 
 interface PriceProps {
   text: string;
@@ -48,7 +49,7 @@ export const UnitPrices = ({ normalPrice }: Pick<ProductInfo, 'normalPrice'>) =>
           />
         )}
       </View>
-      <PlainText style={styles.rate}>{`${uom_rate ?? 1} UNIT`}</PlainText>
+      <PlainText style={styles.rate}>{infoText('units', { count: String(uom_rate ?? 1) })}</PlainText>
     </View>
   ));
 };

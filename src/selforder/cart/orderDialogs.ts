@@ -14,7 +14,7 @@ const UNAPPROVED = 4;
 
 type User = ReturnType<ReturnType<typeof watchUser>>;
 
-export const explain = ({ reason, refusal, isPhoto, isUnsent }: Failure): string => {
+const explain = ({ reason, refusal, isPhoto, isUnsent }: Failure): string => {
   if (isPhoto) return cartText('photo_failed');
   if (isUnsent) return cartText('offline');
   if (reason === undefined) return cartText('no_answer');

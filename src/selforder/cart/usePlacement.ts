@@ -13,7 +13,7 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import { ownCustomer } from '@/storage/readers/ownCustomer';
 import { cartText } from './cartTexts';
 import { chargeOf } from './deliveryCharge';
-import { askHow, explain, tellFailure, tellPlaced } from './orderDialogs';
+import { askHow, tellFailure, tellPlaced } from './orderDialogs';
 import {
   announcePayment,
   cancelOrder,
@@ -83,9 +83,8 @@ export const usePlacement = (open: (missing: Requirement) => void) => {
     if (!(await isComplete())) return;
     const userState = watchUser();
     const announced = await announcePayment(companyDB(), order());
-    if (announced.step === 'pay') {
-      if (userState() === 'waiting') setPayment(announced.payment);
-    } else tellResult(userState(), explain(announced), 'bad');
+    if (announced.step === 'failed') await tellFailure(announced, userState);
+    else if (userState() === 'waiting') setPayment(announced.payment);
   };
 
   const approve = async (): Promise<void> => {

@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { COLOR_GREEN, COLOR_POWERBLUE } from '@/foundation/constants/colours';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
+import { productText } from './productTexts';
 
 interface CallToOrderTagProps {
   style?: StyleProp<ViewStyle>;
@@ -14,7 +15,7 @@ interface CallToOrderTagProps {
 export const CallToOrderTag = ({ style, empty = false }: CallToOrderTagProps) => (
   <LinearGradient colors={COLOURS} start={START} end={END} style={[styles.tag, style]}>
     <Icon name="call" size={15} color="white" />
-    <PlainText style={[styles.text, empty && styles.centred]}>CALL TO ORDER</PlainText>
+    <PlainText style={[styles.text, empty && styles.centred]}>{productText('call')}</PlainText>
   </LinearGradient>
 );
 

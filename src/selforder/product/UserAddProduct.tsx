@@ -108,7 +108,9 @@ const ProductPage = ({ product }: { product: CatalogueProduct }) => {
             <View style={styles.ends}>
               <View>
                 <PlainText style={styles.price}>{entry.unit && mask(entry.price)}</PlainText>
-                <PlainText style={styles.quiet}>{`${entry.unit && entry.rate} UNIT`}</PlainText>
+                <PlainText style={styles.quiet}>
+                  {productText('units', { count: String(entry.unit && entry.rate) })}
+                </PlainText>
               </View>
               <Stepper
                 whole

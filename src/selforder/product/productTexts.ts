@@ -21,6 +21,8 @@ export const productText = ownTexts({
     favourite: 'Favourite',
     no_favourite: 'Remove from favourites',
     cart: 'Cart',
+    call: 'CALL TO ORDER',
+    units: '@count UNIT',
   },
   zh: {
     item: '产品',
@@ -42,5 +44,7 @@ export const productText = ownTexts({
     favourite: '收藏',
     no_favourite: '取消收藏',
     cart: '购物车',
+    call: '请致电订购',
+    units: '@count 单位',
   },
 });

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { writeDate } from '@/foundation/helper/datePatterns';
+import { showAs } from '@/foundation/helper/dateTexts';
 import { choose } from '@/foundation/messages';
 import { useStored } from '@/storage/useStored';
 import { Button } from '@/widgets/Button';
@@ -50,7 +50,7 @@ export const HistoryFilters = ({ history }: { history: ReturnType<typeof useRequ
           onPress={chooseType}
         />
         <Choice
-          text={[date.from, date.to].map((day) => writeDate(day, 'DD\u00a0MMM\u00a0YY')).join(' / ')}
+          text={[date.from, date.to].map((day) => showAs(day, 'DD\u00a0MMM\u00a0YY')).join(' / ')}
           onPress={() => setOpened('range')}
         />
       </View>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { writeDate } from '@/foundation/helper/datePatterns';
+import { showAs } from '@/foundation/helper/dateTexts';
 import { isDate, readDate } from '@/foundation/helper/readDate';
 import { flags, isOn } from '@/foundation/state/flags';
 import { useStored } from '@/storage/useStored';
@@ -37,7 +37,7 @@ const dayOf = (text: string | null | undefined): Date => {
 };
 
 const dayText = (text: string | null | undefined): string =>
-  writeDate(dayOf(text), 'DD MMMM YYYY').toUpperCase();
+  showAs(dayOf(text), 'DD MMMM YYYY').toUpperCase();
 
 type OpenedField = 'location' | 'doc_date' | 'delivery_date';
 

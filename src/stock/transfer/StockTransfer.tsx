@@ -91,15 +91,9 @@ export const StockTransfer = () => {
   });
 
   const { route, side } = places;
-  const isFromFixed =
-    isSaved || isOn(flags.app_stock_transfer_wh_lock) || isOn(flags.app_stock_transfer_fromwh_lock);
   return (
     <View style={styles.screen}>
-      <LocationBar
-        places={route}
-        onFrom={isFromFixed ? undefined : places.openFrom}
-        onTo={!isSaved && route.isForOthers ? places.openTo : undefined}
-      />
+      <LocationBar places={route} onFrom={places.openFrom} onTo={places.openTo} />
       <View style={styles.list}>
         <DataList
           rows={lines}

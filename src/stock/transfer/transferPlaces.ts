@@ -42,11 +42,13 @@ export const choicesFor = (side: Side, isForOthers: boolean, { own, others }: Wa
 /** Two that are not chosen yet are the same, too. */
 export const isOnePlace = ({ from, to }: Places): boolean => isSameCode(from, to);
 
+export type PlaceFault = 'stk_loc_same' | 'sel_stk_loc';
+
 /** The name of the text that says why these lines can't move; nothing when they can. */
 export const whatIsWrong = (
   places: Places,
   lines: readonly Pick<TransferLine, 'unit_uom'>[],
-): 'stk_loc_same' | 'sel_stk_loc' | 'no_uom' | undefined => {
+): PlaceFault | 'no_uom' | undefined => {
   if (isOnePlace(places)) return 'stk_loc_same';
   if (places.from.trim() === '' || places.to.trim() === '') return 'sel_stk_loc';
   return lines.some(({ unit_uom }) => !unit_uom) ? 'no_uom' : undefined;

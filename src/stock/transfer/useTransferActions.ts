@@ -17,7 +17,8 @@ import {
   readTransferLines,
   type WhichTransfer,
 } from './transferData';
-import { isOnePlace, type Route, whatIsWrong } from './transferPlaces';
+import { isOnePlace, whatIsWrong } from './transferPlaces';
+import type { useTransferRoute } from './useTransferRoute';
 
 const printed = (db: CompanyStore, st_id: string) => {
   const saved = db.get('stock_transfer', st_id);
@@ -34,15 +35,15 @@ const printed = (db: CompanyStore, st_id: string) => {
 /** What can be done with a whole stock transfer. Each answers once it is through. */
 export const useTransferActions = (
   { owner, st_id }: WhichTransfer,
-  { route, refuseOnePlace }: { readonly route: Route; readonly refuseOnePlace: () => void },
+  { route, refusePlaces }: Pick<ReturnType<typeof useTransferRoute>, 'route' | 'refusePlaces'>,
 ) => {
   const texts = useTexts();
   const { goBack } = useScreen();
 
   const isReady = (): boolean => {
     const wrong = whatIsWrong(route, readTransferLines(companyDB(), { owner, st_id }));
-    if (wrong === 'stk_loc_same') refuseOnePlace();
-    else if (wrong) void tell(texts[wrong], 'danger');
+    if (wrong === 'no_uom') void tell(texts.no_uom, 'danger');
+    else if (wrong) void refusePlaces(wrong);
     return !wrong;
   };
 
@@ -78,7 +79,7 @@ export const useTransferActions = (
         if (id) await sendTransfer(companyDB(), id);
         return;
       }
-      if (isOnePlace(route)) refuseOnePlace();
+      if (isOnePlace(route)) void refusePlaces('stk_loc_same');
       else if (await sendTransfer(companyDB(), st_id)) goBack();
     },
     print: async () => {

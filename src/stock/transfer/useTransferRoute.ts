@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { ask, tell } from '@/foundation/messages';
+import { flags, isOn } from '@/foundation/state/flags';
 import { companyDB } from '@/storage/files/companyDB';
 import { useStored } from '@/storage/useStored';
 import { isSameCode } from '@/widgets/picker/choice';
@@ -11,6 +12,7 @@ import {
   choicesFor,
   firstRoute,
   isOnePlace,
+  type PlaceFault,
   type Route,
   readWarehouses,
   type Side,
@@ -40,14 +42,27 @@ export const useTransferRoute = ({ owner, st_id }: WhichTransfer) => {
   const confirm = (question: string): Promise<boolean> =>
     ask(question, { yes: texts.yes.toUpperCase(), no: texts.no_caps });
 
-  /** Goods can't move to where they are. */
-  const refuseOnePlace = () => {
-    if (!saved) setChosen({ ...route, to: '' });
-    void tell(texts.stk_loc_same, 'danger');
+  const isFromFixed =
+    saved || isOn(flags.app_stock_transfer_wh_lock) || isOn(flags.app_stock_transfer_fromwh_lock);
+  const openFrom = isFromFixed
+    ? undefined
+    : async () => {
+        const isForOthers = await confirm(texts.stk_trnsf_others);
+        setChosen({ ...route, isForOthers, to: isForOthers ? route.to : warehouses.usual });
+        setSide('from');
+      };
+  const openTo = saved || !route.isForOthers ? undefined : () => setSide('to');
+
+  /** Goods can't move to where they are, nor to nowhere: the user chooses again. */
+  const refusePlaces = async (wrong: PlaceFault): Promise<void> => {
+    const isOne = wrong === 'stk_loc_same';
+    if (isOne && !saved) setChosen({ ...route, to: '' });
+    await tell(texts[wrong], 'danger');
+    await (route.from && openTo ? openTo : openFrom)?.();
   };
 
   const check = useLatest(async (changed: Side) => {
-    if (isOnePlace(route)) return refuseOnePlace();
+    if (isOnePlace(route)) return refusePlaces('stk_loc_same');
     const isOwn = warehouses.own.some(({ wh_code }) => isSameCode(wh_code, route.from));
     if (changed !== 'to' || !isOwn) return;
     const stock = notEntered(
@@ -59,13 +74,10 @@ export const useTransferRoute = ({ owner, st_id }: WhichTransfer) => {
 
   return {
     route,
-    refuseOnePlace,
-    openFrom: async () => {
-      const isForOthers = await confirm(texts.stk_trnsf_others);
-      setChosen({ ...route, isForOthers, to: isForOthers ? route.to : warehouses.usual });
-      setSide('from');
-    },
-    openTo: () => setSide('to'),
+    refusePlaces,
+    /** Nothing where the side is fixed. */
+    openFrom,
+    openTo,
     /** Whose warehouse is being chosen. */
     side,
     choices: side && choicesFor(side, route.isForOthers, warehouses),

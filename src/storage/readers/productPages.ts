@@ -1,11 +1,12 @@
 import { DUMMY_DATE, YES } from '@/foundation/constants/values';
 import { dummyDate } from '@/foundation/helper/dates';
-import { getDisplayDate } from '@/foundation/helper/dateTexts';
+import { shownDate } from '@/foundation/helper/dateTexts';
 import { stripHTML } from '@/foundation/helper/html';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { unqArr } from '@/foundation/helper/records';
 import { sp } from '@/foundation/helper/text';
 import { flags, isOn } from '@/foundation/state/flags';
+import { ownTexts } from '@/foundation/texts/ownTexts';
 import { activeCustomerCode } from '../files/companyList';
 import type { CompanyStore, Product, Row } from '../schema/tables';
 import { customerNames } from './customerNames';
@@ -24,8 +25,7 @@ interface Picture {
   readonly illustration: string | null | undefined;
 }
 
-const dayText = (date: Date | null): string =>
-  dummyDate(date) === DUMMY_DATE ? '' : getDisplayDate(date, true);
+const dayText = (date: Date | null): string => (dummyDate(date) === DUMMY_DATE ? '' : shownDate(date, true));
 
 const shownSpecialPrices = (db: CompanyStore, productCode: string) => {
   const rows = specialPrices(db, productCode).sort('price_cat').sort('product_price').all();
@@ -78,7 +78,7 @@ const productInfo = (db: CompanyStore, product: Product, webPictures: boolean) =
     search_uom: product.search_uom,
     search_min_price: product.search_min_price,
     product_cost_price: product.product_cost_price,
-    updated_at: getDisplayDate(product.updated_at),
+    updated_at: shownDate(product.updated_at),
     images,
     normalPrice: unitPrices(db, product.product_code).map((row) => ({
       product_price: row.product_std_price,
@@ -112,6 +112,11 @@ const offers = (db: CompanyStore, productCode: string): SpecialPrice[] => {
   return categoryCandidates(rows, buyerOf(db, activeCustomerCode()));
 };
 
+const offerText = ownTexts({
+  en: { offer: '@quantity @unit for @price' },
+  zh: { offer: '满 @quantity @unit，每件 @price' },
+});
+
 export const selfOrderInfo = (db: CompanyStore, shown: ShownProduct) => {
   const code = shown.product_code ?? '';
   const product_id = shown.product_id || (db.get('product_table', code)?.product_id ?? null);
@@ -129,7 +134,11 @@ export const selfOrderInfo = (db: CompanyStore, shown: ShownProduct) => {
     uom: prices.map((value) => ({ label: sp(value.product_uom), value })),
     specialPrice: offers(db, code).map((row) => ({
       ...row,
-      display: `${row.quantity} ${sp(row.product_uom)} for ${mask(row.product_price)}`,
+      display: offerText('offer', {
+        quantity: String(row.quantity),
+        unit: sp(row.product_uom),
+        price: mask(row.product_price),
+      }),
     })),
   };
 };

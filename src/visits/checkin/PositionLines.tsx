@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { visitText } from '@/fieldwork/visitTexts';
-import { writeDate } from '@/foundation/helper/datePatterns';
+import { showAs } from '@/foundation/helper/dateTexts';
 import { flags, isOn } from '@/foundation/state/flags';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
@@ -20,7 +20,7 @@ export const PositionLines = ({ place, foundAt }: PositionLinesProps) => {
       <FactLine icon="location-pin" text={place} />
       {foundAt && (
         <PlainText style={styles.time}>
-          {visitText('last_updated', { time: writeDate(foundAt, 'DD/MM/YYYY hh:mmA') })}
+          {visitText('last_updated', { time: showAs(foundAt, 'DD/MM/YYYY hh:mmA') })}
         </PlainText>
       )}
     </>

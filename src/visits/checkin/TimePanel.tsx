@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { type VisitText, visitText } from '@/fieldwork/visitTexts';
-import { writeDate } from '@/foundation/helper/datePatterns';
+import { showAs } from '@/foundation/helper/dateTexts';
 import { flags, isOn } from '@/foundation/state/flags';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
@@ -13,9 +13,9 @@ const Moment = ({ title, at }: { title: VisitText; at: Date | undefined }) => {
     <View style={styles.moment}>
       <PlainText style={styles.title}>{visitText(title)}</PlainText>
       <PlainText style={[styles.time, !at && styles.open]}>
-        {at ? writeDate(at, 'hh:mm A') : texts.pending}
+        {at ? showAs(at, 'hh:mm A') : texts.pending}
       </PlainText>
-      {at && <PlainText style={styles.date}>{writeDate(at, 'DD MMM YYYY')}</PlainText>}
+      {at && <PlainText style={styles.date}>{showAs(at, 'DD MMM YYYY')}</PlainText>}
     </View>
   );
 };

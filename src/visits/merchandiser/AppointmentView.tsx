@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { COLOR_GREEN, COLOR_RED } from '@/foundation/constants/colours';
-import { writeDate } from '@/foundation/helper/datePatterns';
+import { showAs } from '@/foundation/helper/dateTexts';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { Pulse } from '@/widgets/Pulse';
@@ -35,7 +35,7 @@ export const AppointmentView = ({ item, onPress }: AppointmentViewProps) => (
       {item.branch_name !== '' && <PlainText style={styles.info}>{item.branch_name}</PlainText>}
       <View style={styles.time}>
         <Icon name="schedule" size={16} color={shade.quiet} />
-        <PlainText style={styles.clock}>{writeDate(item.appointment_exact_time, 'hh:mmA')}</PlainText>
+        <PlainText style={styles.clock}>{showAs(item.appointment_exact_time, 'hh:mmA')}</PlainText>
       </View>
     </View>
     <Mark item={item} />

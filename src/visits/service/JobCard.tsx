@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { writeDate } from '@/foundation/helper/datePatterns';
+import { showAs } from '@/foundation/helper/dateTexts';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { Pulse } from '@/widgets/Pulse';
@@ -42,7 +42,7 @@ export const JobCard = ({ job, onPress }: JobCardProps) => {
           <View style={styles.line}>
             <Icon name="schedule" size={16} color={shade.danger} />
             <PlainText style={styles.time}>
-              {sched_date ? writeDate(sched_date, 'DD/MM/YYYY hh:mmA') : '-'}
+              {sched_date ? showAs(sched_date, 'DD/MM/YYYY hh:mmA') : '-'}
             </PlainText>
           </View>
         </View>

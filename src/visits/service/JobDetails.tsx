@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { COLOR_RED } from '@/foundation/constants/colours';
 import { YES } from '@/foundation/constants/values';
-import { writeDate } from '@/foundation/helper/datePatterns';
+import { showAs } from '@/foundation/helper/dateTexts';
 import { flags } from '@/foundation/state/flags';
 import { AboveKeyboard } from '@/widgets/AboveKeyboard';
 import { Button } from '@/widgets/Button';
@@ -65,7 +65,7 @@ export const JobDetails = ({ shown, canEdit, photos, onLeave }: JobDetailsProps)
           {isEditing || (!canEdit && isOpen && canMove()) ? (
             <FormBar
               icon="event"
-              text={time ? writeDate(time, 'DD/MM/YYYY hh:mm A') : ''}
+              text={time ? showAs(time, 'DD/MM/YYYY hh:mm A') : ''}
               hint={texts.sched_datetime}
               onPress={() => setOpened('time')}
             />

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CustomerList } from '@/customers/CustomerList';
-import { writeDate } from '@/foundation/helper/datePatterns';
+import { showAs } from '@/foundation/helper/dateTexts';
 import { useStored } from '@/storage/useStored';
 import { AboveKeyboard } from '@/widgets/AboveKeyboard';
 import { Button } from '@/widgets/Button';
@@ -61,7 +61,7 @@ export const NewRequest = ({ technicians, onSent }: NewRequestProps) => {
             onPress={() => setOpened('technician')}
           />
           <FormBar
-            text={scheduleDate && writeDate(scheduleDate, 'DD MMMM YY | hh:mmA')}
+            text={scheduleDate && showAs(scheduleDate, 'DD MMMM YY | hh:mmA')}
             hint={texts.sched_datetime}
             icon="event"
             onPress={() => setOpened('time')}

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { COLOR_CL_BC } from '@/foundation/constants/colours';
 import { writeDate } from '@/foundation/helper/datePatterns';
+import { showAs } from '@/foundation/helper/dateTexts';
 import { monthName, weekdayWords } from '@/widgets/calendar/calendarWords';
 import { addDays, isToday } from '@/widgets/calendar/days';
 import { IconButton } from '@/widgets/IconButton';
@@ -51,9 +52,9 @@ const TaskRow = ({ week, job, colour, onPress }: TaskRowProps) => {
             {job.cust_company_name}
           </PlainText>
           <PlainText numberOfLines={1} style={[styles.period, line]}>
-            {job.period_start && writeDate(job.period_start, 'Do MMM')}
+            {job.period_start && showAs(job.period_start, 'Do MMM')}
             {' — '}
-            {job.period_end && writeDate(job.period_end, 'Do MMM YYYY')}
+            {job.period_end && showAs(job.period_end, 'Do MMM YYYY')}
           </PlainText>
           <PlainText numberOfLines={1} style={[styles.note, line]}>
             {job.sched_note}

@@ -1,4 +1,4 @@
-import { writeDate } from '@/foundation/helper/datePatterns';
+import { showAs } from '@/foundation/helper/dateTexts';
 import { parseJson } from '@/foundation/helper/parseJson';
 import { isDate, readDate } from '@/foundation/helper/readDate';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -10,7 +10,7 @@ import { type Job, namesOfStaff } from './jobs';
 /** A time of the office, which is the phone's own; "-" without one. */
 export const shownTime = (text: string | null | undefined, pattern = 'DD/MM/YYYY hh:mm A'): string => {
   const time = readDate(text, 'local');
-  return isDate(time) ? writeDate(time, pattern) : '-';
+  return isDate(time) ? showAs(time, pattern) : '-';
 };
 
 export interface JobDisplay {

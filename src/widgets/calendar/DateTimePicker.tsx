@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { writeDate } from '@/foundation/helper/datePatterns';
+import { showAs } from '@/foundation/helper/dateTexts';
 import { ownTexts } from '@/foundation/texts/ownTexts';
 import { Button } from '../Button';
 import { PlainText } from '../PlainText';
@@ -83,7 +83,7 @@ export const DateTimePicker = ({ title, date, onConfirm, onCancel }: DateTimePic
       </ScrollView>
       <View style={styles.foot}>
         <Button
-          text={say('set', { time: writeDate(picked, 'DD/MM/YYYY hh:mmA') })}
+          text={say('set', { time: showAs(picked, 'DD/MM/YYYY hh:mmA') })}
           onPress={() => onConfirm(picked)}
         />
       </View>
