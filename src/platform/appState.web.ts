@@ -1,6 +1,6 @@
 import type { AppActivity } from './appState';
 
-/** Reports when the app goes to the background and comes back. Returns the way to stop. */
+/** Reports when the app moves to the background or returns. Returns a function that stops watching. */
 export const watchAppState = (report: (state: AppActivity) => void): (() => void) => {
   const tell = () => report(document.visibilityState === 'visible' ? 'active' : 'background');
   document.addEventListener('visibilitychange', tell);

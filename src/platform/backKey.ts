@@ -1,6 +1,9 @@
 import { BackHandler } from 'react-native';
 
-/** The back key of Android does nothing any more, but close what lies open over the screens. */
+/**
+ * Disables Android's back key, except for closing dialogs and menus. Returns a function that enables it
+ * again.
+ */
 export const ignoreBackKey = (): (() => void) => {
   const subscription = BackHandler.addEventListener('hardwareBackPress', () => true);
   return () => subscription.remove();

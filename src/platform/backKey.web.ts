@@ -1,6 +1,6 @@
 const GUARD = 'stay';
 
-/** Windows over the screens listen at the document, the menu at its body: only the topmost of them is to hear. */
+/** Dialogs listen on the document, the menu on the body. Only the topmost one must receive the key. */
 const closeTopmost = (): void => {
   const isCovered = document.querySelector('[aria-modal]') !== null;
   (isCovered ? document : document.body).dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }));
@@ -12,7 +12,7 @@ const onKey = (event: KeyboardEvent): void => {
   closeTopmost();
 };
 
-/** Browsers skip an entry that was added before the user did anything. */
+/** Browsers skip history entries that were added without a user action. */
 const addGuard = (): void => {
   if (history.state !== GUARD) history.pushState(GUARD, '');
 };
@@ -24,8 +24,8 @@ const onBack = (): void => {
 };
 
 /**
- * The browser's way back does what the phone's back key does: it closes what lies open over the screens, and
- * never leaves the app. It leads from a second entry of the history to the first, and there at once forward.
+ * Makes the browser's back button work like the phone's back key: it closes dialogs and menus but never
+ * leaves the app. A second history entry absorbs the step back, and the app returns to it immediately.
  */
 export const ignoreBackKey = (): (() => void) => {
   window.addEventListener('keyup', onKey, { capture: true });

@@ -7,7 +7,7 @@ import {
 } from 'expo-local-authentication';
 import { report } from './report';
 
-/** Whether a finger or face is set up on this device. */
+/** Whether fingerprint or face unlock is set up on this device. */
 export const hasBiometrics = async (): Promise<boolean> => {
   try {
     return (await hasHardwareAsync()) && (await isEnrolledAsync());
@@ -17,18 +17,18 @@ export const hasBiometrics = async (): Promise<boolean> => {
   }
 };
 
-/** How the device knows its owner; nothing when it doesn't. */
+/** The unlock method of the device. */
 export type Sensor = 'face' | 'touch';
 
 export const findSensor = async (): Promise<Sensor | undefined> => {
   if (!(await hasBiometrics())) return undefined;
   const types = await supportedAuthenticationTypesAsync();
-  // Where there are both, people mostly use the finger.
+  // If a device supports both, most people use the fingerprint.
   if (types.includes(AuthenticationType.FINGERPRINT)) return 'touch';
   return types.includes(AuthenticationType.FACIAL_RECOGNITION) ? 'face' : undefined;
 };
 
-/** Whether the user proved to be the owner of the device. */
+/** Asks the user to unlock with their fingerprint or face. Returns whether they did. */
 export const confirmIdentity = async (prompt: string): Promise<boolean> => {
   try {
     return (await authenticateAsync({ promptMessage: prompt })).success;

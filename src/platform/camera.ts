@@ -1,7 +1,7 @@
 import { Camera } from 'expo-camera';
 import { report } from './report';
 
-/** Whether the camera may be used; asks the user who hasn't decided yet. */
+/** Whether the camera may be used. Asks the user if they haven't decided yet. */
 export const prepareCamera = async (): Promise<boolean> => {
   try {
     return (await Camera.requestCameraPermissionsAsync()).granted;

@@ -2,8 +2,8 @@ import { Asset } from 'expo-asset';
 import { report } from './report';
 
 /**
- * Gets the decoder of barcodes ready; the browser itself asks for the camera when it starts. Left alone,
- * the decoder would be fetched from a public host, and not at all without a connection.
+ * Loads the barcode decoder; the browser itself asks for the camera when it starts. By default, the decoder
+ * would be downloaded from a public host and be missing offline.
  */
 export const prepareCamera = async (): Promise<boolean> => {
   try {
@@ -11,7 +11,7 @@ export const prepareCamera = async (): Promise<boolean> => {
     const { uri } = Asset.fromModule(require('zxing-wasm/reader/zxing_reader.wasm'));
     prepareZXingModule({ overrides: { locateFile: () => uri } });
   } catch (error) {
-    // Pictures can be taken without it.
+    // Taking pictures works without it.
     report(error, 'loading the barcode decoder');
   }
   return true;

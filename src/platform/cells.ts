@@ -1,14 +1,14 @@
 import type { SqlValue } from './sqlTypes';
 
-/** The values of many rows in one piece: quickly bound, and quickly handed from a worker to the page. */
+/** The values of many rows in typed arrays, which are fast to bind and to transfer from a worker. */
 export interface Cells {
-  /** In a row. */
+  /** Number of values per row. */
   readonly columns: number;
-  /** Of each value, row by row. */
+  /** The kind of each value, row by row. */
   readonly kinds: Uint8Array;
-  /** Numbers as they are; of a text how many bytes it takes. */
+  /** Numeric values, and the byte lengths of texts. */
   readonly numbers: Float64Array;
-  /** UTF-8, one text behind the other. */
+  /** All texts as UTF-8, without separators. */
   readonly texts: Uint8Array;
 }
 
@@ -16,15 +16,15 @@ const EMPTY = 0;
 export const NUMBER = 1;
 export const TEXT = 2;
 
-/** Shorter texts are written faster letter by letter than by the browser's encoder. */
+/** For shorter texts, copying each character is faster than the browser's encoder. */
 const SHORT = 32;
-/** A letter takes up to three bytes. */
+/** Maximum UTF-8 bytes per UTF-16 unit. */
 const PER_LETTER = 3;
 
-/** Made when needed: phones load this file, too, and not all have one. */
+/** Created on first use, since phones also load this file and may lack `TextEncoder`. */
 let encoder: TextEncoder | undefined;
 
-/** Answers how many bytes the text took. */
+/** Returns the number of bytes written. */
 const write = (text: string, into: Uint8Array, at: number): number => {
   if (text.length <= SHORT) {
     let place = 0;
@@ -39,7 +39,7 @@ const write = (text: string, into: Uint8Array, at: number): number => {
   return encoder.encodeInto(text, into.subarray(at)).written;
 };
 
-/** Room to write in, used again and again. */
+/** A reused buffer. */
 let letters = new Uint8Array(0);
 
 export const toCells = (rows: readonly (readonly SqlValue[])[]): Cells => {
@@ -57,7 +57,7 @@ export const toCells = (rows: readonly (readonly SqlValue[])[]): Cells => {
       if (value === null) continue;
       if (typeof value === 'number') {
         kinds[cell] = NUMBER;
-        // Minus zero becomes zero.
+        // Turns -0 into 0.
         numbers[cell] = value + 0;
       } else {
         const length = write(value, letters, end);
@@ -70,7 +70,6 @@ export const toCells = (rows: readonly (readonly SqlValue[])[]): Cells => {
   return { columns, kinds, numbers, texts: letters.slice(0, end) };
 };
 
-/** The values of one column. */
 export const columnOf = ({ columns, kinds, numbers, texts }: Cells, column: number): SqlValue[] => {
   const decoder = new TextDecoder();
   const values: SqlValue[] = [];

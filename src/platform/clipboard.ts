@@ -1,7 +1,7 @@
 import { setStringAsync } from 'expo-clipboard';
 import { report } from './report';
 
-/** Whether the text is on the clipboard. */
+/** Returns whether the text was copied. */
 export const copyText = async (text: string): Promise<boolean> => {
   try {
     return await setStringAsync(text);

@@ -7,7 +7,7 @@ export interface PhoneContact {
   department: string;
   company: string;
   phones: readonly string[];
-  /** The address of a small picture; "" without one. */
+  /** Address of a thumbnail; "" if there is none. */
   thumbnail: string;
 }
 
@@ -21,7 +21,7 @@ const FIELDS = [
   ContactField.THUMBNAIL,
 ] as const;
 
-/** Whom the phone's owner knows. Rejects when they can't be read. */
+/** Returns no contacts if the user refuses. Rejects if reading fails. */
 export const readContacts = async (): Promise<PhoneContact[]> => {
   const { granted } = await requestPermissionsAsync();
   if (!granted) return [];

@@ -1,4 +1,4 @@
 import type { PhoneContact } from './contacts';
 
-/** Browsers don't let a page read the contacts. */
+/** Browsers don't give access to the contacts. */
 export const readContacts = async (): Promise<PhoneContact[]> => [];

@@ -2,7 +2,6 @@ import { Appearance, Dimensions, Platform, StatusBar } from 'react-native';
 
 const TABLET_SIDE = 600;
 
-/** What kind of device this is. */
 export const device = {
   os: Platform.OS as 'android' | 'ios' | 'web',
   isTablet: (): boolean => {

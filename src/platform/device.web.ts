@@ -5,7 +5,6 @@ const windowSize = (): { width: number; height: number } =>
     ? { width: 0, height: 0 }
     : { width: window.innerWidth, height: window.innerHeight };
 
-/** What kind of device this is. */
 export const device = {
   os: 'web' as 'android' | 'ios' | 'web',
   isTablet: (): boolean => {

@@ -2,7 +2,7 @@ import { deviceStore } from './deviceStore';
 import { randomHex } from './randomHex';
 
 const KEY = '@deviceId';
-/** Where browsers kept it in earlier versions. */
+/** Key used by browsers in earlier versions. */
 const FORMER_KEY = '@browserId';
 
 const keep = (id: string): string => {
@@ -10,7 +10,7 @@ const keep = (id: string): string => {
   return id;
 };
 
-/** The device's own id: made once, and too long for two devices to share one. */
+/** The device's random id, created on first use. */
 export const deviceId = (): string =>
   deviceStore.get(KEY) ?? keep(deviceStore.get(FORMER_KEY) ?? randomHex());
 
@@ -18,17 +18,17 @@ export const renewDeviceId = (): void => {
   keep(randomHex());
 };
 
-/** What the device store keeps of document numbers begins so. */
+/** Prefix of the keys that store issued document numbers. */
 export const ISSUED = '@issued:';
 
-/** What remains of the login link that was opened last. */
+/** Key for a checksum of the last login link. */
 export const USED_LINK = '@usedLink';
 
 const LASTING = [KEY, ISSUED, USED_LINK];
 
 /**
- * Empties the device store. The device stays the one that the back office knows, issues no number twice, and takes
- * no link again.
+ * Clears the device store, but keeps what prevents another registration, reused document numbers and reused
+ * login links.
  */
 export const clearDeviceStore = (): void => {
   deviceId();

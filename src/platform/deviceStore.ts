@@ -1,6 +1,6 @@
 import Storage from 'expo-sqlite/kv-store';
 
-/** Keys are asked for at every turn, and each read of the store is a query. */
+/** The store is read very often, and each uncached read is a query. */
 const known = new Map<string, string | null>();
 
 const read = (key: string): string | null => {
@@ -9,7 +9,7 @@ const read = (key: string): string | null => {
   return value;
 };
 
-/** Texts kept on this device for all companies. What was written can be read back at once. */
+/** Key-value store of this device, shared by all companies. Writes are synchronous. */
 export const deviceStore = {
   get: (key: string): string | null => {
     const value = known.get(key);

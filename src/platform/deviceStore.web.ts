@@ -1,6 +1,6 @@
 /**
- * Texts kept in this browser for all companies. Without one (unit tests), or where it keeps nothing,
- * they last as long as the process.
+ * Key-value store of this browser, shared by all companies. Without `localStorage`, as in unit tests, values
+ * last as long as the process.
  */
 
 const inMemory = new Map<string, string>();

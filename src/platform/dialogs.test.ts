@@ -20,7 +20,7 @@ const message = (text: string): DialogRequest<string> => ({
 
 const answerFirst = (button: number): void => answerDialog(currentDialog()?.id ?? 0, button);
 
-test('questions wait their turn, and the second tap of a double tap answers none of them', async () => {
+test('questions are shown in turn, and a double tap answers only the first', async () => {
   const deleting = askUser(question('Delete the cart?'));
   const sending = askUser(question('Send the order?'));
   const first = currentDialog()?.id ?? 0;
@@ -32,7 +32,7 @@ test('questions wait their turn, and the second tap of a double tap answers none
   expect(currentDialog()).toBeUndefined();
 });
 
-test('the same message is shown once and answers everybody who gave it; questions stay apart', async () => {
+test('equal messages are shown once and resolve together; equal questions stay separate', async () => {
   const messages = Promise.all([askUser(message('No connection')), askUser(message('No connection'))]);
   const questions = Promise.all([askUser(question('Retry?')), askUser(question('Retry?'))]);
   answerFirst(0);

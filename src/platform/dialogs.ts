@@ -1,20 +1,17 @@
 import { newWatchers } from './newWatchers';
 
-/**
- * What the app asks or tells the user, first come, first shown. The host in `widgets/dialogs` draws
- * the first one and answers it; anybody may ask.
- */
+/** A queue of dialogs. The host in `widgets/dialogs` shows the first one and returns its answer. */
 
 export type DialogLook = 'alert' | 'sheet' | 'danger' | 'warning';
 
 interface DialogButton {
   text: string;
   /**
-   * A tap outside and the back key press a `cancel` button, where they may close the dialog. A `destructive`
-   * one is red.
+   * If the dialog can be dismissed, a tap outside or the back key counts as `cancel`. `destructive` buttons
+   * are red.
    */
   role?: 'cancel' | 'destructive';
-  /** What holds now, among choices. */
+  /** Marks the current value in a list of choices. */
   isCurrent?: boolean;
 }
 
@@ -22,7 +19,7 @@ interface DialogText {
   look: DialogLook;
   title: string;
   message: string;
-  /** Whether anything but a button closes it. */
+  /** Whether a tap outside or the back key closes it. */
   closesOutside: boolean;
 }
 
@@ -51,7 +48,7 @@ const isSameMessage = (one: Dialog, other: Dialog): boolean =>
   one.title === other.title &&
   one.message === other.message;
 
-/** Resolves with the answer of the button pressed. */
+/** Resolves with the answer of the pressed button. */
 export const askUser = <Answer>(request: DialogRequest<Answer>): Promise<Answer> =>
   new Promise((resolve) => {
     const settle = (button: number) => {
@@ -60,7 +57,7 @@ export const askUser = <Answer>(request: DialogRequest<Answer>): Promise<Answer>
     };
     lastId += 1;
     const dialog = { ...request, id: lastId };
-    // Ten requests that fail together say so once.
+    // If several requests fail at once, one message is enough.
     const same = waiting.find((other) => isSameMessage(other.dialog, dialog));
     if (same) same.settle.push(settle);
     else waiting.push({ dialog, settle: [settle] });
@@ -69,7 +66,7 @@ export const askUser = <Answer>(request: DialogRequest<Answer>): Promise<Answer>
 
 export const currentDialog = (): Dialog | undefined => waiting[0]?.dialog;
 
-/** Closes the dialog; an answer to one that is closed already, as by a second tap, does nothing. */
+/** Closes the dialog. Does nothing if it is closed already, for example after a double tap. */
 export const answerDialog = (id: number, button: number): void => {
   const [first] = waiting;
   if (first?.dialog.id !== id || !first.dialog.buttons[button]) return;

@@ -2,9 +2,9 @@ import { File, Paths } from 'expo-file-system';
 import { messageOf } from './messageOf';
 import { report } from './report';
 
-/** Files of the app: downloaded pictures and documents, and photos. Paths may start with "file://". */
+/** Downloaded pictures and documents, and photos. Paths may start with "file://". */
 
-/** Without a closing slash. */
+/** Without a trailing slash. */
 export const documentsFolder = Paths.document.uri.replace(/^file:\/\//, '').replace(/\/$/, '');
 
 const fileAt = (path: string): File => new File(/^\w+:/.test(path) ? path : `file://${path}`);
@@ -12,8 +12,8 @@ const fileAt = (path: string): File => new File(/^\w+:/.test(path) ? path : `fil
 let lastDownload = 0;
 
 /**
- * The size in bytes: 0 when the server has no such file, null when it could not be fetched. A file that is there
- * already is replaced whole.
+ * Downloads a file and replaces an existing one only when complete. Returns the size in bytes, 0 if the
+ * server has no such file, or null if the download failed.
  */
 export const downloadFile = async (address: string, path: string): Promise<number | null> => {
   lastDownload += 1;
@@ -41,7 +41,7 @@ export const deleteFile = (path: string): void => {
   }
 };
 
-/** Makes a file, to show or share, of what only exists as text. Delete it when it isn't needed any more. */
+/** Creates a temporary file for viewing or sharing. Delete it when it is no longer needed. */
 export const fileOfBase64 = async (base64: string, name: string, _mimeType: string): Promise<string> => {
   const file = new File(Paths.cache, 'shown', `${Date.now()}`, name);
   file.parentDirectory.create({ intermediates: true, idempotent: true });
@@ -49,7 +49,7 @@ export const fileOfBase64 = async (base64: string, name: string, _mimeType: stri
   return file.uri.replace(/^file:\/\//, '');
 };
 
-/** The file's content; null when it can't be read. */
+/** Null if the file can't be read. */
 export const readFileAsBase64 = async (path: string): Promise<string | null> => {
   try {
     return await fileAt(path).base64();

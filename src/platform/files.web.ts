@@ -3,18 +3,18 @@ import { startFileWorker } from './browserFiles/startFileWorker';
 import { report } from './report';
 
 /**
- * Files of the app: downloaded pictures and documents. The browser keeps them in a cache, and the
- * worker in `public/kept-files.js` serves them under their path, so that a path works as an address.
+ * Downloaded pictures and documents. They are stored in a browser cache, and the worker in
+ * `public/kept-files.js` serves them, so that their paths work as addresses.
  */
 
 const CACHE = 'device-files';
 
-/** Without a closing slash. */
+/** Without a trailing slash. */
 export const documentsFolder = '/device-files';
 
 /**
- * The size in bytes: 0 when the server has no such file, null when it could not be fetched. A file that is there
- * already is replaced whole.
+ * Downloads a file and replaces an existing one only when complete. Returns the size in bytes, 0 if the
+ * server has no such file, or null if the download failed.
  */
 export const downloadFile = async (address: string, path: string): Promise<number | null> => {
   try {
@@ -38,7 +38,7 @@ export const deleteFile = (path: string): void => {
   remove().catch((error) => report(error, 'files'));
 };
 
-/** The file's content, or that of any address which the page may read; null when there is none. */
+/** Reads a stored file or any address that the page can access; null if that fails. */
 export const readBlob = async (path: string): Promise<Blob | null> => {
   try {
     const stored = path.startsWith(`${documentsFolder}/`)
@@ -51,13 +51,13 @@ export const readBlob = async (path: string): Promise<Blob | null> => {
   }
 };
 
-/** Makes a file, to show or share, of what only exists as text. Delete it when it isn't needed any more. */
+/** Creates a temporary file for viewing or sharing. Delete it when it is no longer needed. */
 export const fileOfBase64 = async (base64: string, name: string, mimeType: string): Promise<string> => {
   const content = await (await fetch(`data:${mimeType};base64,${base64}`)).blob();
   return holdFile(content, name);
 };
 
-/** The file's content; null when it can't be read. */
+/** Null if the file can't be read. */
 export const readFileAsBase64 = async (path: string): Promise<string | null> => {
   const content = await readBlob(path);
   if (!content) return null;

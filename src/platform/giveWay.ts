@@ -1,4 +1,4 @@
-/** Made once: a channel for each pause would take longer than the pause. */
+/** Reused, since creating a channel takes longer than the pause. */
 let channel: MessageChannel | undefined;
 const waiting: (() => void)[] = [];
 
@@ -9,8 +9,8 @@ const openChannel = (): MessageChannel => {
 };
 
 /**
- * Lets the screen draw and answer taps before long work goes on. A timer would wait longer than that, up
- * to a second in a page that is not shown.
+ * Lets the screen update and handle input during long work. Timers would wait longer, up to a second in a
+ * hidden page.
  */
 export const giveWay = (): Promise<void> =>
   new Promise((resolve) => {

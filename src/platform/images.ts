@@ -3,7 +3,7 @@ import { report } from './report';
 import { shrinkPhoto } from './shrinkPhoto';
 
 export interface Picture {
-  /** Where the phone has it; "" in browsers, which give no address that lasts. */
+  /** Path on the phone; "" in browsers, which have no permanent address for it. */
   uri: string;
   mimeType: string;
   base64: string;
@@ -15,12 +15,12 @@ export interface PictureOptions {
   several?: boolean;
 }
 
-/** Pictures chosen from the phone; none when the user cancels. */
+/** Lets the user choose pictures. Returns none if they cancel. */
 export const pickPictures = async ({ quality, several = false }: PictureOptions): Promise<Picture[]> => {
   try {
     const { assets } = await launchImageLibraryAsync({ allowsMultipleSelection: several });
     const pictures: Picture[] = [];
-    // One after the other: each takes much memory.
+    // One at a time, as each needs a lot of memory.
     for (const { uri } of assets ?? []) {
       pictures.push({ uri, mimeType: 'image/jpeg', base64: await shrinkPhoto(uri, quality) });
     }

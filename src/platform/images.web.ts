@@ -12,7 +12,7 @@ const shrink = async (file: File, quality: number): Promise<Picture> => {
   }
 };
 
-/** Pictures chosen from the device; none when the user cancels. */
+/** Lets the user choose pictures. Returns none if they cancel. */
 export const pickPictures = async ({ quality, several = false }: PictureOptions): Promise<Picture[]> => {
   const pictures: Picture[] = [];
   for (const file of await askForFiles({ accept: 'image/*', several })) {

@@ -1,4 +1,4 @@
 import { TextInput } from 'react-native';
 
-/** Whether somebody is writing in a text field. */
+/** Whether a text field has the focus. */
 export const isTyping = (): boolean => TextInput.State.currentlyFocusedInput() != null;

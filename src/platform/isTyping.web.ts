@@ -1,2 +1,2 @@
-/** Whether somebody is writing in a text field. */
+/** Whether a text field has the focus. */
 export const isTyping = (): boolean => /^(INPUT|TEXTAREA)$/.test(document.activeElement?.tagName ?? '');

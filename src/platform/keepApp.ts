@@ -1,2 +1,2 @@
-/** Makes the app open without a connection; on a phone it is installed. */
+/** Makes the app available offline. Phones need nothing for this. */
 export const keepApp = async (): Promise<void> => {};

@@ -1,19 +1,22 @@
 import { startFileWorker } from './browserFiles/startFileWorker';
 import { report } from './report';
 
-/** `public/kept-files.js` serves it. */
+/** Served by `public/kept-files.js`. */
 const CACHE = 'app';
 
-/** The name of a built file holds a hash of its content. */
+/** Built files have a hash in their name. */
 const BUILT_FILE = /\/(?:_expo|assets)\/[\w@./-]+[.-][0-9a-f]{32}[\w@.]*/g;
 
-/** The icons that the app uses are in fonts of their own; the whole ones are for names from the office. */
+/**
+ * Complete icon fonts are only needed for icons that the back office chooses; the app's own icons are in
+ * smaller fonts.
+ */
 const WHOLE_FONT = /\.ttf$/;
 
-/** All files of a build: its page names the code, and the code names the rest. */
+/** All files of a build. The page refers to the code, and the code to everything else. */
 const filesOf = async (page: string): Promise<string[]> => {
   const files = new Set(page.match(BUILT_FILE));
-  // Goes on through what is added on the way.
+  // The loop also visits files that it adds.
   for (const file of files) {
     if (!file.endsWith('.js')) continue;
     const code = await (await fetch(file)).text();
@@ -22,9 +25,9 @@ const filesOf = async (page: string): Promise<string[]> => {
   return [...files].filter((file) => !WHOLE_FONT.test(file));
 };
 
-/** Makes the app open without a connection: keeps the newest build in this browser, whole or not at all. */
+/** Makes the app available offline by caching the latest build, completely or not at all. */
 export const keepApp = async (): Promise<void> => {
-  // Plain http addresses lack workers.
+  // Service workers require https.
   if (!navigator.serviceWorker) return;
   try {
     await startFileWorker();
@@ -35,7 +38,7 @@ export const keepApp = async (): Promise<void> => {
     if (page === (await keptPage?.text())) return;
 
     const files = await filesOf(page);
-    // Not the app, but perhaps a notice of its server
+    // Not the app, but possibly an error page of the server.
     if (files.length === 0) return;
     await cache.addAll(files);
     await cache.put('/', newest);

@@ -3,14 +3,14 @@ export const keepAwake = (): (() => void) => {
   let released = false;
   let lock: WakeLockSentinel | undefined;
 
-  // The browser drops the lock whenever the page is hidden.
+  // The browser releases the lock whenever the page is hidden.
   const take = async () => {
     if (released || document.visibilityState !== 'visible' || !navigator.wakeLock) return;
     try {
       lock = await navigator.wakeLock.request('screen');
       if (released) await lock.release();
     } catch {
-      // Refused, as on a low battery: the screen may go dark, nothing else changes.
+      // The browser may refuse, for example on low battery. The screen then turns off as usual.
     }
   };
 

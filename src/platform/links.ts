@@ -4,7 +4,7 @@ import { deviceStore } from './deviceStore';
 import type { Position } from './location';
 import { report } from './report';
 
-/** Other apps, opened by address. Each answers whether one took it. */
+/** Opens addresses in other apps. Returns whether one accepted it. */
 
 export const openLink = async (address: string): Promise<boolean> => {
   try {
@@ -16,7 +16,7 @@ export const openLink = async (address: string): Promise<boolean> => {
   }
 };
 
-/** Whether an app on this phone opens the address. */
+/** Whether an app on this phone can open the address. */
 export const canOpenLink = async (address: string): Promise<boolean> => {
   try {
     return await Linking.canOpenURL(address);
@@ -28,7 +28,7 @@ export const canOpenLink = async (address: string): Promise<boolean> => {
 export const callNumber = (number: string): Promise<boolean> =>
   openLink(`tel:${encodeURIComponent(number.trim())}`);
 
-/** A place by its address, or by its position and name. */
+/** Shows a place by its address, or by its position and name. */
 export const openMap = (name: string, position?: Position): Promise<boolean> => {
   const text = encodeURIComponent(name);
   if (!position) return openLink(`${Platform.OS === 'ios' ? 'maps' : 'geo'}:0,0?q=${text}`);
@@ -36,13 +36,13 @@ export const openMap = (name: string, position?: Position): Promise<boolean> => 
   return openLink(Platform.OS === 'ios' ? `maps:0,0?q=${text}@${point}` : `geo:0,0?q=${point}(${text})`);
 };
 
-/** Enough to know a link again, and too little to tell the password in it. */
+/** A checksum that recognises the link without revealing the password in it. */
 const markOf = (address: string): string =>
   String([...address].reduce((sum, letter) => (31 * sum + letter.charCodeAt(0)) % 65_521, 7));
 
 /**
- * Reports links of the app's own scheme when they are opened. The system hands the one that started the app over at
- * later starts, too: it counts once.
+ * Reports links with the app's own scheme. The system returns the link that started the app again at later
+ * starts, so a used link is ignored. Returns a function that stops watching.
  */
 export const watchAppLinks = (report: (address: string) => void): (() => void) => {
   const take = (address: string): void => {

@@ -1,6 +1,6 @@
 import type { Position } from './location';
 
-/** Other apps, opened by address. Each answers whether one took it. */
+/** Opens addresses in other apps. Returns whether that is possible. */
 
 export const canOpenLink = async (address: string): Promise<boolean> =>
   /^(https?|tel|mailto):/i.test(address);
@@ -18,13 +18,13 @@ export const openLink = async (address: string): Promise<boolean> => {
 export const callNumber = (number: string): Promise<boolean> =>
   openLink(`tel:${encodeURIComponent(number.trim())}`);
 
-/** A place by its address, or by its position and name. */
+/** Shows a place by its address, or by its position and name. */
 export const openMap = (name: string, position?: Position): Promise<boolean> => {
   const place = position ? `${position.latitude},${position.longitude}` : name;
   return openLink(`https://www.google.com/maps/search/?api=1&query=${encodeURIComponent(place)}`);
 };
 
-/** Reports links of the app's own scheme; a browser opens none. */
+/** Browsers don't open links with the app's own scheme. */
 export const watchAppLinks =
   (_report: (address: string) => void): (() => void) =>
   () => {};

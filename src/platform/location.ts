@@ -15,9 +15,9 @@ export interface Position {
 
 export interface FixOptions {
   precise?: boolean;
-  /** Milliseconds to wait for a fix. */
+  /** Maximum time to wait, in milliseconds. */
   timeout?: number;
-  /** A fix younger than this, in milliseconds, will do. */
+  /** Maximum age of a cached position, in milliseconds. */
   maximumAge?: number;
 }
 
@@ -36,7 +36,7 @@ const fix = async ({ precise = false, maximumAge = 0 }: FixOptions): Promise<Pos
   return toPosition(recent ?? (await getCurrentPositionAsync({ accuracy })));
 };
 
-/** Where the device is; null when that isn't allowed or can't be found out in time. */
+/** Null if the user refuses or no position is found in time. */
 export const currentPosition = async (options: FixOptions = {}): Promise<Position | null> => {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const tooLate = new Promise<null>((resolve) => {
@@ -52,7 +52,7 @@ export const currentPosition = async (options: FixOptions = {}): Promise<Positio
   }
 };
 
-/** Tells the position as it changes; trouble is passed over. Returns the way to stop. */
+/** Reports each change of position and ignores errors. Returns a function that stops watching. */
 export const watchPosition = (listener: (position: Position) => void): (() => void) => {
   let stopped = false;
   const start = async () => {

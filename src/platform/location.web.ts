@@ -7,7 +7,7 @@ const toPosition = ({ coords }: GeolocationPosition): Position => ({
   longitude: coords.longitude,
 });
 
-/** Where the device is; null when that isn't allowed or can't be found out in time. */
+/** Null if the user refuses or no position is found in time. */
 export const currentPosition = ({
   precise = false,
   timeout = DEFAULT_TIMEOUT,
@@ -21,7 +21,7 @@ export const currentPosition = ({
     );
   });
 
-/** Reports the position as it changes; trouble is passed over. Returns the way to stop. */
+/** Reports each change of position and ignores errors. Returns a function that stops watching. */
 export const watchPosition = (report: (position: Position) => void): (() => void) => {
   const id = navigator.geolocation.watchPosition((place) => report(toPosition(place)), undefined, {
     enableHighAccuracy: true,

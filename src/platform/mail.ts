@@ -2,7 +2,7 @@ import { composeAsync, isAvailableAsync } from 'expo-mail-composer';
 import { report } from './report';
 import { shareFile } from './share';
 
-/** Opens a letter with a PDF attached; without a mail program the share sheet. */
+/** Opens an email with the PDF attached, or the share sheet if there is no mail app. */
 export const mailPdf = async (path: string, to: string, subject: string): Promise<void> => {
   try {
     if (!(await isAvailableAsync())) return await shareFile(path, 'application/pdf', subject);

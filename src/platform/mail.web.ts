@@ -1,5 +1,5 @@
 import { shareFile } from './share';
 
-/** Browsers attach nothing to a letter: the file is shared, and the user chooses his mail program. */
+/** Browsers can't attach files to an email, so the user shares the file and chooses their mail app. */
 export const mailPdf = (path: string, _to: string, subject: string): Promise<void> =>
   shareFile(path, 'application/pdf', subject);

@@ -7,7 +7,7 @@ import { report } from './report';
 
 export interface NetworkState {
   isConnected: boolean;
-  /** Null while not known. */
+  /** Null while unknown. */
   isInternetReachable: boolean | null;
 }
 
@@ -25,7 +25,7 @@ export const readNetworkState = async (): Promise<NetworkState> => {
   }
 };
 
-/** Reports the state once at the start and then each change. Returns the way to stop. */
+/** Reports the current state, then each change. Returns a function that stops watching. */
 export const watchNetworkState = (report: (state: NetworkState) => void): (() => void) => {
   let changed = false;
   const subscription = addNetworkStateListener((state) => {

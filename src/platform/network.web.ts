@@ -1,14 +1,14 @@
 import type { NetworkState } from './network';
 
 const currentState = (): NetworkState => {
-  // Node, where the tests run, has no such state.
+  // Node, which runs the tests, has no such state.
   const isOnline = globalThis.navigator?.onLine ?? true;
   return { isConnected: isOnline, isInternetReachable: isOnline };
 };
 
 export const readNetworkState = async (): Promise<NetworkState> => currentState();
 
-/** Reports the state once at the start and then each change. Returns the way to stop. */
+/** Reports the current state, then each change. Returns a function that stops watching. */
 export const watchNetworkState = (report: (state: NetworkState) => void): (() => void) => {
   const tell = () => report(currentState());
   const start = setTimeout(tell);

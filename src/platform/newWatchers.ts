@@ -1,8 +1,8 @@
-/** Who wants to know when a certain thing changes. */
+/** A list of functions to call when something changes. */
 export const newWatchers = () => {
   const watchers = new Set<() => void>();
   return {
-    /** Calls the watcher at each change, until the answer is called. */
+    /** Adds a watcher. Returns a function that removes it. */
     watch: (watcher: () => void): (() => void) => {
       watchers.add(watcher);
       return () => {

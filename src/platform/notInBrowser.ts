@@ -1,7 +1,7 @@
 import { deviceStore } from './deviceStore';
 import { askUser } from './dialogs';
 
-/** Tells the user in one line, in the app's language, what a browser can't do. */
+/** Tells the user, in the app's language, that a browser can't do this. */
 export const tellNotInBrowser = (line: { en: string; zh: string }): Promise<void> =>
   askUser({
     look: 'warning',

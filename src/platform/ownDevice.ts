@@ -3,18 +3,21 @@ import { deviceId, renewDeviceId } from './deviceId';
 import { deviceStore } from './deviceStore';
 import { report } from './report';
 
-/** Under the same name in the store, which a backup carries to another phone, and in the keychain, which stays. */
+/**
+ * The same id is stored in the device store, which backups include, and in the keychain, which stays on the
+ * phone.
+ */
 const MARK = 'ownDevice';
 
 /**
- * A phone that was set up from another one's backup becomes a device of its own: as the same one, both would issue
- * the same document numbers. `forget` removes what else the office knew the other one by.
+ * Registers a phone that was restored from another one's backup as a new device. Otherwise both would issue
+ * the same document numbers. `forget` must remove everything else that identifies the other phone.
  */
 export const claimDevice = async (forget: () => void): Promise<void> => {
   try {
     const noted = deviceStore.get(MARK);
     if (noted && (await SecureStore.getItemAsync(MARK)) === noted) return;
-    // Data without a note are those of an earlier version.
+    // Without a mark, the data comes from an earlier version of this phone's app.
     if (noted) {
       forget();
       renewDeviceId();
@@ -24,6 +27,6 @@ export const claimDevice = async (forget: () => void): Promise<void> => {
     });
     deviceStore.set(MARK, deviceId());
   } catch (error) {
-    report(error, 'finding out whose data these are');
+    report(error, 'detecting a restored backup');
   }
 };

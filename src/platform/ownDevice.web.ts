@@ -1,2 +1,2 @@
-/** A browser's data stay in it. */
+/** Browser data isn't part of backups. */
 export const claimDevice = async (_forget: () => void): Promise<void> => {};

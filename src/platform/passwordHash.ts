@@ -3,8 +3,8 @@ import { sha256 } from '@noble/hashes/sha2.js';
 import { bytesToHex } from '@noble/hashes/utils.js';
 
 /**
- * The phone's protected storage guards the hash, and its script engine needs a second for some 5,000
- * rounds: as many as a login can wait for on a slow phone.
+ * The phone's secure storage already protects the hash. Its script engine needs a second for about 5,000
+ * rounds, and a login on a slow phone shouldn't take longer.
  */
 export const hashRounds = 2000;
 

@@ -2,12 +2,12 @@ import { pbkdf2Async } from '@noble/hashes/pbkdf2.js';
 import { sha256 } from '@noble/hashes/sha2.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 
-/** Plain http pages lack the browser's own cryptography. */
+/** Plain http pages have no `crypto.subtle`. */
 const native = globalThis.crypto?.subtle as SubtleCrypto | undefined;
 
 /**
- * A browser keeps hashes where anybody who holds the device can read them: guessing has to be slow. Both
- * take a quarter of a second on a computer, one or two on a slow phone.
+ * Anyone with access to the device can read a browser's hashes, so guessing must be slow. Either takes a
+ * quarter of a second on a computer and one or two seconds on a slow phone.
  */
 export const hashRounds = native ? 600_000 : 200_000;
 

@@ -10,7 +10,7 @@ const margins = { top: MARGIN, right: MARGIN, bottom: MARGIN, left: MARGIN };
 
 const OWN_PICTURE = new RegExp(`src=["']((?:file://)?${documentsFolder}/[^"']+)["']`, 'g');
 
-/** The page can't read files of the app: its pictures become part of it. One that isn't there leaves its place empty. */
+/** The print engine can't read the app's files, so pictures are embedded. Missing ones are left blank. */
 const withPictures = async (html: string): Promise<string> => {
   const sources = new Map<string, string>();
   for (const [source, path = ''] of html.matchAll(OWN_PICTURE)) {
@@ -23,7 +23,7 @@ const withPictures = async (html: string): Promise<string> => {
 
 let made = 0;
 
-/** Prints an HTML document on A4 pages; resolves with the path of the file, which has a place of its own. */
+/** Prints an HTML document on A4 pages. Returns the path of the new file. */
 export const printToPdf = async (html: string, name: string): Promise<string> => {
   const { uri } = await printToFileAsync({
     html: pdfPage(await withPictures(html), MARGIN),

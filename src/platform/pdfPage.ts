@@ -1,7 +1,9 @@
-/** A head of its own, not the `<header>` of a page. */
+/** Must not match `<header>`. */
 const HEAD = /<head\b[^>]*>/i;
 
-/** The whole A4 page, with a margin in points. It is shown by a browser that would run its scripts. */
+/**
+ * Adds the page size and margin (in points), and blocks scripts, as the page is rendered by a browser engine.
+ */
 export const pdfPage = (html: string, margin: number): string => {
   const settings = `<meta http-equiv="Content-Security-Policy" content="script-src 'none'"><style>@page { size: A4; margin: ${margin}pt }</style>`;
   return HEAD.test(html)

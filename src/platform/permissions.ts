@@ -1,6 +1,6 @@
 /**
- * Runtime permissions. On iOS and in browsers the system asks by itself when a service is first used,
- * so every request is granted here; Android has a file of its own.
+ * Runtime permissions. iOS and browsers ask automatically on first use, so requests always succeed here.
+ * Android has its own file.
  */
 
 export type PermissionKind = 'contacts' | 'storage' | 'location' | 'bluetooth';
@@ -15,6 +15,5 @@ export interface Explanation {
 
 export const hasLocationPermission = async (): Promise<boolean> => true;
 
-/** Rejects when the system can't ask. */
 export const requestPermission = async (_kind: PermissionKind, _explanation: Explanation): Promise<boolean> =>
   true;

@@ -1,4 +1,7 @@
-/** Enough to read a receipt by; cameras give ten times that, which takes a minute to send over a poor line. */
+/**
+ * Longest side in pixels. It is enough to read a receipt; original photos are ten times as large and take a
+ * minute to send on a slow connection.
+ */
 const LONGEST = 1600;
 
 interface Size {
@@ -6,7 +9,7 @@ interface Size {
   readonly height: number;
 }
 
-/** In pixels; a smaller picture keeps its own. */
+/** Smaller pictures keep their size. */
 export const photoSize = ({ width, height }: Size): Size => {
   const scale = Math.min(1, LONGEST / Math.max(width, height));
   return { width: Math.round(width * scale), height: Math.round(height * scale) };

@@ -5,13 +5,13 @@ export interface PickedFile {
   /** In bytes. */
   readonly size: number;
   readonly mimeType: string;
-  /** Null when it can't be read. */
+  /** Returns base64, or null if the file can't be read. */
   readonly read: () => Promise<string | null>;
 }
 
 const PDF = 'application/pdf';
 
-/** A PDF that the user chooses; null when he cancels. */
+/** Lets the user choose a PDF. Returns null if they cancel. */
 export const pickPdf = async (): Promise<PickedFile | null> => {
   try {
     const { result: file } = await File.pickFileAsync({ mimeTypes: PDF });

@@ -11,7 +11,7 @@ const read = async (file: File): Promise<string | null> => {
   return content;
 };
 
-/** A PDF that the user chooses; null when he cancels. */
+/** Lets the user choose a PDF. Returns null if they cancel. */
 export const pickPdf = async (): Promise<PickedFile | null> => {
   const [file] = await askForFiles({ accept: PDF });
   return file ? { size: file.size, mimeType: file.type || PDF, read: () => read(file) } : null;

@@ -10,12 +10,12 @@ import {
   writeInChunks,
 } from './printerLink';
 
-/** iPhones reach printers over Bluetooth LE only. */
+/** iPhones can only use printers with Bluetooth LE. */
 
 const SEARCH_TIME = 6000;
 const CONNECT_TIME = 10_000;
 
-/** Made when it is first needed: the system asks the user for Bluetooth then. */
+/** Created on first use, because the system then asks the user for Bluetooth. */
 let manager: BleManager | undefined;
 const bluetooth = (): BleManager => {
   manager ??= new BleManager();
@@ -24,7 +24,7 @@ const bluetooth = (): BleManager => {
 
 let inlet: Characteristic | undefined;
 
-/** The system says first that it doesn't know yet. */
+/** The first state reported is usually "unknown". */
 const knownState = (): Promise<State> =>
   new Promise((resolve) => {
     const subscription = bluetooth().onStateChange((state) => {
@@ -43,7 +43,7 @@ const TROUBLES = {
 const isWritable = ({ isWritableWithResponse, isWritableWithoutResponse }: Characteristic): boolean =>
   isWritableWithResponse || isWritableWithoutResponse;
 
-/** 0 for those that are known to print, 1 for others */
+/** Known printer services come first. */
 const rank = ({ uuid }: Service): number =>
   Number(!PRINTER_SERVICES.some((known) => known === uuid.toLowerCase()));
 
@@ -87,7 +87,7 @@ export const printer: PrinterLink = {
         await bluetooth().connectToDevice(address, { timeout: CONNECT_TIME });
       }
       const device = await bluetooth().discoverAllServicesAndCharacteristicsForDevice(address);
-      // Other services take bytes too, such as the printer's new name.
+      // Other services are writable, too, for example to rename the printer.
       const services = (await device.services()).sort((one, other) => rank(one) - rank(other));
       for (const service of services) inlet ??= (await service.characteristics()).find(isWritable);
       if (!inlet) throw new PrinterError('none');

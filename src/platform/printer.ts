@@ -2,10 +2,10 @@ import { fromByteArray } from 'base64-js';
 import Bluetooth, { type BluetoothDevice } from 'react-native-bluetooth-classic';
 import { type PrinterDevice, PrinterError, type PrinterLink, troubled, writeInChunks } from './printerLink';
 
-/** Most receipt printers offer a serial port over classic Bluetooth. */
+/** Most receipt printers provide a serial port over classic Bluetooth. */
 
 const CHUNK = 1024;
-/** The system searches for 12 seconds. */
+/** The system's search takes 12 seconds. */
 const SEARCH_TIME = 15_000;
 let connected = '';
 
@@ -14,7 +14,7 @@ const printerOf = ({ address, name }: BluetoothDevice): PrinterDevice => ({
   name: name === address ? '' : (name ?? ''),
 });
 
-/** Nothing when it can't run, or when the system never tells of its end, as after the screen was locked. */
+/** Returns nothing if the search can't start or never ends, for example because the screen was locked. */
 const search = (): Promise<readonly BluetoothDevice[]> => {
   const late = new Promise<[]>((resolve) => setTimeout(resolve, SEARCH_TIME, []));
   return Promise.race([Bluetooth.startDiscovery().catch(() => []), late]);
@@ -42,7 +42,7 @@ export const printer: PrinterLink = {
 
   connect: (address) =>
     troubled('lost', async () => {
-      // A search that still runs would slow the connection down.
+      // A running search slows down the connection.
       await Bluetooth.cancelDiscovery().catch(() => {});
       if (!(await Bluetooth.isDeviceConnected(address).catch(() => false))) {
         await Bluetooth.connectToDevice(address, { delimiter: '' });

@@ -7,7 +7,7 @@ import {
   writeInChunks,
 } from './printerLink';
 
-/** What is used of the browser's Bluetooth, which TypeScript has no types of. */
+/** The parts of the Web Bluetooth API used here, for which TypeScript has no types. */
 interface Inlet {
   readonly properties: { readonly write: boolean; readonly writeWithoutResponse: boolean };
   readonly writeValueWithResponse: (value: Uint8Array) => Promise<void>;
@@ -42,10 +42,10 @@ const bluetooth = (): BrowserBluetooth => {
 
 const devices = new Map<string, BrowserDevice>();
 let inlet: Inlet | undefined;
-/** Whose inlet it is. */
+/** Address of the printer that `inlet` belongs to. */
 let connected = '';
 
-/** The browser shows its own list, and only in answer to a tap. */
+/** Browsers show their own list of devices, and only after a tap. */
 const chooseDevice = async (): Promise<BrowserDevice> => {
   try {
     const options = { acceptAllDevices: true, optionalServices: [...PRINTER_SERVICES] };
@@ -58,7 +58,7 @@ const chooseDevice = async (): Promise<BrowserDevice> => {
   }
 };
 
-/** After the page was loaded again the browser may have forgotten the printer. */
+/** After a reload, the browser may have forgotten the printer. */
 const deviceAt = async (address: string): Promise<BrowserDevice> => {
   const allowed = (await bluetooth().getDevices?.()) ?? [];
   return devices.get(address) ?? allowed.find(({ id }) => id === address) ?? (await chooseDevice());
@@ -97,7 +97,7 @@ export const printer: PrinterLink = {
     troubled('lost', async () => {
       const target = inlet;
       if (!target) throw new PrinterError('lost');
-      // Back in its place once all is taken: a printer that went silent is connected to anew.
+      // Restored only after everything was written, so that an unresponsive printer is connected again.
       inlet = undefined;
       await writeInChunks(bytes, BLE_CHUNK, (chunk) =>
         target.properties.write

@@ -1,22 +1,22 @@
-/** The way to receipt printers, which differs from system to system. */
+/** Common interface to receipt printers on all platforms. */
 
 export interface PrinterDevice {
-  /** "" when it has none. */
+  /** "" if unknown. */
   readonly name: string;
   readonly address: string;
 }
 
-/** Why there is no printing: each has its own way on. */
+/** Why printing failed; each reason has its own solution. */
 export type PrinterTrouble =
-  /** Nothing here speaks Bluetooth. */
+  /** The device has no Bluetooth. */
   | 'unsupported'
   /** Bluetooth is switched off. */
   | 'off'
-  /** The user or the system doesn't allow it. */
+  /** The user or the system denied access. */
   | 'refused'
-  /** No printer was chosen or found. */
+  /** No printer was selected or found. */
   | 'none'
-  /** It is out of reach, switched off, busy with another phone, or it went silent. */
+  /** The printer is out of range, off, connected to another phone, or doesn't respond. */
   | 'lost';
 
 export class PrinterError extends Error {
@@ -28,20 +28,20 @@ export class PrinterError extends Error {
   }
 }
 
-/** Whatever fails, fails with a `PrinterError`. */
+/** All methods fail with a `PrinterError`. */
 export interface PrinterLink {
   readonly start: () => Promise<void>;
-  /** `onFound` gets what is known before the search is over. */
+  /** `onFound` receives intermediate results. */
   readonly find: (
     onFound?: (printers: readonly PrinterDevice[]) => void,
   ) => Promise<readonly PrinterDevice[]>;
   readonly stopSearch: () => void;
   readonly connect: (address: string) => Promise<void>;
-  /** Resolves when the printer has taken all of it. */
+  /** Resolves when the printer has received all bytes. */
   readonly write: (bytes: Uint8Array) => Promise<void>;
 }
 
-/** Runs a step of the connection; its failure means the trouble that is given. */
+/** Converts errors of `step` to a `PrinterError` with the given reason. */
 export const troubled = async <Result>(
   trouble: PrinterTrouble,
   step: () => Promise<Result>,
@@ -53,7 +53,7 @@ export const troubled = async <Result>(
   }
 };
 
-/** Radio packets are small; what is sent faster than it is taken gets lost. */
+/** Waits for each chunk, as printers lose data that arrives too fast. */
 export const writeInChunks = async (
   bytes: Uint8Array,
   size: number,
@@ -62,7 +62,7 @@ export const writeInChunks = async (
   for (let at = 0; at < bytes.length; at += size) await send(bytes.slice(at, at + size));
 };
 
-/** The services under which receipt printers take their bytes over Bluetooth LE. */
+/** Bluetooth LE services of common receipt printers. */
 export const PRINTER_SERVICES = [
   '000018f0-0000-1000-8000-00805f9b34fb',
   'e7810a71-73ae-499d-8c15-faa9aef0c3f2',

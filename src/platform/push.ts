@@ -14,7 +14,6 @@ import { report } from './report';
 export interface PushMessage {
   title: string;
   body: string;
-  /** The sender's extra fields. */
   additionalData: Readonly<Record<string, unknown>>;
 }
 
@@ -24,7 +23,7 @@ const toMessage = ({ request: { content } }: Notification): PushMessage => ({
   additionalData: content.data ?? {},
 });
 
-// Messages that arrive while the app is open are shown like any other.
+// Also show messages while the app is open.
 setNotificationHandler({
   handleNotification: async () => ({
     shouldShowBanner: true,
@@ -35,14 +34,14 @@ setNotificationHandler({
 });
 
 /**
- * The id under which the push service knows this device; asks the user for permission when needed.
- * Empty without an application id, permission or connection.
+ * Returns the device's id for the push service and asks for permission if needed. Returns "" without an
+ * application id, permission or connection.
  */
 export const readPlayerId = async (applicationId: string): Promise<string> => {
   if (!applicationId) return '';
   try {
     if (Platform.OS === 'android') {
-      // Android 13 asks for permission only once there is a channel.
+      // Android 13 asks for permission only if a channel exists.
       await setNotificationChannelAsync('default', { name: 'VTv2', importance: AndroidImportance.HIGH });
     }
     const { granted } = await requestPermissionsAsync();
@@ -54,13 +53,13 @@ export const readPlayerId = async (applicationId: string): Promise<string> => {
   }
 };
 
-/** Messages that arrive while the app is open. Returns the way to stop. */
+/** Reports messages that arrive while the app is open. Returns a function that stops watching. */
 export const watchReceivedMessages = (report: (message: PushMessage) => void): (() => void) => {
   const subscription = addNotificationReceivedListener((notification) => report(toMessage(notification)));
   return () => subscription.remove();
 };
 
-/** Messages that the user taps. Returns the way to stop. */
+/** Reports messages that the user taps. Returns a function that stops watching. */
 export const watchOpenedMessages = (report: (message: PushMessage) => void): (() => void) => {
   const subscription = addNotificationResponseReceivedListener(({ notification }) =>
     report(toMessage(notification)),

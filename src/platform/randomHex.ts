@@ -1,2 +1,2 @@
-/** 32 hexadecimal digits that nobody can guess. */
+/** 32 random hexadecimal digits. */
 export const randomHex = (): string => globalThis.expo.uuidv4().replaceAll('-', '');

@@ -2,7 +2,7 @@ import { giveWay } from './giveWay';
 
 const PIECE = 250_000;
 
-/** The text of an answer, read piece by piece: megabytes at once would hold up the page. */
+/** Decodes a response in parts, as several megabytes at once would freeze the page. */
 export const readText = async (response: Response): Promise<string> => {
   const reader = response.body?.getReader();
   const decoder = new TextDecoder();

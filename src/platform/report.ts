@@ -1,17 +1,17 @@
 import { deviceStore } from './deviceStore';
 import { messageOf } from './messageOf';
 
-/** What went wrong lately, for whoever is asked for help. Nothing secret belongs in here. */
+/** A log of recent errors for support. It must not contain secrets. */
 
 const KEPT = 200;
 const STORED_AS = 'problems';
 
-/** Those of the last start are worth reading too: many people close the app first and call then. */
+/** Includes errors from before the last restart, since many users restart the app before they call. */
 const storedLines = (): string[] => (deviceStore.get(STORED_AS) ?? '').split('\n').filter(Boolean);
 
 let lines: string[] | undefined;
 
-/** Logs a failure that nobody else hears of: `report(error, 'saving a document')`. */
+/** Logs an error that isn't shown to the user: `report(error, 'saving a document')`. */
 export const report = (error: unknown, what: string): void => {
   console.warn(`[VTv2] ${what}`, error);
   try {
@@ -19,11 +19,10 @@ export const report = (error: unknown, what: string): void => {
     lines = [...(lines ?? storedLines()), line].slice(-KEPT);
     deviceStore.set(STORED_AS, lines.join('\n'));
   } catch {
-    // A full device still has them until the app ends.
+    // On a full device, the log is only kept in memory.
   }
 };
 
-/** Oldest first. */
 export const reportedLines = (): readonly string[] => {
   lines ??= storedLines();
   return lines;

@@ -1,8 +1,8 @@
 import { reloadAppAsync } from 'expo';
 
-/** Starts the app anew, as if it had been closed and opened. Resolves only when it could not. */
+/** Restarts the app. Only returns if that fails. */
 export const restartApp = async (): Promise<void> => {
   await reloadAppAsync();
-  // The system takes a moment, in which nothing should go on.
+  // The reload takes a moment, during which the caller must not continue.
   await new Promise(() => {});
 };

@@ -1,11 +1,11 @@
 import { flush } from './sqlite';
 
-/** Starts the app anew, as if it had been closed and opened. Resolves only when it could not. */
+/** Restarts the app. Only returns if that fails. */
 export const restartApp = async (): Promise<void> => {
   try {
     await flush();
   } catch {
-    // A reload now would lose what the browser refuses to save, which the user has been told.
+    // A reload would lose unsaved changes. The user has already been told that saving fails.
     return;
   }
   window.location.reload();

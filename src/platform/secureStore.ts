@@ -3,8 +3,8 @@ import { deviceStore } from './deviceStore';
 import { SECURED } from './secured';
 
 /**
- * Passwords and password hashes, in the phone's protected storage. That storage can't list what it
- * holds, so the names are noted on the device.
+ * Stores passwords and their hashes in the phone's secure storage. As that can't list its keys, they are also
+ * stored in the device store.
  */
 
 const NAMES = `${SECURED}Names`;
@@ -12,7 +12,7 @@ const NAMES = `${SECURED}Names`;
 const knownNames = (): string[] => JSON.parse(deviceStore.get(NAMES) ?? '[]') as string[];
 
 export const secureStore = {
-  /** Keys are made of letters, digits, ".", "-" and "_". */
+  /** Keys may contain letters, digits, ".", "-" and "_". */
   get: (key: string): Promise<string | null> => SecureStore.getItemAsync(key),
   set: async (key: string, value: string): Promise<void> => {
     const names = knownNames();
@@ -20,7 +20,7 @@ export const secureStore = {
     await SecureStore.setItemAsync(key, value);
   },
   remove: (key: string): Promise<void> => SecureStore.deleteItemAsync(key),
-  /** All whose key begins so. */
+  /** Removes all keys with this prefix. */
   removeAll: async (start: string): Promise<void> => {
     const names = knownNames();
     const removed = names.filter((name) => name.startsWith(start));
@@ -28,7 +28,7 @@ export const secureStore = {
     await Promise.all(removed.map((key) => SecureStore.deleteItemAsync(key)));
     deviceStore.set(NAMES, JSON.stringify(names.filter((name) => !removed.includes(name))));
   },
-  /** To be called before the device store is emptied. */
+  /** Must be called before the device store is cleared. */
   clear: async (): Promise<void> => {
     await Promise.all(knownNames().map((key) => SecureStore.deleteItemAsync(key)));
     deviceStore.remove(NAMES);

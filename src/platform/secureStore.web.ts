@@ -2,8 +2,8 @@ import { deviceStore } from './deviceStore';
 import { SECURED } from './secured';
 
 /**
- * A browser has no protected storage. Passwords themselves stay in this page's memory and are gone
- * after a reload; hashes are kept in the browser's store.
+ * Browsers have no secure storage. Passwords are only kept in memory until the next reload; hashes are kept
+ * in the device store.
  */
 
 const PREFIX = `${SECURED}.`;

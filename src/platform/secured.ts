@@ -1,2 +1,2 @@
-/** What protected storage notes in the device store begins so; it is copied nowhere. */
+/** Prefix of the secure store's keys in the device store. They must not be copied elsewhere. */
 export const SECURED = '@secured';

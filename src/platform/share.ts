@@ -2,7 +2,7 @@ import { shareAsync } from 'expo-sharing';
 import { Share } from 'react-native';
 import { report } from './report';
 
-/** The system's share sheet. Whether and where the user shared isn't told. */
+/** Opens the system's share sheet. It doesn't report whether the user shared anything. */
 
 export const shareText = async (message: string, title: string): Promise<void> => {
   try {

@@ -3,12 +3,12 @@ import { copyText } from './clipboard';
 import { readBlob } from './files.web';
 import { tellNotInBrowser } from './notInBrowser';
 
-/** The system's share sheet, or its nearest counterpart in browsers without one. */
+/** Opens the system's share sheet, or the closest alternative in browsers without one. */
 
 const wasCancelled = (error: unknown): boolean =>
   error instanceof DOMException && error.name === 'AbortError';
 
-/** Whether the browser has a share sheet for this and showed it. */
+/** Returns false if the browser has no share sheet for this content. */
 const showSheet = async (content: ShareData): Promise<boolean> => {
   if (!navigator.canShare?.(content)) return false;
   try {
@@ -44,7 +44,7 @@ export const shareFile = async (path: string, mimeType: string, title: string): 
   }
   const name = fileName(path, mimeType, title);
   if (await showSheet({ title, files: [new File([content], name, { type: mimeType })] })) return;
-  // Without a share sheet the file goes to the downloads, from where it can be sent.
+  // Without a share sheet, the file is downloaded.
   const link = document.createElement('a');
   link.href = URL.createObjectURL(content);
   link.download = name;

@@ -1,6 +1,8 @@
 import { photoSize } from './photoSize';
 
-/** Makes a JPEG picture of a size that can be sent, with a quality from 0 to 1; returns its bare content. */
+/**
+ * Converts a picture to a JPEG that is small enough to send. `quality` ranges from 0 to 1. Returns base64.
+ */
 export const shrinkPhoto = async (address: string, quality: number): Promise<string> => {
   const image = new Image();
   image.src = address;

@@ -1,17 +1,16 @@
 import type { Cells } from './cells';
 
-/** What both SQLite drivers offer: one open file, used synchronously. */
+/** Synchronous interface of both SQLite drivers. */
 
 export type SqlValue = string | number | null;
 
 export interface SqlDatabase {
-  /** One or more statements without values. */
+  /** Runs one or more statements without parameters. */
   exec(sql: string): void;
-  /** One statement; answers how many rows it changed. */
+  /** Returns the number of changed rows. */
   run(sql: string, values?: readonly SqlValue[]): number;
-  /** One statement for each of many rows, where that is quicker than to hand them over as one JSON text. */
+  /** Runs a statement for each row. Missing where passing all rows as JSON is faster. */
   runEach?(sql: string, rows: Cells): void;
-  /** All rows of one query, each a list of its columns. */
   rows(sql: string, values?: readonly SqlValue[]): SqlValue[][];
   close(): void;
 }

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { openFile } from './sqlite';
 
-it('reads back every value as it was written', async () => {
+it('returns every value as it was stored', async () => {
   const database = await openFile('values');
   const values = [
     '',

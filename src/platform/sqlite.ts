@@ -10,7 +10,7 @@ const wrap = (database: SQLiteDatabase): SqlDatabase => {
       try {
         statement.finalizeSync();
       } catch {
-        // Repeats the error of its last run, which whoever ran it has heard.
+        // It throws the error of the last execution again, which the caller has already received.
       }
     },
   );
@@ -36,12 +36,12 @@ const wrap = (database: SQLiteDatabase): SqlDatabase => {
 };
 
 /**
- * Readies the store of files: resolves when this window has them to itself, rejects when they can't
- * be used. Calls `openElsewhere` when it has to wait for another window.
+ * Resolves when this window has exclusive access to the files; rejects if they can't be used. Calls
+ * `openElsewhere` if another window has them open.
  */
 export const claimFiles = async (_openElsewhere: () => void): Promise<void> => {};
 
-/** Resolves when databases can be opened; whoever opens one before waits for it. */
+/** Resolves when databases can be opened. `openFile` waits for it, too. */
 export const loadEngine = async (): Promise<void> => {};
 
 export const openFile = async (name: string): Promise<SqlDatabase> => {
@@ -49,26 +49,28 @@ export const openFile = async (name: string): Promise<SqlDatabase> => {
   try {
     database.execSync('PRAGMA journal_mode=WAL; PRAGMA synchronous=FULL;');
   } catch (error) {
-    // Or the next file of this name would be taken for this one.
+    // Otherwise the next file with this name would reuse this connection.
     database.closeSync();
     throw error;
   }
   return wrap(database);
 };
 
-/** Resolves when everything committed so far will outlive the process; rejects when it can't be saved. */
+/** Resolves when all commits are stored permanently; rejects if that fails. */
 export const flush = async (): Promise<void> => {};
 
-/** Keeps a file under another name. Whoever has it open must not use it any more. */
+/** Renames a file. Open connections to it must no longer be used. */
 export const setFileAside = async (name: string, newName: string): Promise<void> => {
-  // The file with the latest changes and its index belong to it.
+  // Also move the write-ahead log and its index.
   for (const part of ['', '-wal', '-shm']) {
     const file = new File(`file://${defaultDatabaseDirectory}/${name}${part}`);
     if (file.exists) await file.move(new File(`file://${defaultDatabaseDirectory}/${newName}${part}`));
   }
 };
 
-/** Tells why commits can't be saved, and null once they are. Phones refuse the commit itself. */
+/**
+ * Reports why commits can't be stored, then null once they are. On phones, the commit itself fails instead.
+ */
 export const onSaveTrouble =
   (_listener: (reason: string | null) => void): (() => void) =>
   () => {};

@@ -12,8 +12,8 @@ import { statementCache } from './statementCache';
 export { flush, onSaveTrouble } from './browserFiles/pageFiles';
 
 /**
- * The SQLite build runs on the page itself, so that every read is synchronous; its files are kept
- * in memory and saved behind.
+ * SQLite runs on the page's main thread, so that reads are synchronous. Its files are kept in memory and
+ * saved in the background.
  */
 
 let loading: Promise<Sqlite3Static> | undefined;
@@ -28,7 +28,7 @@ const load = async (): Promise<Sqlite3Static> => {
     ...(address ? { locateFile: () => address } : {}),
     printErr: () => {},
   });
-  // Failures are thrown; the engine need not print them as well.
+  // Errors are thrown, so don't log them as well.
   loaded.config.warn = () => {};
   installPagesVfs(loaded);
   return loaded;
@@ -91,11 +91,11 @@ const wrap = (database: Database, engine: Sqlite3Static): SqlDatabase => {
 };
 
 export const claimFiles = async (openElsewhere: () => void): Promise<void> => {
-  // It takes its time on a poor line; whoever needs it waits, and is told when it fails.
+  // Loading can take long on a slow connection. `loadEngine` and `openFile` wait for it and report errors.
   loadOnce().catch(() => {});
   if (canSave()) {
     await becomeOnlyWindow(openElsewhere);
-    // Asks the browser not to throw the files away when the device runs short of space.
+    // Asks the browser not to delete the files when the device runs out of space.
     navigator.storage?.persist?.().catch(() => false);
     await checkSavedPages();
   }
@@ -108,19 +108,19 @@ export const loadEngine = async (): Promise<void> => {
 export const openFile = async (name: string): Promise<SqlDatabase> => {
   const [engine] = await Promise.all([loadOnce(), loadFile(name)]);
   const database = new engine.oo1.DB({ filename: name, flags: 'c', vfs: VFS_NAME });
-  // Pages reach the file only at a commit, together: what is saved is whole.
+  // Pages are written only at a commit, all together, so that the saved file is always consistent.
   try {
     database.exec(`PRAGMA journal_mode=MEMORY; PRAGMA synchronous=FULL; PRAGMA cache_spill=OFF;
       PRAGMA temp_store=MEMORY; PRAGMA cache_size=-65536; PRAGMA locking_mode=EXCLUSIVE;`);
   } catch (error) {
-    // Left open, a damaged file could not be opened again once it was replaced.
+    // A damaged file that stays open could not be opened again after it is replaced.
     database.close();
     throw error;
   }
   return wrap(database, engine);
 };
 
-/** Keeps a file under another name. Whoever has it open must not use it any more. */
+/** Renames a file. Open connections to it must no longer be used. */
 export const setFileAside = async (name: string, newName: string): Promise<void> => {
   await loadFile(name);
   renameFile(name, newName);

@@ -1,4 +1,4 @@
-/** Prepared statements by their text; the least recently prepared goes when there are too many. */
+/** Caches prepared statements by their SQL. When full, the oldest one is removed. */
 
 const MOST = 200;
 

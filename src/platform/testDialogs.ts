@@ -1,7 +1,9 @@
 import { expect } from 'vitest';
 import { answerDialog, currentDialog } from './dialogs';
 
-/** For tests: taps a button, by its text or place, as soon as a dialog shows. Answers what the dialog said. */
+/**
+ * For tests: waits for a dialog and taps a button, given by text or position. Returns the dialog's message.
+ */
 export const tapInDialog = async (button: string | number): Promise<string> => {
   await expect.poll(currentDialog).toBeDefined();
   const dialog = currentDialog();

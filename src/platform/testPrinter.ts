@@ -1,6 +1,6 @@
 /**
- * Takes the place of `navigator.bluetooth` and keeps what a printer would get. For tests, also within a page
- * of a browser, hence without any import.
+ * Replaces `navigator.bluetooth` in tests and records what is printed. It must not import anything, since it
+ * also runs inside a browser page.
  */
 export const collectingBluetooth = (name = 'BT Printer 58') => {
   const printed: number[] = [];
@@ -27,7 +27,6 @@ export const collectingBluetooth = (name = 'BT Printer 58') => {
   };
   const device = { id: 'collecting', name, gatt };
   return {
-    /** All bytes so far. */
     printed,
     state,
     getAvailability: async () => true,

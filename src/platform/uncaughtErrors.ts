@@ -1,4 +1,6 @@
-/** Tells of errors that nobody caught in what a tap or a timer does. They would end a released app. */
+/**
+ * Reports uncaught errors, for example in event handlers and timers. They would otherwise end a released app.
+ */
 export const onUncaughtError = (listener: (error: unknown) => void): void => {
   const showInDevelopment = ErrorUtils.getGlobalHandler();
   ErrorUtils.setGlobalHandler((error, isFatal) => {
