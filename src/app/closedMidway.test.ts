@@ -1,4 +1,5 @@
 import { afterAll, expect, it, vi } from 'vitest';
+import type { WorkingDocument } from '@/documents/workingDocument';
 import { documentKeysOf } from '@/foundation/constants/documentKeys';
 import { ADD_ORDER, PAYMENT, SALES } from '@/foundation/constants/values';
 import { openTestOffice } from '@/server/testOffice';
@@ -210,4 +211,61 @@ it.each([false, true])(
     }
   },
   600_000,
+);
+
+const chooseCustomer = async (db: CompanyStore, { amount: _, ...customer }: Customer) => {
+  const { keepCustomerUnder } = await import('@/documents/chosenCustomer');
+  const others = { cust_name: '', branch_id: '', branch_code: '', branch_name: '' };
+  keepCustomerUnder(db, 2, documentKeysOf(SALES, ADD_ORDER), { ...customer, ...others });
+};
+
+it.each([
+  { answer: 'taken', next: 5, isTold: true },
+  { answer: 'lost', next: 3, isTold: false },
+])(
+  'the next order replaces none that a full device has sent, its answer $answer',
+  async ({ answer, next, isTold }) => {
+    await office.reset();
+    const device = newDevice();
+    const [first, second] = CUSTOMERS as [Customer, Customer];
+    const inCart = async (use: (db: CompanyStore, cart: WorkingDocument) => Promise<unknown>) => {
+      await open();
+      const { companyDB } = await import('@/storage/files/companyDB');
+      const { newDocument } = await import('@/documents/newDocument');
+      await use(companyDB(), newDocument(companyDB(), SALES));
+    };
+    const saveAndSend = async (db: CompanyStore, cart: WorkingDocument) => {
+      const { send } = await import('@/outbox/send');
+      await send(db, 'document', String(await cart.save()));
+    };
+
+    await live(device, async () => {
+      await loginAndDownload();
+      await inCart(async (db, cart) => {
+        await chooseCustomer(db, first);
+        cart.put({ product_code: 'MEE02', quantity: first.amount, unit_price: 2 });
+        cart.number();
+      });
+    });
+    if (answer === 'lost') await office.misbehave({ match: 'transfer_order', do: 'dropAfter', times: 9 });
+    await live(device, () => inCart(saveAndSend), { fullFrom: 1 });
+    await office.misbehave();
+    await live(device, () =>
+      inCart(async (db, cart) => {
+        const { currentDialog } = await import('@/platform/dialogs');
+        expect(currentDialog() !== undefined).toBe(isTold);
+        await chooseCustomer(db, second);
+        if (cart.lines().length === 0)
+          cart.put({ product_code: 'MEE02', quantity: second.amount, unit_price: 2 });
+        await saveAndSend(db, cart);
+      }),
+    );
+    const sent = (await atOffice('document')).map(({ cust_code, amount }) => [cust_code, amount]);
+    expect(new Map(sent as [string, number][])).toEqual(
+      new Map([
+        [first.cust_code, first.amount],
+        [second.cust_code, next],
+      ]),
+    );
+  },
 );

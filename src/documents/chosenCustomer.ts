@@ -1,7 +1,6 @@
 import { type DocumentKeys, documentKeysOf } from '@/foundation/constants/documentKeys';
-import { EMPTY } from '@/foundation/constants/values';
-import { prefTexts, removeKeys, rowsOf, storeRows } from '@/storage/access/preferenceRows';
-import { among } from '@/storage/engine/conditions';
+import { ADD_ORDER, EMPTY } from '@/foundation/constants/values';
+import { prefTexts, removeKeys, storeRows } from '@/storage/access/preferenceRows';
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { ChosenCustomer } from './workingDocument';
 
@@ -21,6 +20,15 @@ export const chosenCustomer = (
   salesperson: number,
 ): ChosenCustomer => customerUnder(db, salesperson, documentKeysOf(type, mode));
 
+/** For another customer it is another document: the office may have the one of this number for good. */
+const leaveSentNumber = (db: CompanyStore, salesperson_id: number, keys: DocumentKeys): void => {
+  const drafts = db.from('document_draft').where({ salesperson_id });
+  const draft = drafts.all().find(({ doc_type }) => documentKeysOf(doc_type, ADD_ORDER)[0] === keys[0]);
+  if (!draft?.order_id) return;
+  const sent = db.from('outbox').where({ kind: 'document', record_id: draft.order_id, sent_as: 'final' });
+  if (sent.exists()) drafts.where({ draft_id: draft.draft_id }).update({ order_id: null });
+};
+
 /** Nothing of the choice before it stays: another customer's branch would go out with this one's document. */
 export const keepCustomerUnder = (
   db: CompanyStore,
@@ -29,6 +37,7 @@ export const keepCustomerUnder = (
   { cust_id, cust_code, cust_name, branch_id, branch_code, branch_name }: ChosenCustomer,
 ): void =>
   db.write(() => {
+    if (customerUnder(db, salesperson, keys).cust_code !== cust_code) leaveSentNumber(db, salesperson, keys);
     const values = [cust_id, cust_code, cust_name, branch_id, branch_code, branch_name];
     const hasBranch = branch_id !== EMPTY;
     const kept = hasBranch ? keys : keys.slice(0, 3);
@@ -46,8 +55,4 @@ export const forgetChosenCustomer = (
   type: string,
   mode: string,
   salesperson: number,
-): void => {
-  rowsOf(db, salesperson)
-    .where(among('pref_key', documentKeysOf(type, mode)))
-    .delete();
-};
+): void => removeKeys(db, salesperson, documentKeysOf(type, mode));

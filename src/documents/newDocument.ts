@@ -1,12 +1,13 @@
 import { ADD_ORDER, BIND_TYPE_SO, EMPTY, TRANSFER_CART } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
 import { bindPhotos, deleteDraftPhotos, uploadsOf } from '@/storage/access/uploadBindings';
+import { deleteCart } from '@/storage/delete/cart';
 import { among } from '@/storage/engine/conditions';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { cartLines } from '@/storage/readers/arrangedLines';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { attempted } from './attempted';
-import { chosenCustomer, forgetChosenCustomer } from './chosenCustomer';
+import { chosenCustomer } from './chosenCustomer';
 import { completeHeader } from './completeHeader';
 import { documentRecord } from './documentRecord';
 import { changeDraftHeader, draftHeader, draftNumber, draftOf, forgetDraft, keptNumber } from './draft';
@@ -74,10 +75,8 @@ export const newDocument = (
 
   /** The lines are gone or saved; the next document starts with a customer of its own. */
   const empty = (keepsNumber = false): void => {
-    rows.linked('children').delete();
-    rows.delete();
+    deleteCart(db, type, salesperson_id);
     forgetDraft(db, type, salesperson_id, keepsNumber);
-    forgetChosenCustomer(db, type, ADD_ORDER, salesperson_id);
   };
 
   const record: WorkingDocument['record'] = (header, order_status) => {

@@ -96,9 +96,16 @@ export const post = async (db: CompanyStore, item: Item, client: string): Promis
     waits,
   });
   // When the browser can't keep it the window says so; the record can be sent all the same.
-  await flush().catch(() => {
+  const isKept = await flush().then(
+    () => true,
+    () => false,
+  );
+  const noteElsewhere = (): void => {
     const entry = entryOf(db, item);
-    if (entry) noteSentUnkept(client, entry);
-  });
-  return settle(db, item, await kind.post(record as never, { client, sentAt, as: item.as }));
+    if (entry && !isKept) noteSentUnkept(client, entry);
+  };
+  noteElsewhere();
+  const reply = settle(db, item, await kind.post(record as never, { client, sentAt, as: item.as }));
+  noteElsewhere();
+  return reply;
 };

@@ -1,15 +1,27 @@
+import { PAYMENT } from '@/foundation/constants/values';
 import { parseJson } from '@/foundation/helper/parseJson';
+import { tell } from '@/foundation/messages';
+import { ownTexts } from '@/foundation/texts/ownTexts';
 import { deviceStore } from '@/platform/deviceStore';
 import { flush } from '@/platform/sqlite';
-import { among } from '../engine/conditions';
+import { deleteDraftPhotos } from '../access/uploadBindings';
+import { deleteCart } from '../delete/cart';
+import { among, ne } from '../engine/conditions';
 import type { CompanyStore, Row } from '../schema/tables';
-import { fileOf } from './companyList';
+import { activeCompany, activeSalesperson, fileOf } from './companyList';
 
 /**
  * Outbox entries that were sent while the database could not be saved, for example on a full disk. Without
  * them the database, once reopened, would reuse their numbers, and the back office would replace the earlier
  * documents.
  */
+
+const text = ownTexts({
+  en: {
+    sent: 'This device was full when Ventora was closed, but the office has @ids. The cart is empty for the next customer.',
+  },
+  zh: { sent: '上次关闭 Ventora 时设备空间已满，但公司已收到 @ids。购物车已清空，可为下一位客户下单。' },
+});
 
 type Entry = Row<'outbox'>;
 
@@ -26,17 +38,34 @@ export const noteSentUnkept = (company: string, entry: Entry): void => {
   deviceStore.set(keyOf(file), JSON.stringify([...others, entry]));
 };
 
+/** A cart whose document got no answer stays as it is, to be sent again under the same number. */
+const isDone = ({ kind, sent_as, answer }: Entry): boolean =>
+  kind === 'payment' || (kind === 'document' && sent_as === 'final' && answer === 'taken');
+
 export const takeSentUnkept = async (file: string, db: CompanyStore): Promise<void> => {
   const isNewer = ({ entry_id, sent_at }: Entry): boolean =>
     Number(sent_at) > Number(db.get('outbox', entry_id)?.sent_at ?? 0);
   const entries = entriesOf(file);
   if (entries.length === 0) return;
-  const payments = entries.filter(({ kind }) => kind === 'payment').map(({ record_id }) => record_id);
+  const numbers = entries.filter(isDone).map(({ record_id }) => record_id);
+  const drafts = db.from('document_draft').where(among('order_id', numbers));
+  const sentCarts = drafts.where(ne('doc_type', PAYMENT)).all();
   db.write(() => {
-    db.upsert('outbox', entries.filter(isNewer));
-    // A sent cart still has its lines, and keeps its number for them; a sent payment leaves nothing behind.
-    db.from('document_draft').where(among('order_id', payments)).update({ order_id: null });
+    // No answer, so that a record that is still stored here is sent again, under the same id.
+    db.upsert(
+      'outbox',
+      entries.filter(isNewer).map((entry) => ({ ...entry, answer: null })),
+    );
+    for (const { doc_type, salesperson_id, order_id } of sentCarts) {
+      deleteCart(db, doc_type, salesperson_id);
+      deleteDraftPhotos(db, salesperson_id, order_id ?? '');
+    }
+    drafts.update({ order_id: null, header: null, check_in_id: null });
   });
+  const own = sentCarts.filter(({ salesperson_id }) => salesperson_id === activeSalesperson());
+  if (own.length > 0 && file === fileOf(activeCompany())) {
+    void tell(text('sent', { ids: own.map(({ order_id }) => order_id).join(', ') }));
+  }
   await flush();
   deviceStore.remove(keyOf(file));
 };
