@@ -1,4 +1,4 @@
-/** The files that the user chooses; none when he cancels. */
+/** Returns no files if the user cancels. */
 export const askForFiles = ({
   accept,
   several = false,

@@ -1,4 +1,7 @@
-/** Files that were made in the browser: they last as long as the window, and their address holds no name. */
+/**
+ * Blob files created by the app. They last until the window closes, and their address doesn't contain their
+ * name.
+ */
 
 const names = new Map<string, string>();
 
@@ -10,7 +13,7 @@ export const holdFile = (content: Blob, name: string): string => {
 
 export const nameOfHeld = (path: string): string | undefined => names.get(path);
 
-/** Whether it was one of these. */
+/** Returns whether the path was one of these files. */
 export const dropFile = (path: string): boolean => {
   URL.revokeObjectURL(path);
   return names.delete(path);

@@ -1,4 +1,7 @@
-/** Gives the saved files to one window at a time: each keeps pages in memory and would undo the other's. */
+/**
+ * Ensures that only one window uses the saved files. Each window keeps pages in memory, and two would
+ * overwrite each other's changes.
+ */
 
 const NAME = 'ventora-window';
 const BETWEEN_TRIES = 1000;
@@ -14,7 +17,9 @@ const takeLock = (locks: LockManager): Promise<boolean> =>
       .catch(reject);
   });
 
-/** A forgotten window in the background doesn't take over when the other one is loaded anew. */
+/**
+ * Hidden windows don't compete for the lock, so a forgotten one can't take over while the active one reloads.
+ */
 const nextLook = async (): Promise<void> => {
   do await new Promise((resolve) => setTimeout(resolve, BETWEEN_TRIES));
   while (document.hidden);
@@ -27,7 +32,10 @@ const byLock = async (locks: LockManager, waiting: () => void): Promise<void> =>
   }
 };
 
-/** Plain http addresses lack locks; there, a database can't be deleted while another window has it open. */
+/**
+ * Plain http pages have no lock API. Instead, this relies on a database that can't be deleted while another
+ * window has it open.
+ */
 const byDeletion = (waiting: () => void): Promise<IDBDatabase> =>
   new Promise((resolve, reject) => {
     indexedDB.deleteDatabase(NAME).onblocked = waiting;
@@ -36,10 +44,13 @@ const byDeletion = (waiting: () => void): Promise<IDBDatabase> =>
     request.onsuccess = () => resolve(request.result);
   });
 
-/** Also keeps the open connection, which the browser may close when nothing refers to it. */
+/** Also keeps a reference to the open connection, which the browser might otherwise close. */
 let taken: Promise<unknown> | undefined;
 
-/** Resolves when this window is the only one, until it closes; calls `waiting` when another is open. */
+/**
+ * Resolves when no other window uses the files, and holds them until this one closes. Calls `waiting` while
+ * another window is open.
+ */
 export const becomeOnlyWindow = async (waiting: () => void): Promise<void> => {
   taken ??= navigator.locks ? byLock(navigator.locks, waiting) : byDeletion(waiting);
   await taken;

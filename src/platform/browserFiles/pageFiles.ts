@@ -2,8 +2,8 @@ import { report } from '../report';
 import { canSave, loadPages, onPagesLost, type PageChanges, packPages, savePages } from './savedPages';
 
 /**
- * Database files held in memory as pages. A sync hands the pages that changed since the last one
- * to be saved in the background; `flush` waits for that.
+ * Database files held in memory as pages. A sync queues the changed pages for saving in the background;
+ * `flush` waits for that.
  */
 
 export const PAGE_SIZE = 4096;
@@ -12,13 +12,13 @@ export interface PageFile {
   readonly name: string;
   pages: Uint8Array[];
   changed: Set<number>;
-  /** How many pages were saved since the file was packed. */
+  /** Number of pages saved since the file was last packed. */
   loose: number;
 }
 
-/** With so many loose pages a file is packed anew ... */
+/** Files with more loose pages than this are packed. */
 const MOST_LOOSE = 2000;
-/** ... as soon as nothing was saved for so long, in ms: in a download more is to come. */
+/** Milliseconds without a save before packing, so that it doesn't run during a download. */
 const QUIET = 30_000;
 
 const files = new Map<string, PageFile>();
@@ -27,7 +27,9 @@ let saving: Promise<void> | undefined;
 let trouble: string | null = null;
 const listeners = new Set<(reason: string | null) => void>();
 
-/** Tells why changes can't be saved, and null once they are. */
+/**
+ * Reports why changes can't be saved, then null once they are. Returns a function that removes the listener.
+ */
 export const onSaveTrouble = (listener: (reason: string | null) => void): (() => void) => {
   listeners.add(listener);
   return () => listeners.delete(listener);
@@ -47,7 +49,7 @@ export const addFile = (name: string, pages: Uint8Array[] = [], loose = 0): Page
   return file;
 };
 
-/** Newer pages win over those that could not be saved before. */
+/** Queues pages again after a failed save, unless newer versions are waiting. */
 const mergeBack = (unsaved: Map<string, PageChanges>): void => {
   for (const [name, older] of unsaved) {
     const newer = waiting.get(name);
@@ -81,7 +83,7 @@ const startSaving = (): Promise<void> => {
   return saving;
 };
 
-/** Resolves when everything committed so far is saved; rejects when the browser refuses. */
+/** Resolves when all commits are saved; rejects if the browser refuses. */
 export const flush = async (): Promise<void> => {
   while (saving || waiting.size > 0) await startSaving();
 };
@@ -95,7 +97,7 @@ const pack = async (file: PageFile): Promise<void> => {
       return [...file.pages];
     });
   } catch (error) {
-    // On a full device the pages stay as they are.
+    // If there is no space, the loose pages stay as they are.
     file.loose += before;
     report(error, 'packing a database file');
   }
@@ -126,7 +128,7 @@ export const syncFile = (file: PageFile): void => {
   changes.length = file.pages.length;
   waiting.set(file.name, changes);
   file.changed.clear();
-  // Listeners have been told of a failure; the pages wait for the next try.
+  // Listeners have been notified, and the pages stay in the queue.
   startSaving().catch(() => {});
   packWhenQuiet();
 };
@@ -138,7 +140,7 @@ onPagesLost(() => {
   }
 });
 
-/** The browser asks before it closes a window with unsaved changes. */
+/** Makes the browser ask before closing a window with unsaved changes. */
 if (canSave()) {
   window.addEventListener('beforeunload', (event) => {
     if (saving || waiting.size > 0) event.preventDefault();
@@ -153,7 +155,7 @@ export const loadFile = async (name: string): Promise<void> => {
   if (saved) packWhenQuiet();
 };
 
-/** Leaves an empty file, whose saved pages go with the next save. */
+/** Leaves an empty file. The next save also deletes the saved pages. */
 export const removeFile = (name: string): void => {
   const file = findFile(name) ?? addFile(name);
   file.pages = [];
@@ -161,7 +163,7 @@ export const removeFile = (name: string): void => {
   syncFile(file);
 };
 
-/** Keeps the file's pages under another name, and leaves an empty file. */
+/** Leaves an empty file under the old name. */
 export const renameFile = (name: string, newName: string): void => {
   const renamed = addFile(newName, findFile(name)?.pages);
   renamed.changed = new Set(renamed.pages.keys());

@@ -1,7 +1,7 @@
 import type { Sqlite3Static } from '@sqlite.org/sqlite-wasm';
 import { addFile, findFile, PAGE_SIZE, type PageFile, removeFile, syncFile } from './pageFiles';
 
-/** SQLite's view of the page files. One page of the browser has them to itself: no locks. */
+/** SQLite's file system on top of the page files. It needs no locks, since only one window uses them. */
 
 export const VFS_NAME = 'pages';
 
@@ -25,7 +25,7 @@ const readPages = (file: PageFile, into: Uint8Array, offset: number): boolean =>
   return true;
 };
 
-/** A written page is a new array: one that waits to be saved never changes. */
+/** Replaces a page instead of changing it, since the old one may be waiting to be saved. */
 const writePages = (file: PageFile, from: Uint8Array, offset: number): void => {
   let done = 0;
   while (done < from.length) {
@@ -47,7 +47,7 @@ const writePages = (file: PageFile, from: Uint8Array, offset: number): void => {
   }
 };
 
-/** The raw structures of the C interface, which the library's types leave out. */
+/** Raw C structures, which the library's types omit. */
 type Struct = { pointer: number; dispose(): void } & Record<`$${string}`, unknown>;
 interface Capi {
   sqlite3_io_methods: new () => Struct;
@@ -67,7 +67,7 @@ export const installPagesVfs = (sqlite3: Sqlite3Static): void => {
   const heapAt = (pointer: unknown, length: number): Uint8Array =>
     wasm.heap8u().subarray(Number(pointer), Number(pointer) + length) as Uint8Array;
 
-  // Each call-back is a function of its own: the engine knows them apart by identity.
+  // SQLite distinguishes callbacks by identity, so each must be a separate function.
   const io = new capi.sqlite3_io_methods();
   io.$iVersion = 1;
   const ioMethods = {
@@ -117,7 +117,7 @@ export const installPagesVfs = (sqlite3: Sqlite3Static): void => {
     xOpen: (_vfs: unknown, name: number, pointer: number, flags: number, flagsOut: number) => {
       const text = name ? (wasm.cstrToJs(name) ?? '') : '';
       const known = findFile(text);
-      // A second connection would work on pages of its own.
+      // A second connection would have its own copy of the pages.
       if (known && [...opened.values()].includes(known)) return capi.SQLITE_CANTOPEN;
       opened.set(Number(pointer), known ?? addFile(text));
       const file = new capi.sqlite3_file(pointer);
@@ -144,7 +144,7 @@ export const installPagesVfs = (sqlite3: Sqlite3Static): void => {
     },
   };
 
-  // The library types these call-backs by their C signatures, which say the same in more words.
+  // The library types these callbacks by their C signatures.
   const install = sqlite3.vfs.installVfs as unknown as (parts: object) => void;
   install({
     io: { struct: io, methods: ioMethods },

@@ -1,7 +1,7 @@
 import type { PreparedStatement, Sqlite3Static } from '@sqlite.org/sqlite-wasm';
 import type { SqlValue } from '../sqlTypes';
 
-/** The engine's own functions, without the wrappers that convert and check each argument. */
+/** SQLite's exported functions, without the wrappers that convert and check each argument. */
 interface Columns {
   sqlite3_column_count(statement: number): number;
   sqlite3_column_type(statement: number, column: number): number;
@@ -13,7 +13,7 @@ interface Columns {
 const TEXT = 3;
 const NULL = 5;
 
-/** Reads the current row of a statement straight from the engine's memory: five times as fast as its wrapper. */
+/** Reads the current row directly from WebAssembly memory, five times as fast as the library's wrapper. */
 export const rowReader = ({ wasm }: Sqlite3Static): ((statement: PreparedStatement) => SqlValue[]) => {
   const columns = wasm.exports as Columns;
   const decoder = new TextDecoder('utf-8', { ignoreBOM: true });
@@ -28,7 +28,7 @@ export const rowReader = ({ wasm }: Sqlite3Static): ((statement: PreparedStateme
       else {
         const from = columns.sqlite3_column_text(statement, column);
         const length = columns.sqlite3_column_bytes(statement, column);
-        // The memory may have moved: its view is asked for anew.
+        // The memory may have been reallocated, so get a new view each time.
         row.push(length === 0 ? '' : decoder.decode(wasm.heap8u().subarray(from, from + length)));
       }
     }

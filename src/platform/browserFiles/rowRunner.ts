@@ -1,7 +1,7 @@
 import type { PreparedStatement, Sqlite3Static } from '@sqlite.org/sqlite-wasm';
 import { type Cells, NUMBER, TEXT } from '../cells';
 
-/** The engine's own functions, without the wrappers that convert and check each argument. */
+/** SQLite's exported functions, without the wrappers that convert and check each argument. */
 interface Binders {
   sqlite3_bind_null(statement: number, place: number): number;
   sqlite3_bind_double(statement: number, place: number, value: number): number;
@@ -10,12 +10,12 @@ interface Binders {
   sqlite3_reset(statement: number): number;
 }
 
-/** The text stays where it is until the statement has run: the engine need not copy it. */
+/** SQLITE_STATIC: the text stays in place until the statement has run, so SQLite need not copy it. */
 const STAYS = 0;
 
 /**
- * Runs a statement once for each row, faster than the engine reads them from a JSON text. Numbers go as
- * decimals, which the columns turn into their own kind. Ends at the first failure with the engine's result code.
+ * Runs a statement once per row, faster than passing the rows as JSON. Numbers are bound as doubles, which
+ * SQLite converts to the column's type. Stops at the first error and returns its result code.
  */
 export const rowRunner = ({
   wasm,

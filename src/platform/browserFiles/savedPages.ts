@@ -1,13 +1,12 @@
 /**
- * Where the browser keeps the pages of database files, in IndexedDB: the whole file as it was packed last, in
- * a few large pieces, and behind it a record for each save since, of which the latest wins. Without IndexedDB
- * (unit tests) nothing outlives the process.
+ * Stores the pages of database files in IndexedDB: the packed file in a few large pieces, plus one record for
+ * each later save, of which the latest applies. Without IndexedDB, as in unit tests, nothing is stored.
  */
 
 const DATABASE = 'ventora-files';
 const PAGES = 'pages';
 
-/** Changed pages by number; a shorter file than before says so with `length`. */
+/** Changed pages by number. `length` is the new number of pages. */
 export interface PageChanges {
   pages: Map<number, Uint8Array>;
   length: number;
@@ -28,7 +27,7 @@ const finished = (transaction: IDBTransaction): Promise<void> =>
 let opened: Promise<IDBDatabase> | undefined;
 let lost = (): void => {};
 
-/** Calls the listener when the browser threw the saved pages away under the running app. */
+/** Sets the listener for the case that the browser deletes the saved pages while the app is running. */
 export const onPagesLost = (listener: () => void): void => {
   lost = listener;
 };
@@ -53,15 +52,15 @@ const open = (): Promise<IDBDatabase> => {
 
 const PACKED = 'packed';
 const CHANGED = 'changed';
-/** Behind the file's name and one of these comes a number. */
+/** Keys consist of the file name, one of these words and a number. */
 const recordsOf = (file: string, kind: string): IDBKeyRange =>
   IDBKeyRange.bound([file, kind], [file, kind, []]);
 const everythingOf = (file: string): IDBKeyRange => IDBKeyRange.bound([file], [file, []]);
-/** Earlier builds kept each changed page under its own number. */
+/** Earlier versions stored each changed page under its own number. */
 const singlePagesOf = (file: string): IDBKeyRange =>
   IDBKeyRange.bound([file, 0], [file, Number.MAX_SAFE_INTEGER]);
 
-/** Pages in a piece. Large ones are read faster; while the user works small ones hold him up less. */
+/** Pages per piece. Large pieces load faster; small ones block the page less while the user works. */
 const WHEN_PACKED = 4096;
 const WHEN_CHANGED = 1024;
 
@@ -70,7 +69,7 @@ const inPieces = <T>(list: readonly T[], size: number): T[][] =>
     list.slice(piece * size, (piece + 1) * size),
   );
 
-/** Pages one behind the other. Many are read faster from a blob, few are saved faster without one. */
+/** Concatenated pages. Many of them load faster from a blob, a few are saved faster without one. */
 type Bytes = Uint8Array | Blob;
 const MANY = 200;
 
@@ -91,7 +90,7 @@ const apart = async (bytes: Bytes, pageSize: number): Promise<Uint8Array[]> => {
   );
 };
 
-/** What one save changed, or a part of it. */
+/** The pages of one save, or a part of them. */
 interface Changed {
   readonly numbers: readonly number[];
   readonly pages: Bytes;
@@ -99,14 +98,14 @@ interface Changed {
 
 export const canSave = (): boolean => typeof indexedDB !== 'undefined';
 
-/** Rejects when the browser lets this page keep nothing. */
+/** Rejects if the browser doesn't allow this page to store anything. */
 export const checkSavedPages = async (): Promise<void> => {
   await open();
 };
 
 interface SavedFile {
   readonly pages: Uint8Array[];
-  /** How many pages were saved since the file was packed. */
+  /** Number of pages saved since the file was last packed. */
   readonly loose: number;
 }
 
@@ -138,9 +137,8 @@ export const loadPages = async (file: string, pageSize: number): Promise<SavedFi
 };
 
 /**
- * Puts the whole file into a few large pieces, from which it is read many times as fast, in place of all that
- * was saved of it before. After a crash one or the other is there. `pagesNow` is called when it is this one's
- * turn: what is saved later lies on top.
+ * Replaces everything saved for a file by a few large pieces, which load much faster. This is atomic.
+ * `pagesNow` is called once the transaction has started, so that later saves apply on top.
  */
 export const packPages = async (file: string, pagesNow: () => readonly Uint8Array[]): Promise<void> => {
   const transaction = (await open()).transaction(PAGES, 'readwrite', { durability: 'strict' });
@@ -149,7 +147,7 @@ export const packPages = async (file: string, pagesNow: () => readonly Uint8Arra
   const done = finished(transaction);
   store.delete(everythingOf(file));
   try {
-    // The screen gets its turn between the pieces.
+    // Lets the screen update between the pieces.
     for (const [place, piece] of pieces.entries()) {
       await asPromise(store.put(joined(piece), [file, PACKED, place]));
     }
@@ -164,7 +162,7 @@ const putChanges = async (
   file: string,
   { pages, length }: PageChanges,
 ): Promise<void> => {
-  // A saved file that is longer than this one does no harm: the engine notes the length within it.
+  // Leftover pages at the end are harmless, as SQLite stores the file's length in its header.
   const kept = [...pages].filter(([number]) => number < length);
   if (kept.length === length) store.delete(everythingOf(file));
   const last = await asPromise(store.openKeyCursor(recordsOf(file, CHANGED), 'prev'));
@@ -175,12 +173,12 @@ const putChanges = async (
       numbers: piece.map(([number]) => number),
       pages: joined(piece.map(([, page]) => page)),
     };
-    // The screen gets its turn between the pieces.
+    // Lets the screen update between the pieces.
     await asPromise(store.put(changed, [file, CHANGED, place]));
   }
 };
 
-/** Saves all changes of all files together: after a crash they are all there, or none. */
+/** Saves the changes of all files in one transaction. */
 export const savePages = async (files: ReadonlyMap<string, PageChanges>): Promise<void> => {
   const transaction = (await open()).transaction(PAGES, 'readwrite', { durability: 'strict' });
   const store = transaction.objectStore(PAGES);
@@ -188,7 +186,7 @@ export const savePages = async (files: ReadonlyMap<string, PageChanges>): Promis
   try {
     for (const [file, changes] of files) await putChanges(store, file, changes);
   } catch {
-    // What was put before would be kept otherwise.
+    // Otherwise the changes stored so far would be committed.
     if (!transaction.error) transaction.abort();
   }
   await done;

@@ -1,6 +1,6 @@
 let started: Promise<unknown> | undefined;
 
-/** Starts the worker in `public/kept-files.js`, which serves the files that this browser keeps. */
+/** Registers the service worker `public/kept-files.js`, which serves the files stored in this browser. */
 export const startFileWorker = (): Promise<unknown> => {
   started ??= navigator.serviceWorker
     .register('/kept-files.js')

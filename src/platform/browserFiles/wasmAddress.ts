@@ -1,4 +1,4 @@
-/** Where the page finds the database engine; undefined: beside its own code (unit tests). */
+/** Address of the SQLite binary; `undefined` in unit tests, where the package finds it itself. */
 export const wasmAddress = async (): Promise<string | undefined> => {
   if (typeof document === 'undefined') return undefined;
   const { Asset } = await import('expo-asset');

@@ -1,11 +1,11 @@
-/** Values that move by themselves, and work that is done again whenever a value that it read has changed. */
+/** Animated values, and functions that run again when a value they have read changes. */
 
 type Watcher = () => void;
 
-/** Whoever reads values at the moment. */
+/** Collects the watchers of all values that the current function reads. */
 let read: Set<Set<Watcher>> | undefined;
 
-/** A way to a new value, which takes some time. */
+/** A transition to a new value. */
 export class Move {
   constructor(
     readonly to: number,
@@ -13,7 +13,7 @@ export class Move {
   ) {}
 }
 
-/** Fast at first, and then to rest. */
+/** Ease-out: starts fast and slows down. */
 const eased = (share: number): number => 1 - (1 - share) ** 3;
 
 export class MovingValue<Value> {
@@ -50,7 +50,7 @@ export class MovingValue<Value> {
   }
 }
 
-/** Does the work now and after each change of what it read, until the answer is called. */
+/** Runs `work` now and whenever a value it has read changes. Returns a function that stops this. */
 export const follow = (work: () => void): (() => void) => {
   let followed = new Set<Set<Watcher>>();
   const leave = () => {

@@ -3,16 +3,16 @@ import { type StyleProp, View, type ViewProps, type ViewStyle } from 'react-nati
 import { type Animation, frameOf, type Look, playable } from './animation';
 import { follow } from './MovingValue';
 
-/** A style that follows moving values. */
+/** A style computed from animated values. */
 export class MovingStyle {
   constructor(public read: () => Look) {}
 }
 
 interface MovingViewProps extends Omit<ViewProps, 'style'> {
   style?: unknown;
-  /** From where it comes in. */
+  /** The style from which the view fades or slides in. */
   entering?: Look;
-  /** Only phones show it leave. */
+  /** Browsers don't animate the exit. */
   exiting?: unknown;
 }
 
@@ -20,7 +20,7 @@ const elementOf = ({ current }: RefObject<View | null>) => current as unknown as
 
 const ENTRANCE = { duration: 300, easing: 'ease-out' };
 
-/** A view that the browser moves by itself: nothing is rendered meanwhile. */
+/** A view that the browser animates without rendering it again. */
 export const MovingView = ({ style, entering, exiting: _, ...others }: MovingViewProps) => {
   const view = useRef<View>(null);
   const parts = [style].flat(Number.POSITIVE_INFINITY).filter(Boolean) as object[];
@@ -29,7 +29,7 @@ export const MovingView = ({ style, entering, exiting: _, ...others }: MovingVie
   const { animationName, ...timing }: Partial<Animation> = Object.assign({}, ...looks);
   const animation = animationName && JSON.stringify(playable({ animationName, ...timing }));
 
-  // What it reads may have changed with each render.
+  // Each render may change which values are read.
   useLayoutEffect(() => {
     const stops = moving.map(({ read }) =>
       follow(() => Object.assign(elementOf(view).style, frameOf(read()))),
@@ -38,7 +38,7 @@ export const MovingView = ({ style, entering, exiting: _, ...others }: MovingVie
       for (const stop of stops) stop();
     };
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it comes in once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the entrance runs only once
   useLayoutEffect(() => {
     if (entering) elementOf(view).animate([frameOf(entering), {}], ENTRANCE);
   }, []);

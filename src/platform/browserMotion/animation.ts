@@ -1,9 +1,9 @@
-/** Styles as the app writes them for phones, in the form in which browsers play them. */
+/** Converts React Native styles to keyframes for browsers. */
 
 export type Look = Readonly<Record<string, unknown>>;
 
 export interface Animation {
-  /** Its looks, from 0 to 100 %. */
+  /** Styles by position, from "0%" to "100%". */
   readonly animationName: Readonly<Record<string, Look>>;
   readonly animationDuration?: number;
   readonly animationIterationCount?: number | 'infinite';
@@ -25,7 +25,7 @@ export const frameOf = ({ transform, opacity, ...lengths }: Look): Record<string
 
 const EDGES: Readonly<Record<string, number>> = { from: 0, to: 1 };
 
-/** Without `iterations` it never ends. */
+/** `iterations` is `undefined` for endless animations. */
 export const playable = ({
   animationName,
   animationDuration = 0,

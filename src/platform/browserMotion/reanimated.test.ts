@@ -9,11 +9,11 @@ const importsOf = (code: string, name: string): string[] =>
       .filter((one) => one !== '' && !one.startsWith('type ')),
   );
 
-// The compiler checks against the packages themselves.
+// The compiler checks the code against the real packages, not against these replacements.
 it.each([
   ['react-native-reanimated', 'reanimated.ts'],
   ['react-native-worklets', 'worklets.ts'],
-])('what the app uses of %s is there in browsers', (name, file) => {
+])('the browser version of %s exports everything that the app uses', (name, file) => {
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((one) =>
     /\.tsx?$/.test(one),
   );

@@ -3,8 +3,8 @@ import { follow, Move, MovingValue } from './MovingValue';
 import { MovingStyle, MovingView } from './MovingView';
 
 /**
- * What the app uses of `react-native-reanimated`, for browsers: they move things by themselves, and the
- * package would be a quarter of the code that they load. Metro puts it in the package's place.
+ * Replaces `react-native-reanimated` in browsers, which can animate by themselves; the package would make up
+ * a quarter of the code to load. Metro resolves the import to this file.
  */
 
 export default { View: MovingView };
@@ -36,7 +36,7 @@ export const useAnimatedReaction = <Value>(
 export const withTiming = (to: number, { duration = 300 } = {}): Move => new Move(to, duration);
 export const withSpring = (to: number): Move => new Move(to, 350);
 
-/** Between two points, and on beyond them. */
+/** Linear interpolation between two points, and beyond them. */
 export const interpolate = (
   value: number,
   [from, to]: readonly [number, number],

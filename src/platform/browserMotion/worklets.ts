@@ -1,4 +1,4 @@
-/** A browser has one thread for all of it. */
+/** Browsers run everything in one thread. */
 export const scheduleOnRN = <Values extends unknown[]>(
   work: (...values: Values) => unknown,
   ...values: Values

@@ -1,6 +1,9 @@
 import { readBlob } from '../files.web';
 
-/** Makes a page ready to be drawn: a drawing loads nothing, runs nothing and must be strict XML. */
+/**
+ * Prepares a page for drawing as SVG, which must be well-formed XML and can neither load files nor run
+ * scripts.
+ */
 
 const LONGEST_LOAD = 10_000;
 
@@ -15,7 +18,7 @@ const asData = (content: Blob): Promise<string> =>
     reader.readAsDataURL(content);
   });
 
-/** A picture that can't be had leaves its place empty. */
+/** A picture that can't be loaded is left blank. */
 const holdPicture = async (image: HTMLImageElement): Promise<void> => {
   const source = image.getAttribute('src') ?? '';
   if (source.startsWith('data:')) return;
@@ -31,7 +34,7 @@ const holdStyles = async (link: HTMLLinkElement): Promise<void> => {
   link.replaceWith(style);
 };
 
-/** Pages are columns here, and what is meant for print is meant for them. */
+/** Pages are laid out as columns, so page breaks become column breaks and print styles always apply. */
 const FOR_COLUMNS: readonly (readonly [RegExp, string])[] = [
   [/@media\s+(only\s+)?print\b/gi, '@media all'],
   [/@media\s+(only\s+)?screen\b/gi, '@media not all'],
@@ -44,7 +47,7 @@ const forColumns = (css: string): string =>
 
 const XML_NAME = /^[a-z_][\w.-]*$/i;
 
-/** Browsers read tags and attributes that XML has no names for, such as "<o:p>" or "@2_remark". */
+/** HTML allows names that are invalid in XML, such as "<o:p>" or "@2_remark". */
 const keepXmlNames = (page: Document): void => {
   for (const element of page.querySelectorAll('*')) {
     if (element.namespaceURI !== 'http://www.w3.org/1999/xhtml') continue;
@@ -67,7 +70,7 @@ export const cleanPage = async (html: string): Promise<Document> => {
   for (const element of page.querySelectorAll('[style]')) {
     element.setAttribute('style', forColumns(element.getAttribute('style') ?? ''));
   }
-  // Only those that stay in one piece are repeated on each page.
+  // Browsers repeat a table's head and foot on each page only if they can't be split.
   const repeated = page.createElement('style');
   repeated.textContent = ':where(thead, tfoot) { break-inside: avoid }';
   page.head.prepend(repeated);

@@ -1,19 +1,19 @@
 import type { LaidPages } from './layPages';
 
-/** What stands between the margins of a page. */
+/** The content of a page, without its margins. */
 export interface PagePicture {
   readonly jpeg: Uint8Array;
   readonly width: number;
   readonly height: number;
 }
 
-/** Dots for each point of the screen. Long documents take fewer: they would be slow to make and to send. */
+/** Pixels per CSS pixel. Long documents use fewer, to be faster to create and send. */
 const sharpnessOf = (pages: number): number => (pages > 10 ? 1.5 : 2);
 const QUALITY = 0.7;
-/** Browsers refuse pictures that are much wider. */
+/** Browsers refuse much wider images. */
 const PAGES_AT_ONCE = 20;
 
-// biome-ignore lint/suspicious/noControlCharactersInRegex: they break the drawing.
+// biome-ignore lint/suspicious/noControlCharactersInRegex: they are invalid in XML
 const NOT_IN_XML = /[\0-\x08\x0b\x0c\x0e-\x1f\ufffe\uffff]/g;
 
 const pictureOf = async (content: string, laid: LaidPages, first: number): Promise<HTMLImageElement> => {
@@ -22,7 +22,7 @@ const pictureOf = async (content: string, laid: LaidPages, first: number): Promi
   const part = width * Math.min(PAGES_AT_ONCE, count - first);
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${part}" height="${height}" viewBox="${first * width} 0 ${part} ${height}"><foreignObject width="${all}" height="${height}">${content}</foreignObject></svg>`;
   const picture = new Image();
-  // What comes from a "blob:" address can't be read back from the canvas.
+  // Content from a "blob:" address would make the canvas unreadable.
   picture.src = `data:image/svg+xml;charset=utf-8,${encodeURIComponent(svg)}`;
   await picture.decode();
   return picture;
@@ -41,7 +41,7 @@ const isBlank = (pen: CanvasRenderingContext2D): boolean =>
     (pixel) => pixel === 0xffffffff,
   );
 
-/** The first pages, or all. */
+/** Draws the first `count` pages. */
 export const drawPages = async (laid: LaidPages, count = laid.count): Promise<PagePicture[]> => {
   const { width, scale } = laid;
   const content = new XMLSerializer().serializeToString(laid.root).replace(NOT_IN_XML, '');
@@ -62,7 +62,7 @@ export const drawPages = async (laid: LaidPages, count = laid.count): Promise<Pa
     pen.fillRect(0, 0, canvas.width, canvas.height);
     pen.scale(dots, dots);
     pen.drawImage(picture, -place * width, 0);
-    // A forced break after the last page leaves an empty one.
+    // A forced break after the last page produces an empty one.
     if (page > 0 && page === count - 1 && isBlank(pen)) break;
     pages.push({ jpeg: await readJpeg(canvas), width: canvas.width, height: canvas.height });
   }

@@ -1,14 +1,14 @@
-/** Lets the browser break a document into pages: they are the columns of a frame that nobody sees. */
+/** Splits a document into pages by laying it out as columns in a hidden frame. */
 
-/** A4 at 96 points an inch. */
+/** A4 in CSS pixels. */
 export const PAPER = { width: 794, height: 1123, margin: 38 } as const;
 const INSIDE = { width: PAPER.width - 2 * PAPER.margin, height: PAPER.height - 2 * PAPER.margin } as const;
 
-/** The inside of a page. */
+/** The page without its margins. */
 export interface PageSize {
   readonly width: number;
   readonly height: number;
-  /** How much smaller it is printed than laid out. */
+  /** Factor by which the layout is reduced to fit the paper. */
   readonly scale: number;
 }
 
@@ -17,7 +17,7 @@ export interface LaidPages extends PageSize {
   readonly count: number;
 }
 
-/** Same origin, so that it can be measured; without leave to run scripts. */
+/** Same origin, so that its layout can be measured, but without permission to run scripts. */
 const openFrame = async (page: Document): Promise<HTMLIFrameElement> => {
   const frame = document.createElement('iframe');
   frame.setAttribute('sandbox', 'allow-same-origin');
@@ -43,7 +43,7 @@ const openFrame = async (page: Document): Promise<HTMLIFrameElement> => {
 const layOut = (frame: HTMLIFrameElement): LaidPages => {
   const root = frame.contentDocument?.documentElement;
   if (!root) throw new Error('The page could not be laid out');
-  // Like a printer, it shrinks what is wider than the paper.
+  // Like a printer, reduce content that is wider than the paper.
   const width = Math.max(INSIDE.width, root.scrollWidth);
   const scale = INSIDE.width / width;
   const height = Math.floor(INSIDE.height / scale);
@@ -60,13 +60,13 @@ const layOut = (frame: HTMLIFrameElement): LaidPages => {
     root,
     count: Math.max(1, Math.ceil((root.scrollWidth - 1) / width)),
     width,
-    // Some browsers break no table: there the paper is as long as it has to be.
+    // Some browsers can't split tables. The page then becomes as long as necessary.
     height: Math.max(height, root.scrollHeight),
     scale,
   };
 };
 
-/** Lays a document out and hands over its pages, which are there until `use` has settled. */
+/** Lays out a document. The pages exist until the promise returned by `use` settles. */
 export const layPages = async <Result>(
   page: Document,
   use: (laid: LaidPages) => Promise<Result>,

@@ -3,12 +3,12 @@ import { PAPER, type PageSize } from './layPages';
 import type { TextLine } from './textLines';
 import { characterMap, fontRecord, type UnseenText, unseenText } from './unseenText';
 
-/** A PDF has 72 points an inch, a page of the browser 96. */
+/** Points per CSS pixel. */
 const POINT = 0.75;
 
 type Part = string | Uint8Array<ArrayBuffer>;
 
-/** Collects the numbered objects of a PDF; all texts are plain ASCII. */
+/** Collects the numbered objects of a PDF. All texts must be ASCII. */
 const pdfObjects = () => {
   const parts: Part[] = ['%PDF-1.4\n'];
   const offsets: number[] = [];
@@ -60,7 +60,7 @@ const drawText = ({ lines, height, scale }: PrintedPage, { draw }: UnseenText): 
       draw({
         text: line.text,
         x: MARGIN + size * line.left,
-        // Letters stand a little above the lower edge of their line.
+        // The baseline is slightly above the bottom of the line.
         y: MARGIN + size * (height - line.bottom + line.height * 0.2),
         width: size * line.width,
         height: size * line.height,
@@ -69,7 +69,7 @@ const drawText = ({ lines, height, scale }: PrintedPage, { draw }: UnseenText): 
     .join('\n');
 };
 
-/** The pages as pictures, with their text unseen above them. */
+/** Creates a PDF with a picture of each page and invisible, searchable text on top. */
 export const pdfFile = (pages: readonly PrintedPage[]): Blob => {
   const file = pdfObjects();
   const text = unseenText();

@@ -4,18 +4,18 @@ import type { PrintedPage } from './pdfFile';
 import { textLines } from './textLines';
 
 /**
- * The browser lays out the whole document again for every few pages that it draws. A longer table is
- * printed in parts: the time grows with its length, not with the square, and the window answers meanwhile.
+ * The browser lays out the whole document again for every few pages that it draws. Printing long tables in
+ * parts avoids quadratic time and keeps the window responsive.
  */
 const ROWS_AT_ONCE = 600;
 
-/** Marks the rows of that table, to find them among the laid out pages. */
+/** Marks the table body that is printed in parts. */
 const MARK = 'data-printed-in-parts';
 
 interface PartEnd {
   readonly row: number;
   readonly page: number;
-  /** Of the columns. */
+  /** Widths of the columns. */
   readonly widths: readonly number[];
 }
 
@@ -26,7 +26,7 @@ const printLaid = async (laid: LaidPages, count = laid.count): Promise<PrintedPa
   return pictures.map((picture, page) => ({ picture, lines: lines[page] ?? [], width, height, scale }));
 };
 
-/** The last row that begins a page on which nothing of the rows before it stands. */
+/** The last row that starts a new page, with no earlier row continuing on that page. */
 const partEnd = ({ root, width }: LaidPages): PartEnd | undefined => {
   let found: PartEnd | undefined;
   let end = width;
@@ -42,7 +42,9 @@ const partEnd = ({ root, width }: LaidPages): PartEnd | undefined => {
   return found;
 };
 
-/** Leaves out what stands above the rows, but for the head that the table has on each page. */
+/**
+ * Removes everything above the table body except the table's head and foot, which are repeated on each page.
+ */
 const removeAbove = (body: HTMLTableSectionElement): void => {
   const page = body.ownerDocument;
   page.head.append(...page.body.querySelectorAll('style'));
@@ -71,11 +73,11 @@ export const printPages = async (page: Document): Promise<PrintedPage[]> => {
     body.replaceChildren(...rows.slice(0, ROWS_AT_ONCE));
     const end = await layPages(page, async (laid) => {
       const found = partEnd(laid);
-      // What follows the rows stands on later pages, and comes with the last part.
+      // Content below the table is printed with the last part.
       if (found) pages.push(...(await printLaid(laid, found.page)));
       return found;
     });
-    // Some browsers break no table.
+    // Some browsers can't split tables.
     if (!end) break;
     rows = rows.slice(end.row);
     [...(rows[0]?.cells ?? [])].forEach((cell, place) => {

@@ -1,6 +1,6 @@
 import type { LaidPages } from './layPages';
 
-/** A line of text where the browser put it, in the measures of the laid out page. */
+/** A line of text with its position on the laid-out page. */
 export interface TextLine {
   readonly text: string;
   readonly left: number;
@@ -9,7 +9,7 @@ export interface TextLine {
   readonly height: number;
 }
 
-/** Where each line of a text begins. A range has one rectangle for each line that it touches. */
+/** Returns the offset of each line in a text node. A range has one rectangle per line. */
 const lineStarts = (range: Range, node: Text): number[] => {
   const linesUpTo = (end: number): number => {
     range.setStart(node, 0);
@@ -31,7 +31,7 @@ const lineStarts = (range: Range, node: Text): number[] => {
   return starts;
 };
 
-/** What can be read on each page, line by line. The head of a table counts on its first page only. */
+/** The text of each page by line. Repeated table heads are included only on their first page. */
 export const textLines = ({ root, width, count }: LaidPages): TextLine[][] => {
   const pages = Array.from({ length: count }, (): TextLine[] => []);
   const page = root.ownerDocument;

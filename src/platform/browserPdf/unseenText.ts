@@ -1,25 +1,25 @@
 import type { TextLine } from './textLines';
 
 /**
- * Text that is searched and copied but not drawn: it lies over the picture of its page. Its fonts have
- * one empty letter and say which character each byte stands for.
+ * Invisible text for searching and copying, placed over the picture of a page. Its fonts contain a single
+ * empty glyph and map each byte to a character.
  */
 
 export interface UnseenText {
-  /** What draws the lines of each page. */
+  /** Returns the PDF operators for a line. */
   readonly draw: (line: PlacedText) => string;
-  /** The characters of each font, in the order of their bytes. */
+  /** The characters of each font by byte value. */
   readonly fonts: readonly (readonly string[])[];
 }
 
-/** In points, from the lower left corner of the paper. */
+/** In points from the bottom left corner of the page. */
 interface PlacedText extends Pick<TextLine, 'text' | 'width' | 'height'> {
   readonly x: number;
   readonly y: number;
 }
 
 const FONT_SIZE = 256;
-/** Of a letter, as a part of the font's height. */
+/** Width of the glyph relative to the font size. */
 const LETTER_WIDTH = 0.5;
 
 const hex = (value: number, digits: number): string => value.toString(16).padStart(digits, '0');
@@ -63,10 +63,10 @@ export const unseenText = (): UnseenText => {
 const inUtf16 = (character: string): string =>
   Array.from({ length: character.length }, (_, at) => hex(character.charCodeAt(at), 4)).join('');
 
-/** Longer lists of pairs are refused by some readers. */
+/** Some PDF readers refuse longer lists. */
 const PAIRS_AT_ONCE = 100;
 
-/** Which character each byte of a font stands for. */
+/** A character map (CMap) that assigns a character to each byte of a font. */
 export const characterMap = (characters: readonly string[]): string => {
   const pairs = characters.map((character, byte) => `<${hex(byte, 2)}> <${inUtf16(character)}>`);
   const blocks: string[] = [];
@@ -81,7 +81,7 @@ ${blocks.join('\n')}
 endcmap CMapName currentdict /CMap defineresource pop end end`;
 };
 
-/** A font of one empty letter, whose width is `LETTER_WIDTH`. */
+/** A font with a single empty glyph of width `LETTER_WIDTH`. */
 export const fontRecord = (count: number, letter: string, map: string): string =>
   `<< /Type /Font /Subtype /Type3 /FontBBox [0 0 1000 1000] /FontMatrix [0.001 0 0 0.001 0 0]
 /CharProcs << /e ${letter} >> /Encoding << /Type /Encoding /Differences [0 ${'/e '.repeat(count)}] >>
