@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
 import { JString, jstring } from './JString';
 
-test.each([undefined, null, 'null', 'undefined', '', '  '])('%j says nothing', (value) => {
+test.each([undefined, null, 'null', 'undefined', '', '  '])('%j counts as empty', (value) => {
   expect(jstring(value).isValid()).toBe(false);
   expect(jstring(value).safe()).toBe('');
 });
 
-test('the wrapper is its initial text, whatever the chain does', () => {
+test('the wrapper keeps its initial text after chained changes', () => {
   const name = jstring('red pipe');
   expect(name.removeSpecialChar().fcUpperCase().str).toBe('Redpipe');
   expect(name.split(' ')).toEqual(['red', 'pipe']);

@@ -10,7 +10,7 @@ const UNSAFE_IN_PASSWORDS = /[</(^*.,'":;)>|]/;
 
 const isNumberText = (value: unknown): boolean => !Number.isNaN(Number(value));
 
-/** A missing value, also one that became a text on its way here, is the empty text; a number its text. */
+/** Missing values, including their text forms such as "null", become "". Numbers become text. */
 const initialOf = (value: unknown): string => {
   if (value === undefined || value === null || value === 'null' || value === 'undefined') return '';
   return isNumberText(value) ? String(value) : (value as string);
@@ -19,9 +19,9 @@ const initialOf = (value: unknown): string => {
 const plainLower = (value: unknown): string => textOf(value).trim().toLowerCase();
 
 /**
- * A value that may be missing, with operations that need no check beforehand. The wrapper is itself the
- * initial text; the operations read and change `str`. Those that return the wrapper can be chained.
- * Searched words are plain text, never patterns.
+ * Wraps a value that may be missing, so that callers need no checks. The wrapper itself keeps the initial
+ * text; methods read and change `str`. Those that return the wrapper can be chained. Search words are plain
+ * text, not patterns.
  */
 export class JString extends String {
   readonly init: string;
@@ -72,7 +72,7 @@ export class JString extends String {
     return Number(this.str);
   }
 
-  /** Reads `str` into `json`; a text that is only a number from zero up is no JSON. */
+  /** Parses `str` into `json`. Non-negative numbers don't count as JSON. */
   isJson(): this | false {
     if (!this.isValid() || this.toNumber() >= 0) return false;
     try {
@@ -212,7 +212,7 @@ export class JString extends String {
     return this.isValid() && plainLower(this.str) === plainLower(other);
   }
 
-  /** Whether this is the other text, or that text written without its punctuation. */
+  /** Whether `str` equals the other text, either as it is or without its punctuation. */
   isEqual(other: unknown): boolean {
     return [plainLower(other), plainLower(withoutPunctuation(other))].includes(plainLower(this.str));
   }
@@ -221,7 +221,7 @@ export class JString extends String {
     return this.isValid() ? this.str.split('') : [];
   }
 
-  /** Hands over each character until `visit` returns false. */
+  /** Calls `visit` for each character until it returns false. */
   walk(visit: (character: string, position: number) => unknown): void {
     this.str.split('').every((character, position) => visit(character, position) !== false);
   }

@@ -3,9 +3,9 @@ export const isObject = (value: unknown): value is object =>
 
 export const isString = (value: unknown): value is string => typeof value === 'string';
 
-/** Texts that a missing value turned into on its way here. */
+/** Missing values that were converted to text. */
 const LOST_VALUES: readonly string[] = ['undefined', 'null', '[object Undefined]', '[object Null]'];
 
-/** Whether a value is no text, or one that says nothing. */
+/** True for anything but a text with content. */
 export const isEmpty = (value: unknown): boolean =>
   !isString(value) || value.trim() === '' || LOST_VALUES.includes(value);

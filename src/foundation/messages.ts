@@ -3,13 +3,13 @@ import { type Notice, showNotice } from './state/notices';
 import { ownTexts } from './texts/ownTexts';
 
 /**
- * The ways to talk to the user. `ask` and `choose` wait for an answer, `tell` stays until it was read, and `notify`
- * leaves the screen usable.
+ * Messages to the user. `ask` and `choose` wait for an answer, `tell` stays until it is closed, and `notify`
+ * doesn't block the screen.
  */
 
 const APP_TITLE = 'VTv2';
 
-/** Buttons for which the caller has no words of its own. */
+/** Default button labels. */
 export const buttonText = ownTexts({
   en: { okay: 'OKAY', cancel: 'CANCEL', retry: 'RETRY' },
   zh: { okay: '好的', cancel: '取消', retry: '重试' },
@@ -18,11 +18,11 @@ export const buttonText = ownTexts({
 interface PossibleAnswer<Answer> {
   text: string;
   answer: Answer;
-  /** `destructive` is red: it deletes or clears. */
+  /** `destructive` buttons are red. */
   style?: 'cancel' | 'destructive';
 }
 
-/** Resolves with the answer whose button was pressed. */
+/** Resolves with the answer of the pressed button. */
 export const askWhich = <const Answer>(
   question: string,
   answers: readonly PossibleAnswer<Answer>[],
@@ -41,7 +41,7 @@ interface YesAndNo {
   readonly no: string;
 }
 
-/** Whether the user says yes. */
+/** Resolves with true if the user presses "yes". */
 export const ask = (
   question: string,
   { yes, no }: YesAndNo,
@@ -57,17 +57,17 @@ export const ask = (
     title,
   );
 
-/** As `ask`, before something is deleted or cleared; the question names what. */
+/** Like `ask`, for deleting or clearing something. The question must say what. */
 export const askToRemove = (question: string, answers: YesAndNo, title?: string): Promise<boolean> =>
   ask(question, answers, title, 'destructive');
 
 interface Choice {
   readonly text: string;
-  /** What holds now: it has a tick. */
+  /** Marks the current option. */
   readonly isCurrent?: boolean;
 }
 
-/** The option chosen from a list that slides up; null when the user cancels. */
+/** Shows a list of options from the bottom. Resolves with the chosen one, or null if the user cancels. */
 export const choose = <Option extends Choice>(
   title: string,
   options: readonly Option[],
@@ -84,10 +84,10 @@ export const choose = <Option extends Choice>(
     ],
   });
 
-/** `plain` has a title in place of a sign. */
+/** `plain` shows a title instead of an icon. */
 export type MessageKind = 'plain' | 'warning' | 'danger';
 
-/** For what the user must know before going on. Resolves once it was read. */
+/** For what the user must know before continuing. Resolves when the message is closed. */
 export const tell = (message: string, kind: MessageKind = 'plain', title = APP_TITLE): Promise<void> =>
   askUser({
     look: kind === 'plain' ? 'alert' : kind,
@@ -97,15 +97,15 @@ export const tell = (message: string, kind: MessageKind = 'plain', title = APP_T
     buttons: [{ text: buttonText('okay'), role: 'cancel', answer: undefined }],
   });
 
-/** Says what is missing, then opens the place where the user enters it. */
+/** Tells the user what is missing, then opens the screen where they can enter it. */
 export const tellMissing = async (message: string, open: () => unknown): Promise<void> => {
   await tell(message, 'warning');
   await open();
 };
 
 /**
- * For good news, and for what happened in the background: a card above the footer. It closes after four seconds; with
- * the tone `bad` it stays until the user closes it.
+ * Shows a card above the footer, for success messages and background events. It closes after four seconds, or
+ * with the tone `bad` only when the user closes it.
  */
 export const notify = (text: string, details: Omit<Partial<Notice>, 'text'> = {}): void =>
   showNotice({ tone: 'good', ...details, text });

@@ -13,7 +13,10 @@ const own = ownTexts({
   },
 });
 
-/** Says that something is saved once it outlives the app; on a full device, what to do. */
+/**
+ * Waits until the data is stored permanently, then shows the message. On a full device, tells the user what
+ * to do instead.
+ */
 export const notifySaved = async (text: string): Promise<void> => {
   try {
     await flush();

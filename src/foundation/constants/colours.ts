@@ -1,7 +1,5 @@
 import { CASH, CONSIGNMENT, CREDIT, DORDER, INVOICE, QUOTATION, SALES } from './values';
 
-/** Colours shared by the screens. */
-
 export const COLOR_BLUE = '#147efb';
 export const COLOR_RED = 'rgb(255,85,45)';
 export const COLOR_GREEN = '#3CB371';
@@ -31,7 +29,6 @@ export const documentColours: { readonly [documentType: string]: string } = {
   [CONSIGNMENT]: COLOR_CON,
 };
 
-/** Text colours. */
 export const color_family = {
   title: 'rgba(143,144,171,1)',
   subtitle: 'rgba(96,96,96,1)',

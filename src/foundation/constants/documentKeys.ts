@@ -12,7 +12,7 @@ import {
   SALES,
 } from './values';
 
-/** Preference keys under which the customer and branch chosen for a document are kept. */
+/** Preference keys for the customer and branch of a document. */
 
 export type DocumentKeys = readonly [
   custId: string,
@@ -32,7 +32,7 @@ const keysUnder = (prefix: string): DocumentKeys => [
   `${prefix}:branchName`,
 ];
 
-/** Per document type: the keys of a new document, and those of a saved one being edited. */
+/** For each document type, the keys of a new document and of a saved one being edited. */
 const documentKeys = {
   [SALES]: { add: keysUnder('@ORDER'), edit: keysUnder('@ORDER_EDIT') },
   [CASH]: { add: keysUnder('@CASH'), edit: keysUnder('@CASH_EDIT') },
@@ -45,7 +45,7 @@ const documentKeys = {
 
 const noKeys: DocumentKeys = [NOT_EXIST, NOT_EXIST, NOT_EXIST, NOT_EXIST, NOT_EXIST, NOT_EXIST];
 
-/** The keys for a document of this type; any mode but `ADD_ORDER` means a saved document. */
+/** Any mode except `ADD_ORDER` means that a saved document is being edited. */
 export const documentKeysOf = (documentType: string, mode: string): DocumentKeys => {
   const sets: { readonly [type: string]: { add: DocumentKeys; edit: DocumentKeys } } = documentKeys;
   return sets[documentType]?.[mode === ADD_ORDER ? 'add' : 'edit'] ?? noKeys;
@@ -170,7 +170,7 @@ const bundleKeys = {
   [EDIT_BUNDLE]: keysUnder('@BUNDLE_EDIT'),
 } as const satisfies Readonly<Record<string, DocumentKeys>>;
 
-/** The same for an order of promotional bundles. */
+/** Like `documentKeysOf`, for orders of promotional bundles. */
 export const bundleKeysOf = (bundleType: string): DocumentKeys =>
   bundleKeys[bundleType === EDIT_BUNDLE ? EDIT_BUNDLE : ADD_BUNDLE];
 

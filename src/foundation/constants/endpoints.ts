@@ -2,20 +2,20 @@ import { config } from '@/config';
 
 export * from './mapServices';
 
-/** Where the back office answers: its addresses, action names, REST paths and pages. */
+/** The back office's addresses, action names, REST paths and pages. */
 
-/** The name of an action follows. */
+/** Append the name of an action. */
 export const API_LINK = config.actionAddress;
-/** The path of a page (`wv_…`) follows. */
+/** Append the path of a page (`wv_…`). */
 export const WEBVIEW_LINK = config.pageAddress;
 export const API_AUTOSYNC_LOG = `${config.syncLogAddress}?`;
 export const NO_PROD_IMG_LINK = `${config.imageAddress}defproduct.jpg`;
 export const NO_CAT_IMG_LINK = `${config.imageAddress}deffolder.jpg`;
 export const SPEED_TESTER_FILE = `${config.imageAddress}speed_test.jpg`;
-/** The Base64 text of a shared dashboard follows. */
+/** Append the Base64 text of a shared dashboard. */
 export const PROGRESS_SHARE = `${config.shareAddress}?code=`;
 
-/** The reply to a request that the back office could not read. */
+/** The back office's reply to a request that it can't parse. */
 export const INVALID = 'Invalid json format';
 
 // Actions: downloads
@@ -66,7 +66,7 @@ export const REQ_ONESIGNAL = 'onesignalPlayerId';
 
 export const axios_conf = {
   base_url: config.restAddress,
-  /** The header that carries the company code. */
+  /** Header with the company code. */
   xHeaderClient: 'X-Client-Comp',
   req_auth: 'login/applogin',
   req_module_setting: 'appcontent/module',
@@ -100,7 +100,7 @@ export const axios_conf = {
   req_web_payment_share: 'webview/payment/sharelink',
 } as const;
 
-// Pages read as data or posted to. "@1", "@cust_code" and the like stand for the caller's values
+// Pages for data requests. Replace "@1", "@cust_code" and the like with values
 export const wv_DataCount = 'getDataCount.php?client=';
 export const wv_DownloadMissingData = 'downloadMissingData.php?client=';
 export const wv_ServerTime = 'getServerTime.php?client=';

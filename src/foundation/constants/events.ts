@@ -1,32 +1,35 @@
-/** Names of the events on the `EventBus`, each with its payload. */
+/** Events of the `EventBus` with their payloads. */
 
-/** The network state {`isConnected`}, one second after each change. */
+/** {`isConnected`}, one second after each change of the network state. */
 export const EVENT_NETWORK_LISTENER = 'networkListener';
-/** A text for the bottom message bar. */
+/** Text for the message bar at the bottom. */
 export const SHOW_BTM_MSG = 'showbottommessage';
-/** The list of active cart lines. */
+/** The active cart lines. */
 export const EVENT_CART_COUNT = 'cartCount';
-/** Counts of saved documents {`order`, `invoice`, `credit`, `cash`, `consignment`, `quotation`, `delivery`, `checkin`, `stocktransfer`}. */
+/**
+ * Number of saved documents {`order`, `invoice`, `credit`, `cash`, `consignment`, `quotation`, `delivery`,
+ * `checkin`, `stocktransfer`}.
+ */
 export const EVENT_SAVED_ORDER = 'savedorder';
-/** {`stock`: count of saved stock takes} */
+/** {`stock`: number of saved stock takes} */
 export const EVENT_SAVED_ST_TAKE = 'savedstocktake';
-/** {`payment`: count of saved payments} */
+/** {`payment`: number of saved payments} */
 export const EVENT_SAVED_PAYMENT = 'savedPayment';
-/** {}: lists should load again. */
+/** {}: lists must reload. */
 export const EVENT_COMPANY = 'company';
-/** true when the user chose to try again, false otherwise. */
+/** Whether the user chose to try again. */
 export const EVENT_NO_INTERNET = 'nointernet';
-/** The new text table. */
+/** All texts in the new language. */
 export const EVENT_LANGUAGE = 'languageEvent';
-/** The size downloaded so far, as text. */
+/** The total downloaded size as text. */
 export const EVENT_DOWNLOAD = 'downloadStatEvent';
-/** {`size`, `count`} of the images downloaded. */
+/** {`size`, `count`} of downloaded images. */
 export const EVENT_NATIVE_DOWNLOAD = 'DownloadSize';
-/** Count of favourite items. */
+/** Number of favourites. */
 export const EVENT_FAV_ITEM = 'FavItemCount';
 /** {`firstTimeDownload`} */
 export const EVENT_ENTERING_APP = 'entering_app';
-/** {}: an overall discount was put on the lines. */
+/** {}: an overall discount was applied to the lines. */
 export const EVENT_DISCOUNT_UPDATED = 'eventDiscountUpdated';
 /** {`latitude`, `longitude`} */
 export const EVENT_LOCATION_LISTENER = 'locationListener';
@@ -36,5 +39,5 @@ export const EVENT_SHOW_CUSTOMER_INFO = 'EVENT_SHOW_CUSTOMER_INFO';
 export const NEW_SCHED = '@notification:refreshSched';
 /** true */
 export const EVENT_AUTOSYNC_DONE = 'eventAutoSyncDone';
-/** The user changed in the settings whether the office sees where he is. */
+/** The user changed the consent to share their location. */
 export const EVENT_LOCATION_CONSENT = 'locationConsent';

@@ -1,18 +1,18 @@
 /**
- * Names under which values are kept between runs: in the device store or in the preferences of a company's
- * database. `PREFERENCES` declares where the choices of users are stored, and what their values mean.
+ * Keys of the device store and of the preferences in a company's database. `PREFERENCES` declares where user
+ * preferences are stored and what their values mean.
  */
 
 export * from './documentKeys';
 export * from './preferenceValues';
 
-// Who is logged in: in both stores
+// The current user, in both stores
 export const KEY_CLIENT = 'api';
 export const KEY_SALESPERSON_ID = 'salesperson_id';
 export const KEY_USERNAME = 'username';
-/** Kept in protected storage only. */
+/** Only in secure storage. */
 export const KEY_PASSWORD = 'password';
-/** "0" marks a customer who orders for himself. */
+/** "0" for customers who order for themselves. */
 export const KEY_BOOL_SALESPERSON = 'isSalesperson';
 export const KEY_CUST_CODE = 'customer_code';
 export const KEY_CUST_NAME = 'customer_name';
@@ -20,12 +20,12 @@ export const KEY_ROLE_ID = 'role_id';
 export const KEY_ONESIGNAL_ID = 'onesignalId';
 export const KEY_IS_GROUP_LEADER = 'thissalespersonhasgroup';
 
-// Device store: what this device notes by itself
+// Device store: state of the device
 export const KEY_PERMISSION_GRANTED = 'androidpermission';
 export const KEY_DETECT_PERMISSION_LOCATION = 'detectpermissionlocation';
 export const KEY_NO_STOCK_ICON = 'nostockalert';
 
-// Choices of users
+// User preferences
 export const PREF_LANG = 'selected_lang';
 export const KEY_FONT_FIX = 'keyfixedfont';
 export const KEY_DETECT_LOCATION = 'detectcurrentlocation';
@@ -47,12 +47,12 @@ export const PREF_SHOW_STD_PRICE = 'showstdprice';
 export const PREF_PRODUCT_LAYOUT = 'chosen-product-layout';
 export const PREF_PRODUCT_SORTTYPE = 'chosen-product-sort-type';
 export const KEY_AUTOSYNC_ENABLE = 'autoSyncSettings';
-/** Seconds, as text. */
+/** In seconds, as text. */
 export const KEY_AUTOSYNC_INTERVAL = 'autoSyncInterval';
 export const PRINTER_PAGESIZE = 'printerPageSize';
 export const PRINTER_SPACE = 'PRINTERSPACING';
 
-// Choices of users: what a PDF shows
+// User preferences: contents of a PDF
 export const PDF_DEL_NOTE = '@pdf:del_note';
 export const PDF_DEL_DATE = '@pdf:del_date';
 export const PDF_PCODE = '@pdf:pcode';
@@ -69,7 +69,7 @@ export const PDF_HIDE_GROUP_NAME = '@pdf:hideGroupName';
 export const PDF_HIDE_TOTAL = '@pdf:hideTotal';
 export const PDF_ITEMS_SORT = '@pdf:sortItems';
 
-// Device store: what earlier versions kept of an order that was being entered
+// Device store: order being entered in earlier versions
 export const DEL_NOTE = '@saved:note';
 export const KEY_SAVED_CUSTOMER_ID = 'savedcustomer_id';
 export const KEY_SAVED_CUSTOMER_CODE = 'savedcustomer_code';
@@ -125,7 +125,7 @@ export const KEY_CART_ITEM_INDEX = 'cartItemIndex';
 export const KEY_CART_ITEM_COUNT = 'cartItemCount';
 export const CHOSEN_CONSIGNMENT = 'Chosen_consignment';
 
-// Choices of users in one company
+// User preferences per company
 export const FIRST_TIME_DOWNLOAD_DONE = 'firsttimedownload';
 export const KEY_DEFAULT_WAREHOUSE = 'default_warehouse';
 export const KEY_WAREHOUSE_INVT = 'warehouseInventory';
@@ -153,7 +153,7 @@ export const PREF_BT_NAME = 'activeBTdevice';
 export const PREF_BT_PREFERENCE = 'bluetoothprinteruserpreference';
 export const PRINTER_DPI = 'printerDpi';
 
-// Choices of users: what an automatic sync downloads
+// User preferences: data downloaded by an automatic sync
 export const AS_CUSTOMER = 'as_cust';
 export const AS_CATEGORY = 'as_category';
 export const AS_PRODUCT = 'as_product';

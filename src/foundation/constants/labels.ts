@@ -1,4 +1,4 @@
-/** The built-in document label for Zebra printers, and the sizes of thermal paper. */
+/** Default label for Zebra printers, and thermal paper sizes. */
 
 export const ZebraPrinterTemplate = `^XA
 ^CI28
@@ -27,7 +27,7 @@ export const ZebraPrinterTemplate = `^XA
 ^FO20,@ditem6^FDPrinted By: @printedby^FS
 ^XZ`;
 
-/** One line of the document, for "@item_row". */
+/** One document line, inserted at "@item_row". */
 export const ZebraPrinterTemplateItem = `^FX @itemname
 ^FO20,@item1^FD@itemname^FS
 ^FO20,@item2^FD@price^FS
@@ -37,6 +37,6 @@ export const ZebraPrinterTemplateItem = `^FX @itemname
 export const ZEBRA_PRINTER = 'ZebraPrinter';
 
 export const PRINTER_80MM = '80mm';
-/** 58 mm, in spite of its name. */
+/** 58 mm, despite its name. */
 export const PRINTER_55MM = '58mm';
 export const PRINTER_110MM = '110mm';

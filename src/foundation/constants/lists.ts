@@ -1,11 +1,11 @@
 import { PRINTER_55MM, PRINTER_80MM, PRINTER_110MM } from './labels';
 
-/** Fixed choices, in the order in which they are offered. */
+/** Fixed choices in display order. */
 
-/** What one to five stars say of a visit's service. */
+/** One to five stars for a visit's service. */
 export const SERVICE_RATINGS = ['Terrible', 'Bad', 'Good', 'Wow', 'Amazing'] as const;
 
-/** Thermal paper with the characters that fit on a line; hand `characters` to `Platform.select`. */
+/** Thermal paper sizes with their characters per line; pass `characters` to `Platform.select`. */
 export const paperSizes = [
   { size: PRINTER_80MM, characters: { default: 48 } },
   { size: PRINTER_55MM, characters: { ios: 32, default: 42 } },

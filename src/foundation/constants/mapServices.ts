@@ -1,6 +1,6 @@
 import { config } from '@/config';
 
-/** Addresses of the two map services. "@lat", "@long" and the like stand for the caller's values. */
+/** Addresses of the map services. Replace "@lat", "@long" and the like with values. */
 
 const positionOnMapbox = `${config.mapboxAddress}geocoding/v5/mapbox.places/@long,@lat.json`;
 const geocodeOnGoogle = `${config.googleMapsAddress}maps/api/geocode/json`;
@@ -8,10 +8,10 @@ const geocodeOnGoogle = `${config.googleMapsAddress}maps/api/geocode/json`;
 export const MAPBOX_GEOCODING_BY_KEY = (token: string): string => `${positionOnMapbox}?access_token=${token}`;
 export const MAPBOX_GEOCODING = MAPBOX_GEOCODING_BY_KEY(config.mapboxKey);
 export const MAPBOX_GEOCODING_PLACE = `${config.mapboxAddress}geocoding/v5/mapbox.places/@place.json?access_token=${config.mapboxKey}`;
-/** Each point is its longitude, a comma and its latitude. */
+/** Points have the form "longitude,latitude". */
 export const MAPBOX_DIRECTION = `${config.mapboxAddress}directions/v5/mapbox/driving-traffic/@start_point;@end_point?geometries=polyline6&approaches=unrestricted;curb&waypoints=0;1&access_token=${config.mapboxKey}`;
 
-/** The tokens of the map views; the day of the month chooses one. */
+/** Tokens for map views, chosen by the day of the month. */
 export const [
   MAPBOX_KEY_1 = config.mapboxKey,
   MAPBOX_KEY_2 = config.mapboxKey,
@@ -24,7 +24,7 @@ export const GOOGLE_GEOCODING_BY_KEY = (key: string): string =>
 export const GOOGLE_GEOCODING = GOOGLE_GEOCODING_BY_KEY(config.googleMapsKey);
 export const GOOGLE_GEOCODING_PLACE = `${geocodeOnGoogle}?key=${config.googleMapsKey}&address=@place&language=en-gb&components=country:my`;
 
-/** The key of the place search and its photos. */
+/** Key for searching places and their photos. */
 export const GOOGLE_PLACE_API = config.googlePlaceSearchKey;
 export const GOOGLE_PLACE_SEARCH = `${config.googleMapsAddress}maps/api/place/autocomplete/json?key=${GOOGLE_PLACE_API}&input=@text&language=en&components=country:my`;
 export const GOOGLE_PLACE_API_PLACE_ID = (placeId: string): string =>

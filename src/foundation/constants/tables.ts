@@ -1,5 +1,3 @@
-/** Names of the tables of a company's database. */
-
 // Document
 export const TBL_ORDER_CART = 'order_cart_table';
 export const TBL_ORDER_CART_CHILD = 'order_cart_child';
@@ -26,7 +24,7 @@ export const TBL_CUSTOMER_BRANCH = 'customer_salesperson_branch';
 export const TBL_CUSTOMER_SALESPERSON = 'salesperson_customer_table';
 export const TBL_CUSTOMER_SCHED = 'customer_sched_table';
 export const TBL_CUSTOMER_ATTCH = 'customer_attachment_table';
-/** Spelled as stored. */
+/** Misspelled in stored databases. */
 export const TBL_CUSTOMER_APPMNT = 'customer_appoinments';
 export const TBL_INVOICE = 'invoice_table';
 export const TBL_CUST_DOC_TMPL = 'cust_doc_template';
@@ -102,9 +100,9 @@ export const TBL_USER_ITEM_HISTORY = 'user_item_history';
 export const TBL_USER_PROMO_ALERT = 'user_promo_alert';
 export const TBL_USER_PROMO_BANNER = 'user_promo_banner';
 
-/** Units of measure before schema version 31. */
+/** Used until schema version 31. */
 export const TBL_UOM = 'product_uom_table';
 
-/** The row of `updateLog` that dates the last back-up of selling prices and consignment remarks. */
+/** The `updateLog` row with the time of the last backup of selling prices and consignment remarks. */
 export const BACKUP = 'backupsellingprice';
 export const ALL_SYNC = 'all-sync';

@@ -1,6 +1,6 @@
 /**
- * The documents that are printed when the back office supplies no template of its own. "@name" stands
- * for a value: fill every occurrence, and a longer name ("@address1") before one that it begins with.
+ * Default templates for documents without one from the back office. "@name" marks a value. Replace every
+ * occurrence, and longer names ("@address1") before those they start with ("@address").
  */
 
 const pageStart = (style: string): string => `<!DOCTYPE html>
@@ -26,7 +26,7 @@ ${style}
 const pageEnd = `</body>
 </html>`;
 
-/** Any document. The one outer row holds the whole body, so only the rows within it are kept in one piece. */
+/** For any document. The outer row contains the whole body and must be splittable, unlike the rows inside. */
 export const PDF_HTML = `${pageStart('td tr { page-break-inside: avoid; }')}
 <table>
 <thead><tr><td>@header</td></tr></thead>
@@ -135,7 +135,7 @@ export const PDF_PAYMENT = `${pageStart(receiptStyle)}
 </table>
 ${pageEnd}`;
 
-/** Goes into "@ko_table" of the receipt. */
+/** Inserted at "@ko_table" of the receipt. */
 export const PDF_PAYMENT_KO = `<p style="margin-top: 16px"><i>Knocked-Off Documents</i></p>
 <table>
 <thead>
@@ -150,6 +150,5 @@ export const PDF_PAYMENT_KO = `<p style="margin-top: 16px"><i>Knocked-Off Docume
 <tbody>@inv_row</tbody>
 </table>`;
 
-/** A star of the service rating. */
 export const Star_Base64 =
   '<img width="20" height="20" src="data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAACgAAAAoBAMAAAB+0KVeAAAAMFBMVEX/swD/swD/swD/swD/swD/swD/swD/swD/swD/swD/swD/swD/swD/swD/swD/swBhBRP0AAAAEHRSTlMAESIzRFVmd4iZqrvM3e7/dpUBFQAAAPJJREFUeNpjYCAdsDhgEeScgEVQ7iEWwfivWAT3/8YUY/r/XwFDkP3//wIMQd7//y9gCNr///8ZQ3D+//8/MQTf////D12M9T8QBCA5RsnFNa0GJHg8LcRFCeyw9f/RwC+IA1EB2Ll+qGJPIGaeRxb7A/UsJ7IgPFTzEWLf4I5ivg8T+2uAcKo0THAjSghDxFDDGar/L7IYM0y7AWqwI/kGCrhhghuQBOVhgh+RBP2B/KdxQOILalz8EmBcjxoj9///A4Y663tkNwETwkIQLYWcINj+P4Uw4v4nIFz0SwDCYFyPcBMvPBpZEalEkAEbk2wAAGHY4LlYE9f/AAAAAElFTkSuQmCC">';

@@ -1,24 +1,25 @@
 /**
- * Shared values that are stored, sent, or passed between screens: answers, kinds, states and modes.
- * Stored data and the back office depend on their exact spelling. A flag may come back as text or
- * number, so compare `String(value)` or use `isOn`.
+ * Values that are stored, sent or passed between screens. Stored data and the back office depend on their
+ * exact spelling. Flags may be text or numbers, so compare `String(value)` or use `isOn`.
  */
 
 export const YES = '1';
 export const NO = '0';
 export type YesNo = typeof YES | typeof NO;
-/** What reading a missing device key or preference gives. */
+/** Returned for missing device keys and preferences. */
 export const NOT_EXIST = '-1';
 export const EMPTY = '';
-/** Shown in place of an empty customer detail. */
+/** Shown for empty customer details. */
 export const NA = 'N/A';
-/** The bind id of a photo taken before its document has an id; the only entry of an unset preference list. */
+/**
+ * The bind id of photos taken before their document has an id, and the only entry of an unset preference
+ * list.
+ */
 export const NOT_AVAILABLE = 'notavailable';
-/** Login result: the first download was done before, yet the device has no customer of this salesperson. */
+/** Login result: the first download is complete, but the device has no customers of this salesperson. */
 export const NO_CUSTOMER = 'nocustomerfoundforthissalesperson';
 export const ZERO = 0;
 export const SPACE = ' ';
-/** Clears a navigation flag. */
 export const DESTROY = null;
 
 // Kinds for `exists` and `safeValue`
@@ -54,12 +55,12 @@ export const TAG_PACKAGE = 'PACKAGE';
 export const TAG_GROUP = 'GROUP';
 export const TAG_CATALOG = 'CATALOG';
 export const TAG_FOC = 'FOC';
-/** Remark and code of a free-of-charge child line. */
+/** Remark and code of a free item. */
 export const FOC = 'FOC';
 
 export const TITLE_PACKAGE = 'Item Package';
 export const TITLE_GROUP = 'Item Group';
-/** Unit of a package that names none. */
+/** Default unit of a package. */
 export const UOM = 'UNIT';
 
 // Which lines to print
@@ -103,7 +104,7 @@ export const SELECTINGCUSTOMER_FROM_BUNDLE = 'selectingcustomerfrombundle';
 export const SELECTINGCUSTOMER_FROM_STOCKTAKE = 'selectingcustomerfromstock';
 export const SELECTINGCUSTOMER_FROM_CHECK_IN = 'selectingcustomerfromcheckin';
 
-// What an upload belongs to; ids made on the phone begin with these too
+// Record types of uploads, also used as prefixes of ids created on the device
 export const BIND_TYPE_SO = 'SO';
 export const BIND_TYPE_INV = 'INV';
 export const BIND_TYPE_CN = 'CN';
@@ -137,7 +138,7 @@ export const SORT_NAME = 'product_name';
 export const SORT_CODE = 'product_code';
 export const SORT_REMARK = 'salesperson_remark';
 
-/** `order_from` of an order that a customer placed. */
+/** `order_from` of orders placed by customers. */
 export const ORDER_FROM_CUSTOMER = 'C';
 export const ORDER_INCHARGE = 'salesagent';
 export const PRINTER_BT = 'printer:bluetooth';
@@ -147,17 +148,17 @@ export const PDF_A4 = 'a4';
 export const MAX_POS = 99999999;
 export const MAX_NEG = -918726534;
 
-/** Stands for "no date". */
+/** Placeholder for "no date". */
 export const DUMMY_DATE = '1971-12-16';
-/** What the server sends for "no date and time". */
+/** The server's value for "no date and time". */
 export const INVALID_DATETIME = '0000-00-00 00:00:00';
-/** Since-date of a table that was never downloaded: asks for everything. */
+/** Start date for tables that were never downloaded; it includes everything. */
 export const DEFAULT_DOWNLOAD_DATE = '2017-08-08';
 export const DEFAULT_DATE_FORMAT = 'YYYY-MM-DD HH:mm';
 export const READABLE_DATE_FORMAT = 'DD MMM YYYY  hh:mmA';
 export const MY_tz = 'Asia/Kuala_Lumpur';
 
-/** The newest in-app upgrade step; a fresh installation skips the steps up to it. */
+/** The latest upgrade step. New installations skip all steps up to this one. */
 export const CURRENT_VERSION = 7;
 export const DEFAULT_DB = 'default';
 export const DB_EXT = '.realm';

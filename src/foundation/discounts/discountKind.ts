@@ -1,14 +1,13 @@
 import { API_DiscountPercentType, EMPTY } from '../constants/values';
 import type { Amount } from '../helper/numbers';
 
-/** The discounts of a line as it stores them. */
 export interface LineDiscounts {
-  /** `API_DiscountPercentType` or `API_DiscountMoneyType`; of `discount_1`. */
+  /** Applies to `discount_1`: `API_DiscountPercentType` or `API_DiscountMoneyType`. */
   readonly discount_method: string | null;
   readonly discount_1: number | null;
   readonly discount_2: number | null;
   readonly discount_3: number | null;
-  /** Up to three discounts in turn: "10%+5". */
+  /** Up to three successive discounts, such as "10%+5". */
   readonly mix_discount: string | null;
 }
 
@@ -20,7 +19,7 @@ export const NO_DISCOUNT = {
   mix_discount: EMPTY,
 };
 
-/** Stored discounts, or those that are being typed. */
+/** Stored discounts, or those being entered. */
 export type GivenDiscounts = {
   readonly [Field in keyof LineDiscounts]?: Field extends `discount_${number}` ? Amount : string | null;
 };
@@ -33,34 +32,32 @@ interface Offer {
 }
 
 export interface EarlierSale {
-  /** Before discounts. */
   readonly gross: number;
-  /** What was taken off, in turn: "10%" or "5". */
+  /** Successive discounts such as "10%" or "5". */
   readonly steps: readonly string[];
-  /** Whether it was sold at a mixed discount. */
   readonly isMixed?: boolean;
 }
 
 /**
- * Where a discount is stored and how it is entered: a percentage or money in `discount_1`, percentages in
- * `discount_1` to `discount_3`, or a text in `mix_discount`.
+ * Where a discount is stored: `value` uses `discount_1`, `percentages` uses `discount_1` to `discount_3`, and
+ * `text` uses `mix_discount`.
  */
 export type DiscountForm = 'value' | 'percentages' | 'text';
 
-/** A way of giving discounts. A company uses one of them. */
+/** A way of entering and calculating discounts. Each company uses one. */
 export interface DiscountKind {
-  /** Whether the back office has switched it on. */
+  /** Whether the back office has enabled it. */
   readonly isOn: () => boolean;
   readonly form: DiscountForm;
-  /** Whether it counts for each piece rather than once for the line. */
+  /** Whether it applies to each unit instead of the whole line. */
   readonly isPerPiece: () => boolean;
-  /** The amount after the discounts. */
+  /** Returns the amount after discounts. */
   readonly less: (amount: number, discounts: GivenDiscounts) => number;
   readonly fromOffer: (offer: Offer) => LineDiscounts;
-  /** The sale has at least one step. */
+  /** The sale must have at least one step. */
   readonly fromSale: (sale: EarlierSale) => LineDiscounts;
-  /** A line's share of a discount on the whole document; `method` as in `discount_method`. */
+  /** Applies a discount on the whole document to a line. For `method` see `discount_method`. */
   readonly forDocument: (gross: number, discount: number, method: string) => LineDiscounts;
-  /** "10%", "RM5" or "10%+5%"; empty without a discount. `join` writes several percentages. */
+  /** For example "10%", "RM5" or "10%+5%"; "" without a discount. `join` formats several percentages. */
   readonly text: (discounts: LineDiscounts, join?: (percentages: readonly number[]) => string) => string;
 }

@@ -7,7 +7,7 @@ import { single } from './single';
 
 const isPerPiece = (): boolean => isOn(flags.apr_discount_per_unit);
 
-/** Up to three discounts in turn, percentages and money: "10%+5". */
+/** Up to three successive discounts, each a percentage or an amount: "10%+5". */
 export const mixed: DiscountKind = {
   isOn: () => isOn(flags.app_mix_discount),
   form: 'text',
@@ -18,7 +18,7 @@ export const mixed: DiscountKind = {
     mix_discount: mix_discount || mergeDiscount([disc_1, disc_2, disc_3], '+', '', true),
   }),
   fromSale: (sale) => {
-    // Money off the whole line isn't the same as money off each piece.
+    // An amount off the whole line differs from the same amount off each unit.
     const isAlike = sale.isMixed || sale.steps.every(isPercent) || !isPerPiece();
     return { ...NO_DISCOUNT, mix_discount: isAlike ? sale.steps.join('+') : `${percentOfSale(sale)}%` };
   },

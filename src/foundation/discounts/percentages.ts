@@ -5,7 +5,7 @@ import type { EarlierSale } from './discountKind';
 
 const MOST_DECIMALS = 6;
 
-/** The shortest percentage that takes so much money off, to the cent. */
+/** The shortest percentage that gives the same discount to the cent. */
 export const percentFor = (gross: number, money: number): number => {
   if (gross <= 0) return 0;
   const exact = Math.min((money / gross) * 100, 100);
@@ -17,17 +17,17 @@ export const percentFor = (gross: number, money: number): number => {
   return exact;
 };
 
-/** The percentage that a discount comes to. */
+/** Converts a discount to a percentage. */
 export const percentOf = (gross: number, discount: number, method: string): number =>
   method === API_DiscountPercentType ? discount : percentFor(gross, discount);
 
-/** All discounts of a sale as one percentage. */
+/** Combines all discounts of a sale into one percentage. */
 export const percentOfSale = ({ gross, steps }: EarlierSale): number =>
   percentFor(gross, gross - lessMixedDiscount(gross, steps.join('+'))) || 0;
 
 export const isPercent = (step: string): boolean => step.includes('%');
 
-/** "10%+5%"; empty when nothing is taken off. */
+/** For example "10%+5%"; "" without a discount. */
 export const percentText = (percentages: readonly (number | null | undefined)[]): string => {
   const [first = 0, ...others] = percentages.map((percent) => percent || 0);
   const shown = [first, ...others.filter((percent) => percent !== 0)];

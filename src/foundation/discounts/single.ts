@@ -5,7 +5,7 @@ import { flags, isOn, runtime } from '../state/flags';
 import { type DiscountKind, NO_DISCOUNT } from './discountKind';
 import { isPercent, percentOfSale } from './percentages';
 
-/** One discount a line: a percentage, or money off the whole line. */
+/** One discount per line: a percentage, or an amount off the whole line. */
 export const single: DiscountKind = {
   isOn: () => isOn(flags.discount),
   form: 'value',

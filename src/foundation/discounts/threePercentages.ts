@@ -5,7 +5,7 @@ import { type DiscountKind, NO_DISCOUNT } from './discountKind';
 import { isPercent, percentOf, percentOfSale, percentText } from './percentages';
 import { single } from './single';
 
-/** Up to three percentages, each off what the one before it leaves. */
+/** Up to three percentages, applied in turn. */
 export const threePercentages: DiscountKind = {
   isOn: () => isOn(flags.app_multi_discount),
   form: 'percentages',

@@ -8,7 +8,7 @@ const TENS = '  twenty thirty forty fifty sixty seventy eighty ninety'.split(' '
 const SCALES = ['', 'thousand', 'million', 'billion', 'trillion'];
 const TOO_BIG = 1000 ** SCALES.length;
 
-/** Words of a number below 1000; none for 0. */
+/** Numbers below 1,000; "" for 0. */
 const groupWords = (group: number): string => {
   const hundreds = Math.floor(group / 100);
   const rest = group % 100;

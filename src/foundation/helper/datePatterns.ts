@@ -1,4 +1,4 @@
-/** Dates written and read by patterns such as "DD/MM/YYYY hh:mmA", in the phone's time zone. */
+/** Formats and parses dates with patterns such as "DD/MM/YYYY hh:mmA", in local time. */
 
 export const MONTHS = [
   ...['January', 'February', 'March', 'April', 'May', 'June'],
@@ -9,7 +9,6 @@ const LETTERS = /YYYY|YY|MMMM|MMM|MM|DD|Do|dddd|HH|hh|mm|ss|A/g;
 
 const two = (number: number): string => String(number).padStart(2, '0');
 
-/** "1st", "2nd". */
 export const ordinal = (day: number): string => {
   const isTeen = day > 10 && day < 14;
   return `${day}${(!isTeen && ['th', 'st', 'nd', 'rd'][day % 10]) || 'th'}`;
@@ -34,7 +33,9 @@ const WRITERS: Readonly<Record<string, (date: Date) => string>> = {
 export const writeDate = (date: Date, pattern: string): string =>
   pattern.replace(LETTERS, (letters) => WRITERS[letters]?.(date) ?? letters);
 
-/** The numbers of a text stand in the order of the pattern's letters; parts that are missing count as none. */
+/**
+ * Assigns the numbers in the text to the parts of the pattern in order. Missing parts get their lowest value.
+ */
 export const readDateUTC = (text: string, pattern: string): Date => {
   const numbers = text.match(/\d+/g)?.map(Number) ?? [];
   const parts = new Map((pattern.match(LETTERS) ?? []).map((letters, index) => [letters, numbers[index]]));

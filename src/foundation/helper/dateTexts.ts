@@ -7,15 +7,15 @@ type DateInput = string | number | Date | null | undefined;
 
 const NO_DATE = '-';
 
-/** "YYYY-MM-DD"; today for what is no date. */
+/** "YYYY-MM-DD"; uses today for invalid dates. */
 export const getFormattedDate = (value?: DateInput, separator = '-'): string => {
   const date = readDate(value);
   return writeDate(isDate(date) ? date : new Date(), ['YYYY', 'MM', 'DD'].join(separator));
 };
 
 /**
- * "YYYY-MM-DD" and the time without leading zeros, as the server takes it. With `convert` the time is
- * written "HH:mm", for what is read as local time.
+ * The server's format: "YYYY-MM-DD" and the time without leading zeros. With `convert`, the value is read as
+ * local time and the time written as "HH:mm".
  */
 export const getFormattedDateTime = (value: DateInput, convert = false): string => {
   if (convert && (value === '' || value === null || value === undefined)) return '';
@@ -26,14 +26,17 @@ export const getFormattedDateTime = (value: DateInput, convert = false): string 
   return `${writeDate(date, 'YYYY-MM-DD')} ${time}`;
 };
 
-/** What people read: "05 Mar 2024 09:07PM", or the day alone. */
+/** For example "05 Mar 2024 09:07PM", or only the date. */
 export const getDisplayDate = (value: DateInput, dateOnly = false): string => {
   if (value === '' || value === null || value === undefined) return '';
   const date = readDate(value, 'local');
   return isDate(date) ? writeDate(date, dateOnly ? 'DD MMM YYYY' : 'DD MMM YYYY hh:mmA') : NO_DATE;
 };
 
-/** As `getDisplayDate`, in the user's language: for screens. What is stored, printed or sent stays in English. */
+/**
+ * Like `getDisplayDate`, but in the user's language. Only for screens: stored, printed and sent dates stay in
+ * English.
+ */
 export const shownDate = (value: DateInput, dateOnly = false): string => {
   const english = getDisplayDate(value, dateOnly);
   if (english === '' || english === NO_DATE || currentLanguage.getLang() !== 'zh') return english;
@@ -50,14 +53,14 @@ export const showAs = (date: Date, pattern: string): string => {
   return [day, time].filter(Boolean).join(' ');
 };
 
-/** "DD/MM/YYYY" in UTC, perhaps with the time. */
+/** "DD/MM/YYYY" in UTC, optionally with the time. */
 export const formatDayMonthYear = (date: Date, withTime = false): string => {
   if (!isDate(date)) return NO_DATE;
   const sameClockHere = readDate(date.toISOString().replace('Z', ''), 'local');
   return writeDate(sameClockHere, withTime ? 'DD/MM/YYYY hh:mm A' : 'DD/MM/YYYY');
 };
 
-/** Day labels in whole weeks, from New Year's Day to the end of the year after next. */
+/** Labels for each day from 1 January of this year to the end of the year after next, in whole weeks. */
 export const makeCalendar = (): string[] => {
   const year = new Date().getFullYear();
   const days = Math.round((Date.UTC(year + 3, 0) - Date.UTC(year, 0)) / (24 * 60 * 60 * 1000));
@@ -66,7 +69,7 @@ export const makeCalendar = (): string[] => {
   );
 };
 
-/** Minutes and seconds: "1:05". */
+/** Minutes and seconds, such as "1:05". */
 export const msTOs = (milliseconds: number): string => {
   const seconds = Math.round(milliseconds / 1000);
   return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;

@@ -43,7 +43,7 @@ test.each<[() => unknown, unknown]>([
   [() => formatDayMonthYear(new Date('2024-03-04T16:05:00Z'), true), '04/03/2024 04:05 PM'],
   [() => msTOs(65_000), '1:05'],
   [() => msTOs(119_700), '2:00'],
-])('%s is written %s', (written, expected) => {
+])('%s returns %s', (written, expected) => {
   expect(written()).toBe(expected);
 });
 
@@ -59,7 +59,7 @@ test.each<[() => Date | undefined, Date]>([
   [() => mDate(''), new Date('1971-12-16T00:00:00Z')],
   [() => mDate(0), new Date('1971-12-16T00:00:00Z')],
   [() => mDate('0000-00-00 00:00:00'), new Date('1971-12-16T00:00:00Z')],
-])('%s is read', (read, expected) => {
+])('%s returns the expected date', (read, expected) => {
   expect(read()).toEqual(expected);
 });
 
@@ -75,23 +75,23 @@ test.each([
   [{ from: '2024-03-01', to: NONE }, true],
   [{ from: '2024-03-06', to: NONE }, false],
   [{ from: '2024-03-01', to: 'soon' }, false],
-])('a price of %s is in force: %s', (range, expected) => {
+])('a price for %s is valid: %s', (range, expected) => {
   for (const time of [new Date(2024, 2, 5, 0, 0, 1), new Date(2024, 2, 5, 9), new Date(2024, 2, 5, 23, 59)]) {
     vi.setSystemTime(time);
     expect(dateInRange(range, true)).toBe(expected);
   }
 });
 
-test('a price that begins at a certain time waits for it', () => {
+test('a price with a start time is not valid earlier', () => {
   expect(dateInRange({ from: '2024-03-05 09:07:00', to: '2024-03-05' })).toBe(true);
   expect(dateInRange({ from: '2024-03-05 09:08:00', to: '2024-03-05' })).toBe(false);
 });
 
-test('a range without dates is in force only where that is allowed', () => {
+test('a range without dates is valid only with allowDummy', () => {
   expect(dateInRange({ from: NONE, to: NONE })).toBe(false);
 });
 
-test('the calendar runs in whole weeks to the end of the year after next', () => {
+test('makeCalendar returns whole weeks up to the end of the year after next', () => {
   const days = makeCalendar();
   expect(days.length % 7).toBe(0);
   expect(days.slice(0, 3)).toEqual(["Monday, 1st Jan '24", "Tuesday, 2nd Jan '24", "Wednesday, 3rd Jan '24"]);
@@ -103,7 +103,7 @@ test('the calendar runs in whole weeks to the end of the year after next', () =>
   expect(days.slice(-7)).toContain("Thursday, 31st Dec '26");
 });
 
-test('shows dates to people in their language', () => {
+test('shownDate uses the current language', () => {
   const time = new Date(2024, 2, 5, 21, 7);
   const shown = () => [
     ...[shownDate('2024-03-05 21:07'), shownDate('2024-03-05', true), shownDate('-')],

@@ -7,19 +7,19 @@ const DAY = 24 * 60 * 60 * 1000;
 
 const dayOf = (text: string): string => text.trim().split(/[T\s]/, 1)[0] ?? '';
 
-/** Midnight here, as the day begins. */
+/** Midnight in local time. */
 export const toLocalDate = (text: string): Date => readDate(dayOf(text), 'local');
 
 export const toLocalDateTime = (text: string): Date => readDate(text, 'local');
 
-/** A server's text read in UTC; the current time when there is none. */
+/** Parses a server's date as UTC. Returns the current time if it is missing. */
 export const sqlDateToDate = (text: string | null | undefined, withTime = false): Date => {
   const given = (text ?? '').trim();
   if (given === '' || dayOf(given) === dayOf(INVALID_DATETIME)) return new Date();
   return readDate(withTime ? given : dayOf(given), 'utc');
 };
 
-/** The date of a text; without one, or when it is none, the date that stands for "no date". */
+/** Parses a date. Missing and invalid ones return the placeholder for "no date". */
 export function mDate(value: DateInput): Date;
 export function mDate(value: unknown): Date | undefined;
 export function mDate(value: unknown): Date | undefined {
@@ -29,19 +29,19 @@ export function mDate(value: unknown): Date | undefined {
   return value && isDate(date) ? date : readDate(DUMMY_DATE);
 }
 
-/** The day, in UTC, of a date or an ISO text. */
+/** The UTC date of a `Date` or ISO text. */
 export const dummyDate = <T>(value: T): T | string => {
   if (value instanceof Date) return isDate(value) ? value.toISOString().slice(0, 10) : value;
   return typeof value === 'string' ? (value.split('T', 1)[0] ?? '') : value;
 };
 
-/** A day without a time is kept as its midnight in UTC; what counts is when it begins here. */
+/** Dates without a time are stored as midnight UTC. They start at midnight local time. */
 const startHere = (date: Date): Date =>
   date.getTime() % DAY === 0 ? new Date(date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate()) : date;
 
 /**
- * Whether now lies between two dates; the last day counts to its end. With `allowDummy` a date that
- * stands for "no date" leaves its side of the range open.
+ * Whether the current time is in the range, which includes the whole last day. With `allowDummy`, the
+ * placeholder for "no date" leaves the range open.
  */
 export const dateInRange = (range: { from: DateInput; to: DateInput }, allowDummy = false): boolean => {
   const isOpen = (date: DateInput): boolean => allowDummy && dummyDate(date) === DUMMY_DATE;

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { deviceStore } from '@/platform/deviceStore';
 import { deviceNumber } from './deviceNumber';
 
-it('is always the same on one device, and another one on each', () => {
+it('is constant on a device and unique among devices', () => {
   const numbers = Array.from({ length: 2000 }, () => {
     deviceStore.clear();
     const number = deviceNumber();

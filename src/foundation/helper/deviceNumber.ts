@@ -1,8 +1,8 @@
 import { deviceId } from '@/platform/deviceId';
 
 /**
- * Stands for this device in its document numbers until the back office gives it a number: a letter and
- * nine digits, always the same.
+ * Identifies this device in document numbers until the back office assigns a number. It consists of a letter
+ * and nine digits and never changes.
  */
 export const deviceNumber = (): string => {
   const id = deviceId();

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { getAllAsyncKeysAndValues, getAsyncValue, setAsyncKey, storeKeyIfAbsent } from './deviceValues';
 
-test('a missing and an empty text read "-1", and only such a one is filled in', async () => {
+test('missing and empty values return "-1" and are the only ones set by storeKeyIfAbsent', async () => {
   setAsyncKey('empty', '');
   expect(await getAsyncValue('never written')).toBe('-1');
   expect(await getAsyncValue('empty')).toBe('-1');

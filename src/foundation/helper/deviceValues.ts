@@ -2,7 +2,7 @@ import { NOT_EXIST } from '@/foundation/constants/values';
 import { deviceStore } from '@/platform/deviceStore';
 import { Log } from './logging';
 
-/** Texts kept on this device for all companies. A missing or empty one reads "-1". */
+/** Key-value store of the device, shared by all companies. Missing and empty values return "-1". */
 
 const read = (key: string): string => {
   try {
@@ -32,7 +32,7 @@ export const removeStoredKey = (key: string): void => {
   }
 };
 
-/** The stored value, or the given one once it is stored. */
+/** Returns the stored value, or stores and returns the given one. */
 export const storeKeyIfAbsent = async <Value>(key: string, value: Value): Promise<string | Value> => {
   const stored = read(key);
   if (stored !== NOT_EXIST) return stored;

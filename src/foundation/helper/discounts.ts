@@ -2,19 +2,19 @@ import { API_DiscountMoneyType, API_DiscountPercentType } from '@/foundation/con
 import { type Amount, isNumeric, readNumber } from './numbers';
 import { wrapped } from './text';
 
-/** An empty discount field means no discount. */
+/** Treats an empty field as no discount. */
 const readDiscount = (discount: Amount): number => readNumber(discount || 0);
 
 export const lessPercent = (amount: number, percent: Amount): number =>
   amount - (amount * readDiscount(percent)) / 100;
 
-/** Takes one discount off an amount: a percentage, or money once for the whole line. */
+/** Subtracts a percentage, or a fixed amount off the whole line. */
 export const lessDiscount = (amount: number, method: string | undefined, discount: Amount): number => {
   if (method === API_DiscountPercentType) return lessPercent(amount, discount);
   return method === API_DiscountMoneyType ? amount - readDiscount(discount) : amount;
 };
 
-/** Takes off up to three discounts in turn: "10%+5+2%". */
+/** Subtracts up to three successive discounts, such as "10%+5+2%". */
 export const lessMixedDiscount = (amount: number, mixed: string | null | undefined): number =>
   (mixed ?? '')
     .split('+')
@@ -25,19 +25,21 @@ export const lessMixedDiscount = (amount: number, mixed: string | null | undefin
       amount,
     );
 
-/** The money that a percentage took off to leave this amount. */
+/** Returns the amount that a percentage discount saved, given the discounted price. */
 export const get_RM_discountedPrice = (net: Amount, percent: Amount): number => {
   const left = readNumber(net);
   return left / ((100 - readNumber(percent)) / 100) - left;
 };
 
-/** The value, when it is a percentage. */
+/** Returns the value if it is a valid percentage, else "". */
 export const isDiscount = <T extends Amount>(value: T): T | '' => {
   const percent = readNumber(value);
   return isNumeric(value) && percent >= 0 && percent <= 100 ? value : '';
 };
 
-/** Labels discounts: (10%/5%). Without any the label is empty; an empty list is handed back. */
+/**
+ * Formats discounts, for example as "(10%/5%)". Returns "" if there are none, and an empty list unchanged.
+ */
 export function mergeDiscount(
   parts: readonly [Amount, ...Amount[]],
   separator?: string,

@@ -4,12 +4,12 @@ import { distanceBetweenCoordinates, getLatLngCenter, getWhatsappLocation } from
 const kualaLumpur = { latitude: 3.139, longitude: 101.6869 };
 const penang = { latitude: 5.4141, longitude: 100.3288 };
 
-test('distances run along the surface of the earth', () => {
+test('distances are measured along the surface', () => {
   expect(distanceBetweenCoordinates(kualaLumpur, penang)).toBeCloseTo(294.2, 0);
   expect(distanceBetweenCoordinates(penang, penang)).toBe(0);
 });
 
-test('the centre of points on both sides of the date line lies between them', () => {
+test('the centre is correct across the date line', () => {
   const [latitude, longitude] = getLatLngCenter([
     [0, 179],
     [0, -177],
@@ -24,6 +24,6 @@ test.each([
   ['https://maps.google.com/?q=3.1,101.6,17', false],
   ['https://maps.google.com/?q=Ampang, Selangor', false],
   ['12 Jalan Ampang', false],
-])('position in the shared link %s', (link, position) => {
+])('getWhatsappLocation reads %s', (link, position) => {
   expect(getWhatsappLocation(link)).toEqual(position);
 });

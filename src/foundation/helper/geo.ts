@@ -5,7 +5,7 @@ const EARTH_RADIUS_KM = 6371;
 export const degreesToRadians = (degrees: number): number => (degrees * Math.PI) / 180;
 const radiansToDegrees = (radians: number): number => (radians * 180) / Math.PI;
 
-/** Kilometres along the surface. */
+/** Distance along the Earth's surface in kilometres. */
 export const distanceBetweenCoordinates = (from: Position, to: Position): number => {
   const halfLatitude = degreesToRadians(to.latitude - from.latitude) / 2;
   const halfLongitude = degreesToRadians(to.longitude - from.longitude) / 2;
@@ -19,7 +19,7 @@ export const distanceBetweenCoordinates = (from: Position, to: Position): number
 
 type Point = readonly [latitude: number, longitude: number];
 
-/** The centre on the globe, so that points on both sides of the date line meet there. */
+/** Calculated on the sphere, so that it also works across the date line. */
 export const getLatLngCenter = (points: readonly Point[]): [latitude: number, longitude: number] => {
   let x = 0;
   let y = 0;
@@ -35,7 +35,7 @@ export const getLatLngCenter = (points: readonly Point[]): [latitude: number, lo
 
 const isNumber = (text: string): boolean => text.trim() !== '' && Number.isFinite(Number(text));
 
-/** The position in a shared map link; false when it names a place or nothing. */
+/** Returns the coordinates in a shared map link; false if it has none. */
 export const getWhatsappLocation = (link: string): { latitude: string; longitude: string } | false => {
   const [query = ''] = (link.split('?q=')[1] ?? '').split('&');
   const [latitude = '', longitude = '', ...rest] = query.split(',');

@@ -1,6 +1,6 @@
 import { textOf } from './text';
 
-/** Removes every tag, also one that is cut off at the end. */
+/** Includes an incomplete tag at the end. */
 export const withoutTags = (text: string): string => text.replace(/<[^>]*(>|$)/g, '');
 
 export const stripHTML = (value: unknown): string => (value ? withoutTags(String(value)).trim() : '');
@@ -21,12 +21,12 @@ const TIDY: readonly (readonly [RegExp, string])[] = [
 
 const TAG = /<(\/?)([a-z]*)([^<>]*)>/gi;
 
-/** The text of a page, each link followed by its address. It is read once from its start to its end. */
+/** Converts HTML to text and appends the address to each link. Runs in a single pass. */
 export const convertHTMLtoTEXT = (html: string): string => {
   let text = '';
   let read = 0;
   let address: string | undefined;
-  /** The tag whose content is no text. */
+  /** The element (script or style) whose content is being skipped. */
   let hidden = '';
   for (const { 0: tag, 1: slash, 2: name = '', 3: attributes = '', index } of html.matchAll(TAG)) {
     const kind = name.toLowerCase();
@@ -59,10 +59,10 @@ const REFERENCES = new Map(
   Object.entries(CHARACTERS).map(([reference, character]) => [character, reference]),
 );
 
-/** Safe to stand in a page of the back office. */
+/** Escapes text for insertion into HTML. */
 export const escapeHtml = (text: string | null | undefined): string =>
   (text ?? '').replace(/[&<>"']/g, (character) => REFERENCES.get(character) ?? character);
 
-/** A text that was stored with HTML character references, as it was typed. */
+/** Restores text that was stored with HTML character references. */
 export const unescapeHtml = (text: string | null | undefined): string =>
   (text ?? '').replace(/&(amp|lt|gt|quot|#39);/g, (reference) => CHARACTERS[reference] ?? reference);

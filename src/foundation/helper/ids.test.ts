@@ -18,7 +18,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('ids tell their kind, salesperson and second', () => {
+test('ids contain type, salesperson and time', () => {
   const seconds = Math.floor(Date.now() / 1000);
   expect(salesOrderId(12)).toBe('SO12532024973');
   expect(salesOrderId(13, 'cash')).toBe('SO13532024973');
@@ -32,7 +32,7 @@ test('ids tell their kind, salesperson and second', () => {
   expect(salesOrderId(7)).toBe('SO7112025000');
 });
 
-test('ids made in the same moment differ', () => {
+test('ids created at the same time are unique', () => {
   const makers = [() => salesOrderId(1), () => paymentID(1), () => stockTransferId(1), randomId];
   const ids = makers.flatMap((make) => Array.from({ length: 100 }, () => make()));
   expect(new Set(ids).size).toBe(ids.length);
@@ -45,17 +45,17 @@ test.each([
   ['SO-001', 'quotation', 'OR-001'],
   ['CS-SO-1', 'cash', 'ORC-ORC-1'],
   [undefined, 'sales', ''],
-])('the receipt of %s, made in %s, is %s', (documentId, documentType, receiptId) => {
+])('the receipt of %s with document type %s is %s', (documentId, documentType, receiptId) => {
   setDocumentType(documentType);
   expect(knockOffPaymentId(documentId)).toBe(receiptId);
 });
 
-test('a counter loses its leading zeros', () => {
+test('getDocIdToUpdate removes leading zeros', () => {
   expect(getDocIdToUpdate('SO-00012')).toBe('SO-12');
   expect(getDocIdToUpdate('')).toBe('');
 });
 
-test('the stand-in device number is a letter with its place', () => {
+test('randomDeviceNum returns a letter and its position', () => {
   const drawn = new Set(Array.from({ length: 500 }, randomDeviceNum));
   expect([...drawn].sort()).toEqual(['B1', 'C2', 'D3', 'E4', 'F5', 'G6', 'H7', 'I8']);
 });

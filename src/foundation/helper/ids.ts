@@ -26,12 +26,12 @@ type Id = string | number;
 
 const HOUR = 60 * 60 * 1000;
 
-/** The current time in whole seconds. */
+/** In whole seconds. */
 export const currentTimestamp = (): number => Math.floor(Date.now() / 1000);
 
 let lastRandomId = 0;
 
-/** The current time in milliseconds; records made in the same moment get the moments after it. */
+/** The current time in milliseconds, increased if necessary to be unique. */
 export const randomId = (): number => {
   const now = Date.now();
   const clockWasSetBack = lastRandomId - now > HOUR;
@@ -41,7 +41,7 @@ export const randomId = (): number => {
 
 const issued = new Set<string>();
 
-/** An id that tells its second; when that id was given out before, the next second's. */
+/** An id based on the current second, or on a later one if that id was issued already. */
 const idOfNow = (idAt: (moment: Date) => string): string => {
   const moment = new Date();
   while (issued.has(idAt(moment))) moment.setSeconds(moment.getSeconds() + 1);
@@ -72,7 +72,7 @@ const DOCUMENT_PREFIXES: Readonly<Record<string, string>> = {
   [CREDIT]: BIND_TYPE_CN,
 };
 
-/** The number of a document whose type has no prefix on this device. */
+/** Document number for types without a counter. */
 export const salesOrderId = (salespersonId: Id, documentType = ''): string =>
   clockId(DOCUMENT_PREFIXES[documentType] ?? BIND_TYPE_SO, salespersonId);
 
@@ -88,7 +88,7 @@ const RECEIPT_PREFIXES: Readonly<Record<string, string>> = {
   [SALES]: 'ORS',
 };
 
-/** The receipt id of a document that is paid while this type of document is worked on. */
+/** Receipt id for a paid document. */
 export const knockOffPaymentId = (
   documentId: Id | null | undefined,
   documentType = currentDocumentType() ?? '',
@@ -98,13 +98,13 @@ export const knockOffPaymentId = (
     String(documentId ?? ''),
   );
 
-/** Stands in for the device number that the server gives: B1 to I8. */
+/** A temporary device number from B1 to I8, until the server assigns one. */
 export const randomDeviceNum = (): string => {
   const number = 1 + Math.floor(Math.random() * 8);
   return `${'ABCDEFGHI'[number]}${number}`;
 };
 
-/** A document number without the leading zeros of its counter. */
+/** Removes leading zeros from the counter of a document number. */
 export const getDocIdToUpdate = <T extends string | null | undefined>(documentNumber: T): T | string => {
   if (!documentNumber) return documentNumber;
   const [prefix, counter = ''] = documentNumber.split('-');
@@ -120,5 +120,5 @@ const CURRENT_DOCUMENT_KEYS: Readonly<Record<string, string>> = {
   [DORDER]: KEY_CURRENT_DELIVERY_ORDER,
 };
 
-/** The preference that keeps the number of the open cart. */
+/** Preference key of the current cart's document number. */
 export const getCurrentDocKey = (documentType: string): string => CURRENT_DOCUMENT_KEYS[documentType] ?? '';

@@ -26,7 +26,7 @@ const soldQuantity = (quantity: Amount, length: UnitLength | null | undefined): 
   return Number(converted ?? 0) === 0 ? quantity : converted;
 };
 
-/** What goods cost after discount, with the company's tax unless that is left out; not rounded. */
+/** Price of a line after discounts, not rounded, with the company's tax unless `isTaxed` is false. */
 export const netAmount = (goods: Goods, discounts: GivenDiscounts, isTaxed = true): number => {
   const taxed = (amount: number): number => (isTaxed ? sstCalc(amount) : amount);
   const quantity = soldQuantity(goods.quantity, goods.unit_length);
@@ -37,7 +37,7 @@ export const netAmount = (goods: Goods, discounts: GivenDiscounts, isTaxed = tru
     : taxed(less(price * Number(quantity), discounts));
 };
 
-/** `netAmount` of a line with the field names of the public API. */
+/** Like `netAmount`, with the field names of the public API. */
 export const baseCalculation = (line: PricedLine): number =>
   netAmount(line, {
     discount_method: line.discount_type,
@@ -47,14 +47,14 @@ export const baseCalculation = (line: PricedLine): number =>
     mix_discount: line.mix_discount,
   });
 
-/** Quantity × price less the mixed discount, with the company's tax. */
+/** Quantity × price minus the mixed discount, plus the company's tax. */
 export const processMixDiscount = (
   mixed: string | null | undefined,
   quantity: Amount,
   price: Amount,
 ): number => sstCalc(lessMixedDiscount(readNumber(quantity) * readNumber(price), mixed));
 
-/** A line's total less one discount, without tax; zero when quantity or price is not a number. */
+/** A line's total after one discount, without tax; zero if quantity or price is not a number. */
 export function calculate(
   quantity: Amount,
   price: Amount,
@@ -88,13 +88,16 @@ export function calculate(
 
 const NOT_IN_A_NUMBER = /[ !@#$%^&*()_+\-=[\]{};':"\\|,<>/?]/;
 
-/** The value when it is a plain number above zero, else what stands for it. */
+/** Returns the value if it is a positive number, else `otherwise`. */
 const positive = (value: Amount, otherwise: number): number => {
   const number = readNumber(value);
   return number > 0 && !NOT_IN_A_NUMBER.test(String(value)) ? number : otherwise;
 };
 
-/** A line's total less three percentages in turn, without tax. No quantity means one unit, or none. */
+/**
+ * A line's total after three successive percentages, without tax. A missing quantity counts as one, or as
+ * zero with `zeroQuantity`.
+ */
 export const calculateThreeDicount = (
   quantity: Amount,
   price: Amount,

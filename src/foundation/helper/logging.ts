@@ -11,6 +11,6 @@ export const Log = (value: unknown, tag = ''): void => {
   console.log(`[VTv2] ${tag.toUpperCase()} : ${toJson(value)}`);
 };
 
-/** The debug trace and the debug warning are silent. */
+/** Debug output is disabled. */
 export const logger = (..._values: unknown[]): void => {};
 export const Warning = (..._values: unknown[]): void => {};

@@ -1,4 +1,4 @@
-/** Does the work once at a time: all who ask for it meanwhile share one more run, which follows. */
+/** Prevents parallel runs of `work`. Calls during a run share a single run that follows it. */
 export const merged = (work: () => Promise<void>): (() => Promise<void>) => {
   let running: Promise<void> | undefined;
   let following: Promise<void> | undefined;

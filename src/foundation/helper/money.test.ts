@@ -41,7 +41,7 @@ const figures = (name: string, settings: FeatureFlags, cases: readonly Case[]): 
   });
 };
 
-describe('a line costs', () => {
+describe('baseCalculation', () => {
   const line = { unit_price: '10.00', quantity: 3, discount_amount: 5, discount_type: MONEY };
   figures('without a kind of discount', SIX_PERCENT, [
     [() => baseCalculation({ ...line, discount_amount: 0 }), 31.8],
@@ -175,7 +175,7 @@ figures('money texts', {}, [
   [() => numberOnly('RM1,234.50'), '1234.50'],
 ]);
 
-test('a currency with a point of its own leaves the number alone', () => {
+test('decimals are formatted correctly if the currency contains a point', () => {
   flags.app_decimal_points = 0;
   runtime.currency = 'Rs.';
   expect(mask(1200)).toBe('Rs.1,200');

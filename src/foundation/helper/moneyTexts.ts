@@ -1,7 +1,7 @@
 import { flags, runtime } from '@/foundation/state/flags';
 import { type Amount, fixed, readNumber, withThousands } from './numbers';
 
-/** Drops zeros at the end of a decimal text, down to two decimals. A value without decimals stays. */
+/** Removes trailing zeros but keeps at least two decimals. Whole numbers stay unchanged. */
 export function trimCurrency(value: string): string;
 export function trimCurrency(value: number): string | number;
 export function trimCurrency(value: string | number): string | number {
@@ -12,7 +12,7 @@ export function trimCurrency(value: string | number): string | number {
   return shortest + '0'.repeat(Math.max(0, 2 - decimals));
 }
 
-/** A stored price in a field for prices, which is empty without one. */
+/** Formats a stored price for an input field; "" without a price. */
 export const priceInField = (price: number | null | undefined): string =>
   price ? trimCurrency(fixed(price)) : '';
 
@@ -23,7 +23,7 @@ export const dcr = (value: Amount): number =>
 
 export const dcrt = (value: Amount): string | number => trimCurrency(dcr(value));
 
-/** Rounds a subtotal up to the cent, when the company wants that. */
+/** Rounds a subtotal up to the cent if the company has enabled this. */
 export function cashify(amount: number): number;
 export function cashify(amount: Amount): Amount;
 export function cashify(amount: Amount): Amount {
@@ -33,16 +33,16 @@ export function cashify(amount: Amount): Amount {
   return trimTrailingDecimal(fixed(Math.max(cents, exact) || 0, 3));
 }
 
-/** Rounds to the nearest five cents, the smallest coin; a half goes down. */
+/** Rounds to five cents, the smallest coin. Half of that is rounded down. */
 export const roundFigure = (amount: Amount): string => fixed(Math.ceil(20 * Number(amount) - 0.5) / 20, 2);
 
-/** An amount without its sign, after the company's currency. What is not a number shows as zero. */
+/** Formats an absolute amount with the company's currency. Invalid numbers are shown as zero. */
 export const mask = (value: Amount, noUnit = false): string => {
   const size = Math.abs(readNumber(value)) || 0;
   return (noUnit ? '' : (runtime.currency ?? '')) + trimCurrency(withThousands(fixed(size)));
 };
 
-/** Like `mask`, with a negative amount in parentheses. */
+/** Like `mask`, but with negative amounts in parentheses. */
 export const ifNegative = (value: Amount, noUnit = true): string => {
   const text = mask(value, noUnit);
   return Number(fixed(readNumber(value))) < 0 ? `(${text})` : text;

@@ -1,16 +1,16 @@
-/** The order in which people expect names and codes: item2 before item10. */
+/** Sorts names and codes naturally: item2 before item10. */
 
 const ONE_CHUNK = /^(-?\d+\.?\d*[df]?(e\d)?|0x[0-9a-f]+)$/i;
 const HEXADECIMAL = /^0x[0-9a-f]+$/i;
-/** Needs a full year or a time: a code such as 1-10-2 is no date. */
+/** Requires a full year or a time, as codes such as 1-10-2 aren't dates. */
 const LIKE_A_DATE =
   /^([\w ,]+\d:\d\d|\d{4}[/-]\d{1,2}[/-]\d{1,2}\b|\d{1,2}[/-]\d{1,2}[/-]\d{4}\b|\w+, \w+ \d+, \d{4})/;
 
-/** What a text is compared by; made once for each text of a list. */
+/** Sort key, computed once per text. */
 interface NaturalKey {
   readonly text: string;
   readonly chunks: readonly (string | number)[];
-  /** The value of a hexadecimal number or a date. */
+  /** Value of a hexadecimal number or a date. */
   readonly value: number;
 }
 

@@ -3,7 +3,7 @@ import { NO } from '@/foundation/constants/values';
 import { runtime } from '@/foundation/state/flags';
 import { removeStoredKey } from './deviceValues';
 
-/** Takes the stock alert from the drawer. */
+/** Removes the stock alert from the menu. */
 export const clearNoStockIcon = (): void => {
   runtime.NoStockIcon = NO;
   removeStoredKey(KEY_NO_STOCK_ICON);

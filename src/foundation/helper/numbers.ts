@@ -1,36 +1,35 @@
 import { flags } from '@/foundation/state/flags';
 
-/** An amount, price, quantity or discount, as a row or a field on the screen holds it. */
+/** An amount, price, quantity or discount from a row or an input field. */
 export type Amount = number | string | null | undefined;
 
-/** The number that a text begins with: "12.5kg" gives 12.5, "RM5" and an empty text are not a number. */
+/** Parses the number at the start of a text: "12.5kg" gives 12.5, "RM5" and "" give NaN. */
 export const readNumber = (value: unknown): number =>
   typeof value === 'number' ? value : Number.parseFloat(String(value ?? ''));
 
-/** Decimals of every amount, as the company set them. */
+/** Number of decimals for amounts, as set by the company. */
 export const decimalPoints = (): number => {
   const points = Number.parseInt(String(flags.app_decimal_points), 10);
   return points >= 0 ? points : 2;
 };
 
-/** Writes a number with a fixed number of decimals; what rounds to zero has no sign. */
+/** Formats a number with fixed decimals and never returns "-0.00". */
 export const fixed = (value: number, decimals = decimalPoints()): string => {
   const text = value.toFixed(decimals);
   return Number(text) === 0 ? text.replace('-', '') : text;
 };
 
-/** Adds quantities without the traces of binary fractions: 0.1 and 0.2 are 0.3. */
+/** Rounds away floating-point errors, so that 0.1 + 0.2 is 0.3. */
 export const sumQuantities = (quantities: readonly number[]): number =>
   Number(quantities.reduce((sum, quantity) => sum + quantity, 0).toFixed(6));
 
-/** Puts a comma between the thousands of a number's text. */
 export const withThousands = (text: string): string =>
   text.replace(/^-?\d+/, (whole) => whole.replace(/\B(?=(\d{3})+$)/g, ','));
 
 export const isNumeric = (value: unknown): boolean =>
   Number.isFinite(readNumber(value)) && Number.isFinite(Number(value));
 
-/** Whether an entry field must complain; a lone "-" is the beginning of a number. */
+/** Whether the input is invalid. A single "-" is accepted as the start of a number. */
 export const validateNumeric = (text: string): boolean => text !== '-' && text !== '' && !isNumeric(text);
 
 export const numberFormat = (value: Amount, decimals = 0): string =>

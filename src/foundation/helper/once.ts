@@ -1,6 +1,6 @@
 const underWay = new Set<string>();
 
-/** Does the work unless the same one goes on already: people tap twice. */
+/** Ignores the call if the same work is still running, for example after a double tap. */
 export const once = async <Result>(key: string, work: () => Promise<Result>): Promise<Result | undefined> => {
   if (underWay.has(key)) return undefined;
   underWay.add(key);

@@ -1,6 +1,6 @@
 import { isNumeric } from './numbers';
 
-/** The value of a JSON text; `undefined` when it is not JSON or only a number. */
+/** Parses JSON. Returns `undefined` if it is invalid or just a number. */
 export const parseJson = (text: unknown): unknown => {
   if (typeof text !== 'string' || text.trim() === '' || isNumeric(text)) return undefined;
   try {

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { runtime } from '@/foundation/state/flags';
 import { get_device_file_path, getPath, getTakenPhotoFilename } from './paths';
 
-test('each picture has a place of its own, and none leads out of the folder', () => {
+test('each picture gets its own path inside the folder', () => {
   const addresses = [
     'https://one.example/images/p1.jpg',
     'https://two.example/images/p1.jpg',
@@ -18,7 +18,7 @@ test('each picture has a place of its own, and none leads out of the folder', ()
   expect(getPath(places[0] ?? '')).not.toContain('@dir');
 });
 
-test('a photo is named by user and local time, without leading zeros', () => {
+test('photo names consist of user and local time, without leading zeros', () => {
   runtime.username = 'AMY';
   vi.useFakeTimers({ now: new Date(2024, 2, 5, 9, 7, 3) });
   expect(getTakenPhotoFilename()).toBe('AMY_5_3_2024_9_7_3');

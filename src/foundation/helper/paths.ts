@@ -2,7 +2,7 @@ import { runtime } from '@/foundation/state/flags';
 import { device } from '@/platform/device';
 import { documentsFolder } from '@/platform/files';
 
-/** Stored paths hold this mark: the documents folder moves with each installation. */
+/** Placeholder in stored paths, since the documents folder differs between installations. */
 const FOLDER = '@dir';
 
 const hashOf = (text: string): string => {
@@ -14,8 +14,8 @@ const hashOf = (text: string): string => {
 const LONGEST_NAME = 80;
 
 /**
- * Where the picture of this address is kept once it is downloaded. Two companies may have pictures of one
- * name, so the folder that it comes from is part of the name; and no name leads out of the folder here.
+ * Local path for a downloaded picture. The name includes a hash of the address, since companies may use the
+ * same file names, and no character that could lead to another folder.
  */
 export const get_device_file_path = (address: string): string => {
   if (!address) return '';

@@ -1,6 +1,6 @@
 import { ownTexts } from '../texts/ownTexts';
 
-/** What the app says when it asks for access to parts of the phone. */
+/** Texts for permission requests. */
 export const permissionText = ownTexts({
   en: {
     phone_setting: 'You still can allow permission from Phone Setting',

@@ -14,7 +14,7 @@ const access = (message: string): Explanation => ({
   buttonPositive: 'OK',
 });
 
-/** Asks for access; a refusal or failure is told to the user. */
+/** Tells the user if access was denied or the request failed. */
 const requestAccess = async (kind: 'contacts' | 'storage', message: string): Promise<boolean> => {
   try {
     if (await requestPermission(kind, access(message))) return true;
@@ -61,8 +61,8 @@ const askForLocation = async (): Promise<YesNo> => {
 };
 
 /**
- * `NOT_EXIST` when the user gave no answer this time: the system was asked before, so only the phone's
- * settings can change it, or it could not be asked.
+ * Returns `NOT_EXIST` if the user wasn't asked: either the permission can now only be changed in the phone's
+ * settings, or the request failed.
  */
 export const requestLocationPermission = async (): Promise<YesNo | typeof NOT_EXIST> => {
   try {

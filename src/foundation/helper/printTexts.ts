@@ -1,4 +1,4 @@
-/** Texts for printers whose letters are all equally wide. */
+/** Aligns text for printers with a fixed-width font. */
 
 export function printableText(texts: readonly [string, string], alignment: 'space', width: number): string;
 export function printableText(text: string, alignment: 'left' | 'center' | 'right', width: number): string;

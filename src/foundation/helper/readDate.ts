@@ -1,7 +1,7 @@
 const SHAPE =
   /^\s*(\d{4})[-/](\d{1,2})[-/](\d{1,2})(?:[T\s]+(\d{1,2})(?::(\d{1,2}))?(?::(\d{1,2}))?(?:\.(\d{1,3})\d*)?(Z|[+-]\d\d:\d\d)?)?/;
 
-/** The zone of a text that names none: ISO 8601 begins a day in UTC but tells the time of this place. */
+/** Default time zones. In ISO 8601, dates without a time are UTC, but those with a time are local. */
 const ZONES = {
   iso: { day: 'Z', time: '' },
   local: { day: '', time: '' },
@@ -9,9 +9,8 @@ const ZONES = {
 } as const;
 
 /**
- * Reads a date from a text in the forms that rows and servers use: year, month and day, perhaps a time,
- * with or without leading zeros. Engines differ in what `Date` itself reads. Anything else is an
- * invalid date.
+ * Parses dates in the formats of rows and servers: year, month, day and optionally a time, with or without
+ * leading zeros. JavaScript engines differ in what `Date` accepts. Returns an invalid date for anything else.
  */
 export const readDate = (value: unknown, zones: keyof typeof ZONES = 'iso'): Date => {
   if (value instanceof Date) return value;

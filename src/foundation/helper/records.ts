@@ -6,14 +6,14 @@ type Values<T> = readonly T[] | Readonly<Record<string, T>>;
 const isRecord = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value) && !(value instanceof Date);
 
-/** What JSON makes of a value: dates are texts in UTC. */
+/** The type of a value after conversion to JSON and back, where dates become UTC text. */
 export type PlainCopy<T> = T extends Date
   ? string
   : T extends object
     ? { [K in keyof T]: PlainCopy<T[K]> }
     : T;
 
-/** A plain copy of the values of a list or record, or, with `keep`, of the value as it is. */
+/** Copies the values of a list or object through JSON. With `keep`, copies the value itself. */
 export function plainCopy<T>(value: T, keep: true): PlainCopy<T>;
 export function plainCopy<T>(value: Values<T> | null | undefined, keep?: false): PlainCopy<T>[];
 export function plainCopy(value: unknown, keep = false): unknown {
@@ -40,7 +40,7 @@ export const groupBy = <T>(
   return Object.fromEntries(groups);
 };
 
-/** The first of the values that have the same key. */
+/** Removes values with a repeated key. */
 const firsts = <T>(values: readonly T[], keyOf: (value: T) => unknown): T[] => {
   const seen = new Set<unknown>();
   return values.filter((value) => !seen.has(keyOf(value)) && seen.add(keyOf(value)));
@@ -51,7 +51,7 @@ export const unqArr = <T extends object>(list: Values<T>, field: keyof T): T[] =
 
 export const getArrayWithUniqueValues = <T>(list: readonly T[]): T[] => firsts(list, String);
 
-/** Keeps the fields that hold a text, list or record with something in it. */
+/** Keeps only fields with a non-empty text, list or object. */
 export const removeEmptyArrProp = <T extends object>(record: T): Partial<T> =>
   Object.fromEntries(Object.entries(record).filter(([, value]) => !isObjEmpty(value))) as Partial<T>;
 
@@ -60,7 +60,7 @@ export const replaceObjectKeys = (record: Fields, map: Readonly<Record<string, s
     Object.entries(record).map(([key, value]) => [(Object.hasOwn(map, key) && map[key]) || key, value]),
   );
 
-/** The names of the fields that are set, then those of the records within them. */
+/** Names of all fields that are set, then those of nested objects. */
 export const isChildrenEmpty = (record: Fields): string[] => {
   const set = Object.entries(record).filter(([, value]) => OK(value));
   const within = set.flatMap(([, value]) => (isRecord(value) ? isChildrenEmpty(value) : []));
@@ -80,7 +80,7 @@ type Sized = Readonly<Record<string, string | readonly unknown[]>>;
 const totalLength = (record: Sized): number =>
   Object.values(record).reduce((total, value) => total + value.length, 0);
 
-/** −1 when `a` is the bigger record, by its fields and then by the length of what they hold. */
+/** Returns -1 if `a` is larger, by number of fields, then by the total length of their values. */
 export const findBiggerObject = (a: Sized, b: Sized): number =>
   Math.sign(Object.keys(b).length - Object.keys(a).length) || Math.sign(totalLength(b) - totalLength(a));
 
@@ -93,7 +93,7 @@ const findHolder = (record: Fields, key: string): Fields | undefined => {
   return undefined;
 };
 
-/** The record that has the key: this one, or the first one within it. */
+/** Finds the first object with this key, including nested ones. */
 export const deep_search_key = (record: Fields, key: string): Fields => findHolder(record, key) ?? {};
 
 export const synthesize =

@@ -1,7 +1,7 @@
 import { COLOR_SMOKE_WHITE } from '@/foundation/constants/colours';
 import { device } from '@/platform/device';
 
-/** Measures of the top bar on this phone. */
+/** Size and style of the header. */
 
 interface Size {
   width: number;

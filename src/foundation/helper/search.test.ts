@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { findAnyway, findUsingCreditnoteMethod, ifKeywordFoundInField, predicate_product } from './search';
 
-test('a word search ignores letter case, blanks and punctuation and needs every word', () => {
+test('a word search requires every word and ignores case, spaces and punctuation', () => {
   const rows = [
     { product_code: 'A-1 (x)', product_name: 'Red Pipe 2"' },
     { product_code: 'B1', product_name: null },
@@ -20,7 +20,7 @@ test('a word search ignores letter case, blanks and punctuation and needs every 
   expect(findAnyway(null, ['x'])).toBe(false);
 });
 
-test('the words of a product query travel as parameters', () => {
+test('product queries pass words as parameters', () => {
   expect(predicate_product(null, ['a', '2”'])).toEqual({
     predicate: '(product_name CONTAINS[c] $0 AND product_name CONTAINS[c] $1)',
     args: ['a', '2"'],

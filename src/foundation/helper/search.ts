@@ -3,12 +3,12 @@ import { dquote, replaceSpecialChar } from './text';
 
 type Fields = Readonly<Record<string, unknown>>;
 
-/** The text without what a search passes over. */
+/** Normalises a text for searching. */
 export const bare = (value: unknown): string => replaceSpecialChar(value).toLowerCase();
 
 /**
- * A test whether a text holds every word; letter case, blanks and punctuation don't matter. Make it
- * once for a search and use it on every row. Without words nothing matches.
+ * Returns a test whether a text contains every word, ignoring case, spaces and punctuation. Create it once
+ * per search. Without words, nothing matches.
  */
 export const holdsWords = (words: readonly string[]): ((text: unknown) => boolean) => {
   const sought = words.map(bare);
@@ -22,7 +22,7 @@ export const holdsWords = (words: readonly string[]): ((text: unknown) => boolea
 export const findAnyway = (text: string | null | undefined, words: readonly string[]): boolean =>
   holdsWords(words)(text);
 
-/** The records in which one of the fields holds every word. */
+/** Returns the records with a field that contains every word. */
 export const findUsingCreditnoteMethod = <T extends object>(
   fields: readonly string[],
   records: readonly T[],
@@ -32,7 +32,10 @@ export const findUsingCreditnoteMethod = <T extends object>(
   return records.filter((record) => fields.some((field) => matches((record as Fields)[field])));
 };
 
-/** The record when one of the fields holds every word. Without fields: whether its product code does. */
+/**
+ * Returns the record if one of the fields contains every word, else false. Without fields, returns whether
+ * its product code does.
+ */
 export const ifKeywordFoundInField = <T extends object>(
   fields: readonly string[] | null | undefined,
   record: T,
@@ -52,7 +55,7 @@ interface Predicate {
   readonly args: string[];
 }
 
-/** The condition that one of the fields contains every word; the words travel as numbered parameters. */
+/** Matches if one of the fields contains every word. Words are passed as numbered parameters. */
 const anyFieldContains = (fields: readonly string[], words: readonly string[]): Predicate => {
   const groups = fields.map((field, place) =>
     words.map((_, index) => `${field} CONTAINS[c] $${place * words.length + index}`).join(' AND '),
@@ -63,7 +66,7 @@ const anyFieldContains = (fields: readonly string[], words: readonly string[]): 
   };
 };
 
-/** The product search by words, in the fields that the user searches or else in the name. */
+/** Searches the user's search fields, or the name. */
 export const predicate_product = (
   preference: SearchPreference | null | undefined,
   words: readonly string[],

@@ -2,13 +2,13 @@ import { choose } from '@/foundation/messages';
 import { ownTexts } from '../texts/ownTexts';
 import type { SortOrder } from './sort';
 
-/** How the customer wants the self-order catalogue sorted. */
+/** Sort order of the self-order catalogue. */
 export interface SortChoice {
   readonly icon: string;
   readonly field: string;
   readonly cat_field: string;
   readonly order: SortOrder;
-  /** In natural text order, else by number. */
+  /** True for natural text order, false for numbers. */
   readonly str: boolean;
 }
 
@@ -44,7 +44,7 @@ const CHOICES = [
   { name: 'price_down', sort: { ...byPrice, icon: 'sort-numeric-desc', order: 'desc' } },
 ] as const;
 
-/** Asks how to sort; nothing when the customer cancels. */
+/** Returns `undefined` if the customer cancels. */
 export const sortItemSelfOrder = async (
   current?: Pick<SortChoice, 'field' | 'order'>,
 ): Promise<SortChoice | undefined> => {

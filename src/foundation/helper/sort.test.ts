@@ -7,7 +7,7 @@ afterEach(() => {
   flags.app_category_force_sort = undefined;
 });
 
-test('natural order', () => {
+test('naturalSort compares numbers by value', () => {
   const names = ['x10', 'Item 2', '7', '007', 'x9', 'item 10', '(x)', '1-10-2', '', '1-2-3', 'item'];
   expect([...names].sort((a, b) => naturalSort(a, b))).toEqual([
     '',
@@ -28,7 +28,7 @@ test('natural order', () => {
   expect(naturalSort('a', 'B', { insensitive: false })).toBe(1);
 });
 
-test('lists sort by a field, and equal values keep their order', () => {
+test('sorts by a field and keeps the order of equal values', () => {
   const rows = [
     { id: 1, name: 'b10', price: '9' },
     { id: 2, name: 'b9', price: '10' },

@@ -15,13 +15,13 @@ export const strcmp = (a: string, b: string): number => {
 
 const english = new Intl.Collator('en', { numeric: true });
 
-/** Compares two records by a field, digits by their value. */
+/** Compares two records by a field. Numbers in texts are compared by value. */
 export const alphaNumericIter =
   (field = '') =>
   (a: Fields, b: Fields): number =>
     english.compare(String(a[field] ?? ''), String(b[field] ?? ''));
 
-/** Sorts values by a key that is made once for each; equal ones keep their order. */
+/** Computes each sort key only once. Equal values keep their order. */
 const sortBy = <T, K>(values: Values<T>, keyOf: (value: T) => K, compare: (a: K, b: K) => number): T[] =>
   Object.values(values ?? {})
     .map((value) => ({ value, key: keyOf(value) }))
@@ -30,7 +30,7 @@ const sortBy = <T, K>(values: Values<T>, keyOf: (value: T) => K, compare: (a: K,
 
 const fieldOf = (record: object, field: string): unknown => (record as Fields)[field];
 
-/** The values sorted by a field, in natural order or, when `natural` is false, by its number. */
+/** Sorts by a field in natural order or, if `natural` is false, numerically. */
 export const baseSortOrOrderBy = <T extends object>(
   list: Values<T>,
   field: string,
@@ -49,7 +49,7 @@ export const baseSortOrOrderBy = <T extends object>(
   );
 };
 
-/** Categories by name, or by the field that the company chose. */
+/** Sorts categories by the company's chosen field, or by name. */
 export const categorySortOrOrderBy = <T extends object>(categories: Values<T>): T[] => {
   const chosen = flags.app_category_force_sort;
   return baseSortOrOrderBy(categories, OK(chosen) ? String(chosen) : 'category_name');

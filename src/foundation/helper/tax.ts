@@ -1,20 +1,20 @@
 import { flags, isOn } from '@/foundation/state/flags';
 import { type Amount, readNumber } from './numbers';
 
-/** The amount with the company's tax added, or taken off. */
+/** Adds the company's tax, or subtracts it. */
 export const sstCalc = (amount: Amount, remove = false): number => {
   const net = readNumber(amount);
   const tax = (Number(flags.app_sst_percent ?? 0) * net) / 100;
   return remove ? net - tax : net + tax;
 };
 
-/** The amount with a line's own tax rate added, unless prices include tax. */
+/** Adds the line's own tax rate, unless prices include tax. */
 export const sstCalcDef = (amount: Amount, percent: Amount): number => {
   const net = readNumber(amount);
   return isOn(flags.apr_has_tax_incl) ? net : net + (Number(percent || 0) * net) / 100;
 };
 
-/** The tax that a tax-inclusive amount contains. */
+/** Returns the tax contained in a tax-inclusive amount. */
 export function excludeSst(amount: number, percent: Amount): number;
 export function excludeSst(amount: Amount, percent: Amount): Amount;
 export function excludeSst(amount: Amount, percent: Amount): Amount {

@@ -45,22 +45,22 @@ test.each<[() => unknown, unknown]>([
   expect(made()).toEqual(expected);
 });
 
-test('a broken Base64 text is refused', () => {
+test('atob rejects invalid Base64', () => {
   expect(() => atob('abcde')).toThrow('not correctly encoded');
 });
 
 test.each(['/AbC-1', '/AbC-1?t=9', '/v/AbC-1', '/embed/AbC-1#x', '/u/1/AbC-1', '/watch?a=1&v=AbC-1&b=2'])(
-  'the video of %s',
+  'youtubeVideoId finds the id in %s',
   (path) => {
     expect(youtubeVideoId(`https://video.example${path}`)).toBe('AbC-1');
   },
 );
 
-test('HTML reads as text', () => {
+test('convertHTMLtoTEXT converts HTML in linear time', () => {
   const html =
     '<style>p {}</style>Rice &amp; oil<BR /><br> \n<p class="x">Ask <a class="y" href="https://a.b/c">us</a>&nbsp;<b>now</b></p>  &lt;3';
   expect(convertHTMLtoTEXT(html)).toBe('Rice & oil\n\nAsk us (https://a.b/c) now <3');
-  // Each of these took minutes when a step searched for its end from every beginning.
+  // Regular expressions with backtracking took minutes for each of these.
   for (const beginning of ['<a href=', '<script>', '<']) {
     expect(convertHTMLtoTEXT(beginning.repeat(100_000)).length).toBeLessThan(900_000);
   }

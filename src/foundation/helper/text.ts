@@ -1,4 +1,4 @@
-/** The text form of a value; a missing one has none. */
+/** "" for a missing value. */
 export const textOf = (value: unknown): string => String(value ?? '');
 
 const PUNCTUATION = /[`~!@#$%^&*()_|+\-=?;:'",.<>{}[\]\\/]+/g;
@@ -6,7 +6,7 @@ const SPECIAL = /[ `~!@#$%^&*()_|+\-=?;:'",.<>{}[\]\\/]+/g;
 
 export const withoutPunctuation = (value: unknown): string => textOf(value).replace(PUNCTUATION, '');
 
-/** Removes blanks and punctuation. */
+/** Removes spaces and punctuation. */
 export const replaceSpecialChar = (value: unknown): string => textOf(value).replace(SPECIAL, '');
 
 const patternOf = (pattern: string): RegExp => {
@@ -18,13 +18,13 @@ const patternOf = (pattern: string): RegExp => {
 };
 
 /**
- * Replaces every match of a regular expression; the replacement is inserted as it is. A text that
- * is no valid expression stands for itself.
+ * Replaces all matches of a regular expression. An invalid expression is searched for literally, and the
+ * replacement is always inserted literally.
  */
 export const replaceInfinite = (value: unknown, pattern: string, replacement: unknown): string =>
   textOf(value).replace(patternOf(pattern), () => textOf(replacement));
 
-/** Makes the curly double quotes of phone keyboards straight. */
+/** Replaces the curly double quotes of phone keyboards. */
 export const dquote = <T>(value: T): T | string =>
   typeof value === 'string' ? value.replace(/[\u201C\u201D]/g, '"') : value;
 
@@ -59,26 +59,26 @@ export const notFirst = <T extends string | null | undefined>(text: T): T | stri
 
 export const sp = (value: unknown): string => (value ? String(value).toUpperCase() : '');
 
-/** The text without the character repeated at its end. */
+/** Removes all occurrences of the character at the end. */
 export const trim = (text: string, character: string): string => {
   let end = text.length;
   while (end > 0 && text[end - 1] === character) end -= 1;
   return text.slice(0, end);
 };
 
-/** The trimmed text without this character at its end, nor the blank before it. */
+/** Trims the text and removes one such character at its end. */
 export const removeOurLastChar = (value: unknown, character = '.'): string => {
   const text = textOf(value).trim();
   return character !== '' && text.endsWith(character) ? text.slice(0, -character.length).trimEnd() : text;
 };
 
-/** Puts a text between the two characters of `pair`. */
+/** Encloses a text in the two characters of `pair`. */
 export const wrapped = (text: string, pair: string): string =>
   pair.trim().length === 2 ? `${pair.trim()[0]}${text}${pair.trim()[1]}` : text;
 
 type Part = string | number | null | undefined;
 
-/** Joins texts: "1 . Sugar 1kg". An empty list is handed back. */
+/** Joins texts, for example to "1 . Sugar 1kg". Returns an empty list unchanged. */
 export function mergeString(
   parts: readonly [Part, ...Part[]],
   separator?: string,
@@ -94,7 +94,7 @@ export function mergeString(parts: unknown, separator = '.', wrap = '', upper = 
   return upper ? merged.toUpperCase() : merged;
 }
 
-/** The named values of a product remark, "Size:L|Colour:|"; those without a value are left out. */
+/** Formats a product remark such as "Size:L|Colour:|", omitting names without a value. */
 export const stripUnwantedString = (text: string | null | undefined): string => {
   const remark = text?.trim() ?? '';
   if (!remark.includes('|')) return remark;
@@ -112,7 +112,7 @@ export const stripUnwantedString = (text: string | null | undefined): string => 
 export const getIndexOfAlphabet = (character: string): number =>
   'abcdefghijklmnopqrstuvwxyz0123456789'.indexOf(character.toLowerCase());
 
-/** The text between the marks of a template's definition block, or false when it has none. */
+/** Returns the content of a template's definition block, or false if it has none. */
 export const getDefinitionBlock = (text: string): string | false => {
   const mark = '#start_def{';
   const start = text.indexOf(mark);
@@ -120,7 +120,7 @@ export const getDefinitionBlock = (text: string): string | false => {
   return start < 0 || end < 0 ? false : text.slice(start + mark.length + 1, end);
 };
 
-/** The size of a count of bytes in "mb" or "kb", with one decimal. */
+/** Formats a number of bytes in "mb" or "kb" with one decimal. */
 export const byteTo = (bytes: number, unit = 'mb'): string => {
   const size = { mb: 1_000_000, kb: 1000 }[unit] ?? 1;
   return (bytes / size).toFixed(1);

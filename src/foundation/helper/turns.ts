@@ -1,4 +1,4 @@
-/** Runs so many tasks at once; the others wait in a queue. */
+/** Limits how many tasks run at once; the others wait in a queue. */
 export const turns = (atOnce: number): (<Result>(work: () => Promise<Result>) => Promise<Result>) => {
   const waiting: (() => void)[] = [];
   let free = atOnce;

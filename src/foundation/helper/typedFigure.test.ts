@@ -5,7 +5,7 @@ test.each<[string, (text: string) => boolean, string[], string[]]>([
   ['an amount', (text) => isFigure(text), ['', '.', '0.5', '12.', '955000000'], ['-', '-5', '1e3', '1,5']],
   ['a quantity', (text) => isFigure(text, MOST_TYPED), ['99999'], ['955000000']],
   ['a percentage', isPercentage, ['', '100'], ['-10', '100.1']],
-])("%s can be typed, other texts can't", (_what, accepts, figures, others) => {
+])('%s accepts valid input only', (_what, accepts, figures, others) => {
   expect(figures.filter((text) => !accepts(text))).toEqual([]);
   expect(others.filter(accepts)).toEqual([]);
 });

@@ -1,9 +1,9 @@
-/** What may stand in a field for a quantity, an amount or a percentage. */
+/** Validates input of quantities, amounts and percentages. */
 
-/** More than that is a slip, such as a barcode that was scanned into a quantity. */
+/** Larger values are mistakes, such as a barcode scanned into a quantity field. */
 export const MOST_TYPED = 99_999;
 
-/** Whether the text is a number from 0 to `most`, or the beginning of one. */
+/** Whether the text is a number from 0 to `most`, or the start of one. */
 export const isFigure = (text: string, most = Number.POSITIVE_INFINITY): boolean =>
   /^\d*\.?\d*$/.test(text) && !(Number(text) > most);
 

@@ -10,7 +10,7 @@ type FieldValue<R, K> = K extends keyof R ? NonNullable<R[K]> : unknown;
 const own = (record: unknown, key: string): unknown =>
   isObject(record) && Object.hasOwn(record, key) ? (record as Record<string, unknown>)[key] : undefined;
 
-/** The field's value when it is truthy, else the empty text, or 0 for any other type than text. */
+/** Returns the field if it is truthy, else "" or, for other types, 0. */
 export const exists = <R extends object, K extends string, T extends string = typeof STRING>(
   record: R | null | undefined,
   key: K,
@@ -21,8 +21,8 @@ export const exists = <R extends object, K extends string, T extends string = ty
     | (T extends typeof STRING ? '' : 0);
 
 /**
- * Whether a value is set: a text that says something, a list or record with something in it. Numbers,
- * true, false and dates never count. With a key, that field must hold a truthy value too.
+ * Whether a value is a non-empty text, list or object. Numbers, booleans and dates never count as set. With
+ * `key`, that field must be truthy, too.
  */
 export const OK = (value: unknown, key?: string): boolean => {
   if (typeof value === 'string') return key === undefined && !NOTHING.includes(value);
@@ -30,20 +30,20 @@ export const OK = (value: unknown, key?: string): boolean => {
   return key === undefined || Boolean(own(value, key));
 };
 
-/** The value when it is truthy, else what stands for "none" in its type. */
+/** Returns the value if it is truthy, else the empty value of its type. */
 export const safeValue = <T>(value: T, type: string = STRING): T | '' | 0 | undefined => {
   if (value) return value;
   if (type === INT) return 0;
   return type === STRING ? '' : undefined;
 };
 
-/** Whether there is nothing to look into: no element, field or letter. */
+/** True for empty texts, lists and objects, and for all other primitive values. */
 export const isObjEmpty = (value: unknown): boolean => Object.keys(Object(value ?? {})).length === 0;
 
 export const validateObject = <T>(value: T): T | boolean =>
   value ? !['null', 'undefined'].includes(String(value)) : value;
 
-/** `parseJson` for the public API: false in place of `undefined`; `warn` logs a text that can't be read. */
+/** Like `parseJson`, but returns false instead of `undefined`. With `warn`, invalid JSON is logged. */
 export const isJSONparsable = (value: unknown, warn = false): unknown => {
   const parsed = parseJson(value);
   if (parsed !== undefined) return parsed;
@@ -51,6 +51,6 @@ export const isJSONparsable = (value: unknown, warn = false): unknown => {
   return false;
 };
 
-/** The value that the first row of a preference holds, or an empty record. */
+/** Parses the first preference row; an empty object if there is none. */
 export const prefParse = (rows: readonly { readonly pref_name: string }[]): unknown =>
   rows[0] ? JSON.parse(rows[0].pref_name) : {};

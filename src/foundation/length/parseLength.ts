@@ -1,4 +1,4 @@
-/** Lengths as people write them: 15'8 1/2", 73 3/4", 15-8, 6740mm. */
+/** Parses lengths such as 15'8 1/2", 73 3/4", 15-8 and 6740mm. */
 
 export const METERS_PER_FOOT = 0.3048;
 export const INCHES_PER_FOOT = 12;
@@ -21,7 +21,7 @@ const METRIC = /^ *([a-z]?m)$/i;
 const FEET = /^('| *ft|-| +-?) *(.*)$/i;
 const INCHES_AFTER_FEET = /^(?:(\d+\.?\d*)|(?:(\d+) +)?(\d+)\/(\d+))(?:"| *in)?$/;
 
-/** In feet or in metres, whichever was written, so that neither loses a digit on the way. */
+/** In feet or metres, as entered, to avoid rounding errors. */
 interface Length {
   readonly size: number;
   readonly isMetric?: boolean;
@@ -55,7 +55,7 @@ const parse = (text: string): Length => {
   return { size: number + (sign * inchesAfterFeet(inches)) / INCHES_PER_FOOT };
 };
 
-/** Division by zero makes no length. */
+/** Treats a division by zero as invalid. */
 const read = (text: unknown): Length => {
   const length = typeof text === 'string' ? parse(text.trim()) : undefined;
   return length && Number.isFinite(length.size) ? length : { size: Number.NaN };

@@ -1,22 +1,22 @@
 import { feetIn } from './parseLength';
 import { roundedHalfUp } from './roundedHalfUp';
 
-/** The length of goods that are sold in cut pieces. An empty record means none. */
+/** Length of products that are cut to size. An empty object means none. */
 export interface UnitLength {
-  /** Of one piece, as it was typed. */
+  /** Length of one piece, as entered. */
   readonly formatted?: string;
-  /** Of all pieces together, in feet; it is what the price is for. */
+  /** Total length of all pieces in feet. The price is per foot. */
   readonly converted?: string | number;
-  /** Nobody may change it. */
+  /** Set if the length can't be changed. */
   readonly ignore?: unknown;
-  /** One piece of a length that nobody may change, in feet. */
+  /** Fixed length of one piece in feet. */
   readonly base?: number;
 }
 
 export const pieceInFeet = ({ ignore, base = 0, formatted }: UnitLength): number =>
   ignore ? base : feetIn(formatted);
 
-/** So many pieces of that length. */
+/** Sets the total length for this number of pieces. */
 export const inPieces = (length: UnitLength, pieces: number): UnitLength => {
   const feet = pieceInFeet(length);
   if (length.ignore || Number.isNaN(feet)) return length;

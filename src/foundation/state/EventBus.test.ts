@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { EventBus } from './EventBus';
 
-it('goes on when a listener fails', () => {
+it('calls the other listeners when one throws', () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   const heard: unknown[] = [];
   const fail = () => {

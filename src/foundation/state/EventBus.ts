@@ -1,6 +1,6 @@
 import { report } from '@/platform/report';
 
-/** The process-wide named events by which modules tell each other of changes. */
+/** Global events by name. */
 
 type EventHandler = (payload: unknown) => void;
 
@@ -13,19 +13,19 @@ const addEventListener = (name: string, handler: EventHandler): number => {
   return lastId;
 };
 
-/** Whoever tells goes on, and so do the other listeners, whatever one of them makes of it. */
+/** A listener that throws stops neither the emitter nor the other listeners. */
 const emit = (name: string, payload?: unknown): void => {
   for (const entry of [...handlers.values()]) {
     if (entry.name !== name) continue;
     try {
       entry.handler(payload);
     } catch (error) {
-      report(error, `telling of ${name}`);
+      report(error, `handling the event ${name}`);
     }
   }
 };
 
-/** Works out the payload only when somebody listens. */
+/** Computes the payload only if there is a listener. */
 const emitWith = (name: string, payload: () => unknown): void => {
   if ([...handlers.values()].some((entry) => entry.name === name)) emit(name, payload());
 };

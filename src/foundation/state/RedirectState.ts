@@ -1,4 +1,4 @@
-/** Flags that one screen leaves for another, above all why the customer list was opened. */
+/** Values that one screen sets for another, such as the reason for opening the customer list. */
 
 const flag = <Value>(initial: Value) => {
   let value = initial;

@@ -2,7 +2,7 @@ import { ucfirst } from '../helper/text';
 
 const lineOf = (text: unknown): string => ucfirst(String(text ?? '').trim());
 
-/** A row found by the search over promotional bundle events, their segments and items. */
+/** A search result among promotional bundles, their segments and items. */
 export class SearchResultObj<BundleEvent = unknown, Segment = unknown, Item = unknown> {
   readonly first: string;
   readonly second: string;
@@ -13,12 +13,12 @@ export class SearchResultObj<BundleEvent = unknown, Segment = unknown, Item = un
     first: unknown,
     second: unknown,
     third: unknown,
-    /** The words of the search. */
+    /** The search words. */
     readonly keyword: readonly string[],
-    /** The line that holds the match. */
+    /** The line that contains the match. */
     readonly highlight: 1 | 2 | 3,
     readonly redirect_name: 'parent' | 'child' | 'subchild',
-    /** What a tap opens. */
+    /** The record that a tap opens. */
     readonly redirect_data: BundleEvent | Segment,
     readonly redirect_subdata?: Item,
   ) {

@@ -1,13 +1,13 @@
 /**
- * The type of document that the user works on. Only screens that open without a document ask for it: what is
- * done to a document goes by its own type.
+ * The document type that the user works with. Only screens without a document should use it; otherwise use
+ * the document's own type.
  */
 
-/** The row of the active company's preferences that remembers the type; neither function throws. */
+/** Stores the type in the active company's preferences. Its functions must not throw. */
 interface DocTypeRow {
-  /** Nothing while the database is closed or the row is missing. */
+  /** `undefined` if the database is closed or the row is missing. */
   read: () => string | undefined;
-  /** Whether it was stored; not while the database is closed. */
+  /** Returns whether it was stored; false if the database is closed. */
   write: (documentType: string) => boolean;
 }
 
@@ -15,13 +15,13 @@ let storedType: DocTypeRow = { read: () => undefined, write: () => false };
 let documentType: string | undefined;
 let isStored = true;
 
-/** Storage calls this when it loads: the foundation itself knows no database. */
+/** Called by `storage` when it loads, since this folder can't import the database. */
 export const keepDocTypeIn = (row: DocTypeRow): void => {
   storedType = row;
 };
 
 export const currentDocumentType = (): string | undefined => {
-  // A type chosen while the database was still opening must not give way to the one stored before
+  // If the type was chosen while the database was still opening, store it instead of reading the old one
   if (!isStored) isStored = storedType.write(documentType ?? '');
   else documentType = storedType.read() || documentType;
   return documentType;

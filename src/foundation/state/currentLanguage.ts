@@ -3,12 +3,11 @@ import { type Texts, translate, UiTexts } from '../texts/UiTexts';
 import { EventBus } from './EventBus';
 
 let code = '';
-// Empty until the login screen sets the language, before any text is shown
+// Empty until the login screen sets the language, before it shows any text
 let texts = {} as Texts;
 
-/** The language of the screens and its texts. */
 export const currentLanguage = {
-  /** A text that the language lacks is shown in English. */
+  /** Texts missing in this language are shown in English. */
   setLang: (language: string): void => {
     code = language;
     texts = { ...UiTexts.en, ...translate(language) };

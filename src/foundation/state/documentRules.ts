@@ -1,16 +1,15 @@
 import { CASH, CONSIGNMENT, CREDIT, INVOICE, PAYMENT, QUOTATION, SALES, YES } from '../constants/values';
 import { flags, listOf } from './flags';
 
-/** What the back office forbids, for a type of document or for the whole app. */
+/** Restrictions set by the back office, for a document type or the whole app. */
 
-/** The entries of a parsed setting, when it is a record or list. */
 const entriesOf = (setting: unknown): ReadonlyMap<string, unknown> | undefined =>
   typeof setting === 'object' && setting !== null ? new Map(Object.entries(setting)) : undefined;
 
-/** One of these among its keys makes a restriction table keyed by document type. */
+/** If the table has one of these keys, it is organised by document type. */
 const RESTRICTED_TYPES = [SALES, CASH, CONSIGNMENT, CREDIT, QUOTATION, INVOICE, 'settings', PAYMENT];
 
-/** As the back office sent it; may be absent even when a list is asked for. */
+/** Returns the value as sent by the back office. It may be `undefined` even with `asList`. */
 export const restrictionOf = (documentType: string, name: string, asList = false): unknown => {
   const none = asList ? [] : false;
   const table = entriesOf(flags.app_restrictions);
@@ -20,7 +19,7 @@ export const restrictionOf = (documentType: string, name: string, asList = false
   return table.has(name) ? table.get(name) : none;
 };
 
-/** The same for work that has no document type: visits, stock takes and settings. */
+/** Like `restrictionOf`, for visits, stock takes and settings, which have no document type. */
 export const generalRestriction = (name: string, asList = false): unknown =>
   entriesOf(flags.app_restrictions)?.get(name) || (asList ? [] : false);
 
@@ -28,7 +27,7 @@ type RestrictedPlace =
   'cart' | 'order_list' | 'payment_list' | 'fast_add' | 'add_product' | 'edit_product' | 'pdf';
 
 export const rulesFor = (documentType: string) => ({
-  /** Codes of what is hidden or forbidden in one place of the app. */
+  /** Codes of the elements that are hidden or disabled there. */
   restrictions: (place: RestrictedPlace): readonly string[] => listOf(restrictionOf(documentType, place)),
   allowsZeroPrices: String(entriesOf(flags.app_zero_price)?.get(documentType)) !== YES,
 });

@@ -1,7 +1,7 @@
 import { EVENT_DOWNLOAD } from '../constants/events';
 import { EventBus } from './EventBus';
 
-/** How far downloads are: the steps still expected and the bytes received. */
+/** Progress of downloads: remaining steps and received bytes. */
 
 const counter = (value: number) => {
   let count = value;
@@ -37,7 +37,7 @@ const sizeText = (size: number): string => {
 };
 
 export const downloadProgress = {
-  /** Adds a size like "2048 bytes" and tells the new total. */
+  /** Adds a size such as "2048 bytes" and emits the new total. */
   download: (size?: string | number | null): void => {
     const text = String(size ?? '');
     if (text.includes('bytes')) bytes.add(Number.parseFloat(text.replace('bytes', '')) || 0);

@@ -1,12 +1,12 @@
 /**
- * Two process-wide stores: what the back office switched on or tuned (`flags`), and what is known of the
- * company and of whoever works here (`runtime`). A value that was never set is absent.
+ * Global values: `flags` are the features and settings of the back office, `runtime` describes the company
+ * and the current user. Unset values are missing.
  */
 
 export type FlagDocument = readonly unknown[] | { readonly [key: string]: unknown };
 export type FlagValue = string | number | boolean | null | FlagDocument;
 
-/** What sets each of them stands in the switch tables of the start-up. */
+/** The switch tables in `startup` set these. */
 export type FlagName =
   | 'app_addproduct_udf'
   | 'app_ageing_debtor'
@@ -267,17 +267,17 @@ export interface RuntimeValues {
   /** Entry modes of the product-entry screen. */
   OrderType?: string;
   EditOrderType?: string;
-  /** `ADD_CHECK_IN` or `EDIT_CHECK_IN`: the visit that is open. */
+  /** `ADD_CHECK_IN` or `EDIT_CHECK_IN` for the current visit. */
   CheckInType?: string;
 }
 
 export const flags: FeatureFlags = {};
 export const runtime: RuntimeValues = {};
 
-/** Whether a flag is switched on: "1", 1 and true all mean yes. */
+/** Accepts "1", 1 and true. */
 export const isOn = (value: FlagValue | undefined): boolean => value === '1' || value === 1 || value === true;
 
-/** What a setting lists; one that is no list names nothing. */
+/** The entries of a list setting; empty if it isn't a list. */
 export const listOf = (setting: unknown): readonly string[] =>
   Array.isArray(setting) ? setting.map(String) : [];
 

@@ -1,12 +1,12 @@
 import { newWatchers } from '@/platform/newWatchers';
 
-/** The cards that lie over the screen and ask for nothing. `notify` shows them, `widgets/notice` draws them. */
+/** Cards that appear over the screen without blocking it. `notify` adds them, `widgets/notice` shows them. */
 
 export interface Notice {
-  /** Bad news stays until the user closes it. */
+  /** `bad` notices stay until the user closes them. */
   readonly tone: 'good' | 'info' | 'bad';
   readonly text: string;
-  /** What it is about: once that is tried again the notice is out of date. */
+  /** The record it refers to. The notice is removed when the action on that record is repeated. */
   readonly about?: string;
   readonly action?: { readonly text: string; readonly onPress: () => void };
 }
@@ -25,7 +25,7 @@ export const closeNotice = (notice: Notice): void => {
   if (notices.includes(notice)) show(notices.filter((other) => other !== notice));
 };
 
-/** Newest last. Good news makes room for the next. */
+/** Newest last. Replaces earlier notices unless they are `bad`, and those with the same text. */
 export const showNotice = (notice: Notice): void => {
   const isPast = ({ tone, text }: Notice) => tone !== 'bad' || text === notice.text;
   show([...notices.filter((other) => !isPast(other)), notice]);
@@ -37,7 +37,7 @@ export const dropNoticesAbout = (about: string): void => {
     show(notices.filter((notice) => notice.about !== about));
 };
 
-/** They are nobody else's business. */
+/** Called when the user changes. */
 export const dropNotices = (): void => {
   if (notices.length > 0) show([]);
 };

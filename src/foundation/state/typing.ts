@@ -1,7 +1,7 @@
-/** Long work in the background waits while the user types: on a slow phone his letters would come late. */
+/** Delays background work while the user is typing, as input would lag on slow phones. */
 
 const PAUSE = 400;
-/** Nobody types for ever, but a scanner may. */
+/** Upper limit, since a barcode scanner may never pause. */
 const LONGEST = 5000;
 
 let lastKey = Number.NEGATIVE_INFINITY;

@@ -1,11 +1,11 @@
 import { describe, expect, it } from 'vitest';
 import { type TextKey, translate, UiTexts } from './UiTexts';
 
-// Screens fill "@name", a bare "@" and "<doc_type>". Chinese follows a token without a blank.
+// Screens replace "@name", "@" and "<doc_type>". In Chinese, no space follows them.
 const tokensOf = (text: string) => [...(text.match(/@[A-Za-z_]*|<[a-z_]+>/g) ?? [])].sort();
 
 describe('UiTexts', () => {
-  it('a text has the same tokens in both languages', () => {
+  it('texts have the same placeholders in both languages', () => {
     const keys = Object.keys(UiTexts.en) as TextKey[];
     const differing = keys.filter(
       (key) => tokensOf(UiTexts.en[key]).join() !== tokensOf(UiTexts.zh[key]).join(),
@@ -13,7 +13,7 @@ describe('UiTexts', () => {
     expect(differing).toEqual([]);
   });
 
-  it('translate hands out a copy of one language, English unless told', () => {
+  it('translate returns a copy and defaults to English', () => {
     const first = translate();
     expect(first).toEqual(UiTexts.en);
     if (first) first.cancel = 'changed';
@@ -21,7 +21,7 @@ describe('UiTexts', () => {
     expect(translate('zh')?.cancel).toBe('取消');
   });
 
-  it.each(['fr', '', 'constructor'])('translate gives nothing for "%s"', (code) => {
+  it.each(['fr', '', 'constructor'])('translate returns undefined for "%s"', (code) => {
     expect(translate(code)).toBeUndefined();
   });
 });

@@ -6,6 +6,6 @@ export type Texts = Record<TextKey, string>;
 
 export const UiTexts: Readonly<Record<'en' | 'zh', Readonly<Texts>>> = { en, zh };
 
-/** A copy of one language's texts, free to change; nothing for a language the app doesn't speak. */
+/** A changeable copy of a language's texts; `undefined` if the language isn't supported. */
 export const translate = (code = 'en'): Texts | undefined =>
   code === 'en' || code === 'zh' ? { ...UiTexts[code] } : undefined;

@@ -2,6 +2,6 @@ import { currentLanguage } from '../state/currentLanguage';
 
 type OwnTexts<Key extends string> = Readonly<Record<'en' | 'zh', Readonly<Record<Key, string>>>>;
 
-/** The texts that a part of the app has beyond the shared ones; English where the language has none. */
+/** The texts in the current language, English by default. */
 export const inCurrentLanguage = <Key extends string>(own: OwnTexts<Key>): Readonly<Record<Key, string>> =>
   own[currentLanguage.getLang() === 'zh' ? 'zh' : 'en'];

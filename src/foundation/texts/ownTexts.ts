@@ -4,8 +4,8 @@ import { withCount } from './withCount';
 type Values = Readonly<Record<string, string | number>>;
 
 /**
- * The texts that a part of the app has beyond the shared ones, as a function: `say('sent', { count: 3 })` gives
- * the text in the user's language, with the values in place of marks such as "@count".
+ * Returns a function for the texts of one part of the app: `say('sent', { count: 3 })` returns the text in
+ * the current language and replaces marks such as "@count".
  */
 export const ownTexts =
   <Key extends string>(own: Readonly<Record<'en' | 'zh', Readonly<Record<Key, string>>>>) =>

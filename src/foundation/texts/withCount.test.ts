@@ -8,6 +8,6 @@ it.each([
   ['@size of @all documents', 1, '1 of @all documents'],
   ['@size has come', 1, '1 has come'],
   ['已选 @size 项', 1, '已选 1 项'],
-])('number and noun of "%s" agree for %d', (text, count, filled) => {
+])('"%s" uses the correct noun form for %d', (text, count, filled) => {
   expect(withCount(text, 'size', count)).toBe(filled);
 });

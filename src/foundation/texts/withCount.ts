@@ -1,7 +1,7 @@
-/** These follow a number, too, and are no nouns. */
+/** Verbs that may follow a number and must keep their "s". */
 const VERBS = '(?:is|was|has|does)\\b';
 
-/** Puts a number in place of its mark. The noun after it, written for many, loses its "s" after 1. */
+/** Inserts a number and, if it is 1, removes the plural "s" of the next word. */
 export const withCount = (text: string, mark: string, count: number): string =>
   count === 1
     ? text.replace(new RegExp(`@${mark}(?: (?!${VERBS})([a-z]+)s\\b)?`, 'i'), (_, noun?: string) =>
