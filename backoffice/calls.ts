@@ -1,4 +1,5 @@
 import type { IncomingMessage } from 'node:http';
+import { type Language, languageOf } from './words';
 
 /** A call with its form read. */
 export interface Call {
@@ -8,6 +9,8 @@ export interface Call {
   fields: Record<string, string>;
   body: Buffer;
   client: string;
+  /** Of the reader. */
+  language: Language;
 }
 
 /** Several photos of a phone fit in. */
@@ -47,5 +50,6 @@ export async function readCall(request: IncomingMessage): Promise<Call> {
     fields: await readForm(body, request.headers['content-type'] ?? ''),
     body,
     client: String(request.headers['x-client-comp'] ?? ''),
+    language: languageOf(searchParams.get('lang') ?? request.headers['accept-language']),
   };
 }

@@ -39,7 +39,7 @@ interface Task {
 }
 
 export function contractTask(office: Office, call: Call): Task | undefined {
-  const { method, path, query, fields } = call;
+  const { method, path, query, fields, language } = call;
   if (path === '/handler.php') {
     const name = query.action ?? '';
     const ids = idsIn(readRequest(fields)?.object as Row | undefined);
@@ -52,7 +52,8 @@ export function contractTask(office: Office, call: Call): Task | undefined {
     const answer = () => {
       if (!company) return '0';
       return (
-        answerPage(name, { office, company, query, fields }) ?? answerView(name, { office, company, query })
+        answerPage(name, { office, company, query, fields }) ??
+        answerView(name, { office, company, query, language })
       );
     };
     return { names: [page, name], ids: idsIn(fields), note: '', answer };

@@ -18,6 +18,7 @@ import { money, sheet } from './printouts';
 import { outstandingOrders, printedDocument, statement } from './reports';
 import { payments, salesByDocument, salesByItem, stockBalance } from './summaries';
 import { customersWithJobs, endJob, lastVisits, visitsOfJob } from './visits';
+import { amountOf } from './words';
 
 /** The server pages that answer in JSON. */
 
@@ -171,7 +172,7 @@ const paymentSummary: Page = ({ office, company, query }) => {
   const total = totalOf(paid.map(({ payment_amount }) => payment_amount));
   const rows = paid.map((row) => [row.payment_id, row.cust_code, money(row.payment_amount)]);
   const titles = ['Payment', 'Customer', 'Amount'];
-  return { data: base64(sheet(company, 'Payments', titles, rows, `Total RM ${total}`)), total };
+  return { data: base64(sheet(company, 'Payments', titles, rows, `Total ${amountOf(total)}`)), total };
 };
 
 const documentSummary: Page = (call) => {
@@ -184,7 +185,7 @@ const documentSummary: Page = (call) => {
     group.doc_details.map((row) => [row.doc_id, row.cust_name, money(row.doc_amount)]),
   );
   const titles = ['Document', 'Customer', 'Amount'];
-  return { data: base64(sheet(company, 'Sales', titles, rows, `Total RM ${total}`)), total };
+  return { data: base64(sheet(company, 'Sales', titles, rows, `Total ${amountOf(total)}`)), total };
 };
 
 const itemSummary: Page = ({ office, company, query }) => {
@@ -193,7 +194,7 @@ const itemSummary: Page = ({ office, company, query }) => {
   if (query.print_type !== 'pdf') return { data: sales };
   const sold = Object.values(sales).flat();
   const rows = sold.map((row) => [row.product_code, row.product_name, row.quantity, money(row.sub_total)]);
-  const closing = `Total RM ${totalOf(sold.map(({ sub_total }) => sub_total))}`;
+  const closing = `Total ${amountOf(totalOf(sold.map(({ sub_total }) => sub_total)))}`;
   const titles = ['Code', 'Product', 'Qty', 'Total'];
   return { data: base64(sheet(company, 'Items sold', titles, rows, closing)) };
 };

@@ -1,4 +1,5 @@
 import type { Company } from './data/company';
+import { amountOf } from './words';
 
 /** Plain pages of text and tables: for people, for PDFs and for web views. */
 
@@ -23,6 +24,8 @@ export const htmlPage = (title: string, body: string) =>
   `<!doctype html><html><head><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <title>${escapeHtml(title)}</title><style>${STYLE}</style></head><body>${body}</body></html>`;
 
+export const heading = (text: unknown) => `<h1>${escapeHtml(text)}</h1>`;
+
 /** Ready HTML, for cells that hold more than text. */
 export class Markup {
   constructor(
@@ -31,18 +34,19 @@ export class Markup {
   ) {}
 }
 
-export const money = (amount: unknown) => new Markup((Number(amount) || 0).toFixed(2), 'number');
-
-export const link = (address: string, text: unknown) =>
-  new Markup(`<a href="${escapeHtml(address)}">${escapeHtml(text)}</a>`);
+export const money = (amount: unknown) => new Markup(amountOf(amount), 'number');
 
 const cell = (tag: string, value: unknown) =>
   value instanceof Markup
     ? `<${tag} class="${value.style}">${value.html}</${tag}>`
     : `<${tag}>${escapeHtml(value)}</${tag}>`;
 
+/** A title stands over its column as the column's texts do. */
+const head = (title: string, below: unknown) =>
+  below instanceof Markup ? new Markup(escapeHtml(title), below.style) : title;
+
 export const htmlTable = (titles: string[], rows: unknown[][]) =>
-  `<table><tr>${titles.map((title) => cell('th', title)).join('')}</tr>${rows
+  `<table><tr>${titles.map((title, place) => cell('th', head(title, rows[0]?.[place]))).join('')}</tr>${rows
     .map((row) => `<tr>${row.map((value) => cell('td', value)).join('')}</tr>`)
     .join('')}</table>`;
 

@@ -5,10 +5,14 @@ import { base64 } from './data/sheets';
 import { same } from './data/table';
 import { customersOf } from './lookups';
 import { money, sheet } from './printouts';
+import { amountOf, shownDate } from './words';
 
 /** Printed sheets, as HTML in Base64; what has nothing to print gives none. */
 
 type Fields = Record<string, string>;
+
+/** Paper is in English. */
+const printed = (date: unknown) => shownDate('en', date);
 
 /** Shows once the app has put the signature in. */
 const SIGNATURE = '<div style="display:none;"><img src="@signature" alt="" style="height:80px"></div>';
@@ -19,14 +23,20 @@ export function statement(company: Company, { custCode, dateFrom = '', dateTo = 
   if (documents.length === 0) return undefined;
   const customer = company.tables.customers.get(custCode)?.cust_company_name;
   const rows = documents.map(({ date, code, type, amount, open }) => [
-    date,
+    printed(date),
     code,
     type,
     money(amount),
     money(open),
   ]);
   const titles = ['Date', 'Document', 'Type', 'Amount', 'Open'];
-  const page = sheet(company, `Statement of ${customer}`, titles, rows, `${dateFrom} to ${dateTo}`);
+  const page = sheet(
+    company,
+    `Statement of ${customer}`,
+    titles,
+    rows,
+    `${printed(dateFrom)} to ${printed(dateTo)}`,
+  );
   return base64(page.replace('</body>', `${SIGNATURE}</body>`));
 }
 
@@ -39,7 +49,7 @@ export function printedDocument(company: Company, { doc_type, doc_id }: Fields) 
     `${line.quantity} ${line.uom}`,
     money(line.total_price),
   ]);
-  const closing = `Total RM ${found.amount.toFixed(2)}`;
+  const closing = `Total ${amountOf(found.amount)}`;
   return base64(
     sheet(company, `${found.type} ${found.code}`, ['Code', 'Product', 'Qty', 'Total'], rows, closing),
   );
@@ -49,7 +59,13 @@ export function outstandingOrders(company: Company, { cust_code, date_from = '',
   const rows = company.tables.outstanding.rows
     .filter((row) => same(row.so_cust_code, cust_code))
     .filter(({ so_doc_date }) => String(so_doc_date) >= date_from && String(so_doc_date) <= date_to)
-    .map((row) => [row.so_doc_date, row.so_dockey, row.so_product_code, row.so_ori_qty, row.so_out_qty]);
+    .map((row) => [
+      printed(row.so_doc_date),
+      row.so_dockey,
+      row.so_product_code,
+      row.so_ori_qty,
+      row.so_out_qty,
+    ]);
   const titles = ['Date', 'Order', 'Product', 'Ordered', 'Outstanding'];
   return rows.length ? base64(sheet(company, 'Outstanding orders', titles, rows)) : undefined;
 }
@@ -57,7 +73,7 @@ export function outstandingOrders(company: Company, { cust_code, date_from = '',
 export function invoiceListing(company: Company, fields: Fields) {
   const invoices = invoicesByTerm(company, customersOf(company, fields.salesperson_id), fields);
   const rows = invoices.map((row) => [
-    row.invoice_date,
+    printed(row.invoice_date),
     row.invoice_code,
     row.cust_company_name,
     money(row.invoice_amount),

@@ -52,7 +52,7 @@ export function customersWithJobs(company: Company, salesperson: unknown, job: u
 }
 
 /** "YYYY-MM-DD HH:mm" in the office's time. */
-export const minuteOf = (date: unknown): string => {
+const minuteOf = (date: unknown): string => {
   const moment = Date.parse(String(date));
   return Number.isNaN(moment) ? '' : officeTime(moment).slice(0, 16);
 };

@@ -1,8 +1,11 @@
 import type { Call } from './calls';
 import type { Row } from './data/table';
-import { demoLogins, type Office, type Received } from './office';
-import { escapeHtml, htmlPage, htmlTable, Markup } from './printouts';
-import { heading } from './webViews';
+import { deliverySchedule } from './deliveries';
+import { newsPage } from './news';
+import { companyOf, demoLogins, type Office, type Received } from './office';
+import { escapeHtml, heading, htmlPage, htmlTable, Markup } from './printouts';
+import { card, screenPage } from './screenPages';
+import { type Language, say, type Word } from './words';
 
 /** Pages with addresses of their own: to pay, to sign, to plan, and the office's own. */
 
@@ -15,22 +18,22 @@ const parsed = (json: string): unknown => {
 };
 
 /** The page behind "payment_create/CUSTOMER/PAYMENT/TOKEN/AMOUNT": paying tells the app that shows it. */
-function onlinePayment(customer: string, payment: string, amount: string): string {
+function onlinePayment(language: Language, customer: string, payment: string, amount: string): string {
   const tell = (text: string) => `(window.ReactNativeWebView ?? window.parent).postMessage('${text}', '*')`;
   const paid = `fetch('/paid/${encodeURIComponent(payment)}', { method: 'POST' })`;
-  const button = (text: string, action: string) =>
-    `<p><button onclick="${escapeHtml(action)}">${text}</button></p>`;
-  return htmlPage(
+  const button = (text: Word, action: string) =>
+    `<button onclick="${escapeHtml(action)}">${say(language, text)}</button>`;
+  return screenPage(
     'Online payment',
-    `${heading(`RM ${amount}`)}<p>${escapeHtml(`${payment}, customer ${customer}`)}</p>
+    `${card({ number: payment, aside: customer, title: amount && `RM${amount}` })}
     ${button('Pay now', `${paid}.then(() => ${tell('paid')})`)}
-    ${button('Pay, but the app hears nothing', `${paid}.then(() => { document.body.textContent = 'Paid' })`)}
+    ${button('Pay without telling the app', `${paid}.then(() => { document.body.textContent = 'Paid' })`)}
     ${button('Cancel', tell('cancelled'))}`,
   );
 }
 
 /** Where the customer signs a document from his own phone. */
-function signaturePage(data: string): string {
+function signaturePage(language: Language, data: string): string {
   const given = (parsed(data) ?? {}) as Row;
   const send = `const pad = document.querySelector('canvas'), pen = pad.getContext('2d');
     pen.lineWidth = 3;
@@ -40,28 +43,17 @@ function signaturePage(data: string): string {
       const form = new FormData(document.querySelector('form'));
       form.append('signature', pad.toDataURL());
       await fetch('/signed', { method: 'POST', body: form });
-      document.body.textContent = 'Thank you';
+      document.body.textContent = '${say(language, 'Thank you')}';
     };`;
   const fields = Object.entries(given).map(
     ([name, value]) => `<input type="hidden" name="${escapeHtml(name)}" value="${escapeHtml(value)}">`,
   );
-  return htmlPage(
+  return screenPage(
     'Signature',
-    `${heading(given.order_id)}<form>${fields.join('')}</form>
-    <canvas width="340" height="200" style="border:1px solid #c5cdd5;touch-action:none"></canvas>
-    <p><button>Sign</button></p><script>${send}</script>`,
+    `${card({ title: given.order_id })}<form>${fields.join('')}</form>
+    <canvas class="card" width="340" height="200" style="padding:0;touch-action:none"></canvas>
+    <button>${say(language, 'Sign')}</button><script>${send}</script>`,
   );
-}
-
-function deliverySchedule(office: Office): string {
-  const [company] = office.companies;
-  const jobs = company?.tables.schedules.rows ?? [];
-  const rows = jobs.map((job) => [
-    job.sched_datetime,
-    company?.tables.customers.get(job.cust_code)?.cust_company_name,
-    job.sched_note,
-  ]);
-  return htmlPage('Schedule', heading('Delivery schedule') + htmlTable(['When', 'Customer', 'Note'], rows));
 }
 
 const receivedRow = ({ at, kind, client, id, times, object }: Received) => {
@@ -98,19 +90,24 @@ function officePage(office: Office): string {
 }
 
 /** The page at this address; nothing when it is none of these. */
-export function webApplication(office: Office, { path, query }: Call): string | undefined {
+export function webApplication(office: Office, { path, query, language }: Call): string | undefined {
   const [name, ...rest] = path.slice(1).split('/').map(decodeURIComponent);
   switch (name) {
     case 'office':
       return officePage(office);
-    case 'delivery_schedule':
-      return deliverySchedule(office);
+    case 'news':
+      return newsPage({ language });
+    case 'delivery_schedule': {
+      // The token of a login reads "web-COMPANY-ID".
+      const company = companyOf(office, rest[0]?.split('-')[1]) ?? office.companies[0];
+      return company && deliverySchedule({ office, company, query, language });
+    }
     case 'payment_create':
-      return onlinePayment(rest[0] ?? '', rest[1] ?? '', rest[3] ?? '');
+      return onlinePayment(language, rest[0] ?? '', rest[1] ?? '', rest[3] ?? '');
     case 'payment_share':
-      return onlinePayment('', (rest[0] ?? '').replace(/^pay-/, ''), '');
+      return onlinePayment(language, '', (rest[0] ?? '').replace(/^pay-/, ''), '');
     case 'share':
-      if (rest[0] === 'signature.php') return signaturePage(query.data ?? '');
+      if (rest[0] === 'signature.php') return signaturePage(language, query.data ?? '');
       return `<h1>${escapeHtml(Buffer.from(query.code ?? '', 'base64').toString())}</h1>`;
   }
 }

@@ -1,66 +1,85 @@
-import type { Company } from './data/company';
 import { documentId } from './data/ledger';
 import { entryOf, type Row, same } from './data/table';
-import type { Office } from './office';
-import { escapeHtml, htmlPage, htmlTable, link, money } from './printouts';
-import { minuteOf } from './visits';
+import { deliveryJob, deliveryStatus } from './deliveries';
+import { escapeHtml } from './printouts';
+import {
+  type Card,
+  card,
+  dataElement,
+  detailsAddress,
+  emptyPage,
+  notFound,
+  type PageCall,
+  row,
+  type Standing,
+  screenPage,
+} from './screenPages';
+import { amountOf, say, shownDate } from './words';
 
 /** The pages that the app shows in a web view. */
 
-interface Call {
-  office: Office;
-  company: Company;
-  query: Record<string, string>;
-}
-
-/** Data for the app in an element of the page; read back as HTML, it is still the same JSON. */
-const dataElement = (id: string, data: unknown) => {
-  const json = JSON.stringify(data).replace(/[<>&]/g, (sign) => `\\u00${sign.charCodeAt(0).toString(16)}`);
-  return `<div id="${id}" hidden>${json}</div>`;
-};
-
-export const heading = (text: unknown) => `<h1>${escapeHtml(text)}</h1>`;
-
-const received = ({ office, company }: Call, kind: string) =>
+const received = ({ office, company }: PageCall, kind: string) =>
   office.received.filter((entry) => entry.kind === kind && entry.client === company.code).reverse();
 
-const address = (page: string, fields: Record<string, unknown>) =>
-  `${page}?${new URLSearchParams(Object.entries(fields).map(([name, value]) => [name, String(value)]))}`;
+const sentRecord = (call: PageCall, kind: string) =>
+  received(call, kind).find(({ id }) => id === call.query.id)?.object;
 
-/** What a salesperson has sent of one kind, newest first. */
+const linesIn = (value: unknown): Row[] => (value as Row[] | undefined) ?? [];
+
+const itemCount = ({ language }: PageCall, lines: unknown) =>
+  say(language, 'Items: @count', { count: linesIn(lines).length });
+
+const customerName = ({ company }: PageCall, code: unknown) =>
+  company.tables.customers.get(code)?.cust_company_name ?? code;
+
+const standing = ({ language }: PageCall, object: Row, isFinal: boolean): Standing => {
+  if (Number(object.cancel_status)) return { tone: 'bad', text: say(language, 'Cancelled') };
+  return isFinal
+    ? { tone: 'good', text: say(language, 'Transferred') }
+    : { tone: 'draft', text: say(language, 'Draft at the office') };
+};
+
+/** The cards of what was sent, newest first, each leading to its details. */
+function sentPage(call: PageCall, sent: Row[], cardOf: (object: Row) => Card): string {
+  const { language } = call;
+  const cards = sent.map((object) => card(cardOf(object))).join('');
+  const none = emptyPage(
+    say(language, 'Nothing transferred yet'),
+    say(language, 'What you transfer appears here.'),
+  );
+  return screenPage(say(language, 'Transferred'), cards || none);
+}
+
+/** What a salesperson has sent of one kind. */
 const sentList =
-  (title: string, kind: string, details: string, columns: Record<string, (object: Row) => unknown>) =>
-  (call: Call): string => {
-    const own = received(call, kind).filter(({ object }) => same(object.salesperson_id, call.query.userId));
-    const rows = own.map(({ id, object }) => [
-      details ? link(address(details, { id, client: call.company.code }), id) : id,
-      ...Object.values(columns).map((valueIn) => valueIn(object)),
-    ]);
-    const table = rows.length
-      ? htmlTable(['Number', ...Object.keys(columns)], rows)
-      : '<p>Nothing transferred yet.</p>';
-    return htmlPage(title, heading(title) + table);
+  (kind: string, cardOf: (call: PageCall, object: Row) => Card) =>
+  (call: PageCall): string => {
+    const sent = received(call, kind).map(({ object }) => object);
+    const own = sent.filter(({ salesperson_id }) => same(salesperson_id, call.query.userId));
+    return sentPage(call, own, (object) => cardOf(call, object));
   };
 
-function orderList(call: Call): string {
+const orderCard = (call: PageCall, order: Row): Card => ({
+  number: order.order_id,
+  title: order.cust_company_name,
+  facts: [['date', shownDate(call.language, order.order_date)]],
+  standing: standing(call, order, Number(order.order_status) > 0),
+  // As the phone shows it; orders of customers know no tax.
+  amount: amountOf(Number(order.gst_amount) || order.grand_total),
+});
+
+function orderList(call: PageCall): string {
   const { userId, doc, cust_code } = call.query;
-  const own = received(call, 'transfer_order').filter(
-    ({ object }) =>
-      same(object.doc_type, doc) &&
-      (cust_code ? same(object.cust_code, cust_code) : same(object.salesperson_id, userId)),
+  const orders = received(call, 'transfer_order').map(({ object }) => object);
+  const own = orders.filter(
+    (order) =>
+      same(order.doc_type, doc) &&
+      (cust_code ? same(order.cust_code, cust_code) : same(order.salesperson_id, userId)),
   );
-  const rows = own.map(({ id, object }) => [
-    link(address('s_order_details.php', { id, client: call.company.code }), id),
-    object.cust_company_name,
-    String(object.order_date).slice(0, 10),
-    // As the phone shows it; orders of customers know no tax.
-    money(Number(object.gst_amount) || object.grand_total),
-    Number(object.cancel_status) ? 'Cancelled' : Number(object.order_status) ? 'Final' : 'Draft',
-  ]);
-  const table = rows.length
-    ? htmlTable(['Number', 'Customer', 'Date', 'Total', 'Status'], rows)
-    : '<p>Nothing transferred yet.</p>';
-  return htmlPage('Transferred', heading('Transferred') + table);
+  return sentPage(call, own, (order) => ({
+    ...orderCard(call, order),
+    address: detailsAddress(call, 's_order_details.php', order.order_id),
+  }));
 }
 
 /** A part of a package or group in the app's own words. */
@@ -92,34 +111,46 @@ function nestedLines(lines: Row[]): Row[] {
   return parents;
 }
 
-function orderDetails(call: Call): string {
-  const order = received(call, 'transfer_order').find(({ id }) => id === call.query.id)?.object;
-  if (!order) return htmlPage('Not found', heading('No such document'));
-  const lines = (order.OrderitemList as Row[] | undefined) ?? [];
-  const data = { ...order, grand_total_tax: order.gst_amount, orderItemArr: nestedLines(lines) };
-  const rows = lines.map((line) => [
-    line.product_code,
+const productRow = (line: Row) =>
+  row(
     line.product_name,
-    `${line.quantity} ${line.unit_uom}`,
-    money(line.unit_price),
-    money(line.sub_total),
-  ]);
-  return htmlPage(
+    [line.product_code, `${line.quantity} ${line.unit_uom} × ${amountOf(line.unit_price)}`].join(' · '),
+    amountOf(line.sub_total),
+  );
+
+function orderDetails(call: PageCall): string {
+  const order = sentRecord(call, 'transfer_order');
+  if (!order) return notFound(call);
+  const lines = linesIn(order.OrderitemList);
+  const data = { ...order, grand_total_tax: order.gst_amount, orderItemArr: nestedLines(lines) };
+  const shown = card({ ...orderCard(call, order), more: lines.map(productRow).join('') });
+  return screenPage(
     String(order.order_id),
-    `<div id="loading">${heading(order.order_id)}<p>${escapeHtml(order.cust_company_name)}</p>${htmlTable(
-      ['Code', 'Product', 'Qty', 'Price', 'Total'],
-      rows,
-    )}<div id="orderId" hidden>${escapeHtml(order.order_id)}</div>${dataElement('orderData', [data])}</div>`,
+    `<div id="loading">${shown}<div id="orderId" hidden>${escapeHtml(order.order_id)}</div>${dataElement(
+      'orderData',
+      [data],
+    )}</div>`,
   );
 }
 
-function paymentDetails(call: Call): string {
-  const payment = received(call, 'transfer_payment').find(({ id }) => id === call.query.id)?.object;
-  if (!payment) return htmlPage('Not found', heading('No such payment'));
-  const text = `RM ${Number(payment.payment_amount).toFixed(2)} from ${payment.cust_code}`;
-  return htmlPage(
+const paymentCard = (call: PageCall, payment: Row): Card => ({
+  number: payment.payment_id,
+  title: payment.cust_company_name || customerName(call, payment.cust_code),
+  facts: [['date', shownDate(call.language, payment.payment_date)]],
+  text: payment.payment_desc,
+  standing: standing(call, payment, payment.status === undefined || Number(payment.status) > 0),
+  amount: amountOf(payment.payment_amount),
+});
+
+function paymentDetails(call: PageCall): string {
+  const payment = sentRecord(call, 'transfer_payment');
+  if (!payment) return notFound(call);
+  const documents = linesIn(payment.payment_doc).map((document) =>
+    row(document.doc_code, shownDate(call.language, document.doc_date), amountOf(document.knockoff_amount)),
+  );
+  return screenPage(
     String(payment.payment_id),
-    `${heading(payment.payment_id)}<p>${escapeHtml(text)}</p>${dataElement('paymentData', payment)}`,
+    card({ ...paymentCard(call, payment), more: documents.join('') }) + dataElement('paymentData', payment),
   );
 }
 
@@ -127,25 +158,37 @@ function paymentDetails(call: Call): string {
 export const POST_TRANSFER = `const data = document.getElementById('transferData').textContent;
 (window.ReactNativeWebView ?? window.parent).postMessage(data, '*');`;
 
+const transferCard = (call: PageCall, transfer: Row): Card => ({
+  number: transfer.st_code,
+  title: `${transfer.from_location} → ${transfer.to_location}`,
+  facts: [
+    ['date', shownDate(call.language, transfer.st_date)],
+    ['goods', itemCount(call, transfer.details)],
+  ],
+  standing: standing(call, transfer, true),
+});
+
 /** A transfer tells the app about itself as soon as it is shown. */
-function stockTransferDetails(call: Call): string {
-  const transfer = received(call, 'transferStockTransfer').find(({ id }) => id === call.query.id)?.object;
-  const lines = ((transfer?.details as Row[] | undefined) ?? []).map((line) => [
-    line.product_code,
-    line.product_name,
-    `${line.quantity} ${line.unit_uom}`,
-  ]);
-  const table = htmlTable(['Code', 'Product', 'Qty'], lines);
-  return htmlPage(
-    'Stock transfer',
-    `${heading(call.query.id)}${table}${dataElement('transferData', transfer ?? {})}<script src="/post-transfer.js"></script>`,
+function stockTransferDetails(call: PageCall): string {
+  const transfer = sentRecord(call, 'transferStockTransfer');
+  if (!transfer) return notFound(call);
+  const lines = linesIn(transfer.details).map((line) =>
+    row(line.product_name, line.product_code, `${line.quantity} ${line.unit_uom}`),
+  );
+  return screenPage(
+    String(transfer.st_code),
+    `${card({ ...transferCard(call, transfer), more: lines.join('') })}${dataElement(
+      'transferData',
+      transfer,
+    )}<script src="/post-transfer.js"></script>`,
   );
 }
 
-function invoiceDetails({ company, query }: Call): string {
+function invoiceDetails(call: PageCall): string {
+  const { company, query, language } = call;
   const invoice = company.tables.ledger.get(documentId('Invoice', query.invoiceCode));
   const customer = company.tables.customers.get(query.custCode);
-  if (!invoice || !customer) return htmlPage('Not found', heading('No such invoice'));
+  if (!invoice || !customer) return notFound(call);
   const data = {
     invoice: [
       {
@@ -157,81 +200,67 @@ function invoiceDetails({ company, query }: Call): string {
     ],
     details: invoice.lines,
   };
-  const rows = invoice.lines.map((line) => [
-    line.item_code,
-    line.item_name,
-    line.quantity,
-    money(line.total_price),
-  ]);
-  const table = htmlTable(['Code', 'Product', 'Qty', 'Total'], rows);
-  return htmlPage(invoice.code, heading(invoice.code) + table + dataElement('invoiceData', data));
-}
-
-function noStock({ company }: Call): string {
-  const empty = company.tables.products.rows.filter((row) => Number(row.product_available_quantity) <= 0);
-  const rows = empty.slice(0, 200).map((row) => [row.product_code, row.product_name, row.uom_name]);
-  return htmlPage('Out of stock', heading('Out of stock') + htmlTable(['Code', 'Product', 'Unit'], rows));
-}
-
-const deliveries = ({ company }: Call) =>
-  company.tables.customers.rows.slice(0, 5).map((customer, place) => ({
-    job_id: `DJ-${501 + place}`,
-    job_status: ['Delivered', 'On the way', 'Packed'][place % 3],
-    job_status_color: ['#3CB371', '#F57F17', '#147efb'][place % 3],
-    so_no: `SO-SA-7-${30 + place}`,
-    customer_name: customer.cust_company_name,
-    rider_name: 'Muthu',
-    delivery_location: customer.billing_city,
-    delivery_cost: '12.00',
-    delivery_distance: `${4 + place * 3} km`,
-    delivery_duration: `${10 + place * 6} min`,
-    start_delivery_date: '',
-    end_delivery_date: '',
-    delivery_date: '',
-    created_datetime: '',
-    start_point: company.details.city,
-    end_point: customer.billing_city,
-    image:
-      place % 3
-        ? []
-        : ['DOOR', 'GOODS'].map((photo) => `http://office.invalid/images/carton-${photo}${place}.png`),
-  }));
-
-function deliveryStatus(call: Call): string {
-  const rows = deliveries(call).map((job) => [
-    link(address('getJobDetailsView.php', { id: job.job_id, client: call.company.code }), job.job_id),
-    job.customer_name,
-    job.job_status,
-  ]);
-  return htmlPage('Deliveries', heading('Deliveries') + htmlTable(['Job', 'Customer', 'Status'], rows));
-}
-
-function deliveryJob(call: Call): string {
-  const job = deliveries(call).find(({ job_id }) => job_id === call.query.id);
-  const { image: _, ...told } = job ?? {};
-  const facts = Object.entries(told).map(([name, value]) => [name.replaceAll('_', ' '), value]);
-  return htmlPage(
-    'Delivery',
-    `<div id="loading">${heading(job?.job_id)}${htmlTable(['', ''], facts)}</div>${dataElement('job_data', job)}`,
+  const lines = invoice.lines.map((line) =>
+    row(line.item_name, `${line.item_code} · ${line.quantity} ${line.uom}`, amountOf(line.total_price)),
   );
+  const shown = card({
+    number: invoice.code,
+    title: customer.cust_company_name,
+    facts: [['date', shownDate(language, invoice.date)]],
+    amount: amountOf(invoice.amount),
+    more: lines.join(''),
+  });
+  return screenPage(invoice.code, shown + dataElement('invoiceData', data));
 }
 
-const VIEWS: Record<string, (call: Call) => string> = {
+function noStock({ company, language }: PageCall): string {
+  const empty = company.tables.products.rows.filter(
+    (product) => Number(product.product_available_quantity) <= 0,
+  );
+  const cards = empty.slice(0, 200).map((product) =>
+    card({
+      number: product.product_code,
+      title: product.product_name,
+      standing: { tone: 'bad', text: say(language, 'Out of stock') },
+    }),
+  );
+  const none = emptyPage(
+    say(language, 'Everything is in stock'),
+    say(language, 'Products that run out appear here.'),
+  );
+  return screenPage(say(language, 'Out of stock'), cards.join('') || none);
+}
+
+const VIEWS: Record<string, (call: PageCall) => string> = {
   s_order_view: orderList,
   s_order_details: orderDetails,
-  stock_view: sentList('Stock takes', 'transferStockTake', '', { Customer: ({ cust_code }) => cust_code }),
-  stock_transfer_view: sentList('Stock transfers', 'transferStockTransfer', 'stock_transfer_details.php', {
-    Date: ({ st_date }) => st_date,
-  }),
+  stock_view: sentList('transferStockTake', (call, count) => ({
+    title: count.cust_company_name || customerName(call, count.cust_code),
+    facts: [
+      ['date', shownDate(call.language, count.updated_at)],
+      ['goods', itemCount(call, count.st_items)],
+    ],
+    standing: standing(call, count, true),
+  })),
+  stock_transfer_view: sentList('transferStockTransfer', (call, transfer) => ({
+    ...transferCard(call, transfer),
+    address: detailsAddress(call, 'stock_transfer_details.php', transfer.st_code),
+  })),
   stock_transfer_details: stockTransferDetails,
-  newCheckInPage: sentList('Visits', 'transfer_check_in', '', {
-    Customer: ({ cust_name }) => cust_name,
-    From: ({ check_in_date }) => minuteOf(check_in_date),
-  }),
-  newPaymentPage: sentList('Payments', 'transfer_payment', 'newviewPaymentPage.php', {
-    Customer: ({ cust_code }) => cust_code,
-    Amount: ({ payment_amount }) => money(payment_amount),
-  }),
+  newCheckInPage: sentList('transfer_check_in', (call, visit) => ({
+    number: visit.check_in_id,
+    title: visit.cust_name,
+    facts: [
+      ['date', shownDate(call.language, visit.check_in_date)],
+      ['person', visit.person_meet],
+    ],
+    text: visit.remark1,
+    standing: standing(call, visit, Number(visit.status) === 2),
+  })),
+  newPaymentPage: sentList('transfer_payment', (call, payment) => ({
+    ...paymentCard(call, payment),
+    address: detailsAddress(call, 'newviewPaymentPage.php', payment.payment_id),
+  })),
   newviewPaymentPage: paymentDetails,
   invoice_details: invoiceDetails,
   noStockPageTEST: noStock,
@@ -239,4 +268,4 @@ const VIEWS: Record<string, (call: Call) => string> = {
   getJobDetailsView: deliveryJob,
 };
 
-export const answerView = (name: string, call: Call): string | undefined => entryOf(VIEWS, name)?.(call);
+export const answerView = (name: string, call: PageCall): string | undefined => entryOf(VIEWS, name)?.(call);

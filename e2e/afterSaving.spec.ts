@@ -42,7 +42,7 @@ test('an order is paid online when the office has the money, whatever the page s
   await press(page, 'OKAY');
   await payOnline(page);
   const paymentPage = page.frameLocator('iframe');
-  await paymentPage.getByRole('button', { name: 'Pay, but the app hears nothing' }).click();
+  await paymentPage.getByRole('button', { name: 'Pay without telling the app' }).click();
   await expect(paymentPage.getByText('Paid')).toBeVisible();
   await answer(page, 'Close');
   await expect(page.getByText('It is paid.')).toBeVisible();

@@ -50,7 +50,7 @@ test('a shop pays for an offer once, whatever fails, and the next user finds not
 
   await press(page, 'Order');
   const bank = page.frameLocator('iframe');
-  await bank.getByRole('button', { name: 'Pay, but the app hears nothing' }).click();
+  await bank.getByRole('button', { name: 'Pay without telling the app' }).click();
   await expect(bank.getByText('Paid')).toBeVisible();
   await office.misbehave({ match: 'transfer_order', do: 'dropAfter' });
   await answer(page, 'Close');

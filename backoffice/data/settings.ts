@@ -66,11 +66,11 @@ const SWITCHES: Record<string, unknown> = {
   },
   app_dynamic_webview: {
     enable: '1',
-    name: 'Web',
-    name_zh: '网页',
+    name: 'News',
+    name_zh: '新闻',
     icon: 'globe',
     icon_family: 'font-awesome',
-    link: 'http://office.invalid/office',
+    link: 'http://office.invalid/news',
   },
 
   app_location: 0,
@@ -166,7 +166,7 @@ const SWITCHES: Record<string, unknown> = {
     stocktake: { 4: { new: ['check_in'] } },
   },
   app_role_exclude: { 4: ['payment', 'invoice->new', 'cashsales'], 5: ['consignment', 'credit_note'] },
-  app_landing_page_role: { 3: 'cash' },
+  app_landing_page_role: { 3: 'cash', 4: 'MchProfile', 5: 'ServiceRequest' },
   sched_tags: { SERVICE: ['FILTER', 'LEAK', 'NOISE'], SITE: ['LIFT', 'PARKING'] },
 };
 

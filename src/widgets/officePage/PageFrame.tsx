@@ -1,6 +1,7 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { WebView } from 'react-native-webview';
 import { isFromOffice } from './fromOffice';
+import { readersLanguage } from './readersLanguage';
 import { readElement, readingScript } from './readingScript';
 
 export interface PageControls {
@@ -66,7 +67,7 @@ export const PageFrame = ({
   return (
     <WebView
       ref={view}
-      source={{ uri: address }}
+      source={{ uri: address, headers: readersLanguage() }}
       injectedJavaScript={watchedPage && elements && readingScript(watchedPage, elements)}
       // Any page can be reached from one of the office: only the office's own are listened to.
       onMessage={({ nativeEvent }) => isFromOffice(nativeEvent.url) && hear(nativeEvent.data)}

@@ -1,3 +1,5 @@
+import { readersLanguage } from './readersLanguage';
+
 const TIME_LIMIT = 60_000;
 
 interface LoadedPage {
@@ -8,7 +10,11 @@ interface LoadedPage {
 
 /** Fetches a page as a web view does; rejects when there is none. */
 export const loadPage = async (address: string): Promise<LoadedPage> => {
-  const response = await fetch(address, { cache: 'no-store', signal: AbortSignal.timeout(TIME_LIMIT) });
+  const response = await fetch(address, {
+    headers: readersLanguage(),
+    cache: 'no-store',
+    signal: AbortSignal.timeout(TIME_LIMIT),
+  });
   if (!response.ok) throw new Error(`The page answered with status ${response.status}`);
   return { markup: await response.text(), address: response.url };
 };

@@ -1,0 +1,65 @@
+import { officeTime } from './data/clock';
+
+/** What the office's pages say, in the language of their reader. */
+
+export type Language = 'en' | 'zh';
+
+/** From the header by which readers tell their languages, the preferred one first. */
+export const languageOf = (accepted: string | undefined): Language =>
+  /^zh\b/i.test(accepted ?? '') ? 'zh' : 'en';
+
+const CHINESE = {
+  'Nothing transferred yet': '尚未发送任何记录',
+  'What you transfer appears here.': '您发送后，记录会显示在这里。',
+  'Everything is in stock': '所有产品都有库存',
+  'Products that run out appear here.': '缺货的产品会显示在这里。',
+  'Document not found': '找不到此文件',
+  'It may have been deleted at the office.': '公司后台可能已删除。',
+  Cancelled: '已取消',
+  Transferred: '已发送',
+  'Draft at the office': '公司后台有草稿',
+  'Items: @count': '产品数：@count',
+  'Out of stock': '缺货',
+  Delivered: '已送达',
+  'On the way': '送货途中',
+  Packed: '已包装',
+  From: '从',
+  To: '到',
+  Distance: '距离',
+  Duration: '时间',
+  Cost: '费用',
+  'Pay now': '立即付款',
+  'Pay without telling the app': '付款但不通知应用',
+  Cancel: '取消',
+  Sign: '签名',
+  'Thank you': '谢谢',
+} as const;
+
+export type Word = keyof typeof CHINESE;
+
+/** A text of the pages; "@name" in it stands for a value. */
+export const say = (language: Language, word: Word, values: Record<string, unknown> = {}): string =>
+  Object.entries(values).reduce<string>(
+    (text, [name, value]) => text.replace(`@${name}`, String(value)),
+    language === 'zh' ? CHINESE[word] : word,
+  );
+
+/** "RM1,274.60" */
+export const amountOf = (value: unknown): string =>
+  `RM${(Number(value) || 0).toLocaleString('en', { minimumFractionDigits: 2, maximumFractionDigits: 2 })}`;
+
+const two = (number: number) => String(number).padStart(2, '0');
+
+/** "05 Mar 2027 09:07PM" or "2027年3月5日 21:07", as the app writes it; without the time where none is given. */
+export function shownDate(language: Language, value: unknown): string {
+  const text = String(value ?? '');
+  const local = text.endsWith('Z') ? officeTime(Date.parse(text)) : text;
+  const [year = 0, month = 0, day = 0, hour, minute = 0] = local.match(/\d+/g)?.map(Number) ?? [];
+  if (!day) return '';
+  if (language === 'zh') {
+    return `${year}年${month}月${day}日${hour === undefined ? '' : ` ${two(hour)}:${two(minute)}`}`;
+  }
+  const name = new Date(Date.UTC(year, month - 1)).toLocaleString('en', { month: 'short', timeZone: 'UTC' });
+  const time = hour === undefined ? '' : ` ${two(hour % 12 || 12)}:${two(minute)}${hour < 12 ? 'AM' : 'PM'}`;
+  return `${two(day)} ${name} ${year}${time}`;
+}
