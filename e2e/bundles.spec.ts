@@ -101,7 +101,7 @@ test('bundles are picked by the rules of each segment, saved, changed and sent o
     for (const [does, what, quantity] of steps) await STEPS[does](page, what, quantity);
     if (steps.at(-1)?.[0] !== 'told') await press(page, 'ADD');
   }
-  await press(page, 'To the cart');
+  await press(page, 'Go to cart');
   await expect(page.getByText('FOC', { exact: true })).toHaveCount(4);
   const whole = await total(page).innerText();
   await press(page, 'SAVE');

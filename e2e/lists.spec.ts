@@ -5,7 +5,7 @@ import { chooseCustomer, openNewOrder, openSavedOrders } from './takeOrder';
 
 const quantity = (page: Page, code: string) => page.getByLabel(`Quantity ${code}`);
 const more = (page: Page, code: string) =>
-  quantity(page, code).locator('..').getByRole('button', { name: 'More' });
+  quantity(page, code).locator('..').getByRole('button', { name: 'Increase' });
 
 const openCategory = async (page: Page, name: string): Promise<void> => {
   await press(page, 'Options');

@@ -85,7 +85,7 @@ test('a first download that is cut is told, asked for again and completed', asyn
   await enter(page, 'sales');
   await slide(page);
   await expect(page.getByRole('alert')).toHaveText('The download is not complete');
-  await expect(page.getByText('Not arrived yet: Product information')).toBeVisible();
+  await expect(page.getByText('Not downloaded yet: Product information')).toBeVisible();
 
   // Whoever closes the app now must not find it empty the next time.
   await page.reload();
@@ -121,7 +121,7 @@ test('a first download that was closed midway says so without a connection, and 
   await context.setOffline(true);
   await page.reload();
   await expect(page.getByText('The download is not complete')).toBeVisible();
-  await expect(page.getByText(/Not arrived yet: .*Product information/)).toBeVisible();
+  await expect(page.getByText(/Not downloaded yet: .*Product information/)).toBeVisible();
   await press(page, 'Go on without it');
   await expect(menu(page)).toBeVisible();
 

@@ -62,7 +62,7 @@ test('a service job goes from the request over its assignment and the visit to d
 
   // The leader gives it to his technician.
   const leader = await phone('manager');
-  await button(leader, /^Jobs that wait/).click();
+  await button(leader, /^Pending jobs/).click();
   await leader.getByRole('tab', { name: /TO ASSIGN/ }).click();
   await expect(leader.getByText('Oven is cold')).toHaveCount(1);
   // Late in the evening the picker begins with tomorrow.

@@ -28,7 +28,7 @@ test('settings hold after a restart, what a sync lost is fetched again, and a re
 
   await office.misbehave({ match: 'special_price', do: 'dropBefore', times: 2 });
   await press(page, /^Sync All/);
-  await expect(dialog(page)).toContainText('These data did not come: Product price list');
+  await expect(dialog(page)).toContainText('Not downloaded: Product price list');
   await answer(page, 'Try again');
   await expect(page.getByText('Update is successful')).toBeVisible();
 

@@ -66,8 +66,8 @@ const SWITCHES: Record<string, unknown> = {
   },
   app_dynamic_webview: {
     enable: '1',
-    name: 'News',
-    name_zh: '新闻',
+    name: 'Web',
+    name_zh: '网页',
     icon: 'globe',
     icon_family: 'font-awesome',
     link: 'http://office.invalid/news',

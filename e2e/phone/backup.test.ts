@@ -30,7 +30,7 @@ test('damaged data are replaced, and no document number is issued again', async 
   await phone.close();
   writeFileSync(join(phone.device.folder, 'documents/SQLite/serimaju.realm'), 'damaged'.repeat(1000));
   app = await phone.open();
-  await app.press('Start anew');
+  await app.press('Start again');
   await app.until(() => phone.device.isRestarting, 'a new start');
   app = await phone.open();
   await app.slide('START');

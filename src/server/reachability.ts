@@ -2,13 +2,19 @@ import { config } from '@/config';
 import { EVENT_NO_INTERNET } from '@/foundation/constants/events';
 import { ask, buttonText, tell } from '@/foundation/messages';
 import { EventBus } from '@/foundation/state/EventBus';
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { readNetworkState } from '@/platform/network';
 import { askServerTime } from './pages/account';
 import { withinTime } from './request';
 
 const TIME_LIMIT = 5000;
-const ADVICE =
-  'We are having some issue in connecting to Internet. Please check your internet connection. Please try to TURN ON Airplane Mode and TURN OFF.';
+const own = {
+  en: {
+    advice:
+      'We are having some issue in connecting to Internet. Please check your internet connection. Please try to TURN ON Airplane Mode and TURN OFF.',
+  },
+  zh: { advice: '无法连接网络。请检查网络，或开启飞行模式后再关闭。' },
+} as const;
 
 /** Whether the internet answers at all; any status counts. */
 export const hasInternet = async (): Promise<boolean> => {
@@ -45,12 +51,12 @@ export const isOffline = async (): Promise<boolean> => {
 export const isReachable = async (askUser = false): Promise<true | undefined> => {
   if (await hasInternet()) return true;
   if (askUser) {
-    ask(ADVICE, { yes: buttonText('retry'), no: buttonText('cancel') }).then((retry) =>
+    ask(inCurrentLanguage(own).advice, { yes: buttonText('retry'), no: buttonText('cancel') }).then((retry) =>
       EventBus.emit(EVENT_NO_INTERNET, retry),
     );
   } else {
     EventBus.emit(EVENT_NO_INTERNET, false);
-    tell(ADVICE);
+    tell(inCurrentLanguage(own).advice);
   }
 };
 

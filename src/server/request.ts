@@ -86,7 +86,7 @@ export interface Received {
 
 export const orUnreadable = (parsed: Promise<unknown>, { status }: Response): Promise<unknown> =>
   parsed.catch(() => {
-    throw new Error(`The server gave no readable answer (status ${status})`);
+    throw new Error(`The office had a problem (status ${status}). Please try again later.`);
   });
 
 /** The answer, once it begins. */

@@ -1,4 +1,4 @@
-import { memo, useLayoutEffect, useReducer, useRef, useState } from 'react';
+import { memo, useReducer, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { readCustomersAhead } from '@/customers/readAhead';
 import { NO } from '@/foundation/constants/values';
@@ -51,12 +51,6 @@ export const SideDrawer = memo(({ active }: SideDrawerProps) => {
   const canSearchOnline = isOn(flags.app_online_search);
   const searchesOnline = canSearchOnline && readPreference('searchesOnline');
 
-  // The closed menu lies beside the page, where keys and screen readers would still find it.
-  const drawer = useRef<View>(null);
-  useLayoutEffect(() => {
-    if (Platform.OS === 'web') Object.assign(drawer.current ?? {}, { inert: !isOpen });
-  }, [isOpen]);
-
   useLocationSharing();
   useOnDrawer((opens) => {
     setIsOpen(opens);
@@ -84,10 +78,9 @@ export const SideDrawer = memo(({ active }: SideDrawerProps) => {
 
   return (
     <View
-      ref={drawer}
       role="navigation"
-      aria-hidden={Platform.OS !== 'web' && !isOpen}
-      style={[styles.drawer, { paddingTop: top }]}
+      aria-hidden={!isOpen}
+      style={[styles.drawer, { paddingTop: top }, !isOpen && closed]}
     >
       <CompanyLogo isShown={isOpen} />
       <Menu role={role} active={active} onLogout={logout} openings={openings} />
@@ -113,6 +106,11 @@ export const SideDrawer = memo(({ active }: SideDrawerProps) => {
       )}
     </View>
   );
+});
+
+/** In browsers keys would still reach a menu that lies beside the page. It can be seen until it has slid there. */
+const closed = Platform.select<object>({
+  web: { visibility: 'hidden', transitionProperty: 'visibility', transitionDelay: '300ms' },
 });
 
 const styles = StyleSheet.create({

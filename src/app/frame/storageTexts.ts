@@ -3,7 +3,7 @@ import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 const texts = {
   en: {
     elsewhereTitle: 'Ventora is open in another window',
-    elsewhere: 'Go on working there, or close it: this window then opens by itself.',
+    elsewhere: 'Continue there, or close that window; this one then opens automatically.',
     refusedTitle: 'Ventora can’t save anything here',
     refused:
       'This browser keeps no data for this page, so your work would be lost. Leave the private window, or allow site data in the browser’s settings, then try again.',

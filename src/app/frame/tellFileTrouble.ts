@@ -9,23 +9,23 @@ import { replaceCompanyFile } from '@/storage/files/openNewest';
 const own = ownTexts({
   en: {
     damaged:
-      'The data of @company on this device are damaged and can’t be read. You can start this company anew: everything is downloaded again. What was not sent yet stays in the damaged file, which is kept for your support. Other companies are not touched.',
-    anew: 'Start anew',
+      '@company’s data on this device is damaged and can’t be opened. If you start again, everything is downloaded afresh, but documents and payments that were not sent will no longer show in the app; only support may be able to recover them. Other companies are not affected.',
+    anew: 'Start again',
     failed: 'The damaged file can’t be moved. Free up space on this device, then try again.',
     newer:
-      'The data of @company on this device were stored by a newer version of Ventora. Nothing is lost: connect to the internet and load the newer version.',
-    load: 'Load it',
-    lost: 'The data of @company are no longer on this device: browsers delete them when space runs short. What was not sent yet is lost. Everything else is downloaded again.',
+      '@company’s data on this device was saved by a newer version of Ventora. Nothing is lost: connect to the internet and load the newer version.',
+    load: 'Load',
+    lost: '@company’s data is no longer on this device: the browser deleted it because space ran out. Documents and payments that were not sent are lost. Everything else is downloaded again.',
     later: 'Not now',
   },
   zh: {
     damaged:
-      '此设备上 @company 的资料已损坏，无法读取。您可以重新开始：所有资料会重新下载。尚未发送的内容保留在损坏的文件中，供技术支持使用。其他公司不受影响。',
+      '此设备上 @company 的资料已损坏，无法打开。重新开始会重新下载所有资料，但尚未发送的文件和收款不会再出现在应用中，只有技术支持可尝试恢复。其他公司不受影响。',
     anew: '重新开始',
     failed: '无法移动损坏的文件。请释放设备空间，然后重试。',
-    newer: '此设备上 @company 的资料由较新版本的 Ventora 保存。资料没有丢失：请连接网络并加载新版本。',
-    load: '加载',
-    lost: '此设备上已没有 @company 的资料：空间不足时浏览器会将其删除。尚未发送的内容已丢失，其他资料会重新下载。',
+    newer: '此设备上 @company 的资料由较新版本的 Ventora 保存。资料没有丢失：请连接网络并载入新版本。',
+    load: '载入',
+    lost: '此设备上已没有 @company 的资料：空间不足时浏览器会将其删除。尚未发送的文件和收款已丢失，其他资料会重新下载。',
     later: '暂不',
   },
 });

@@ -10,8 +10,8 @@ import type { PageControls, WatchedPage } from '@/widgets/officePage/PageFrame';
 import { useEvent } from '@/widgets/useEvent';
 
 const own = {
-  en: { no_page: 'The office has set no page here.' },
-  zh: { no_page: '公司尚未设置此页面。' },
+  en: { no_page: 'Your office has not set up this page yet.' },
+  zh: { no_page: '公司后台尚未设置此页面。' },
 } as const;
 
 interface ServerPageScreenProps extends WatchedPage {

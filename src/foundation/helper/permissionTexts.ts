@@ -24,7 +24,7 @@ export const permissionText = ownTexts({
     bluetooth: '请允许使用蓝牙',
     later: '稍后再问',
     cancel: '取消',
-    location_use: 'Vtv2 会收集位置数据以启用“签到”，即使应用已关闭或未在使用。',
+    location_use: 'Ventora 会收集位置数据以启用“签到”，即使应用已关闭或未在使用。',
     no_thanks: '不用了',
     turn_on: '开启',
     location: '位置共享权限',

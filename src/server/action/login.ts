@@ -1,5 +1,6 @@
 import { REQ_LOGIN, REQ_MOBILE_SETTING } from '@/foundation/constants/endpoints';
 import { NO, YES } from '@/foundation/constants/values';
+import { ownTexts } from '@/foundation/texts/ownTexts';
 import { insertMobileSettings } from '@/storage/access/deviceWritersCompany';
 import { renewPassword } from '@/storage/access/loginPasswords';
 import { forgetRefused } from '@/storage/access/refusedLogins';
@@ -38,13 +39,26 @@ interface LoginReply {
   readonly cust_name?: string;
 }
 
-const REFUSED = 'Login failed. Please check your username or password';
-const NO_COMPANY = 'Server response issue. Please contact your backoffice. Thank you';
-const NO_SETTINGS = 'Something went wrong. Please contact support. No module setting found.';
-const NO_SETTING_LIST = 'Something went wrong. Please contact support. Unformatted module settings.';
-const LOCKED = 'You do not have the authorization to login from this device';
-const NO_ANSWER = 'The back office did not answer. Please check your internet connection and try again.';
-const NO_DATABASE = "Your company's data can't be opened on this device.";
+const refusal = ownTexts({
+  en: {
+    refused: 'Login failed. Please check your username or password',
+    no_company: 'Server response issue. Please contact your backoffice. Thank you',
+    no_settings: 'Something went wrong. Please contact support. No module setting found.',
+    no_setting_list: 'Something went wrong. Please contact support. Unformatted module settings.',
+    locked: 'You do not have the authorization to login from this device',
+    no_answer: 'The back office did not answer. Please check your internet connection and try again.',
+    no_database: 'This company’s data can’t be opened on this device. Please contact support.',
+  },
+  zh: {
+    refused: '登录失败，请检查用户名和密码。',
+    no_company: '服务器出现问题，请联系公司后台。',
+    no_settings: '出现问题，请联系技术支持：找不到应用设置。',
+    no_setting_list: '出现问题，请联系技术支持：应用设置格式不正确。',
+    locked: '您没有权限从此设备登录',
+    no_answer: '公司后台没有回应，请检查网络后重试。',
+    no_database: '无法在此设备上打开该公司的资料，请联系技术支持。',
+  },
+});
 
 const isCustomer = ({ isSalesperson }: LoginReply): boolean => String(isSalesperson) === NO;
 
@@ -87,10 +101,10 @@ const readSettings = async (
 ): Promise<readonly unknown[] | string> => {
   const ask = () => sendAction<Settings>(REQ_MOBILE_SETTING, { salesperson_id }, client);
   const answer = await counted(watchdog.watch(ask));
-  if (!answer.ok) return NO_ANSWER;
+  if (!answer.ok) return refusal('no_answer');
   const { result } = answer.reply;
-  if (!result) return NO_SETTINGS;
-  return Array.isArray(result.moduleList) ? result.moduleList : NO_SETTING_LIST;
+  if (!result) return refusal('no_settings');
+  return Array.isArray(result.moduleList) ? result.moduleList : refusal('no_setting_list');
 };
 
 /** Whether only registered devices may be used. */
@@ -109,14 +123,14 @@ export const performLogin = async (request: LoginRequest): Promise<Admission | s
   const login = await watchdog.watch(() =>
     postAction<LoginReply>(REQ_LOGIN, 'loginInfo', { username, password }),
   );
-  if (!login.ok) return NO_ANSWER;
+  if (!login.ok) return refusal('no_answer');
   const { key, api: client, salesperson_id: loginId } = login.reply;
   if (!isOne(key)) {
     await forgetRefused(request);
-    return REFUSED;
+    return refusal('refused');
   }
   // The company's code names a file, and all that is his is kept under his id.
-  if (!client || /[/\\]/.test(client) || !(Number(loginId) > 0)) return NO_COMPANY;
+  if (!client || /[/\\]/.test(client) || !(Number(loginId) > 0)) return refusal('no_company');
   const isSelfOrder = isCustomer(login.reply);
 
   const settings = await readSettings(client, loginId, watchdog);
@@ -125,14 +139,14 @@ export const performLogin = async (request: LoginRequest): Promise<Admission | s
   if (isLocking(settings)) {
     const user = { client, loginId, username, isCustomer: isSelfOrder };
     registration = await askToRegister(user, token, packageVersion);
-    if (!registration) return NO_ANSWER;
+    if (!registration) return refusal('no_answer');
     if (registration.isRefused) {
       await forgetRefused(request);
-      return LOCKED;
+      return refusal('locked');
     }
   }
 
-  if (!(await setCurrentLoginInfo(request, login.reply))) return NO_DATABASE;
+  if (!(await setCurrentLoginInfo(request, login.reply))) return refusal('no_database');
   // Those that are there may be another person's.
   await insertMobileSettings({ result: { moduleList: settings } });
   await registration?.keep();

@@ -1,5 +1,6 @@
 import { PREF_ACTION_ADDPRODUCT } from '@/foundation/constants/keys';
 import { ask } from '@/foundation/messages';
+import { ownTexts } from '@/foundation/texts/ownTexts';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { type ArrangedEntry, getActionData } from '@/storage/access/arrangedPreferences';
 import { alternativeTo, mayBeFirst } from './fieldOrder';
@@ -11,12 +12,17 @@ interface AddItemActionProps {
   lang: Texts;
 }
 
-const offerAlternative = async (tile: ArrangedEntry): Promise<ArrangedEntry> => {
+const own = ownTexts({
+  en: { replace: 'Alternative found for action (@now). Do you want to replace it with (@other) ?' },
+  zh: { replace: '“@now”可改用“@other”。要替换吗？' },
+});
+
+const offerAlternative = async (tile: ArrangedEntry, texts: Texts): Promise<ArrangedEntry> => {
   const other = alternativeTo(tile);
   if (!other) return tile;
   const isReplaced = await ask(
-    `Alternative found for action (${tile.label}). Do you want to replace it with (${other.label}) ?`,
-    { yes: 'YES', no: 'NO' },
+    own('replace', { now: tile.label, other: other.label }),
+    { yes: texts.yes, no: texts.no },
     'Ventora',
   );
   return isReplaced ? other : tile;
@@ -32,6 +38,6 @@ export const AddItemAction = ({ willModalOpen, onClose, lang }: AddItemActionPro
       lang={lang}
       help={lang.help_msg}
       accepts={([first]) => mayBeFirst(first)}
-      replace={offerAlternative}
+      replace={(tile) => offerAlternative(tile, lang)}
     />
   ) : null;

@@ -22,14 +22,14 @@ interface DataRecoveryProps {
 
 const own = ownTexts({
   en: {
-    unknown: 'The office did not tell how many rows it has.',
-    failed: 'The missing data did not come. Check the connection, then try again.',
-    empty: 'Nothing is here yet. Download these data on the settings page.',
+    unknown: 'The office did not say how many records it has. Try again later.',
+    failed: 'The missing data could not be downloaded. Check your connection, then try again.',
+    empty: 'None on this phone yet. Download it in Settings.',
   },
   zh: {
-    unknown: '公司未回应其资料数量。',
+    unknown: '公司后台没有提供资料数量，请稍后再试。',
     failed: '缺少的资料未能下载。请检查网络，然后重试。',
-    empty: '此处尚无资料。请在设置页面下载。',
+    empty: '手机上还没有这类资料，请先在“设置”中下载。',
   },
 });
 

@@ -8,8 +8,8 @@ import type { OnProgress, Progress } from '@/server/sync/steps';
 
 const own = ownTexts({
   en: {
-    missing: 'These data did not come: @names. What was here before is still there.',
-    failed: 'Not all data came. What was here before is still there.',
+    missing: 'Not downloaded: @names. Your earlier data is still here. Please try again later.',
+    failed: 'Some data was not downloaded. Your earlier data is still here. Please try again later.',
     later: 'Later',
   },
   zh: {

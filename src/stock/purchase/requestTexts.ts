@@ -5,10 +5,10 @@ const own = {
   en: {
     add: 'ADD NEW ITEM',
     empty: 'What do you need? Add the first item.',
-    no_answer: 'No answer came: the office may have it. Transfer it again.',
+    no_answer: 'No reply: the office may or may not have it. Transfer it again.',
     there: 'The office has this request',
     cancel_there:
-      'The office may already supply request @id. Deleting it here cancels it there, too. Delete it?',
+      'The office may already be working on request @id. If you delete it here, it is cancelled there too. Delete it?',
     items: '@count ITEMS',
     filter_type: 'Date filter type',
     no_drafts: 'No drafts for these days and this location.',
@@ -19,9 +19,9 @@ const own = {
   zh: {
     add: '添加产品',
     empty: '需要什么？请添加第一个产品。',
-    no_answer: '没有回应：公司可能已收到。请再次发送。',
-    there: '公司已收到此申请',
-    cancel_there: '公司可能已在处理申请 @id。在此删除会同时取消该申请。要删除吗？',
+    no_answer: '没有收到回应，公司后台可能已收到。请再次发送。',
+    there: '公司后台已收到此申请',
+    cancel_there: '公司后台可能已在处理申请 @id。在此删除会同时取消该申请。要删除吗？',
     items: '@count 项',
     filter_type: '日期类型',
     no_drafts: '这些日期和地点没有草稿。',

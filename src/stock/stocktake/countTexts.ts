@@ -24,13 +24,13 @@ const own = {
   zh: {
     shelf: '# 货架',
     remark: '备注',
-    less: '显示较少',
+    less: '收起',
     more: '显示全部栏位',
     no_expiry: '没有到期日期',
     not_available: '没有此产品',
     bag_empty: '还没有盘点。请搜索产品，或使用模板。',
     template: '模板',
-    lines: '@size 件',
+    lines: '@size 项产品',
     uom: '单位',
     exp: '到期',
     cur: '目前',
@@ -38,7 +38,7 @@ const own = {
     in_stock: '库存',
     shelf_label: '货架',
     free: '赠品',
-    no_answer: '后台没有回应。请检查网络后重试。',
+    no_answer: '公司后台没有回应。请检查网络后重试。',
   },
 } as const;
 

@@ -16,6 +16,7 @@ import {
 import { NOT_AVAILABLE } from '@/foundation/constants/values';
 import type { DiscountForm } from '@/foundation/discounts/discountKind';
 import { DISCOUNT_KINDS } from '@/foundation/discounts/kinds';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
 import {
   getCurrentUserPreference,
   insertUserPreference,
@@ -29,18 +30,19 @@ import type { Preference } from '@/storage/access/preferenceRows';
  * is created on first use.
  */
 
-const LABELS: Readonly<Record<string, string>> = {
-  [PREF_SPECIAL_PRICE]: 'Customer Price Tag',
-  [PREF_LIST_PRICE]: 'List Price',
-  [PREF_HISTORY_PRICE]: 'History Price',
-  [PREF_ACTION_UNITPRICE]: 'Unit Price',
-  [PREF_ACTION_QUANTITY]: 'Quantity',
-  [PREF_ACTION_DISC_1]: '1st Discount',
-  [PREF_ACTION_DISC_2]: '2nd Discount',
-  [PREF_ACTION_DISC_3]: '3rd Discount',
-  [PREF_ACTION_REMARK]: 'Item Remark',
-  [PREF_ACTION_ADDRETURN]: 'Add & Go Cart',
-  [PREF_ACTION_ADDSTAY]: 'Add & Go Search',
+/** In English and in Chinese. */
+const LABELS: Readonly<Record<string, readonly [string, string]>> = {
+  [PREF_SPECIAL_PRICE]: ['Customer Price Tag', '顾客价格标签'],
+  [PREF_LIST_PRICE]: ['List Price', '定价'],
+  [PREF_HISTORY_PRICE]: ['History Price', '历史价格'],
+  [PREF_ACTION_UNITPRICE]: ['Unit Price', '单价'],
+  [PREF_ACTION_QUANTITY]: ['Quantity', '数量'],
+  [PREF_ACTION_DISC_1]: ['1st Discount', '第一折扣'],
+  [PREF_ACTION_DISC_2]: ['2nd Discount', '第二折扣'],
+  [PREF_ACTION_DISC_3]: ['3rd Discount', '第三折扣'],
+  [PREF_ACTION_REMARK]: ['Item Remark', '产品备注'],
+  [PREF_ACTION_ADDRETURN]: ['Add & Go Cart', '添加后到购物车'],
+  [PREF_ACTION_ADDSTAY]: ['Add & Go Search', '添加后继续搜索'],
 };
 
 /** An item of the sortable list in the settings. */
@@ -50,7 +52,8 @@ export interface ArrangedEntry {
   readonly backgroundColor: string;
 }
 
-export const labelOfEntry = (key: string): string => LABELS[key] ?? '';
+export const labelOfEntry = (key: string): string =>
+  LABELS[key]?.[currentLanguage.getLang() === 'zh' ? 1 : 0] ?? '';
 
 const shown = ({ pref_key }: Preference, position: number): ArrangedEntry => ({
   key: pref_key,

@@ -8,9 +8,9 @@ import { readPredicate } from './predicate';
 const own = {
   en: {
     unreadable:
-      'Your company’s filter can’t be read, so nothing is filtered. Please tell your back office: @filter',
+      'A filter set by your company does not work, so everything is shown. Please tell your office: @filter',
   },
-  zh: { unreadable: '无法读取贵公司的筛选条件，因此未筛选任何内容。请通知后台：@filter' },
+  zh: { unreadable: '公司设置的筛选条件无效，因此显示全部内容。请通知公司后台：@filter' },
 } as const;
 
 /** Lists are filtered at every keystroke; one warning is enough. */

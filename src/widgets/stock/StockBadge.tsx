@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { type ColorValue, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { flags, isOn } from '@/foundation/state/flags';
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { Icon } from '../Icon';
 import { PlainText } from '../PlainText';
 import { roboto } from '../theme';
@@ -18,6 +19,11 @@ export interface StockBadgeProps {
 
 /** Stands for a figure that the user has to ask for. */
 export const HIDDEN_STOCK = '--.--';
+
+const own = {
+  en: { available: 'AVAILABLE', none: 'NO STOCK' },
+  zh: { available: '有货', none: '缺货' },
+} as const;
 
 interface StockBadgeLook extends StockBadgeProps {
   colours: readonly [ColorValue, ColorValue];
@@ -46,7 +52,9 @@ export const StockBadge = ({
   >
     {icon && <Icon name={icon} size={16} color="white" />}
     {!isShownAlways && isOn(flags.app_mirror_quantity) && quantity !== HIDDEN_STOCK ? (
-      <PlainText style={styles.text}>{Number(quantity) > 0 ? 'AVAILABLE' : 'NO STOCK'}</PlainText>
+      <PlainText style={styles.text}>
+        {inCurrentLanguage(own)[Number(quantity) > 0 ? 'available' : 'none']}
+      </PlainText>
     ) : (
       <PlainText style={[styles.text, empty ? styles.centred : figureStyle]}>
         <PlainText style={styles.figure}>{quantity || (empty ? '' : '0')}</PlainText>
