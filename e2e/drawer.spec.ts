@@ -97,7 +97,8 @@ test('whoever goes over to another company leaves nothing of the former one', as
       await answer(page, 'OKAY');
       await enter(page, loggedOut);
     }
-    await expect(row(page, company)).toBeVisible();
+    // The closed menu tells of the company too, but to nobody.
+    await page.locator('nav').getByText(company, { exact: true }).waitFor({ state: 'attached' });
     asked = [];
     await openMenu(page);
   };

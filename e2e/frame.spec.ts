@@ -66,9 +66,10 @@ test.describe('without workers that would serve the page themselves', () => {
     for (const entry of entries.map((text) => text.split('\n')[1] ?? '')) {
       if (entry === 'Logout') continue;
       const row = drawer.getByRole('button', { name: entry, exact: true });
-      await row.click();
       // A section has entries of its own.
-      if ((await row.getAttribute('aria-expanded')) !== null) {
+      const isSection = (await row.getAttribute('aria-expanded')) !== null;
+      await row.click();
+      if (isSection) {
         await drawer
           .getByRole('button', { name: /^(New|Saved)/ })
           .first()
