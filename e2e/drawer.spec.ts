@@ -47,7 +47,7 @@ test('the menu offers everything that the company uses, and marks where the user
   `);
 
   await row(page, 'Sales Order').click();
-  await expect(row(page, 'New')).toHaveAttribute('aria-selected', 'true');
+  await expect(row(page, 'New')).toHaveAttribute('aria-pressed', 'true');
   await row(page, 'Consignment').click();
   await expect(row(page, 'Consign Alert')).toBeInViewport({ ratio: 1 });
   await expect(row(page, 'Outstanding SO')).toBeHidden();
@@ -56,7 +56,7 @@ test('the menu offers everything that the company uses, and marks where the user
 
   // A screen of that name lies in the stack at hand, too; the menu means its own.
   await openMenu(page);
-  await expect(row(page, 'Consign Alert')).toHaveAttribute('aria-selected', 'true');
+  await expect(row(page, 'Consign Alert')).toHaveAttribute('aria-pressed', 'true');
   await row(page, 'Sales Order').click();
   await row(page, 'Outstanding SO').click();
   await expect(page.getByRole('heading', { name: 'Outstanding SO' })).toBeVisible();

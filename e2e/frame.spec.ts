@@ -61,7 +61,7 @@ test.describe('without workers that would serve the page themselves', () => {
     };
     await openMenu();
     // Icon, name, and for a section its arrow
-    const entries = await drawer.locator('[role=button][aria-selected]').allInnerTexts();
+    const entries = await drawer.locator('[aria-pressed]').allInnerTexts();
     expect(entries.length).toBeGreaterThan(20);
     for (const entry of entries.map((text) => text.split('\n')[1] ?? '')) {
       if (entry === 'Logout') continue;

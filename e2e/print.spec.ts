@@ -74,7 +74,7 @@ test('a receipt of each document says what the cart and the office say, and the 
   // The day's report counts them all.
   await press(page, 'Menu');
   await press(page.getByRole('navigation'), 'Dashboard');
-  await press(page, 'Sales Summary');
+  await press(page, /^Sales Summary/);
   await answer(page, 'BT Printer');
   await answer(page, 'SIMPLE REPORT');
   const sales = (await received()).reduce((sum, { grand_total }) => sum + grand_total, 0);

@@ -7,10 +7,8 @@ export const openSection = async (page: Page, name: string, entry: RegExp): Prom
   await press(page, 'Menu');
   const drawer = page.getByRole('navigation');
   const section = drawer.getByRole('button', { name, exact: true });
-  const wanted = drawer.getByRole('button', { name: entry });
-  await section.waitFor();
-  if (!(await wanted.isVisible())) await section.click();
-  await wanted.click();
+  if ((await section.getAttribute('aria-expanded')) === 'false') await section.click();
+  await drawer.getByRole('button', { name: entry }).click();
 };
 
 export const openNewOrder = async (page: Page): Promise<void> => {

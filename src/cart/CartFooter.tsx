@@ -57,6 +57,7 @@ export const CartFooter = ({ cart, colour, order, actions, tools }: CartFooterPr
   const isOfVisit = (order?.checkin ?? []).length > 0;
   return (
     <ScreenFooter
+      aria-disabled={isEmpty}
       style={[styles.footer, isLow && styles.low, { borderTopColor: colour }, isEmpty && styles.resting]}
     >
       <CartTools note={cart.header.order_delivery_note} restrictions={cart.restrictions} {...tools} />

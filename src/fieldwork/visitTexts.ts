@@ -25,6 +25,7 @@ const own = {
     empty_document: 'This document has no items. Delete it, and go on with the visit?',
     incomplete: 'These documents have required fields that are still empty. Fill them in first:',
     none_saved: 'No visits are waiting to be transferred.',
+    saved_here: 'Visits that you save stay here until they are transferred.',
   },
   zh: {
     title: '签到',
@@ -49,6 +50,7 @@ const own = {
     empty_document: '此文件没有产品。要删除文件并继续吗？',
     incomplete: '以下文件有必填项尚未填写，请先填写：',
     none_saved: '没有待发送的签到。',
+    saved_here: '您保存的签到会留在这里，直到发送为止。',
   },
 } as const;
 

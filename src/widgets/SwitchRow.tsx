@@ -1,6 +1,5 @@
-import { StyleSheet, View } from 'react-native';
 import { ListRow } from './ListRow';
-import { Toggle } from './Toggle';
+import { ToggleMark } from './Toggle';
 
 interface SwitchRowProps {
   title: string;
@@ -18,12 +17,6 @@ export const SwitchRow = ({ title, subtitle, value, onChange, disabled }: Switch
     isOn={value}
     disabled={disabled}
     onPress={() => onChange(!value)}
-    end={
-      <View aria-hidden style={styles.untouched}>
-        <Toggle value={value} disabled={disabled} />
-      </View>
-    }
+    end={<ToggleMark value={value} disabled={disabled} />}
   />
 );
-
-const styles = StyleSheet.create({ untouched: { pointerEvents: 'none' } });

@@ -26,10 +26,22 @@ const wider = ({ top = 0, bottom = 0, left = 0, right = 0 }: Insets): ViewStyle 
   right: -right,
 });
 
+/** On the web a button is not selected but pressed; only tabs and options are. */
+const chosenState = (role: TouchProps['role'], isChosen: boolean | undefined): object =>
+  Platform.OS === 'web' && role === 'button' ? { 'aria-pressed': isChosen } : { 'aria-selected': isChosen };
+
 /** Anything that can be tapped; it dims while pressed. */
-export const Touch = ({ children, style, hitSlop, ...others }: TouchProps) => (
+export const Touch = ({
+  children,
+  style,
+  hitSlop,
+  role = 'button',
+  'aria-selected': isChosen,
+  ...others
+}: TouchProps) => (
   <Pressable
-    role="button"
+    role={role}
+    {...chosenState(role, isChosen)}
     {...others}
     hitSlop={hitSlop}
     style={({ pressed }) => [style, pressed && styles.pressed]}

@@ -10,7 +10,7 @@ import { checkForNotice } from '@/server/pages/account';
 import { itemThatOpens } from '@/startup/menuEntries';
 import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import { activeRole, activeSalesperson } from '@/storage/files/companyList';
-import { Toggle } from '@/widgets/Toggle';
+import { ToggleMark } from '@/widgets/Toggle';
 import { shade } from '@/widgets/theme';
 import { useInsets } from '@/widgets/useInsets';
 import { useTexts } from '@/widgets/useTexts';
@@ -94,9 +94,7 @@ export const SideDrawer = memo(({ active }: SideDrawerProps) => {
           aria-checked={searchesOnline}
           onPress={toggleOnlineSearch}
         >
-          <View aria-hidden style={styles.untouched}>
-            <Toggle value={searchesOnline} />
-          </View>
+          <ToggleMark value={searchesOnline} />
         </MenuRow>
       )}
       <DrawerFooter isShown={isOpen} />
@@ -114,6 +112,5 @@ const closed = Platform.select<object>({
 });
 
 const styles = StyleSheet.create({
-  untouched: { pointerEvents: 'none' },
   drawer: { flex: 1, backgroundColor: shade.paper, borderRightWidth: 1, borderRightColor: shade.line },
 });

@@ -29,6 +29,7 @@ export const BundleFoot = ({ cart, colour, onExtras, onSave, onTransfer }: Bundl
   const main = [styles.button, { backgroundColor: colour }];
   return (
     <ScreenFooter
+      aria-disabled={groups.length === 0}
       style={[
         styles.foot,
         isLow && styles.low,

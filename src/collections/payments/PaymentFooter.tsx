@@ -42,7 +42,7 @@ export const PaymentFooter = ({ form, actions, onDate, onUnapplied }: PaymentFoo
   const canChangeDate = isOn(flags.app_payment_date);
   const day = chequeDay(getFormattedDate(form.entered.date));
   return (
-    <ScreenFooter style={[styles.footer, isLow && styles.low, isOff && styles.resting]}>
+    <ScreenFooter aria-disabled={isOff} style={[styles.footer, isLow && styles.low, isOff && styles.resting]}>
       <View style={[styles.row, isLow && styles.lowRow]}>
         <Touch disabled={!canChangeDate} onPress={onDate} style={styles.box}>
           <Figure text={day} colour={canChangeDate ? shade.accent : shade.ink} />

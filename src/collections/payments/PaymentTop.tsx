@@ -76,7 +76,7 @@ export const PaymentTop = ({ form }: { form: PaymentForm }) => {
           {!opened && <Icon name="arrow-drop-down" size={22} color={shade.accent} />}
         </Touch>
       </View>
-      <View style={[styles.fields, isOff && styles.resting]}>
+      <View aria-disabled={isOff} style={[styles.fields, isOff && styles.resting]}>
         <View style={styles.row}>
           <View style={styles.amount}>
             <MoneyField

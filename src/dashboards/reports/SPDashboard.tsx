@@ -74,6 +74,7 @@ export const SPDashboard = () => {
             produceReport(report, {
               ...daysOf(ranges[report.dates]),
               warehouses: report.warehouses ? codes[report.warehouses] : '',
+              chooseDays: () => !report.hidesDates && setCalendar(report.dates),
             })
           }
         />

@@ -27,7 +27,7 @@ export const SummaryReportCard = ({ header, body, onBodyPress, choices }: Summar
   };
   return (
     <View style={styles.card}>
-      <Touch aria-label={header} aria-busy={isBusy} disabled={isBusy} onPress={produce} style={styles.body}>
+      <Touch aria-busy={isBusy} disabled={isBusy} onPress={produce} style={styles.body}>
         <View style={styles.texts}>
           <PlainText style={styles.header}>{header}</PlainText>
           <PlainText style={styles.text}>{body}</PlainText>

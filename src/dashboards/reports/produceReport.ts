@@ -1,5 +1,5 @@
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
-import { askWhich, tell } from '@/foundation/messages';
+import { askWhich, tell, tellMissing } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { officeText } from '@/output/officeText';
 import { openPdf } from '@/output/pdf/openPdf';
@@ -11,6 +11,16 @@ import type { ReportChoice } from './printReport';
 import type { Format, Report } from './reports';
 
 /** From a tap on a report to its PDF or print. */
+
+interface Choice extends ReportChoice {
+  /** For who finds nothing on these days. */
+  readonly chooseDays: () => void;
+}
+
+const daysOf = ({ from, to }: ReportChoice): [from: string, to: string] => [
+  getFormattedDate(from),
+  getFormattedDate(to),
+];
 
 const askFormat = ({ formats }: Report): Promise<Format | undefined> => {
   const texts = currentLanguage.language();
@@ -28,29 +38,29 @@ const showPdf = async (base64: unknown): Promise<void> => {
   else await openPdf({ html, fileName: `Summary${Date.now()}` });
 };
 
-const tellNoData = (): Promise<unknown> => tell(currentLanguage.language().no_data, 'warning');
+const tellNoData = ({ chooseDays }: Choice): Promise<void> =>
+  tellMissing(currentLanguage.language().no_data, chooseDays);
 
-const produceConfigured = async (path: string, format: Format, from: string, to: string): Promise<void> => {
+const produceConfigured = async (path: string, format: Format, choice: Choice): Promise<void> => {
   const isStillAtWork = watchWork();
-  const answer = await v3api_getUDFBluetoothPrint(path, from, to);
+  const answer = await v3api_getUDFBluetoothPrint(path, ...daysOf(choice));
   if (!isStillAtWork()) return;
-  if (!answer) await tellNoData();
+  if (!answer) await tellNoData(choice);
   else if (format === 'pdf') await showPdf(typeof answer === 'object' ? answer.data : undefined);
   else await withPrinter((printer) => printer.printUDFView(typeof answer === 'string' ? answer : ''));
 };
 
 /** Asks for the format, fetches the report and prints it or shows its PDF; it ends when all of that is done. */
-export const produceReport = async (report: Report, choice: ReportChoice): Promise<void> => {
+export const produceReport = async (report: Report, choice: Choice): Promise<void> => {
   const format = await askFormat(report);
   if (!format) return;
-  const [from, to] = [getFormattedDate(choice.from), getFormattedDate(choice.to)];
   const { source } = report;
-  if (typeof source === 'string') return produceConfigured(source, format, from, to);
+  if (typeof source === 'string') return produceConfigured(source, format, choice);
   const isStillAtWork = watchWork();
-  const summary = await loadSummary(source.page, from, to, format, choice.warehouses);
+  const summary = await loadSummary(source.page, ...daysOf(choice), format, choice.warehouses);
   if (!isStillAtWork()) return;
   if (!summary) await tell(currentLanguage.language().err_msg, 'danger');
-  else if (!summary.data) await tellNoData();
+  else if (!summary.data) await tellNoData(choice);
   else if (format === 'pdf') await showPdf(summary.data);
   else await source.print?.(summary, choice);
 };

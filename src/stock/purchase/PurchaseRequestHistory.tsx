@@ -42,6 +42,7 @@ export const PurchaseRequestHistory = () => {
   const remove = useLatest((doc_id: string) => cancelRequest(companyDB(), doc_id));
   const show = useLatest((request: PurchaseRequest) => request.items.length > 0 && setShown(request));
 
+  const further = { text: requestText('further'), onPress: history.searchFurther };
   const tabs = [
     { title: texts.drafts, count: history.drafts?.length },
     { title: texts.pending, count: history.pending.requests?.length },
@@ -61,6 +62,7 @@ export const PurchaseRequestHistory = () => {
             <PurchaseReqCard request={draft} onPress={edit} onDelete={remove} onTransfer={transfer} />
           )}
           emptyText={requestText('no_drafts')}
+          emptyAction={further}
           contentContainerStyle={styles.rows}
         />
         {[history.pending, history.confirmed].map(({ requests, hasFailed, askAgain }, place) => (
@@ -72,6 +74,7 @@ export const PurchaseRequestHistory = () => {
             error={hasFailed ? errorTexts().noAnswer : undefined}
             onRetry={askAgain}
             emptyText={requestText('none')}
+            emptyAction={further}
             contentContainerStyle={styles.rows}
           />
         ))}

@@ -52,9 +52,20 @@ export const useRequestHistory = () => {
     search(fresh);
   });
 
+  /** Two months back, for who finds nothing. */
+  const searchFurther = () => {
+    const { date, location } = filters;
+    const from = new Date(date.from);
+    from.setMonth(from.getMonth() - 2);
+    const wider = { date: { ...date, from }, location };
+    setFilters(wider);
+    search(wider);
+  };
+
   return {
     filters,
     setFilters,
+    searchFurther,
     search: () => search(filters),
     isAsking: pending.isAsking || confirmed.isAsking,
     drafts,

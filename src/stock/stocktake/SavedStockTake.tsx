@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { keepCustomer } from '@/fieldwork/counting';
 import { askToRemove } from '@/foundation/messages';
+import { show } from '@/navigation/go';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
 import { nameOf } from '@/outbox/kinds';
@@ -11,6 +12,7 @@ import { SearchableList } from '@/widgets/SearchableList';
 import { shade, space } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
+import { countText } from './countTexts';
 import { offerToSend } from './offerToSend';
 import { SavedStockTakeCard } from './SavedStockTakeCard';
 import { clearStockTake } from './StockTakeData';
@@ -50,6 +52,8 @@ export const SavedStockTake = () => {
         renderRow={(saved) => (
           <SavedStockTakeCard saved={saved} onOpen={open} onDelete={remove} onTransfer={transfer} />
         )}
+        emptyWhy={countText('saved_here')}
+        emptyAction={{ text: countText('new_count'), onPress: () => show('StockTakeBag') }}
         contentContainerStyle={styles.rows}
       />
     </View>

@@ -12,6 +12,7 @@ import { readVisit } from '@/fieldwork/visit';
 import { PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
 import { SELECTINGCUSTOMER_FROM_STOCKTAKE } from '@/foundation/constants/values';
 import { tell, tellMissing } from '@/foundation/messages';
+import { show } from '@/navigation/go';
 import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
@@ -79,7 +80,7 @@ export const StockTakeBag = () => {
     if (custCode) tell(texts.follow_checkin_cust, 'warning');
     // An emptied bag has forgotten the customer; the visit goes on.
     else if (startedAt) keepCustomer(companyDB(), counting, visited);
-    else tell(texts.create_checkin, 'warning');
+    else void tellMissing(texts.create_checkin, () => show('Checkin'));
   };
   const chooseCustomer = () => {
     if (followsVisit) return followVisit();

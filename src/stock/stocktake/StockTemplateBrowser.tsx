@@ -88,6 +88,7 @@ export const StockTemplateBrowser = ({
           />
         )}
         emptyText={texts.stk_load_nodata}
+        emptyWhy={countText('by_office')}
       />
     </View>
   );

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { askToRemove } from '@/foundation/messages';
+import { show } from '@/navigation/go';
 import { useHeader } from '@/navigation/useHeader';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { companyDB } from '@/storage/files/companyDB';
@@ -79,6 +80,8 @@ export const SavedStockTransfer = () => {
           </View>
         )}
         emptyText={transferText('none_saved')}
+        emptyWhy={transferText('saved_here')}
+        emptyAction={{ text: transferText('new_transfer'), onPress: () => show('StockTransfer') }}
         contentContainerStyle={styles.rows}
       />
     </View>

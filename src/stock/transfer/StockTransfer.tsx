@@ -74,6 +74,8 @@ export const StockTransfer = () => {
       onBarcodeRead: takeScanned,
     });
 
+  const search = () => navigate(isSaved ? 'EditStockTransferItems' : 'StockTransferItems', { st_id });
+
   const headerIcon = (name: string, label: string, onPress: () => void) => (
     <HeaderIcon name={name} label={label} disabled={isBusy} onPress={onPress} />
   );
@@ -83,9 +85,7 @@ export const StockTransfer = () => {
       <>
         {isOn(flags.app_barcode) && headerIcon('qr-code-scanner', transferText('scan'), scan)}
         {!isSaved && headerIcon('assignment', transferText('templates'), () => setHasTemplates(true))}
-        {headerIcon('add', transferText('add'), () =>
-          navigate(isSaved ? 'EditStockTransferItems' : 'StockTransferItems', { st_id }),
-        )}
+        {headerIcon('add', transferText('add'), search)}
       </>
     ),
   });
@@ -101,6 +101,7 @@ export const StockTransfer = () => {
           renderRow={(line) => <TransferLineRow line={line} onPress={openLine} />}
           emptyPicture="empty"
           emptyText={transferText('empty')}
+          emptyAction={{ text: transferText('add'), onPress: search }}
         />
       </View>
       <TransferFooter actions={actions} isSaved={isSaved} isBusy={isBusy} disabled={!lines?.length} />

@@ -1,6 +1,7 @@
 import { writeDate } from '@/foundation/helper/datePatterns';
-import { askToRemove, tell } from '@/foundation/messages';
+import { askToRemove, tell, tellMissing } from '@/foundation/messages';
 import { notifySaved } from '@/foundation/notifySaved';
+import { show } from '@/navigation/go';
 import { useScreen } from '@/navigation/useScreen';
 import { getStockTransferDataForAPI } from '@/outbox/kinds/stockTransfer';
 import { withPrinter } from '@/output/printer/withPrinter';
@@ -42,7 +43,7 @@ export const useTransferActions = (
 
   const isReady = (): boolean => {
     const wrong = whatIsWrong(route, readTransferLines(companyDB(), { owner, st_id }));
-    if (wrong === 'no_uom') void tell(texts.no_uom, 'danger');
+    if (wrong === 'no_uom') void tellMissing(texts.no_uom, () => show('Settings'));
     else if (wrong) void refusePlaces(wrong);
     return !wrong;
   };

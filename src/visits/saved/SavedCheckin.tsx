@@ -1,5 +1,8 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { DocumentDetails } from '@/cart/saved/DocumentDetails';
 import { visitText } from '@/fieldwork/visitTexts';
+import { show } from '@/navigation/go';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { useStored } from '@/storage/useStored';
@@ -23,7 +26,10 @@ export const SavedCheckin = () => {
   const visits = useStored((db) => savedVisits(db, owner), [owner]);
 
   const open = useLatest((id: string) => openSavedVisit(companyDB(), id));
-  const transfer = useLatest((id: string) => transferVisit(companyDB(), id));
+  const [incomplete, setIncomplete] = useState<{ readonly visit: string; readonly document: string }>();
+  const transfer = useLatest((visit: string) =>
+    transferVisit(companyDB(), visit, (document) => setIncomplete({ visit, document })),
+  );
   const remove = useLatest((id: string) => deleteVisit(companyDB(), id));
   return (
     <View style={styles.screen}>
@@ -37,8 +43,17 @@ export const SavedCheckin = () => {
           <CheckInItems itemSource={visit} onClick={open} onTransferClick={transfer} onDeleteClick={remove} />
         )}
         emptyText={visitText('none_saved')}
+        emptyWhy={visitText('saved_here')}
+        emptyAction={{ text: visitText('new_visit'), onPress: () => show('Checkin') }}
         contentContainerStyle={styles.rows}
       />
+      {incomplete && (
+        <DocumentDetails
+          documentId={incomplete.document}
+          onClose={() => setIncomplete(undefined)}
+          onStored={() => transfer(incomplete.visit)}
+        />
+      )}
     </View>
   );
 };

@@ -3,7 +3,7 @@ import { companionsOf } from '@/documents/companions';
 import { incompleteDocuments } from '@/documents/incompleteDocuments';
 import { notePaidOnline } from '@/documents/payments/paidOnline';
 import { visitText } from '@/fieldwork/visitTexts';
-import { ask, askToRemove, tell } from '@/foundation/messages';
+import { ask, askToRemove, tellMissing } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { tellResult, watchUser } from '@/navigation/watchUser';
 import { nameOf } from '@/outbox/kinds';
@@ -20,13 +20,22 @@ const documentsOf = (db: CompanyStore, check_in_id: string): string[] =>
 const namesOf = (db: CompanyStore, documentIds: readonly string[]): string =>
   documentIds.map((id) => nameOf(db, 'document', id)).join('\n');
 
-/** First the documents, then the photos, then the visit: what arrived stays there, the rest stays here. */
-export const transferVisit = async (db: CompanyStore, id: string): Promise<void> => {
+/**
+ * First the documents, then the photos, then the visit: what arrived stays there, the rest stays here. `complete` opens
+ * a document that lacks something.
+ */
+export const transferVisit = async (
+  db: CompanyStore,
+  id: string,
+  complete: (documentId: string) => void,
+): Promise<void> => {
   const texts = currentLanguage.language();
   if (!(await deleteEmptyDocuments(db, documentsOf(db, id)))) return;
   const lacking = await incompleteDocuments(db, documentsOf(db, id));
-  if (lacking.length > 0) {
-    return tell([visitText('incomplete'), '', namesOf(db, lacking)].join('\n'), 'warning');
+  const [first] = lacking;
+  if (first) {
+    const message = [visitText('incomplete'), '', namesOf(db, lacking)].join('\n');
+    return tellMissing(message, () => complete(first));
   }
   const answers = { yes: texts.ok, no: texts.cancel };
   if (!(await ask(texts.transfer_checkin_msg, answers, texts.transfer_checkin))) return;

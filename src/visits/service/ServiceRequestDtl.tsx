@@ -87,10 +87,15 @@ const JobPages = ({ shown }: { shown: JobDisplay }) => {
 
 /** One service job: what it is about, who was there, and who knows of it. */
 export const ServiceRequestDtl = () => {
-  const { getParam } = useScreen<'ServiceRequestDtl'>();
+  const { getParam, goBack } = useScreen<'ServiceRequestDtl'>();
+  const { schedules } = useTexts();
   const unique_key = getParam('unique_key', '');
   const shown = useStored((db) => readJobDisplay(db, unique_key));
-  return shown ? <JobPages shown={shown} /> : <EmptyState text={jobText('gone')} />;
+  return shown ? (
+    <JobPages shown={shown} />
+  ) : (
+    <EmptyState text={jobText('gone')} action={{ text: schedules, onPress: goBack }} />
+  );
 };
 
 const styles = StyleSheet.create({

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type GestureResponderEvent, StyleSheet } from 'react-native';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { PlainText } from '../PlainText';
 import { Touch } from '../Touch';
 import { shade } from '../theme';
@@ -25,17 +25,13 @@ const numberColour = ({ day, isInRange, isWeekend }: DayCellProps): string => {
 
 export const DayCell = (props: DayCellProps) => {
   const { day, isInRange, width, height, onPress, children } = props;
+  const size = width ? { width, height } : { flex: 1, height };
+  if (!day) return <View style={[styles.cell, size]} />;
   return (
-    <Touch
-      disabled={!day}
-      onPress={onPress}
-      style={[styles.cell, width ? { width, height } : { flex: 1, height }, isInRange && styles.inRange]}
-    >
-      {day && (
-        <PlainText style={[styles.number, { color: numberColour(props) }, isToday(day) && styles.today]}>
-          {day.getDate()}
-        </PlainText>
-      )}
+    <Touch onPress={onPress} style={[styles.cell, size, isInRange && styles.inRange]}>
+      <PlainText style={[styles.number, { color: numberColour(props) }, isToday(day) && styles.today]}>
+        {day.getDate()}
+      </PlainText>
       {children}
     </Touch>
   );

@@ -10,7 +10,7 @@ import {
 } from 'react-native';
 import { useColumnWidth } from '../column';
 import { PlainText } from '../PlainText';
-import { space } from '../theme';
+import { shade, space } from '../theme';
 import { colors } from '../UiBasics';
 import { useTexts } from '../useTexts';
 import { weekdayWords } from './calendarWords';
@@ -192,10 +192,10 @@ const LEGEND = {
 const styles = StyleSheet.create({
   week: { flexDirection: 'row' },
   seventh: { flex: 1 },
-  weekday: { height: 20, textAlign: 'center', color: 'grey', fontSize: 13 },
+  weekday: { height: 20, textAlign: 'center', color: shade.quiet, fontSize: 13 },
   // A button may float over the end.
   legend: { flexDirection: 'row', gap: space.m, padding: space.m, marginBottom: space.xl },
   entry: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
   dot: { width: 6, height: 6, borderRadius: 3 },
-  label: { fontSize: 12, fontStyle: 'italic', color: 'grey' },
+  label: { fontSize: 12, fontStyle: 'italic', color: shade.quiet },
 });

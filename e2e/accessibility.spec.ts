@@ -1,0 +1,64 @@
+import type { Page } from '@playwright/test';
+import axe, { type NodeResult } from 'axe-core';
+import { expect, press, test } from './app';
+import { enterFirst } from './login';
+import { openSection } from './takeOrder';
+
+/** Each kind of document has its colour, and so have weekends; white on some of them is harder to read. */
+const GIVEN_COLOURS = new Set(['#147efb', '#f57f17', '#3cb371', '#ff7f50']);
+
+const isGiven = ({ any }: NodeResult): boolean =>
+  any.some(({ data }) => GIVEN_COLOURS.has(data?.bgColor) || GIVEN_COLOURS.has(data?.fgColor));
+
+/** What keeps people from reading or using the page, one line for each place. */
+const barriers = async (page: Page): Promise<string[]> => {
+  await page.evaluate(axe.source);
+  const { violations } = await page.evaluate(() =>
+    (window as unknown as { axe: typeof axe }).axe.run({ resultTypes: ['violations'] }),
+  );
+  return violations
+    .filter(({ impact }) => impact === 'serious' || impact === 'critical')
+    .flatMap(({ id, nodes }) => nodes.filter((node) => !isGiven(node)).map(({ html }) => `${id}: ${html}`));
+};
+
+/** What fades in is hard to read for a moment. */
+const expectNoBarriers = (page: Page, place: string): Promise<void> =>
+  expect(async () => expect(await barriers(page), place).toEqual([])).toPass();
+
+/** The sections of other documents open the same screens. */
+const SECTIONS: Readonly<Record<string, readonly RegExp[]>> = {
+  'Check In': [/^New/, /^Saved/, /^Transferred/],
+  'Purchase Req.': [/^New/, /^History/],
+  'Stock Transfer': [/^New/, /^Saved/],
+  'Stock Take': [/^New/, /^Saved/],
+  'Sales Order': [/^New/, /^Saved/, /^Bundle Purchase/, /^Outstanding SO/],
+  Payment: [/^New/, /^Saved/],
+};
+const SCREENS = [
+  'Activities',
+  'Dashboard',
+  'Service Request',
+  'Customer',
+  'Catalogue',
+  'Products',
+  'Settings',
+];
+
+test('what the menu opens can be read and used by everybody', async ({ page }) => {
+  test.slow();
+  await enterFirst(page, 'sales');
+  await press(page, 'Menu');
+  await expectNoBarriers(page, 'the menu');
+  await page.keyboard.press('Escape');
+  for (const name of SCREENS) {
+    await press(page, 'Menu');
+    await press(page.getByRole('navigation'), name);
+    await expectNoBarriers(page, name);
+  }
+  for (const [section, entries] of Object.entries(SECTIONS)) {
+    for (const entry of entries) {
+      await openSection(page, section, entry);
+      await expectNoBarriers(page, `${section} ${entry}`);
+    }
+  }
+});
