@@ -1,6 +1,7 @@
-import { DEFAULT_DATE_FORMAT } from '@/foundation/constants/values';
+import { DEFAULT_DATE_FORMAT, DUMMY_DATE } from '@/foundation/constants/values';
 import { currentLanguage } from '../state/currentLanguage';
 import { writeDate } from './datePatterns';
+import { dummyDate } from './dates';
 import { isDate, readDate } from './readDate';
 
 type DateInput = string | number | Date | null | undefined;
@@ -38,6 +39,7 @@ export const getDisplayDate = (value: DateInput, dateOnly = false): string => {
  * English.
  */
 export const shownDate = (value: DateInput, dateOnly = false): string => {
+  if (dummyDate(value) === DUMMY_DATE) return '';
   const english = getDisplayDate(value, dateOnly);
   if (english === '' || english === NO_DATE || currentLanguage.getLang() !== 'zh') return english;
   const date = readDate(value, 'local');

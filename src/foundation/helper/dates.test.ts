@@ -32,6 +32,7 @@ test.each<[() => unknown, unknown]>([
   [() => getFormattedDateTime('2024/03/05 21:07', true), '2024-03-05 21:07'],
   [() => getFormattedDateTime('', true), ''],
   [() => getDisplayDate('2024-03-05 21:07'), '05 Mar 2024 09:07PM'],
+  [() => shownDate(mDate(null), true), ''],
   [() => getDisplayDate('2024-03-05 00:07:59'), '05 Mar 2024 12:07AM'],
   [() => getDisplayDate(getFormattedDateTime(NOW)), '05 Mar 2024 09:07AM'],
   [() => getDisplayDate('2024-03-05'), '05 Mar 2024 12:00AM'],
