@@ -14,6 +14,7 @@ import { v3db_insertMobileModule, v3db_insertModule } from '@/storage/access/wri
 import { v3db_insertStockTemplate } from '@/storage/access/writesOfStockTemplates';
 import { activeCustomerCode, activeSalesperson } from '@/storage/files/companyList';
 import type { Row } from '@/storage/schema/tables';
+import { anyRecord, listOf, optional, type Shape, shapeOf } from '../shape';
 import { watchWork } from '../watchWork';
 import { onError, onResponse, type RestFields, v3api_http } from './client';
 
@@ -24,20 +25,24 @@ import { onError, onResponse, type RestFields, v3api_http } from './client';
 
 type Records = readonly ServerRecord[];
 
+const records = listOf(anyRecord);
+const customerWithBranches = shapeOf({ customer: optional(anyRecord), branches: records });
+
 /** `none` is the answer when the server refuses or has nothing. */
 const download = async <Data extends object, Kept>(
   title: string,
   path: string,
   fields: RestFields | undefined,
+  data: Shape<Data>,
   store: (data: Data) => Kept | Promise<Kept>,
   none: Kept,
 ): Promise<Kept | false> => {
   const stillAtWork = watchWork();
-  const answer = await v3api_http.get<Data>(path, fields);
+  const answer = await v3api_http.get(path, fields, data);
   if (!answer.ok) return onError(title, answer.error);
   if (!stillAtWork()) return false;
-  const data = onResponse(answer.reply);
-  return typeof data === 'boolean' ? none : store(data);
+  const payload = onResponse(answer.reply);
+  return typeof payload === 'boolean' ? none : store(payload);
 };
 
 const NONE: Records = [];
@@ -47,7 +52,14 @@ const own = () => ({ salesperson_id: activeSalesperson(), cust_code: activeCusto
 export const v3api_getStocks = (category_id: string | number = 0, offset = 0) => {
   const { salesperson_id, cust_code } = own();
   const fields = { category_id, salesperson_id, cust_code, offset };
-  return download<Records, Records>('Stock items', rest.req_mbl_stock, fields, v3db_insertProducts, NONE);
+  return download<Records, Records>(
+    'Stock items',
+    rest.req_mbl_stock,
+    fields,
+    records,
+    v3db_insertProducts,
+    NONE,
+  );
 };
 
 export const v3api_searchStock = (query = '', category_id: string | number = 0) => {
@@ -57,6 +69,7 @@ export const v3api_searchStock = (query = '', category_id: string | number = 0) 
     'Stock Search',
     rest.req_mbl_stock_search,
     fields,
+    records,
     v3db_insertProducts,
     NONE,
   );
@@ -68,6 +81,7 @@ export const v3api_getStockCategory = () => {
     'Stock Category',
     rest.req_mbl_stock_category,
     { cust_code, salesperson_id },
+    records,
     v3db_insertProductCategories,
     NONE,
   );
@@ -79,16 +93,18 @@ export const v3api_getCustomerPurchaseHistory = (cust_code?: string) =>
     'Stock Info',
     rest.req_mbl_customer_prchs,
     { cust_code: cust_code || own().cust_code },
+    records,
     v3db_insertProducts,
     NONE,
   );
 
 /** The customer, or the own one, with its branches. */
 export const v3api_getCurrentCustomer = (cust_code?: string): Promise<boolean> =>
-  download<{ customer?: ServerRecord; branches?: Records }, boolean>(
+  download(
     'Current Customer',
     rest.req_mbl_customer,
     { salesperson_id: own().salesperson_id, cust_code: cust_code || own().cust_code },
+    customerWithBranches,
     ({ customer, branches }) => customer !== undefined && v3db_insertCurrentCustomer(customer, branches),
     false,
   );
@@ -99,6 +115,7 @@ export const v3api_getCustomerSched = (sched_id: string | number = 0) =>
     'Schedule Info',
     rest.req_cust_by_sched,
     { salesperson_id: own().salesperson_id, sched_id },
+    records,
     (customers) => {
       v3db_inserCustomer(customers);
       v3db_insertSchedCustSalesperson(customers);
@@ -121,6 +138,7 @@ export const v3api_getStockTemplate = async (
     'Stock Template',
     rest.req_mbl_stock_template,
     fields,
+    records,
     v3db_insertStockTemplate,
     [],
   );
@@ -128,7 +146,14 @@ export const v3api_getStockTemplate = async (
 };
 
 export const v3api_getProjectByCode = async (project_code: string): Promise<void> => {
-  await download('Project Info', rest.req_acc_project, { project_code }, v3db_insertProjects, undefined);
+  await download(
+    'Project Info',
+    rest.req_acc_project,
+    { project_code },
+    records,
+    v3db_insertProjects,
+    undefined,
+  );
 };
 
 /** What is set for each module, as `name` and `value`; false after a failure. */
@@ -137,6 +162,7 @@ export const v3api_getModule = () =>
     'Module',
     rest.req_module_setting,
     undefined,
+    records,
     (modules) => {
       v3db_insertModule(modules);
       return modules;
@@ -150,6 +176,7 @@ export const v3api_getMobileModule = (refresh: () => Promise<unknown>): Promise<
     'App Config',
     rest.req_mobile_module,
     { salesperson_id: own().salesperson_id },
+    records,
     async (modules) => {
       let refreshed: Promise<unknown> | undefined;
       v3db_insertMobileModule(modules, () => {
