@@ -1,26 +1,27 @@
 import { afterEach, beforeEach, vi } from 'vitest';
+import type { AreaName } from '@/navigation/routes';
 import type { App } from './app';
 import { navigationOf } from './navigation';
-import { enterFirst, enterOrder } from './steps';
+import { enterFirst, enterOrder, logIn } from './steps';
 import { expect, test } from './test';
+import { ACTIVITY, REQUESTS } from './untidyRecords';
 import { failed, randomFrom, untidy } from './untidyReplies';
 
 /** `SEED=7 ROUNDS=1` repeats the round that an error names; more rounds search for more. */
 const SEED = Number(process.env.SEED ?? 1);
 const ROUNDS = Number(process.env.ROUNDS ?? 2);
 
-const CUSTOMER = { cust_code: '300-A001', cust_company_name: 'Kedai Runcit Pak Mat' };
-/** What the screens are opened for has to be found, and switches decide what they show. */
-const KEPT = /300-A001|IV-00001|"customer_id":"?101\b|KOPI01|"JOB-3001"|"(module|login)":|"name":"app_/;
-
+/** What is opened has to be found, and switches decide what is shown. */
+const KEPT = /300-A001|IV-0000|"customer_id":"?101\b|KOPI01|"JOB-3001"|"(module|login)":|"name":"app_/;
 /** What no user should read */
 const ODD = /\b(1899|1969|197\d)\b|\bNaN\b|undefined|\[object|Infinity|Invalid Date|can’t be shown|\bnull\b/;
 const SAYS_FAILED = /didn’t answer|could not be loaded|connection|try again/i;
-/** The log tells of what was refused. */
-const REPORTED = /passed over|\[Error: The answer has|Invalid URL/;
+/** The log tells what was refused; a page or row that could not be drawn is a fault. */
+const REPORTED = /^'\[VTv2\] (?!rendering)/;
 
 const { fetch } = globalThis;
-let change = (reply: unknown): unknown => reply;
+const asItIs = (reply: unknown): unknown => reply;
+let change = asItIs;
 let waiting = 0;
 
 const fetchChanged: typeof fetch = async (...request) => {
@@ -40,7 +41,7 @@ beforeEach(() => {
   vi.stubGlobal('fetch', fetchChanged);
 });
 afterEach(() => {
-  change = (reply) => reply;
+  change = asItIs;
   vi.unstubAllGlobals();
 });
 
@@ -50,12 +51,60 @@ const answered = async (app: App): Promise<void> => {
   await app.settled();
 };
 
-const makeUntidy = (seed: number): void => {
-  const random = randomFrom(seed);
-  change = (reply) => untidy(reply, random, KEPT);
-};
 type Page = readonly [stack: string, screen: string, ...presses: (string | RegExp)[]];
 
+interface Walk {
+  readonly enter: (app: App) => Promise<void>;
+  readonly area: AreaName;
+  /** Seen at the start */
+  readonly first: string;
+  /** What asks the office when it is opened */
+  readonly pages: readonly Page[];
+}
+
+const STAFF: Walk = {
+  enter: async (app) => {
+    await enterFirst(app);
+    await enterOrder(app, 'KEDAI RUNCIT PAK MAT', 'Kopi-O Kampung', 3);
+  },
+  area: 'Drawer',
+  first: 'Menu',
+  pages: [
+    ['Customer', 'CustomerInvoiceDetails', 'IV-00001'],
+    ['Customer', 'CustomerInvoiceDetails', 'Outstanding'],
+    ['Customer', 'CustomerInsight'],
+    ['Customer', 'CustomerInsight', 'CREDIT TERM'],
+    ['Customer', 'Customer'],
+    ['Customer', 'CustomerDetails'],
+    ['PriceHistory', 'LastSellingItems'],
+    ['ServiceRequest', 'ServiceRequestDtl', 'CHECK-IN'],
+    ['ServiceRequest', 'ServiceRequestDtl', 'SEEN BY'],
+    ['Payment', 'Payment', 'Select Customer', 'KEDAI RUNCIT PAK MAT'],
+    ['PurchaseRequestHistory', 'PurchaseRequestHistory', 'Pending'],
+    ['StockTakeBag', 'StockTakeTemplate', /^Shelf, small/, 'KOPI01', 'History'],
+    ['StockTakeBag', 'StockTakeTemplate', /^Shelf, small/, 'KOPI01', 'Stktake History'],
+    ['Cart', 'AddProduct'],
+    ['Cart', 'AddProduct', 'Details', 'Price History'],
+    ['Settings', 'Sync', 'Data Recovery'],
+  ],
+};
+
+const SHOP: Walk = {
+  enter: async (app) => {
+    await logIn(app, 'shop');
+    await app.see('Favourites');
+  },
+  area: 'Tab',
+  first: 'Favourites',
+  pages: [
+    ['Dashboard', 'Dashboard'],
+    ['Dashboard', 'Product'],
+    ['UserStatement', 'StatementView'],
+    ['UserStatement', 'StatementView', 'IV-00002'],
+  ],
+};
+
+const CUSTOMER = { cust_code: '300-A001', cust_company_name: 'Kedai Runcit Pak Mat' };
 const PARAMS = {
   customer: CUSTOMER,
   param: CUSTOMER,
@@ -64,109 +113,60 @@ const PARAMS = {
   from: 'addorder',
 };
 
-/** What asks the office when it is opened, for the staff */
-const PAGES: readonly Page[] = [
-  ['Customer', 'CustomerInvoiceDetails', 'IV-00001'],
-  ['Customer', 'CustomerInvoiceDetails', 'Outstanding'],
-  ['Customer', 'CustomerInsight'],
-  ['Customer', 'CustomerInsight', 'CREDIT TERM'],
-  ['Customer', 'Customer'],
-  ['Customer', 'CustomerDetails'],
-  ['PriceHistory', 'LastSellingItems'],
-  ['ServiceRequest', 'ServiceRequestDtl', 'CHECK-IN'],
-  ['ServiceRequest', 'ServiceRequestDtl', 'SEEN BY'],
-  ['Payment', 'Payment', 'Select Customer', 'KEDAI RUNCIT PAK MAT'],
-  ['PurchaseRequestHistory', 'PurchaseRequestHistory', 'Pending'],
-  ['StockTakeBag', 'StockTakeTemplate', /^Shelf, small/, 'KOPI01', 'History'],
-  ['StockTakeBag', 'StockTakeTemplate', /^Shelf, small/, 'KOPI01', 'Stktake History'],
-  ['Cart', 'AddProduct'],
-  ['Cart', 'AddProduct', 'Details', 'Price History'],
-  ['Settings', 'Sync', 'Data Recovery'],
-];
+test.for([
+  ['the staff', STAFF],
+  ['a customer', SHOP],
+] as const)(
+  'untidy records hide nothing from %s, and a failure is no empty list',
+  async ([, walk], { phone, office }) => {
+    const reply = (match: string, extraData: unknown) =>
+      ({ match, do: 'answer', times: 1e6, reply: { result: 1, extraData } }) as const;
+    await office.misbehave(reply('checkin/activity', ACTIVITY), reply('mobile/purchasereq', REQUESTS));
 
-const NUMBERS = [1, 2, 3, 4];
-const TIME = '2026-12-30 10:00:00';
-const ACTIVITY = {
-  visit_report: NUMBERS.map((number) => ({
-    person_met: `Person ${number}`,
-    remark1: `Remark ${number}`,
-    checkin_location: `Place ${number}`,
-    checkin_time: TIME,
-    checkout_time: TIME,
-    location_lat: '3.1',
-    location_lng: 101.5,
-    uploads: [{ upload_image: 'http://office.invalid/images/tin.png' }],
-    location_log: [{ latitude: 3.1, longitude: 101.5 }],
-  })),
-  seen_log: NUMBERS.map((number) => ({ login_id: 2 + number, name: `Reader ${number}`, time: TIME })),
-  images: [],
-};
-const REQUESTS = NUMBERS.map((number) => ({
-  doc_id: `PR-${number}`,
-  location: 'HQ',
-  doc_date: TIME,
-  delivery_date: TIME,
-  doc_remark: `Remark ${number}`,
-  items: [{ product_code: 'MEE02', product_name: 'Mi Segera', quantity: 3 }],
-}));
+    const usual = new Map<Page, readonly string[]>();
+    const wrong: string[] = [];
+    const lookAround = async (round: string): Promise<void> => {
+      const app = await phone.open();
+      const { openAlone } = await navigationOf(app, walk.area, walk.first);
+      for (const page of walk.pages) {
+        const [stack, screen, ...presses] = page;
+        const before = usual.get(page);
+        await openAlone(stack, screen, PARAMS);
+        await answered(app);
+        for (const name of presses) {
+          // What could not be loaded has nothing to press.
+          if (before && !app.find(name).length) break;
+          await app.press(name, 0);
+          await answered(app);
+        }
+        const texts = app.shown().split(' | ');
+        const lost = before?.filter((text) => !texts.includes(text)) ?? [];
+        const faults = [
+          ...texts.filter((text) => ODD.test(text)),
+          ...phone.device.faults.splice(0).filter((fault) => !REPORTED.test(fault)),
+        ];
+        if (before && lost.length > before.length / 2 && !texts.some((text) => SAYS_FAILED.test(text))) {
+          faults.push(`${lost.length} of ${before.length} texts are gone, such as ${lost.slice(0, 3)}`);
+        }
+        wrong.push(...faults.map((fault) => `${round}, ${page.join(' › ')}: ${fault.split('\n')[0]}`));
+        if (!before) usual.set(page, texts);
+      }
+    };
+    const makeUntidy = (seed: number): void => {
+      const random = randomFrom(seed);
+      change = (answer) => untidy(answer, random, KEPT);
+    };
 
-test('untidy records hide nothing that can be read, and a failure is no empty list', async ({
-  phone,
-  office,
-}) => {
-  const reply = (match: string, extraData: unknown) =>
-    ({ match, do: 'answer', times: 1e6, reply: { result: 1, extraData } }) as const;
-  await office.misbehave(reply('checkin/activity', ACTIVITY), reply('mobile/purchasereq', REQUESTS));
-  makeUntidy(SEED);
-  const app = await phone.open();
-  await enterFirst(app);
-  await enterOrder(app, 'KEDAI RUNCIT PAK MAT', 'Kopi-O Kampung', 3);
-  const { openAlone } = await navigationOf(app, 'Drawer', 'Menu');
-
-  const usual = new Map<Page, readonly string[]>();
-  const open = async (page: Page): Promise<string[]> => {
-    const [stack, screen, ...presses] = page;
-    await openAlone(stack, screen, PARAMS);
-    await answered(app);
-    for (const name of presses) {
-      // What failed to load has nothing to press.
-      if (usual.has(page) && !app.find(name).length) break;
-      await app.press(name, 0);
-      await answered(app);
+    makeUntidy(SEED);
+    await walk.enter(await phone.open());
+    change = asItIs;
+    await lookAround(`downloaded with seed ${SEED}`);
+    change = failed;
+    await lookAround('no answer can be read');
+    for (let seed = SEED; seed < SEED + ROUNDS; seed += 1) {
+      makeUntidy(seed);
+      await lookAround(`seed ${seed}`);
     }
-    return app.shown().split(' | ');
-  };
-  const wrong: string[] = [];
-  const note = (page: Page, round: string, shown: readonly string[]) => {
-    const faults = phone.device.faults.splice(0).filter((fault) => !REPORTED.test(fault));
-    for (const fault of [...shown.filter((text) => ODD.test(text)), ...faults]) {
-      wrong.push(`${page.join(' › ')} (${round}): ${fault.split('\n')[0]}`);
-    }
-  };
-
-  change = (same) => same;
-  for (const page of PAGES) {
-    const shown = await open(page);
-    usual.set(page, shown);
-    note(page, `downloaded with seed ${SEED}`, shown);
-  }
-  const compare = async (round: string) => {
-    for (const page of PAGES) {
-      const shown = await open(page);
-      note(page, round, shown);
-      const before = usual.get(page) ?? [];
-      const lost = before.filter((text) => !shown.includes(text));
-      if (lost.length < before.length / 2 || shown.some((text) => SAYS_FAILED.test(text))) continue;
-      wrong.push(
-        `${page.join(' › ')} (${round}): ${lost.length} of ${before.length} texts are gone, such as ${lost.slice(0, 3)}`,
-      );
-    }
-  };
-  change = failed;
-  await compare('failed');
-  for (let seed = SEED; seed < SEED + ROUNDS; seed += 1) {
-    makeUntidy(seed);
-    await compare(`seed ${seed}`);
-  }
-  expect(wrong).toEqual([]);
-});
+    expect(wrong).toEqual([]);
+  },
+);
