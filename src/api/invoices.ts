@@ -5,7 +5,7 @@ import { by, byAction, listIn } from '@/server/sync/catalogue/parts';
 import { dataSet } from '@/server/sync/dataSet';
 import { alone } from '@/server/sync/downloads';
 import { inResult, intoActiveDB, writerOf } from '@/server/writers/writer';
-import { code, each, now, number, rowOf, text, whole } from '@/storage/access/rows/columns';
+import { code, each, now, number, rowOf, text, whole } from '@/storage/access/rows/recordColumns';
 
 /** The customers' invoices, as `getCustomerInvoiceDataByCustCode` reads them. */
 

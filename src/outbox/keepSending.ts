@@ -3,12 +3,12 @@ import { EventBus } from '@/foundation/state/EventBus';
 import { report } from '@/platform/report';
 import { openCompanyFile } from '@/storage/files/activeStore';
 import { fileOf } from '@/storage/files/companyList';
-import { companiesThatWait } from '@/storage/files/waiting';
+import { companiesWithUnsent } from '@/storage/files/unsentCompanies';
 import { sendWaiting } from './sendAll';
 
 /** Sends what waits in all companies of this device, whoever works for which of them. */
 export const sendAllWaiting = async (): Promise<void> => {
-  for (const company of companiesThatWait()) {
+  for (const company of companiesWithUnsent()) {
     try {
       await sendWaiting(await openCompanyFile(fileOf(company)), company);
     } catch (error) {

@@ -1,5 +1,5 @@
 import { DESTROY } from '@/foundation/constants/values';
-import { merged } from '@/foundation/helper/merged';
+import { mergeRuns } from '@/foundation/helper/mergeRuns';
 import { type FlagName, flags } from '@/foundation/state/flags';
 import { RedirectState } from '@/foundation/state/RedirectState';
 import { withCompanyDB } from '@/storage/files/activeStore';
@@ -10,7 +10,7 @@ import { VersionUpdate } from './VersionUpdate';
 /** Keeps the app in step with the stored settings, whoever is logged in. */
 export const Heart = {
   /** Makes the stored settings hold. To be awaited after a login or a switch of company, before a screen opens. */
-  refresh: merged(async () => {
+  refresh: mergeRuns(async () => {
     await StartupSettings.run();
   }),
 

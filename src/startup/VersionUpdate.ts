@@ -1,6 +1,6 @@
 import { YES } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
-import { turns } from '@/foundation/helper/turns';
+import { parallelLimit } from '@/foundation/helper/parallelLimit';
 import { report } from '@/platform/report';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -36,7 +36,7 @@ const startSteps = (db: CompanyStore, onProgress: (text: string) => void): Promi
   if (recorded.length !== upgradeSteps.length) record();
 
   /** Later steps work on what earlier ones brought. */
-  const inTurn = turns(1);
+  const inTurn = parallelLimit(1);
 
   return upgradeSteps.map(async ({ id, work, isDownload }, index) => {
     if (done[index]) return;

@@ -1,6 +1,6 @@
 import { EVENT_NETWORK_LISTENER } from '@/foundation/constants/events';
 import { YES } from '@/foundation/constants/values';
-import { merged } from '@/foundation/helper/merged';
+import { mergeRuns } from '@/foundation/helper/mergeRuns';
 import { EventBus } from '@/foundation/state/EventBus';
 import { flags, isOn } from '@/foundation/state/flags';
 import { watchAppState } from '@/platform/appState';
@@ -27,7 +27,7 @@ export const keepInStep = (onRefused: () => void): (() => void) => {
   let lastRound = 0;
   let isOver = false;
 
-  const runRound = merged(async () => {
+  const runRound = mergeRuns(async () => {
     if (isOver) return;
     await DownloadManager.updateMobileSettings();
     if (!isOver) DownloadManager.fetchMissing();

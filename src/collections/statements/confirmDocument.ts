@@ -5,7 +5,7 @@ import { runtime } from '@/foundation/state/flags';
 import { uploadSingleImage } from '@/server/action/uploads';
 import { signDocuments } from '@/server/pages/documents';
 import { isOne } from '@/server/verdicts';
-import { letGoOfNumber, numberInHand } from '@/storage/access/numberInHand';
+import { releaseNumber, reservedNumber } from '@/storage/access/reservedNumber';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import type { DetailedDocument } from './DocDetails';
@@ -24,7 +24,7 @@ export const confirmDocument = async (
   const db = companyDB();
   const key = `@signature:${type}:${code}`;
   // Signed again after a missing answer, it takes the place of the first signature.
-  const filename = numberInHand(
+  const filename = reservedNumber(
     db,
     activeSalesperson(),
     key,
@@ -44,6 +44,6 @@ export const confirmDocument = async (
   if ((await uploadSingleImage(signature, company)) !== YES) return 'not_uploaded';
   const reply = await signDocuments([{ type, code }], approver, company);
   if (!isOne(reply?.updated)) return 'not_confirmed';
-  letGoOfNumber(db, key, filename);
+  releaseNumber(db, key, filename);
   return undefined;
 };

@@ -1,6 +1,6 @@
 import { KEY_PURCHASE_REQ_ID } from '@/foundation/constants/keys';
 import { v3api_createPurchaseReq } from '@/server/rest/v3api_post';
-import { letGoOfNumber } from '@/storage/access/numberInHand';
+import { releaseNumber } from '@/storage/access/reservedNumber';
 import { activeUsername } from '@/storage/files/companyList';
 import type { Row } from '@/storage/schema/tables';
 import { type Kind, replyTo, storedIn } from '../kind';
@@ -24,7 +24,7 @@ export const purchaseRequest: Kind = {
     );
   },
   remove: (db, doc_id) => {
-    letGoOfNumber(db, KEY_PURCHASE_REQ_ID, doc_id);
+    releaseNumber(db, KEY_PURCHASE_REQ_ID, doc_id);
     const request = db.from('purchase_request_coll').where({ doc_id });
     request.linked('items').delete();
     request.delete();

@@ -1,7 +1,7 @@
 import { KEY_STOCK_TRANSFER_ID } from '@/foundation/constants/keys';
 import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
 import { transferStockTransferToAPI } from '@/server/action/transfers';
-import { letGoOfNumber } from '@/storage/access/numberInHand';
+import { releaseNumber } from '@/storage/access/reservedNumber';
 import { among } from '@/storage/engine/conditions';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { type Kind, replyTo, storedIn } from '../kind';
@@ -48,7 +48,7 @@ export const takeFromCart = (db: CompanyStore, id: string): void => {
   const sent = db.from('stock_transfer_dtl').where({ st_id: id }).pick('random_id');
   const ids = sent.map(({ random_id }) => random_id);
   db.from('stock_transfer_cart').where(among('random_id', ids)).delete();
-  letGoOfNumber(db, KEY_STOCK_TRANSFER_ID, id);
+  releaseNumber(db, KEY_STOCK_TRANSFER_ID, id);
 };
 
 export const stockTransfer: Kind = {

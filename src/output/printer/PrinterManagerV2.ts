@@ -1,5 +1,5 @@
 import { NOT_EXIST } from '@/foundation/constants/values';
-import { turns } from '@/foundation/helper/turns';
+import { parallelLimit } from '@/foundation/helper/parallelLimit';
 import { printer } from '@/platform/printer';
 import { type PrinterDevice, PrinterError } from '@/platform/printerLink';
 import { report } from '@/platform/report';
@@ -31,7 +31,7 @@ const print = async (job: PrintJob): Promise<void> => {
 };
 
 /** One after the other: a printer mixes what it gets at the same time. */
-const inTurn = turns(1);
+const inTurn = parallelLimit(1);
 const submitPrintJob = (job: PrintJob): Promise<void> => inTurn(() => print(job));
 
 /** Finds printers, connects to one and prints; whatever fails, fails with a `PrinterError`. */

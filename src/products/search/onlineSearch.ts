@@ -1,7 +1,7 @@
 import { searchProductOnline } from '@/server/pages/products';
 import { watchWork } from '@/server/watchWork';
 import { insertNetworkItems } from '@/server/writers/products';
-import { trimmed } from '@/storage/access/rows/columns';
+import { trimmed } from '@/storage/access/rows/recordColumns';
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { PagedProducts } from './found';
 import { type Narrowing, narrowedCodes } from './narrowing';

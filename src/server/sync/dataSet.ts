@@ -1,5 +1,5 @@
 import { DEFAULT_DOWNLOAD_DATE, NO } from '@/foundation/constants/values';
-import { turns } from '@/foundation/helper/turns';
+import { parallelLimit } from '@/foundation/helper/parallelLimit';
 import { notify } from '@/foundation/messages';
 import type { TextKey } from '@/foundation/texts/UiTexts';
 import { report } from '@/platform/report';
@@ -53,7 +53,7 @@ export interface DataSet {
 
 /** Over all downloads: each page on its way is held in memory several times over. */
 const AT_ONCE = 5;
-const inTurn = turns(AT_ONCE);
+const inTurn = parallelLimit(AT_ONCE);
 
 const PAUSE = 1000;
 

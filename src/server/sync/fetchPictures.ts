@@ -1,5 +1,5 @@
+import { parallelLimit } from '@/foundation/helper/parallelLimit';
 import { get_device_file_path, getPath } from '@/foundation/helper/paths';
-import { turns } from '@/foundation/helper/turns';
 import { downloadProgress } from '@/foundation/state/downloadProgress';
 import { downloadFile } from '@/platform/files';
 import { report } from '@/platform/report';
@@ -16,7 +16,7 @@ export const notePictures = (db: CompanyStore, addresses: Iterable<string>): voi
     [...addresses].map((address) => ({ address })),
   );
 
-const inTurn = turns(3);
+const inTurn = parallelLimit(3);
 
 /** A picture takes its time on a poor line, but one that never comes must not hold up all others. */
 const TIME_LIMIT = 300_000;

@@ -1,11 +1,11 @@
-import { turns } from '@/foundation/helper/turns';
+import { parallelLimit } from '@/foundation/helper/parallelLimit';
 import { giveWay } from '@/platform/giveWay';
 
 /** How long a slice may take, in ms. */
 const SLICE_TIME = 15;
 
 /** However many lists are worked through: one slice, then others, then the next one. */
-const inTurn = turns(1);
+const inTurn = parallelLimit(1);
 
 /**
  * Works through a long list in slices, so that the screen can draw and answer taps in between. Each slice

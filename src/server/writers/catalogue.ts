@@ -1,6 +1,6 @@
 import { categoryRow, groupRow, packageRow, purchasePriceRow } from '@/storage/access/rows/catalogue';
-import { trimmed } from '@/storage/access/rows/columns';
 import { eventRow } from '@/storage/access/rows/events';
+import { trimmed } from '@/storage/access/rows/recordColumns';
 import { storeGood } from '@/storage/access/storeEach';
 import { recordsOf } from '@/storage/access/toRow';
 import { among } from '@/storage/engine/conditions';

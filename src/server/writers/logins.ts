@@ -1,6 +1,6 @@
 import { NO, YES, type YesNo } from '@/foundation/constants/values';
 import { forgetUnlisted } from '@/storage/access/refusedLogins';
-import { each, from, id, rowOf, text, whole } from '@/storage/access/rows/columns';
+import { each, from, id, rowOf, text, whole } from '@/storage/access/rows/recordColumns';
 import { storeRecords } from '@/storage/access/storeEach';
 import { asText, recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { withCompanyDB } from '@/storage/files/activeStore';

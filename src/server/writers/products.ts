@@ -1,5 +1,4 @@
 import { YES } from '@/foundation/constants/values';
-import { trimmed, whole } from '@/storage/access/rows/columns';
 import { withoutReplaced } from '@/storage/access/rows/formerProducts';
 import {
   pictureRow,
@@ -8,6 +7,7 @@ import {
   stockRow,
   unitPriceRow,
 } from '@/storage/access/rows/products';
+import { trimmed, whole } from '@/storage/access/rows/recordColumns';
 import { storeOnlineProducts } from '@/storage/access/rows/storeOnlineProducts';
 import { storeEach } from '@/storage/access/storeEach';
 import { recordsOf, type ServerRecord } from '@/storage/access/toRow';

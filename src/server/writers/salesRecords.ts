@@ -13,7 +13,7 @@ import {
   rowOf,
   text,
   whole,
-} from '@/storage/access/rows/columns';
+} from '@/storage/access/rows/recordColumns';
 import { storeGood, storeRecords } from '@/storage/access/storeEach';
 import { asNumber, recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import type { CompanyStore } from '@/storage/schema/tables';

@@ -1,6 +1,6 @@
 import { YES, type YesNo } from '@/foundation/constants/values';
 import { isOn } from '@/foundation/state/flags';
-import { code, each, rowOf, trimmed, whole } from '@/storage/access/rows/columns';
+import { code, each, rowOf, trimmed, whole } from '@/storage/access/rows/recordColumns';
 import { storeRecords } from '@/storage/access/storeEach';
 import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { readPreference, storePreference } from '@/storage/access/userPreferences';

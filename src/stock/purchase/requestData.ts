@@ -1,7 +1,7 @@
 import { KEY_PURCHASE_REQ_ID } from '@/foundation/constants/keys';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { purchaseRequestId } from '@/foundation/helper/ids';
-import { letGoOfNumber, numberInHand } from '@/storage/access/numberInHand';
+import { releaseNumber, reservedNumber } from '@/storage/access/reservedNumber';
 import { readPreference } from '@/storage/access/userPreferences';
 import { among } from '@/storage/engine/conditions';
 import type { CompanyStore, Product, Row } from '@/storage/schema/tables';
@@ -17,11 +17,11 @@ export const NO_PLACE = '-';
 export const DOC_STATUS = { entered: 0, draft: 1 } as const;
 
 export const requestInHand = (db: CompanyStore, owner: number): string =>
-  numberInHand(db, owner, KEY_PURCHASE_REQ_ID, () => purchaseRequestId(owner));
+  reservedNumber(db, owner, KEY_PURCHASE_REQ_ID, () => purchaseRequestId(owner));
 
 /** What is entered next gets a number of its own. */
 export const letGoOfRequest = (db: CompanyStore, doc_id: string): void =>
-  letGoOfNumber(db, KEY_PURCHASE_REQ_ID, doc_id);
+  releaseNumber(db, KEY_PURCHASE_REQ_ID, doc_id);
 
 const blankRequest = (db: CompanyStore, owner: number, doc_id: string): PurchaseRequest => ({
   doc_id,

@@ -1,8 +1,8 @@
 import { KEY_STOCK_TRANSFER_ID } from '@/foundation/constants/keys';
 import { randomId, stockTransferId } from '@/foundation/helper/ids';
 import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
-import { letGoOfNumber, numberInHand } from '@/storage/access/numberInHand';
 import { prefText } from '@/storage/access/preferenceRows';
+import { releaseNumber, reservedNumber } from '@/storage/access/reservedNumber';
 import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';
 
 /** A stock transfer is entered in a cart, one for each person, and saved as a whole. */
@@ -94,7 +94,7 @@ export interface Places {
  */
 export const draftStockTransfer = (db: CompanyStore, owner: number, { from, to }: Places): string =>
   db.write(() => {
-    const st_id = numberInHand(db, owner, KEY_STOCK_TRANSFER_ID, () => stockTransferId(owner));
+    const st_id = reservedNumber(db, owner, KEY_STOCK_TRANSFER_ID, () => stockTransferId(owner));
     const lines = cartOf(db, owner).all();
     db.from('stock_transfer_dtl').where({ st_id }).delete();
     db.upsert('stock_transfer', {
@@ -119,5 +119,5 @@ export const clearStockTransferCart = (db: CompanyStore, owner: number): void =>
   db.write(() => {
     cartOf(db, owner).delete();
     const number = prefText(db, owner, KEY_STOCK_TRANSFER_ID);
-    if (number) letGoOfNumber(db, KEY_STOCK_TRANSFER_ID, number);
+    if (number) releaseNumber(db, KEY_STOCK_TRANSFER_ID, number);
   });

@@ -1,18 +1,18 @@
 import { flags, isOn } from '@/foundation/state/flags';
 import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Draft } from '../schema/tables';
-import { intoHeldDB } from './intoHeldDB';
-import { whole } from './rows/columns';
 import { branchRow, customerRow, relationRow } from './rows/customers';
+import { whole } from './rows/recordColumns';
 import { storeFullCustomers } from './rows/storeFullCustomers';
-import { storeNews } from './storeNews';
+import { storeChanged } from './storeChanged';
+import { storeReply } from './storeReply';
 import { recordsOf, type ServerRecord } from './toRow';
 
 /** Stores customers from REST replies. */
 
 /** Includes their branches, visits, files and appointments. */
 export const v3db_inserCustomer = (customers: unknown): void => {
-  intoHeldDB((db) => storeFullCustomers(db, recordsOf(customers), 'whole'), 0);
+  storeReply((db) => storeFullCustomers(db, recordsOf(customers), 'whole'), 0);
 };
 
 const relationOf = (
@@ -35,7 +35,7 @@ const relationOf = (
 
 /** Assigns the customers to the salesperson, who has visits scheduled with them. */
 export const v3db_insertSchedCustSalesperson = (customers: unknown): void =>
-  intoHeldDB((db) => {
+  storeReply((db) => {
     const salesperson = activeSalesperson();
     db.write(() => {
       for (const customer of recordsOf(customers)) {
@@ -47,7 +47,7 @@ export const v3db_insertSchedCustSalesperson = (customers: unknown): void =>
 
 /** Returns whether the customer and their branches were stored. */
 export const v3db_insertCurrentCustomer = (customer: ServerRecord, branches: unknown): boolean =>
-  intoHeldDB(
+  storeReply(
     (db) =>
       db.write(() => {
         db.upsert('customer_salesperson_branch', recordsOf(branches).map(branchRow));
@@ -64,7 +64,7 @@ interface NewCustomer {
 
 /** Stores a customer that the back office has just created, and their salesperson. */
 export const v3db_insertNewCustomer = ({ cms_customer, cms_customer_salesperson }: NewCustomer): void =>
-  intoHeldDB((db) => {
+  storeReply((db) => {
     db.write(() => {
       if (cms_customer) db.upsert('customer_table', customerRow(cms_customer));
       if (cms_customer_salesperson) {
@@ -74,20 +74,29 @@ export const v3db_insertNewCustomer = ({ cms_customer, cms_customer_salesperson 
   }, undefined);
 
 export const v3db_insertMinimalCustomers = (customers: unknown): void => {
-  intoHeldDB((db) => storeNews(db, 'customer_table', 'cust_code', recordsOf(customers), customerRow), false);
+  storeReply(
+    (db) => storeChanged(db, 'customer_table', 'cust_code', recordsOf(customers), customerRow),
+    false,
+  );
 };
 
 /** Companies that keep their customers online store only the latest result on the device. */
 export const v3db_insertCustomerSalesperson = (relations: unknown): void => {
   if (!Array.isArray(relations)) return;
-  intoHeldDB(
+  storeReply(
     (db) =>
       db.write(() => {
         if (isOn(flags.app_cust_online_only)) {
           db.from('salesperson_customer_table').where({ salesperson_id: activeSalesperson() }).delete();
         }
         const records = recordsOf(relations);
-        return storeNews(db, 'salesperson_customer_table', 'salesperson_customer_id', records, relationRow);
+        return storeChanged(
+          db,
+          'salesperson_customer_table',
+          'salesperson_customer_id',
+          records,
+          relationRow,
+        );
       }),
     false,
   );

@@ -1,23 +1,23 @@
-import { intoHeldDB } from './intoHeldDB';
 import { categoryRow } from './rows/catalogue';
 import { storeOnlineProducts } from './rows/storeOnlineProducts';
 import { storeGood, storeRecords } from './storeEach';
+import { storeReply } from './storeReply';
 import { recordsOf, type ServerRecord, toRow } from './toRow';
 
 /** Stores products, categories and projects from REST replies. */
 
 export const v3db_insertProducts = <List>(products: List): List => {
   const known = recordsOf(products).filter((product) => product.product_code);
-  intoHeldDB((db) => storeGood(db, known, (part) => storeOnlineProducts(db, part)), 0);
+  storeReply((db) => storeGood(db, known, (part) => storeOnlineProducts(db, part)), 0);
   return products;
 };
 
 export const v3db_insertProductCategories = <List>(categories: List): List => {
-  intoHeldDB((db) => storeRecords(db, 'category_table', recordsOf(categories), categoryRow), false);
+  storeReply((db) => storeRecords(db, 'category_table', recordsOf(categories), categoryRow), false);
   return categories;
 };
 
 export const v3db_insertProjects = (projects: unknown): void => {
   const rowOf = (project: ServerRecord) => toRow('project_info', project);
-  intoHeldDB((db) => storeRecords(db, 'project_info', recordsOf(projects), rowOf), false);
+  storeReply((db) => storeRecords(db, 'project_info', recordsOf(projects), rowOf), false);
 };

@@ -1,7 +1,7 @@
 import { activeSalesperson } from '../files/companyList';
-import { intoHeldDB } from './intoHeldDB';
 import { keepSettings } from './settingsOfPerson';
 import { storeEach } from './storeEach';
+import { storeReply } from './storeReply';
 import { asText, recordsOf } from './toRow';
 
 /** Stores the back office's module switches from REST replies. */
@@ -12,7 +12,7 @@ const storeSwitches = (list: unknown, nameField: string, valueField: string): vo
     switch: asText(entry[valueField]),
     setting: -1,
   }));
-  intoHeldDB(
+  storeReply(
     (db) =>
       db.write(() => {
         storeEach(db, 'setting_table', rows);

@@ -1,7 +1,7 @@
 import type { CompanyStore, Row } from '../schema/tables';
-import { intoHeldDB } from './intoHeldDB';
 import { storeOnlineProducts } from './rows/storeOnlineProducts';
 import { storeGood } from './storeEach';
+import { storeReply } from './storeReply';
 import { asNumber, asText, recordsOf, type ServerRecord, toRow } from './toRow';
 
 type Template = Row<'stocktemplate'>;
@@ -38,7 +38,7 @@ const storeTemplate = (db: CompanyStore, record: ServerRecord): void => {
  * and salespeople in addition to the new ones. Returns the active templates as stored.
  */
 export const v3db_insertStockTemplate = (templates: unknown): Template[] =>
-  intoHeldDB((db) => {
+  storeReply((db) => {
     const records = recordsOf(templates);
     const products = records.flatMap((record) => recordsOf(record.products));
     db.write(() => {

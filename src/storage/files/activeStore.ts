@@ -8,7 +8,7 @@ import { dropFormerDevice } from './formerDevice';
 import { keepCounters } from './keptCounters';
 import { openNewest } from './openNewest';
 import { takeSentUnkept } from './sentUnkept';
-import { keepWaiting } from './waiting';
+import { followUnsent } from './unsentCompanies';
 
 /** The open databases, one of which is the active company's. */
 
@@ -41,7 +41,7 @@ export const openCompanyFile = (file: string): Promise<CompanyStore> => {
       dropFormerDevice(file, store);
       keepCounters(file, store);
       takeSentUnkept(file, store).catch((error) => report(error, 'noting what was sent'));
-      keepWaiting(file, store);
+      followUnsent(file, store);
       store.onCommit(tellActiveData);
       tellActiveData();
     },

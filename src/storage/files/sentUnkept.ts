@@ -38,7 +38,7 @@ export const noteSentUnkept = (company: string, entry: Entry): void => {
   deviceStore.set(keyOf(file), JSON.stringify([...others, entry]));
 };
 
-/** A cart whose document got no answer stays as it is, to be sent again under the same number. */
+/** Without a reply, a document keeps its cart, so that it can be sent again under the same number. */
 const isDone = ({ kind, sent_as, answer }: Entry): boolean =>
   kind === 'payment' || (kind === 'document' && sent_as === 'final' && answer === 'taken');
 
@@ -51,7 +51,7 @@ export const takeSentUnkept = async (file: string, db: CompanyStore): Promise<vo
   const drafts = db.from('document_draft').where(among('order_id', numbers));
   const sentCarts = drafts.where(ne('doc_type', PAYMENT)).all();
   db.write(() => {
-    // No answer, so that a record that is still stored here is sent again, under the same id.
+    // Clears the reply, so that a record that is still stored here is sent again under the same id.
     db.upsert(
       'outbox',
       entries.filter(isNewer).map((entry) => ({ ...entry, answer: null })),

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { captureRef } from 'react-native-view-shot';
-import { turns } from '@/foundation/helper/turns';
+import { parallelLimit } from '@/foundation/helper/parallelLimit';
 import { report } from '@/platform/report';
 import { hostSlot } from '../host/hostSlot';
 import { PlainText } from '../PlainText';
@@ -31,7 +31,7 @@ const drawCaption = async (path: string, caption: string): Promise<string> => {
 };
 
 /** The host draws one picture at a time. */
-const inTurn = turns(1);
+const inTurn = parallelLimit(1);
 
 export const CreateImage = {
   /** Makes a picture with the caption below it and answers its path; that of the picture itself when it can't. */

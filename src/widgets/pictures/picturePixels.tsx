@@ -2,7 +2,7 @@ import { toByteArray } from 'base64-js';
 import { useRef } from 'react';
 import { Image, PixelRatio, StyleSheet, View } from 'react-native';
 import { captureRef } from 'react-native-view-shot';
-import { turns } from '@/foundation/helper/turns';
+import { parallelLimit } from '@/foundation/helper/parallelLimit';
 import { hostSlot } from '../host/hostSlot';
 import { pictureSource } from './pictureSource';
 import type { Pixels } from './pixels';
@@ -18,7 +18,7 @@ interface Job {
 
 const slot = hostSlot<Job>();
 /** The host draws one picture at a time. */
-const inTurn = turns(1);
+const inTurn = parallelLimit(1);
 
 const draw = async (path: string, widest: number): Promise<Pixels> => {
   const size = await Image.getSize(pictureSource(path).uri);

@@ -16,7 +16,7 @@ import {
   typed,
   whole,
   wholeOrOne,
-} from './columns';
+} from './recordColumns';
 
 /** Converts categories, groups, packages and purchase prices of the back office to rows. */
 

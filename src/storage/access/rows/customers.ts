@@ -16,7 +16,7 @@ import {
   text,
   whole,
   wholeOrOne,
-} from './columns';
+} from './recordColumns';
 
 /** Converts customers, branches, visits and files of the back office to rows. */
 

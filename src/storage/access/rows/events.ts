@@ -1,5 +1,5 @@
-import type { Column } from './columns';
-import { code, date, from, numberOr, rowOf, rows, text, whole } from './columns';
+import type { Column } from './recordColumns';
+import { code, date, from, numberOr, rowOf, rows, text, whole } from './recordColumns';
 
 /** Converts promotional bundles of the back office to rows: events, their segments and product rules. */
 

@@ -1,7 +1,7 @@
 import { among } from '../../engine/conditions';
 import type { CompanyStore } from '../../schema/tables';
 import type { ServerRecord } from '../toRow';
-import { trimmed, whole } from './columns';
+import { trimmed, whole } from './recordColumns';
 
 const codeOf = (product: ServerRecord): string => trimmed(product, 'product_code');
 const idOf = (product: ServerRecord): number => whole(product, 'product_id');

@@ -19,7 +19,7 @@ import {
   typed,
   whole,
   wholeOrOne,
-} from './columns';
+} from './recordColumns';
 
 /** Converts products and related records of the back office to rows. */
 

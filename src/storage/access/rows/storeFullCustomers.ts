@@ -2,8 +2,8 @@ import { among } from '../../engine/conditions';
 import type { CompanyStore, Draft } from '../../schema/tables';
 import { storeGood } from '../storeEach';
 import { recordsOf, type ServerRecord } from '../toRow';
-import { rows } from './columns';
 import { appointmentRow, attachmentRow, branchRow, customerRow, scheduleRow, visitRow } from './customers';
+import { rows } from './recordColumns';
 
 type Customer = Draft<'customer_table'>;
 

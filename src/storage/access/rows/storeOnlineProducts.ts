@@ -1,9 +1,9 @@
 import { sameAsAny } from '../../engine/conditions';
 import type { CompanyStore } from '../../schema/tables';
 import { recordsOf, type ServerRecord, toRow } from '../toRow';
-import { trimmed } from './columns';
 import { withoutReplaced } from './formerProducts';
 import { onlinePictureRow, onlineProductRow, specialPriceRow, unitPriceRow } from './products';
+import { trimmed } from './recordColumns';
 
 const inside = (records: readonly ServerRecord[], name: string, key: string): ServerRecord[] =>
   records.flatMap((record) => recordsOf(record[name])).filter((entry) => entry[key]);

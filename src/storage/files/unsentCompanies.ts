@@ -9,7 +9,7 @@ import { fileOf, storedLogins } from './companyList';
 
 const WAITS = '@waits:';
 
-export const keepWaiting = (file: string, db: CompanyStore): void => {
+export const followUnsent = (file: string, db: CompanyStore): void => {
   const note = (): void => {
     const waits = db.from('outbox').where({ waits: true }).exists();
     if (waits === (deviceStore.get(WAITS + file) !== null)) return;
@@ -20,7 +20,7 @@ export const keepWaiting = (file: string, db: CompanyStore): void => {
   db.onChange('outbox', note);
 };
 
-export const companiesThatWait = (): readonly string[] => {
+export const companiesWithUnsent = (): readonly string[] => {
   const codes = new Set(storedLogins().map(({ salespersonCompany }) => salespersonCompany));
   return [...codes].filter((code) => deviceStore.get(WAITS + fileOf(code)) !== null);
 };

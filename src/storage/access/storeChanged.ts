@@ -12,7 +12,7 @@ const isSame = (stored: unknown, given: unknown): boolean =>
  * Converts server records and stores only those that changed. Reading is several times as fast as writing,
  * and listeners are notified only of real changes.
  */
-export const storeNews = <T extends TableName>(
+export const storeChanged = <T extends TableName>(
   db: CompanyStore,
   table: T,
   key: keyof Draft<T> & string,

@@ -1,5 +1,5 @@
 /** Prevents parallel runs of `work`. Calls during a run share a single run that follows it. */
-export const merged = (work: () => Promise<void>): (() => Promise<void>) => {
+export const mergeRuns = (work: () => Promise<void>): (() => Promise<void>) => {
   let running: Promise<void> | undefined;
   let following: Promise<void> | undefined;
   const run = (): Promise<void> => {

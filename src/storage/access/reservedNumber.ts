@@ -5,7 +5,7 @@ import { prefText, store } from './preferenceRows';
  * Returns the number of the record being entered and creates it on first use. It stays reserved until the
  * record is saved, sent or discarded.
  */
-export const numberInHand = (db: CompanyStore, owner: number, key: string, make: () => string): string => {
+export const reservedNumber = (db: CompanyStore, owner: number, key: string, make: () => string): string => {
   const stored = prefText(db, owner, key);
   if (stored) return stored;
   const number = make();
@@ -14,6 +14,6 @@ export const numberInHand = (db: CompanyStore, owner: number, key: string, make:
 };
 
 /** Releases the number, whoever holds it. */
-export const letGoOfNumber = (db: CompanyStore, pref_key: string, number: string): void => {
+export const releaseNumber = (db: CompanyStore, pref_key: string, number: string): void => {
   db.from('preference_user').where({ pref_key, pref_name: number }).delete();
 };

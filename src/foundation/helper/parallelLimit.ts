@@ -1,5 +1,5 @@
 /** Limits how many tasks run at once; the others wait in a queue. */
-export const turns = (atOnce: number): (<Result>(work: () => Promise<Result>) => Promise<Result>) => {
+export const parallelLimit = (atOnce: number): (<Result>(work: () => Promise<Result>) => Promise<Result>) => {
   const waiting: (() => void)[] = [];
   let free = atOnce;
   return async (work) => {
