@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { answer, dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
 import { enterOrder, openSection } from './takeOrder';
@@ -6,27 +7,28 @@ const statusOf = ({ object }: { object: { cancel_status: number } }) => object.c
 
 const CASH = /RM\d+\.\d\d\s·\sCASH/;
 
+/** Sells two packets in the open cart, for cash. */
+const payInFull = async (page: Page): Promise<void> => {
+  await enterOrder(page, 'AH SENG & SONS', 'MEE02', 2);
+  await page.getByLabel('Payment', { exact: true }).click();
+  await page.getByRole('switch', { name: 'Collect full amount' }).check();
+  await answer(page, 'SAVE');
+  await expect(page.getByText(CASH)).toBeVisible();
+};
+
 test('cash that was taken with an invoice is named wherever the invoice is sent or given up', async ({
   page,
   office,
 }) => {
   await enterFirst(page, 'sales');
   await openSection(page, 'Invoice', /^New$/);
-  const payInFull = async () => {
-    await enterOrder(page, 'AH SENG & SONS', 'MEE02', 2);
-    await page.getByLabel('Payment', { exact: true }).click();
-    await page.getByRole('switch', { name: 'Collect full amount' }).check();
-    await answer(page, 'SAVE');
-    await expect(page.getByText(CASH)).toBeVisible();
-  };
-
-  await payInFull();
+  await payInFull(page);
   await press(page, 'CLEAR');
   await expect(dialog(page).getByText(CASH)).toContainText('These will be deleted too:');
   await answer(page, 'CLEAR');
   await expect.poll(async () => (await office.received('transfer_payment'))[0]?.object.cancel_status).toBe(1);
 
-  await payInFull();
+  await payInFull(page);
   await office.misbehave({ match: 'transfer_order', do: 'refuse', key: 5, message: 'Only 1 left' });
   await press(page, 'TRANSFER');
   await expect(dialog(page).getByText(CASH)).toBeVisible();
@@ -41,4 +43,27 @@ test('cash that was taken with an invoice is named wherever the invoice is sent 
   await answer(page, 'Delete');
   await expect(page.getByText('No record')).toBeVisible();
   await expect.poll(async () => (await office.received('transfer_payment')).map(statusOf)).toEqual([1, 1]);
+});
+
+test('a payment that was refused can be sent again when its invoice has gone', async ({ page, office }) => {
+  await enterFirst(page, 'sales');
+  await openSection(page, 'Invoice', /^New$/);
+  await payInFull(page);
+  await expect.poll(async () => (await office.received('transfer_payment')).length).toBe(1);
+  await office.misbehave({ match: 'transfer_payment', do: 'refuse', key: 5, message: 'The month is closed' });
+  await press(page, 'TRANSFER');
+  await answer(page, 'TRANSFER');
+  await expect(page.getByText(/was not accepted: The month is closed/)).toBeVisible();
+
+  // The menu still shows the entries of invoices, which bear the same names.
+  await press(page, 'Menu');
+  await press(page.getByRole('navigation'), 'Payment');
+  await page
+    .getByRole('navigation')
+    .getByRole('button', { name: /^Saved\s*1/ })
+    .click();
+  await press(page, 'TRANSFER');
+  await answer(page, 'Transfer');
+  await expect(page.getByText('No record')).toBeVisible();
+  await expect.poll(async () => (await office.received('transfer_payment'))[0]?.times).toBe(2);
 });

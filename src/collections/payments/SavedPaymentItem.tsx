@@ -16,15 +16,17 @@ interface SavedPaymentItemProps {
 }
 
 /**
- * A saved payment in the list. One that was taken with a document can only go with it, or be given up; money
- * that was paid online is never given up.
+ * A saved payment in the list. One that was taken with a document goes with it, or is given up. It goes by itself when
+ * the office has accepted the document but not the payment. Money that was paid online is never given up.
  */
 export const SavedPaymentItem = memo(
   ({ itemSource, onTransferClick, onDeleteClick, onDocumentClick }: SavedPaymentItemProps) => {
     const texts = useTexts();
-    const { payment_id, cust_company_name, payment_date, payment_amount, with_doc_id, is_paid, standing } =
-      itemSource;
+    const { payment_id, cust_company_name, payment_date, payment_amount } = itemSource;
+    const { with_doc_id, goesWithIt, is_paid, standing } = itemSource;
     const isAlone = with_doc_id === '';
+    const isLeftBehind = !isAlone && !goesWithIt && !is_paid;
+    const document = { icon: 'description', text: with_doc_id } as const;
     const remove = { text: texts.del_caps, onPress: () => onDeleteClick(payment_id) };
     const transfer = { text: texts.tran_caps, onPress: () => onTransferClick(payment_id) };
     return (
@@ -34,13 +36,13 @@ export const SavedPaymentItem = memo(
         number={payment_id || '-'}
         aside={is_paid && <LuImage source={pictures.paid} width={25} />}
         title={cust_company_name}
-        facts={[{ icon: 'event', text: shownDate(payment_date) }]}
+        facts={[{ icon: 'event', text: shownDate(payment_date) }, ...(isLeftBehind ? [document] : [])]}
         standing={standing}
         onOpen={isAlone && !is_paid ? () => onDocumentClick(payment_id) : undefined}
         remove={is_paid ? undefined : remove}
-        transfer={isAlone || is_paid ? transfer : undefined}
+        transfer={goesWithIt && !is_paid ? undefined : transfer}
         amount={ifNegative(payment_amount, false)}
-        tag={isAlone ? undefined : <Chip text={with_doc_id} />}
+        tag={isAlone || isLeftBehind ? undefined : <Chip text={with_doc_id} />}
       />
     );
   },

@@ -1,3 +1,4 @@
+import { isDocumentHere } from '@/documents/payments/documentPayment';
 import { type Standing, withStanding } from '@/outbox/standing';
 import { customerNames } from '@/storage/readers/customerNames';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -11,6 +12,8 @@ export interface SavedPaymentEntry {
   readonly payment_amount: number;
   /** The document that it was taken with; "" for one of its own. */
   readonly with_doc_id: string;
+  /** That document is still here, and takes it to the office. */
+  readonly goesWithIt: boolean;
   /** Online. */
   readonly is_paid: boolean;
   readonly standing: Standing | undefined;
@@ -30,6 +33,7 @@ export const savedPayments = (db: CompanyStore, salesperson_id: number): SavedPa
     cust_company_name: names.get(cust_code) ?? '',
     payment_amount: payment.payment_amount ?? 0,
     with_doc_id: payment.with_doc_id ?? '',
+    goesWithIt: isDocumentHere(db, payment.with_doc_id ?? ''),
   }));
   return withStanding(db, 'payment', listed, ({ payment_id }) => payment_id);
 };

@@ -9,6 +9,11 @@ import { amountToPay } from '../totals';
 export const paymentOf = (db: CompanyStore, documentId: string): Row<'salesperson_payment'> | undefined =>
   db.from('salesperson_payment').where({ with_doc_id: documentId, cancel_status: NOT_DELETED }).first();
 
+/** Saved or still being entered. */
+export const isDocumentHere = (db: CompanyStore, order_id: string): boolean =>
+  db.from('order_table').where({ order_id }).exists() ||
+  db.from('document_draft').where({ order_id }).exists();
+
 /** Also by one that was sent and is gone from here. */
 const isTaken = (db: CompanyStore, payment_id: string): boolean =>
   db.from('salesperson_payment').where({ payment_id }).exists() ||

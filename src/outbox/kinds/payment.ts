@@ -1,5 +1,6 @@
 import { noteSentApart } from '@/documents/companionTies';
 import { convertPaymentDetails } from '@/documents/payments/convertPaymentDetails';
+import { isDocumentHere } from '@/documents/payments/documentPayment';
 import { transferPaymentToAPI } from '@/server/action/transfers';
 import { removePayment } from '@/storage/delete/payments';
 import { among } from '@/storage/engine/conditions';
@@ -12,11 +13,6 @@ import { type Item, type Kind, replyTo, storedIn } from '../kind';
 type Stored = Row<'salesperson_payment'>;
 
 const isOfOwnOrder = ({ payment_id, with_doc_id }: Stored): boolean => with_doc_id === payment_id;
-
-/** Saved or still being entered. */
-const isDocumentHere = (db: CompanyStore, order_id: string): boolean =>
-  db.from('order_table').where({ order_id }).exists() ||
-  db.from('document_draft').where({ order_id }).exists();
 
 /**
  * What follows its document to the office is as final as that, and one that is cancelled is neither. What a
