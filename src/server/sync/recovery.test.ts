@@ -63,3 +63,14 @@ it.each(RECOVERIES)('brings back what is missing of $fix', async (set) => {
   expect(await recover(set)).toBe(true);
   expect([set.count(db), set.keys(db)]).toEqual([inCloud, expect.arrayContaining([lost])]);
 });
+
+it('notices that a leader lacks a customer, however many his team has', async () => {
+  await workFor('serimaju', '1');
+  await DownloadManager.handleDownload(NOTHING_MORE);
+  const [customers] = RECOVERIES;
+  const inCloud = (await getDataCount())?.custInCloud ?? 0;
+  expect(db.from('customer_table').count()).toBeGreaterThan(inCloud);
+  expect(customers?.count(db)).toBe(inCloud);
+  LOSSES.customer('300-A001');
+  expect(customers?.count(db)).toBe(inCloud - 1);
+});

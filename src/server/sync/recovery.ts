@@ -1,8 +1,8 @@
 import type { TextKey } from '@/foundation/texts/UiTexts';
 import { report } from '@/platform/report';
+import { among } from '@/storage/engine/conditions';
 import type { Query } from '@/storage/engine/Query';
 import { activeSalesperson } from '@/storage/files/companyList';
-import { servedCustomers } from '@/storage/readers/servedCustomers';
 import type { CompanyStore, FieldOf, TableName, Tables } from '@/storage/schema/tables';
 import { type DataCount, type DataFix, downloadMissingData } from '../pages/account';
 import { storeCategories, storePurchasePrices } from '../writers/catalogue';
@@ -10,7 +10,7 @@ import { storeCustomers } from '../writers/customers';
 import { storeProducts, storeSpecialPrices, storeUnitPrices } from '../writers/products';
 import { storeOutstandingOrders } from '../writers/salesRecords';
 import { by, listIn, withPictures } from './catalogue/parts';
-import { relate } from './catalogue/relate';
+import { ownCustomerIds, relate } from './catalogue/relate';
 import type { DataSet } from './dataSet';
 import { inSlices } from './slices';
 import { inWork, noteShown } from './work';
@@ -51,7 +51,10 @@ const inTable = <T extends TableName>(
 export const RECOVERIES: readonly Recovery[] = [
   {
     label: 'cust',
-    ...inTable('customer_table', 'cust_code', (db) => servedCustomers(db, activeSalesperson())),
+    ...inTable('customer_table', 'cust_code', (db) => {
+      const own = ownCustomerIds(db, activeSalesperson());
+      return db.from('customer_table').where({ customer_status: 1 }).where(among('cust_id', own));
+    }),
     inCloud: 'custInCloud',
     fix: 'customer',
     list: 'customerList',

@@ -1,4 +1,5 @@
 import type { ServerRecord } from '@/storage/access/toRow';
+import type { CompanyStore } from '@/storage/schema/tables';
 import { storeRelations } from '../../writers/customers';
 import type { Work } from '../work';
 
@@ -11,3 +12,15 @@ export const relate = (work: Work, list: readonly ServerRecord[], through: numbe
   }));
   storeRelations(work.db, relations, work.salesperson);
 };
+
+/** The ids of the salesperson's customers, without those whom he got through his team. */
+export const ownCustomerIds = (db: CompanyStore, salesperson_id: number): number[] =>
+  db
+    .from('salesperson_customer_table')
+    .where({ salesperson_id, active_status: 1 })
+    .pick('salesperson_customer_id', 'customer_id')
+    .filter(({ salesperson_customer_id: id, customer_id }) => {
+      const isThroughSomebody = id.startsWith(`${customer_id}-`);
+      return !isThroughSomebody || id === `${customer_id}-${salesperson_id}`;
+    })
+    .map(({ customer_id }) => customer_id);
