@@ -1,7 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 
-/** Fills its place and keeps what is in it clear of the keyboard, also below a header. */
+/** Fills its parent and keeps its content above the keyboard, also on screens with a header. */
 export const AboveKeyboard = ({ children }: { children: ReactNode }) => {
   const place = useRef<View>(null);
   const [top, setTop] = useState(0);

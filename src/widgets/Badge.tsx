@@ -4,14 +4,13 @@ import { COLOR_RED } from '@/foundation/constants/colours';
 
 interface BadgeProps {
   mainElement: ReactNode;
-  /** As a rule a count. */
+  /** Usually a count. */
   badgeElement: ReactNode;
   hidden?: boolean;
   mainViewStyle?: StyleProp<ViewStyle>;
   iconBadgeStyle?: StyleProp<ViewStyle>;
 }
 
-/** An element with a red badge at its top right corner. */
 export const Badge = memo(
   ({ mainElement, badgeElement, hidden, mainViewStyle, iconBadgeStyle }: BadgeProps) => (
     <View style={mainViewStyle}>

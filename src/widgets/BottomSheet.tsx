@@ -13,7 +13,7 @@ interface BottomSheetProps {
   /** Also called by a tap outside. */
   onClose: () => void;
   title?: string;
-  /** A tap outside does nothing: it would end work that is half done. */
+  /** Ignores taps outside, which would interrupt unfinished work. */
   staysOpen?: boolean;
   actions?: ReactNode;
   children?: ReactNode;
@@ -33,7 +33,7 @@ const Panel = ({ children }: { children: ReactNode }) => {
   );
 };
 
-/** A panel at the foot of the screen, within reach of the thumb, as high as its content. */
+/** A panel at the bottom of the screen, as high as its content. */
 export const BottomSheet = ({
   open,
   onClose,

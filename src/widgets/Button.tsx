@@ -13,9 +13,9 @@ import { corner, shade, space, TOUCH, type } from './theme';
 
 interface ButtonProps {
   text: string;
-  /** While the promise that it returns is open, the button shows a spinner and takes no second tap. */
+  /** While the returned promise is pending, the button shows a spinner and ignores taps. */
   onPress: () => unknown;
-  /** One main action a screen is `primary`; what can't be undone is `danger`. */
+  /** `primary` for the main action of a screen, `danger` for what can't be undone. */
   kind?: 'primary' | 'secondary' | 'danger';
   icon?: string;
   iconType?: string;
@@ -58,7 +58,7 @@ export const Button = ({
     }
   };
 
-  // Three side by side keep their words on the smallest phones.
+  // Leaves room for the labels of three adjacent buttons on the smallest phones.
   const isNarrow = useWindowDimensions().width < 360;
   const { back, front } = COLOURS[kind];
   const isBusy = busy || isWorking;

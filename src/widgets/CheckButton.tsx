@@ -7,19 +7,19 @@ import { shade } from './theme';
 
 interface CheckButtonProps {
   text?: string;
-  /** Of a box without a text beside it. */
+  /** For a box without a label. */
   'aria-label'?: string;
   active?: boolean;
   click: () => void;
-  /** Neither ticked nor empty: the box stands for several. */
+  /** Shows a mixed state: the box stands for several values. */
   block?: boolean;
   rejected?: boolean;
   disabled?: boolean;
-  /** Of box and label when ticked; `disableColor` when not. */
+  /** Colour of box and label when ticked; `disableColor` applies otherwise. */
   color?: ColorValue;
   disableColor?: ColorValue;
   fontSize?: number;
-  /** Between box and label. */
+  /** Space between box and label. */
   margin?: number;
   style?: StyleProp<ViewStyle>;
 }

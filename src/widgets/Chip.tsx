@@ -15,13 +15,12 @@ interface ChipProps {
   text?: string;
   backgroundColor?: ColorValue;
   textStyle?: StyleProp<TextStyle>;
-  /** Drawn in a white circle after the text. */
+  /** Shown in a white circle after the text. */
   icon?: () => ReactNode;
   onPress?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** A rounded label. */
 export const Chip = ({ text, backgroundColor, textStyle, icon, onPress, containerStyle }: ChipProps) => {
   const content = (
     <>

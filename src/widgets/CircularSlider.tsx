@@ -8,7 +8,7 @@ interface CircularSliderProps {
   value: number;
   min: number;
   max: number;
-  /** Between the values that can be chosen. */
+  /** Distance between selectable values. */
   step?: number;
   disabled?: boolean;
   label: string;
@@ -18,7 +18,7 @@ interface CircularSliderProps {
 const SIZE = 240;
 const MIDDLE = SIZE / 2;
 const RADIUS = 100;
-/** Open at the foot, so that the ends can't be mixed up. */
+/** The arc is open at the bottom, so that its ends can't be confused. */
 const FIRST = Math.PI * 0.75;
 const SWEEP = Math.PI * 1.5;
 
@@ -32,14 +32,16 @@ const arcTo = (share: number): string => {
   return `M${from.x} ${from.y}A${RADIUS} ${RADIUS} 0 ${share * SWEEP > Math.PI ? 1 : 0} 1 ${to.x} ${to.y}`;
 };
 
-/** Where a finger stands on the arc, from 0 to 1; below its opening it is at the nearer end. */
+/**
+ * Converts a touch position to a share of the arc from 0 to 1. In the gap at the bottom it is the nearer end.
+ */
 const shareAt = (x: number, y: number): number => {
   const turned = (Math.atan2(y - MIDDLE, x - MIDDLE) - FIRST + 4 * Math.PI) % (2 * Math.PI);
   if (turned <= SWEEP) return turned / SWEEP;
   return turned < (SWEEP + 2 * Math.PI) / 2 ? 1 : 0;
 };
 
-/** A number that is turned up and down, written in the middle. */
+/** A dial to set a number, which is shown in its middle. */
 export const CircularSlider = ({
   value,
   min,

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { COLOR_RED } from '@/foundation/constants/colours';
 import { PlainText } from './PlainText';
 
-/** How many there are, in red; nothing for none. */
+/** A count in red; hidden when it is zero. */
 export const CountBadge = ({ count }: { count: number | undefined }) =>
   count ? (
     <View style={styles.badge}>

@@ -8,20 +8,20 @@ import { useIsLow } from './useIsLow';
 import { useTexts } from './useTexts';
 
 interface CustomerSearchBarProps {
-  /** Empty while nobody is chosen. */
+  /** Empty until a customer is chosen. */
   customer: string;
-  /** What the way to the products is called. */
+  /** Label of the product search. */
   search: string;
   colour?: string;
   onCustomer: () => void;
   onSearch: () => void;
 }
 
-/** For whom something is entered, and the way to the products. */
+/** Shows the selected customer beside the button that opens the product search. */
 export const CustomerSearchBar = (props: CustomerSearchBarProps) => {
   const { customer, search, colour = shade.accent, onCustomer, onSearch } = props;
   const texts = useTexts();
-  // Both texts have to fit.
+  // Both texts must fit on narrow phones.
   const fontSize = useWindowDimensions().width < NARROW ? 13 : 15;
   const height = useIsLow() ? 44 : 52;
   return (

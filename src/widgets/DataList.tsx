@@ -11,21 +11,21 @@ import { useTexts } from './useTexts';
 
 export interface DataListProps<Row>
   extends Omit<FlatListProps<Row>, 'data' | 'renderItem' | 'keyExtractor' | 'ListEmptyComponent'> {
-  /** To scroll it. */
+  /** Gives access to the list's scroll functions. */
   ref?: Ref<FlatList<Row>>;
-  /** Nothing while they load. */
+  /** Undefined while loading. */
   rows: readonly Row[] | undefined;
-  /** Stands below the spinner while they load. */
+  /** Shown below the spinner. */
   loadingText?: string;
   keyOf: (row: Row, index: number) => string;
   renderRow: (row: Row, index: number) => ReactElement;
   emptyText?: string;
-  /** What belongs here, or how it comes here. */
+  /** Says what this list will contain, or how to fill it. */
   emptyWhy?: string;
   emptyPicture?: keyof typeof pictures;
-  /** The next step of who finds it empty. */
+  /** The next step for the user when the list is empty. */
   emptyAction?: { text: string; onPress: () => unknown };
-  /** What went wrong, shown in place of the rows. */
+  /** An error message, shown instead of the rows. */
   error?: string;
   onRetry?: () => unknown;
 }
@@ -47,10 +47,10 @@ const Guarded = <Row,>(props: RowProps<Row>) => (
   </ErrorBoundary>
 );
 
-/** A row that can't be drawn never takes the list away. It is drawn again for another row or `renderRow`. */
+/** Limits a rendering error to its row. The row is rendered again when its data or `renderRow` changes. */
 const GuardedRow = memo(Guarded) as typeof Guarded;
 
-/** The office may give one code to two records; rows with one key would be taken for each other. */
+/** The back office may use a code twice, but React needs distinct keys. */
 const distinctKeys = <Row,>(
   rows: readonly Row[] | undefined,
   keyOf: DataListProps<Row>['keyOf'],
@@ -64,7 +64,7 @@ const distinctKeys = <Row,>(
   });
 };
 
-/** A list of any length, with something to show while it loads, when it is empty and when loading failed. */
+/** A list of any length with loading, empty and error states. */
 export const DataList = <Row,>({
   rows,
   loadingText,
@@ -94,7 +94,7 @@ export const DataList = <Row,>({
       </View>
     )
   );
-  // What is entered above the rows stays, whatever becomes of them.
+  // Keeps the header mounted in every state, as it may hold the user's input.
   if (state && !others.ListHeaderComponent) return state;
   return (
     <FlatList

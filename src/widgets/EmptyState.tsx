@@ -8,16 +8,15 @@ import { shade, space, type } from './theme';
 
 interface EmptyStateProps {
   text: string;
-  /** What belongs here, or how it comes here, in one line. */
+  /** One line that says what belongs here, or how to add it. */
   why?: string;
   picture?: keyof typeof pictures;
-  /** Of a fault, in place of the picture. */
+  /** Replaces the picture, for example for errors. */
   icon?: string;
-  /** The next step. */
   action?: { text: string; onPress: () => unknown };
 }
 
-/** What a list or page shows in place of its content: why there is none, and what to do. */
+/** Shown instead of the content of an empty list or page, with the reason and the next step. */
 export const EmptyState = ({ text, why, picture = 'nodata', icon, action }: EmptyStateProps) => (
   <View style={styles.state}>
     {icon ? (
@@ -38,6 +37,6 @@ const styles = StyleSheet.create({
   texts: { maxWidth: 360, gap: space.xs },
   text: { ...type.body, color: shade.quiet, textAlign: 'center' },
   heading: { fontWeight: '600', color: shade.ink },
-  // Seen on grey screens, too.
+  // Must be visible on grey screens, too.
   action: { backgroundColor: shade.tint },
 });

@@ -2,11 +2,11 @@ import { Component, type ReactNode } from 'react';
 import { report } from '@/platform/report';
 
 interface ErrorBoundaryProps {
-  /** What is rendered in it, for the report. */
+  /** Names the content in error reports. */
   what: string;
-  /** Shown in place of the children once they threw. */
+  /** Rendered instead of the children after an error. */
   fallback: (error: unknown, retry: () => void) => ReactNode;
-  /** The children are rendered again when it changes. */
+  /** A change renders the children again after an error. */
   data?: unknown;
   children: ReactNode;
 }
@@ -15,7 +15,7 @@ interface State {
   readonly failure?: { readonly error: unknown };
 }
 
-/** Keeps an error of its children to their own place on the screen. */
+/** Limits a rendering error to its children. */
 export class ErrorBoundary extends Component<ErrorBoundaryProps, State> {
   override state: State = {};
 

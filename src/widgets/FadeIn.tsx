@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import Animated from 'react-native-reanimated';
 
-/** How long it takes, in ms: `step` times its place for the first rows, `later` for the others. */
+/** Duration in ms: `step` times the index for the first rows, `later` for the others. */
 interface Pace {
   readonly rows: number;
   readonly step: number;
@@ -22,9 +22,9 @@ const fromTheLeft = {
   to: { opacity: 1, transform: [{ translateX: 0 }] },
 };
 
-/** A row of a list comes in from the left when it is first drawn, those at the top one after the other. */
+/** Slides in a list row from the left when it first appears, the top rows one after the other. */
 export const FadeIn = ({ counter, pace = PACE, children }: FadeInProps) => {
-  // A row that gets another place doesn't come in again.
+  // Keeps the duration, so that a row that moves doesn't slide in again.
   const [animationDuration] = useState(counter < pace.rows ? pace.step * counter : pace.later);
   return <Animated.View style={{ animationName: fromTheLeft, animationDuration }}>{children}</Animated.View>;
 };

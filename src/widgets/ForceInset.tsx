@@ -1,7 +1,7 @@
 import { device } from '@/platform/device';
 import { windowShape } from './windowShape';
 
-/** The strips that a phone's notch and home indicator take, by the window at start-up. */
+/** Insets for the notch and home indicator, from the window size at start-up. */
 
 export const shape = windowShape({ os: device.os, ...device.windowSize() });
 

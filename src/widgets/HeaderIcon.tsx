@@ -5,19 +5,19 @@ import { shade } from './theme';
 interface HeaderIconProps {
   name: string;
   iconType?: string;
-  /** For screen readers, where the icon alone doesn't say what it does here. */
+  /** Needed for screen readers when the icon alone doesn't describe the action. */
   label?: string;
-  /** When it tells something, too. */
+  /** Set only if the colour has a meaning. */
   color?: ColorValue;
   disabled?: boolean;
   onPress: () => unknown;
   onLongPress?: () => void;
 }
 
-/** Thumbs need no more, and beside four of them a small phone still has room for a title. */
+/** Wide enough to tap, while four icons still leave room for a title on small phones. */
 const WIDTH = 44;
 
-/** An action in the header of a screen. */
+/** A button in the header of a screen. */
 export const HeaderIcon = ({ label, color = shade.ink, onPress, onLongPress, ...icon }: HeaderIconProps) => (
   <IconButton
     {...icon}

@@ -18,11 +18,11 @@ interface Glyph {
 }
 
 interface IconProps extends Glyph {
-  /** "MaterialIcons" without one. */
+  /** "MaterialIcons" by default. */
   family?: string;
 }
 
-/** By the bare name of the family: "evil-icons", "EvilIcons" and "evilicon" are one. */
+/** Keyed by the bare family name: "evil-icons", "EvilIcons" and "evilicon" all match. */
 const FAMILIES = {
   material: MaterialIcons,
   materialcommunity: MaterialCommunityIcons,
@@ -34,12 +34,12 @@ const FAMILIES = {
   foundation: Foundation,
 };
 
-/** Fetches the icons of every family: a browser that has lost its connection could not do so any more. */
+/** Loads all icon fonts in advance, as browsers can't fetch them offline. */
 export const loadIcons = async (): Promise<void> => {
   await Promise.allSettled(Object.values(FAMILIES).map((family) => family.loadFont()));
 };
 
-/** Names that the families have since changed. */
+/** Icons that were renamed in newer versions of their fonts. */
 const RENAMED: Readonly<Record<string, string>> = { exclamationcircleo: 'exclamation-circle' };
 
 const bareName = (family: string): string =>
@@ -53,11 +53,11 @@ interface SetIconProps extends Glyph {
 }
 
 const SetIcon = ({ set: AnyIcon, ...look }: SetIconProps) => (
-  // A screen reader would read the letter that the picture stands for.
+  // Screen readers would read the glyph's character.
   <AnyIcon {...look} aria-hidden />
 );
 
-/** Browsers start with the icons that the app itself names; this one brings the others. */
+/** The main bundle contains only the icons that the app itself names. This component loads the others. */
 const OtherIcon = lazy(async () => {
   try {
     const { allIcons } = await import('./allIcons');
@@ -74,7 +74,7 @@ export const Icon = ({ family = '', name, ...look }: IconProps) => {
   const bare = bareName(family);
   const set = Object.hasOwn(FAMILIES, bare) ? FAMILIES[bare as keyof typeof FAMILIES] : MaterialIcons;
   const shown = RENAMED[name] ?? name;
-  // Each set names its own icons; names also come from the back office.
+  // The name may come from the back office, so its type can't be checked.
   const icon = { ...look, name: shown, set: set as SetIconProps['set'] };
   if (!shown || Object.hasOwn(set.glyphMap, shown)) return <SetIcon {...icon} />;
   return (

@@ -7,7 +7,7 @@ interface IconButtonProps extends Omit<TouchProps, 'children'> {
   name: string;
   color?: ColorValue;
   size?: number;
-  /** Both sides of the square that can be tapped. */
+  /** Width and height of the touch area. */
   width?: number;
   iconType?: string;
   alignment?: FlexAlignType;

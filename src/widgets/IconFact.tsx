@@ -7,11 +7,10 @@ export interface IconFactProps {
   icon: string;
   family?: string;
   text: string;
-  /** Of the text. */
   style?: StyleProp<TextStyle>;
 }
 
-/** A short fact on a card, with the picture that says what it is. */
+/** A short text with an icon, for cards. */
 export const IconFact = ({ icon, family, text, style }: IconFactProps) => (
   <View style={styles.fact}>
     <Icon family={family} name={icon} size={16} color={shade.quiet} />

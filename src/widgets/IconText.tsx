@@ -22,12 +22,12 @@ interface IconTextProps extends Omit<TouchProps, 'children'> {
   textSize?: number;
   textColor?: ColorValue;
   textStyle?: StyleProp<TextStyle>;
-  /** Only while the row can be tapped. */
+  /** Applies only with `onClick`. */
   iconStyle?: StyleProp<TextStyle>;
   onClick?: () => void;
 }
 
-/** An icon with a label, in one row; without `onClick` the label keeps to one line. */
+/** An icon with a label beside it. Without `onClick` the label is limited to one line. */
 export const IconText = ({
   name,
   text,

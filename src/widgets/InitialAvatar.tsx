@@ -9,7 +9,7 @@ interface InitialAvatarProps {
   textSize?: number;
 }
 
-/** Stands for a person without a picture. */
+/** Placeholder for a person without a picture. */
 export const InitialAvatar = ({ text = '', size = 60, textSize = 25 }: InitialAvatarProps) => (
   <LinearGradient
     colors={COLOURS}

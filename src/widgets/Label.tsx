@@ -7,10 +7,10 @@ interface LabelProps {
   color?: ColorValue;
   size?: number;
   weight?: TextStyle['fontWeight'];
-  /** One line; otherwise `numberOfLines`. */
+  /** Limits the text to one line; `numberOfLines` applies otherwise. */
   fixed: boolean;
   numberOfLines?: number;
-  /** The text shrinks to fit it. */
+  /** The font shrinks until the text fits this width. */
   width?: number;
   style?: StyleProp<TextStyle>;
 }

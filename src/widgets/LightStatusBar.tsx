@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
 import { StatusBar } from 'react-native';
 
-/** The phone's own signs in white, for as long as the dark screen that has it is in front. */
+/** Shows the phone's status bar in white while the current screen is focused. */
 export const LightStatusBar = () => useIsFocused() && <StatusBar barStyle="light-content" />;

@@ -8,15 +8,15 @@ import { shade, space, type } from './theme';
 interface ListRowProps {
   title: string;
   subtitle?: string;
-  /** The name of an icon, or anything drawn before the texts. */
+  /** An icon name, or an element. */
   start?: string | ReactNode;
   iconType?: string;
-  /** After the texts: a figure, a switch, a badge. */
+  /** Shown after the texts, for example a number, a switch or a badge. */
   end?: ReactNode;
   selected?: boolean;
-  /** It leads to what can't be undone. */
+  /** Marks an action that can't be undone. */
   danger?: boolean;
-  /** Of a row that is a switch. */
+  /** Only for rows that act as a switch. */
   isOn?: boolean;
   disabled?: boolean;
   onPress?: () => void;

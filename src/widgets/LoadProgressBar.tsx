@@ -7,7 +7,7 @@ interface LoadProgressBarProps {
   height: number;
 }
 
-/** A thin bar over the top edge of its parent. */
+/** A thin progress bar at the top edge of its parent. */
 export const LoadProgressBar = ({ color, percent, height }: LoadProgressBarProps) => (
   <View
     style={{

@@ -7,19 +7,19 @@ import { corner, raised, shade, space, type } from './theme';
 interface LoadingOptions {
   title: string;
   message: string;
-  /** Drawn, but it closes nothing: what runs must not be started a second time. */
+  /** Only shown: closing the window would let the user start the same work again. */
   button: string;
 }
 
 const slot = hostSlot<LoadingOptions>();
 
-/** A window that blocks the app while work goes on, from `show` to `dismiss`. */
+/** A window that blocks the app during long work, from `show` to `dismiss`. */
 export const LoadingView = {
   show: (options: LoadingOptions): void => slot.put(options),
   dismiss: (): void => slot.put(undefined),
 };
 
-/** Draws `LoadingView`. */
+/** Renders `LoadingView`. */
 export const LoadingHost = () => {
   const options = slot.useContent();
   if (!options) return null;

@@ -6,7 +6,7 @@ import { PlainText } from './PlainText';
 const PAUSE = 1000;
 const PER_LETTER = 150;
 
-/** So far to the left and back, with a rest at either end. */
+/** Moves the text left by `hidden` points and back, with a pause at each end. */
 const gliding = (hidden: number, duration: number) => {
   const whole = 2 * (PAUSE + duration);
   const at = (time: number) => `${(100 * time) / whole}%`;
@@ -26,7 +26,7 @@ const gliding = (hidden: number, duration: number) => {
   } as const;
 };
 
-/** One line of text; one that is too long for its place glides to its end and back. */
+/** One line of text, which scrolls to its end and back if it is too long. */
 export const Marquee = ({ text, style }: { text: string; style?: StyleProp<TextStyle> }) => {
   const [space, setSpace] = useState(0);
   const [length, setLength] = useState(0);
@@ -50,6 +50,6 @@ export const Marquee = ({ text, style }: { text: string; style?: StyleProp<TextS
 
 const styles = StyleSheet.create({
   window: { flex: 1, overflow: 'hidden' },
-  /** Wider than any name, so that the text takes the length it needs. */
+  /** Wide enough for any text, so that its natural width can be measured. */
   strip: { width: 3000, flexDirection: 'row' },
 });

@@ -8,9 +8,9 @@ import { shade, space, TOUCH, type } from './theme';
 interface ModalTopBarProps {
   title?: string;
   onClose?: () => void;
-  /** "close", or "arrow-back" for a page that was reached from another. */
+  /** "close", or "arrow-back" for a page that was opened from another. */
   icon?: string;
-  /** The actions on the right. */
+  /** Actions on the right. */
   children?: ReactNode;
 }
 
@@ -20,14 +20,14 @@ interface BarButtonProps {
   onPress: () => void;
 }
 
-/** An action of the bar that is written out. */
+/** A text button for the bar. */
 export const BarButton = ({ text, disabled = false, onPress }: BarButtonProps) => (
   <Touch disabled={disabled} onPress={onPress} style={styles.button}>
     <PlainText style={[styles.buttonText, disabled && styles.off]}>{text}</PlainText>
   </Touch>
 );
 
-/** The bar at the top of a modal: close, title, actions. */
+/** The bar at the top of a modal, with a close button, title and actions. */
 export const ModalTopBar = ({ title, onClose, icon = 'close', children }: ModalTopBarProps) => (
   <View style={styles.bar}>
     <View style={styles.side}>

@@ -2,12 +2,12 @@ import { Children, type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 interface PagesProps {
-  /** The place of the child that shows. */
+  /** Index of the visible child. */
   page: number;
   children: ReactNode;
 }
 
-/** One of several pages. Each is built when it first shows, and keeps its state from then on. */
+/** Shows one of several pages. A page is mounted when it is first shown, and keeps its state afterwards. */
 export const Pages = ({ page, children }: PagesProps) => {
   const [built, setBuilt] = useState<readonly number[]>([page]);
   if (!built.includes(page)) setBuilt([...built, page]);

@@ -8,14 +8,14 @@ import { shade } from './theme';
 import { useTexts } from './useTexts';
 
 export interface PdfViewProps {
-  /** A remote address or the path of a file. */
+  /** A URL or a file path. */
   link: string;
   style?: StyleProp<ViewStyle>;
 }
 
 const isRemote = (link: string): boolean => /^https?:/i.test(link);
 
-/** The path of the document on the phone: fetched for as long as it is shown; null when it can't be had. */
+/** Returns the local path of the document; null if it can't be loaded. Downloads are deleted on unmount. */
 const useLocalFile = (link: string): string | null | undefined => {
   const [path, setPath] = useState<string | null>();
   useEffect(() => {
@@ -38,7 +38,7 @@ const useLocalFile = (link: string): string | null | undefined => {
   return path;
 };
 
-/** The pages of a PDF document, to scroll and enlarge. */
+/** A PDF viewer with scrolling and zoom. */
 export const PdfView = ({ link, style }: PdfViewProps) => {
   const texts = useTexts();
   const path = useLocalFile(link);

@@ -14,8 +14,8 @@ const own = {
 } as const;
 
 /**
- * The address of the document as a PDF, whatever the file says it is: browsers show PDFs in no sandbox, and
- * a page among them would run as the app. Null when it can't be read; undefined while it is.
+ * Returns a blob URL that always has the PDF type: browsers don't show PDFs in a sandbox, and an HTML file
+ * would run with access to the app. Null if the file can't be read, undefined while loading.
  */
 const usePdfAddress = (link: string): string | null | undefined => {
   const [address, setAddress] = useState<string | null>();
@@ -26,7 +26,7 @@ const usePdfAddress = (link: string): string | null | undefined => {
     readBlob(link).then((content) => {
       if (!isShown) return;
       if (content) made = URL.createObjectURL(new Blob([content], { type: 'application/pdf' }));
-      // Another server may not let it be read, but what it sends can't reach the app.
+      // Another server may forbid reading the file, but its content has no access to the app.
       setAddress(made ?? (isForeign(link) ? link : null));
     });
     return () => {
@@ -37,7 +37,7 @@ const usePdfAddress = (link: string): string | null | undefined => {
   return address;
 };
 
-/** The pages of a PDF document, in the browser's own viewer without its tools. Most phones show them in a window of their own. */
+/** Shows a PDF in the browser's own viewer, without the toolbar. Most phones open it in a new window. */
 export const PdfView = ({ link, style }: PdfViewProps) => {
   const texts = useTexts();
   const address = usePdfAddress(link);

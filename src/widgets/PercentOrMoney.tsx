@@ -9,7 +9,7 @@ interface PercentOrMoneyProps {
   onChange: (isMoney: boolean) => void;
 }
 
-/** Whether a discount is a share or an amount. */
+/** Selects whether a discount is a percentage or an amount. */
 export const PercentOrMoney = ({ isMoney, onChange }: PercentOrMoneyProps) => (
   <View role="radiogroup" style={styles.kinds}>
     {['%', runtime.currency || '$'].map((name, kind) => {

@@ -1,4 +1,4 @@
 import { Text, type TextProps } from 'react-native';
 
-/** Text that keeps its size whatever text size the phone is set to. */
+/** Text that ignores the phone's font size setting. */
 export const PlainText = (props: TextProps) => <Text {...props} allowFontScaling={false} />;

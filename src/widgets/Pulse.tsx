@@ -3,13 +3,13 @@ import Animated from 'react-native-reanimated';
 
 interface PulseProps {
   children: ReactNode;
-  /** How large it gets. */
+  /** The largest scale. */
   size?: number;
-  /** How long a beat takes, in ms. */
+  /** Duration of one pulse in ms. */
   beat?: number;
 }
 
-/** Swells and shrinks its content, to catch the eye. */
+/** Repeatedly enlarges and shrinks its content to draw attention. */
 export const Pulse = ({ children, size = 1.15, beat = 1000 }: PulseProps) => (
   <Animated.View
     style={{

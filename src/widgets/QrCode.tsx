@@ -5,13 +5,13 @@ import Svg, { Image, Path, Rect } from 'react-native-svg';
 interface QrCodeProps {
   data: string;
   size: number;
-  /** The address of a picture in the middle. */
+  /** URL of a picture for the middle of the code. */
   logo?: string;
 }
 
-/** Free modules around the code, which readers need. */
+/** The empty border that QR readers need, in modules. */
 const QUIET = 2;
-/** Of the code's side. With the strongest correction a reader still makes up for what it hides. */
+/** Share of the code's width. The highest error correction level makes up for the covered area. */
 const LOGO = 0.25;
 
 const drawModules = (data: string, hasLogo: boolean): { path: string; side: number } => {

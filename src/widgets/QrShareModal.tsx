@@ -11,9 +11,9 @@ import { shade, TOUCH } from './theme';
 
 interface QrShareModalProps {
   open: boolean;
-  /** The link that is drawn and shared. */
+  /** The link to show and share. */
   data: string;
-  /** Stands before the link when it is shared. */
+  /** Precedes the link in the shared text. */
   message?: string;
   language: Pick<Texts, 'order_attention' | 'cancel' | 'share'>;
   hideLogo?: boolean;
@@ -22,7 +22,7 @@ interface QrShareModalProps {
   linkSeparator?: string;
 }
 
-/** The company's logo as an address; nothing until it is read, or when it can't be. */
+/** Returns the company logo as a data URL; undefined while loading and if it can't be read. */
 const useLogo = (hidden: boolean): string | undefined => {
   const [logo, setLogo] = useState<string>();
   useEffect(() => {

@@ -9,10 +9,10 @@ interface RadioButtonProps {
   text?: string;
   active?: boolean;
   click: () => void;
-  /** Faded and struck through. */
+  /** Greyed out and struck through. */
   disabled?: boolean;
   fontSize?: number;
-  /** Between mark and label. */
+  /** Space between mark and label. */
   margin?: number;
   textStyle?: StyleProp<TextStyle>;
   style?: StyleProp<ViewStyle>;

@@ -11,16 +11,16 @@ interface ScreenModalProps {
   open: boolean;
   onClose: () => void;
   title?: string;
-  /** "arrow-back" for a page that was reached from another modal. */
+  /** "arrow-back" for a page that was opened from another modal. */
   icon?: string;
-  /** The phone's own way back does nothing: what was done here would be lost or kept unasked. */
+  /** Ignores the phone's back gesture, which would discard or save changes without asking. */
   ignoresBack?: boolean;
-  /** On the right of the title. */
+  /** Shown to the right of the title. */
   actions?: ReactNode;
   children?: ReactNode;
 }
 
-/** A page over the whole screen, with a top bar. It stays clear of the keyboard. */
+/** A full-screen page with a top bar, which stays above the keyboard. */
 export const ScreenModal = ({
   open,
   onClose,

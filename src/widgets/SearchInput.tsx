@@ -7,12 +7,11 @@ import { noOutline, shade, space, TOUCH } from './theme';
 import { useTexts } from './useTexts';
 
 interface SearchInputProps extends Omit<TextInputProps, 'defaultValue' | 'style'> {
-  /** The text to begin with; later changes of it change nothing. */
+  /** The initial text; later changes are ignored. */
   preset?: string;
-  /** For an owner who holds the text; otherwise the field does. */
+  /** For controlled use; otherwise the field keeps its own text. */
   value?: string;
   onSubmit?: () => void;
-  /** Handle to the text field, to focus or blur it. */
   createRef?: Ref<TextInput>;
   placeholderColor?: string;
   onClearText?: () => void;
@@ -83,7 +82,7 @@ const styles = StyleSheet.create({
   },
   field: {
     flex: 1,
-    // A browser's field would push the clear button out of a narrow row.
+    // Browsers would otherwise push the clear button out of a narrow row.
     minWidth: 0,
     height: TOUCH,
     paddingHorizontal: space.s,

@@ -6,13 +6,13 @@ import { raised } from './theme';
 
 interface SearchModalProps {
   open: boolean;
-  /** Called by a tap beside the children; without it such a tap does nothing. */
+  /** Called for a tap outside the children. Without it such taps are ignored. */
   onDismiss?: () => void;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
-/** Dims the screen and holds a floating search field. */
+/** Dims the screen behind a floating search field. */
 export const SearchModal = ({ open, onDismiss, style, children }: SearchModalProps) => (
   <Modal visible={open} transparent animationType="fade" statusBarTranslucent onRequestClose={onDismiss}>
     <View style={[styles.backdrop, style]}>

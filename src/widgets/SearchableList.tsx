@@ -7,22 +7,22 @@ import { SearchInput } from './SearchInput';
 import { shade, space } from './theme';
 
 interface SearchableListProps<Row> extends DataListProps<Row> {
-  /** What the search looks through, ignoring case. */
+  /** The text to search, ignoring case. */
   textOf: (row: Row) => string;
   placeholder?: string;
   autoFocus?: boolean;
-  /** Looks for each word by itself, in any order; where nothing is found all rows stay. */
+  /** Matches each word separately, in any order. If nothing matches, all rows stay visible. */
   isLenient?: boolean;
-  /** Where nothing is found all rows stay. */
+  /** Shows all rows if nothing matches. */
   keepsRows?: boolean;
-  /** What was sought when the list was open last. */
+  /** The initial search text, for example from the last time. */
   preset?: string;
   onSearch?: (text: string) => void;
-  /** Stays between the search field and the rows. */
+  /** Shown between the search field and the rows. */
   header?: ReactNode;
 }
 
-/** A list with a search field that narrows it while the user types. */
+/** A list with a search field that filters as the user types. */
 export const SearchableList = <Row,>({
   rows,
   textOf,

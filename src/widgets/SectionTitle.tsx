@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { PlainText } from './PlainText';
 import { shade, space, type } from './theme';
 
-/** Above the rows of one subject. */
+/** A heading above a group of rows. */
 export const SectionTitle = ({ text }: { text: string }) => (
   <PlainText role="heading" style={styles.title}>
     {text}

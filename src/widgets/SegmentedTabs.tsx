@@ -8,10 +8,10 @@ type Tab = string | { title: string; component?: () => ReactNode };
 
 interface SegmentedTabsProps {
   tabs?: readonly Tab[];
-  /** The bar keeps showing `currentTab` until its owner changes it. */
+  /** The bar shows `currentTab` until the parent changes it. */
   onTabPress?: (index: number) => void;
   currentTab?: number;
-  /** As wide as its place without one. */
+  /** Defaults to the full width. */
   containerWidth?: number;
   style?: StyleProp<ViewStyle>;
 }

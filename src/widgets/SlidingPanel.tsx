@@ -9,16 +9,16 @@ import { corner, raised, shade, space, TOUCH } from './theme';
 interface SlidingPanelProps {
   isUp: boolean;
   onMove: (isUp: boolean) => void;
-  /** What shows of it while it is down. */
+  /** Visible height when lowered. */
   low: number;
-  /** It leaves room above it, however much it would like. */
+  /** The requested height when raised; limited so that some of the content behind stays visible. */
   high: number;
   children: ReactNode;
 }
 
 const SPRING = { damping: 30, stiffness: 220, overshootClamping: true };
 
-/** A panel at the foot of its place that is pulled up over what lies behind it. */
+/** A panel at the bottom of its parent that the user can pull up over the content. */
 export const SlidingPanel = ({ isUp, onMove, low, high: wanted, children }: SlidingPanelProps) => {
   const [room, setRoom] = useState(wanted);
   const high = Math.max(Math.min(wanted, room - space.l), low);
@@ -29,7 +29,7 @@ export const SlidingPanel = ({ isUp, onMove, low, high: wanted, children }: Slid
   }, [isUp, high, low, height]);
 
   const settle = (up: boolean) => {
-    // It may have been pushed a little and stay what it was.
+    // Returns the panel to its position even if `isUp` doesn't change after a short drag.
     height.value = withSpring(up ? high : low, SPRING);
     onMove(up);
   };

@@ -9,22 +9,22 @@ interface StepperProps {
   value: number;
   onChange: (value: number) => void;
   min?: number;
-  /** In place of `min` where any fraction above it will do: 0.75 of a piece, but not none. */
+  /** Replaces `min` where any fraction above this value is valid: 0.75 of a piece, but not zero. */
   above?: number;
-  /** Of which there are no more; what is typed beyond it counts as this. */
+  /** The available quantity. Larger input is reduced to this. */
   max?: number;
-  /** A larger number can't be entered: it is a slip, such as a scanned barcode. One that is there stays. */
+  /** Rejects larger input, which is a mistake such as a scanned barcode. An existing larger value is kept. */
   limit?: number;
   step?: number;
-  /** Only whole numbers up to `max` can be typed. */
+  /** Allows only whole numbers up to `max` to be typed. */
   whole?: boolean;
   disabled?: boolean;
   label?: string;
 }
 
 /**
- * A number between a minus and a plus button, which can be typed too. While the text is no number that can be
- * entered, the value is that of before.
+ * A number field between minus and plus buttons. While the text isn't a valid number, the previous value
+ * stays.
  */
 export const Stepper = ({
   value,
@@ -111,7 +111,7 @@ const styles = StyleSheet.create({
   },
   number: {
     width: 56,
-    // Beside each other on a small phone.
+    // Lets two steppers fit side by side on small phones.
     minWidth: 40,
     flexShrink: 1,
     height: TOUCH - 2,

@@ -9,7 +9,7 @@ interface SwitchRowProps {
   disabled?: boolean;
 }
 
-/** A row with a switch at its end; a tap anywhere in it switches. */
+/** A row with a switch; a tap anywhere in the row toggles it. */
 export const SwitchRow = ({ title, subtitle, value, onChange, disabled }: SwitchRowProps) => (
   <ListRow
     title={title}

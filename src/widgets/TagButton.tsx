@@ -9,7 +9,9 @@ import { raised, shade } from './theme';
 interface TagButtonProps {
   text?: string;
   tapped?: boolean;
-  /** Told on every tap; the colour follows `tapped` alone, so that the owner can keep a single choice. */
+  /**
+   * Called for each tap. Only `tapped` changes the colour, so that the parent can enforce a single choice.
+   */
   onPress: (toggled: boolean) => void;
   style?: StyleProp<ViewStyle>;
 }

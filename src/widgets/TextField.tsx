@@ -5,10 +5,10 @@ import { corner, noOutline, shade, space, TOUCH, type } from './theme';
 
 interface TextFieldProps extends TextInputProps {
   label?: string;
-  /** What is wrong with the value; shown in place of the hint. */
+  /** A validation message, shown instead of the hint. */
   error?: string;
   hint?: string;
-  /** Drawn inside the frame, after the text: a unit, an icon. */
+  /** Shown inside the frame after the text, for example a unit or an icon. */
   end?: ReactNode;
   ref?: Ref<TextInput>;
 }
@@ -77,7 +77,7 @@ const styles = StyleSheet.create({
   wrong: { borderColor: shade.danger },
   input: {
     flex: 1,
-    // Browsers would keep it as wide as twenty letters.
+    // Browsers would otherwise keep it at least twenty characters wide.
     minWidth: 0,
     minHeight: TOUCH - 2,
     paddingHorizontal: space.s + space.xs,

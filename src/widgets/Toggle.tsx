@@ -3,15 +3,14 @@ import { Platform, StyleSheet, Switch, type SwitchProps, View } from 'react-nati
 import { COLOR_IOS_BG } from '@/foundation/constants/colours';
 import { shade } from './theme';
 
-/** Browsers would draw the knob in a colour of their own. */
+/** Browsers would otherwise use their own colour for the knob. */
 const knob = Platform.select({ web: { activeThumbColor: 'white' }, default: { thumbColor: 'white' } });
 
-/** A switch in the app's colours. */
 export const Toggle = (props: SwitchProps) => (
   <Switch trackColor={{ true: shade.accent, false: COLOR_IOS_BG }} {...knob} {...props} />
 );
 
-/** Shows how a row stands that is a switch itself: keys, taps and screen readers reach only the row. */
+/** Shows the state of a row that is itself a switch. Only the row receives focus, taps and screen readers. */
 export const ToggleMark = (props: Pick<SwitchProps, 'value' | 'disabled'>) => {
   const mark = useRef<View>(null);
   useLayoutEffect(() => {

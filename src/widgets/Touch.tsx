@@ -13,11 +13,11 @@ import {
 export interface TouchProps extends Omit<PressableProps, 'children' | 'style' | 'hitSlop'> {
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
-  /** How far the touch area reaches beyond the control. */
+  /** Extends the touch area beyond the control. */
   hitSlop?: Insets;
 }
 
-/** Browsers know no `hitSlop`; there an invisible child widens the area. */
+/** `hitSlop` doesn't work in browsers, so an invisible child extends the touch area there. */
 const wider = ({ top = 0, bottom = 0, left = 0, right = 0 }: Insets): ViewStyle => ({
   position: 'absolute',
   top: -top,
@@ -26,11 +26,11 @@ const wider = ({ top = 0, bottom = 0, left = 0, right = 0 }: Insets): ViewStyle 
   right: -right,
 });
 
-/** On the web a button is not selected but pressed; only tabs and options are. */
+/** ARIA allows `aria-selected` only for tabs and options; buttons need `aria-pressed`. */
 const chosenState = (role: TouchProps['role'], isChosen: boolean | undefined): object =>
   Platform.OS === 'web' && role === 'button' ? { 'aria-pressed': isChosen } : { 'aria-selected': isChosen };
 
-/** Anything that can be tapped; it dims while pressed. */
+/** The base of all tappable controls; dims while pressed. */
 export const Touch = ({
   children,
   style,

@@ -4,7 +4,7 @@ import { isVideoFile, youtubePlayer } from './videoAddress';
 import { WebPage } from './WebPage';
 
 export interface VideoPlayerProps {
-  /** A YouTube link or the address of a video file. */
+  /** A YouTube link or the URL of a video file. */
   link: string;
   onReady?: () => void;
   style?: StyleProp<ViewStyle>;
@@ -24,8 +24,8 @@ const pageOf = (link: string): string => `<!DOCTYPE html>
 </style>
 ${playerOf(link)}`;
 
-/** Plays a video once the user starts it. */
+/** Shows a video without starting it. */
 export const VideoPlayer = ({ link, onReady, style }: VideoPlayerProps) => (
-  // The video service plays only for pages that tell where they come from
+  // YouTube plays only in pages that send a referrer.
   <WebPage source={{ html: pageOf(link), base: config.webAppAddress }} onLoad={onReady} style={style} />
 );

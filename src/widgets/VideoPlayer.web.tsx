@@ -4,7 +4,7 @@ import type { VideoPlayerProps } from './VideoPlayer';
 import { isVideoFile, youtubePlayer } from './videoAddress';
 import { WebPage } from './WebPage';
 
-/** Plays a video once the user starts it. */
+/** Shows a video without starting it. */
 export const VideoPlayer = ({ link, onReady, style }: VideoPlayerProps) => {
   if (!isVideoFile(link)) {
     return <WebPage source={{ uri: youtubePlayer(link) }} onLoad={onReady} style={style} />;

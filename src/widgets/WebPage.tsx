@@ -2,21 +2,21 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { WebView } from 'react-native-webview';
 
 export interface WebPageProps {
-  /** An address or the page's own HTML; `base` is where such HTML claims to come from. */
+  /** A URL or HTML. `base` is the URL that such HTML is loaded under. */
   source: { uri: string } | { html: string; base?: string };
   onLoad?: () => void;
   /** From 0 to 1. */
   onProgress?: (loaded: number) => void;
-  /** What a page posts, and whose page it is: any page can be reached, so look at the origin first. */
+  /** Receives messages from any page the user can reach: check the origin before using them. */
   onMessage?: (text: string, origin: string) => void;
-  /** Hears of each page that is opened. Browsers tell only of those at the app's own address. */
+  /** Called when a page opens. In browsers only for pages on the app's own origin. */
   onNavigate?: (address: string) => void;
-  /** The page could not be loaded. Browsers show that themselves and tell nobody. */
+  /** Called when the page can't be loaded. Browsers don't report this and show their own error page. */
   onError?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A web page inside a screen. For the back office's own pages there is `OfficePage`. */
+/** Shows a web page. For pages of the back office use `OfficePage`. */
 export const WebPage = ({
   source,
   onLoad,

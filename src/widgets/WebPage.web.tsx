@@ -4,7 +4,7 @@ import { isForeign } from './isForeign';
 import { useLatest } from './useLatest';
 import type { WebPageProps } from './WebPage';
 
-/** Another site's page can't be looked into. */
+/** Accessing the location of a page from another origin throws. */
 const addressIn = (frame: HTMLIFrameElement): string | undefined => {
   try {
     return frame.contentWindow?.location.href;
@@ -13,18 +13,18 @@ const addressIn = (frame: HTMLIFrameElement): string | undefined => {
   }
 };
 
-/** It may do all that it does in a window of its own, but not take the app's place. */
+/** Everything that a page in its own window can do, except replacing the app. */
 const ALLOWED =
   'allow-scripts allow-forms allow-modals allow-downloads allow-popups allow-popups-to-escape-sandbox';
 
 /**
- * A page of the app's own address could reach the app's data, so it gets an origin that nothing else has.
- * Those whose messages are listened to keep theirs: it tells who sends them.
+ * Pages on the app's own origin could read its data, so they get an opaque origin. With `onMessage` the page
+ * keeps its origin, which identifies the sender.
  */
 const sandboxOf = ({ source, onMessage }: WebPageProps): string =>
   onMessage || ('uri' in source && isForeign(source.uri)) ? `${ALLOWED} allow-same-origin` : ALLOWED;
 
-/** A web page inside a screen. For the back office's own pages there is `OfficePage`. */
+/** Shows a web page. For pages of the back office use `OfficePage`. */
 export const WebPage = (props: WebPageProps) => {
   const { source, onLoad, onProgress, onMessage, onNavigate, style } = props;
   const frame = useRef<HTMLIFrameElement>(null);

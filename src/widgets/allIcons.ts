@@ -7,7 +7,7 @@ import materialcommunity from '@expo/vector-icons/build/vendor/react-native-vect
 import material from '@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps/MaterialIcons.json';
 import simpleline from '@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps/SimpleLineIcons.json';
 
-/** The letters of all icons in their fonts, by family and name. */
+/** Code points of all icons by family and name. */
 export const allIcons = {
   antdesign,
   entypo,

@@ -1,6 +1,6 @@
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 
-/** What a screen reader calls controls that show no text. */
+/** Labels for screen readers, for controls without text. */
 const names = {
   en: {
     close: 'Close',
@@ -84,7 +84,7 @@ const ICONS: { readonly [icon: string]: ControlName } = {
   'fullscreen-exit': 'shrink',
 };
 
-/** Of a button whose caller gives it none. */
+/** Default label for a button with only an icon. */
 export const iconName = (icon: string): string => {
   const name = ICONS[icon];
   return name ? controlName(name) : icon;

@@ -1,6 +1,6 @@
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 
-/** What the app says when it fails itself, or the office doesn't answer. */
+/** Texts for errors of the app and missing replies from the back office. */
 const texts = {
   en: {
     page: 'This page can’t be shown',

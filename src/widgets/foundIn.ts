@@ -1,11 +1,11 @@
 import { dquote } from '@/foundation/helper/text';
 
-/** What the user seeks, as a list looks for it. */
+/** Normalises the search text for `foundIn`. */
 export const soughtIn = (typed: string): string => dquote(typed).trim().toLowerCase();
 
 /**
- * The rows that hold what is sought, whole or word by word in any order. `texts` are those of the rows, in
- * small letters.
+ * Filters rows by the whole search text or by its words in any order. `texts` are the rows' texts in lower
+ * case.
  */
 export const foundIn = <Row>(
   rows: readonly Row[],

@@ -1,3 +1,3 @@
-/** Whether a page of this address is kept apart from the app by the browser. */
+/** Returns whether the URL has a different origin than the app. */
 export const isForeign = (address: string): boolean =>
   new URL(address, window.location.href).origin !== window.location.origin;

@@ -5,5 +5,5 @@ const texts = {
   zh: { noMatch: '没有符合搜索的结果。请检查输入，或减少关键字。' },
 } as const;
 
-/** Why a list is empty while the user searches it. */
+/** The reason shown when a search finds nothing. */
 export const noMatch = (): string => inCurrentLanguage(texts).noMatch;

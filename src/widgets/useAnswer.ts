@@ -2,8 +2,8 @@ import { useEffect, useReducer, useState } from 'react';
 import { useLatest } from './useLatest';
 
 /**
- * The answer to what is asked now: `useAnswer(code, () => v3api_getStockItemInfo(code))`. It asks whenever
- * the question changes, and drops an answer to an earlier one. Without a question nothing is asked.
+ * Loads the reply to a request: `useAnswer(code, () => v3api_getStockItemInfo(code))`. A new `question`
+ * repeats the request and discards earlier replies. While it is undefined, nothing is requested.
  */
 export const useAnswer = <Answer>(question: string | undefined, ask: () => Promise<Answer>) => {
   const [times, askAgain] = useReducer((before: number) => before + 1, 0);
@@ -24,7 +24,7 @@ export const useAnswer = <Answer>(question: string | undefined, ask: () => Promi
 
   const current = heard?.to === asked ? heard : undefined;
   return {
-    /** Nothing until it is there. */
+    /** Undefined while loading. */
     answer: current?.answer,
     isAsking: asked !== undefined && !current,
     askAgain,

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { EventBus } from '@/foundation/state/EventBus';
 import { useLatest } from './useLatest';
 
-/** Hears an event of the app for as long as the control is there. */
+/** Listens to an event of the app while the component is mounted. */
 export const useEvent = (name: string, hear: (told: unknown) => void): void => {
   const listener = useLatest(hear);
   useEffect(() => {

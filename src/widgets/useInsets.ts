@@ -3,5 +3,5 @@ import { type EdgeInsets, SafeAreaInsetsContext } from 'react-native-safe-area-c
 
 const NONE: EdgeInsets = { top: 0, bottom: 0, left: 0, right: 0 };
 
-/** The strips that the phone keeps for itself, as they are now. */
+/** The current safe area insets. */
 export const useInsets = (): EdgeInsets => useContext(SafeAreaInsetsContext) ?? NONE;

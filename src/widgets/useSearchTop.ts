@@ -2,8 +2,8 @@ import { useLayoutEffect, useRef } from 'react';
 import type { FlatList, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
 /**
- * For a list of what was found: another search begins at its top. A list that is there already is left
- * alone, since scrolling makes a browser lay out the whole page at once.
+ * Scrolls a list of search results to the top for each new search. Skips lists that are already there, as
+ * scrolling makes a browser lay out the whole page at once.
  */
 export const useSearchTop = <Row>(sought: unknown) => {
   const ref = useRef<FlatList<Row>>(null);

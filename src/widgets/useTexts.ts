@@ -9,5 +9,5 @@ const watch = (watcher: () => void): (() => void) => {
   return () => EventBus.removeEventListener(listener);
 };
 
-/** The texts of the current language; the control is drawn again when the user changes it. */
+/** The texts of the current language; a change of language renders the component again. */
 export const useTexts = (): Texts => useSyncExternalStore(watch, currentLanguage.language);

@@ -1,6 +1,6 @@
 import { youtubeVideoId } from '@/foundation/helper/webAddresses';
 
-/** Whether a link leads to a film itself, not to a page that plays it. */
+/** Whether the link is a video file rather than a page with a player. */
 export const isVideoFile = (link: string): boolean => /\.(mp4|m4v|mov|webm)($|[?#])/i.test(link);
 
 export const youtubePlayer = (link: string): string =>

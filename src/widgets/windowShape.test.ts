@@ -8,7 +8,7 @@ it.each([
   ['android', 896, 414, { notched: true, top: 0, bottom: 24 }],
   ['ios', 360, 640, { notched: false, top: 20, bottom: 0 }],
   ['web', 390, 844, { notched: false, top: 20, bottom: 0 }],
-] as const)('keeps the strips of a %s window of %d × %d free', (os, width, height, strips) => {
+] as const)('keeps the insets of a %s window of %d × %d free', (os, width, height, strips) => {
   const shape = windowShape({ os, width, height });
   expect({ notched: shape.notched, top: topStrip(shape), bottom: bottomStrip(shape) }).toEqual(strips);
 });

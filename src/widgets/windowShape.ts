@@ -1,7 +1,7 @@
 interface Shape {
-  /** The window reaches under a notch and a home indicator. */
+  /** The window extends under a notch and a home indicator. */
   notched: boolean;
-  /** One of the newer models, whose strips are higher. */
+  /** A newer model with larger insets. */
   later: boolean;
 }
 
@@ -11,13 +11,13 @@ interface Screen {
   height: number;
 }
 
-/** Of the windows of newer models. */
+/** Window heights of newer models. */
 const LATER_HEIGHTS = [844, 926, 780, 932, 852];
 
 const isPair = ({ width, height }: Screen, short: number, long: number): boolean =>
   (width === short && height === long) || (width === long && height === short);
 
-/** Whether a phone has a notch, told by the size of its window. */
+/** Detects a notch by the size of the window. */
 export const windowShape = (screen: Screen): Shape => {
   if (screen.os === 'web') return { notched: false, later: false };
   const later = LATER_HEIGHTS.includes(screen.height);
@@ -25,7 +25,7 @@ export const windowShape = (screen: Screen): Shape => {
   return { notched, later };
 };
 
-/** The free strip at the top on iOS. */
+/** The top inset on iOS. */
 export const topStrip = ({ notched, later }: Shape): number => {
   if (later) return 30;
   return notched ? 0 : 20;

@@ -40,7 +40,7 @@ interface AttachmentFullScreenProps {
   onClose: () => void;
 }
 
-/** A PDF document or a picture over the whole screen. */
+/** Shows a PDF or a picture on the full screen. */
 export const AttachmentFullScreen = ({ attachment, width, onClose }: AttachmentFullScreenProps) => {
   const FullView = kindOf(attachment) === 'pdf' ? AttachmentFullPdf : AttachmentFullImage;
   const { top, bottom } = useInsets();

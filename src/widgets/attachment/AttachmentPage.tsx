@@ -9,7 +9,7 @@ import { RoundButton } from './RoundButton';
 
 interface AttachmentPageProps {
   attachment: Attachment;
-  /** Of the screen. */
+  /** The size of the screen. */
   width: number;
   height: number;
   isLoading: boolean;
@@ -17,7 +17,6 @@ interface AttachmentPageProps {
   onFullScreen: () => void;
 }
 
-/** One attachment in the pager. */
 export const AttachmentPage = ({
   attachment,
   width,

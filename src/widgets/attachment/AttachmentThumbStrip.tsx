@@ -14,7 +14,7 @@ interface AttachmentThumbStripProps {
 
 const ICONS = { pdf: 'file-pdf-o', video: 'youtube-play' } as const;
 
-/** A small picture of each attachment; a tap turns the pager to it. */
+/** Thumbnails of all attachments; a tap shows the attachment in the pager. */
 export const AttachmentThumbStrip = ({ attachments, onPick }: AttachmentThumbStripProps) => {
   const [hasLoaded, setHasLoaded] = useState(false);
   const renderThumb = (attachment: Attachment, index: number) => {

@@ -11,7 +11,7 @@ interface CustomerAttachmentProps {
   linksWithTypes: readonly Attachment[];
 }
 
-/** Shows documents, videos and pictures one at a time, in half of the screen. */
+/** Shows documents, videos and pictures one at a time, on half the screen. */
 export const CustomerAttachment = ({ linksWithTypes }: CustomerAttachmentProps) => {
   const { width, height } = useWindowDimensions();
   const [current, setCurrent] = useState(0);

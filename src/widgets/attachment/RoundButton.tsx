@@ -9,7 +9,7 @@ interface RoundButtonProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Opens or leaves a full-screen view. */
+/** Enters or leaves a full-screen view. */
 export const RoundButton = ({ icon, onPress, style }: RoundButtonProps) => (
   <Touch aria-label={iconName(icon)} onPress={onPress} hitSlop={TOUCH_AREA} style={[styles.circle, style]}>
     <Icon name={icon} size={25} color="white" />

@@ -1,6 +1,6 @@
 export interface Attachment {
   url: string;
-  /** "pdf", "video" or "image"; anything else is drawn as an empty page. */
+  /** "pdf", "video" or "image"; other types appear as an empty page. */
   type?: string | null;
 }
 

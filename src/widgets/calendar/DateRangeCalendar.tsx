@@ -17,13 +17,13 @@ import { type DayRange, markDay } from './ranges';
 
 interface DateRangeCalendarProps {
   showCalendar: boolean;
-  /** The range to begin with; later changes of it change nothing. */
+  /** The initial range; later changes are ignored. */
   preset?: DayRange;
-  /** Both days, the same one when a single day is marked, or two empty texts. */
+  /** Both dates are the same if only one day is marked, and empty if none is. */
   onClose: (range: { start: Date | ''; end: Date | '' }) => void;
 }
 
-/** Months that can be reached, before and after this one. */
+/** Range of months, relative to the current one. */
 const BACK = 120;
 const AHEAD = 60;
 
@@ -43,7 +43,7 @@ interface MonthsProps {
   onDay: (day: Date) => void;
 }
 
-/** One month a page, beginning with that of the range. */
+/** Shows one month at a time, starting with that of the range. */
 const Months = ({ range, onDay }: MonthsProps) => {
   const width = Math.min(useWindowDimensions().width, CARD);
   const months = useMemo(allMonths, []);
@@ -67,7 +67,7 @@ const Months = ({ range, onDay }: MonthsProps) => {
   );
 };
 
-/** Picks a range of days on a month calendar; it remembers the range while it is mounted. */
+/** Selects a range of days. Keeps the range while it is mounted. */
 export const DateRangeCalendar = ({ showCalendar, preset = {}, onClose }: DateRangeCalendarProps) => {
   const texts = useTexts();
   const { bottom } = useInsets();

@@ -11,7 +11,7 @@ import { DayCalendar } from './DayCalendar';
 
 interface DateTimePickerProps {
   title: string;
-  /** To begin with; the next full hour without one. */
+  /** The initial value; the next full hour by default. */
   date?: Date;
   onConfirm: (date: Date) => void;
   onCancel: () => void;
@@ -57,7 +57,7 @@ const Numbers = ({ label, numbers, chosen, onChoose }: NumbersProps) => (
   </View>
 );
 
-/** Picks a day and a time of it, by the phone's clock. */
+/** Selects a date and time in the phone's time zone. */
 export const DateTimePicker = ({ title, date, onConfirm, onCancel }: DateTimePickerProps) => {
   const [picked, setPicked] = useState(() => date ?? nextHour());
   const set = (change: { day?: Date; hour?: number; minute?: number }) => {

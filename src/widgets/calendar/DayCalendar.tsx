@@ -6,11 +6,14 @@ import { RangeMonth } from './RangeMonth';
 
 interface DayCalendarProps {
   label: string;
-  /** The marked day, which may lie in the past; nothing is marked without one. */
+  /** The selected day, which may be in the past. */
   day: Date | undefined;
-  /** The first day that can be chosen; today without one. */
+  /** The first selectable day; today by default. */
   earliest?: Date;
-  /** For days that may be years away: it begins with the marked one, and has arrows for whole years. */
+  /**
+   * For days that may be years away: starts with the month of the selected day and adds arrows for whole
+   * years.
+   */
   hasYears?: boolean;
   onDay: (day: Date) => void;
 }
@@ -20,7 +23,7 @@ const monthsUntil = (day: Date): number => {
   return (day.getFullYear() - today.getFullYear()) * 12 + day.getMonth() - today.getMonth();
 };
 
-/** Picks a day with one tap, a month at a time, beginning with this one. */
+/** Selects a day with one tap, starting with the current month. */
 export const DayCalendar = ({
   label,
   day,
@@ -31,7 +34,7 @@ export const DayCalendar = ({
   const [ahead, setAhead] = useState(() => (hasYears && day ? monthsUntil(day) : 0));
   const month = addMonths(new Date(), ahead);
   return (
-    // A phone on its side has no room for the last weeks.
+    // In landscape the last weeks don't fit on a phone.
     <ScrollView style={styles.calendar}>
       <View role="group" aria-label={label}>
         <MonthTitle

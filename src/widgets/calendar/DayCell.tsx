@@ -10,7 +10,7 @@ interface DayCellProps {
   day: Slot;
   isInRange: boolean;
   isWeekend: boolean;
-  /** A seventh of the row without one. */
+  /** A seventh of the row by default. */
   width?: number;
   height: number;
   onPress: (event: GestureResponderEvent) => void;

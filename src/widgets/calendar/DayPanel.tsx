@@ -16,7 +16,7 @@ interface DayPanelProps {
   onClose: () => void;
 }
 
-/** What stands on one day of the calendar. */
+/** Lists the entries of one day. */
 export const DayPanel = ({ day, items, onMove, onClose }: DayPanelProps) => {
   const { top } = useInsets();
   const [first, second] = dayAndMonth(day);

@@ -11,7 +11,7 @@ const DotRow = ({ count, color }: { count: number; color: string }) => (
   </View>
 );
 
-/** A dot for each visit of a day. */
+/** Shows a dot for each visit of a day. */
 export const Events = ({ today, attended, missed, pastDate, futureDate }: DayEvents) =>
   today.tcount !== 0 ? (
     <View>

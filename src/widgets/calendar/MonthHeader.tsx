@@ -7,7 +7,7 @@ import { shortMonth, yearAroundMonth } from './calendarWords';
 
 interface MonthHeaderProps {
   month: Date;
-  /** The button between the arrows. */
+  /** Label of the button between the arrows. */
   middle: string;
   onMiddle: () => void;
   onMove: (months: number) => void;

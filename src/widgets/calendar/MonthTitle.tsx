@@ -6,14 +6,14 @@ import { monthTitle } from './calendarWords';
 
 interface MonthTitleProps {
   month: Date;
-  /** Nothing lies before this month. */
+  /** Disables the arrow to earlier months. */
   isFirst?: boolean;
-  /** For days that may be years away. */
+  /** Adds arrows for whole years. */
   hasYears?: boolean;
   onMove: (months: number) => void;
 }
 
-/** A month between the arrows to its neighbours. */
+/** The name of a month between arrows to the previous and next one. */
 export const MonthTitle = ({ month, isFirst = false, hasYears = false, onMove }: MonthTitleProps) => (
   <View style={styles.header}>
     {hasYears && (

@@ -17,7 +17,7 @@ interface RangeBarProps {
   onChange: (period: Period) => void;
 }
 
-/** Names a range of days; a tap lets the user choose another. */
+/** Shows a date range; a tap lets the user change it. */
 export const RangeBar = ({ period, onChange }: RangeBarProps) => {
   const [isOpen, setIsOpen] = useState(false);
   const [start, end] = [period.start, period.end].map((day) => shownDate(day, true));

@@ -9,7 +9,7 @@ import { type DayRange, holdsDay } from './ranges';
 interface RangeMonthProps {
   month: Date;
   range: DayRange;
-  /** Days before it can't be tapped. */
+  /** Earlier days are disabled. */
   earliest?: Date;
   onDay: (day: Date) => void;
 }
@@ -77,7 +77,7 @@ const styles = StyleSheet.create({
   weekday: { flex: 1, height: 24, textAlign: 'center', color: shade.quiet, fontSize: 13 },
   day: { flex: 1, height: DAY_HEIGHT, justifyContent: 'center' },
   mark: { height: 2 * ROUND, alignItems: 'center', justifyContent: 'center' },
-  // Half a point wider, so that no line shows between two days
+  // Half a point wider, to hide gaps between adjacent days.
   marked: { marginRight: -0.5, backgroundColor: shade.accent },
   number: { fontSize: 16, color: shade.ink },
   closed: { color: shade.line },

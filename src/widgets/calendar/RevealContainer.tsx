@@ -9,7 +9,7 @@ interface Layout {
 }
 
 export interface RevealHandle {
-  /** Keeps where the panel can open from, under a key. */
+  /** Stores the position from which the panel for this key opens. */
   onLayout: (key: string, layout: Layout) => void;
   show: (key: string) => void;
   hide: (key: string) => void;
@@ -19,7 +19,7 @@ interface RevealContainerProps {
   ref?: Ref<RevealHandle>;
   onShow?: () => void;
   onHide?: () => void;
-  /** Without them the panel fills the window. */
+  /** Default to the size of the window. */
   height?: number;
   width?: number;
   children?: ReactNode;
@@ -28,7 +28,7 @@ interface RevealContainerProps {
 /** Shared by all panels. */
 const layouts = new Map<string, Layout>();
 
-/** A panel that grows out of a place on the screen and shrinks back into it. */
+/** A panel that expands from a position on the screen and collapses back into it. */
 export const RevealContainer = ({ ref, onShow, onHide, height, width, children }: RevealContainerProps) => {
   const screen = useWindowDimensions();
   const [doneAnim, setDoneAnim] = useState(false);

@@ -30,19 +30,19 @@ interface ReportedRange {
 
 interface VTFlatCalendarProps {
   containerStyle?: StyleProp<ViewStyle>;
-  /** Of a day's cell. */
+  /** Size of a day's cell. */
   blockHeight?: number;
   blockWidth?: number;
-  /** Drawn under a day's number. */
+  /** Shown below the day's number. */
   onDayEvent?: (day: Date) => ReactNode;
-  /** What the panel of a day shows; without any the panel stays closed. */
+  /** Content of the panel for a day. If empty, the panel doesn't open. */
   onRenderExpanded?: (day: Date, close: () => void) => readonly ReactNode[];
   enableDateSelection?: boolean;
   onDate?: (day: Date) => void;
   enableDateRange?: boolean;
-  /** Told once both days are marked, and with empty texts when the range is cleared. */
+  /** Called when both days are marked, and with empty texts when the range is cleared. */
   onDateRange?: (range: ReportedRange) => void;
-  /** A new range was begun. */
+  /** Called when the user starts a new range. */
   onDateReset?: () => void;
   presetDateRange?: ReportedRange;
 }
@@ -177,10 +177,10 @@ const Calendar = ({
   );
 };
 
-/** A month of days: to see what stands on them, to pick one, or to pick a range. */
+/** A month calendar that shows events and lets the user select a day or a range. */
 export const VTFlatCalendar = Object.assign(Calendar, { EventModel, Events, makeEvent });
 
-/** A number, and below it what stands on the day. */
+/** Leaves room for the number and the events below it. */
 const LOWEST_DAY = 56;
 
 const LEGEND = {
@@ -193,7 +193,7 @@ const styles = StyleSheet.create({
   week: { flexDirection: 'row' },
   seventh: { flex: 1 },
   weekday: { height: 20, textAlign: 'center', color: shade.quiet, fontSize: 13 },
-  // A button may float over the end.
+  // Space for a floating button.
   legend: { flexDirection: 'row', gap: space.m, padding: space.m, marginBottom: space.xl },
   entry: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
   dot: { width: 6, height: 6, borderRadius: 3 },

@@ -18,14 +18,14 @@ it.each([
   expect(slots.filter((slot) => slot !== null)).toHaveLength(days);
 });
 
-it('begins a marked range anew after a whole one and before its start', () => {
+it('starts a new range after a complete one or when an earlier day is marked', () => {
   const whole = markDay(markDay({}, march(5)), march(12));
   expect(whole).toEqual({ start: march(5), end: march(12) });
   expect(markDay(whole, march(20))).toEqual({ start: march(20) });
   expect(markDay({ start: march(10) }, march(5))).toEqual({ start: march(5) });
 });
 
-it('orders the ends of a spanned range and extends a preset one first', () => {
+it('sorts the ends of a spanned range and extends a preset one first', () => {
   const first = spanDays({ isOpen: false }, march(20));
   expect(first).toEqual({ start: march(20), isOpen: true });
   expect(spanDays(first, march(14))).toEqual({ start: march(14), end: march(20), isOpen: false });
@@ -33,7 +33,7 @@ it('orders the ends of a spanned range and extends a preset one first', () => {
   expect(spanDays(preset, march(9))).toEqual({ start: march(1), end: march(9), isOpen: false });
 });
 
-it('counts both ends as in the range, whatever their time of day', () => {
+it('includes both ends of a range, whatever their time of day', () => {
   const range = { start: new Date(2023, 11, 28, 15), end: new Date(2024, 0, 3, 9) };
   expect([27, 28, 34, 35].map((day) => holdsDay(range, new Date(2023, 11, day)))).toEqual([
     false,
@@ -47,7 +47,7 @@ it('counts both ends as in the range, whatever their time of day', () => {
 beforeEach(() => void vi.useFakeTimers({ now: new Date(2024, 2, 5, 14) }));
 afterEach(() => void vi.useRealTimers());
 
-it('counts visits of today as remaining, others as missed', () => {
+it("counts today's visits as remaining and earlier ones as missed", () => {
   const visits = [
     { at: march(5), status: '0' },
     { at: march(5), status: 1 },

@@ -1,4 +1,4 @@
-/** A slot of a calendar: a day at its midnight here, or a blank. */
+/** A cell of a calendar: midnight of a day in local time, or blank. */
 export type Slot = Date | null;
 
 const WEEK = 7;
@@ -8,7 +8,7 @@ export const startOfDay = (date: Date): Date => new Date(date.getFullYear(), dat
 export const addDays = (date: Date, days: number): Date =>
   new Date(date.getFullYear(), date.getMonth(), date.getDate() + days);
 
-/** The first day of another month. */
+/** Returns the first day of the resulting month. */
 export const addMonths = (date: Date, months: number): Date =>
   new Date(date.getFullYear(), date.getMonth() + months, 1);
 
@@ -17,7 +17,7 @@ export const isSameDay = (one: Date, other: Date): boolean =>
 
 export const isToday = (value: unknown): boolean => value instanceof Date && isSameDay(value, new Date());
 
-/** The weeks of a date's month, from Monday, with blanks before the first and after the last day. */
+/** The weeks of a month, starting on Monday and padded with blanks. */
 export const weeksOf = (date: Date): Slot[][] => {
   const year = date.getFullYear();
   const month = date.getMonth();

@@ -18,7 +18,9 @@ export const EventModel: Readonly<DayEvents> = {
   futureDate: true,
 };
 
-/** Counts a day's visits by their status. Today's missed ones can still be made: they remain. */
+/**
+ * Counts a day's visits by status. Missed visits of today count as remaining, as they can still take place.
+ */
 export const makeEvent = <Field extends string>(
   day: Date,
   list: readonly { readonly [field in Field]?: unknown }[] | null | undefined,

@@ -13,11 +13,11 @@ import { Shutter } from './Shutter';
 import { type TakenPicture, takePicture } from './takePicture';
 
 export interface CameraProps {
-  /** Gets each sighting of a code: several a second for as long as it is in view. */
+  /** Called several times a second while a code is in view. */
   onCode?: (code: string) => void;
-  /** With it there is a button that takes a picture. */
+  /** Adds a button that takes a picture. */
   onPicture?: (picture: TakenPicture) => void;
-  /** Of the picture, from 0 to 1. Pictures travel as text inside a request: small ones get through. */
+  /** JPEG quality from 0 to 1. Low by default, as pictures are sent as text within a request. */
   quality?: number;
 }
 
@@ -38,13 +38,13 @@ const CODES = {
   ],
 } as const;
 
-/** Fills its place with what the back camera sees, and hands over the codes in it or a picture. */
+/** Shows the back camera and reports scanned codes or a picture. */
 export const Camera = ({ onCode, onPicture, quality = 0.1 }: CameraProps) => {
   const texts = useTexts();
   const own = inCurrentLanguage(cameraTexts);
   const camera = useRef<CameraView>(null);
   const [isAllowed, setIsAllowed] = useState<boolean>();
-  // In a browser the camera keeps the function that it was started with.
+  // In browsers the camera keeps the callback that it was started with.
   const readCode = useLatest((code: string) => onCode?.(code));
 
   useEffect(() => {

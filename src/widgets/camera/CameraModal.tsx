@@ -10,7 +10,7 @@ interface CameraModalProps extends Pick<CameraProps, 'quality'> {
   onClose: () => void;
 }
 
-/** Takes one picture over an open window; a screen opens the route `Camera`. */
+/** Takes one picture over an open window. Screens use the route `Camera`. */
 export const CameraModal = ({ open, quality, onPicture, onClose }: CameraModalProps) => (
   <ScreenModal open={open} onClose={onClose} title={useTexts().camera}>
     <View style={styles.place}>

@@ -9,7 +9,7 @@ interface ShutterProps {
   onPress: () => Promise<void>;
 }
 
-/** The round button of a camera. It takes no second tap while a picture is being taken. */
+/** The shutter button; ignores taps while a picture is being taken. */
 export const Shutter = ({ label, onPress }: ShutterProps) => {
   const { bottom } = useInsets();
   const [isTaking, setIsTaking] = useState(false);

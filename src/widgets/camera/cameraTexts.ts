@@ -1,4 +1,3 @@
-/** What the camera says beyond the shared texts. */
 export const cameraTexts = {
   en: {
     refused: 'The camera can’t be used. Allow it in the settings of this device, then try again.',

@@ -4,13 +4,12 @@ import { report } from '@/platform/report';
 import { shrinkPhoto } from '@/platform/shrinkPhoto';
 
 export interface TakenPicture {
-  /** The bare content, without a prefix. */
+  /** Without the data URL prefix. */
   readonly base64: string;
-  /** What the camera noted of itself. */
   readonly exif?: object;
 }
 
-/** A camera that was just opened needs a moment. */
+/** A camera that was just opened may not be ready. */
 const ATTEMPTS = 20;
 const PAUSE = 250;
 
@@ -24,7 +23,7 @@ const shoot = async (camera: CameraView, attempts = ATTEMPTS): Promise<CameraCap
   }
 };
 
-/** Null when the camera gives none. No file is kept. */
+/** Returns null if the camera provides no picture. The temporary file is deleted. */
 export const takePicture = async (camera: CameraView, quality: number): Promise<TakenPicture | null> => {
   try {
     const { uri, exif } = await shoot(camera);

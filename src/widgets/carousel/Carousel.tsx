@@ -19,25 +19,25 @@ interface CarouselProps<Item> {
   renderItem: (item: Item, index: number) => ReactNode;
   width: number;
   height: number;
-  /** Narrower than the carousel when the neighbours show at its sides. */
+  /** Smaller than `width` if the adjacent slides should be visible. */
   itemWidth?: number;
   loop?: boolean;
   autoplay?: boolean;
-  /** Off while the slide itself takes the finger, as when it is zoomed in. */
+  /** Turn off while the slide handles gestures itself, for example when zoomed. */
   swipe?: boolean;
   dots?: boolean;
-  /** Of the slides beside the one in the middle. */
+  /** Applies to the slides on both sides of the current one. */
   sideScale?: number;
   sideOpacity?: number;
   onSlide?: (index: number) => void;
-  /** The slide to show; a change of it moves there. */
+  /** Index of the current slide; a change scrolls to it. */
   slide?: number;
 }
 
 const FIRST_MOVE = 500;
 const EACH_MOVE = 3000;
 const SPRING = { damping: 30, stiffness: 220, overshootClamping: true };
-/** Slides further away than this are not drawn. */
+/** Slides at a greater distance aren't rendered. */
 const NEAR = 2;
 
 interface SlideProps {
@@ -78,7 +78,7 @@ const Slide = ({
   );
 };
 
-/** Slides that follow the finger and come to rest one at a time. */
+/** A carousel that follows the finger and stops at one slide. */
 export const Carousel = <Item,>({
   items,
   renderItem,
@@ -95,7 +95,7 @@ export const Carousel = <Item,>({
   slide = 0,
 }: CarouselProps<Item>) => {
   const isLoop = loop && items.length > 1;
-  // A loop needs a neighbour on either side, also of two slides.
+  // A loop needs a slide on each side, so two or three are doubled.
   const slides = isLoop && items.length < 4 ? [...items, ...items] : items;
   const count = isLoop ? slides.length : 0;
   const last = items.length - 1;

@@ -2,7 +2,7 @@ import { Dimensions, Platform, StyleSheet } from 'react-native';
 import { COLUMN } from '../column';
 import { colors } from './CarouselStyles';
 
-/** Measures and looks of one slide, by the window at start-up. */
+/** Sizes and styles of a slide, from the window size at start-up. */
 
 const { width: windowWidth, height } = Dimensions.get('window');
 const width = Math.min(windowWidth, COLUMN);
@@ -18,7 +18,7 @@ export const itemWidth = percent(75) + 2 * margin;
 
 const imageContainer = {
   flex: 1,
-  // Android leaves a hairline between a picture and the rounded corners below it
+  // Android leaves a hairline between a picture and the rounded corners below it.
   marginBottom: Platform.OS === 'android' ? -1 : 0,
   backgroundColor: 'white',
   borderRadius: corner,

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-/** The look of pages that show a carousel. */
+/** Styles for pages with a carousel. */
 
 export const colors = {
   black: '#1a1917',

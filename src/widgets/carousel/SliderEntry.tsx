@@ -10,14 +10,14 @@ import { CarouselMetrics } from './CarouselMetrics';
 
 export interface SliderEntryProps {
   data: {
-    /** An address or path; "@dir" in it stands for the app's folder. */
+    /** A URL or path; "@dir" stands for the app's folder. */
     illustration: string;
     title?: string;
     subtitle?: string;
   };
-  /** Every second slide is dark. */
+  /** Even slides are dark. */
   even?: boolean;
-  /** Fills the slide with the picture instead of showing it whole. */
+  /** Fills the slide and crops the picture instead of showing all of it. */
   parallax?: boolean;
   parallaxProps?: Partial<ImageProps>;
   onClick?: () => void;
@@ -53,7 +53,7 @@ const FullImage = ({ link, even, ...others }: { link: string; even?: boolean } &
   );
 };
 
-/** One picture of a product's carousel. */
+/** One picture in a product's carousel. */
 export const SliderEntry = ({ data, even, parallax, parallaxProps, onClick }: SliderEntryProps) => {
   const link = getPath(data.illustration);
   return (

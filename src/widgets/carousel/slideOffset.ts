@@ -1,6 +1,6 @@
 /**
- * How many slides a slide lies from the middle. In a loop of `count` slides the near way round counts;
- * without one, `count` is 0.
+ * Distance of a slide from the current position. A loop of `count` slides uses the shorter way round;
+ * otherwise `count` is 0.
  */
 export const slideOffset = (index: number, position: number, count: number): number => {
   'worklet';

@@ -8,7 +8,7 @@ import { DialogButton } from './DialogButton';
 import type { DialogBodyProps } from './DialogCard';
 import { TITLE_ID } from './dialogIds';
 
-/** A list of choices that rises from the bottom edge, within reach of the thumb. */
+/** A list of options at the bottom of the screen. */
 export const ActionSheet = ({ dialog, onPress }: DialogBodyProps) => {
   const numbered = dialog.buttons.map((button, index) => ({ ...button, index }));
   return (

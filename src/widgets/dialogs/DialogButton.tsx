@@ -5,13 +5,13 @@ import { corner, shade, space, TOUCH, type } from '../theme';
 
 interface DialogButtonProps {
   text: string;
-  /** Drawn in full colour: the one thing to do. */
+  /** Filled with colour, for the main action. */
   main: boolean;
   /** Deletes or clears something. */
   isDestructive?: boolean;
-  /** Whether the enter key of a browser presses it at once. */
+  /** Focuses the button, so that the enter key of a browser presses it. */
   takesFocus?: boolean;
-  /** Shares a row with others, if all their labels fit. */
+  /** Shares a row with other buttons if all labels fit. */
   fills?: boolean;
   onPress: () => void;
 }

@@ -21,7 +21,7 @@ export const DialogCard = ({ dialog, onPress }: DialogBodyProps) => {
   const { look, title, message, buttons } = dialog;
   const sign = signs[look];
   const sideBySide = buttons.length === 2;
-  // The thumb of the right hand finds the main one on the right.
+  // Puts the main button on the right, where the thumb reaches it.
   const numbered = buttons.map((button, index) => ({ ...button, index }));
   const ordered = sideBySide
     ? [...numbered].sort((one, other) => Number(other.role === 'cancel') - Number(one.role === 'cancel'))

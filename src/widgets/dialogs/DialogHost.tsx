@@ -8,8 +8,8 @@ import { DialogCard } from './DialogCard';
 import { MESSAGE_ID, TITLE_ID } from './dialogIds';
 
 /**
- * Between two dialogs, and after the last, the screen stays covered for a moment: the second tap of a
- * double tap must neither answer the next question nor press what lies below.
+ * Covers the screen briefly between two dialogs and after the last. Otherwise the second tap of a double tap
+ * could answer the next question or press a button below.
  */
 const PAUSE = 250;
 
@@ -21,7 +21,7 @@ const closeFromOutside = ({ id, buttons, closesOutside }: Dialog): void => {
   );
 };
 
-/** Draws what the app asks and tells the user. Mounted once, by the root view. */
+/** Renders all dialogs of the app. Mounted once, by the root view. */
 export const DialogHost = () => {
   const next = useSyncExternalStore(watchDialogs, currentDialog);
   const [drawn, setDrawn] = useState(next);

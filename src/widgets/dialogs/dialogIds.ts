@@ -1,3 +1,3 @@
-/** By these a browser's screen reader finds the texts of the open dialog; there is one at a time. */
+/** Referenced by ARIA attributes. Only one dialog is open at a time, so fixed ids are enough. */
 export const TITLE_ID = 'dialog-title';
 export const MESSAGE_ID = 'dialog-message';

@@ -7,10 +7,10 @@ import { type RowMove, useDrag } from './useDrag';
 interface DragListProps<Row> {
   rows: readonly Row[];
   keyOf: (row: Row) => string;
-  /** The same for all rows. */
+  /** Must be the same for all rows. */
   rowHeight: number;
   renderRow: (row: Row, index: number, isHeld: boolean) => ReactElement;
-  /** Gets all rows in their new order after each drop. */
+  /** Called after each drop with all rows in their new order. */
   onOrder: (rows: Row[]) => void;
 }
 
@@ -19,14 +19,14 @@ const moved = <Row,>(rows: readonly Row[], { from, to }: RowMove): Row[] => {
   return [...others.slice(0, to), ...rows.slice(from, from + 1), ...others.slice(to)];
 };
 
-/** How many places a row gives way to the one that is held. */
+/** Number of places by which a row shifts while another is dragged. */
 const step = (index: number, held: RowMove | undefined): number => {
   if (!held) return 0;
   if (index > held.from && index <= held.to) return -1;
   return index < held.from && index >= held.to ? 1 : 0;
 };
 
-/** A list whose rows are picked up by a long press and dropped at another place. */
+/** A list whose rows can be moved by a long press and drag. */
 export const DragList = <Row,>({ rows, keyOf, rowHeight, renderRow, onOrder }: DragListProps<Row>) => {
   const drag = useDrag({
     count: rows.length,

@@ -1,4 +1,4 @@
-/** Phones keep a list still by themselves while a row of it is dragged. */
+/** Not needed on phones, where lists don't scroll while a row is dragged. */
 export const keepStill =
   (_list: unknown, _isHeld: () => boolean): (() => void) =>
   () => {};

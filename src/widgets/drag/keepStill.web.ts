@@ -1,6 +1,6 @@
 /**
- * Keeps a browser from scrolling with the finger while a row is held. It asks only listeners that it may
- * have to wait for. Answers how to stop.
+ * Prevents a browser from scrolling the list while a row is dragged. Only non-passive listeners can do so.
+ * Returns a function that removes the listener.
  */
 export const keepStill = (list: unknown, isHeld: () => boolean): (() => void) => {
   if (!(list instanceof HTMLElement)) return () => {};

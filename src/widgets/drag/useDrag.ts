@@ -3,7 +3,7 @@ import { Animated, type FlatList, type View } from 'react-native';
 import { Gesture } from 'react-native-gesture-handler';
 import { keepStill } from './keepStill';
 
-/** The place that a row was taken from, and the one where it would be dropped now. */
+/** The original index of the dragged row, and its index if dropped now. */
 export interface RowMove {
   readonly from: number;
   readonly to: number;
@@ -11,9 +11,9 @@ export interface RowMove {
 
 const HOLD = 300;
 const FRAME = 16;
-/** So near to an edge, as a share of its height, a row makes the list scroll. */
+/** Distance from an edge, as a share of the list's height, at which dragging scrolls the list. */
 const NEAR = 0.05;
-/** Points a frame, and more the further the row lies beyond the edge. */
+/** Points per frame; increases as the row moves beyond the edge. */
 const SLOWEST = 4;
 
 const within = (value: number, most: number): number => Math.max(0, Math.min(value, most));
@@ -24,14 +24,14 @@ interface DragOptions {
   readonly onDrop: (held: RowMove) => void;
 }
 
-/** Follows a row of a list from the long press that picks it up to its drop. */
+/** Tracks a row of a list from the long press to the drop. */
 export const useDrag = ({ count, rowHeight, onDrop }: DragOptions) => {
   const area = useRef<View>(null);
   const list = useRef<FlatList>(null);
   const height = useRef(0);
   const offset = useRef(0);
   const [held, setHeld] = useState<RowMove>();
-  /** The finger and where in its row it lies; both change without anything being drawn. */
+  /** The position of the finger, and its offset within the row. A ref, as changes need no render. */
   const hand = useRef<{ held: RowMove; y: number; grip: number }>(undefined);
   const [top] = useState(() => new Animated.Value(0));
 

@@ -4,13 +4,13 @@ import { FullWindowOverlay } from 'react-native-screens';
 
 interface CoverProps {
   children: ReactNode;
-  /** The back key of Android, the escape key of a browser. */
+  /** Called for the back button of Android and the escape key of a browser. */
   onBack: () => void;
   'aria-labelledby'?: string;
   'aria-describedby'?: string;
 }
 
-/** Lies over everything. On iOS a second `Modal` beside one that a screen has open would not appear. */
+/** Covers the whole screen. On iOS a second `Modal` wouldn't appear while a screen has one open. */
 export const Cover = ({ children, onBack, ...others }: CoverProps) =>
   Platform.OS === 'ios' ? (
     <FullWindowOverlay>{children}</FullWindowOverlay>

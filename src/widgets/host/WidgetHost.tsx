@@ -3,7 +3,7 @@ import { NoticeHost } from '../notice/NoticeHost';
 import { CaptionHost } from '../pictures/CreateImage';
 import { PixelsHost } from '../pictures/picturePixels';
 
-/** What the shared controls draw outside the screens. Mounted once, by the root view. */
+/** Renders the shared controls that appear outside the screens. Mounted once, by the root view. */
 export const WidgetHost = () => (
   <>
     <CaptionHost />

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { newWatchers } from '@/platform/newWatchers';
 
-/** Holds what a host at the root of the app is to draw; anybody may put something in. */
+/** Holds the content that a host at the root of the app renders. */
 export const hostSlot = <Content>() => {
   let content: Content | undefined;
   const { watch, tellWatchers } = newWatchers();

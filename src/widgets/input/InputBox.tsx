@@ -22,19 +22,19 @@ interface InputBoxState {
 interface InputBoxProps {
   title?: string;
   show?: boolean;
-  /** The text to begin with. */
+  /** The initial text. */
   value?: string;
-  /** Offered for one tap, which puts it in place of the text. */
+  /** A suggested text; a tap on it replaces the current text. */
   suggestion?: string;
   onClose?: () => void;
-  /** Gets the typed text as `value`. */
+  /** `value` contains the typed text. */
   save: (state: InputBoxState) => void;
 }
 
 const ONE_LINE = 40;
 const FOCUS_AFTER = 1000;
 
-/** A sheet to edit a longer text. Made anew for each text: later changes of its inputs change nothing. */
+/** A sheet to edit a longer text. Later changes of its props are ignored: mount it again for each text. */
 export const InputBox = ({
   title = '',
   show = false,
@@ -45,7 +45,7 @@ export const InputBox = ({
 }: InputBoxProps) => {
   const language = useTexts();
   const { top } = useInsets();
-  // iOS leaves the status bar free above a sheet
+  // On iOS a sheet starts below the status bar.
   const paddingTop = Platform.OS === 'ios' ? 10 : top;
   const [state, setState] = useState({ title, show, value, autoGrowHeight: ONE_LINE });
   const field = useRef<TextInput>(null);

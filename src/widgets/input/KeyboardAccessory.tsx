@@ -4,7 +4,7 @@ import { useInsets } from '../useInsets';
 
 interface KeyboardAccessoryProps {
   backgroundColor?: string;
-  /** Between the keyboard and the bar. */
+  /** Space between the keyboard and the bar. */
   verticalOffset?: number;
   children?: ReactNode;
 }
@@ -28,8 +28,8 @@ const useKeyboardShown = (): boolean => {
 };
 
 /**
- * A bar that rides on top of the keyboard. Android shows it only with the keyboard; there the system may
- * or may not have made room, which the avoiding view finds out.
+ * A bar above the keyboard. On Android it is visible only with the keyboard. Some versions already resize the
+ * window for the keyboard, which `KeyboardAvoidingView` detects.
  */
 export const KeyboardAccessory = ({
   backgroundColor = '#f6f6f6',

@@ -7,21 +7,21 @@ interface MoneyFieldProps
   extends Omit<ComponentProps<typeof TextField>, 'value' | 'defaultValue' | 'onChange' | 'onChangeText'> {
   value: number;
   onChange: (amount: number) => void;
-  /** Without the currency, where that stands beside the field. */
+  /** Hides the currency, for example when it is shown beside the field. */
   noUnit?: boolean;
 }
 
-/** Beyond that a number no longer holds every cent. */
+/** Larger numbers can't represent every cent. */
 const MOST_DIGITS = 12;
 
 const moneyText = (amount: number, unit = ''): string =>
   amount === 0 ? '' : unit + withThousands(fixed(amount));
 
-/** The last digits are cents, whatever stands between them. */
+/** Reads all digits as one number of cents, ignoring separators. */
 const typedMoney = (text: string): number =>
   Number(text.replace(/\D/g, '').replace(/^0+/, '').slice(0, MOST_DIGITS)) / 10 ** decimalPoints();
 
-/** Takes digits, which move in from the right as on a till: 1, 2, 5, 0 make 12.50. */
+/** Digits enter from the right, as on a cash register: typing 1, 2, 5, 0 gives 12.50. */
 export const MoneyField = ({ value, onChange, noUnit = false, ...others }: MoneyFieldProps) => (
   <TextField
     selectTextOnFocus

@@ -14,7 +14,7 @@ interface QuickInputModalProps {
   keyboardType?: KeyboardTypeOptions;
 }
 
-/** One line to type, just above the keyboard; its owner closes it. */
+/** A single-line input directly above the keyboard; the parent closes it. */
 export const QuickInputModal = ({
   open,
   onDismiss,

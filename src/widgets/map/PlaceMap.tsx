@@ -14,7 +14,9 @@ import {
 import { type CSSProperties, useEffect, useRef, useState } from 'react';
 import type { MapTiles } from './mapTiles';
 
-/** A page of its own on phones: what it is given travels as JSON, and its functions answer later. */
+/**
+ * On phones this component runs in a web view: its props travel as JSON, and its callbacks are asynchronous.
+ */
 
 interface Point {
   readonly latitude: number;
@@ -23,13 +25,13 @@ interface Point {
 
 interface MarkedPlace extends Point {
   readonly id: string;
-  /** Shown when the marker is pointed at. */
+  /** Shown when the user points at the marker. */
   readonly title: string;
 }
 
 export interface MapView extends Point {
   readonly zoom: number;
-  /** Another number moves the map there again, wherever it was pushed meanwhile. */
+  /** A new number moves the map to this view again, even if the user has moved it. */
   readonly turn: number;
 }
 
@@ -37,10 +39,10 @@ interface PlaceMapProps {
   tiles: MapTiles;
   places: readonly MarkedPlace[];
   selected?: string;
-  /** Where the user is. */
+  /** The user's position. */
   user?: Point;
   view: MapView;
-  /** The way that somebody took. */
+  /** A route to draw. */
   way?: readonly Point[];
   onPlace: (id: string) => Promise<void>;
   dom?: DOMProps;
@@ -54,7 +56,7 @@ interface Look {
   readonly title?: string;
 }
 
-/** Texts of the office are shown as they are, never as HTML. */
+/** Shows texts of the back office as plain text, never as HTML. */
 const titleOf = (title: string): HTMLElement => {
   const text = document.createElement('span');
   text.style.whiteSpace = 'pre-line';
@@ -79,7 +81,7 @@ const NOTE: CSSProperties = {
   background: 'white',
 };
 
-/** A map with markers. Without a connection the markers still show. */
+/** A map with markers, which are also visible offline. */
 export default function PlaceMap({ tiles, places, selected, user, view, way, onPlace }: PlaceMapProps) {
   const frame = useRef<HTMLDivElement>(null);
   const shown = useRef<LeafletMap>(null);
@@ -94,7 +96,7 @@ export default function PlaceMap({ tiles, places, selected, user, view, way, onP
   useEffect(() => {
     if (!frame.current) return undefined;
     const { latitude, longitude, zoom } = first.current;
-    // Thousands of markers are drawn as one picture.
+    // Drawing on a canvas keeps thousands of markers fast.
     const made = map(frame.current, { renderer: canvas({ tolerance: 12 }), zoomControl: false });
     made.attributionControl.setPrefix(false);
     made.setView([latitude, longitude], zoom);
@@ -142,7 +144,7 @@ export default function PlaceMap({ tiles, places, selected, user, view, way, onP
     };
   }, [latitude, longitude]);
 
-  // On phones each update brings new objects, also when nothing in them changed.
+  // On phones each update creates new objects, so the contents are compared.
   const taken = JSON.stringify(way ?? []);
   useEffect(() => {
     const points = (JSON.parse(taken) as Point[]).map((point): [number, number] => [
@@ -162,7 +164,7 @@ export default function PlaceMap({ tiles, places, selected, user, view, way, onP
     shown.current?.setView([latitude, longitude], zoom);
   }, [wanted]);
 
-  // Its own layers never lie over what stands beside it.
+  // The style isolates the z-index of the map's layers from the rest of the page.
   return (
     <div style={OVER_ALL}>
       <div ref={frame} style={OVER_ALL} />

@@ -2,7 +2,7 @@ import { config } from '@/config';
 import { MAPBOX_KEY_1, MAPBOX_KEY_2, MAPBOX_KEY_3, MAPBOX_KEY_4 } from '@/foundation/constants/mapServices';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 
-/** Each serves a part of the month. */
+/** Each token is used for a part of the month, up to the given day. */
 const TOKENS = [
   { until: 7, token: MAPBOX_KEY_1 },
   { until: 14, token: MAPBOX_KEY_2 },
@@ -20,11 +20,11 @@ const MISSING = {
 
 export interface MapTiles {
   readonly address: string;
-  /** What the map says when none come. */
+  /** Shown when no tiles can be loaded. */
   readonly missing: string;
 }
 
-/** Where the pieces of a map come from; "{token}" in the setting stands for the token of the day. */
+/** The URL template of the map tiles. "{token}" in the setting is replaced by the token of the day. */
 export const mapTiles = (): MapTiles => ({
   address: config.tileAddress.replace('{token}', () => encodeURIComponent(mapToken(new Date()))),
   missing: inCurrentLanguage(MISSING).text,

@@ -54,7 +54,7 @@ const NoticeCard = ({ notice }: { notice: Notice }) => {
   );
 };
 
-/** One for each open window, the topmost last. */
+/** One per open window, the topmost last. */
 let hosts: readonly object[] = [];
 const { watch, tellWatchers } = newWatchers();
 
@@ -72,7 +72,7 @@ const useIsTopmost = (): boolean => {
   return useSyncExternalStore(watch, () => hosts.at(-1) === host);
 };
 
-/** Draws the notices above the footer of its window. */
+/** Shows notices above the footer of its window. */
 export const NoticeHost = () => {
   const foot = useContext(FootContext);
   const height = useSyncExternalStore(foot.watch, foot.height);

@@ -2,7 +2,7 @@ import { type PropsWithChildren, useState } from 'react';
 import { FootContext, newFoot } from './foot';
 import { NoticeHost } from './NoticeHost';
 
-/** For modals, which would hide the notices of the window below. */
+/** Shows notices inside a modal, which would cover those of the window below. */
 export const NoticePlace = ({ children }: PropsWithChildren) => {
   const [foot] = useState(newFoot);
   return (

@@ -1,14 +1,14 @@
 import { createContext } from 'react';
 import { newWatchers } from '@/platform/newWatchers';
 
-/** The heights of the footers in view, above which a window shows its notices. */
+/** Tracks the total height of the visible footers, above which notices appear. */
 export const newFoot = () => {
   const heights = new Set<{ height: number }>();
   const { watch, tellWatchers } = newWatchers();
   return {
     watch,
     height: (): number => [...heights].reduce((sum, { height }) => sum + height, 0),
-    /** Returns what gives the space back. */
+    /** Returns a function that releases the space. */
     reserve: (height: number): (() => void) => {
       const part = { height };
       heights.add(part);

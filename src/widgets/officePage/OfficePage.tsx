@@ -16,18 +16,18 @@ const own = {
 const BAR_STAYS = 500;
 
 interface OfficePageProps extends WatchedPage {
-  /** To reload it or go back in it. */
+  /** Used to reload the page or go back. */
   ref?: PageFrameProps['ref'];
-  /** Nothing as long as it isn't known. */
+  /** Undefined until it is known. */
   address: string | undefined;
 }
 
 /**
- * A page that the back office renders, over the whole of its place. It can hand data to the app:
+ * Shows a page of the back office. The page can pass data to the app:
  *
- *     <OfficePage address={list} watchedPage="details.php" elements={['orderData']} onData={…} />
+ * <OfficePage address={list} watchedPage="details.php" elements={['orderData']} onData={…} />
  *
- * `usePageData` keeps such data for as long as the page is shown.
+ * `usePageData` keeps this data while the page is shown.
  */
 export const OfficePage = ({ ref, address, ...watched }: OfficePageProps) => {
   const texts = useTexts();

@@ -5,24 +5,23 @@ import { readersLanguage } from './readersLanguage';
 import { readElement, readingScript } from './readingScript';
 
 export interface PageControls {
-  /** Loads the page again that is shown now. */
+  /** Reloads the current page. */
   readonly reload: () => void;
-  /** To the page before. */
   readonly goBack: () => void;
 }
 
 export interface WatchedPage {
-  /** The page that hands data to the app, by its file's name; it may be reached by links. */
+  /** File name of the page that passes data to the app. The user may reach it through links. */
   watchedPage?: string;
-  /** The ids of the elements that hold it. */
+  /** Ids of the elements that contain the data. */
   elements?: readonly string[];
-  /** Gets the text of such an element, again whenever it changes. */
+  /** Called with the text of an element, and again when it changes. */
   onData?: (element: string, text: string) => void;
-  /** Gets what pages of the back office post by themselves. */
+  /** Called with messages that pages of the back office post themselves. */
   onMessage?: (text: string) => void;
-  /** Hears of each page that is opened, also of one that is loaded again. */
+  /** Called when a page opens or is reloaded. */
   onAddress?: (address: string) => void;
-  /** Whether there is a page to go back to. */
+  /** Called with whether there is a page to go back to. */
   onHistory?: (canGoBack: boolean) => void;
 }
 
@@ -36,7 +35,7 @@ export interface PageFrameProps extends WatchedPage {
   onError: () => void;
 }
 
-/** The page itself, without anything around it. */
+/** The page itself, without controls. */
 export const PageFrame = ({
   ref,
   address,
@@ -69,10 +68,11 @@ export const PageFrame = ({
       ref={view}
       source={{ uri: address, headers: readersLanguage() }}
       injectedJavaScript={watchedPage && elements && readingScript(watchedPage, elements)}
-      // Any page can be reached from one of the office: only the office's own are listened to.
+      // The user can follow links to any site, so only messages from the back office are accepted.
       onMessage={({ nativeEvent }) => isFromOffice(nativeEvent.url) && hear(nativeEvent.data)}
       onNavigationStateChange={({ url, loading, canGoBack }) => {
-        // It reports the end of loading too, after the page has handed over its data.
+        // This event is also sent when loading ends, after the page has passed its data. Only changes count
+        // then.
         if (loading || url !== last.current) onAddress?.(url);
         last.current = url;
         onHistory?.(canGoBack);

@@ -6,11 +6,11 @@ import { useLatest } from '../useLatest';
 import type { PageFrameProps } from './PageFrame';
 import { type FramedContent, useFramedPage } from './useFramedPage';
 
-/** Keeps any page out of the app's own data; one of another server has data of its own there. */
+/** Keeps pages away from the app's data. A page from another server may use its own origin. */
 const sandboxOf = ({ content }: FramedContent): string =>
   'src' in content ? 'allow-scripts allow-forms allow-popups allow-same-origin' : 'allow-scripts allow-forms';
 
-/** The page itself, without anything around it. */
+/** The page itself, without controls. */
 export const PageFrame = (props: PageFrameProps) => {
   const frame = useRef<HTMLIFrameElement>(null);
   const { shown, reload, goBack, open } = useFramedPage(props);
@@ -33,7 +33,7 @@ export const PageFrame = (props: PageFrameProps) => {
 
   const loaded = useRef('');
   const noteLoaded = (key: string) => {
-    // A page that went on by itself: nobody knows where to.
+    // A second load of the same frame means that the page navigated by itself, to an unknown address.
     if (loaded.current === key) props.onAddress?.('');
     loaded.current = key;
     props.onProgress(1);

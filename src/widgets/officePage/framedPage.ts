@@ -1,14 +1,16 @@
-/** A page of the back office, made ready for a frame of the browser. */
+/** A page of the back office, prepared for an iframe. */
 
 interface FramedPage {
   readonly html: string;
-  /** The texts of the elements that were asked for. */
   readonly texts: readonly (readonly [element: string, text: string])[];
 }
 
 const ADDRESSES = { href: '[href]', src: '[src]', action: 'form' };
 
-/** In a frame the page has no address of its own, and the app's policy lets it set none. */
+/**
+ * Relative URLs don't work in the frame: the page has no URL there, and the app's content security policy
+ * forbids `<base>`.
+ */
 const completeAddresses = (page: Document, address: string): void => {
   for (const [name, selector] of Object.entries(ADDRESSES)) {
     for (const element of page.querySelectorAll(selector)) {
@@ -20,9 +22,8 @@ const completeAddresses = (page: Document, address: string): void => {
 };
 
 /**
- * The frame keeps the page away from the app, but can't be looked into. So its elements are read here, and a
- * script of the app goes first in it: it tells what the page posts and which links are tapped. `key` shows that
- * a message comes from this very page.
+ * Prepares a page for a sandboxed frame, which the app can't access. The watched elements are read here, and
+ * an added script reports posted messages and tapped links. `key` proves that a message comes from this page.
  */
 export const framedPage = (
   markup: string,

@@ -4,11 +4,11 @@ const TIME_LIMIT = 60_000;
 
 interface LoadedPage {
   readonly markup: string;
-  /** Where it came from in the end. */
+  /** The final URL after redirects. */
   readonly address: string;
 }
 
-/** Fetches a page as a web view does; rejects when there is none. */
+/** Fetches a page as a web view does. Rejects for an error status. */
 export const loadPage = async (address: string): Promise<LoadedPage> => {
   const response = await fetch(address, {
     headers: readersLanguage(),

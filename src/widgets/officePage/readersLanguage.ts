@@ -1,6 +1,6 @@
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 
-/** Asks for a page in the language of the app, which may differ from that of the device. */
+/** Requests a page in the app's language, which may differ from the device's. */
 export const readersLanguage = (): { readonly 'Accept-Language': string } => ({
   'Accept-Language': currentLanguage.getLang(),
 });

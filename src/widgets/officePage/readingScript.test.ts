@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { isFromOffice } from './fromOffice';
 import { readElement, readingScript } from './readingScript';
 
-/** Runs the script as a phone does in a page, with these texts in its elements. */
+/** Runs the script as in a phone's web view, in a page whose elements have these texts. */
 const runIn = (pathname: string, texts: { [id: string]: string }) => {
   const posted: string[] = [];
   let change = () => {};
@@ -23,7 +23,7 @@ const runIn = (pathname: string, texts: { [id: string]: string }) => {
   return { posted, change: () => change() };
 };
 
-test('a watched page hands over each text once, and late ones when they come', () => {
+test('reports each text of a watched page once, including those that appear later', () => {
   const texts: { [id: string]: string } = { orderId: ' SO-1 ' };
   const { posted, change } = runIn('/webview/app/s_order_details.php', texts);
   texts.orderData = '[{"cust":"A & B \\"x\\""}]';
@@ -44,6 +44,6 @@ test.each([
   ['https://example.com/?http://localhost:8090/', false],
   ['about:blank', false],
   ['', false],
-])('%s is a page of the office: %s', (address, expected) => {
+])('%s belongs to the back office: %s', (address, expected) => {
   expect(isFromOffice(address)).toBe(expected);
 });

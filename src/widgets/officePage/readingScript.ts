@@ -1,4 +1,4 @@
-/** How a phone reads elements of a page: a script in the page posts their texts, now and when they change. */
+/** Reads elements of a page on phones: a script in the page posts their texts, and again when they change. */
 
 interface ReadElement {
   readonly readElement: string;
@@ -22,7 +22,7 @@ export const readingScript = (page: string, elements: readonly string[]): string
 })();
 true;`;
 
-/** What the script has posted; nothing when the page speaks for itself. */
+/** Parses a message of the script; undefined for messages of the page itself. */
 export const readElement = (message: string): ReadElement | undefined => {
   if (!message.startsWith('{"readElement":')) return undefined;
   return JSON.parse(message) as ReadElement;

@@ -8,16 +8,16 @@ import { loadPage } from './loadPage';
 import type { PageFrameProps } from './PageFrame';
 
 export interface FramedContent {
-  /** New at each loading; messages of the page carry it. */
+  /** Changes with each load and is part of each message from the page. */
   readonly key: string;
   readonly isHeard: boolean;
-  /** A page of another server that tells the app nothing is left to the browser. */
+  /** Other servers' pages that pass no data are loaded by the browser itself. */
   readonly content: { readonly srcDoc: string } | { readonly src: string };
 }
 
 const newKey = (): string => crypto.getRandomValues(new Uint32Array(4)).join('-');
 
-/** The page that a browser's frame shows, and the way that led to it. */
+/** The page that a browser frame shows, with its history. */
 export const useFramedPage = (page: PageFrameProps) => {
   const { address, watchedPage, elements = [] } = page;
   const visited = useRef<string[]>([]);

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { WatchedPage } from './PageFrame';
 
 /**
- * What a watched page has handed over, by element, until another page is opened: spread `watch` on the
+ * Collects the data of a watched page by element until another page opens. Spread `watch` into the props of
  * `OfficePage`.
  */
 export const usePageData = <Element extends string>(watchedPage: string, elements: readonly Element[]) => {

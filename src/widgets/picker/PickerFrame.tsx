@@ -7,13 +7,13 @@ import { Touch } from '../Touch';
 import { raised, shade } from '../theme';
 
 interface PickerFrameProps {
-  /** Without it there is no way back. */
+  /** Without it, the back button is hidden. */
   onDismiss?: () => void;
   backColour?: ColorValue;
   children: ReactNode;
 }
 
-/** A page on which something is picked; the way back lies under the thumb. Its owner closes it. */
+/** A page for picking something, with a back button near the thumb. The parent closes it. */
 export const PickerFrame = ({ onDismiss, backColour = 'coral', children }: PickerFrameProps) => (
   <AboveKeyboard>
     <View style={styles.page}>
@@ -32,7 +32,7 @@ export const PickerFrame = ({ onDismiss, backColour = 'coral', children }: Picke
   </AboveKeyboard>
 );
 
-/** What a list needs at its end, so that its last row comes clear of the back button. */
+/** Bottom padding of a list, to keep its last row above the back button. */
 export const ABOVE_BACK = 80;
 
 const BACK_AREA = { top: 8, bottom: 8, left: 8, right: 8 };

@@ -7,19 +7,18 @@ import { Touch } from '../Touch';
 import { raised, shade, space, TOUCH } from '../theme';
 import { ABOVE_BACK, PickerFrame } from './PickerFrame';
 
-/** What is handed over when a choice is taken back. */
+/** Passed when the user clears the choice. */
 export type Nothing = Record<string, never>;
 
 interface PickerListProps<Row> {
-  /** Nothing while they load. */
+  /** Undefined while loading. */
   rows: readonly Row[] | undefined;
   keyOf: (row: Row) => string;
-  /** What the search looks through; without it there is no search field. */
+  /** The text to search; without it there is no search field. */
   textOf?: (row: Row) => string;
   autoFocus?: boolean;
-  /** The texts of a row. */
   renderRow: (row: Row) => ReactElement;
-  /** What is chosen so far; a tap on it takes the choice back. */
+  /** The current choice; a tap clears it. */
   chosen?: ReactNode;
   chosenColour?: ColorValue;
   onEvent?: (picked: Row | Nothing) => void;
@@ -27,7 +26,7 @@ interface PickerListProps<Row> {
   backColour?: ColorValue;
 }
 
-/** A list from which one row is picked: search field, what is chosen, rows, way back. */
+/** A searchable list to pick one row from, with the current choice above it. */
 export const PickerList = <Row,>({
   textOf,
   autoFocus,

@@ -1,12 +1,12 @@
-/** What the pickers have in common beyond their looks. */
+/** Shared by all pickers. */
 
 const LONGEST = 45;
 
-/** What is chosen stands on one line. */
+/** Shortens a name to one line. */
 export const cutName = (name: string): string =>
   name.length > LONGEST ? `${name.slice(0, LONGEST - 3)}...` : name;
 
-/** Codes come from several programs of the office, which differ in blanks and case. */
+/** Codes come from several systems of the back office, which differ in spaces and case. */
 export const isSameCode = (one: unknown, other: unknown): boolean =>
   String(one ?? '')
     .trim()

@@ -32,7 +32,6 @@ const Tile = <Category extends Pictured>({ category, isGrid, onOpen }: CategoryT
   </PictureTile>
 );
 
-/** A category of products in a list. */
 export const CategoryTile = memo(Tile) as typeof Tile;
 
 const styles = StyleSheet.create({

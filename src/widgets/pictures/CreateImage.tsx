@@ -15,7 +15,7 @@ interface Job {
   finish: (newPath: string) => void;
 }
 
-/** In points; the picture gets two or three times as many pixels. */
+/** In points; the picture has two or three times as many pixels. */
 const WIDTH = 360;
 
 const slot = hostSlot<Job>();
@@ -30,11 +30,11 @@ const drawCaption = async (path: string, caption: string): Promise<string> => {
   return new Promise((finish) => slot.put({ path, caption, height, finish }));
 };
 
-/** The host draws one picture at a time. */
+/** The host can draw only one picture at a time. */
 const inTurn = parallelLimit(1);
 
 export const CreateImage = {
-  /** Makes a picture with the caption below it and answers its path; that of the picture itself when it can't. */
+  /** Returns the path of a picture with the caption below it, or the original path on failure. */
   imagePath: (path: string, caption: string): Promise<string> =>
     inTurn(() => drawCaption(path, caption)).catch((error) => {
       report(error, 'drawing a caption on a picture');
@@ -42,7 +42,7 @@ export const CreateImage = {
     }),
 };
 
-/** Draws pictures with captions, out of sight, to be photographed. */
+/** Renders captioned pictures outside the visible area and captures them. */
 export const CaptionHost = () => {
   const view = useRef<View>(null);
   const job = slot.useContent();
@@ -61,7 +61,7 @@ export const CaptionHost = () => {
       <Image
         source={pictureSource(job.path)}
         style={{ width: WIDTH, height: job.height }}
-        // Once more around the screen's clock, so that the picture is drawn
+        // Waits one more frame, so that the picture is rendered.
         onLoad={() => requestAnimationFrame(photograph)}
         onError={() => finish(job.path)}
       />

@@ -18,7 +18,7 @@ const linesOf = (context: CanvasRenderingContext2D, text: string): string[] => {
   const lines: string[] = [];
   for (const paragraph of text.split('\n')) {
     let line = '';
-    // Chinese breaks anywhere, other texts between words
+    // Chinese text can break anywhere, other text only between words.
     for (const piece of paragraph.match(/[\u2e80-\uffff]|[^\s\u2e80-\uffff]+\s*|\s+/g) ?? []) {
       if (line && context.measureText(line + piece).width > WIDTH - 2 * MARGIN) {
         lines.push(line);
@@ -35,7 +35,7 @@ const drawCaption = async (path: string, caption: string): Promise<string> => {
   const image = await load(path);
   const canvas = document.createElement('canvas');
   const context = canvas.getContext('2d');
-  if (!context) throw new Error('No canvas');
+  if (!context) throw new Error('The browser provides no canvas');
   const font = `${TEXT_SIZE}px sans-serif`;
   context.font = font;
   const lines = linesOf(context, caption);
@@ -51,12 +51,12 @@ const drawCaption = async (path: string, caption: string): Promise<string> => {
     context.fillText(line, MARGIN, imageHeight + MARGIN + TEXT_SIZE + index * LINE);
   });
   const picture = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', 0.9));
-  if (!picture) throw new Error('No picture');
+  if (!picture) throw new Error('The canvas returned no picture');
   return URL.createObjectURL(picture);
 };
 
 export const CreateImage = {
-  /** Makes a picture with the caption below it and answers its path; that of the picture itself when it can't. */
+  /** Returns the URL of a picture with the caption below it, or the original path on failure. */
   imagePath: (path: string, caption: string): Promise<string> =>
     drawCaption(path, caption).catch((error) => {
       report(error, 'drawing a caption on a picture');
@@ -64,5 +64,5 @@ export const CreateImage = {
     }),
 };
 
-/** A browser needs no host to draw pictures. */
+/** Browsers draw on a canvas instead. */
 export const CaptionHost = () => null;

@@ -22,13 +22,15 @@ interface ImagePreviewModalProps<Entry extends PreviewImage> {
   triggerModal: boolean;
   lang: Pick<Texts, 'preview'>;
   onClose?: () => void;
-  /** Gets the address of the picture on screen, or its whole entry with `shareObject`; null without pictures. */
+  /**
+   * Called with the URL of the current picture, or its whole entry with `shareObject`; null without pictures.
+   */
   onShare?: ((item: Entry | string | null) => void) | false;
   shareObject?: boolean;
   productInfo?: unknown;
 }
 
-/** The header's height and the space above its content. */
+/** The header's height and top padding. */
 const headerSize = (statusBar: number): { height: number; paddingTop: number } => {
   if (Platform.OS !== 'ios') return { height: 65 + statusBar, paddingTop: 10 + statusBar };
   return iPhoneXExists() ? { height: 90, paddingTop: 60 } : { height: 70, paddingTop: 40 };
@@ -84,7 +86,7 @@ const Viewer = <Entry extends PreviewImage>({
   );
 };
 
-/** Pictures over the whole screen, one at a time, to enlarge and to share. */
+/** A full-screen viewer for one picture at a time, with zoom and sharing. */
 export const ImagePreviewModal = <Entry extends PreviewImage>(props: ImagePreviewModalProps<Entry>) => (
   <Modal visible={props.triggerModal} animationType="slide" statusBarTranslucent onRequestClose={() => {}}>
     <Viewer {...props} />

@@ -17,12 +17,12 @@ interface LuImageProps extends Omit<ImageProps, 'source' | 'width' | 'height'>, 
   source: ImageSourcePropType;
   onSize?: (size: Size) => void;
   onPress?: () => void;
-  /** Draws the picture behind its children. */
+  /** Shows the picture behind the children. */
   background?: boolean;
   children?: ReactNode;
 }
 
-/** Of a remote picture whose size isn't known yet. */
+/** Used until the size of a remote picture is known. */
 const UNKNOWN: Size = { width: 300, height: 200 };
 
 const addressOf = (source: ImageSourcePropType): string | undefined =>
@@ -57,7 +57,7 @@ const fadeIn = {
   animationDuration: 1100,
 } as const;
 
-/** A picture that keeps its proportions; it fades in unless it can be pressed. */
+/** A picture that keeps its aspect ratio. It fades in unless it can be pressed. */
 export const LuImage = ({
   source,
   width,

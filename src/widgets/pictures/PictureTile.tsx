@@ -8,7 +8,7 @@ import { RemoteImage } from './RemoteImage';
 const PICTURE = 100;
 const GAP = space.s;
 
-/** Of each one, with a gap before it. */
+/** The width of one tile, without the gap. */
 export const useTileWidth = (): number => {
   const width = useColumnWidth();
   const columns = tileColumns();
@@ -16,14 +16,14 @@ export const useTileWidth = (): number => {
 };
 
 interface PictureTileProps {
-  /** A tile among others side by side; else a row. */
+  /** Shows a tile for a grid instead of a row. */
   isGrid?: boolean;
   picture: string | undefined;
   onPress: () => void;
   children: ReactNode;
 }
 
-/** A picture with what is written above or beside it, to be tapped. */
+/** A tappable picture with text above or beside it. */
 export const PictureTile = ({ isGrid = false, picture, onPress, children }: PictureTileProps) => {
   const tile = [styles.tile, { width: useTileWidth() }];
   return (

@@ -13,7 +13,7 @@ import { pictureSource } from './pictureSource';
 import { useLateFile } from './useLateFile';
 
 interface RemoteImageProps {
-  /** A remote address or the path of a file; "@dir" in it stands for the app's folder. */
+  /** A URL or file path; "@dir" stands for the app's folder. */
   link?: string;
   height?: number;
   width?: number;
@@ -22,7 +22,7 @@ interface RemoteImageProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A picture with a spinner until it has loaded, or failed to. */
+/** Shows a spinner until the picture has loaded or failed. */
 export const RemoteImage = ({
   link: stored = '',
   height,

@@ -7,9 +7,9 @@ import { scheduleOnRN } from 'react-native-worklets';
 interface ZoomAreaProps {
   children: ReactNode;
   style?: StyleProp<ViewStyle>;
-  /** Whether the content is larger than its area, so that a finger moves it. */
+  /** While zoomed, dragging moves the content. */
   onZoom?: (isZoomed: boolean) => void;
-  /** The content was pulled down while it had its normal size. */
+  /** Called when the user drags the content down at its normal size. */
   onPullDown?: () => void;
 }
 
@@ -17,7 +17,7 @@ const MOST = 5;
 const DOUBLE_TAP = 2.5;
 const PULL = 90;
 
-/** Content that two fingers enlarge; a double tap does too, and undoes it. */
+/** Zooms its content by pinching or a double tap; another double tap resets it. */
 export const ZoomArea = ({ children, style, onZoom, onPullDown }: ZoomAreaProps) => {
   const scale = useSharedValue(1);
   const left = useSharedValue(0);
@@ -36,7 +36,7 @@ export const ZoomArea = ({ children, style, onZoom, onPullDown }: ZoomAreaProps)
     'worklet';
     start.value = { scale: scale.value, left: left.value, top: top.value };
   };
-  /** Keeps the content from being pushed out of its area. */
+  /** Limits the movement, so that the content always fills its area. */
   const moveTo = (x: number, y: number) => {
     'worklet';
     const mostX = (size.value.width * (scale.value - 1)) / 2;

@@ -23,6 +23,6 @@ it.each([
   expect(fitBox({ width: 1000, height: 500 }, box)).toEqual(size);
 });
 
-it('gives a picture without a size none', () => {
+it('returns a size of zero for a picture without one', () => {
   expect(fitBox({ width: 0, height: 0 }, { width: 200, height: 200 })).toEqual({ width: 0, height: 0 });
 });

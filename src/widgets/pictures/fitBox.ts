@@ -10,7 +10,7 @@ export interface Box {
   maxHeight?: number;
 }
 
-/** The size at which a picture fits the box and its upper limits; the picture keeps its proportions. */
+/** Scales a picture to fit the box and its maximum size, keeping the aspect ratio. */
 export const fitBox = (natural: Size, { width, height, maxWidth, maxHeight }: Box): Size => {
   const scales = [width && width / natural.width, height && height / natural.height];
   let scale = Math.min(...scales.filter((given): given is number => Boolean(given)));

@@ -17,7 +17,7 @@ interface Job {
 }
 
 const slot = hostSlot<Job>();
-/** The host draws one picture at a time. */
+/** The host can draw only one picture at a time. */
 const inTurn = parallelLimit(1);
 
 const draw = async (path: string, widest: number): Promise<Pixels> => {
@@ -27,17 +27,20 @@ const draw = async (path: string, widest: number): Promise<Pixels> => {
   return new Promise((finish, fail) => slot.put({ path, width, height, finish, fail }));
 };
 
-/** The picture's pixels, at most as wide as given. Android only: receipts of iPhones show no pictures. */
+/**
+ * Returns the picture's pixels, scaled down to the given width. Android only: receipts on iOS contain no
+ * pictures.
+ */
 export const picturePixels = (path: string, widest: number): Promise<Pixels> =>
   inTurn(() => draw(path, widest));
 
-/** The text is "width:height|" and the pixels in Base64. */
+/** The format is "width:height|", followed by the pixels in Base64. */
 const readRaw = (text: string): Pixels => {
   const [, width = '', height = '', pixels = ''] = /^(\d+):(\d+)\|(.*)$/s.exec(text) ?? [];
   return { width: Number(width), height: Number(height), rgba: toByteArray(pixels.replace(/\s/g, '')) };
 };
 
-/** Draws pictures out of sight, to read their pixels. */
+/** Renders pictures outside the visible area to read their pixels. */
 export const PixelsHost = () => {
   const view = useRef<View>(null);
   const job = slot.useContent();

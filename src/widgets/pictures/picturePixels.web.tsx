@@ -1,7 +1,7 @@
 import { readBlob } from '@/platform/files.web';
 import type { Pixels } from './pixels';
 
-/** The picture's pixels, at most as wide as given. */
+/** Returns the picture's pixels, scaled down to the given width. */
 export const picturePixels = async (address: string, widest: number): Promise<Pixels> => {
   const content = await readBlob(address);
   if (!content) throw new Error('The picture could not be read');
@@ -12,11 +12,11 @@ export const picturePixels = async (address: string, widest: number): Promise<Pi
   canvas.width = width;
   canvas.height = height;
   const drawing = canvas.getContext('2d');
-  if (!drawing) throw new Error('No canvas');
+  if (!drawing) throw new Error('The browser provides no canvas');
   drawing.drawImage(bitmap, 0, 0, width, height);
   bitmap.close();
   return { width, height, rgba: drawing.getImageData(0, 0, width, height).data };
 };
 
-/** Only phones need to draw a picture to read it. */
+/** Browsers read the pixels from a canvas instead. */
 export const PixelsHost = () => null;

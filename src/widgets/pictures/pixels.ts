@@ -1,4 +1,4 @@
-/** A picture dot by dot: red, green, blue and how much it covers, a byte each. */
+/** Four bytes per pixel: red, green, blue and alpha. */
 export interface Pixels {
   readonly width: number;
   readonly height: number;

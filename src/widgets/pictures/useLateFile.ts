@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react';
 
-/** A path, on Android with its scheme. */
+/** Matches local paths; on Android they start with the scheme. */
 const FILE = /^(file:\/\/)?\//;
 
-/** When a picture is looked for again, in milliseconds. */
+/** Delays before each new attempt, in ms. */
 const PAUSES = [1000, 3000, 9000];
 
 /**
- * Downloaded pictures come behind the data that name them: an `Image` whose file isn't here yet is drawn anew, a few
- * times. `draft` is its key.
+ * Pictures are downloaded after the data that refers to them. An `Image` whose file doesn't exist yet is
+ * mounted again a few times, with `draft` as its key.
  */
 export const useLateFile = (link: string) => {
   const [drafts, setDrafts] = useState(0);

@@ -100,7 +100,7 @@ const PlaceCard = ({ previewData = PreviewModel, style }: LocationPreviewProps) 
   );
 };
 
-/** Shows a place, with the ways to get there. */
+/** Shows a place with buttons for directions. */
 export const LocationPreview = Object.assign(PlaceCard, {
   PreviewModel,
   ComposeModel,

@@ -14,11 +14,11 @@ it.each([
   ['the text of an empty record', '{}', '12 Jalan Besar'],
   ['another text', 'near the market', 'near the market'],
   ['nothing', null, '12 Jalan Besar'],
-])('takes %s for the place, else the address', (_case, obj, model) => {
+])('uses %s as the place, otherwise the address', (_case, obj, model) => {
   expect(Compose({ str: '12 Jalan Besar', obj }).model).toEqual(model);
 });
 
-it('makes the card of a place and of a plain text', () => {
+it('makes a card for a place and for plain text', () => {
   const stored = { ...SHOP, website: null, photos: null };
   expect(MakePreviewModel({ model: stored })).toMatchObject({
     ...SHOP,
@@ -32,7 +32,7 @@ it('makes the card of a place and of a plain text', () => {
   });
 });
 
-it('counts a bare position as nothing to show', () => {
+it('treats a place with only coordinates as empty', () => {
   expect(isEmptyPlace({ ...PreviewModel, geometry: SHOP.geometry })).toBe(true);
   expect(isEmptyPlace(MakePreviewModel({ model: '' }))).toBe(true);
   expect(isEmptyPlace(MakePreviewModel({ model: { place_id: 'ChIJ' } }))).toBe(true);

@@ -7,7 +7,7 @@ export interface OpeningDay {
 }
 
 export interface Place {
-  /** A link, or an address to look for on the map. */
+  /** A link, or an address to search for on the map. */
   url: string;
   website: string;
   geometry: { latitude?: number | string; longitude?: number | string };
@@ -15,7 +15,7 @@ export interface Place {
   photos: readonly string[] | '';
   name: string;
   operating_days: readonly OpeningDay[];
-  /** Made from a place's record, not from a plain text. */
+  /** Whether it was made from a place record rather than plain text. */
   isObject: boolean;
 }
 
@@ -36,7 +36,7 @@ type PlaceModel = object | string | number;
 
 const isRecord = (value: unknown): value is object => typeof value === 'object' && !isObjEmpty(value);
 
-/** Of a stored address and a stored place, the place if it says anything. */
+/** Prefers the stored place to the stored address, unless it is empty. */
 export const Compose = ({
   str,
   obj,
@@ -51,12 +51,12 @@ export const Compose = ({
   return { model, compose: true };
 };
 
-/** What the place card draws. */
+/** Returns the data for the place card. */
 export const MakePreviewModel = ({ model }: { model: PlaceModel }): Place => {
   if (typeof model !== 'object') {
     return { ...PreviewModel, url: String(model), geometry: {}, photos: '', isObject: false };
   }
-  // A stored place holds more than is drawn, and null where the office knows nothing.
+  // Selects the displayed fields. Unknown values are null and keep their defaults.
   const known = Object.entries(model).filter(([, value]) => value !== null);
   const place: Place = { ...PreviewModel, ...Object.fromEntries(known) };
   const { url, website, geometry, formatted_address, photos, name, operating_days } = place;
@@ -66,6 +66,6 @@ export const MakePreviewModel = ({ model }: { model: PlaceModel }): Place => {
 const saysSomething = (value: unknown): boolean =>
   (typeof value === 'string' || typeof value === 'object') && !isObjEmpty(value);
 
-/** Whether the card has anything to show; a bare position doesn't count. */
+/** Coordinates alone don't count as content. */
 export const isEmptyPlace = ({ geometry, isObject: _kind, ...others }: Place): boolean =>
   ![...Object.values(others), geometry?.latitude, geometry?.longitude].some(saysSomething);

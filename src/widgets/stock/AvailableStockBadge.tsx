@@ -3,7 +3,7 @@ import { StockBadge, type StockBadgeProps } from './StockBadge';
 
 const COLOURS = [COLOR_POWERBLUE, COLOR_BLUE] as const;
 
-/** The stock that can still be sold. */
+/** Stock that can still be sold. */
 export const AvailableStockBadge = (badge: StockBadgeProps) => (
   <StockBadge {...badge} colours={COLOURS} suffix=" A" />
 );

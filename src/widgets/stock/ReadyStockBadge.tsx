@@ -3,7 +3,7 @@ import { StockBadge, type StockBadgeProps } from './StockBadge';
 
 const COLOURS = [COLOR_GREEN, COLOR_CS] as const;
 
-/** The stock that is there. */
+/** Physical stock. */
 export const ReadyStockBadge = ({ showIcon, ...badge }: StockBadgeProps & { showIcon?: boolean }) => (
   <StockBadge
     {...badge}

@@ -8,16 +8,16 @@ import { roboto } from '../theme';
 
 export interface StockBadgeProps {
   quantity?: number | string | null;
-  /** What follows the figure. */
+  /** Shown after the figure. */
   text?: string;
-  /** A missing figure shows as nothing, not as 0. */
+  /** Shows nothing for a missing figure, instead of 0. */
   empty?: boolean;
-  /** Not a figure of the stock, which the company may hide. */
+  /** For figures that aren't stock, so the company's setting to hide stock doesn't apply. */
   isShownAlways?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Stands for a figure that the user has to ask for. */
+/** Shown until the user asks for the figure. */
 export const HIDDEN_STOCK = '--.--';
 
 const own = {
@@ -32,7 +32,7 @@ interface StockBadgeLook extends StockBadgeProps {
   figureStyle?: StyleProp<TextStyle>;
 }
 
-/** A stock figure on a gradient, or only whether there is stock where the company hides its figures. */
+/** A stock figure. If the company hides its figures, shows only whether there is stock. */
 export const StockBadge = ({
   quantity,
   text,

@@ -21,18 +21,18 @@ const LONGEST = 40;
 
 interface WarehouseChooseProps {
   open: boolean;
-  /** Nothing while they load. */
+  /** Undefined while loading. */
   warehouseList: readonly Warehouse[] | undefined;
-  /** The codes chosen so far, with commas between. */
+  /** The selected codes, separated by commas. */
   selected: string;
-  /** Gets the code of a warehouse that was tapped; the owner decides whether to close. */
+  /** Called with the code of the tapped warehouse. The parent decides whether to close. */
   onChange: (code: string) => void;
   onClose: () => void;
-  /** Without it nothing can be taken back. */
+  /** Without it the selection can't be cleared. */
   onReset?: () => void;
 }
 
-/** Chooses one or several warehouses over the whole screen. */
+/** A full-screen selection of one or several warehouses. */
 export const WarehouseChoose = ({
   open,
   warehouseList,

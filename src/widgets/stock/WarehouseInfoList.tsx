@@ -7,19 +7,19 @@ import { shade } from '../theme';
 import { allowedWarehouses, type Warehouse } from './allowedWarehouses';
 
 interface WarehouseInfoListProps {
-  /** The code of the warehouse chosen so far. */
+  /** The code of the selected warehouse. */
   preset?: string;
-  /** Gets the chosen warehouse, or an empty object when the choice is taken back. */
+  /** Called with the selected warehouse, or an empty object when the user clears the selection. */
   onEvent?: (result: string | Warehouse | Nothing) => void;
   onDismiss?: () => void;
   hideBack?: boolean;
-  /** Hands over the whole warehouse instead of its code. */
+  /** Passes the whole warehouse instead of its code. */
   asObject?: boolean;
-  /** Draws the back button in the cart's colour. */
+  /** Uses the cart's colour for the back button. */
   fromCartExtra?: boolean;
 }
 
-/** Searches and picks one of the person's warehouses; its owner closes it. */
+/** Searches and picks one of the user's warehouses. The parent closes it. */
 export const WarehouseInfoList = ({
   preset = '',
   onEvent,
@@ -58,7 +58,7 @@ export const WarehouseInfoList = ({
   );
 };
 
-/** Code and name are searched one by one: no word may span both. */
+/** The line break prevents matches that span code and name. */
 const searchText = ({ wh_code, wh_name }: Warehouse): string => `${wh_code}\n${wh_name}`;
 
 const styles = StyleSheet.create({

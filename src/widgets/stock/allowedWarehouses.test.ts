@@ -5,10 +5,10 @@ import { withCompanyDB } from '@/storage/files/activeStore';
 import { chosenWarehouses } from '@/storage/readers/ownWarehouses';
 import { allowedWarehouses } from './allowedWarehouses';
 
-/** Reports offer them in the person's own order, all when he has chosen none. */
+/** Reports offer the warehouses in the user's order, or all if the user has selected none. */
 const forReports = () => withCompanyDB((db) => chosenWarehouses(db).map(({ wh_code }) => wh_code), []);
 
-it("lists the person's active warehouses, none while they are unknown", async () => {
+it("lists the user's active warehouses, and none while they are unknown", async () => {
   deviceStore.set('api', 'warehouses');
   deviceStore.set('salesperson_id', '7');
   await withCompanyDB(

@@ -9,7 +9,7 @@ const own = {
 
 export const searchHint = (): string => inCurrentLanguage(own).search;
 
-/** Those whose name or code contains the text; all of them for an empty one. */
+/** Filters by name or code; an empty text matches all. */
 export const findWarehouses = <W extends Pick<Warehouse, 'wh_name' | 'wh_code'>>(
   warehouses: readonly W[],
   query: string,

@@ -15,7 +15,7 @@ export interface CartInputProps extends OptionProps {
   style?: StyleProp<TextStyle>;
 }
 
-/** One option that is filled in with a text. */
+/** A text option of a user-defined field. */
 export const CartInput = (props: CartInputProps) => {
   const { item, lang, value = '', onChange, editable = true, multiline, style } = props;
   return (

@@ -6,7 +6,7 @@ import { TOUCH } from '@/widgets/theme';
 import type { ChoiceProps } from './CartSelect';
 import { enteredOption } from './option';
 
-/** One option of a group of which several can be ticked. */
+/** An option in a group that allows several. */
 export const CartMultiSelect = memo((props: ChoiceProps) => (
   <CheckButton
     text={props.item.name}

@@ -14,7 +14,7 @@ export interface ChoiceProps extends OptionProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** One option of a group of which one can be chosen. */
+/** An option in a group that allows only one. */
 export const CartSelect = memo((props: ChoiceProps) => (
   <RadioButton
     text={props.item.name}

@@ -9,16 +9,16 @@ interface GroupOptionsProps {
   group: UdfGroup;
   fields: readonly UdfFields[];
   onEntered: (entered: UdfFields) => void;
-  /** Keeps the whole group with what is entered. */
+  /** Includes the whole group in the entered value. */
   keepsGroup?: boolean;
-  /** What a text field needs beyond the text that was entered. */
+  /** Additional properties for text fields. */
   input?: (
     option: UdfOption,
     place: number,
   ) => Partial<Pick<CartInputProps, 'value' | 'editable' | 'multiline'>>;
 }
 
-/** What can be chosen or filled in of one group of the company's own fields. */
+/** The options of one group of user-defined fields. */
 export const GroupOptions = ({ group, fields, onEntered, keepsGroup, input }: GroupOptionsProps) => {
   const texts = useTexts();
   const { code, name, type, options = [], required } = group;

@@ -3,7 +3,7 @@ import { PlainText } from '../PlainText';
 import { shade, type } from '../theme';
 import { useTexts } from '../useTexts';
 
-/** Below a group of fields: whether something must be chosen. */
+/** Says below a group whether it is required. */
 export const RequiredHint = ({ isRequired }: { isRequired: boolean }) => {
   const { required, optional } = useTexts();
   return (

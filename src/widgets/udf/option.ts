@@ -1,14 +1,14 @@
 import type { UdfFields, UdfGroup, UdfOption } from '@/documents/fields/udf';
 
-/** What the controls of one option have in common. */
+/** Properties shared by all option controls. */
 export interface OptionProps {
   /** The code of the option's group. */
   readonly parentCode: string;
   readonly parentName: string;
   readonly item: UdfOption;
-  /** The option's place in its group. */
+  /** The option's index in its group. */
   readonly index: number;
-  /** Kept with what is entered. */
+  /** Included in the entered value. */
   readonly rest?: UdfGroup;
 }
 
