@@ -47,10 +47,11 @@ export const shownDate = (value: DateInput, dateOnly = false): string => {
   return dateOnly ? day : `${day} ${writeDate(date, 'HH:mm')}`;
 };
 
-/** As `writeDate`, for screens: in Chinese the day and the time have one form each, whatever the pattern. */
+/** As `writeDate`, for screens: in Chinese the day and the time have one form each; the pattern tells which are shown. */
 export const showAs = (date: Date, pattern: string): string => {
   if (currentLanguage.getLang() !== 'zh') return writeDate(date, pattern);
-  const day = pattern.includes('D') && shownDate(date, true);
+  const day =
+    pattern.includes('D') && shownDate(date, true).slice(pattern.includes('Y') ? 0 : '2027年'.length);
   const time = pattern.includes('mm') && writeDate(date, 'HH:mm');
   return [day, time].filter(Boolean).join(' ');
 };

@@ -113,7 +113,7 @@ test('shownDate uses the current language', () => {
   const english = ['05 Mar 2024 09:07PM', '05 Mar 2024', '-', '05 March 24 | 09:07PM', '5th Mar', '09:07 PM'];
   expect(shown()).toEqual(english);
   currentLanguage.setLang('zh');
-  const chinese = ['2024年3月5日 21:07', '2024年3月5日', '-', '2024年3月5日 21:07', '2024年3月5日', '21:07'];
+  const chinese = ['2024年3月5日 21:07', '2024年3月5日', '-', '2024年3月5日 21:07', '3月5日', '21:07'];
   expect(shown()).toEqual(chinese);
   currentLanguage.setLang('en');
 });
