@@ -8,7 +8,11 @@ export interface Device {
   files: ReadonlyMap<string, Uint8Array[]>;
 }
 
-export const newDevice = (): Device => ({ texts: new Map(), files: new Map() });
+/** It keeps the databases of these companies. */
+export const newDevice = (...companies: string[]): Device => ({
+  texts: new Map(),
+  files: new Map(['serimaju', ...companies].map((company) => [`${company}.realm`, []])),
+});
 
 interface End {
   /** The app is closed at this step: a commit, a text that is kept, a request or its answer. */
@@ -56,8 +60,8 @@ export const live = async (
   for (const [name, pages] of device.files) addFile(name, [...pages]);
 
   const keepFiles = (): void => {
-    const names = new Set([...device.files.keys(), 'serimaju.realm']);
-    device.files = new Map([...names].map((name) => [name, [...(findFile(name)?.pages ?? [])]]));
+    const names = [...device.files.keys()];
+    device.files = new Map(names.map((name) => [name, [...(findFile(name)?.pages ?? [])]]));
   };
   const keepTexts = (): void => {
     device.texts = new Map(deviceStore.keys().map((key) => [key, deviceStore.get(key) ?? '']));

@@ -12,6 +12,7 @@ const { writeDocument } = await import('../documents/writeDocument');
 const { markLineDeleted } = await import('../documents/lines/documentLines');
 const { send, sendAndTell } = await import('./send');
 const { sendWaiting } = await import('./sendAll');
+const { isDeleted } = await import('./entries');
 const { standings } = await import('./standing');
 const { inactivePaymentByDocId, makeOrderObjectBasedOnCheckin, transferOrderAndRelatedDocuments } =
   await import('@/api/transfers');
@@ -264,6 +265,13 @@ describe('a document', () => {
     expect(payments['OR-INV-2']).not.toHaveProperty('status');
   });
 
+  it('leaves its credit note as it is when that went by itself meanwhile', async () => {
+    save();
+    await office.misbehave({ match: 'CN-A-7-8', do: 'delay', ms: 100 });
+    await Promise.all([send(companyDB(), 'document', 'INV-1', 'draft'), transfer('CN-A-7-8')]);
+    expect((await arrived())['CN-A-7-8']).toMatchObject({ order_status: 1, grand_total: 5 });
+  });
+
   it('that was made from another one goes without it', async () => {
     save();
     expect(await transfer('CN-A-7-8')).toMatchObject({ isTaken: true });
@@ -432,6 +440,19 @@ describe('a cancellation', () => {
     await sendWaiting(companyDB());
     expect(await arrived('transfer_payment')).toMatchObject({ 'OR-INV-1': cancelled });
     expect(paymentsLeft()).toEqual([]);
+  });
+
+  it('holds from the moment it is confirmed: a draft that is on its way changes nothing', async () => {
+    save();
+    const item = { kind: 'document', id: 'INV-1' } as const;
+    const saving = sendAndTell(companyDB(), { ...item, as: 'draft' });
+    const cancelling = cancel();
+    expect(isDeleted(companyDB(), item)).toBe(true);
+    await saving;
+    expect(isDeleted(companyDB(), item)).toBe(true);
+    expect(await transfer()).toMatchObject({ isTaken: false });
+    await cancelling;
+    expect(await arrived()).toMatchObject({ 'INV-1': cancelled });
   });
 
   it('that is refused leaves the document here', async () => {

@@ -62,10 +62,16 @@ export const noteAnswer = (
     });
 };
 
+/** It is still here, but only until the office has been told that it is given up. */
+export const isDeleted = (db: CompanyStore, item: Pick<Item, 'kind' | 'id'>): boolean => {
+  const entry = entryOf(db, item);
+  return entry?.sent_as === 'cancelled' && entry.waits;
+};
+
 /** Somebody is changing it: it no longer goes by itself. */
 export const takeInHand = (db: CompanyStore, kind: KindName, id: string): void => {
   db.from('outbox')
-    .where({ entry_id: entryIdOf(kind, id), sent_as: 'final', waits: true })
+    .where({ entry_id: entryIdOf(kind, id), waits: true })
     .update({ waits: false });
 };
 

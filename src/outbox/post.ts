@@ -4,7 +4,7 @@ import { companyDBIfOpen } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { noteSentUnkept } from '@/storage/files/sentUnkept';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { entryOf, noteAnswer, noteSending } from './entries';
+import { entryOf, isDeleted, noteAnswer, noteSending } from './entries';
 import type { Item, Reply } from './kind';
 import { KINDS } from './kinds';
 
@@ -79,6 +79,9 @@ export const post = async (db: CompanyStore, item: Item, client: string): Promis
   // Photos are long on their way: one that arrived is not sent again with the next try.
   const isThere = before?.answer === 'taken' && before.content === content;
   if (item.kind === 'photo' && isThere) return { isTaken: true };
+
+  // Somebody has deleted it since it set out.
+  if (item.as !== 'cancelled' && isDeleted(db, item)) return { isTaken: false };
 
   const sentAt = newestTime(before?.sent_at);
   const record = recordToSend(db, item, sentAt);

@@ -5,7 +5,7 @@ import { activeCompany } from '@/storage/files/companyList';
 import type { SentAs } from '@/storage/schema/outbox';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { type Delivery, deliver, hasNoAnswer, mayGoOn } from './deliver';
-import { entryOf, mayBeFinal } from './entries';
+import { entryOf, isDeleted, mayBeFinal } from './entries';
 import type { Item, Outcome } from './kind';
 import { KINDS, type KindName, nameOf } from './kinds';
 import { outboxText } from './outboxTexts';
@@ -30,16 +30,13 @@ import { inFamilyTurn, turnOf, underWay } from './underWay';
  * `outbox` stays for each record, so that its number is never given again.
  */
 
-/** Whether it was given up, or is nowhere to be found. */
-const isGone = (db: CompanyStore, item: Item): boolean => {
-  const entry = entryOf(db, item);
-  if (entry?.sent_as === 'cancelled' && entry.waits) return item.as !== 'cancelled';
-  return !isStored(db, item) && !entry?.record;
-};
-
 const sendWhole = async (db: CompanyStore, item: Item, client: string): Promise<Delivery> => {
-  if (isGone(db, item)) {
-    const entry = entryOf(db, item);
+  const entry = entryOf(db, item);
+  if (item.as !== 'cancelled' && isDeleted(db, item)) {
+    const reason = item.as === 'final' ? outboxText('deleted') : undefined;
+    return { reply: { isTaken: false, reason }, next: [] };
+  }
+  if (!isStored(db, item) && !entry?.record) {
     const isTaken = entry?.answer === 'taken' && entry.sent_as === item.as;
     return { reply: { isTaken, reason: isTaken ? undefined : outboxText('not_here') }, next: [] };
   }
@@ -64,6 +61,8 @@ export const send = (
   dropNoticesAbout(key);
 
   const item: Item = { kind, id, as };
+  // What was deleted stays so, even if the app ends before the office has heard of it.
+  if (as === 'cancelled' && isStored(db, item)) noteWaiting(db, item);
   const sendInTurn = (): Promise<Delivery> => {
     if (as !== 'draft') showProgress(kind, id, outboxText(as === 'final' ? 'sending' : 'deleting'));
     return sendWhole(db, item, client);

@@ -23,7 +23,7 @@ const standingOf = (
   isChanged: boolean,
   draft: Standing,
 ): Standing => {
-  if (waits) return { tone: 'quiet', text: outboxText('waits') };
+  if (waits) return { tone: 'quiet', text: outboxText(sent_as === 'cancelled' ? 'deleted' : 'waits') };
   if (answer === 'refused') {
     const values = { reason: reason ?? '' };
     if (isChanged) return { tone: 'quiet', text: outboxText('saved_since', values) };

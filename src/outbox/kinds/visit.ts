@@ -2,6 +2,7 @@ import { EMPTY } from '@/foundation/constants/values';
 import { parseJson } from '@/foundation/helper/parseJson';
 import { transferCheckInToAPI } from '@/server/action/transfers';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
+import { isDeleted } from '../entries';
 import { type Item, type Kind, replyTo, storedIn } from '../kind';
 import { noteJobEnded } from './job';
 
@@ -16,7 +17,13 @@ const before = (db: CompanyStore, { id, as }: Item): Item[] => {
   const documents = new Set(db.get('check_in_table', id)?.documents);
   return [...documents]
     .filter((order_id) => db.get('order_table', order_id))
-    .map((order_id) => ({ kind: 'document', id: order_id, as }));
+    .map(
+      (id): Item => ({
+        kind: 'document',
+        id,
+        as: isDeleted(db, { kind: 'document', id }) ? 'cancelled' : as,
+      }),
+    );
 };
 
 /** The customer list shows who was met last, and when. */

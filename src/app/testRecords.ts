@@ -1,0 +1,304 @@
+import { documentKeysOf } from '@/foundation/constants/documentKeys';
+import { ADD_ORDER, INVOICE } from '@/foundation/constants/values';
+import type { KindName } from '@/outbox/kinds';
+import type { CompanyStore } from '@/storage/schema/tables';
+
+/** Whatever people enter and send, for tests that use the app as they do. */
+
+/** The functions behind the screens, of the app that was opened last. */
+export const openApp = async () => ({
+  ...(await import('@/cart/askToDelete')),
+  ...(await import('@/collections/payments/savePayment')),
+  ...(await import('@/documents/chosenCustomer')),
+  ...(await import('@/documents/companions')),
+  ...(await import('@/documents/draft')),
+  ...(await import('@/documents/newDocument')),
+  ...(await import('@/documents/payments/storePayment')),
+  ...(await import('@/documents/savedDocument')),
+  ...(await import('@/documents/selfOrder/customerOrder')),
+  ...(await import('@/documents/testCompany')),
+  ...(await import('@/fieldwork/bagCustomer')),
+  ...(await import('@/fieldwork/changeVisit')),
+  ...(await import('@/fieldwork/visit')),
+  ...(await import('@/outbox/entries')),
+  ...(await import('@/outbox/keepSending')),
+  ...(await import('@/outbox/kinds')),
+  ...(await import('@/outbox/kinds/serviceRequest')),
+  ...(await import('@/outbox/progress')),
+  ...(await import('@/outbox/send')),
+  ...(await import('@/platform/dialogs')),
+  ...(await import('@/selforder/cart/placement')),
+  ...(await import('@/server/rest/v3api_getStored')),
+  ...(await import('@/stock/purchase/keepRequest')),
+  ...(await import('@/stock/purchase/requestData')),
+  ...(await import('@/stock/transfer/deleteTransfer')),
+  ...(await import('@/stock/transfer/transferData')),
+  ...(await import('@/storage/files/companyDB')),
+  ...(await import('@/storage/files/companyList')),
+  ...(await import('@/storage/files/session')),
+  ...(await import('@/visits/record/CheckIn')),
+  workFor: (await import('@/server/testOffice')).workFor,
+});
+
+export type App = Awaited<ReturnType<typeof openApp>>;
+
+/** What the office shall have of a record, by its parts: an invoice, its credit note … */
+export type Parts = Readonly<Record<string, string>>;
+
+export interface Kind {
+  readonly kind: KindName;
+  readonly parts: (size: number) => Parts;
+  /** Stores one that can be told from all others by its size, and answers its id. */
+  readonly enter: (app: App, db: CompanyStore, owner: number, size: number) => string | Promise<string>;
+  readonly change?: (app: App, db: CompanyStore, id: string, size: number) => unknown;
+  /** The parts that a change reaches; all, if not given. */
+  readonly changing?: readonly string[];
+  readonly remove?: (app: App, db: CompanyStore, id: string) => unknown;
+}
+
+export const CUSTOMER = {
+  ...{ cust_id: '2', cust_code: '300-A002', cust_name: 'Ah Seng' },
+  ...{ branch_id: '', branch_code: '', branch_name: '' },
+};
+export const HERE = { latitude: 3.1, longitude: 101.6, name: '' };
+export const JOB = 3007;
+export const VISITED = { customer: CUSTOMER, job: { id: JOB, cust_code: CUSTOMER.cust_code } };
+
+const named = (product_code: string) => ({
+  ...{ product_code, product_name: product_code, product_desc: '', product_remark: '', search_uom: 'PCS' },
+});
+
+const CASH = { cust_code: CUSTOMER.cust_code, line: { payment_method: 'Cash' } };
+
+const cancel = (kind: KindName) => (app: App, db: CompanyStore, id: string) => {
+  void app.send(db, kind, id, 'cancelled');
+};
+
+/** With some goods come back, some are paid at once, some are delivered, and some have a photo. */
+const partsOfSale = (size: number): Parts => ({
+  invoice: `invoice ${size}`,
+  ...(size % 2 === 0 && { credits: `credit ${size}` }),
+  ...(size % 3 === 0 && { pays: `payment ${size}` }),
+  ...(size % 5 < 2 && { delivers: `deliveryorder ${size}` }),
+  ...(size % 4 === 0 && { photo: `photo ${size}` }),
+});
+
+export const sale: Kind = {
+  kind: 'document',
+  parts: partsOfSale,
+  enter: async (app, db, owner, size) => {
+    const { credits, pays, delivers, photo } = partsOfSale(size);
+    app.keepCustomerUnder(db, owner, documentKeysOf(INVOICE, ADD_ORDER), CUSTOMER);
+    const isOnVisit = app.readVisit(db, owner).startedAt;
+    if (isOnVisit) app.noteInDraft(db, INVOICE, owner, { check_in_id: app.keepDraftVisit(db, HERE) });
+    const cart = app.newDocument(db, INVOICE);
+    const number = cart.number();
+    cart.put(app.soldLine('TEA', size, 1));
+    if (credits) cart.put({ ...app.soldLine('MILK', size, 1), is_return: true });
+    if (pays) {
+      const payment = { payment_id: `OR-${number}`, with_doc_id: number, payment_amount: size };
+      app.storePayment(db, { ...CASH, ...payment, salesperson_id: owner });
+    }
+    if (photo) {
+      const picture = { upload_filename: photo, upload_image: 'data:,', upload_type_name: 'Shop' };
+      const bound = { upload_bind_id: number, upload_bind_type: 'INV', upload_salesperson_id: owner };
+      db.upsert('salesperson_upload_v2', { ...picture, ...bound, taken_date: new Date() });
+    }
+    await cart.save(app.HEADER, { makeDeliveryOrder: delivers !== undefined });
+    void app.sendAndTell(db, { kind: 'document', id: number, as: 'draft' });
+    return number;
+  },
+  change: (app, db, id, size) => {
+    const document = app.savedDocument(db, id);
+    const tea = document?.lines().find(({ product_code }) => product_code === 'TEA');
+    document?.setQuantity(tea?.cart_id ?? 0, size);
+  },
+  changing: ['invoice', 'delivers'],
+  remove: async (app, db, id) => {
+    if (await app.askToDelete(db, id)) void app.send(db, 'document', id, 'cancelled');
+  },
+};
+
+const payment: Kind = {
+  kind: 'payment',
+  parts: (size) => ({ payment: `payment ${size}` }),
+  enter: async (app, db, salesperson_id, payment_amount) => {
+    const id = (await app.savePayment(db, { ...CASH, salesperson_id, payment_amount })) ?? '';
+    void app.sendAndTell(db, { kind: 'payment', id, as: 'draft' });
+    return id;
+  },
+  change: (app, db, payment_id, payment_amount) =>
+    app.savePayment(db, { ...CASH, salesperson_id: app.activeSalesperson(), payment_id, payment_amount }),
+  remove: cancel('payment'),
+};
+
+const visit: Kind = {
+  kind: 'visit',
+  parts: (size) => ({ visit: `visit ${size}` }),
+  enter: async (app, db, owner, size) => {
+    if (!app.readVisit(db, owner).startedAt) app.startVisitFor(db, VISITED, HERE);
+    app.writeTexts(db, { person: String(size) });
+    return (await app.insertCheckIn(db, HERE)) ?? '';
+  },
+  remove: cancel('visit'),
+};
+
+const stockTake: Kind = {
+  kind: 'stockTake',
+  parts: (size) => ({ count: `count ${size}` }),
+  enter: (app, db, salesperson_id, current_quantity) => {
+    const shelf = { own_key: 'TEA', random_id: 'TEAPCS', shelf_location: '', current_quantity };
+    db.upsert('stock_take_cart', { product_code: 'TEA', salesperson_id, uom_list: [shelf] });
+    return String(app.saveBag(db, salesperson_id, CUSTOMER));
+  },
+};
+
+const stockTransfer: Kind = {
+  kind: 'stockTransfer',
+  parts: (size) => ({ transfer: `transfer ${size}` }),
+  enter: (app, db, owner, quantity) => {
+    app.addLines(db, { owner }, [{ product_code: 'TEA', unit_uom: 'CTN', unit_price: 1, quantity }]);
+    const id = app.draftStockTransfer(db, owner, { from: 'HQ', to: 'VAN' });
+    app.clearStockTransferCart(db, owner);
+    return id;
+  },
+  change: (app, db, st_id, quantity) => {
+    const which = { owner: app.activeSalesperson(), st_id };
+    const [line] = app.readTransferLines(db, which);
+    app.changeLine(db, which, line?.random_id ?? '', { quantity });
+  },
+  remove: (app, db, id) => {
+    void app.deleteStockTransfer(db, id);
+  },
+};
+
+const purchaseRequest: Kind = {
+  kind: 'purchaseRequest',
+  parts: (size) => ({ request: `request ${size}` }),
+  enter: (app, db, owner, size) => {
+    const id = app.requestInHand(db, owner);
+    app.createOrGetDocumentItem(db, app.createOrGetDocument(db, owner, id), named('TEA'), size);
+    app.keepAsDraft(db, app.createOrGetDocument(db, owner, id));
+    return id;
+  },
+  change: (app, db, id, size) => {
+    const request = app.createOrGetDocument(db, app.activeSalesperson(), id);
+    app.createOrGetDocumentItem(db, request, named('TEA'), size);
+  },
+  remove: cancel('purchaseRequest'),
+};
+
+export const serviceRequest: Kind = {
+  kind: 'serviceRequest',
+  parts: (size) => ({ job: `job ${size}` }),
+  enter: (app, db, owner, size) => {
+    const { cust_code } = CUSTOMER;
+    const form = {
+      cust_code,
+      created_by: owner,
+      salesperson_id: owner,
+      sched_datetime: '2026-03-05 09:30:00',
+    };
+    app.keepServiceRequest(db, `SREQ-${size}`, owner, { ...form, sched_note: `job ${size}` });
+    void app.send(db, 'serviceRequest', `SREQ-${size}`);
+    return `SREQ-${size}`;
+  },
+};
+
+/** Of the staff. */
+export const KINDS = [sale, payment, visit, stockTake, stockTransfer, purchaseRequest];
+
+const ORDER = { deliveryCharge: 0, onPhoto: () => {} };
+
+/** A customer orders by himself: what isn't taken stays in his cart, and goes with the next order. */
+export const ownOrder: Kind = {
+  kind: 'document',
+  parts: (size) => ({ ordered: `ordered ${size}` }),
+  enter: (app, db, _owner, quantity) => {
+    const cart = app.customerOrder(db);
+    cart.put({ ...named(`P${quantity}`), quantity, unit_price: 1, unit_uom: 'PCS', salesperson_remark: '' });
+    const id = cart.number();
+    if (!app.isUnderWay('document', id)) void app.placeOrder(db, ORDER);
+    return id;
+  },
+};
+
+export const placeWhatIsLeft = async (app: App, db: CompanyStore): Promise<void> => {
+  if (app.customerOrder(db).count() > 0) await app.placeOrder(db, ORDER);
+};
+
+type Received = Readonly<Record<string, unknown>>;
+
+/** Where records lie until the office has them; of visits, those that are in the list. */
+const TABLES = [
+  ['document', 'order_table', 'order_id'],
+  ['payment', 'salesperson_payment', 'payment_id'],
+  ['visit', 'check_in_table', 'check_in_id'],
+  ['stockTake', 'saved_stock_take', 'st_id'],
+  ['stockTransfer', 'stock_transfer', 'st_id'],
+  ['purchaseRequest', 'purchase_request_coll', 'doc_id'],
+] as const;
+
+export const recordsIn = (db: CompanyStore): { readonly kind: KindName; readonly id: string }[] => [
+  ...TABLES.flatMap(([kind, table, key]) =>
+    (db.from(table).all() as Received[])
+      .filter(({ status }) => kind !== 'visit' || status === 1)
+      .map((row) => ({ kind, id: String(row[key]) })),
+  ),
+  ...db
+    .from('outbox')
+    .where({ kind: 'serviceRequest' })
+    .all()
+    .filter(({ record }) => record)
+    .map(({ record_id: id }) => ({ kind: 'serviceRequest' as const, id })),
+];
+
+const rowsOf = (list: unknown): readonly Received[] =>
+  (typeof list === 'string' ? JSON.parse(list) : (list ?? [])).filter(
+    ({ cancel_status }: Received) => Number(cancel_status ?? 0) === 0,
+  );
+const total = (list: unknown, field: string): number =>
+  rowsOf(list).reduce((sum, row) => sum + Number(row[field]), 0);
+const draft = (isFinal: boolean): string => (isFinal ? '' : 'draft ');
+
+/** What the office has, in the words of the parts above. */
+const TEXTS: Readonly<Record<string, (record: Received) => string | readonly string[]>> = {
+  transfer_order: ({ doc_type, order_from, order_status, OrderitemList }) => {
+    const start = draft(Number(order_status) === 1);
+    if (order_from === 'C') return rowsOf(OrderitemList).map(({ quantity }) => `${start}ordered ${quantity}`);
+    return `${start}${doc_type} ${total(OrderitemList, 'quantity')}`;
+  },
+  transfer_payment: ({ status, payment_amount }) => `${draft(status !== 0)}payment ${payment_amount}`,
+  transfer_check_in: ({ status, person_meet }) => `${draft(status === 2)}visit ${person_meet}`,
+  transferStockTake: ({ st_items }) =>
+    rowsOf(st_items).map(({ uom_list }) => `count ${total(uom_list, 'current_quantity')}`),
+  transferStockTransfer: ({ details }) => `transfer ${total(details, 'quantity')}`,
+  'mobile/purchasereq': ({ doc_status, items }) =>
+    `${draft(doc_status === '1')}request ${total(items, 'quantity')}`,
+  uploadSalespersonImage: ({ filename }) => String(filename),
+};
+
+/** What the office receives them by. */
+export const RECORDS = Object.keys(TEXTS);
+
+interface Arrived {
+  readonly kind: string;
+  readonly client: string;
+  readonly id: string;
+  readonly object: Received;
+}
+
+const isGivenUp = ({ kind, object: { cancel_status, status } }: Arrived): boolean =>
+  Number(cancel_status) === 1 || (kind === 'transfer_check_in' && status === 0);
+
+/** Photos that had arrived when their document was given up are nobody's. */
+export const textsOf = (received: readonly Arrived[]): string[] => {
+  const kept = received.filter((record) => !isGivenUp(record));
+  const isBound = ({ client, object }: Arrived): boolean =>
+    !object.bind_id || kept.some((other) => other.client === client && other.id === object.bind_id);
+  return kept
+    .filter(isBound)
+    .flatMap(({ kind, client, object }) =>
+      [TEXTS[kind]?.(object) ?? []].flat().map((text) => `${client}: ${text}`),
+    );
+};

@@ -1,0 +1,268 @@
+import { afterAll, expect, it, vi } from 'vitest';
+import { NOT_TAKEN, openTestOffice } from '@/server/testOffice';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { type Device, live, newDevice, randomFrom } from './testLives';
+import {
+  type App,
+  CUSTOMER,
+  HERE,
+  JOB,
+  KINDS,
+  type Kind,
+  openApp,
+  ownOrder,
+  type Parts,
+  placeWhatIsLeft,
+  RECORDS,
+  recordsIn,
+  sale,
+  serviceRequest,
+  textsOf,
+  VISITED,
+} from './testRecords';
+
+/**
+ * Days at random: several people work with one phone while the office fails in all its ways and the app is closed now
+ * and then. In the evening all that is still here is sent, and the office has what was entered and not given up, once.
+ */
+
+const office = await openTestOffice();
+afterAll(office.close);
+// Every failure here is meant, and logged.
+vi.spyOn(console, 'warn').mockImplementation(() => {});
+vi.useFakeTimers({ toFake: ['Date'], shouldAdvanceTime: true });
+
+/** More of them find rarer faults: `RUNS=1000 npx vitest run workingDays`. */
+const RUNS = Number(process.env.RUNS ?? 100);
+/** A failure names it: `SEED=123 RUNS=1` repeats that day. */
+const SEED = Number(process.env.SEED ?? Date.now() % 1e6);
+
+const SHOP = { company: 'serimaju', id: 902, customer: '300-L001', kinds: [ownOrder] };
+const PEOPLE: readonly (Omit<typeof SHOP, 'kinds'> & { readonly kinds: readonly Kind[] })[] = [
+  { company: 'serimaju', id: 2, customer: '', kinds: [...KINDS, serviceRequest] },
+  { company: 'serimaju', id: 5, customer: '', kinds: KINDS },
+  { company: 'KinabaluHW', id: 2, customer: '', kinds: KINDS },
+  SHOP,
+];
+
+type Person = (typeof PEOPLE)[number];
+
+/** A record as somebody entered it. Without parts it is given up. */
+interface Entered {
+  readonly by: Person;
+  readonly is: Kind;
+  readonly id: string;
+  parts: Parts;
+}
+
+const FAULTS = [...NOT_TAKEN, { do: 'delay', ms: 30 } as const];
+
+const handTo = async (app: App, { company, id, customer }: Person): Promise<CompanyStore> => {
+  await app.workFor(company, String(id), customer);
+  return app.companyDB();
+};
+
+/** A phone on which everybody has logged in before. */
+const preparePhone = async (): Promise<Device> => {
+  const phone = newDevice('KinabaluHW');
+  await live(phone, async () => {
+    const app = await openApp();
+    for (const person of PEOPLE) {
+      const db = await handTo(app, person);
+      const counters = { inv_prefix: 'INV-1', cn_prefix: 'CN-1', do_prefix: 'DO-1', or_prefix: 'OR-1' };
+      const device = { so_prefix: 'SO-1', doc_suffix: `P${person.id}`, server_device_id: '7' };
+      db.upsert('doc_id', { loginId: person.id, ...counters, ...device });
+      const cust_code = person.customer || CUSTOMER.cust_code;
+      db.upsert('customer_table', { cust_id: person.id, cust_code, cust_company_name: CUSTOMER.cust_name });
+    }
+  });
+  return phone;
+};
+
+const workDay = async (morning: Device, seed: number) => {
+  const random = randomFrom(seed);
+  const pick = <Item>(list: readonly Item[]): Item => list[Math.floor(random() * list.length)] as Item;
+  const entered: Entered[] = [];
+  /** What left the phone without its document: nothing that happens to that reaches it. */
+  const apart: string[] = [];
+  /** What the office refused to cancel after it was gone from here: its owner has been told. */
+  const keptThere = new Set<string>();
+  let person = pick(PEOPLE);
+  let size = 0;
+
+  /** A record that the person sees in his lists and can touch. */
+  const one = (app: App, isMeant: (is: Kind) => unknown = () => true): Entered | undefined =>
+    pick(
+      entered.filter(
+        ({ by, is, id, parts }) =>
+          by === person &&
+          isMeant(is) &&
+          Object.keys(parts).length > 0 &&
+          app.KINDS[is.kind].ownerOf(app.companyDB(), id) !== undefined &&
+          !app.isUnderWay(is.kind, id),
+      ),
+    );
+
+  const steps: Readonly<Record<string, (app: App, db: CompanyStore) => unknown>> = {
+    enter: async (app, db) => {
+      const is = pick(person.kinds);
+      size += 1;
+      const record = { by: person, is, parts: is.parts(size), id: await is.enter(app, db, person.id, size) };
+      entered.push(record);
+      return `${record.id} (${Object.values(record.parts)})`;
+    },
+    change: async (app, db) => {
+      const record = one(app, ({ change }) => change);
+      if (!record) return;
+      const { is, id, parts } = record;
+      size += 1;
+      app.takeInHand(db, is.kind, id);
+      await is.change?.(app, db, id, size);
+      const isReached = (part: string): boolean => !is.changing || is.changing.includes(part);
+      const changed = Object.entries(parts).map(([part, text]) => [
+        part,
+        isReached(part) ? text.replace(/\d+/, String(size)) : text,
+      ]);
+      record.parts = Object.fromEntries(changed);
+      return `${id} to ${size}`;
+    },
+    transfer: (app, db) => {
+      const record = one(app);
+      if (record) void app.send(db, record.is.kind, record.id);
+      return record?.id;
+    },
+    'transfer a companion': async (app, db) => {
+      const record = one(app, (is) => is === sale);
+      const companion = record && pick(app.companionsOf(db, record.id).filter(({ isHere }) => isHere));
+      if (!companion || !(await app.send(db, companion.kind, companion.id)).isTaken) return;
+      const { [companion.role]: text, ...others } = record.parts;
+      if (text) apart.push(`${record.by.company}: ${text}`);
+      record.parts = others;
+      return companion.id;
+    },
+    delete: async (app, db) => {
+      const record = one(app, ({ remove }) => remove);
+      if (!record) return;
+      const onVisit = db.get('check_in_table', record.id)?.documents ?? [];
+      for (const other of entered) {
+        const goesToo = other.by.company === person.company && onVisit.includes(other.id);
+        if (other === record || goesToo) other.parts = {};
+      }
+      await record.is.remove?.(app, db, record.id);
+      return record.id;
+    },
+    'begin a visit': (app, db) => void (person.customer || app.startVisitFor(db, VISITED, HERE)),
+    'give the visit up': (app, db) => app.resetVisit(db),
+    'hand the phone on to': async (app) => {
+      person = pick(PEOPLE);
+      await handTo(app, person);
+      return `${person.company} ${person.id}`;
+    },
+    'log out for a while': async (app) => {
+      app.endSession();
+      await app.sendAllWaiting();
+      await handTo(app, person);
+    },
+    'the office fails': async () => {
+      const how = pick(FAULTS);
+      // Only records are refused for a reason that passes.
+      const match = how.do === 'refuse' ? pick(RECORDS) : '*';
+      await office.misbehave({
+        match,
+        after: Math.floor(random() * 4),
+        times: Math.ceil(random() * 3),
+        ...how,
+      });
+      return `${how.do} ${match}`;
+    },
+    'have a break': () => new Promise((resolve) => setTimeout(resolve, random() * 40)),
+  };
+  const OFTEN = [
+    'enter',
+    'enter',
+    'change',
+    'transfer',
+    'transfer',
+    'delete',
+    'the office fails',
+    'the office fails',
+  ];
+  const choices = [...Object.keys(steps), ...OFTEN];
+
+  /** Sends all that is here; what was to be deleted is deleted again. */
+  const finish = async (app: App): Promise<string[]> => {
+    await office.misbehave();
+    for (person of PEOPLE) {
+      const db = await handTo(app, person);
+      app.resetVisit(db);
+      for (let tries = 0; tries < 3; tries += 1) {
+        if (person === SHOP) await placeWhatIsLeft(app, db);
+        for (const item of recordsIn(db)) {
+          const isDeleted = app.entryOf(db, item)?.sent_as === 'cancelled';
+          await app.send(db, item.kind, item.id, isDeleted ? 'cancelled' : 'final');
+        }
+      }
+      expect(recordsIn(db)).toEqual([]);
+    }
+    await app.sendAllWaiting();
+    for (const person of PEOPLE) {
+      const refused = { sent_as: 'cancelled', answer: 'refused' };
+      const db = await handTo(app, person);
+      for (const { record_id } of db.from('outbox').where(refused).all())
+        keptThere.add(`${person.company} ${record_id}`);
+    }
+    const db = await handTo(app, PEOPLE[0] as Person);
+    for (const job of [0, JOB]) await app.v3api_getCustomerSched(job);
+    const jobs = db.from('customer_sched_table').all();
+    return jobs.flatMap(({ id, sched_note, sched_status, in_progress }) => {
+      if (id === JOB)
+        return `serimaju: the job is ${in_progress ? 'under way' : sched_status ? 'done' : 'open'}`;
+      return sched_note?.startsWith('job ') ? `serimaju: ${sched_note}` : [];
+    });
+  };
+
+  await office.reset();
+  const phone = { ...morning };
+  const log: string[] = [];
+  let jobs: string[] | undefined;
+  for (let left = 25; !jobs; ) {
+    // Nobody closes the app and goes on within a second.
+    vi.setSystemTime(Date.now() + 60_000);
+    await live(phone, async () => {
+      const app = await openApp();
+      app.watchDialogs(() => {
+        const { id = 0, buttons = [] } = app.currentDialog() ?? {};
+        queueMicrotask(() => app.answerDialog(id, buttons.length - 1));
+      });
+      await handTo(app, person);
+      for (; left > 0; left -= 1) {
+        const step = random() < 0.03 ? 'close the app' : pick(choices);
+        const about = await steps[step]?.(app, app.companyDB());
+        log.push([step, about].filter(Boolean).join(' '));
+        if (step === 'close the app') return;
+      }
+      jobs = await finish(app);
+    });
+  }
+  const wasVisited = entered.some(({ by, is }) => by.company === 'serimaju' && is.kind === 'visit');
+  const wanted = entered.flatMap(({ by, parts }) =>
+    Object.values(parts).map((text) => `${by.company}: ${text}`),
+  );
+  const received = await office.received('');
+  return {
+    log: `SEED=${seed}: ${log.join(', ')}`,
+    found: [
+      ...textsOf(received.filter(({ client, id }) => !keptThere.has(`${client} ${id}`))),
+      ...jobs,
+    ].sort(),
+    expected: [...wanted, ...apart, `serimaju: the job is ${wasVisited ? 'done' : 'open'}`].sort(),
+  };
+};
+
+it('whatever happens on the way, the office has all of the day in the evening', async () => {
+  const morning = await preparePhone();
+  for (let seed = SEED; seed < SEED + RUNS; seed += 1) {
+    const { log, found, expected } = await workDay(morning, seed);
+    expect(found, log).toEqual(expected);
+  }
+}, 600_000);
