@@ -25,25 +25,25 @@ interface ShownProduct {
 
 interface ProductRowProps {
   product: ShownProduct;
-  /** The texts that show, as field names; all of them when left out. */
+  /** Names of the fields to show; all by default. */
   fields?: readonly string[];
-  /** What was searched for stands out in the text of `marked`. */
+  /** Search words to highlight in the field `marked`. */
   words?: readonly string[];
   marked?: string;
-  /** A link. Without it there is no place for a picture. */
+  /** URL of a picture. Without it no space is reserved. */
   picture?: string;
   onPicture?: () => void;
-  /** Above the texts: what is special about the product. */
+  /** Shown above the texts. */
   badge?: ReactNode;
-  /** With its unit, at the right. */
+  /** Shown at the right; includes the unit. */
   price?: string;
   /** One line below the texts. */
   stock?: ReactNode;
-  /** At the right edge: a text, a control, or "arrow" where the row leads to a page of its own. */
+  /** A text or control at the right edge, or "arrow" if a tap opens another page. */
   end?: ReactNode;
   onRemove?: () => void;
   onPress?: () => void;
-  /** Below, as wide as the row. */
+  /** Shown below at full width. */
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
@@ -57,7 +57,7 @@ interface TextLine {
 
 const Texts = ({ product, fields, words = [], marked }: ProductRowProps) => {
   const filled = TEXTS.filter(({ field, read }) => (!fields || fields.includes(field)) && read(product));
-  // Of a product without any of them people see at least the code.
+  // Shows at least the code if all selected fields are empty.
   const shown = filled.length > 0 ? filled : TEXTS.slice(0, 1);
   return shown.map(({ field, read, style, lines }) => {
     const text = read(product) ?? '';
@@ -88,7 +88,7 @@ const End = ({ end }: { end: string }) =>
     <PlainText style={styles.price}>{end}</PlainText>
   );
 
-/** A product in any list. */
+/** The common look of a product in lists. */
 export const ProductRow = (props: ProductRowProps) => {
   const { product, picture, onPicture, badge, end, onRemove, onPress, children, style } = props;
   const image = picture !== undefined && <RemoteImage link={picture} height={PICTURE} width={PICTURE} />;

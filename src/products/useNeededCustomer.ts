@@ -5,7 +5,7 @@ import { askForCustomer } from '@/navigation/askForCustomer';
 import { useScreen } from '@/navigation/useScreen';
 import { useTexts } from '@/widgets/useTexts';
 
-/** The company may want to know the customer before anything is entered into a document. */
+/** Asks for a customer first if the company requires one before products are entered. */
 export const useNeededCustomer = (document: WorkingDocument | undefined): void => {
   const texts = useTexts();
   const { goBack } = useScreen();

@@ -22,10 +22,10 @@ import { useSaving } from './useSaving';
 declare module '@/navigation/params' {
   interface ScreenParams {
     AddProduct: {
-      /** A product, or the line that is to be changed. */
+      /** A product to add, or an existing line to edit. */
       product: ProductOrLine;
       from: string;
-      /** The saved document that the line belongs to. */
+      /** The saved document that contains the line. */
       order?: OrderListObj;
     };
   }
@@ -71,7 +71,7 @@ const ProductLine = ({ document, given }: { document: WorkingDocument; given: Pr
   );
 };
 
-/** Where a line of a document is entered or changed. */
+/** The screen to add or edit a line of a document. */
 export const AddProduct = () => {
   const texts = useTexts();
   const { getParam } = useScreen<'AddProduct'>();

@@ -27,7 +27,7 @@ interface DiscountRowProps {
 const KEYS = [PREF_ACTION_DISC_1, PREF_ACTION_DISC_2, PREF_ACTION_DISC_3] as const;
 const VALUES = ['discount_1_amt', 'discount_2_amt', 'discount_3_amt'] as const;
 
-/** The fields for the company's kind of discount; none where salespeople can't give discounts. */
+/** The discount fields for the company's kind of discount; nothing if salespeople can't give discounts. */
 export const DiscountRow = ({ line, fields }: DiscountRowProps) => {
   const texts = useTexts();
   const { context, figures, change } = line;

@@ -4,16 +4,16 @@ import { corner, noOutline, shade } from '@/widgets/theme';
 
 interface FigureFieldProps {
   label: string;
-  /** In grey while the field is empty. */
+  /** Shown in grey while the field is empty. */
   placeholder?: string;
-  /** As it was typed. */
+  /** The typed text. */
   value: string;
-  /** What the company's own sums make of it; shown when nobody types. */
+  /** The value after the company's own formulas, shown when the field isn't focused. */
   result: string;
   editable: boolean;
-  /** The field starts empty; left empty, it takes its old text back. */
+  /** Clears the field on focus; if it is left empty, the old text returns. */
   isTypedAnew?: boolean;
-  /** Answers whether the text is taken. */
+  /** Returns whether the text is accepted. */
   onType: (text: string) => boolean;
   onSubmit: () => void;
   ref?: Ref<TextInput>;
@@ -21,7 +21,7 @@ interface FigureFieldProps {
 
 const shownFigure = (text: string): string => (Number(text) === 0 ? '' : text);
 
-/** Price or quantity, in large figures. */
+/** A large input for a price or quantity. */
 export const FigureField = ({
   label,
   placeholder = label,

@@ -19,7 +19,7 @@ import type { LineInHand } from './useLineEntry';
 interface FigureRowProps {
   line: LineInHand;
   fields: Fields;
-  /** Of a product with variants the quantity is that of its variants. */
+  /** Opens the variants, which determine the quantity if the product has any. */
   onVariants: () => void;
 }
 
@@ -28,7 +28,6 @@ const refuse = (message: string): false => {
   return false;
 };
 
-/** Price, quantity and unit. */
 export const FigureRow = ({ line, fields, onVariants }: FigureRowProps) => {
   const texts = useTexts();
   const { context, entry, figures, change } = line;

@@ -52,8 +52,8 @@ interface LastSaleBannerProps {
 }
 
 /**
- * At what price the customer last bought the product. It has its place from the start: what comes in
- * late must not move the fields under the thumb.
+ * Shows the customer's last price for the product. Reserves its space while loading, so that the fields below
+ * don't move.
  */
 export const LastSaleBanner = ({ state, last, onMore }: LastSaleBannerProps) => {
   const texts = useTexts();
@@ -73,7 +73,7 @@ export const LastSaleBanner = ({ state, last, onMore }: LastSaleBannerProps) => 
   );
 };
 
-/** As wide as the longest. */
+/** Fits the longest date. */
 const DATE = 84;
 const TOUCH_AREA = { top: 15, bottom: 15, left: 15, right: 15 };
 

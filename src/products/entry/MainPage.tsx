@@ -33,7 +33,7 @@ interface MainPageProps {
   onOpen: (page: PageName) => void;
 }
 
-/** All that is entered about a line, most needed first. */
+/** All fields of a line, the most important first. */
 export const MainPage = ({ line, saving, returning, onOpen }: MainPageProps) => {
   const { context, entry, change } = line;
   const [showsHistory, setShowsHistory] = useState(false);

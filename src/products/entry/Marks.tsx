@@ -18,7 +18,7 @@ interface MarkProps {
   isOn: boolean;
   onPress: () => void;
   onUncheck: () => void;
-  /** In place of the way to take the mark back. */
+  /** Replaces the button that removes the mark. */
   end?: ReactNode;
 }
 
@@ -37,10 +37,10 @@ const Mark = ({ label, isOn: isMarked, onPress, onUncheck, end }: MarkProps) => 
   );
 };
 
-/** Free pieces that one line can bring. */
+/** Maximum of free pieces per line. */
 const MOST_FREE = 1000;
 
-/** Free pieces that come with the line. */
+/** A stepper for free pieces. */
 export const FreeGoods = ({ line: { context, entry, change } }: { line: LineInHand }) => {
   const texts = useTexts();
   if (!isOn(flags.app_foc_qty ?? '1')) return null;
@@ -70,7 +70,7 @@ interface MarksProps {
   returning: ReturnType<typeof useReturnInvoice>;
 }
 
-/** What the company lets its salespeople mark a line as; a saved document takes no returns or exchanges. */
+/** The marks that the company allows for a line. Saved documents accept no returns or exchanges. */
 export const Marks = ({ line: { context, entry, change }, returning }: MarksProps) => {
   const texts = useTexts();
   const { type: documentType, mode } = context.document;

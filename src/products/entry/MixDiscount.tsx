@@ -5,10 +5,10 @@ import { corner, noOutline, shade, space, TOUCH } from '@/widgets/theme';
 import { isMixPart, type MixParts, mixParts, mixText } from './mixDiscountText';
 
 interface MixDiscountProps {
-  /** Gets the whole text after every change. */
+  /** Called with the whole text after each change. */
   onChange: (mixed: string) => void;
   preset?: string;
-  /** Flush with the row that it stands in. */
+  /** Removes the outer margin, for use inside a row. */
   child?: boolean;
   fontSize?: number;
 }
@@ -20,7 +20,7 @@ const withPart = (parts: MixParts, place: number, text: string): MixParts => {
   return [first ?? '', second ?? '', third ?? ''];
 };
 
-/** Three fields for one mixed discount. */
+/** Three fields for the parts of a mixed discount. */
 export const MixDiscount = ({ onChange, preset = '', child = false, fontSize = 0 }: MixDiscountProps) => {
   const [parts, setParts] = useState(() => mixParts(preset));
   const [shown, setShown] = useState(preset);
@@ -30,7 +30,7 @@ export const MixDiscount = ({ onChange, preset = '', child = false, fontSize = 0
   if (preset !== shown) {
     setShown(preset);
     const given = mixParts(preset);
-    // A field that was just emptied must not turn to "0" under the user's fingers.
+    // Keeps a field empty that the user has just cleared, instead of showing "0".
     const isBeingTyped = focused !== undefined && (parts[focused] || '0') === given[focused];
     setParts(isBeingTyped ? withPart(given, focused, parts[focused] ?? '') : given);
   }

@@ -4,7 +4,7 @@ import type { Amount } from '@/foundation/helper/numbers';
 import { corner, noOutline, shade, TOUCH } from '@/widgets/theme';
 
 interface MultiDiscountBoxProps {
-  /** Gets every text as it is typed; the owner decides whether to take it. */
+  /** Called for each typed text. The parent decides whether to accept it. */
   onChangeText: (text: string) => void;
   onSubmit: () => void;
   onRef?: Ref<TextInput>;
@@ -12,7 +12,7 @@ interface MultiDiscountBoxProps {
   onWidth?: number;
 }
 
-/** One discount; three of them fill a row. */
+/** One of up to three discount fields in a row. */
 export const MultiDiscountBox = ({
   onChangeText,
   onSubmit,

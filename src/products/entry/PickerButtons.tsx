@@ -17,7 +17,7 @@ interface PickerButton {
   readonly label: (entry: LineEntry, texts: Texts) => string;
 }
 
-/** The name of what was picked, after a title; else the invitation to pick. */
+/** Returns the name of the selected entry after a title, or the invitation to select one. */
 const pickedText = (title: string, name: unknown, invitation: string): string =>
   name ? `${title}: ${name}` : invitation;
 
@@ -66,7 +66,7 @@ interface PickerButtonsProps {
   onOpen: (page: PageName) => void;
 }
 
-/** What else the company wants to know about a line; each has a page of its own. */
+/** Buttons to the pages for further details of a line. */
 export const PickerButtons = ({ line: { context, entry }, onOpen }: PickerButtonsProps) => {
   const texts = useTexts();
   return BUTTONS.filter(({ isOffered }) => isOffered(context, entry)).map(({ page, label }) => (

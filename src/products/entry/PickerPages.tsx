@@ -16,11 +16,11 @@ interface PickerPageProps {
   page: Exclude<PageName, 'main'>;
   line: LineInHand;
   invoices: readonly OutstandingInvoice[];
-  /** Back to the main page. */
+  /** Returns to the main page. */
   onDone: () => void;
 }
 
-/** One page for each thing that is picked from a list. */
+/** The selection page for one detail of a line. */
 export const PickerPage = ({ page, line, invoices, onDone }: PickerPageProps) => {
   const { context, entry, change } = line;
   const productCode = context.product.product_code;

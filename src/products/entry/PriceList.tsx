@@ -24,9 +24,9 @@ type Visibility = 'shown' | 'link' | 'never';
 
 interface PriceRowProps {
   entry: PriceListEntry;
-  /** The line's price comes from here. */
+  /** Marks the price that the line uses. */
   isUsed: boolean;
-  /** List prices that wait for a tap show a link instead; "never" shows neither. */
+  /** Depending on the setting, list prices are always visible, shown after a tap on a link, or hidden. */
   standard: Visibility;
   minimum: Visibility;
   onStandard: () => void;
@@ -72,7 +72,7 @@ const PriceRow = memo((props: PriceRowProps) => {
   );
 });
 
-/** Every price of the product; a tap takes one over. */
+/** All prices of the product; a tap uses one for the line. */
 export const PriceList = ({ line }: { line: LineInHand }) => {
   const texts = useTexts();
   const { context, entry: entered, figures, change } = line;

@@ -18,11 +18,11 @@ type Suggestions = readonly { readonly name: string; readonly title: string }[];
 interface RemarkFieldProps {
   line: LineInHand;
   fields: Fields;
-  /** The company's own fields tell more; of the remarks only the prefilled ones stay. */
+  /** With user-defined fields, only the prefilled remarks are offered. */
   hasGroups: boolean;
 }
 
-/** Typed freely, with names to mention, or picked from the company's remarks. */
+/** A remark with mentions, or one of the company's prefilled remarks. */
 export const RemarkField = ({ line: { entry, change }, fields, hasGroups }: RemarkFieldProps) => {
   const texts = useTexts();
   const [isPicking, setIsPicking] = useState(false);

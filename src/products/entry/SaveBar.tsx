@@ -37,7 +37,7 @@ interface SaveBarProps {
   saving: Saving;
 }
 
-/** What the line costs, and the ways to finish it: within reach of the thumb, above the keyboard too. */
+/** The line's total and the buttons to save or remove it. Stays visible above the keyboard. */
 export const SaveBar = ({ line, saving: { save, remove } }: SaveBarProps) => {
   const texts = useTexts();
   const isThere = line.context.lineId !== undefined;

@@ -18,9 +18,9 @@ import type { PricedEntry } from './figures';
 import type { LineContext } from './lineEntry';
 import { exceedsInvoice } from './markSteps';
 
-/** What a line must pass before it is written. */
+/** Checks that run before a line is saved. */
 
-/** The entry to go on with; or the user stays to correct it, or leaves without it. */
+/** The entry to save, 'stay' to let the user correct it, or 'leave' to discard it. */
 type Verdict = PricedEntry | 'stay' | 'leave';
 
 type Check = (entry: PricedEntry, context: LineContext, texts: Texts) => Verdict | Promise<Verdict>;
@@ -41,13 +41,13 @@ const refuse =
 
 const needsBatch = ({ restrictions }: LineContext): boolean => restrictions.includes('must_batch');
 
-/** A larger quantity that the document has already may stay. */
+/** An existing larger quantity is allowed. */
 const isImplausible = (entry: PricedEntry, { document, lineId }: LineContext): boolean => {
   const before = lineId === undefined ? 0 : (document.line(lineId)?.quantity ?? 0);
   return quantityOf(entry) > Math.max(MOST_TYPED, before);
 };
 
-/** Without its invoice nobody knows at what price the goods were sold, and how many. */
+/** The invoice determines the price and the quantity that can be returned. */
 const invoice: Check = (entry) =>
   entry.awaitsInvoices && !entry.return_item.invoice_code
     ? refuseWith(entryText('awaits_invoices'), 'warning')
@@ -76,10 +76,10 @@ const stock: Check = async (entry, context, texts) => {
 
 const isFree = ({ is_dob, is_exchange }: PricedEntry): boolean => is_dob || is_exchange;
 
-/** Goods that come back have the price at which they were sold, whatever holds today. */
+/** Returned goods keep the price at which they were sold. */
 const hasFixedPrice = (entry: PricedEntry): boolean => isFree(entry) || entry.is_return;
 
-/** The special price that the quantity has reached, where it differs from the line's. */
+/** Offers the special price for this quantity if the line has a different price. */
 const specialPrice: Check = async (entry, context, texts) => {
   if (!isOn(flags.app_special_price) || !isOn(flags.app_special_price_prompt)) return entry;
   if (hasFixedPrice(entry)) return entry;
@@ -109,14 +109,14 @@ const isForNothing = (entry: PricedEntry, { document }: LineContext): boolean =>
   entry.focItemQuantity === 0 &&
   pricedFields(entry).unit_price <= 0;
 
-/** The back office names the day since when customers are new. */
+/** `apr_new_cust` is the date since which customers count as new. */
 const isWatchedCustomer = async ({ custCode }: LineContext): Promise<boolean> => {
   const since = flags.apr_new_cust;
   const isWatched = isOn(flags.apr_cust_needed) && isOn(flags.apr_min_price) && OK(since);
   return isWatched && isNewCustomer(custCode, String(since));
 };
 
-/** Whether the company itself offers so many at this price. */
+/** Whether a special price for this quantity allows this price. */
 const isOffered = (entry: PricedEntry, { offers }: LineContext): boolean => {
   const { unit_price } = pricedFields(entry);
   const reached = offers.flatMap((offer) => tierFor([offer], quantityOf(entry), entry.defUOM) ?? []);
@@ -146,7 +146,7 @@ const CHECKS: readonly Check[] = [
   refuse('na_sell', isTooCheap, 'warning'),
 ];
 
-/** Runs the checks in their order, up to the first that the line doesn't pass. */
+/** Runs the checks in order and stops at the first failure. */
 export const checked = async (entry: PricedEntry, context: LineContext, texts: Texts): Promise<Verdict> => {
   let passed = entry;
   for (const check of CHECKS) {

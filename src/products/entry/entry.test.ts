@@ -109,7 +109,7 @@ afterEach(() => {
   storePref(ORDER_CUSTCODE, 'C1');
 });
 
-/** A line after some steps: as it is entered, and as it is stored. */
+/** Opens a line, applies the steps, and returns the entry with the figures to store. */
 const enter = (steps: readonly Step[] = [], cart_id?: number) => {
   const { context, entry } = openLine(db, newDocument(db, SALES), { product_code: 'TEA', cart_id });
   const after = steps.reduce((before, step) => step(before, context), entry);
@@ -142,7 +142,6 @@ const save = async (steps: readonly Step[], cart_id?: number): Promise<boolean> 
   return typeof verdict === 'object' && writeLine(verdict, context, texts);
 };
 
-/** Answers the next question or message; what it said comes back. */
 const lines = () => newDocument(db, SALES).lines();
 
 describe('the price of a new line', () => {
@@ -252,14 +251,14 @@ describe('the price of a new line', () => {
     expect(warning(pickedUnit('CTN'), pickedUnit('PCS'))).toBe('');
   });
 
-  it('is that of the picked unit once its field is emptied', () => {
+  it('is that of the selected unit after its field is cleared', () => {
     const [carton] = listPrices(enter().context.units, texts).filter(({ uom }) => uom === 'CTN');
     if (!carton) throw new Error('No list price for a carton');
     const { figures } = enter([pickedPrice(carton), typedPrice('')]);
     expect(figures).toMatchObject({ defUOM: 'CTN', displayUnitPrice: '48.00', total: 48 });
   });
 
-  it('follows the quantity while the price field is empty, and is stored as it was shown', async () => {
+  it('follows the quantity while the price field is empty, and is stored as shown', async () => {
     flags.app_special_price = '1';
     deviceStore.set('autofill_price', '-1');
     db.upsert('product_special_price', [
@@ -274,7 +273,7 @@ describe('the price of a new line', () => {
   });
 });
 
-describe('an earlier sale that comes in late', () => {
+describe('an earlier sale that arrives late', () => {
   beforeEach(() => {
     flags.discount = '1';
     const order = ['historyPriceAction', 'listPriceAction', 'specialPriceAction'];
@@ -294,7 +293,7 @@ describe('an earlier sale that comes in late', () => {
     ['money as a percentage', { app_multi_discount: '1' }, '$', { discount_1_amt: '10', total: 9 }],
     ['a percentage as text', { app_mix_discount: '1' }, '%', { mix_discount: '1%', total: 9.9 }],
     ['nothing without discounts', {}, '%', { discount_1_amt: '', total: 10 }],
-  ])("brings its discount in the company's own kind: %s", (_what, settings, kind, expected) => {
+  ])("applies its discount in the company's own kind: %s", (_what, settings, kind, expected) => {
     Object.assign(flags, { discount: '0' }, settings);
     expect(enter([lastSale(10, 'PCS', kind, 1)]).figures).toMatchObject(expected);
   });
@@ -331,7 +330,7 @@ describe('an earlier sale that comes in late', () => {
   });
 });
 
-it('is told apart after a change of customer, when he buys at another price', async () => {
+it('finds lines at other prices after a change of customer', async () => {
   Object.assign(flags, { app_special_price: '1' });
   db.upsert('customer_table', { cust_id: 2, cust_code: 'C2', cust_price_tag: 'SILVER' });
   db.upsert('product_special_price', [
@@ -346,7 +345,7 @@ it('is told apart after a change of customer, when he buys at another price', as
   expect(others()).toEqual(['PCS']);
 });
 
-describe('a line that is there', () => {
+describe('an existing line', () => {
   const put = (): number => {
     newDocument(db, SALES).put({
       product_code: 'TEA',
@@ -361,7 +360,7 @@ describe('a line that is there', () => {
     return lines()[0]?.cart_id ?? 0;
   };
 
-  it('is opened as it stands, whatever the prices are now, and stays the same when saved', async () => {
+  it('is opened unchanged, whatever the current prices are, and stays the same when saved', async () => {
     Object.assign(flags, {
       discount: '1',
       app_special_price: '1',
@@ -389,7 +388,7 @@ describe('a line that is there', () => {
     );
   });
 
-  it('of a saved document takes a special price for its unit, where the salesperson wants that', () => {
+  it('of a saved document gets the special price for its unit, if the salesperson has chosen that', () => {
     flags.app_special_price = '1';
     deviceStore.set('forceReplacePricePriority', '1');
     db.upsert('order_table', {
@@ -397,7 +396,7 @@ describe('a line that is there', () => {
       ...{ salesperson_id: 7, doc_type: SALES, cust_code: 'C1' },
     });
     const document = savedDocument(db, 'SO1');
-    if (!document) throw new Error('The document is not there');
+    if (!document) throw new Error('The document was not found');
     document.put({ product_code: 'TEA', quantity: 2, unit_price: 47, unit_uom: 'CTN' });
     const opened = () =>
       openLine(db, document, { product_code: 'TEA', cart_id: document.lines()[0]?.cart_id });
@@ -407,7 +406,7 @@ describe('a line that is there', () => {
     expect(opened().entry).toMatchObject({ unitPrice: '45.00', defUOM: 'CTN' });
   });
 
-  it('takes more of the same goods, with what is free and their variants', async () => {
+  it('is merged with more of the same goods, including free pieces and variants', async () => {
     const size = { unique_id: '8', product_attribute_id: 8, product_code: 'TEA', attribute_name: 'Size' };
     const variant = { ...size, attribute_value: 'S', available_qty: 9, sequence_no: 1, active_status: 1 };
     await save([changedVariant(variant, 6), changed({ focItemQuantity: 2 })]);
@@ -421,7 +420,7 @@ describe('a line that is there', () => {
     expect(getAttributeLabel(enter([], line?.cart_id).entry, texts)).toBe('Size: S x 10');
   });
 
-  it('keeps its remark when more of the same goods join it', async () => {
+  it('keeps its remark when more of the same goods are merged', async () => {
     await save([changed({ salesperson_remark: 'cold' })]);
     const saving = save([changed({ salesperson_remark: 'warm' })]);
     await tapInDialog(texts.merge_qty);
@@ -429,7 +428,7 @@ describe('a line that is there', () => {
     expect(lines()).toMatchObject([{ quantity: 2, salesperson_remark: 'COLD' }]);
   });
 
-  it('stays apart from the same goods of another batch, or with money off in place of a percentage', async () => {
+  it('stays separate from the same goods of another batch or with another kind of discount', async () => {
     flags.discount = '1';
     await save([changed({ batch_no: { batch_code: 'A' } })]);
     await save([changed({ batch_no: { batch_code: 'B' } })]);
@@ -448,14 +447,14 @@ const invoice = {
   })),
 };
 
-describe('goods that come back', () => {
+describe('returned goods', () => {
   const byCarton = {
     invoice_code: 'INV8',
     invoice_details: [{ ...invoice.invoice_details[0], item_price: 110, quantity: 2, uom: 'ctn' }],
   } as typeof invoice;
   const back = (quantity: string) => [startedReturn, pickedInvoice(byCarton), typedQuantity(quantity)];
 
-  it("have the invoice's price and unit, without today's minimum and offers; a sale has its own again", async () => {
+  it("have the invoice's price and unit, without today's minimum and offers, until the return is cancelled", async () => {
     Object.assign(flags, { app_minimum_price: '1', app_special_price: '1', app_special_price_prompt: '1' });
     db.upsert('product_special_price', tier(1, { product_price: 60, product_uom: 'CTN', quantity: 1 }));
     db.upsert('product_uom_price_table', unit(2, 'CTN', 48, 120));
@@ -470,7 +469,7 @@ describe('goods that come back', () => {
     expect(enter([...back('1'), stoppedReturn, typedPrice('')]).figures.total).toBe(5);
   });
 
-  it('are no more than were sold, on all lines together and in each unit', async () => {
+  it("can't exceed the sold quantity, across all lines and in each unit", async () => {
     await save(back('1'));
     expect(await save(back('2'))).toBe(false);
     expect(await tapInDialog(0)).toBe(texts.quantity_not_more_outs);
@@ -487,7 +486,7 @@ describe('goods that come back', () => {
   });
 });
 
-describe('before it is written, a line', () => {
+describe('before it is saved, a line', () => {
   test.each<[string, FeatureFlags, Step[], string]>([
     ['needs a batch', { app_restrictions: { add_product: ['must_batch'] } }, [], texts.sel_batch],
     [
@@ -550,7 +549,7 @@ describe('before it is written, a line', () => {
     expect(lines()).toMatchObject([expected]);
   });
 
-  it("costs less than the minimum only at the company's own offer, for the quantity that it is for", async () => {
+  it("can cost less than the minimum only at the company's own offer for that quantity", async () => {
     Object.assign(flags, { app_minimum_price: '1', app_special_price: '1' });
     db.upsert('product_special_price', tier(1, { product_price: 3.5, product_uom: 'PCS', quantity: 12 }));
     expect(await save([typedPrice('3.5'), typedQuantity('12')])).toBe(true);
@@ -560,7 +559,7 @@ describe('before it is written, a line', () => {
     }
   });
 
-  it('finds no place beyond the limit, but one that is there may change', async () => {
+  it("can't be added beyond the limit, but an existing one can change", async () => {
     flags.restrict_num_items = '1';
     await save([]);
     expect(await save([typedPrice('4')])).toBe(false);
@@ -569,7 +568,7 @@ describe('before it is written, a line', () => {
     expect(lines()).toMatchObject([{ unit_price: 4 }]);
   });
 
-  it('is offered the price that its quantity has reached, for its own unit only', async () => {
+  it('is offered the special price for its quantity and unit', async () => {
     Object.assign(flags, { app_special_price: '1', app_special_price_prompt: '1' });
     db.upsert('product_special_price', [
       tier(1, { product_price: 4, product_uom: 'PCS', quantity: 12 }),
@@ -583,7 +582,7 @@ describe('before it is written, a line', () => {
     expect(lines()).toMatchObject([{ unit_price: 4, sub_total: 48 }]);
   });
 
-  it('asks when the default warehouse has too little of it', async () => {
+  it('asks for confirmation when the default warehouse has too little stock', async () => {
     flags.app_insufficient_qty = '1';
     await storePref('default_warehouse', 'HQ');
     expect(await save([typedQuantity('5')])).toBe(true);
@@ -594,7 +593,7 @@ describe('before it is written, a line', () => {
   });
 });
 
-test('a line that is opened again tells which of the prices it has', async () => {
+test('a reopened line shows which price it uses', async () => {
   flags.app_special_price = '1';
   db.upsert('product_special_price', [tier(1, { product_price: 4.5, quantity: 1, product_uom: 'PCS' })]);
   db.upsert('product_special_price', [tier(2, { product_price: 4.2, quantity: 12, product_uom: 'PCS' })]);
@@ -611,7 +610,7 @@ test('a line that is opened again tells which of the prices it has', async () =>
   expect(await sourceAfter(typedPrice('4.9'))).toBeUndefined();
 });
 
-test("the company's fields work values out, and are stored as the remark", async () => {
+test("calculates the company's fields and stores them in the remark", async () => {
   const group: LineGroup = {
     code: 'g',
     name: 'Weights',

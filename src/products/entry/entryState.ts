@@ -14,21 +14,23 @@ import { discountsInForce, priceInForce, tierDiscount, usualPrice } from './pric
 import { soldFor } from './soldFor';
 import { recalculated } from './udfEntry';
 
-/** A figure that was entered by hand. */
+/** Marks the entry as changed by the user. */
 const enter = (entry: LineEntry, change: Partial<LineEntry>): LineEntry => ({
   ...entry,
   ...change,
   isEntered: true,
 });
 
-/** As the product spells it; a price may be for a unit that the product no longer has. */
+/**
+ * Returns the product's own spelling of the unit. A price may refer to a unit that the product no longer has.
+ */
 export const spelledUnit = ({ units }: LineContext, name: string): string =>
   unitNamed(units, name)?.product_uom ?? name;
 
 /**
- * The first price in the salesperson's order, as long as none was chosen by hand. A line that is there
- * keeps its price unless that is to be replaced, and its unit always; so does the unit beside which
- * somebody has entered a quantity.
+ * Applies the first price in the salesperson's order, unless the user has selected one. An existing line
+ * keeps its unit, and its price unless the settings replace it. A new line keeps its unit once the user has
+ * entered a figure.
  */
 export const withBestPrice: Step = (entry, context) => {
   const { settings, document, priority } = context;
@@ -39,7 +41,7 @@ export const withBestPrice: Step = (entry, context) => {
   if (!best) return entry;
   const defUOM = keepsUnit ? entry.defUOM : spelledUnit(context, best.uom_name) || entry.defUOM;
   const next = { ...entry, usualPrice: best, defUOM };
-  // The list price of a line that is there is its own.
+  // The list price of an existing line is its own price.
   const isReplaced = document.mode === EDIT_ORDER && best.price_type !== PREF_LIST_PRICE;
   const isForced = settings.forceReplaceWithPriorityPrice && (!isThere || isReplaced);
   if (!isForced && (isThere || !settings.showPriceInField)) return next;
@@ -62,14 +64,14 @@ export const typedPrice =
       userClicked: true,
     });
 
-/** Leaving the price field at zero takes the usual price. */
+/** If the price field is left at zero, the usual price applies. */
 export const leftPrice: Step = (entry, context) => {
   const usual = usualPrice(entry, context);
   if (!usual || entry.unitPrice === '' || Number(entry.unitPrice) > 0) return entry;
   return enter(entry, { unitPrice: priceText(usual), takenPrice: usual, priceUnit: entry.defUOM });
 };
 
-/** Another quantity, and what the company's fields and discounts make of it. */
+/** Changes the quantity or length and updates the values that depend on it. */
 export const withPieces =
   (change: Partial<LineEntry>): Step =>
   (entry, context) => {
@@ -86,8 +88,8 @@ export const typedQuantity =
 export const typedLength = (unit_length: UnitLength): Step => withPieces({ unit_length });
 
 /**
- * A price that stands in its field stays, but for goods that come back. While there is none, the usual one
- * for the unit holds.
+ * An entered price is kept, except for returned goods. With an empty price field, the usual price for the new
+ * unit applies.
  */
 export const pickedUnit =
   (defUOM: string): Step =>
@@ -121,7 +123,7 @@ export const pickedPrice =
 
 const DISCOUNTS = ['discount_1_amt', 'discount_2_amt', 'discount_3_amt'] as const;
 
-/** From now on the discounts are those in the fields, beginning with what they showed. */
+/** Starts with the discounts that are currently shown, which no longer follow the price. */
 const enterDiscount =
   (change: Partial<LineEntry>): Step =>
   (entry, context) =>
@@ -130,7 +132,7 @@ const enterDiscount =
 export const typedDiscount = (place: number, text: string): Step =>
   enterDiscount({ [DISCOUNTS[place] ?? DISCOUNTS[0]]: text });
 
-/** 0 for a percentage, 1 for money. An amount that is no percentage is dropped. */
+/** 0 for a percentage, 1 for an amount. An amount that isn't a valid percentage is cleared. */
 export const pickedDiscountKind =
   (selectedDiscountIdx: number): Step =>
   (entry, context) => {
@@ -146,7 +148,7 @@ export const changed =
   (change: Partial<LineEntry>): Step =>
   (entry) => ({ ...entry, ...change });
 
-/** Earlier sales have come in. They fill what is still empty, and change nothing that was entered. */
+/** Earlier sales arrive later. They only fill what the user hasn't entered. */
 export const foundHistory =
   (history: readonly PriceHistoryRow[]): Step =>
   (entry, context) => {

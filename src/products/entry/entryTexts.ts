@@ -1,6 +1,5 @@
 import { ownTexts } from '@/foundation/texts/ownTexts';
 
-/** What product entry says beyond the shared texts. */
 export const entryText = ownTexts({
   en: {
     price_of_unit: '@price per @unit',

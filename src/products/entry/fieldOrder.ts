@@ -4,7 +4,7 @@ import {
   PREF_ACTION_UNITPRICE,
 } from '@/foundation/constants/preferenceValues';
 
-/** The order in which the return key leads through the fields, as the salesperson arranged it. */
+/** The order in which the return key moves through the fields, as set by the salesperson. */
 
 type Move = { readonly focus: string } | { readonly save: 'stay' | 'go' } | 'end';
 
@@ -13,7 +13,7 @@ const moveTo = (key: string): Move => {
   return key === PREF_ACTION_ADDSTAY ? { save: 'stay' } : { focus: key };
 };
 
-/** Nothing for a field that stands in no order. */
+/** Undefined for a field that isn't in the order. */
 export const moveFrom = (order: readonly string[], key: string): Move | undefined => {
   const place = order.indexOf(key);
   if (place < 0) return undefined;
@@ -21,6 +21,6 @@ export const moveFrom = (order: readonly string[], key: string): Move | undefine
   return next === undefined ? 'end' : moveTo(next);
 };
 
-/** Where typing starts. */
+/** The field that is focused first. */
 export const firstField = (order: readonly string[], isPriceLocked: boolean): string | undefined =>
   order.find((key) => !isPriceLocked || key !== PREF_ACTION_UNITPRICE);

@@ -4,7 +4,7 @@ import { priceText } from '../pricing/candidates';
 import type { LineContext, LineEntry } from './lineEntry';
 import { discountsInForce, usualPrice } from './priceInForce';
 
-/** The figures that a line is shown and stored with. */
+/** An entry with the final figures to show and store. */
 export type PricedEntry = LineEntry & Figures & { readonly minPrice: number; readonly total: number };
 
 const minimumPrice = (entry: LineEntry, context: LineContext): number =>
@@ -23,7 +23,7 @@ export const priced = (entry: LineEntry, context: LineContext): PricedEntry => {
     displayUnitPrice: usual ? priceText(usual) : '',
   };
   const minPrice = minimumPrice(entry, context);
-  // To open a line must not change it.
+  // Opening an existing line must not change it.
   const isUntouched = context.lineId !== undefined && !entry.isEntered;
   const result = isUntouched ? { ...figures, minPrice } : customCalculation(figures, minPrice);
   return { ...result, total: finalCalculation(result) };

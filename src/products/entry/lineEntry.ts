@@ -9,26 +9,26 @@ import type { PriorityPriceCandidate } from '../pricing/candidates';
 import type { DiscountFields } from '../pricing/discountFields';
 import type { EntrySettings } from './settings';
 
-/** A row that was picked for a line, or an empty record. */
+/** A selected record, or an empty object. */
 export type PickedRow = Readonly<Record<string, unknown>>;
 
 export type ProductAttribute = Row<'product_attributes'>;
 export type ChosenAttribute = Draft<'cart_item_attributes'>;
 
-/** What is entered about a line. Fields on the screen keep their texts as they were typed. */
+/** The entered data of a line. Text fields keep their text as typed. */
 export interface LineEntry extends Omit<Figures, 'displayUnitPrice'> {
   readonly defUOM: string;
-  /** What an empty price field stands for while no special price is reached. */
+  /** Applies while the price field is empty and no special price is reached. */
   readonly usualPrice?: PriorityPriceCandidate;
-  /** Where the price in the field came from; its discounts stay when another is typed over it. */
+  /** The source of the price in the field. Its discounts still apply after the user types another price. */
   readonly takenPrice?: PriorityPriceCandidate;
-  /** The unit that the price in the field is for. */
+  /** The unit of the price in the field. */
   readonly priceUnit: string;
-  /** Those of the last sale, where the salesperson wants them filled in. */
+  /** Discounts of the last sale, if the salesperson's settings use them. */
   readonly lastDiscounts?: DiscountFields;
   readonly salesperson_remark: string;
   readonly udfSelections: readonly UdfFields[];
-  /** What custom fields figures out, by the names that their formulas give it. */
+  /** Results of formulas in user-defined fields, by name. */
   readonly udfValues: Readonly<Record<string, number>>;
   readonly project_no: PickedRow;
   readonly batch_no: PickedRow;
@@ -36,50 +36,50 @@ export interface LineEntry extends Omit<Figures, 'displayUnitPrice'> {
   readonly warehouse_code: string;
   readonly attributes: readonly ChosenAttribute[];
   readonly is_return: boolean;
-  /** The invoice that returned goods were sold on. */
+  /** The invoice on which returned goods were sold. */
   readonly return_item: Partial<OutstandingInvoice>;
-  /** The invoices to choose from are being loaded. */
+  /** True while the invoices for a return are loading. */
   readonly awaitsInvoices: boolean;
-  /** The price that the invoice's took the place of. */
+  /** The price fields before an invoice replaced them. */
   readonly beforeReturn?: Partial<LineEntry>;
   readonly priorityPriceInfo: readonly PriorityPriceCandidate[];
-  /** The price, its unit or its mixed discount was chosen by hand: nothing changes them any more. */
+  /** The user has selected the price, unit or mixed discount, so it is no longer updated automatically. */
   readonly userClicked: boolean;
-  /** The discount fields hold what was entered; until then the discounts follow the price. */
+  /** True once the user has entered a discount. Until then the discounts follow the price. */
   readonly isDiscountChosen: boolean;
-  /** A figure was entered by hand, and what was seen beside it must stay true. */
+  /** True once the user has entered a figure. Values shown beside it must not change afterwards. */
   readonly isEntered: boolean;
-  /** Earlier sales of the product to the customer, the last one first. */
+  /** Earlier sales of the product to the customer, newest first. */
   readonly history: readonly PriceHistoryRow[];
 }
 
-/** The product, and where the line belongs: all that stays as it is while the line is entered. */
+/** Data that doesn't change while a line is entered. */
 export interface LineContext {
   readonly db: CompanyStore;
   readonly document: WorkingDocument;
-  /** "" while no customer is chosen. */
+  /** Empty if no customer is selected. */
   readonly custCode: string;
   readonly product: Partial<Row<'product_table'>> & { readonly product_code: string };
-  /** The line that is changed; a new one has no id yet. */
+  /** The id of an existing line; undefined for a new one. */
   readonly lineId?: number;
   readonly units: readonly Row<'product_uom_price_table'>[];
   readonly offers: readonly SpecialPrice[];
-  /** Only where a line's first discount goes by its quantity, at whatever price: the offers that say so. */
+  /** Set if the company's first discount depends on the quantity, whatever the price. */
   readonly quantityDiscounts?: readonly SpecialPrice[];
-  /** Today's discounts of the customer that go with prices without any. */
+  /** Current discounts of the customer, for prices without their own discount. */
   readonly standing: readonly SpecialPrice[];
-  /** A customer whose price is his own need not see that of others. */
+  /** The company may hide list prices from customers with special prices. */
   readonly showsListPrices: boolean;
-  /** The salesperson's own; "" without one. */
+  /** The salesperson's default warehouse, or an empty text. */
   readonly warehouse: string;
   /** The product's variants, such as sizes. */
   readonly variants: readonly ProductAttribute[];
-  /** The kinds of price, in the order in which they are tried. */
+  /** Kinds of price in order of preference. */
   readonly priority: readonly string[];
   readonly settings: EntrySettings;
-  /** What the back office locks or hides. */
+  /** Fields that the back office locks or hides. */
   readonly restrictions: readonly string[];
 }
 
-/** One thing that happens to the line: somebody enters something, or a reply comes in. */
+/** A change to the line by the user or a reply from the back office. */
 export type Step = (entry: LineEntry, context: LineContext) => LineEntry;

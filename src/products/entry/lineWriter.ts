@@ -12,7 +12,7 @@ import type { LineContext } from './lineEntry';
 import { recalculated } from './udfEntry';
 import { mergedVariants } from './variants';
 
-/** Puts what was entered into the document. */
+/** Writes the entered line to the document. */
 
 type Child = NonNullable<LineFields['children']>[number];
 
@@ -69,13 +69,13 @@ const discountsOf = (line: Partial<LineDiscounts>): string =>
     line.mix_discount || '',
   ]);
 
-/** One line can't tell of two batches, of pieces of two lengths, or of goods sold at two discounts. */
+/** Lines that differ in batch, length or discount can't be merged. */
 const isAlike = (line: LineFields, other: CartListObj): boolean =>
   DETAILS.every((field) => (line[field] || '{}') === (other[field] || '{}')) &&
   lengthOf(line)?.formatted === lengthOf(other)?.formatted &&
   discountsOf(line) === discountsOf(other);
 
-/** The goods of both. What was noted on the line that is there stays. */
+/** Adds the quantities. An existing remark is kept. */
 const merged = (entry: PricedEntry, line: CartListObj, { document }: LineContext): PricedEntry => {
   const noted = readRemark(line.salesperson_remark);
   const hasNote = noted.text !== '' || noted.fields.length > 0;
@@ -92,7 +92,10 @@ const merged = (entry: PricedEntry, line: CartListObj, { document }: LineContext
   return recalculated(both, document.type, both);
 };
 
-/** Asks what to do when the document has such a line already. Answers whether the line was written. */
+/**
+ * If the document already contains a matching line, asks whether to merge. Returns whether the line was
+ * written.
+ */
 export const writeLine = async (entry: PricedEntry, context: LineContext, texts: Texts): Promise<boolean> => {
   const { document, lineId } = context;
   const line = lineOf(entry, context);

@@ -5,13 +5,13 @@ import { spelledUnit } from './entryState';
 import type { LineContext, LineEntry, Step } from './lineEntry';
 import { soldFor } from './soldFor';
 
-/** Goods that are not simply sold: delivered on behalf of others, exchanged, or coming back. */
+/** Lines that aren't plain sales: delivery on behalf, exchanges and returns. */
 
 const marked =
   (change: (entry: LineEntry) => Partial<LineEntry>): Step =>
   (entry) => ({ ...entry, focItemQuantity: 0, ...change(entry) });
 
-/** The price in the field stays: it holds again when the mark is taken back. */
+/** Keeps the price in the field, so that it applies again when the mark is removed. */
 export const toggledDeliveryOnBehalf = marked(({ is_dob }) => ({ is_dob: !is_dob, is_exchange: false }));
 
 const notReturned = ({ beforeReturn }: LineEntry): Partial<LineEntry> => ({
@@ -37,13 +37,13 @@ export const startedReturn = marked(() => ({
 
 export const stoppedReturn: Step = (entry) => ({ ...entry, ...notReturned(entry) });
 
-/** The price of before: it holds again once the goods are sold after all. */
+/** The current price, to restore if the return is cancelled. */
 const ownPrice = (entry: LineEntry): Partial<LineEntry> => {
   const { unitPrice, usualPrice, takenPrice, priceUnit, defUOM, userClicked, isDiscountChosen } = entry;
   return { unitPrice, usualPrice, takenPrice, priceUnit, defUOM, userClicked, isDiscountChosen };
 };
 
-/** Goods come back at the price and in the unit in which they were sold. */
+/** Applies the price and unit of the original sale. */
 export const pickedInvoice =
   (invoice: Partial<OutstandingInvoice>): Step =>
   (entry, context) => {
@@ -60,7 +60,7 @@ export const pickedInvoice =
     return { ...next, ...sold, beforeReturn: ownPrice(next), isDiscountChosen: false, userClicked: true };
   };
 
-/** No more can come back than was sold, on all lines of the document together. */
+/** The sold quantity limits the returns on all lines of the document together. */
 export const exceedsInvoice = (
   { return_item, quantityVal, defUOM }: Pick<LineEntry, 'return_item' | 'quantityVal' | 'defUOM'>,
   { db, document, product, lineId }: LineContext,

@@ -4,7 +4,7 @@ import { isMixPart, mixParts, mixText } from './mixDiscountText';
 test.each([
   [true, ['', '0', '0.', '0.5', '0.5%', '5', '5%', '10.25', '10.', '100%']],
   [false, ['05', '0%', '%', '%5', '5%5', '5..5', '5.5.', '10%%', '-5', '.5', '5 ', '5a']],
-])('a part may be typed: %s', (isTaken, texts) => {
+])('accepts the part %s', (isTaken, texts) => {
   expect(texts.filter((text) => isMixPart(text) !== isTaken)).toEqual([]);
 });
 
@@ -12,7 +12,7 @@ test.each([
   ['', ['', '', ''], '0+0+0'],
   ['10', ['10', '', ''], '10+0+0'],
   ['5%+2+1+9', ['5%', '2', '1'], '5%+2+1'],
-])('%j stands in its fields as %j', (text, parts, whole) => {
+])('splits %j into the fields %j', (text, parts, whole) => {
   expect(mixParts(text)).toEqual(parts);
   expect(mixText(mixParts(text))).toBe(whole);
 });

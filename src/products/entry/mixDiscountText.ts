@@ -1,8 +1,8 @@
-/** A mixed discount: up to three parts in turn, each a percentage or money, such as "10%+5+0". */
+/** A mixed discount has up to three successive parts, each a percentage or an amount, such as "10%+5+0". */
 
 export type MixParts = readonly [string, string, string];
 
-/** A number with a "%" after it or not, or the beginning of one. */
+/** A number with an optional "%", or an incomplete one. */
 const PART = /^(0|0\.\d*%?|[1-9]\d*(\.\d*)?%?)?$/;
 
 export const isMixPart = (text: string): boolean => PART.test(text);

@@ -28,9 +28,9 @@ import { entrySettings } from './settings';
 import { recalculated } from './udfEntry';
 import { totalQuantity } from './variants';
 
-/** Everything that the screen starts with is on the phone: it is read at once, before the first drawing. */
+/** Opens a line for entry. All data is local, so it is read synchronously before the first render. */
 
-/** A product, or a line of the document, as lists hand it over. */
+/** A product, or an existing line of the document. */
 export type ProductOrLine = Pick<LineContext['product'], 'product_code'> &
   Partial<Pick<CartListObj, 'cart_id' | 'product_name' | 'quantity'>>;
 
@@ -51,7 +51,7 @@ const restrictionsFor = (
   return [...rulesFor(type).restrictions(group), ...(isReplacement ? ['unit_price'] : [])];
 };
 
-/** A mixed discount has no first one that could follow the quantity. */
+/** A mixed discount has no separate first discount. */
 const followsQuantity = (): boolean =>
   isOn(flags.on_qty_disc) && offersDiscounts() && discountKind().form !== 'text';
 
@@ -83,7 +83,7 @@ const BLANK: LineEntry = {
   history: [],
 };
 
-/** As it stands in the document; nothing of it follows newer prices. */
+/** Restores the entry of an existing line, with its own price instead of the current one. */
 const entryOf = (line: CartListObj): LineEntry => {
   const remark = readRemark(line.salesperson_remark);
   const { attributes } = line;
@@ -114,15 +114,15 @@ const entryOf = (line: CartListObj): LineEntry => {
 };
 
 /**
- * Lines don't store where their price came from: it is the one of today's that comes to the same, if any;
- * first that for the quantity.
+ * Lines don't store the source of their price. Returns a current price with the same amount, preferably that
+ * for the line's quantity.
  */
 const sourceOf = (
   { unit_price, quantity, unit_uom, is_return }: CartListObj,
   { units, offers }: LineContext,
 ): PriorityPriceCandidate | undefined => {
   const unit = unit_uom ?? '';
-  // The price of returned goods is that of their invoice.
+  // The price of returned goods comes from their invoice.
   if (is_return) return undefined;
   const prices = [
     ...pricesNow(units, offers, unit, Number(quantity)).reverse(),
@@ -163,7 +163,7 @@ export const openLine = (db: CompanyStore, document: WorkingDocument, given: Pro
     units,
     offers,
     quantityDiscounts: followsQuantity() ? offered : undefined,
-    // Where special prices are sold, a discount belongs to the price that it was offered with.
+    // With special prices switched on, discounts that belong to a special price apply only to it.
     standing: discounts.filter((offer) => !isOn(flags.app_special_price) || !hasPrice(offer)),
     showsListPrices:
       !restrictions.includes('list_price') && !(isOn(flags.app_exclude_uomprice) && discounts.length > 0),
@@ -180,7 +180,7 @@ export const openLine = (db: CompanyStore, document: WorkingDocument, given: Pro
   const defUOM = line?.unit_uom || usualUnit?.product_uom || '';
   const prices = pricesNow(units, offers, defUOM);
   if (line) {
-    // What stands in the document counts as its list price: newer prices don't change it.
+    // The line's own price counts as its list price, so that newer prices don't change it.
     const priorityPriceInfo = prices.map((candidate) =>
       candidate.price_type === PREF_LIST_PRICE ? { ...candidate, price: line.unit_price } : candidate,
     );
@@ -193,7 +193,7 @@ export const openLine = (db: CompanyStore, document: WorkingDocument, given: Pro
   const blank: LineEntry = {
     ...BLANK,
     defUOM,
-    // How many there are follows from the variants that are chosen.
+    // The quantity is the total of the selected variants.
     quantityVal: context.variants.length > 0 ? '0' : String(given.quantity || 1),
     warehouse_code: isOn(flags.apr_warehouse_code) ? context.warehouse : '',
     priorityPriceInfo: prices,

@@ -10,11 +10,11 @@ import { priced } from './figures';
 import type { LineEntry } from './lineEntry';
 import { openLine } from './opening';
 
-/** Free goods, returns and members have prices for reasons of their own. */
+/** Free goods, returns and group members have prices for other reasons. */
 const isPlainSale = (line: CartListObj): boolean =>
   !hasMembers(line) && !line.is_return && !line.is_dob && !line.is_exchange;
 
-/** Whether the line costs what it would if it were entered now, with or without a price in its field. */
+/** Whether the line has the price it would get if it were entered now, with or without prefilled prices. */
 const hasUsualPrice = (db: CompanyStore, document: WorkingDocument, line: CartListObj): boolean => {
   const { context, entry } = openLine(db, document, { product_code: line.product_code ?? '' });
   const unit = line.unit_uom ?? entry.defUOM;
@@ -31,6 +31,9 @@ const hasUsualPrice = (db: CompanyStore, document: WorkingDocument, line: CartLi
   return isSameAmount({ ...entry, unitPrice: '' }) || (isInUnit && isSameAmount(entry));
 };
 
-/** Lines keep their prices when the customer changes: those that he would get at others. */
+/**
+ * After a change of customer, lines keep their prices. Returns those that would have another price for the
+ * new customer.
+ */
 export const linesAtOtherPrices = (db: CompanyStore, document: WorkingDocument): CartListObj[] =>
   document.lines().filter((line) => isPlainSale(line) && !hasUsualPrice(db, document, line));

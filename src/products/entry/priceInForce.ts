@@ -15,26 +15,29 @@ import { tierFor } from '../pricing/tiers';
 import type { LineContext, LineEntry } from './lineEntry';
 
 /**
- * Which price a line has, and the discounts that belong to it. They are worked out from what was entered,
- * so that price and discount never come from two offers.
+ * Determines the price of a line and its discounts. Both are derived from the entry together, so that they
+ * never come from different offers.
  */
 
-/** With an empty price field the special price for the quantity holds, unless the company has it asked for. */
+/**
+ * While the price field is empty, the special price for the quantity applies, unless the company wants the
+ * user to be asked.
+ */
 const reachedOffer = (entry: LineEntry, context: LineContext): PriorityPriceCandidate | undefined => {
   const follows = isOn(flags.app_special_price) && !isOn(flags.app_special_price_prompt) && !entry.is_return;
   const offer = follows && tierFor(context.offers.filter(hasPrice), quantityOf(entry), entry.defUOM);
   return offer ? offerCandidate(offer) : undefined;
 };
 
-/** What an empty price field stands for. */
+/** The price that applies while the price field is empty. */
 export const usualPrice = (entry: LineEntry, context: LineContext): PriorityPriceCandidate | undefined =>
   reachedOffer(entry, context) ?? entry.usualPrice;
 
-/** Where the line's price comes from; after one was typed, the one that it took the place of. */
+/** The source of the line's price. If the user has typed a price, the one it replaced. */
 export const priceInForce = (entry: LineEntry, context: LineContext): PriorityPriceCandidate | undefined =>
   entry.unitPrice === '' ? usualPrice(entry, context) : entry.takenPrice;
 
-/** What the customer gets off prices that have no discount of their own. */
+/** The customer's discounts for prices without their own discount. */
 const standingDiscounts = (entry: LineEntry, { standing, settings }: LineContext): DiscountFields => {
   const isShown = discountKind().form === 'text' || settings.showDiscountInField;
   const offer = isShown && pickTier(standing, quantityOf(entry));
@@ -53,7 +56,7 @@ const usualDiscounts = (
   return replaces || !hasDiscounts(standing) ? lastDiscounts : standing;
 };
 
-/** The company may have the first discount follow the quantity. */
+/** The company can make the first discount depend on the quantity. */
 export const tierDiscount = (
   entry: LineEntry,
   { quantityDiscounts }: LineContext,

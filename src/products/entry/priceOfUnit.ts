@@ -3,7 +3,7 @@ import { pricedFields } from '../pricing/calculators';
 import { entryText } from './entryTexts';
 import type { PricedEntry } from './figures';
 
-/** Warns while the price in the field is that of another unit than the line's; "" when it isn't. */
+/** Returns a warning if the price in the field belongs to another unit than the line's, otherwise "". */
 export const priceOfUnit = (figures: PricedEntry, showsOther: boolean): string => {
   const { unitPrice, displayUnitPrice, priceUnit, defUOM } = figures;
   const { unit_price } = pricedFields(figures);

@@ -6,7 +6,7 @@ import { YES } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import { readPreference } from '@/storage/access/userPreferences';
 
-/** How somebody likes lines to be entered; the settings screen writes it. */
+/** A salesperson's preferences for product entry. The settings screen writes them. */
 
 type PriceDisplay = 'always' | 'on tap' | 'never';
 

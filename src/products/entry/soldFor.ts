@@ -4,7 +4,7 @@ import { rateOf } from '@/storage/readers/units';
 import { NO_DISCOUNTS } from '../pricing/discountFields';
 import type { LineContext, LineEntry } from './lineEntry';
 
-/** What goods that come back were sold for on their invoice, in this unit; nothing when it doesn't tell. */
+/** Returns the price of returned goods on their invoice, converted to this unit; empty if it is unknown. */
 export const soldFor = (
   { invoice_details: [sold] = [] }: LineEntry['return_item'],
   defUOM: string,

@@ -14,16 +14,18 @@ import { evaluate } from '../pricing/formula';
 import { type PricedEntry, priced } from './figures';
 import type { LineEntry, Step } from './lineEntry';
 
-/** The company's own fields of a line. A text may follow from another one, or from the line's figures. */
+/**
+ * User-defined fields of a line. Their values can be calculated from other fields or from the line's figures.
+ */
 
 interface LineOption extends UdfOption {
   readonly id?: string;
   readonly editable?: number | string;
-  /** "@weight" as key shows the value of that name. */
+  /** The key "@weight" shows the value `weight`. */
   readonly format?: { readonly key?: string; readonly type?: string };
-  /** In it "@value" stands for the text that is typed. */
+  /** "@value" stands for the typed text. */
   readonly formula?: string;
-  /** The name under which the formula's result is kept. */
+  /** The name under which the result is stored. */
   readonly state?: string;
 }
 
@@ -31,7 +33,7 @@ export interface LineGroup extends UdfGroup {
   readonly options: readonly LineOption[];
 }
 
-/** Those of this type of document, with those for all types; none when the type has none of its own. */
+/** Groups for this document type and those for all types; none if this type has no groups of its own. */
 export const lineGroups = (documentType: string): readonly LineGroup[] => {
   const all = Array.isArray(flags.app_addproduct_udf) ? (flags.app_addproduct_udf as LineGroup[]) : [];
   const filled = all.filter((group) => group.options?.length > 0);
@@ -49,7 +51,7 @@ const valuesOf = (entry: PricedEntry) => ({
 
 const shownNumber = (value: number): string => trimCurrency(fixed(value));
 
-/** What a text field shows: what was entered, or the value that it stands for. */
+/** Returns the entered text, or the calculated value that the field shows. */
 export const fieldText = (entry: PricedEntry, group: LineGroup, place: number): string => {
   const entered = enteredAt(entry.udfSelections, group, place);
   if (entered) return entered.value;
@@ -59,7 +61,7 @@ export const fieldText = (entry: PricedEntry, group: LineGroup, place: number): 
   return type === 'number' ? shownNumber(value) : String(value);
 };
 
-/** The field that shows a result also keeps it, as an entry of its own. */
+/** A result is also stored as an entry of the field that shows it. */
 const resultEntry = (group: LineGroup, state: string, result: number): UdfFields | undefined => {
   const place = group.options.findIndex((option) => option.format?.key?.includes(state));
   const option = group.options[place];
@@ -77,14 +79,14 @@ const resultEntry = (group: LineGroup, state: string, result: number): UdfFields
 
 type Fields = Pick<LineEntry, 'udfSelections' | 'udfValues'>;
 
-/** A new result takes the place of the old one. */
+/** Replaces the previous result. */
 const withResult = (fields: readonly UdfFields[], result: UdfFields): readonly UdfFields[] => {
   const isOld = ({ code, type, item }: UdfFields): boolean =>
     code === result.code && type === result.type && item?.value === result.item?.value;
   return fields.some(isOld) ? fields.map((field) => (isOld(field) ? result : field)) : [...fields, result];
 };
 
-/** What follows from a text by its formula; nothing when that can't be worked out. */
+/** Applies the field's formula to the entered text. Changes nothing if the formula fails. */
 const withFormula = <Entry extends Fields>(
   entry: Entry,
   group: LineGroup,
@@ -114,7 +116,7 @@ export const enteredField =
     return withFormula(next, group, entered, priced(next, context));
   };
 
-/** Formulas may name the quantity: their results follow it. */
+/** Evaluates all formulas again, as they may use the quantity. */
 export const recalculated = <Entry extends Fields>(
   entry: Entry,
   documentType: string,

@@ -19,7 +19,7 @@ const InfoButton = ({ onPress }: { onPress: () => void }) => (
   </Pulse>
 );
 
-/** As far as the buttons leave room. */
+/** Leaves room for the buttons. */
 const Title = ({ name }: { name: string }) => {
   const { width } = useWindowDimensions();
   return (
@@ -29,7 +29,7 @@ const Title = ({ name }: { name: string }) => {
   );
 };
 
-/** The product's name, the way to know more of it and, on the main page, the ways out. */
+/** Shows the product's name with an info button and, on the main page, the navigation buttons. */
 export const useEntryHeader = (
   { product, document }: LineContext,
   isMainPage: boolean,
@@ -45,7 +45,7 @@ export const useEntryHeader = (
     navigation.setOptions({
       title: name,
       headerTitle: () => <Title name={name} />,
-      // Nothing set brings the back button.
+      // `undefined` shows the default back button.
       headerLeft: isMainPage ? undefined : () => null,
       headerRight: () => (
         <View style={styles.buttons}>

@@ -8,9 +8,9 @@ import { useTexts } from '@/widgets/useTexts';
 import { firstField, moveFrom } from './fieldOrder';
 import type { AfterSave } from './useSaving';
 
-/** The fields that the return key leads to, by the names that the arranged order gives them. */
+/** The fields that the return key moves through, by their keys in the salesperson's order. */
 export interface Fields {
-  /** For the `ref` of a field. */
+  /** Returns a `ref` callback for the field. */
   readonly at: (key: string) => (field: TextInput | null) => void;
   readonly goOnFrom: (key: string) => void;
 }
@@ -18,7 +18,7 @@ export interface Fields {
 export const useFields = (
   isPriceLocked: boolean,
   save: (next: AfterSave) => void,
-  /** In place of the quantity field of a product with variants. */
+  /** Replaces the quantity field if the product has variants. */
   openVariants?: () => void,
 ): Fields => {
   const texts = useTexts();
@@ -40,7 +40,7 @@ export const useFields = (
     goOnFrom: (key) => {
       const move = moveFrom(order, key);
       if (move === 'end') tell(texts.no_action, 'warning');
-      // What leaving the field changed must have reached the line.
+      // Waits until the changes made on blur are applied.
       else if (move && 'save' in move) setTimeout(() => save(move.save));
       else if (move?.focus === PREF_ACTION_QUANTITY && openVariants) openVariants();
       else if (move) shown.get(move.focus)?.focus();

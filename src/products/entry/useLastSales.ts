@@ -7,7 +7,7 @@ import type { LineInHand } from './useLineEntry';
 
 export type LastSales = 'unasked' | 'awaited' | 'found' | 'none' | 'unreachable';
 
-/** Asks the back office at what prices the customer bought the product; nothing waits for the answer. */
+/** Loads the customer's earlier prices for the product in the background. */
 export const useLastSales = ({ context, change }: LineInHand): LastSales => {
   const { custCode, product } = context;
   const isAsked = isOn(flags.app_price_history ?? '1') && custCode !== '';

@@ -3,12 +3,12 @@ import { type PricedEntry, priced } from './figures';
 import type { LineContext, LineEntry, Step } from './lineEntry';
 import type { OpenedLine } from './opening';
 
-/** A line in hand, as each part of the screen sees it. */
+/** The line being entered, shared by all parts of the screen. */
 export interface LineInHand {
   readonly context: LineContext;
-  /** As it was entered. */
+  /** The values as entered. */
   readonly entry: LineEntry;
-  /** As it is stored: after the company's own sums. */
+  /** The values to store, after the company's own formulas. */
   readonly figures: PricedEntry;
   readonly change: (step: Step) => void;
 }

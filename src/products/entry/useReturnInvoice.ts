@@ -9,7 +9,9 @@ import { changed } from './entryState';
 import { startedReturn, stoppedReturn } from './markSteps';
 import type { LineInHand } from './useLineEntry';
 
-/** Goods come back against an invoice that the customer still owes, which only the back office knows. */
+/**
+ * Goods are returned against an unpaid invoice of the customer. Only the back office knows these invoices.
+ */
 export const useReturnInvoice = ({ context, entry, change }: LineInHand, openInvoices: () => void) => {
   const texts = useTexts();
   const [invoices, setInvoices] = useState<readonly OutstandingInvoice[]>([]);
@@ -22,7 +24,7 @@ export const useReturnInvoice = ({ context, entry, change }: LineInHand, openInv
   }, []);
 
   const receive = useLatest((found: readonly OutstandingInvoice[]) => {
-    // Meanwhile the user may have left, or changed his mind.
+    // The user may have left the screen or cancelled the return.
     if (!isOpen.current || !entry.awaitsInvoices) return;
     change(changed({ awaitsInvoices: false }));
     setInvoices(found);

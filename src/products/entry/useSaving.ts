@@ -17,7 +17,7 @@ import { writeLine } from './lineWriter';
 import type { LineInHand } from './useLineEntry';
 import { lacksVariant } from './variants';
 
-/** "stay" goes on with products, "go" to the document. */
+/** "stay" continues with other products, "go" opens the document. */
 export type AfterSave = 'stay' | 'go';
 
 export interface Saving {
@@ -25,14 +25,14 @@ export interface Saving {
   readonly remove: () => Promise<void>;
 }
 
-/** What was added, and what the document comes to with it. */
+/** Names the added goods and the document's new total. */
 const addedText = (figures: PricedEntry, { product, document }: LineContext): string => {
   const goods = `${quantityOf(figures)} ${figures.defUOM} ${product.product_name ?? product.product_code}`;
   const total = ifNegative(amountToPay(document.totals()), false);
   return `${entryText('added', { goods })}\n${entryText('comes_to', { total })}`;
 };
 
-/** Checks, writes and leaves; one at a time, however often a button is tapped. */
+/** Checks and saves the line, then leaves the screen. Ignores taps while it is busy. */
 export const useSaving = (
   { context, figures }: LineInHand,
   order: OrderListObj | undefined,
@@ -54,7 +54,7 @@ export const useSaving = (
     else navigate('SearchToOrder', { order });
   };
 
-  /** Once the screen is left, a late tap must find it busy. */
+  /** Stays busy after the screen is left, so that late taps are ignored. */
   const once = async (work: () => Promise<boolean>): Promise<void> => {
     if (isBusy.current) return;
     isBusy.current = true;

@@ -3,11 +3,11 @@ import type { Texts } from '@/foundation/texts/UiTexts';
 import { withPieces } from './entryState';
 import type { ChosenAttribute, LineContext, LineEntry, ProductAttribute, Step } from './lineEntry';
 
-/** How many of each variant of a product, such as its sizes, a line holds. */
+/** Quantities of a product's variants, such as sizes, on a line. */
 
 type Attribute = Pick<ProductAttribute | ChosenAttribute, 'product_attribute_id'>;
 
-/** A stored variant carries its line's id after a dash. */
+/** Stored variants append the line's id after a dash. */
 const baseId = ({ product_attribute_id }: Attribute): string =>
   String(product_attribute_id).split('-')[0] ?? '';
 
@@ -17,7 +17,7 @@ export const chosenQuantity = (chosen: readonly ChosenAttribute[], attribute: At
 export const totalQuantity = (chosen: readonly ChosenAttribute[]): number =>
   sumQuantities(chosen.map(({ attribute_quantity }) => attribute_quantity ?? 0));
 
-/** A product with variants is sold by them; a line that was made without any may stay so. */
+/** A product with variants needs at least one. Existing lines without variants remain valid. */
 export const lacksVariant = (
   { attributes, quantityVal }: Pick<LineEntry, 'attributes' | 'quantityVal'>,
   { variants, lineId }: LineContext,
@@ -26,7 +26,7 @@ export const lacksVariant = (
   totalQuantity(attributes) === 0 &&
   (lineId === undefined || Number(quantityVal) === 0);
 
-/** The line's quantity is that of its variants together; 0 takes one out. */
+/** The line's quantity is the total of its variants; 0 removes a variant. */
 export const changedVariant =
   (attribute: ProductAttribute, attribute_quantity: number): Step =>
   (entry, context) => {
@@ -44,7 +44,7 @@ export const changedVariant =
     return withPieces({ attributes, quantityVal: String(totalQuantity(attributes)) })(entry, context);
   };
 
-/** The variants of two lines that become one. */
+/** Merges the variants of two lines. */
 export const mergedVariants = (
   chosen: readonly ChosenAttribute[],
   others: readonly ChosenAttribute[],

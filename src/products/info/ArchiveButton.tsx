@@ -4,7 +4,7 @@ import { Pulse } from '@/widgets/Pulse';
 import { shade, TOUCH } from '@/widgets/theme';
 import { infoText } from './infoTexts';
 
-/** Asks the back office for older sales; a spinner stands in its place while it looks for them. */
+/** Loads older sales from the back office; shows a spinner meanwhile. */
 export const ArchiveButton = ({ isBusy, onPress }: { isBusy: boolean; onPress: () => void }) => {
   if (isBusy) {
     return (

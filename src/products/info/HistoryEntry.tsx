@@ -6,14 +6,14 @@ import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
 
 interface HistoryEntryProps {
-  /** Above the name: a document's number, a code. */
+  /** Shown above the name, for example a document number or a code. */
   head?: ReactNode;
   name: string | null | undefined;
   date: string | Date | null | undefined;
   children: ReactNode;
 }
 
-/** One row of a product's histories: with whom, what, and when. */
+/** An entry of a product's history: name, figures and date. */
 export const HistoryEntry = ({ head, name, date, children }: HistoryEntryProps) => (
   <View style={styles.row}>
     {head}

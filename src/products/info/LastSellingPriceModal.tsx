@@ -11,7 +11,7 @@ interface LastSellingPriceModalProps {
   onClose: () => void;
 }
 
-/** The earlier sales of the product that is being entered. */
+/** Earlier sales of the product being entered. */
 export const LastSellingPriceModal = ({ open, data, onClose }: LastSellingPriceModalProps) => (
   <ScreenModal open={open} title={useTexts().price_history} onClose={onClose}>
     <DataList

@@ -19,7 +19,7 @@ interface PriceHistoryItemProps {
   itemSource: ShownSale;
 }
 
-/** One earlier sale: what, when and at what price. */
+/** An earlier sale with its date and price. */
 export const PriceHistoryItem = ({ itemSource }: PriceHistoryItemProps) => {
   const kind = itemSource.type || SALES;
   const { color = COLOR_BLUE, text } = KINDS[kind] ?? {};

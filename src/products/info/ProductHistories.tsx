@@ -18,7 +18,7 @@ import { SalesList } from './SalesList';
 import { discountBracket, soldTo } from './sales';
 import type { SalesHistory } from './useSalesHistory';
 
-/** What became of a product: to whom it was sold, from whom it was bought, and how much customers had left. */
+/** A product's sales, purchases and stock takes. */
 
 const CustomerSearch = ({ onText }: { onText: (text: string) => void }) => (
   <View style={styles.search}>

@@ -18,16 +18,16 @@ import { useSalesHistory } from './useSalesHistory';
 
 interface ProductInfoBoxProps {
   productCode: string;
-  /** Whose stock takes are listed. */
+  /** Limits the stock takes to this customer. */
   custCode?: string;
   onClose: () => void;
-  /** It stands inside a page, with a round button as the way back; otherwise it lies over the screen. */
+  /** For use inside a page, with a round back button. Otherwise it covers the screen. */
   hideHeader?: boolean;
 }
 
 type InfoView = 'prod_info' | 'price_history' | 'po_history' | 'stock_take';
 
-/** What the company lets be seen; each is named by its text. */
+/** Views that the company allows, named by their text keys. */
 const viewsAllowed = (): readonly InfoView[] => [
   'prod_info',
   ...(isOn(flags.app_price_history ?? '1') ? (['price_history'] as const) : []),
@@ -35,7 +35,7 @@ const viewsAllowed = (): readonly InfoView[] => [
   ...(isOn(flags.app_stktake_history) ? (['stock_take'] as const) : []),
 ];
 
-/** The back office hands over earlier sales by the hundred. */
+/** Page size of the back office. */
 const SALES_A_PAGE = 100;
 
 const ProductPanel = ({ productCode, custCode = '', onClose, hideHeader = false }: ProductInfoBoxProps) => {
@@ -83,7 +83,7 @@ const ProductPanel = ({ productCode, custCode = '', onClose, hideHeader = false 
   );
 };
 
-/** What the company knows of one product. Draw it while it is open: it asks anew for each product. */
+/** Details and histories of one product. Mount it only while it is open; it reloads for each product. */
 export const ProductInfoBox = (props: ProductInfoBoxProps) => (
   <ProductPanel key={props.productCode} {...props} />
 );

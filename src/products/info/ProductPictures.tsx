@@ -6,7 +6,7 @@ import { Carousel } from '@/widgets/carousel/Carousel';
 import { itemWidth, slideHeight } from '@/widgets/carousel/CarouselMetrics';
 import { SliderEntry } from '@/widgets/carousel/SliderEntry';
 
-/** The pictures of a product, or the one that the company has for products without any. */
+/** The product's pictures, or the company's placeholder. */
 export const ProductPictures = ({ images }: Pick<ProductInfo, 'images'>) => {
   const [width, setWidth] = useState(0);
   const own = images.flatMap(({ illustration }) => illustration || []);

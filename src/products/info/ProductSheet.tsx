@@ -26,10 +26,10 @@ const Section = ({ title, children }: { title: string; children: ReactNode }) =>
   </View>
 );
 
-/** Which product it is, and how much there is of it. */
+/** The product's name, code and stock. */
 const Identity = ({ info }: { info: ProductInfo }) => {
   const hidden = listOf(flags.app_toggle_qty);
-  // Who mustn't see the figures must not see them in other units either.
+  // If stock figures are hidden, the equivalents in other units must be hidden, too.
   const equivalents = isOn(flags.app_mirror_quantity)
     ? ''
     : getUomRateStr(info.product_current_quantity, info.normalPrice);
@@ -89,13 +89,13 @@ const WarehouseStock = ({ stock }: { stock: ProductInfo['wh_stock'][number] }) =
 
 interface ProductSheetProps {
   info: ProductInfo;
-  /** In place of the pictures on this device. */
+  /** Replaces the local pictures. */
   pictures?: ReactNode;
-  /** With a title the prices of other customers are shown whatever the company's setting. */
+  /** With a title, prices of other customers are shown regardless of the company's setting. */
   titles?: { readonly prices?: string; readonly stock?: string };
 }
 
-/** All that the device knows of a product. */
+/** All local data of a product. */
 export const ProductSheet = ({ info, pictures, titles = {} }: ProductSheetProps) => {
   const texts = useTexts();
   const [restricted] = useState(() => rulesFor(currentDocumentType() ?? '').restrictions('add_product'));

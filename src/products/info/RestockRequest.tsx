@@ -16,11 +16,11 @@ const TOLD_FOR = 3000;
 
 interface RestockRequestProps {
   productCode: string;
-  /** Names of the units that can be asked for. */
+  /** Names of the available units. */
   units: readonly string[];
 }
 
-/** Asks the back office to buy more of a product. */
+/** Requests that the back office reorders a product. */
 export const RestockRequest = ({ productCode, units }: RestockRequestProps) => {
   const texts = useTexts();
   const [unit, setUnit] = useState(0);

@@ -4,12 +4,12 @@ import { shade, type } from '@/widgets/theme';
 
 interface SaleLineProps {
   price: string;
-  /** With its unit. */
+  /** Includes the unit. */
   quantity: string;
   total: string;
 }
 
-/** "RM10.00 - (5%) X 3CTN = RM28.50" */
+/** For example "RM10.00 - (5%) X 3CTN = RM28.50". */
 export const SaleLine = ({ price, quantity, total }: SaleLineProps) => (
   <PlainText style={styles.line}>
     <PlainText style={styles.price}>{price}</PlainText>

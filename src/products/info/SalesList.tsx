@@ -9,7 +9,7 @@ import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import type { SalesHistory } from './useSalesHistory';
 
-/** How the request for older sales goes, or went. What the first one brought is plain to see. */
+/** The status of the request for older sales. The result of the first request needs no text. */
 const stateText = ({ sales, state }: SalesHistory, texts: Texts): string => {
   if (!sales || state === 'unasked' || state === sales.length) return '';
   if (state === 'asking') return sales.length > 0 ? texts.more_data : texts.search_in_archive;
@@ -20,13 +20,13 @@ const stateText = ({ sales, state }: SalesHistory, texts: Texts): string => {
 
 interface SalesListProps {
   history: SalesHistory;
-  /** Those of them that are shown. */
+  /** The part of the sales to show. */
   rows: readonly PriceHistoryRow[] | undefined;
   renderRow: (sale: PriceHistoryRow) => ReactElement;
   emptyWhy?: string;
 }
 
-/** Earlier sales, with how the search for older ones stands above them. */
+/** Earlier sales, below the status of the request for older ones. */
 export const SalesList = ({ history, rows, renderRow, emptyWhy }: SalesListProps) => {
   const text = stateText(history, useTexts());
   const isUnanswered = !history.sales && history.state === 'no answer';

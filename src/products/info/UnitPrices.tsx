@@ -11,7 +11,7 @@ import { infoText } from './infoTexts';
 
 interface PriceProps {
   text: string;
-  /** Stands for a price that shows on demand. */
+  /** Shown instead of the price until the user taps it. */
   label: string;
   isShown: boolean;
   onPress: () => void;
@@ -25,7 +25,7 @@ const Price = ({ text, label, isShown, onPress }: PriceProps) => (
   </Touch>
 );
 
-/** What each unit costs. A tap shows or hides all standard, or all minimum prices. */
+/** Prices by unit. A tap shows or hides all standard or all minimum prices. */
 export const UnitPrices = ({ normalPrice }: Pick<ProductInfo, 'normalPrice'>) => {
   const texts = useTexts();
   const [{ stdPrice, minPrice }] = useState(entrySettings);

@@ -50,7 +50,7 @@ describe('earlier sales', () => {
     expect(soldTo(sales, text)).toHaveLength(count);
   });
 
-  test('a page that overlaps the one before adds only what is new', () => {
+  test('adds only new sales from an overlapping page', () => {
     expect(withOlder([{ id: 3 }, { id: 2 }], [{ id: 2 }, { id: 1 }])).toEqual([
       { id: 3 },
       { id: 2 },

@@ -1,6 +1,5 @@
 import { ownTexts } from '@/foundation/texts/ownTexts';
 
-/** What product details and price histories say beyond the shared texts. */
 export const infoText = ownTexts({
   en: {
     equals: ' is equivalent to:',

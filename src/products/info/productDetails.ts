@@ -3,7 +3,7 @@ import { parseJson } from '@/foundation/helper/parseJson';
 import { isObject } from '@/foundation/TypeChecks';
 import { infoText } from './infoTexts';
 
-/** The company's own details of a product, one a line. */
+/** The product's user-defined details, one per line. */
 export const getProductUDFstring = (details: string | null | undefined): string => {
   const parsed = parseJson(details);
   if (!isObject(parsed) || Array.isArray(parsed)) return details ?? '';
@@ -14,11 +14,11 @@ export const getProductUDFstring = (details: string | null | undefined): string 
 
 interface Unit {
   readonly uom_name: string | null;
-  /** How many of the smallest unit it holds. */
+  /** Quantity of the smallest unit that it contains. */
   readonly uom_rate: number | null;
 }
 
-/** The stock, counted in the smallest unit, in each of the others; "" for a product of one unit. */
+/** Converts the stock from the smallest unit to each larger one; empty for a product with only one unit. */
 export const getUomRateStr = (stock: Amount, units: readonly Unit[]): string => {
   const count = readNumber(stock);
   const rated = units.map(({ uom_name, uom_rate }) => ({ name: uom_name ?? '', rate: uom_rate ?? 0 }));

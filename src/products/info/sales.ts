@@ -1,8 +1,8 @@
 import type { PriceHistoryRow } from '@/documents/prices/priceHistoryRows';
 
-/** Earlier sales, as the lists of them need them. */
+/** Earlier sales as the lists show them. */
 
-/** What a list shows of a sale. Without a type it was a sales order. */
+/** The fields that lists show. A missing type means a sales order. */
 export type ShownSale = Pick<
   PriceHistoryRow,
   | 'lastSelling_id'
@@ -26,7 +26,7 @@ export const discountBracket = ({ mix_discount, lastSelling_discount }: Discount
   return NONE.includes(discount) ? '' : `(${discount})`;
 };
 
-/** The office may cut its pages anew between two requests: what came before isn't added again. */
+/** Pages can overlap if the back office receives new sales between two requests. */
 export const withOlder = <Sale>(sales: readonly Sale[], older: readonly Sale[]): readonly Sale[] => {
   const known = new Set(sales.map((sale) => JSON.stringify(sale)));
   return [...sales, ...older.filter((sale) => !known.has(JSON.stringify(sale)))];
@@ -38,10 +38,10 @@ interface Buyer {
   readonly cust_company_name?: string | null;
 }
 
-/** People leave out the blank after the first word. */
+/** Users often leave out the first space of a name. */
 const searched = (text: string): string => text.trim().replace(' ', '').toLowerCase();
 
-/** Those to customers with this text in their name or code. */
+/** Filters by the customer's name or code. */
 export const soldTo = <Sale extends Buyer>(sales: readonly Sale[], text: string): readonly Sale[] => {
   const sought = searched(text);
   if (!sought) return sales;

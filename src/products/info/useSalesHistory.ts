@@ -6,21 +6,18 @@ import { withOlder } from './sales';
 
 type Answer = ReturnType<typeof v3api_getPriceHistory>;
 
-/** Of a request: how many sales it brought, if any. */
+/** The number of sales that a request returned, or why there are none. */
 type Outcome = number | 'none' | 'no answer';
 
 export interface SalesHistory {
-  /** Nothing until the first answer is there. */
+  /** Undefined until the first reply. */
   readonly sales: readonly PriceHistoryRow[] | undefined;
   readonly state: 'unasked' | 'asking' | Outcome;
-  /** Asks for the next page; while one is on its way it does nothing. */
+  /** Loads the next page. Does nothing while a request is pending. */
   readonly load: () => Promise<Outcome | undefined>;
 }
 
-/**
- * Earlier sales as the back office hands them over, page by page. `next` says where the page after this one
- * begins.
- */
+/** Loads earlier sales from the back office page by page. `next` returns the offset of the following page. */
 export const useSalesHistory = (
   ask: (offset: number) => Answer,
   next: (offset: number, count: number, isFirst: boolean) => number,

@@ -12,14 +12,14 @@ import { erased, VALID_EXPRESSIONS, withMark } from './marks';
 
 interface LengthInputProps {
   preset: UnitLength;
-  /** As it was typed. */
+  /** The typed text. */
   quantity: string;
-  /** What is no length is not handed over: the last one holds. */
+  /** Called only for valid lengths. */
   onConfirm: (length: UnitLength) => void;
   onClear: () => void;
 }
 
-/** The length of one piece of goods that are cut to measure, in feet and inches or metric. */
+/** The length of goods that are cut to size, in feet and inches or metric units. */
 export const LengthInput = ({ preset, quantity, onConfirm, onClear }: LengthInputProps) => {
   const [typed, setTyped] = useState('');
   const isFixed = Boolean(preset.ignore);

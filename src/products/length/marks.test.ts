@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { erased, withMark } from './marks';
 
-it('puts a text together from figures and marks', () => {
+it('combines figures and marks', () => {
   expect(withMark(`${withMark('15', "'")}8`, '"')).toBe('15\' 8" ');
   expect(`${withMark('3', '/')}4`).toBe('3/4');
 });
@@ -18,7 +18,7 @@ it.each([
   expect(erased(before, after)).toBe(left);
 });
 
-it('leaves a mark that is typed', () => {
+it('keeps a typed mark', () => {
   expect(erased('15', "15'")).toBe("15'");
   expect(erased('6740m', '6740mm')).toBe('6740mm');
 });

@@ -17,7 +17,7 @@ type Attribute = Row<'product_attributes'>;
 
 interface AttributeInfoProps {
   attributeList: readonly Attribute[];
-  /** The quantity chosen of an attribute. */
+  /** Returns the selected quantity of a variant. */
   onAttribute: (attribute: Attribute) => number;
   onChangeAttribute: (attribute: Attribute, quantity: number) => void;
   onClearAttribute: (attribute: Attribute) => void;
@@ -69,7 +69,7 @@ const Cell = ({ attribute, quantity, onChange, onClear }: CellProps) => {
 
 const ChooseVariant = () => <PlainText style={styles.heading}>{useTexts().choose_variant}</PlainText>;
 
-/** How many of each of a product's variants are sold, such as its sizes. */
+/** Quantities for each variant of a product, such as sizes. */
 export const AttributeInfo = ({
   attributeList,
   onAttribute,

@@ -16,10 +16,10 @@ import { pickerText } from './pickerTexts';
 type Batch = Row<'batch_info'>;
 
 interface BatchInfoListProps {
-  /** The batch chosen so far. */
+  /** The selected batch. */
   preset?: Partial<Batch>;
   productCode: string;
-  /** Gets the batch, or an empty object when the choice is taken back. */
+  /** Called with the selected batch, or an empty object when the user clears the selection. */
   onEvent: (batch: Batch | Nothing) => void;
   onDismiss: () => void;
 }
@@ -50,7 +50,7 @@ const BatchRow = ({ batch, isChosen }: { batch: Partial<Batch>; isChosen?: boole
   );
 };
 
-/** Picks the batch that a line is taken from. */
+/** Selects a batch for a line. */
 export const BatchInfoList = ({ preset = {}, productCode, onEvent, onDismiss }: BatchInfoListProps) => {
   const batches = useStored((db) => batchesOf(db, productCode), [productCode]);
   const chosen = batches?.find(({ batch_code }) => isSameCode(batch_code, preset.batch_code)) ?? preset;

@@ -6,16 +6,16 @@ import { projectInfoStyles } from './ProjectInfoList';
 
 interface GoodsRowProps {
   code: string;
-  /** Before the figure: where the goods lie. */
+  /** The location of the goods, shown before the figure. */
   place?: string;
   figure?: string | number | null;
   description?: string | null;
-  /** White, for the coloured bar of what is chosen. */
+  /** White text, for the coloured bar of the current selection. */
   isChosen?: boolean;
   children?: ReactNode;
 }
 
-/** A batch, a serial number or an invoice: its code and what there is of it. */
+/** A row for a batch, serial number or invoice, with its quantity. */
 export const GoodsRow = ({ code, place = '', figure, description, isChosen, children }: GoodsRowProps) => (
   <>
     <View style={styles.line}>

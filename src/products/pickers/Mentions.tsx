@@ -21,7 +21,7 @@ interface Suggestion {
 
 interface MentionsProps {
   text: string;
-  /** Offered after an "@". */
+  /** Suggestions after an "@". */
   data: readonly Suggestion[];
   placeholder?: string;
   style?: StyleProp<TextStyle>;
@@ -43,7 +43,7 @@ const SuggestionRow = ({ name, title, onPress }: Suggestion & { onPress: () => v
   </Touch>
 );
 
-/** A remark in which names can be picked after an "@". */
+/** A text field that suggests names after an "@". */
 export const Mentions = ({
   text,
   data,
@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
     fontSize: 18,
     color: shade.ink,
   },
-  // Over the fields above: the keyboard lies below.
+  // Opens upwards, as the keyboard is below.
   panel: {
     position: 'absolute',
     bottom: '100%',

@@ -12,7 +12,7 @@ import { HighlightedText } from '../search/HighlightedText';
 interface PrefilledRemarksProps {
   open: boolean;
   preset: string;
-  /** Gets the remark in capitals, as documents carry it. */
+  /** Called with the remark in upper case, as documents store it. */
   onChange: (remark: string) => void;
   onDismiss: () => void;
 }
@@ -51,7 +51,7 @@ const Remarks = ({ preset, onChange, onDismiss }: Omit<PrefilledRemarksProps, 'o
   );
 };
 
-/** A remark that is typed, or picked from those that the company has prepared. */
+/** Lets the user type a remark or select a prepared one. */
 export const PrefilledRemarks = ({ open, onDismiss, ...others }: PrefilledRemarksProps) => {
   const texts = useTexts();
   return (

@@ -12,11 +12,11 @@ import { ofCustomer } from './projects';
 type Project = Row<'project_info'>;
 
 interface ProjectInfoListProps {
-  /** The project chosen so far. */
+  /** The selected project. */
   preset?: Partial<Project>;
   /** Customer code. */
   existingCust?: string;
-  /** Gets the project, or an empty object when the choice is taken back. */
+  /** Called with the selected project, or an empty object when the user clears the selection. */
   onEvent: (project: Project | Nothing) => void;
   onDismiss: () => void;
 }
@@ -26,7 +26,7 @@ const projectsFor = (db: CompanyStore, customer: string): Project[] => {
   return isOn(flags.app_item_project_bycust) && customer !== '' ? ofCustomer(projects, customer) : projects;
 };
 
-/** Picks the project that a line is sold for. */
+/** Selects a project for a line. */
 export const ProjectInfoList = ({
   preset = {},
   existingCust = '',
@@ -60,7 +60,7 @@ export const ProjectInfoList = ({
 
 const searchText = ({ project_code, project_desc }: Project): string => `${project_code}\n${project_desc}`;
 
-/** The texts of every picker of a line. */
+/** Text styles shared by the line's pickers. */
 export const projectInfoStyles = StyleSheet.create({
   main: { fontSize: 15, color: '#333' },
   sub: { fontSize: 13, color: '#666' },

@@ -13,15 +13,18 @@ import { projectInfoStyles } from './ProjectInfoList';
 import { pickerText } from './pickerTexts';
 
 interface ReturnItemListProps {
-  /** The invoice chosen so far. */
+  /** The selected invoice. */
   preset?: Partial<OutstandingInvoice>;
   invoiceList: readonly OutstandingInvoice[];
-  /** Gets the invoice, or an empty object when the choice is taken back. */
+  /** Called with the selected invoice, or an empty object when the user clears the selection. */
   onEvent: (invoice: OutstandingInvoice | Nothing) => void;
   onDismiss: () => void;
 }
 
-/** As the line keeps it; the source tells the office that the invoice was picked here. */
+/**
+ * The form in which the line stores the invoice. `source` tells the back office that it was selected in the
+ * app.
+ */
 const storedInvoice = (invoice: OutstandingInvoice): OutstandingInvoice => ({
   ...invoice,
   invoice_date: dayText(invoice.invoice_date),
@@ -64,7 +67,7 @@ const ChosenInvoice = ({ invoice }: { invoice: Partial<OutstandingInvoice> }) =>
   </GoodsRow>
 );
 
-/** Picks the invoice on which returned goods were sold. */
+/** Selects the invoice on which returned goods were sold. */
 export const ReturnItemList = ({ preset = {}, invoiceList, onEvent, onDismiss }: ReturnItemListProps) => (
   <PickerList
     rows={invoiceList.map(storedInvoice)}

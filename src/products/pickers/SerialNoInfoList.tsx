@@ -11,15 +11,15 @@ import { GoodsRow } from './GoodsRow';
 type SerialNo = Row<'product_serial_no'>;
 
 interface SerialNoInfoListProps {
-  /** The serial number chosen so far. */
+  /** The selected serial number. */
   preset?: Partial<SerialNo>;
   productCode: string;
-  /** Gets the serial number, or an empty object when the choice is taken back. */
+  /** Called with the selected serial number, or an empty object when the user clears the selection. */
   onEvent: (serial: SerialNo | Nothing) => void;
   onDismiss: () => void;
 }
 
-/** Picks the one piece that is sold. */
+/** Selects an item by its serial number. */
 export const SerialNoInfoList = ({ preset = {}, productCode, onEvent, onDismiss }: SerialNoInfoListProps) => {
   const texts = useTexts();
   const serials = useStored((db) => serialNumbersOf(db, productCode), [productCode]);

@@ -1,7 +1,7 @@
 import type { OutstandingInvoice } from '@/server/rest/replies';
 import { isSameCode } from '@/widgets/picker/choice';
 
-/** The invoices that hold a product, without what else was sold on them: that has other prices. */
+/** Returns the invoices that contain the product, without their other lines. */
 export const invoicesWith = (
   product_code: string,
   invoices: readonly OutstandingInvoice[],

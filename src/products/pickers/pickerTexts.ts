@@ -1,6 +1,5 @@
 import { ownTexts } from '@/foundation/texts/ownTexts';
 
-/** What the pickers of a line say beyond the shared texts. */
 export const pickerText = ownTexts({
   en: {
     attribute: 'ATTRIBUTE NAME',

@@ -20,11 +20,11 @@ it.each([
   ['2025-03-31', '31/03/2025'],
   ['0000-00-00', ''],
   [null, ''],
-])('the day %s reads "%s"', (day, text) => {
+])('formats the day %s as "%s"', (day, text) => {
   expect(dayText(day)).toBe(text);
 });
 
-it('takes goods back at the price of the same goods', () => {
+it('takes back goods at the price of the same goods', () => {
   const sold = (item_code: string, item_price: number) => ({
     ...{ item_code, item_price, item_name: '', uom: 'PCS', quantity: 1, ref_no: '1' },
   });

@@ -1,7 +1,7 @@
 import { parseJson } from '@/foundation/helper/parseJson';
 import { isSameCode } from '@/widgets/picker/choice';
 
-/** The projects whose own fields name the customer, whatever the office has called that field. */
+/** Returns the projects that name the customer in one of their fields. The field's name varies. */
 export const ofCustomer = <Project extends { readonly project_details: string | null }>(
   projects: readonly Project[],
   customer: string,

@@ -8,21 +8,21 @@ import { flags } from '@/foundation/state/flags';
 import type { DiscountFields } from './discountFields';
 import { assigned } from './formula';
 
-/** From the figures as they are typed to what the line stores and costs. */
+/** Calculates a line's stored values and total from the typed figures. */
 
 export interface Figures extends DiscountFields {
   readonly quantityVal: string;
   readonly unitPrice: string;
-  /** Holds while the price field is empty. */
+  /** Applies while the price field is empty. */
   readonly displayUnitPrice: string;
   readonly focItemQuantity: number;
   readonly unit_length: UnitLength;
-  /** Goods of both kinds cost nothing here. */
+  /** Both kinds of goods are free on this document. */
   readonly is_dob: boolean;
   readonly is_exchange: boolean;
 }
 
-/** A field that is empty, or holds the mere beginning of a number, counts as this. */
+/** Returns the fallback for an empty field or an incomplete number. */
 const numberIn = (text: string, otherwise: number): number => {
   const number = readNumber(numberOnly(text));
   return Number.isFinite(number) ? number : otherwise;
@@ -33,11 +33,11 @@ export const quantityOf = ({ quantityVal }: Pick<Figures, 'quantityVal'>): numbe
 export const isMoneyDiscount = ({ selectedDiscountIdx }: Pick<Figures, 'selectedDiscountIdx'>): boolean =>
   selectedDiscountIdx !== 0;
 
-/** What the line stores of them; its amount follows from nothing else. */
+/** Returns the stored fields that determine the line's amount. */
 export const pricedFields = (figures: Figures) => {
   const isFree = figures.is_dob || figures.is_exchange;
   const price = numberIn(figures.unitPrice || figures.displayUnitPrice, 0);
-  // Of three percentages in turn none can raise the price.
+  // With successive percentages, negative discounts are ignored, as they would raise the price.
   const lowest = discountKind().form === 'percentages' ? 0 : Number.NEGATIVE_INFINITY;
   const discount = (text: string): number => (isFree ? 0 : Math.max(numberIn(text, 0), lowest));
   const quantity = quantityOf(figures);
@@ -53,7 +53,7 @@ export const pricedFields = (figures: Figures) => {
   };
 };
 
-/** The line's amount: the one that is shown is the one that is stored. */
+/** The line's amount, as shown and stored. */
 export const finalCalculation = (figures: Figures): number =>
   lineAmount({ ...pricedFields(figures), parent: null });
 
@@ -67,7 +67,7 @@ const TEXTS = [
 ] as const;
 const NUMBERS = ['selectedDiscountIdx', 'focItemQuantity', 'minPrice'] as const;
 
-/** The names that the back office's sums may use, with their values. */
+/** The values that formulas of the back office can use. */
 export const namedValues = (figures: Figures, minPrice: number): Record<string, number> => ({
   ...Object.fromEntries(TEXTS.map((name) => [name, numberIn(figures[name], 0)])),
   quantityVal: quantityOf(figures),
@@ -77,7 +77,7 @@ export const namedValues = (figures: Figures, minPrice: number): Record<string, 
   total: finalCalculation(figures),
 });
 
-/** The figures after the company's own sums, each of which may replace some. */
+/** Applies the company's formulas, each of which can replace some figures. */
 export const customCalculation = <Entry extends Figures>(
   figures: Entry,
   minPrice: number,

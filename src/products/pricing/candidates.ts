@@ -7,27 +7,26 @@ import type { Row } from '@/storage/schema/tables';
 import { type DiscountFields, offeredDiscounts } from './discountFields';
 import { tierFor, tierPrice, unitOf } from './tiers';
 
-/** Which of several prices a line starts with. */
+/** Selects the initial price of a line. */
 
 export interface PriorityPriceCandidate {
-  /** `PREF_LIST_PRICE`, `PREF_SPECIAL_PRICE` or `PREF_HISTORY_PRICE`. */
   readonly price_type: string;
   readonly price: Amount;
-  /** The unit that the price is for; empty for any. */
+  /** The unit of the price; empty if it applies to all. */
   readonly uom_name: string;
-  /** What it is offered with; none where the customer's usual discounts go with it. */
+  /** The price's own discounts. If missing, the customer's usual discounts apply. */
   readonly discounts?: DiscountFields;
-  /** From how many on a special price holds. */
+  /** The minimum quantity for a special price. */
   readonly quantity?: number | null;
 }
 
 export const priceOf = ({ price }: PriorityPriceCandidate): number => Number(numberOnly(price)) || 0;
 
-/** As price fields show it. */
+/** Formats a price for input fields. */
 export const priceText = (candidate: PriorityPriceCandidate): string =>
   trimCurrency(fixed(priceOf(candidate)));
 
-/** A special price with its own unit and discounts. */
+/** Converts a special price, including its unit and discounts. */
 export const offerCandidate = (offer: SpecialPrice): PriorityPriceCandidate => ({
   price_type: PREF_SPECIAL_PRICE,
   price: tierPrice(offer),
@@ -37,8 +36,8 @@ export const offerCandidate = (offer: SpecialPrice): PriorityPriceCandidate => (
 });
 
 /**
- * What so many of a unit cost by the price list and by the special prices, of which one for another unit
- * counts when there is none for this.
+ * Returns the list price and special price for this unit and quantity. If there is no special price for the
+ * unit, one for another unit is used.
  */
 export const pricesNow = (
   units: readonly Row<'product_uom_price_table'>[],
@@ -56,8 +55,8 @@ export const pricesNow = (
 };
 
 /**
- * The first kind of price, in the salesperson's order, that there is; when all are zero, the last one.
- * With a unit, only prices for that unit count.
+ * Returns the first available price in the salesperson's order, or the last one if all are zero. If `unit` is
+ * given, only prices for that unit count.
  */
 export const findBestPriorityPrice = (
   candidates: readonly PriorityPriceCandidate[],

@@ -6,9 +6,9 @@ import { readNumber } from '@/foundation/helper/numbers';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { SpecialPrice } from '@/storage/readers/specialPrice';
 
-/** The discounts of a line as its fields hold them; only those of the company's own kind are filled. */
+/** The discount fields of a line. Only those of the company's own kind are filled. */
 export interface DiscountFields {
-  /** 0 for a percentage, 1 for money; of the single discount. */
+  /** 0 for a percentage, 1 for an amount; applies to the single discount. */
   readonly selectedDiscountIdx: number;
   readonly discount_1_amt: string;
   readonly discount_2_amt: string;
@@ -30,7 +30,7 @@ export const discountText = (discount: unknown): string =>
 export const hasDiscounts = (fields: DiscountFields): boolean =>
   Boolean(fields.discount_1_amt || fields.discount_2_amt || fields.discount_3_amt || fields.mix_discount);
 
-/** Stored discounts as the fields show them. */
+/** Converts stored discounts to field texts. */
 export const discountFieldsOf = (stored: LineDiscounts): DiscountFields => ({
   selectedDiscountIdx: stored.discount_method === API_DiscountMoneyType ? 1 : 0,
   discount_1_amt: discountText(stored.discount_1),
@@ -39,15 +39,15 @@ export const discountFieldsOf = (stored: LineDiscounts): DiscountFields => ({
   mix_discount: stored.mix_discount ?? '',
 });
 
-/** What a special price takes off. */
+/** Returns the discounts of a special price. */
 export const offeredDiscounts = (offer: SpecialPrice): DiscountFields => {
   if (!offersDiscounts()) return NO_DISCOUNTS;
-  // The company may have the percentages worked into the price.
+  // If the percentages are already included in the price, they must not be applied again.
   const percentages = isOn(flags.app_special_calc_disc) && { disc_1: 0, disc_2: 0, disc_3: 0 };
   return discountFieldsOf(discountKind().fromOffer({ ...offer, ...percentages }));
 };
 
-/** "10%" or "5", in turn. */
+/** Successive discounts such as "10%" or "5". */
 const stepsOf = ({ discount }: PriceHistoryRow): string[] =>
   (discount ?? [])
     .flatMap(({ type, value }) =>
@@ -55,7 +55,7 @@ const stepsOf = ({ discount }: PriceHistoryRow): string[] =>
     )
     .filter((step) => readNumber(step) > 0);
 
-/** What an earlier sale took off. */
+/** Returns the discounts of an earlier sale. */
 export const earlierDiscounts = (sale: PriceHistoryRow): DiscountFields => {
   if (!offersDiscounts()) return NO_DISCOUNTS;
   const gross = readNumber(sale.unit_price) * readNumber(sale.quantity);

@@ -31,7 +31,7 @@ test.each([
   expect(evaluate(text, values)).toBe(result);
 });
 
-test.each(['(', '-'])('a sum that begins with thousands of "%s" doesn\'t end the app', (sign) => {
+test.each(['(', '-'])('rejects a formula that starts with thousands of "%s" instead of crashing', (sign) => {
   expect(evaluate(`${sign.repeat(50_000)}1${')'.repeat(sign === '(' ? 50_000 : 0)}`, values)).toBeUndefined();
 });
 
@@ -41,7 +41,7 @@ test.each([
     { ...values, unitPrice: 25, quantityVal: 28 },
   ],
   ['\nunitPrice = 5\n', { ...values, unitPrice: 5 }],
-  // One bad part: nothing holds.
+  // If one part is invalid, none is applied.
   ['unitPrice = 5; quantityVal = 1 / 0', values],
   ['unitPrice = 5; hidden = 1', values],
   ['unitPrice == 5', values],
@@ -61,6 +61,6 @@ test.each([
   ['closed = yes', false],
   ['metres > 3 || unknown', false],
   ['alert(1)', false],
-])('%s holds: %s', (text, result) => {
+])('%s is met: %s', (text, result) => {
   expect(holds(text, { closed: 'yes', metres: '4', empty: '' })).toBe(result);
 });

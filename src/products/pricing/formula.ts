@@ -1,7 +1,7 @@
 /**
- * Sums and conditions that the back office writes, such as `unitPrice = displayUnitPrice * 0.9` or
- * `closed = "yes" || metres > 3`. They know numbers, texts in quotes, + - * /, comparisons, && || !, `? :`,
- * parentheses and the names they are given, and nothing else: no text of theirs is ever run.
+ * Evaluates formulas and conditions of the back office, such as `unitPrice = displayUnitPrice * 0.9` or
+ * `closed = "yes" || metres > 3`. They can contain numbers, quoted texts, + - * /, comparisons, && || !, `?
+ * :`, parentheses and the given names. They are parsed, never executed as code.
  */
 
 type Value = number | string | boolean;
@@ -22,13 +22,13 @@ const tokensOf = (text: string): string[] | undefined => {
   return tokens;
 };
 
-/** Without the noise of binary fractions: 0.1 + 0.2 is 0.3. */
+/** Removes floating-point errors: 0.1 + 0.2 is 0.3. */
 const plain = (value: number): number => Number(value.toPrecision(12));
 
-/** Nobody writes such sums by hand; a longer chain of parentheses would end the app. */
+/** Limits the nesting, which could otherwise overflow the stack. */
 const DEEPEST = 100;
 
-/** A typed text counts as the number that it is. */
+/** Texts are converted to numbers. */
 const numberIn = (value: Value): number =>
   typeof value === 'boolean' || value === '' ? Number.NaN : Number(value);
 
@@ -49,7 +49,7 @@ const COMPARISONS: Readonly<Record<string, (one: Value, other: Value) => boolean
 
 const isSaid = (value: Value): boolean => value !== '' && value !== 0 && value !== false;
 
-/** Nothing when the text can't be read, names something unknown or divides by zero. */
+/** Returns undefined for invalid syntax, unknown names and division by zero. */
 const result = (text: string, values: AnyValues): Value | undefined => {
   const tokens = tokensOf(text);
   if (!tokens) return undefined;
@@ -109,7 +109,7 @@ const result = (text: string, values: AnyValues): Value | undefined => {
     const compares = COMPARISONS[takes(...Object.keys(COMPARISONS)) ?? ''];
     return compares ? compares(value, sum()) : value;
   };
-  // Both sides are read, whatever the first one says.
+  // Always parses both sides, as the rest of the text follows.
   const all = (): Value => {
     let value = comparison();
     while (takes('&&')) value = [value, comparison()].every(isSaid);
@@ -134,13 +134,13 @@ const result = (text: string, values: AnyValues): Value | undefined => {
   return isReadable && isNumber && place === tokens.length ? value : undefined;
 };
 
-/** The number that a sum comes to; nothing when it is none. */
+/** Returns the result of a formula; undefined if it isn't a number. */
 export const evaluate = (text: string, values: AnyValues): number | undefined => {
   const value = result(text, values);
   return typeof value === 'number' ? plain(value) : undefined;
 };
 
-/** Whether a condition is true, or says something; one that can't be read doesn't hold. */
+/** Returns whether a condition is met. Invalid conditions are not. */
 export const holds = (text: string, values: AnyValues): boolean => {
   const value = result(text, values);
   return value !== undefined && isSaid(value);
@@ -149,8 +149,8 @@ export const holds = (text: string, values: AnyValues): boolean => {
 const ASSIGNMENT = /^\s*([A-Za-z_]\w*)\s*=([^=]+)$/;
 
 /**
- * The values after each `name = sum` in turn, which stand on lines of their own or between ";". Only
- * known names can be given a value; one part that can't be worked out leaves everything as it was.
+ * Applies successive assignments (`name = formula`), separated by line breaks or ";". Only existing names can
+ * be assigned. If one part is invalid, nothing changes.
  */
 export const assigned = <Known extends Values>(text: string, values: Known): Known => {
   let result = values;

@@ -14,7 +14,7 @@ import { offerCandidate, type PriorityPriceCandidate, priceOf } from './candidat
 import { NO_DISCOUNTS } from './discountFields';
 import { tierPrice, unitOf } from './tiers';
 
-/** The prices of a product, to pick one by hand. */
+/** The prices that the user can select for a line. */
 
 export interface PriceListEntry {
   readonly remark: string;
@@ -23,13 +23,13 @@ export interface PriceListEntry {
   readonly row2: string;
   readonly price: string;
   readonly uom: string;
-  /** What a tap takes over, with its discounts. */
+  /** The price and discounts to use for the line. */
   readonly candidate: PriorityPriceCandidate;
-  /** From how many on a special price holds. */
+  /** The minimum quantity for a special price. */
   readonly quantity?: number;
-  /** When a special price holds that doesn't hold today. */
+  /** The period of a special price that isn't valid today. */
   readonly otherDays?: string;
-  /** Special prices always tell all; list prices may wait for a tap. */
+  /** Special prices are always visible; list prices can be hidden until the user taps them. */
   readonly isSpecial: boolean;
   readonly color: string;
 }
@@ -40,7 +40,7 @@ const shownPrice = (price: number): string => trimCurrency(fixed(price));
 
 const money = (price: number): string => ifNegative(price, false);
 
-/** One entry a unit that has a price. */
+/** One entry per unit with a price. */
 export const listPrices = (units: readonly UnitPrice[], texts: Texts): PriceListEntry[] =>
   units
     .filter((unit) => unit.product_std_price > 0 || unit.product_min_price > 0)
@@ -75,10 +75,10 @@ const titleOf = ({ price_remark, price_cat }: SpecialPrice): string =>
 
 const COLOURS = [COLOR_BLUE, 'coral', COLOR_POWERBLUE, '#607d8b', COLOR_GREEN, COLOR_WARNING];
 const WITHOUT_TITLE = '#4caf50';
-/** Beyond the six letters that have a colour. */
+/** Used after the first six letters. */
 const NO_COLOUR = 'transparent';
 
-/** Prices of one kind, by the first letter of their title, share a colour. */
+/** Prices whose titles start with the same letter have the same colour. */
 const colourOf = (titles: readonly string[]) => {
   const letters = [...new Set(titles.filter(Boolean).map((title) => title.charAt(0).toUpperCase()))];
   return (title: string): string =>
@@ -112,12 +112,12 @@ export const specialPrices = (offers: readonly SpecialPrice[], texts: Texts): Pr
     .sort((one, other) => naturalSort(one.remark, other.remark));
 };
 
-/** What differs in nothing that is shown or taken over is one price. */
+/** Removes entries that are equal in all fields. */
 export const withoutRepeats = (entries: readonly PriceListEntry[]): PriceListEntry[] => [
   ...new Map(entries.map((entry) => [JSON.stringify(entry), entry])).values(),
 ];
 
-/** The entry that the line's price comes from; none for a price of the line's own. */
+/** Returns the entry that the line's price comes from; undefined if the price isn't in the list. */
 export const entryOf = (
   entries: readonly PriceListEntry[],
   source: PriorityPriceCandidate | undefined,

@@ -9,12 +9,12 @@ import type { Goods } from './scannedGoods';
 const SHOWN_FOR = 2000;
 
 interface AddedItemProps {
-  /** A new object for each addition, also of the same goods. */
+  /** A new object for each addition, even of the same goods. */
   added: { readonly goods: Goods };
   onEnd: () => void;
 }
 
-/** Tells for a moment what was just added. The next code may be read meanwhile. */
+/** Briefly shows the goods that were just added, without blocking the scanner. */
 export const AddedItem = ({ added, onEnd }: AddedItemProps) => {
   // biome-ignore lint/correctness/useExhaustiveDependencies: each addition is shown for as long
   useEffect(() => {

@@ -13,7 +13,7 @@ interface CameraBarProps {
   onPress?: () => void;
 }
 
-/** Over the picture of a camera: the way back, and a choice. */
+/** The controls over the camera picture: a back button and one option. */
 export const CameraBar = ({ isLight = false, icon, label, onPress }: CameraBarProps) => {
   const texts = useTexts();
   const { goBack } = useScreen();

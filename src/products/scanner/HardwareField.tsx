@@ -6,16 +6,16 @@ import { corner, noOutline, shade, space, type } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
 import { scannerTexts } from './scannerTexts';
 
-/** A scanner that ends its codes with Enter is quicker than this. */
+/** After this pause, in ms, the text counts as a complete code, as some scanners don't send Enter. */
 const QUIET = 1000;
 
 interface HardwareFieldProps {
   onCode: (code: string) => void;
-  /** Something lies over the field; afterwards it takes the focus again. */
+  /** True while something covers the field. Afterwards it takes the focus again. */
   isCovered: boolean;
 }
 
-/** Where a barcode scanner types its codes. Each leaves the field when it is taken. */
+/** The field in which a hardware scanner types its codes. It is cleared after each code. */
 export const HardwareField = ({ onCode, isCovered }: HardwareFieldProps) => {
   const { click_here } = inCurrentLanguage(scannerTexts);
   const field = useRef<TextInput>(null);
@@ -36,7 +36,7 @@ export const HardwareField = ({ onCode, isCovered }: HardwareFieldProps) => {
   useEffect(() => {
     if (isCovered) return undefined;
     field.current?.focus();
-    // A tap that closes a notice takes the focus along: what is scanned next would be lost.
+    // Closing a notice moves the focus away, and the next scan would be lost.
     return watchNotices(() => field.current?.focus());
   }, [isCovered]);
 

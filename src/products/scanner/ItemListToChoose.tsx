@@ -12,7 +12,7 @@ import { scannerTexts } from './scannerTexts';
 
 interface ItemListToChooseProps {
   listOfItems: readonly Goods[];
-  /** How many more, or fewer, of one. Answers whether the document takes them. */
+  /** Adds or removes a quantity. Returns whether the document accepts it. */
   onPress: (goods: Goods, difference: number) => boolean;
   onDismiss: () => void;
 }
@@ -31,7 +31,7 @@ const CountedRow = ({ goods, onPress }: { goods: Goods } & Pick<ItemListToChoose
 
 const Line = () => <View style={styles.line} />;
 
-/** All that a code may mean, each to be added by its buttons. A tap beside the list does nothing. */
+/** Lists all products that match a code, with buttons to add them. Ignores taps outside. */
 export const ItemListToChoose = ({ listOfItems, onPress, onDismiss }: ItemListToChooseProps) => {
   const { height } = useWindowDimensions();
   const title = withCount(inCurrentLanguage(scannerTexts).items_found, 'count', listOfItems.length);

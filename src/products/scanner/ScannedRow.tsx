@@ -20,7 +20,7 @@ const textsOf = (goods: Goods) =>
     ? { description: goods.pkg_desc, remark: goods.pkg_remark }
     : { description: goods.product_desc, remark: goods.product_remark };
 
-/** What a code stood for, so that it can be told from its neighbours on the shelf; `children` at the foot. */
+/** Shows a scanned product with enough detail to tell it from similar ones. */
 export const ScannedRow = ({ goods, children }: { goods: Goods; children: ReactNode }) => {
   const isConnected = useIsConnected();
   const picture = 'pkg_code' in goods ? runtime.noProductImg : productPicture(goods, isConnected);

@@ -23,9 +23,9 @@ import { useScannerDevice } from './useScannerDevice';
 
 interface CodeReaderProps {
   onCode: (code: string) => void;
-  /** Something lies over the screen. */
+  /** True while something covers the screen. */
   isCovered?: boolean;
-  /** Whether it is ready for a code: the camera's picture then has a frame to aim with. */
+  /** Whether codes are accepted; the camera then shows a frame to aim with. */
   isReady?: boolean;
   children?: ReactNode;
 }
@@ -85,7 +85,7 @@ const FastAdding = () => {
   );
 };
 
-/** Reads barcodes for a document or a stock transfer. */
+/** Scans barcodes for a document or a stock transfer. */
 export const Scanner = () => {
   const isForTransfer = useScreen<'CameraView'>().getParam('toScanner') === FROM_STOCKTRANSFER;
   return isOn(flags.app_barcode_fast_add) && !isForTransfer ? <FastAdding /> : <HandingOver />;

@@ -14,7 +14,7 @@ const CORNERS = [
   { id: 'bottom right', sides: ['Bottom', 'Right'], place: { bottom: 0, right: 0 } },
 ] as const;
 
-/** The four corners of a frame in the middle of a camera's picture. */
+/** Four corners that frame the centre of the camera picture. */
 export const ScannerViewFinder = ({ width, height, borderColor, borderWidth }: ScannerViewFinderProps) => (
   <View style={styles.place}>
     <View style={{ width, height }}>

@@ -1,14 +1,17 @@
-/** How long the same code counts only once: a camera sees it several times a second. */
+/**
+ * Repeated readings of a code within this time, in ms, count once. The camera reports a code several times a
+ * second.
+ */
 const ONCE_IN = 2000;
 
 interface CodesInView {
-  /** Whether it counts; if so, not again for a while. */
+  /** Returns whether the code counts as a new scan, and if so ignores it for a while. */
   readonly take: (code: string) => boolean;
-  /** One that was taken is still in view, while nobody wants it: it has to wait its while again. */
+  /** Keeps ignoring a code that is still in view. */
   readonly see: (code: string) => void;
 }
 
-/** Tells the codes that are read anew from those that simply stay in view. */
+/** Tells new scans from codes that stay in view. */
 export const codesInView = (): CodesInView => {
   const takenAt = new Map<string, number>();
   return {

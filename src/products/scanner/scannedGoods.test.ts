@@ -35,13 +35,13 @@ const lines = (documentId?: string) =>
         .all()
         .map((line) => [line.product_code, line.quantity]);
 
-test.each([undefined, 'SO-1'])('each scan is one more on the same line; document %s', (documentId) => {
+test.each([undefined, 'SO-1'])('adds one to the same line for each scan; document %s', (documentId) => {
   const into = { documentType: 'sales', documentId };
   for (const code of ['111', '111', '111']) expect(addOne(into, found(code, documentId))).toBeUndefined();
   expect(lines(documentId)).toEqual([['TEA', 3]]);
 });
 
-test('a full document counts on what it has, and takes nothing new', () => {
+test('a full document accepts more of its lines, but no new ones', () => {
   flags.restrict_num_items = '1';
   const into = { documentType: 'sales' };
   for (const code of ['111', '111']) expect(addOne(into, found(code))).toBeUndefined();
@@ -51,17 +51,17 @@ test('a full document counts on what it has, and takes nothing new', () => {
   expect(lines()).toEqual([['TEA', 2]]);
 });
 
-test('of several goods behind a code, as many are added as the buttons count', () => {
+test('adds the counted quantity of each product that shares a code', () => {
   const into = { documentType: 'sales' };
   const goods = found('222');
   expect(goods.list).toHaveLength(2);
   const milk = goods.list[1];
-  if (!milk) throw new Error('Milk is not there');
+  if (!milk) throw new Error('Milk was not found');
   for (const difference of [1, 9, -2]) addSome(into, goods, milk, difference);
   expect(lines()).toEqual([['MILK', 8]]);
 });
 
-test('goods whose units share a barcode are nothing to choose from', () => {
+test("doesn't ask which product is meant if only its units share a barcode", () => {
   const unit = { product_code: 'TEA', product_uom_rate: 1, product_std_price: 1, product_min_price: 1 };
   const units = [1, 2].map((product_uom_price_id) => ({ ...unit, product_uom_price_id, updated_at }));
   db.upsert(
@@ -71,7 +71,7 @@ test('goods whose units share a barcode are nothing to choose from', () => {
   expect(found('333').list.map(codeOf)).toEqual(['TEA']);
 });
 
-test('a product stays out of the package that goes by its code', () => {
+test("doesn't add a product to a package with the same code", () => {
   const members = { parent: 'PACKAGE', isPackage: true, children: [] };
   newDocument(db, 'sales').put({ ...soldLine('MILK', 1, 9), ...members });
   const goods = found('222');
@@ -84,7 +84,7 @@ test('a product stays out of the package that goes by its code', () => {
   ]);
 });
 
-test('a scanned remark stands on the line, whose quantity stays', () => {
+test('stores a scanned remark on the line without changing the quantity', () => {
   flags.app_barcode_scan_serial_remark = '1';
   const into = { documentType: 'sales' };
   addOne(into, found('111'));
@@ -100,7 +100,7 @@ test('a scanned remark stands on the line, whose quantity stays', () => {
   });
 });
 
-test('the same code counts again after two seconds, others at once; not while it is seen and unwanted', () => {
+test('accepts the same code again after two seconds, unless it stays in view', () => {
   vi.useFakeTimers();
   const inView = codesInView();
   const takenAfter = (wait: number, code: string) => {

@@ -10,15 +10,14 @@ import { watchWork } from '@/server/watchWork';
 import { insertNetworkItems } from '@/server/writers/products';
 import { companyDB } from '@/storage/files/companyDB';
 
-/** What scanned codes do to the document that is being entered. */
+/** Applies scanned codes to the document being entered. */
 
 export interface ScannedInto {
   readonly documentType: string;
-  /** Of a saved document; nothing for a new one. */
+  /** The id of a saved document; undefined for a new one. */
   readonly documentId?: string;
 }
 
-/** A product or a package. */
 export type Goods = ScanMatch['data'];
 
 export const codeOf = (goods: Goods): string =>
@@ -27,16 +26,16 @@ export const codeOf = (goods: Goods): string =>
 export const nameOf = (goods: Goods): string =>
   ('pkg_code' in goods ? goods.pkg_name : goods.product_name) ?? EMPTY;
 
-/** What this device knows under the code. */
+/** Finds the code in the local data. */
 export const findGoods = (code: string, { documentId, documentType }: ScannedInto): ScanMatch | undefined => {
   const found = v3db_onProductBarcodeScan(code, documentId, documentType);
   if (found.type === NOT_EXIST) return undefined;
-  // A product is behind each of its units that bears the code.
+  // A product is found once for each of its units with this barcode; keep one of them.
   const list = [...new Map(found.list.map((goods) => [codeOf(goods), goods])).values()];
   return { ...found, list };
 };
 
-/** Asks the office for the code and keeps what it knows, so that this device finds it too. */
+/** Searches for the code online and stores the results, so that they are found locally. */
 export const fetchGoods = async (code: string): Promise<void> => {
   const isStillAtWork = watchWork();
   const sent = await searchProductOnline(code, { qr_code: true });
@@ -46,7 +45,7 @@ export const fetchGoods = async (code: string): Promise<void> => {
 const documentOf = ({ documentId, documentType }: ScannedInto): WorkingDocument | undefined =>
   openDocument(companyDB(), documentType, documentId);
 
-/** Answers why the goods couldn't be written, if so. */
+/** Returns the reason if the document rejects the goods. */
 const write = (
   into: ScannedInto,
   goods: Goods,
@@ -60,13 +59,13 @@ const write = (
   return isWritten ? undefined : currentLanguage.language().err_msg;
 };
 
-/** The serial number by which the goods were found, as their line keeps it. */
+/** The serial number that was scanned, in the form that lines store. */
 const serialOf = ({ serial_no }: ScanMatch, goods: Goods): string => {
   const serial = serial_no[codeOf(goods)];
   return serial ? JSON.stringify(serial) : EMPTY;
 };
 
-/** One more of what the code means. Answers why it couldn't be added, if so. */
+/** Adds one piece. Returns the reason if that fails. */
 export const addOne = (into: ScannedInto, found: ScanMatch): string | undefined => {
   const { data, existing } = found;
   return write(into, data, { ...existing, quantity: (existing.quantity ?? 0) + 1 }, serialOf(found, data));
@@ -75,7 +74,7 @@ export const addOne = (into: ScannedInto, found: ScanMatch): string | undefined 
 const lineOf = (goods: Goods, into: ScannedInto): SameLine | undefined =>
   documentOf(into)?.lineOf(codeOf(goods), 'pkg_code' in goods);
 
-/** So many more, or less, of one of the goods that the code may mean. */
+/** Changes the quantity of one of several matching products. */
 export const addSome = (
   into: ScannedInto,
   found: ScanMatch,
@@ -87,7 +86,7 @@ export const addSome = (
   return write(into, goods, { id: line?.id, quantity }, serialOf(found, goods));
 };
 
-/** Gives the goods' line a scanned text: a serial number, a batch, a place in the store. */
+/** Stores a scanned text in the line's remark: a serial number, batch or storage location. */
 export const noteRemark = (into: ScannedInto, goods: Goods, remark: string): string | undefined => {
   const owner = 'pkg_code' in goods ? {} : { product_code: goods.product_code };
   const text = JSON.stringify({ serial_no: remark, ...owner, batch_no: EMPTY, wh_code: EMPTY });

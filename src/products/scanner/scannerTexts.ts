@@ -1,4 +1,3 @@
-/** What the scanner says beyond the shared texts. */
 export const scannerTexts = {
   en: {
     allow:

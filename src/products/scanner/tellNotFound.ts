@@ -3,6 +3,6 @@ import { currentLanguage } from '@/foundation/state/currentLanguage';
 
 const LONGEST = 40;
 
-/** It stays until it is closed, but doesn't keep anybody from scanning on. */
+/** The notice stays until it is closed, but doesn't block scanning. */
 export const tellNotFound = (code: string): void =>
   notify(`${currentLanguage.language().no_product}: ${code.slice(0, LONGEST)}`, { tone: 'bad' });

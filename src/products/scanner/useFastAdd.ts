@@ -17,7 +17,7 @@ interface Choice {
   readonly close: () => void;
 }
 
-/** Puts what is scanned straight into the document, one by one and in the order in which it was read. */
+/** Adds scanned goods directly to the document, in the order in which they were scanned. */
 export const useFastAdd = (into: ScannedInto) => {
   const texts = useTexts();
   const own = inCurrentLanguage(scannerTexts);
@@ -29,7 +29,7 @@ export const useFastAdd = (into: ScannedInto) => {
   const isAsking = useRef(false);
   const remarkOf = useRef<{ readonly code: string; readonly take: (remark: string) => void }>(undefined);
 
-  /** The camera goes on looking while the user answers: what it sees then isn't meant. */
+  /** Ignores codes that the camera sees while a question is open. */
   const answerTo = async <Answer>(question: Promise<Answer>): Promise<Answer> => {
     isAsking.current = true;
     const answer = await question;
@@ -54,7 +54,7 @@ export const useFastAdd = (into: ScannedInto) => {
   };
 
   const add = async (code: string): Promise<void> => {
-    // Looked up now: the line may have changed since the code was read.
+    // Looks up the code only now, as an earlier scan may have changed the line.
     const found = findGoods(code, into);
     if (!found) {
       tellNotFound(code);
@@ -81,11 +81,11 @@ export const useFastAdd = (into: ScannedInto) => {
       return;
     }
     try {
-      // The office may take its time; what is scanned meanwhile doesn't wait for it.
+      // Searching online can take long and must not delay later scans.
       if (!findGoods(code, into)) await fetchGoods(code);
       await inTurn(queue, () => add(code));
     } catch (error) {
-      report(error, 'adding what was scanned');
+      report(error, 'adding scanned goods');
       tell(texts.err_msg);
     }
   });

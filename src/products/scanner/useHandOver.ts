@@ -11,17 +11,17 @@ import { tellNotFound } from './tellNotFound';
 
 const VIBRATION = 500;
 
-/** Takes each scanned product to where it is dealt with: its entry, its group in the catalogue, or the caller. */
+/** Passes each scanned product on: to product entry, its catalogue group, or the caller. */
 export const useHandOver = () => {
   const { getParam, navigate } = useScreen<'CameraView'>();
   const [inView] = useState(codesInView);
   const last = useRef('');
   const hasLeft = useRef(false);
-  /** The product's window lies over the scanner. */
+  /** True while the product's window covers the scanner. */
   const [isCovered, setIsCovered] = useState(false);
   const comeBack = (): void => {
     hasLeft.current = false;
-    // The phone still points at the product that was just entered.
+    // The camera still sees the product that was just entered.
     inView.see(last.current);
   };
   useOnFocus(() => {
@@ -43,7 +43,7 @@ export const useHandOver = () => {
     return true;
   };
 
-  /** What is read meanwhile must not take away what is typed for this one. */
+  /** Ignores further scans while the user enters this product. */
   const enterAbove = async (product: Row<'product_table'>): Promise<void> => {
     setIsCovered(true);
     await getParam('onBarcodeRead')?.(product);

@@ -4,11 +4,11 @@ import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import { scannerTexts } from './scannerTexts';
 
-/** Whether a barcode scanner reads the codes, which types them like a keyboard, or the phone's camera. */
+/** Whether codes come from a hardware scanner, which acts as a keyboard, or from the camera. */
 export const useScannerDevice = () => {
   const [isUsed, setIsUsed] = useState(() => readPreference('hasScanner'));
 
-  /** What the camera is for is said before it is asked for, and before it reads anything. */
+  /** The user must read why the camera is needed before permission is requested. */
   const [isExplained, setIsExplained] = useState(() => readPreference('isCameraExplained'));
   useEffect(() => {
     if (readPreference('isCameraExplained')) return;

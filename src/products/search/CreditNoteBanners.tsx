@@ -5,7 +5,7 @@ import { withCount } from '@/foundation/texts/withCount';
 import { PlainText } from '@/widgets/PlainText';
 import { useTexts } from '@/widgets/useTexts';
 
-/** Say what a credit note may hold where it may hold only what the customer bought. */
+/** Explains which products a restricted credit note can contain. */
 
 const Bar = ({ text }: { text: string }) => <PlainText style={styles.bar}>{text}</PlainText>;
 

@@ -1,7 +1,7 @@
 import { InputAccessoryView, Platform } from 'react-native';
 import { DocCustomerBanner } from './DocCustomerBanner';
 
-/** Of the fields above whose keyboard the customer stands. */
+/** Links the customer bar above the keyboard to its text fields. */
 export const CUSTOMER_BAR = 'searchedFor';
 
 export const CustomerAboveKeyboard = ({ name }: { name: string }) =>

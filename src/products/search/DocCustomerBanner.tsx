@@ -4,7 +4,7 @@ import { COLOR_CON, documentColours } from '@/foundation/constants/colours';
 import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { PlainText } from '@/widgets/PlainText';
 
-/** Whose document it is, in the colour that its type had when the bar was made. */
+/** Shows the document's customer, in the colour of the document type when the bar was mounted. */
 export const DocCustomerBanner = ({ customer }: { customer?: string | null }) => {
   const [first] = useState({
     customer,

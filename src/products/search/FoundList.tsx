@@ -5,17 +5,17 @@ import { useSearchTop } from '@/widgets/useSearchTop';
 
 interface FoundListProps<Row> extends DataListProps<Row> {
   viewType: string;
-  /** Of the search that found the rows. */
+  /** The words of the search that found these rows. */
   words: readonly string[];
 }
 
-/** What was found, as rows or as cards side by side. */
+/** Search results as rows or as a grid of cards. */
 export const FoundList = <Row,>({ viewType, words, ...rest }: FoundListProps<Row>) => {
   const isGrid = viewType === PREF_PRODUCT_GRID;
   const searchTop = useSearchTop<Row>(words);
   return (
     <DataList
-      // A list can't change its columns.
+      // `FlatList` can't change its number of columns.
       key={viewType}
       {...searchTop}
       numColumns={isGrid ? tileColumns() : 1}

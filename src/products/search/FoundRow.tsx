@@ -6,7 +6,7 @@ import { PromoBadge } from './PromoBadge';
 import { productPicture } from './productPicture';
 import { WarehouseStockTable } from './WarehouseStockTable';
 
-/** A found product with the texts that the user searches, its prices and its stock. */
+/** A search result as a row, with the searched fields, prices and stock. */
 export const FoundRow = (props: ProductItemProps) => {
   const { itemSource: product, searchFields, warehouse, invWarehouse } = props;
   return (

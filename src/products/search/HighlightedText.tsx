@@ -9,7 +9,7 @@ interface HighlightedTextProps extends Omit<TextProps, 'children'> {
   words: readonly string[];
 }
 
-/** A text in which the words that were searched for stand out. */
+/** A text with highlighted search words. */
 export const HighlightedText = memo(({ text, words, ...others }: HighlightedTextProps) => {
   let place = 0;
   return (

@@ -2,7 +2,7 @@ import { ImagePreviewModal } from '@/widgets/pictures/ImagePreviewModal';
 import { useTexts } from '@/widgets/useTexts';
 import type { useProductPictures } from './useProductPictures';
 
-/** The pictures of a product, once they are opened. */
+/** The full-screen preview of a product's pictures. */
 export const PicturePreview = ({ preview, share, close }: ReturnType<typeof useProductPictures>) => {
   const texts = useTexts();
   return (

@@ -18,7 +18,7 @@ interface ProdSearchSettingProps {
   lang: Texts;
 }
 
-/** How products are searched and shown. */
+/** Search and display options. */
 export const ProdSearchSetting = ({
   willModalOpen,
   onBackClick,

@@ -15,7 +15,6 @@ import { WarehouseStockTable } from './WarehouseStockTable';
 
 const GAP = space.s;
 
-/** Of an unpriced or unnamed product nothing is drawn. */
 const Line = ({ text, style }: { text: string | null; style: object }) =>
   text ? (
     <PlainText numberOfLines={1} style={style}>

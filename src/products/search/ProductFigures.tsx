@@ -17,7 +17,7 @@ import { shade, space } from '@/widgets/theme';
 import { useStockShown } from './useStockShown';
 import { wholeQuantity } from './warehouseStock';
 
-/** The stock and the prices of a product that was found. */
+/** Stock and prices of a search result. */
 
 interface FigureProps {
   icon: string;
@@ -26,7 +26,7 @@ interface FigureProps {
   children: ReactNode;
 }
 
-/** Where a tap changes nothing it is left to what lies below. */
+/** If a tap has no effect here, the element below receives it. */
 const Figure = ({ icon, iconType, onTap, children }: FigureProps) => {
   const content = (
     <>
@@ -62,9 +62,9 @@ export const StockFigures = ({ product }: { product: Product }) => {
 interface PriceProps {
   icon: string;
   price: number | null;
-  /** After the price. */
+  /** Shown after the price. */
   unit: string;
-  /** In place of a price that shows on demand. */
+  /** Shown instead of the price until the user taps it. */
   label: string;
   isOnTap: boolean;
   isMain?: boolean;

@@ -26,13 +26,13 @@ import { useUdfSearch } from './useUdfSearch';
 declare module '@/navigation/params' {
   interface ScreenParams {
     ProductSearch: {
-      /** The saved document that is being edited. */
+      /** The saved document being edited. */
       order?: OrderListObj;
     };
   }
 }
 
-/** Finds a product for the document that is being entered. */
+/** Searches for products to add to a document. */
 export const ProductSearch = () => {
   const texts = useTexts();
   const { navigate, getParam } = useScreen<'ProductSearch'>();

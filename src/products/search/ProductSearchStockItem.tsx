@@ -9,20 +9,20 @@ import { ProductCard } from './ProductCard';
 export interface ProductItemProps {
   itemSource: Product;
   onClick: (product: Product) => void;
-  /** Of the picture. */
+  /** Called for a tap on the picture. */
   onPreview: (product: Product) => void;
   containerStyle?: StyleProp<ViewStyle>;
   searchKeywords: readonly string[];
-  /** The texts that a row shows. */
+  /** The fields that a row shows. */
   searchFields: readonly string[];
-  /** The one in which the keywords stand out. */
+  /** The field in which search words are highlighted. */
   highlightItem: string;
   showImage: boolean;
-  /** The default one, if there is any. */
+  /** The default warehouse, or an empty text. */
   warehouse: string;
   invWarehouse: readonly string[];
   hasInternet: boolean;
-  /** Some companies don't show them where goods are added quickly. */
+  /** Some companies hide prices in quick entry. */
   hasPrices?: boolean;
   showMinPriceAction: string;
   showStdPriceAction: string;
@@ -30,7 +30,7 @@ export interface ProductItemProps {
   lang: Texts;
 }
 
-/** A product that was found. */
+/** A search result as a row or a card. */
 export const ProductSearchStockItem = memo((props: ProductItemProps) =>
   props.viewType === PREF_PRODUCT_GRID ? <ProductCard {...props} /> : <FoundRow {...props} />,
 );

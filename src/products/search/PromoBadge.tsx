@@ -16,7 +16,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     color: 'white',
     fontWeight: '600',
-    // The usual green is too light for white letters in the sun.
+    // White text on the usual green is unreadable in sunlight.
     backgroundColor: COLOR_CS,
   },
 });

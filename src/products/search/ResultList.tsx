@@ -6,9 +6,9 @@ import type { Results } from './useSearch';
 
 interface ResultListProps extends Omit<ProductItemProps, 'itemSource' | 'searchKeywords' | 'containerStyle'> {
   results: Results;
-  /** The back office has yet to answer. */
+  /** True until the back office replies. */
   isWaiting: boolean;
-  /** Why there are no rows. */
+  /** The reason why there are no rows. */
   emptyText: string;
   onMore: () => void;
 }

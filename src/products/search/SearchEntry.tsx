@@ -14,13 +14,13 @@ interface SearchEntryProps {
   typing: Pick<ReturnType<typeof useTyping>, 'text' | 'change' | 'submit'>;
   udfSearch: UdfSearch;
   hasRows: boolean;
-  /** What can be found, when it is more than products. */
+  /** Set if the search finds more than products. */
   placeholder?: string;
-  /** The field that the typing begins in. */
+  /** The field that is focused first. */
   ref: RefObject<TextInput | null>;
 }
 
-/** Where products are searched: by one text, or by the fields that the company tells its products apart by. */
+/** The search input: a single text field, or one field for each searchable user-defined field. */
 export const SearchEntry = ({ settings, typing, udfSearch, hasRows, placeholder, ref }: SearchEntryProps) => {
   const texts = useTexts();
   const { udfFields, customer } = settings;

@@ -12,17 +12,17 @@ import { useTexts } from '@/widgets/useTexts';
 
 interface SearchHeaderProps {
   title: string;
-  /** Whether the back office answered the last search; left out where nobody needs to know. */
+  /** Whether the last search was answered online; hides the indicator if undefined. */
   online?: boolean;
   viewType: string;
   onPressViewChange: () => void;
   onOptionClicked?: () => void;
-  /** How many lines the document has. */
+  /** Number of lines in the document. */
   inCartCount?: number;
   onCartClicked?: () => void;
 }
 
-/** Draws into the header of the screen; typing must not draw that anew. */
+/** Sets the header of the screen. Memoized, so that typing doesn't update the header. */
 export const SearchHeader = memo(
   ({
     title,

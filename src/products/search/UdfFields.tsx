@@ -17,7 +17,7 @@ interface EntryProps {
   onChange: (text: string) => void;
 }
 
-/** A day, picked on a calendar; leaving it without a day changes nothing. */
+/** A date selected on a calendar. Closing the calendar without a selection keeps the old date. */
 const DayEntry = ({ field, text, onChange }: EntryProps) => {
   const [isOpen, setIsOpen] = useState(false);
   return (
@@ -66,11 +66,11 @@ interface UdfFieldsProps {
   fields: readonly UdfField[];
   search: UdfSearch;
   hasRows: boolean;
-  /** The field that the typing begins in. */
+  /** The field that is focused first. */
   ref: RefObject<TextInput | null>;
 }
 
-/** In place of the search text: a field for each thing that the company tells its products apart by. */
+/** One field for each searchable user-defined field. */
 export const UdfFields = ({ fields, search, hasRows, ref }: UdfFieldsProps) => {
   const texts = useTexts();
   const inputs = useRef(new Map<number, TextInput>());

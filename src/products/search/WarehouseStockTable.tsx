@@ -13,16 +13,16 @@ import { getQuantity, getWarehouseStock, type WarehouseStock } from './warehouse
 
 interface WarehouseStockTableProps {
   itemSource: Pick<Product, 'wh_stock'>;
-  /** The default one, which stands out. */
+  /** The default warehouse, which is highlighted. */
   warehouse: string;
-  /** Those whose stock is shown. */
+  /** Warehouses to show. */
   invWarehouse: readonly string[];
   isGridView?: boolean;
-  /** What a tap does where it doesn't show or hide the figures. */
+  /** Called for a tap that doesn't show or hide the figures. */
   onPress?: () => void;
 }
 
-/** A card has room for two warehouses. */
+/** Maximum number of warehouses on a card. */
 const ON_CARD = 2;
 
 const Quantity = ({ value, isShown }: { value: number | null; isShown: boolean }) => (
@@ -53,7 +53,7 @@ const StockRow = ({ stock, isDefault, isShown, isGridView }: RowProps) => (
   </View>
 );
 
-/** What each chosen warehouse has of a product. */
+/** A product's stock in each selected warehouse. */
 export const WarehouseStockTable = memo(
   ({ itemSource, warehouse, invWarehouse, isGridView = false, onPress }: WarehouseStockTableProps) => {
     const texts = useTexts();

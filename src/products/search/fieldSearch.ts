@@ -11,22 +11,22 @@ import type { SearchSettings } from './searchSettings';
 import { codesWith, indexTexts, type TextIndex } from './textIndex';
 
 /**
- * The search in the fields that the user chose. The first keystrokes ask the database, which looks through all
- * its texts for each; meanwhile these are read into memory, where the further ones find them.
+ * Searches the fields that the user has selected. The first searches query the database, which is slow
+ * because it scans all texts. Meanwhile the texts are loaded into memory for the following searches.
  */
 
 type FieldSettings = Narrowing & Pick<SearchSettings, 'fields' | 'filter'>;
 
 interface PreparedTexts {
   readonly asked: string;
-  /** False as soon as a product changed since they were read. */
+  /** False once a product has changed since the texts were read. */
   isCurrent: () => boolean;
   index?: readonly TextIndex[];
 }
 
-/** A slow phone answers a key between two of them. */
+/** Small enough for a slow phone to handle a keystroke between two parts. */
 const PART = 500;
-/** In ms: until then the search is being drawn. */
+/** Delay in ms, so that the current search is rendered first. */
 const AFTERWARDS = 100;
 const prepared = new WeakMap<CompanyStore, PreparedTexts>();
 
@@ -55,7 +55,7 @@ const prepare = async (
   own.index = index;
 };
 
-/** Finds no more than is asked for. */
+/** Evaluates only as many results as are requested. */
 const foundOneByOne = (db: CompanyStore, codes: Generator<string>): PagedProducts => {
   const found: string[] = [];
   return (count, skip) => {
@@ -68,7 +68,7 @@ const foundOneByOne = (db: CompanyStore, codes: Generator<string>): PagedProduct
   };
 };
 
-/** Other fields have no folded texts, and compare in their own way. */
+/** Other fields have no normalised texts and use their own comparison. */
 const isSearched = (field: string): field is keyof Product & string =>
   tables.product_table.search.includes(field);
 

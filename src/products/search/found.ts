@@ -2,7 +2,7 @@ import { among } from '@/storage/engine/conditions';
 import type { Query } from '@/storage/engine/Query';
 import type { CompanyStore, Product, Tables } from '@/storage/schema/tables';
 
-/** What a search found, however much it is: the rows are read a part at a time. */
+/** Search results of any size, read page by page. */
 export type Paged<Row> = (count: number, skip: number) => Row[];
 export type PagedProducts = Paged<Product>;
 
@@ -15,7 +15,7 @@ export const foundBy =
   (count, skip) =>
     query.limit(count, skip).all();
 
-/** The products of these codes, in this order. */
+/** Returns the products with these codes, in the same order. */
 export const foundCodes =
   (db: CompanyStore, codes: readonly string[]): PagedProducts =>
   (count, skip) => {

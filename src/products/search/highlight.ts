@@ -5,17 +5,17 @@ interface TextPart {
   readonly isHit: boolean;
 }
 
-/** Cuts a text where one of the words stands in it; letter case and accents don't matter, as in the search. */
+/** Splits a text at the search words, ignoring case and accents as the search does. */
 export const highlighted = (text: string, words: readonly string[]): TextPart[] => {
   const characters = Array.from(text);
   const folded = characters.map(fold);
   const within = folded.join('');
-  /** The character that each place of the folded text belongs to. */
+  /** The index of the original character for each position in the normalised text. */
   const owners = folded.flatMap((letters, index) => Array.from({ length: letters.length }, () => index));
   const isHit = characters.map(() => false);
   for (const word of words.map(fold).filter(Boolean)) {
     for (let at = within.indexOf(word); at >= 0; at = within.indexOf(word, at + 1)) {
-      // An accent that stands by itself belongs to the letter before it.
+      // A separate accent belongs to the preceding letter.
       isHit.fill(true, owners[at], owners[at + word.length] ?? characters.length);
     }
   }

@@ -9,7 +9,7 @@ import type { CompanyStore, FieldOf } from '@/storage/schema/tables';
 import { foundCodes, type PagedProducts, type Products } from './found';
 import type { SearchSettings } from './searchSettings';
 
-/** What is left of any search's results, and in which order. */
+/** Filters and sorts the results of all searches. */
 
 export type Narrowing = Pick<SearchSettings, 'onlyInStock' | 'warehouse' | 'sort'> &
   Partial<Pick<SearchSettings, 'category'>>;
@@ -21,7 +21,7 @@ const SORTS: Readonly<Record<string, 'up' | 'down'>> = {
   [PREF_SEARCH_SORT_READY_STK]: 'down',
 };
 
-/** Without a default warehouse no product is in stock there. */
+/** Without a default warehouse, nothing matches. */
 const inStockAt = (query: Products, wh_code: string): Products =>
   query.having(
     'wh_stock',
@@ -29,10 +29,10 @@ const inStockAt = (query: Products, wh_code: string): Products =>
     any(...(wh_code ? [gt('available_st_qty', 0), gt('ready_st_qty', 0)] : [])),
   );
 
-/** Which way the user has results sorted; nothing when they keep their order. */
+/** The user's sort direction; undefined to keep the order of the results. */
 export const sortDirection = ({ sort }: Pick<Narrowing, 'sort'>): 'up' | 'down' | undefined => SORTS[sort];
 
-/** Unless the user has them sorted, the rows are in the order of the `usual` field, or as they are stored. */
+/** Without a sort direction, the rows are sorted by the field `usual`, or by their stored order. */
 export const narrowed = (
   query: Products,
   settings: Narrowing,
@@ -44,11 +44,11 @@ export const narrowed = (
   return usual ? left.sort(usual) : left;
 };
 
-/** Where no category is given, products of all. */
+/** Without a category, products of all categories match. */
 export const inCategory = (query: Products, { category }: Pick<Narrowing, 'category'>): Products =>
   category === undefined ? query : query.where({ category_id: category });
 
-/** The products of these codes. Unless they are to be sorted they keep the order of the codes. */
+/** Filters the products with these codes. Keeps the order of the codes unless the user sorts them. */
 export const narrowedCodes = (
   db: CompanyStore,
   codes: readonly string[],

@@ -8,11 +8,11 @@ import { type Narrowing, narrowedCodes } from './narrowing';
 import type { SearchSettings } from './searchSettings';
 import { type UdfValues, udfMirrors } from './udfSearch';
 
-/** Searches that the back office answers. What it finds is kept, so that this device finds it later by itself. */
+/** Searches in the back office. Results are stored, so that local searches find them later. */
 
 type Answer = ReturnType<typeof searchProductOnline>;
 
-/** Nothing when the back office could not be asked. */
+/** Returns undefined if the request fails. */
 const keep = async (
   db: CompanyStore,
   settings: Narrowing,

@@ -4,7 +4,7 @@ import type { Products } from './found';
 
 const PART = 2000;
 
-/** Makes something of every row of a long query; the screen stays alive meanwhile. */
+/** Processes a long query in parts, so that the app stays responsive. */
 export const readInParts = async <Field extends keyof Product & string, Made>(
   query: Products,
   fields: readonly Field[],

@@ -89,7 +89,7 @@ const found = async (text: string, way: 'field' | 'deep' | 'random' = 'field', t
   });
   const look = async () => (await search(wordsOf(text)))(10, 0).map((row) => row.product_code);
   const codes = await look();
-  // Soon the texts are in memory, and find the same.
+  // After a moment the texts are in memory and must give the same results.
   await new Promise((resolve) => setTimeout(resolve, 5));
   expect(await look()).toEqual(codes);
   return codes.join(' ');
@@ -109,7 +109,7 @@ it.each([
   expect(await found(text, way)).toBe(codes);
 });
 
-it('without searched fields looks in the name, or deep in the code', async () => {
+it('searches the name or, in deep search, the code if no fields are selected', async () => {
   keep(PREF_SEARCH_CRITERIA, PREF_SEARCH_CRITERIA, []);
   expect([
     await found('packs'),
@@ -119,7 +119,7 @@ it('without searched fields looks in the name, or deep in the code', async () =>
   ]).toEqual(['', 'T200', 'T200', '']);
 });
 
-it('sorts, keeps to the stock of the default warehouse, and to what the office allows', async () => {
+it('sorts and filters by stock in the default warehouse and by the back office condition', async () => {
   keep(PREF_SEARCH_SORT, 'product_current_quantity');
   expect([await found('o'), await found('o', 'deep')]).toEqual(['T200 A300 M-100', 'T200 A300 M-100']);
 
@@ -137,7 +137,7 @@ it('sorts, keeps to the stock of the default warehouse, and to what the office a
   expect([await found('milo'), await found('milo', 'deep')]).toEqual(['M-100', 'T200 M-100']);
 });
 
-it('a restricted credit note finds only what its customer bought', async () => {
+it('a restricted credit note finds only products that its customer bought', async () => {
   flags.app_credit_note_restrict = '1';
   expect(await found('milo', 'deep', CREDIT)).toBe('');
   keep(CUSTOMER, 'C1');
@@ -155,7 +155,7 @@ it.each([
   ['each of two values', { Brand: 'nestle', Code: 'x' }, ''],
   ['a value found twice for one that is missing', { Maker: 'nestle', Code: 'x' }, 'T200'],
   ['nothing', { Brand: ' ' }, ''],
-] as [string, Record<string, string>, string][])('own fields: %s', async (_, typed, codes) => {
+] as [string, Record<string, string>, string][])('user-defined fields: %s', async (_, typed, codes) => {
   keep(PREF_SEARCH_OPT, 'udfSearch');
   flags.app_search_udf = [
     { field: 'Brand' },

@@ -9,7 +9,7 @@ import { readInParts } from './readInParts';
 import type { SearchOptions } from './searchOptions';
 import type { SearchSettings } from './searchSettings';
 
-/** The ways to find products on this device by the words of a text. */
+/** Local searches for products by words. */
 
 export type WordSearch<Found = Product> = (words: readonly string[]) => Paged<Found> | Promise<Paged<Found>>;
 
@@ -17,7 +17,7 @@ export const wordsOf = (text: string): string[] => dquote(text).split(' ').filte
 
 interface SearchedTexts {
   readonly product_code: string;
-  /** One for each searched field. */
+  /** One text per searched field. */
   readonly texts: readonly string[];
 }
 
@@ -28,7 +28,7 @@ const textsOf =
     texts: fields.map((field) => bare(product[field as keyof Product])),
   });
 
-/** Passes over blanks and punctuation in texts and words: no query can, so the texts are prepared once. */
+/** Ignores spaces and punctuation. Queries can't do that, so the texts are prepared once in memory. */
 const searchIn = (
   db: CompanyStore,
   settings: SearchSettings,
@@ -51,7 +51,9 @@ const searchAll = (db: CompanyStore, settings: SearchSettings, fields: readonly 
   return searchIn(db, settings, () => readInParts(active, read, textsOf(fields)));
 };
 
-/** The search that the settings ask for. It keeps what it has read: make a new one when products change. */
+/**
+ * Creates the search that the settings ask for. It caches the texts: create a new one when products change.
+ */
 export const createWordSearch = (
   db: CompanyStore,
   settings: SearchSettings,

@@ -1,10 +1,10 @@
 import { YES } from '@/foundation/constants/values';
 import { readPreference, storePreference } from '@/storage/access/userPreferences';
 
-/** How somebody likes to search on this device; the options page changes it. */
+/** Search preferences on this device. The options page changes them. */
 
 export interface SearchOptions {
-  /** The search text outlasts the screen. */
+  /** Restores the search text when the screen opens again. */
   readonly saveSearch: boolean;
   readonly showImage: boolean;
   readonly deepSearch: boolean;
@@ -25,12 +25,12 @@ export const keepSearchOption = (option: SearchOption, isOn: boolean): void => {
   else if (option === 'showImage') storePreference('searchImages', isOn);
   else {
     storePreference(option, isOn);
-    // Each of these two ways to search turns the other off.
+    // These two options exclude each other.
     if (isOn) storePreference(option === 'deepSearch' ? 'randomSearch' : 'deepSearch', false);
   }
 };
 
-/** The text of the last search; none while only the wish to remember one is kept. */
+/** The text of the last search. The value `YES` only means that the option is on. */
 export const rememberedText = (): string => {
   const text = readPreference('savedSearch') ?? '';
   return text === YES ? '' : text;

@@ -18,25 +18,25 @@ import { chosenFields } from '@/storage/readers/productFields';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { readUdfFields } from './udfSearch';
 
-/** What a flag says for one type of document. */
+/** Reads a flag that contains a value for each document type. */
 const saidFor = (type: string, flag: FlagValue | undefined): unknown =>
   isObject(flag) ? (flag as Readonly<Record<string, unknown>>)[type] : undefined;
 
-/** Whether people see it always, on a tap or never (`NO`). */
+/** Whether minimum prices are always visible, shown on a tap, or never (`NO`). */
 export const minPriceMode = (): string => {
   if (!isOn(flags.app_showmin_price ?? YES)) return NO;
   return readPreference('minPrice');
 };
 
-/** The field in which searched words stand out: the user's choice, else the office's. */
+/** The field in which search words are highlighted: the user's choice, otherwise the company's. */
 export const highlightedField = (chosen: string | undefined): string =>
   chosen || (OK(flags.app_search_highlight) ? String(flags.app_search_highlight) : PREF_SEARCH_PNAME);
 
-/** Rows or cards: what a tap on the layout button brings. */
+/** The layout that a tap on the layout button switches to. */
 export const otherLayout = (layout: string): string =>
   layout === PREF_PRODUCT_GRID ? PREF_PRODUCT_LIST : PREF_PRODUCT_GRID;
 
-/** What the search for a document goes by, and how its results look; with a category, only in that. */
+/** Settings for a search within a document. If `category` is given, only its products are found. */
 export const searchSettings = (db: CompanyStore, type: string, mode: string, category?: number) => {
   const owner = activeSalesperson();
   const customer = chosenCustomer(db, type, mode, owner);
@@ -48,17 +48,17 @@ export const searchSettings = (db: CompanyStore, type: string, mode: string, cat
     sort: readPreference('searchSort', db),
     layout: readPreference('productLayout', db),
     asksOnline: readPreference('searchesOnline', db),
-    /** The default one; products are shown with the stock of the others only when there is one. */
+    /** The default warehouse. Stock of other warehouses is shown only if there is one. */
     warehouse: readPreference('warehouse', db) ?? '',
     shownWarehouses: listOf(parseJson(readPreference('shownWarehouses', db))),
     onlyInStock: String(saidFor(type, flags.app_wh_filter)) === YES,
-    /** The back office's own condition. */
+    /** A filter set by the back office. */
     filter: isString(filter) ? filter : '',
     udfFields:
       readPreference('searchMethod', db) === PREF_SEARCH_OPT_UDF ? readUdfFields(flags.app_search_udf) : [],
     customer,
     category,
-    /** All that a credit note to the customer may hold, where that is restricted. */
+    /** The only products that a restricted credit note to this customer can contain. */
     returnable: isRestricted ? templateProducts(db, customer.cust_code).all() : undefined,
     stdPrice: readPreference('stdPrice'),
     minPrice: minPriceMode(),

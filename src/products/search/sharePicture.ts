@@ -6,7 +6,7 @@ import { CreateImage } from '@/widgets/pictures/CreateImage';
 
 const APP = 'VTv2';
 
-/** Hands a picture to other apps with its caption below it; one of the office is fetched first. */
+/** Shares a picture with its caption below it. Remote pictures are downloaded first. */
 export const sharePicture = async (url: string, caption: string): Promise<void> => {
   const isRemote = url.includes('http');
   if (isRemote) tell(currentLanguage.language().downloading_img, 'warning');

@@ -1,22 +1,22 @@
 import { fold } from '@/storage/engine/fields';
 
-/** The texts of many products in one long text, which engines search many times as fast as a list. */
+/** Combines the texts of many products into one string, which is many times faster to search than a list. */
 
 interface SearchedProduct {
   readonly product_code: string;
-  /** As many for each product. */
+  /** The same number of texts for each product. */
   readonly texts: readonly (string | null)[];
 }
 
 export interface TextIndex {
   readonly codes: readonly string[];
-  /** A line for each text. */
+  /** One line per text. */
   readonly text: string;
-  /** Where the last line of each product ends. */
+  /** The end position of each product's last line. */
   readonly ends: readonly number[];
 }
 
-/** A line break is no part of a word. */
+/** Replaces line breaks within the text, as they separate the texts. */
 const lineOf = (text: string | null): string => `${text?.replaceAll('\n', ' ') ?? ''}\n`;
 
 export const indexTexts = (products: readonly SearchedProduct[]): TextIndex => {
@@ -29,7 +29,7 @@ export const indexTexts = (products: readonly SearchedProduct[]): TextIndex => {
   return { codes: products.map(({ product_code }) => product_code), text, ends };
 };
 
-/** The product in whose lines this place is. */
+/** Returns the index of the product that contains this position. */
 const productAt = (ends: readonly number[], place: number): number => {
   let low = 0;
   let high = ends.length - 1;
@@ -41,7 +41,10 @@ const productAt = (ends: readonly number[], place: number): number => {
   return low;
 };
 
-/** The codes of the products with a text that holds all words, in their order. It looks only as far as it is asked. */
+/**
+ * Yields the codes of products with a text that contains all words, in stored order. Searches only as far as
+ * results are requested.
+ */
 export function* codesWith(parts: readonly TextIndex[], words: readonly string[]): Generator<string> {
   const [longest = '', ...others] = words.map(fold).sort((one, other) => other.length - one.length);
   for (const { codes, text, ends } of parts) {

@@ -10,20 +10,20 @@ import { inCategory, narrowedCodes } from './narrowing';
 import { readInParts } from './readInParts';
 import type { SearchSettings } from './searchSettings';
 
-/** The search by the company's own fields, which each product carries in a JSON text. */
+/** Searches user-defined fields, which products store as JSON. */
 
 export interface UdfField {
-  /** "outer->inner" names a value within an object, or within each object of a list. */
+  /** "outer->inner" refers to a value within an object, or within each object of a list. */
   readonly field: string;
   readonly name?: string;
   readonly type?: string;
-  /** "linear": the text is sought whole, not word by word. */
+  /** "linear" searches for the whole text instead of its words. */
   readonly procedure?: string;
-  /** Other fields where the same value may stand. */
+  /** Other fields that can contain the same value. */
   readonly mirror?: string | readonly string[];
 }
 
-/** What is sought in each field: a text, its words, or "" for nothing. */
+/** The search text or words for each field; empty to ignore the field. */
 export type UdfValues = Readonly<Record<string, string | readonly string[]>>;
 
 type Content = Readonly<Record<string, unknown>>;
@@ -42,7 +42,7 @@ export const udfValue = ({ procedure }: UdfField, text: string): string | string
 const mirrorsOf = ({ mirror }: UdfField): readonly string[] =>
   [mirror ?? []].flat().filter((field) => field !== '');
 
-/** As the server wants to be told. */
+/** The mirror fields in the format of the server. */
 export const udfMirrors = (fields: readonly UdfField[]): Record<string, unknown> =>
   Object.fromEntries(
     fields.flatMap((field) => (mirrorsOf(field).length ? [[field.field, field.mirror]] : [])),
@@ -51,7 +51,10 @@ export const udfMirrors = (fields: readonly UdfField[]): Record<string, unknown>
 const isSame = (stored: unknown, sought: string): boolean =>
   String(stored) === sought || (typeof stored === 'number' && stored === Number(sought));
 
-/** Whether a field of a product has the value. Values within objects are compared whole, others by their words. */
+/**
+ * Returns a test for a value in a field. Values within objects must match exactly, others must contain all
+ * words.
+ */
 const fieldTest = (field: string, value: string | readonly string[]): ((content: Content) => boolean) => {
   const [outer = '', inner] = field.split('->');
   if (inner === undefined) {
@@ -64,8 +67,8 @@ const fieldTest = (field: string, value: string | readonly string[]): ((content:
 };
 
 /**
- * Whether a product has all that is sought. A value that stands both in its field and in a mirror of it
- * makes up for another one that is missing.
+ * Returns a test for all searched values. A value that is found both in its field and in a mirror makes up
+ * for a missing one.
  */
 const udfTest = (fields: readonly UdfField[], values: UdfValues): ((content: Content) => boolean) => {
   const filled = fields.filter(({ field }) => (values[field]?.length ?? 0) > 0);

@@ -5,7 +5,7 @@ import type { Product } from '@/storage/schema/tables';
 import type { PreviewImage } from '@/widgets/pictures/ImagePreviewModal';
 import { sharePicture } from './sharePicture';
 
-/** All pictures of a product, or else the one that stands for it. */
+/** Returns all pictures of a product, or its main picture if there are none. */
 const picturesOf = async (product: Product, isConnected: boolean): Promise<PreviewImage[]> => {
   const stored = await getImagesByProductId(product.product_id ?? 0);
   const own = stored.map(({ image_url, image_url_web }) =>
@@ -16,7 +16,7 @@ const picturesOf = async (product: Product, isConnected: boolean): Promise<Previ
   return links.flatMap((url) => (url ? [{ url }] : []));
 };
 
-/** The pictures of one product over the whole screen, and how they are shared. */
+/** Controls the full-screen preview of a product's pictures, and shares them. */
 export const useProductPictures = (isConnected: boolean) => {
   const [preview, setPreview] = useState<{ product: Product; images: PreviewImage[] }>();
 

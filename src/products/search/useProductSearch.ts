@@ -9,17 +9,17 @@ import { wordsOf } from './searchMethods';
 import { useSearch } from './useSearch';
 
 interface SearchRules {
-  /** How long the typing must rest, in milliseconds. */
+  /** Delay after the last keystroke, in ms. */
   readonly delay: number;
-  /** Whether the back office is asked for this text; this device answers others, and when no reply comes. */
+  /** Whether to search online for this text. If not, or if there is no reply, the local data is searched. */
   readonly asksOnline?: (text: string) => boolean;
-  /** The warehouse whose stock the back office tells. */
+  /** The warehouse whose stock the back office returns. */
   readonly preset_wh?: string | null;
 }
 
 /**
- * Finds products by typed words outside the sales documents: for stock takes, stock transfers and purchase
- * requests. The text stays in the search field, so that a keystroke renders no list.
+ * Product search outside sales documents: for stock takes, stock transfers and purchase requests. The search
+ * field keeps its own text, so that typing doesn't render the list.
  */
 export const useProductSearch = ({ delay, asksOnline, preset_wh }: SearchRules) => {
   const { results, isWaiting, isOnline, run, more, cancel, expect, clear } = useSearch();
@@ -43,7 +43,7 @@ export const useProductSearch = ({ delay, asksOnline, preset_wh }: SearchRules) 
     });
   });
 
-  /** For the field's `onChangeText`; blanks alone change nothing. */
+  /** For the field's `onChangeText`. Ignores texts with only spaces. */
   const change = useLatest((text: string) => {
     typed.current = text;
     clearTimeout(pause.current);
@@ -56,9 +56,9 @@ export const useProductSearch = ({ delay, asksOnline, preset_wh }: SearchRules) 
 
   return {
     results,
-    /** The back office has yet to answer. */
+    /** True until the back office replies. */
     isWaiting,
-    /** It has answered, or is being asked. */
+    /** True if the back office has replied or is being asked. */
     isOnline,
     more,
     change,

@@ -3,13 +3,13 @@ import { withCompanyDB } from '@/storage/files/activeStore';
 import type { Product } from '@/storage/schema/tables';
 import { nothing, type Paged } from './found';
 
-/** Each keystroke draws no more rows than fill a screen; the others follow when somebody scrolls. */
+/** Each keystroke renders only enough rows to fill the screen. Scrolling loads more. */
 const FIRST = 8;
 const PAGE = 30;
 
 export interface Results<Row = Product> {
   readonly rows: readonly Row[];
-  /** To be marked in the rows. */
+  /** Search words to highlight. */
   readonly words: readonly string[];
 }
 
@@ -20,21 +20,21 @@ interface PagedResults<Row> extends Results<Row> {
 const NONE: PagedResults<never> = { found: nothing, rows: [], words: [] };
 
 interface SearchSources<Row> {
-  /** Nothing when the back office could not be asked; then this device searches. */
+  /** Resolves with undefined if the back office can't be reached; then `local` is used. */
   readonly online?: () => Promise<Paged<Row> | undefined>;
   readonly local: () => Paged<Row> | Promise<Paged<Row>>;
   readonly words?: readonly string[];
 }
 
-/** Runs one search after the other and holds what the last one found; the answers of earlier ones are dropped. */
+/** Runs searches and holds the results of the latest one. Replies to earlier searches are ignored. */
 export const useSearch = <Row = Product>() => {
   const [results, setResults] = useState<PagedResults<Row>>(NONE);
-  /** This device is too quick to be waited for. */
+  /** Only for online searches, as local ones take no noticeable time. */
   const [isWaiting, setIsWaiting] = useState(false);
   const [isOnline, setIsOnline] = useState(false);
   const last = useRef(0);
 
-  /** Drops the answer that is under way. */
+  /** Ignores the pending reply. */
   const cancel = useCallback(() => {
     last.current += 1;
     setIsWaiting(false);
@@ -45,13 +45,13 @@ export const useSearch = <Row = Product>() => {
     setResults(NONE);
   }, [cancel]);
 
-  /** The back office is about to be asked. */
+  /** Shows the waiting state before an online search starts. */
   const expect = useCallback(() => {
     clear();
     setIsWaiting(true);
   }, [clear]);
 
-  /** Answers whether its results are shown. */
+  /** Returns whether the results are shown. */
   const run = useCallback(async ({ online, local, words = [] }: SearchSources<Row>): Promise<boolean> => {
     last.current += 1;
     const turn = last.current;
@@ -67,7 +67,7 @@ export const useSearch = <Row = Product>() => {
     };
     const { found, rows } = await withCompanyDB<Pick<PagedResults<Row>, 'found' | 'rows'>>(read, NONE);
     if (isLate()) return false;
-    // The next keystroke goes before rows that are being drawn.
+    // Keystrokes take priority over rendering the results.
     startTransition(() => {
       setResults({ found, rows, words });
       setIsWaiting(false);
@@ -87,7 +87,7 @@ export const useSearch = <Row = Product>() => {
   return { results: results as Results<Row>, isWaiting, isOnline, run, more, cancel, expect, clear };
 };
 
-/** What starts and ends searches. */
+/** The functions that start and end searches. */
 export type Search<Row = Product> = Pick<
   ReturnType<typeof useSearch<Row>>,
   'run' | 'cancel' | 'expect' | 'clear'

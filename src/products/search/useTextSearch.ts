@@ -42,7 +42,7 @@ export const useTextSearch = (
   };
 
   const begin = useLatest(() => {
-    // Its texts are read before the first letter is typed.
+    // Starts to load the texts before the user types.
     createWordSearch(db, settings, searchOptions());
     if (settings.udfFields.length === 0) change(rememberedText());
   });
@@ -54,7 +54,7 @@ export const useTextSearch = (
     submit,
     options,
     setOption,
-    /** The results stay, and the next product can be typed. */
+    /** Keeps the results and lets the user type the next product. */
     leave: () => {
       stop();
       if (!options.saveSearch) setText('');

@@ -6,7 +6,7 @@ import { type WordSearch, wordsOf } from './searchMethods';
 import type { SearchSettings } from './searchSettings';
 import type { Search } from './useSearch';
 
-/** This device answers between two keystrokes; the back office is asked once the typing has stopped. */
+/** Delays after a keystroke, in ms. Online searches wait until the user stops typing. */
 const PAUSE_LOCAL = 40;
 const PAUSE_ONLINE = 700;
 const SHORTEST_ONLINE = 2;
@@ -16,12 +16,12 @@ interface TypingOptions<Other> {
   readonly settings: SearchSettings;
   readonly search: Search<Product | Other>;
   readonly isConnected: boolean;
-  /** Makes the search of this device. It is kept until products or settings change. */
+  /** Creates the local search, which is kept until products or settings change. */
   readonly createMethod: () => WordSearch<Product | Other>;
   readonly onShown?: (text: string) => void;
 }
 
-/** The text of a search field, and the searches that it starts. */
+/** Holds the text of a search field and starts the searches. */
 export const useTyping = <Other = never>({
   db,
   settings,

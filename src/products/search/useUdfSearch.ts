@@ -40,7 +40,7 @@ export const useUdfSearch = (
       });
       if (isShown) setIsDone(true);
     },
-    /** The last search has ended, and nothing was typed since. */
+    /** True if the last search has finished and nothing was typed since. */
     isDone,
   };
 };

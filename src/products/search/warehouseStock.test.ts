@@ -22,7 +22,7 @@ it.each<[FeatureFlags, number | string | null, string, string]>([
   expect([getQuantity(value), wholeQuantity(value)]).toEqual([exact, whole]);
 });
 
-it('shows each chosen warehouse once, unless it is closed', () => {
+it('shows each selected warehouse once, unless it is inactive', () => {
   const stock = (uniqueCode: string, wh_code: string, active_status = 1) =>
     ({ uniqueCode, wh_code, active_status }) as WarehouseStock;
   const wh_stock = [

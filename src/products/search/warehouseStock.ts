@@ -6,7 +6,7 @@ import type { Product, Row } from '@/storage/schema/tables';
 
 export type WarehouseStock = Row<'warehouse_stock'>;
 
-/** The stock of a product in the warehouses that the user chose to see. */
+/** Returns the product's stock in the warehouses that the user has selected. */
 export const getWarehouseStock = (
   { wh_stock }: Pick<Product, 'wh_stock'>,
   shown: readonly string[],
@@ -19,7 +19,7 @@ export const getWarehouseStock = (
   );
 };
 
-/** A company may tell its staff only whether there is enough of something: "A" or "N". */
+/** Companies can hide figures and show only whether there is enough stock: "A" or "N". */
 const mirrored = (quantity: number): string => {
   const rule = Number(flags.app_mirror_quantity_rule ?? MAX_POS);
   return quantity > (rule === MAX_POS ? 0 : rule) ? 'A' : 'N';
@@ -31,6 +31,6 @@ export const getQuantity = (value: Amount): string => {
   return Number.isNaN(quantity) ? '-' : decimalIfExists(quantity);
 };
 
-/** The same for a product as a whole, which is counted in whole units. */
+/** The same for the product's total stock, which is shown in whole units. */
 export const wholeQuantity = (value: Amount): string =>
   isOn(flags.app_mirror_quantity) ? getQuantity(value) : String(Math.trunc(readNumber(value)) || 0);
