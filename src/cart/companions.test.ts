@@ -124,6 +124,17 @@ const steps = {
     presses = ['Delete'];
     if (await askToDelete(companyDB(), INV)) await send(companyDB(), 'document', INV, 'cancelled');
   },
+  'cannot be deleted': async () => {
+    await office.misbehave(
+      { match: CN, do: 'delay', ms: 100 },
+      { match: INV, do: 'refuse', key: 5, message: 'The month is closed' },
+    );
+    const deletion = steps['is deleted']();
+    await vi.waitFor(() => expect(companyDB().from('outbox').where({ waits: true }).exists()).toBe(true));
+    // The phone does so each minute.
+    await sendWaiting(companyDB());
+    await deletion;
+  },
   'is deleted without its credit note': async () => {
     presses = ['Delete, but keep the credit note'];
     if (await askToDelete(companyDB(), INV)) await send(companyDB(), 'document', INV, 'cancelled');
@@ -190,6 +201,7 @@ describe('an invoice with returns, a delivery order and cash', () => {
     [['is refused', 'is saved again'], { invoice: 'draft 100', credit: 'final 8', payment: 'draft 100' }],
     [['is refused', 'is saved again', 'is transferred'], ALL],
     [['is deleted'], NONE],
+    [['cannot be deleted', 'takes back more', 'is transferred'], { ...ALL, credit: 'final 11' }],
     [['is refused', 'is deleted'], NONE],
     [['has its credit note transferred', 'is deleted'], { ...NONE, credit: 'final 8' }],
     [

@@ -10,6 +10,7 @@ import type { KindName } from './kinds';
 import { outboxText } from './outboxTexts';
 import { isUnderWay, showProgress } from './progress';
 import { send, sendAndTell } from './send';
+import { isGivenUp } from './underWay';
 
 /** Many records, one after the other. None holds up the others; only when the office doesn't answer at all, all of them wait. */
 
@@ -51,8 +52,8 @@ export const sendAll = (
 export const sendWaiting = (db: CompanyStore, client = activeCompany()): Promise<void> =>
   inTurn(`${client} waiting`, async () => {
     for (const item of waitingItems(db)) {
-      // It may have gone meanwhile.
-      if (!entryOf(db, item)?.waits) continue;
+      // It may have gone meanwhile. What is being deleted with its document stays if that can't be deleted.
+      if (!entryOf(db, item)?.waits || isGivenUp(db, client, item)) continue;
       if (hasNoAnswer(await sendAndTell(db, item, client)) && !(await isOfficeThere())) return;
     }
   });
