@@ -1,5 +1,6 @@
 import { fork, spawn } from 'node:child_process';
-import { copyFileSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { copyFileSync, mkdtempSync, writeFileSync } from 'node:fs';
+import { rm } from 'node:fs/promises';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -61,6 +62,7 @@ export const measureInBrowser = async <Result>(name: string, rounds: number): Pr
   } finally {
     close();
     office.kill();
-    rmSync(root, { recursive: true, force: true, maxRetries: 20, retryDelay: 200 });
+    // The browser's processes may still write; unlike `rmSync`, this retries with what is new in the folders.
+    await rm(root, { recursive: true, force: true, maxRetries: 20, retryDelay: 200 });
   }
 };
