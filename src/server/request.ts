@@ -3,6 +3,7 @@ import { downloadProgress } from '@/foundation/state/downloadProgress';
 import { messageOf } from '@/platform/messageOf';
 import { readText } from '@/platform/readText';
 import { report } from '@/platform/report';
+import { answersReleased } from './heldAnswers';
 import { parseReply } from './parseReply';
 import { type Shape, Unreadable } from './shape';
 import { keepTagged, taggedAnswer } from './taggedAnswers';
@@ -156,6 +157,12 @@ const readWhole = async (answer: Begun, stop: AbortController): Promise<Received
   }
 };
 
+const receive = async (address: string, request: Request, stop: AbortController): Promise<Received> => {
+  const answer = await begin((request.send ?? send)(address, request, stop.signal), request, stop);
+  if (request.strict && !answer.ok) throw new Error(`Request failed with status code ${answer.status}`);
+  return readWhole(answer, stop);
+};
+
 /** `name` stands for the request in the log: an address can hold keys and names of people. */
 export const ask = async <Reply>(
   name: string,
@@ -164,9 +171,7 @@ export const ask = async <Reply>(
 ): Promise<Answer<Reply>> => {
   const stop = new AbortController();
   try {
-    const answer = await begin((request.send ?? send)(address, request, stop.signal), request, stop);
-    if (request.strict && !answer.ok) throw new Error(`Request failed with status code ${answer.status}`);
-    const { reply, size } = await readWhole(answer, stop);
+    const { reply, size } = await receive(address, request, stop).finally(answersReleased);
     // Members of an empty text can be read like those of any reply; reading one of null throws.
     const whole = reply ?? '';
     const isShaped = request.shape && reply !== NOT_MODIFIED;

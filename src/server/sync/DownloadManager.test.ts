@@ -15,6 +15,7 @@ const { getDataCount } = await import('../pages/account');
 const { DownloadManager } = await import('./DownloadManager');
 const { fetchPictures } = await import('./fetchPictures');
 const { withoutDownloads } = await import('./work');
+const { registerDeviceForPush } = await import('../action/registration');
 
 const EVERYTHING = { downloadPriceHistory: true, downloadImage: true, downloadDocTemplate: true };
 const NOTHING_MORE = { downloadPriceHistory: false, downloadImage: false, downloadDocTemplate: false };
@@ -155,6 +156,19 @@ it('can be ended at any time, so that nothing more is stored', async () => {
   const download = DownloadManager.syncAll();
   await withoutDownloads(async () => {});
   expect(await download).toContain('Company information');
+});
+
+it('stores the answer to any other request only when the work is done', async () => {
+  await workFor('serimaju', '2');
+  await office.misbehave({ match: 'onesignalPlayerId', do: 'delay', ms: 100 });
+  const registering = registerDeviceForPush('phone-9', '1');
+  const isStored = () => db.get('doc_id', 2)?.device_token === 'phone-9';
+  const wasStored = await withoutDownloads(async () => {
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    return isStored();
+  });
+  await registering;
+  expect([wasStored, isStored()]).toEqual([false, true]);
 });
 
 it('has not brought the pictures when one can’t be fetched; one that the office lacks is passed over', async () => {

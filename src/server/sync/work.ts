@@ -2,6 +2,7 @@ import { report } from '@/platform/report';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
+import { holdAnswers } from '../heldAnswers';
 import { askServerTime } from '../pages/account';
 import { watchWork } from '../watchWork';
 import { fetchMissingPictures, notePictures } from './fetchPictures';
@@ -32,13 +33,13 @@ const underWay = new Map<Watchdog, Promise<unknown>>();
 let pause: Promise<unknown> | undefined;
 
 /**
- * Ends all downloads, and lets none begin until the work is done: what is stored after a reset would lie alone in
- * the emptied tables, and a new start of the app would cut a write off.
+ * Ends all downloads, lets none begin until the work is done, and holds all other answers back: what is stored
+ * after a reset would lie alone in the emptied tables, and a new start of the app would cut a write off.
  */
 export const withoutDownloads = async <Result>(work: () => Promise<Result>): Promise<Result> => {
   const runs = [...underWay];
   for (const [watchdog] of runs) watchdog.abort();
-  const working = Promise.allSettled(runs.map(([, run]) => run)).then(work);
+  const working = Promise.allSettled(runs.map(([, run]) => run)).then(() => holdAnswers(work));
   pause = working.catch(() => {});
   return working.finally(() => {
     pause = undefined;
